@@ -1,0 +1,17 @@
+namespace Engine.Desktop;
+
+/// <summary>Colours are written as in a paint program: 0xRRGGBB.</summary>
+static class Colours
+{
+    public static Vector3 Rgb(int hex) => new Vector3((hex >> 16) & 255, (hex >> 8) & 255, hex & 255) / 255f;
+
+    /// <summary>For lights: near enough to the linear value that the shader reckons with.</summary>
+    public static Vector3 Linear(int hex) => Rgb(hex) * Rgb(hex);
+
+    public static Color Solid(int hex, int alpha = 255) =>
+        new((byte)(hex >> 16), (byte)(hex >> 8), (byte)hex, (byte)alpha);
+
+    public static Color Solid(Vector3 rgb, float alpha = 1) => new(ToByte(rgb.X), ToByte(rgb.Y), ToByte(rgb.Z), ToByte(alpha));
+
+    public static byte ToByte(float share) => (byte)Math.Clamp(share * 255, 0, 255);
+}

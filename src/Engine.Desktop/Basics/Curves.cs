@@ -1,0 +1,13 @@
+namespace Engine.Desktop;
+
+static class Curves
+{
+    /// <summary>0 at <paramref name="from"/>, 1 at <paramref name="to"/>, with a soft start and end.</summary>
+    public static float SmoothStep(float from, float to, float x)
+    {
+        x = Math.Clamp((x - from) / (to - from), 0, 1);
+        return x * x * (3 - 2 * x);
+    }
+
+    public static float DegreesToRadians(float degrees) => degrees * PI / 180;
+}

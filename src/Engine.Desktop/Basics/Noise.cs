@@ -1,0 +1,57 @@
+namespace Engine.Desktop;
+
+/// <summary>Chance that gives the same answer for the same place. All values lie between 0 and 1.</summary>
+static class Noise
+{
+    public static float Hash(int x, int y, int seed)
+    {
+        uint hash = (uint)(x * 374761393 + y * 668265263 + seed * 974634777);
+        hash = (hash ^ (hash >> 13)) * 1274126177;
+        return ((hash ^ (hash >> 16)) & 0xFFFFFF) / 16777216f;
+    }
+
+    public static float Soft(float x, float y, int seed)
+    {
+        int column = (int)Floor(x), row = (int)Floor(y);
+        return Blend(
+            x - column, y - row,
+            Hash(column, row, seed), Hash(column + 1, row, seed),
+            Hash(column, row + 1, seed), Hash(column + 1, row + 1, seed));
+    }
+
+    public static float Clouds(float x, float y, int seed) =>
+        0.5f * Soft(x, y, seed) + 0.3f * Soft(x * 2.1f, y * 2.1f, seed + 1) + 0.2f * Soft(x * 4.3f, y * 4.3f, seed + 2);
+
+    /// <summary>Repeats after <paramref name="period"/> steps, so that a texture has no seam.</summary>
+    public static float Tiling(float x, float y, int period, int seed)
+    {
+        int column = (int)Floor(x), row = (int)Floor(y);
+        int left = Wrap(column, period), right = Wrap(column + 1, period);
+        int top = Wrap(row, period), bottom = Wrap(row + 1, period);
+        return Blend(
+            x - column, y - row,
+            Hash(left, top, seed), Hash(right, top, seed),
+            Hash(left, bottom, seed), Hash(right, bottom, seed));
+    }
+
+    public static float TilingClouds(float u, float v, int frequency, int seed, int octaves = 5)
+    {
+        float sum = 0, share = 0.5f;
+        for (int octave = 0; octave < octaves; octave++)
+        {
+            sum += share * Tiling(u * frequency, v * frequency, frequency, seed + octave);
+            frequency *= 2;
+            share *= 0.5f;
+        }
+        return sum;
+    }
+
+    public static int Wrap(int value, int period) => ((value % period) + period) % period;
+
+    static float Blend(float x, float y, float topLeft, float topRight, float bottomLeft, float bottomRight)
+    {
+        x = x * x * (3 - 2 * x);
+        y = y * y * (3 - 2 * y);
+        return float.Lerp(float.Lerp(topLeft, topRight, x), float.Lerp(bottomLeft, bottomRight, x), y);
+    }
+}

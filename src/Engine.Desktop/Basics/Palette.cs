@@ -1,0 +1,26 @@
+namespace Engine.Desktop;
+
+/// <summary>The colours of the interface. Everything drawn over the 3D view takes them from here.</summary>
+static class Palette
+{
+    public const int Text = 0xE9DCC0;
+    public const int QuietText = 0xBDA67A;
+    public const int Heading = 0xF2C27A;
+    public const int MagicText = 0x9FD0F0;
+    public const int Bright = 0xFFF0D0;
+
+    public const int PlateTop = 0x231C20;
+    public const int PlateBottom = 0x120E12;
+    public const int GoldLight = 0xE8C483;
+    public const int GoldDark = 0x6B4522;
+    public const int GoldDull = 0x7A5A34;
+
+    public const int HealthLight = 0xD8473A;
+    public const int HealthDark = 0x6E1216;
+    public const int ActionPoint = 0xF0B840;
+    public const int Selection = 0xFFCF70;
+
+    /// <summary>From poor to mythical. For thin lines and glows only.</summary>
+    public static readonly int[] Rarity =
+        [0x9D9D9D, 0xFFFFFF, 0x1EFF00, 0x0070DD, 0xA335EE, 0xFF8000, 0xFF0000, 0x00FFFF, 0xFFFF00];
+}

@@ -1,0 +1,27 @@
+namespace Engine.Desktop;
+
+/// <summary>The plan of a dungeon as rows of text: # is rock, everything else is open.</summary>
+sealed class DungeonMap(params string[] rows)
+{
+    public int Width => rows[0].Length;
+    public int Depth => rows.Length;
+
+    public bool IsOpen(Cell cell) =>
+        cell.Z >= 0 && cell.Z < Depth && cell.X >= 0 && cell.X < rows[cell.Z].Length && rows[cell.Z][cell.X] != '#';
+
+    public IEnumerable<Cell> OpenCells() =>
+        from z in Enumerable.Range(0, Depth)
+        from x in Enumerable.Range(0, Width)
+        where IsOpen(new(x, z))
+        select new Cell(x, z);
+
+    /// <summary>The cells that a walker reaches in so many steps.</summary>
+    public HashSet<Cell> CellsWithin(Cell start, int steps)
+    {
+        HashSet<Cell> reached = [start];
+        List<Cell> edge = [start];
+        for (int step = 0; step < steps; step++)
+            edge = edge.SelectMany(cell => Cell.Directions.Select(way => cell + way)).Where(next => IsOpen(next) && reached.Add(next)).ToList();
+        return reached;
+    }
+}

@@ -1,0 +1,33 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+static class Barrel
+{
+    public static void Add(Scene scene, DungeonLook look, Cell cell, float x, float z)
+    {
+        Vector3 place = cell.Centre + new Vector3(x, 0, z);
+        scene.Add(Surfaces.Wood, place, yaw: x, BuildStaves, 0xE0D0C0, 0.2f, cell: cell);
+        scene.Add(Surfaces.Metal, place, 0, BuildHoops, 0x706A64, 0.8f, cell: cell);
+        scene.Shadows.Add((place, 0.95f, 0.5f));
+    }
+
+    static void BuildStaves(MeshBuilder mesh) => mesh.Loft(16, 0.9f,
+        Round(0.00f, 0.36f),
+        Round(0.10f, 0.40f),
+        Round(0.55f, 0.47f),
+        Round(1.00f, 0.40f),
+        Round(1.08f, 0.37f),
+        Round(1.03f, 0.34f),
+        Round(1.02f, 0.01f));
+
+    static void BuildHoops(MeshBuilder mesh)
+    {
+        foreach (var (y, radius) in ((float, float)[])[(0.2f, 0.435f), (0.8f, 0.452f)])
+            mesh.Loft(16, 1,
+                Round(y, radius - 0.02f),
+                Round(y, radius),
+                Round(y + 0.08f, radius + 0.005f),
+                Round(y + 0.08f, radius - 0.02f));
+    }
+}

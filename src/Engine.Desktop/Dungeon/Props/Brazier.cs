@@ -1,0 +1,40 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+static class Brazier
+{
+    const float Brightness = 15;
+    const float Reach = 14;
+
+    public static void Add(Scene scene, DungeonLook look, Cell cell, float x, float z)
+    {
+        Vector3 foot = cell.Centre + new Vector3(x, 0, z);
+        scene.Add(Surfaces.Metal, foot, 0, Build, 0x55504A, 0.8f, cell: cell);
+
+        Vector3 coals = foot + new Vector3(0, 1.1f, 0);
+        for (int i = 0; i < 3; i++)
+            scene.AddFire(coals + new Vector3(Sin(i * 2.1f), 0, Cos(i * 2.1f)) * 0.17f);
+
+        Vector3 lightPlace = coals + new Vector3(0, 0.6f, 0);
+        scene.Lights.Add(new(lightPlace, Colours.Linear(look.FireColour) * Brightness, Reach, cell, cell.X + cell.Z * 1.3f));
+    }
+
+    static void Build(MeshBuilder mesh)
+    {
+        mesh.Loft(14, 1,
+            Round(0.72f, 0.02f),
+            Round(0.74f, 0.20f),
+            Round(0.90f, 0.42f),
+            Round(1.08f, 0.50f),
+            Round(1.12f, 0.50f),
+            Round(1.10f, 0.42f),
+            Round(1.00f, 0.30f),
+            Round(0.98f, 0.01f));
+        for (int leg = 0; leg < 3; leg++)
+        {
+            mesh.Transform = Matrix4x4.CreateRotationZ(0.30f) * Matrix4x4.CreateRotationY(leg * Tau / 3);
+            mesh.Box(new(0.26f, 0.42f, 0), new(0.035f, 0.50f, 0.035f));
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Engine.Desktop;
+
+/// <summary>A tall frozen pane in a silver frame.</summary>
+static class IceMirror
+{
+    const float HalfWidth = 0.75f;
+    const float Bottom = 0.7f;
+    const float SideHeight = 1.6f;
+
+    public static void Add(Scene scene, DungeonLook look, Cell cell, Cell wall)
+    {
+        scene.Add(Surfaces.Skin, cell.Towards(wall, 2.88f), wall.WallYaw, BuildPane, 0x58B8C8, 0.7f, glow: 0.15f, cell);
+        scene.Add(Surfaces.Metal, cell.Towards(wall, 2.9f), wall.WallYaw, BuildFrame, 0x9AA6B0, 0.85f, cell: cell);
+    }
+
+    static void BuildPane(MeshBuilder mesh) => mesh.Sheet(12, 6, (u, v) =>
+    {
+        float x = 2 * u - 1;
+        return new(x * HalfWidth, Bottom + v * (SideHeight + HalfWidth * Sqrt(Math.Max(0, 1 - x * x))), 0);
+    }, (u, v) => new(u, 1 - v));
+
+    static void BuildFrame(MeshBuilder mesh)
+    {
+        Vector3 foot = new(0, Bottom - 0.08f, 0.05f);
+        mesh.Box(foot, new(HalfWidth + 0.2f, 0.08f, 0.14f));
+        foreach (int side in (int[])[-1, 1])
+            mesh.Box(new(side * (HalfWidth + 0.07f), Bottom + SideHeight / 2, 0.03f), new(0.08f, SideHeight / 2, 0.09f));
+
+        const int Stones = 9;
+        for (int stone = 0; stone < Stones; stone++)
+        {
+            float angle = (stone + 0.5f) * PI / Stones - PI / 2;
+            mesh.Transform = Matrix4x4.CreateTranslation(0, HalfWidth + 0.07f, 0) * Matrix4x4.CreateRotationZ(-angle)
+                * Matrix4x4.CreateTranslation(0, Bottom + SideHeight, 0.03f);
+            mesh.Box(Vector3.Zero, new(0.135f, 0.08f, 0.09f));
+        }
+    }
+}

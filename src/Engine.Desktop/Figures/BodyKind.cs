@@ -1,0 +1,3 @@
+namespace Engine.Desktop;
+
+enum BodyKind { Person, Guard, Orc, Lizard, Skeleton, Wolf, Spider, Elemental }

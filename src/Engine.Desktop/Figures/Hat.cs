@@ -1,0 +1,3 @@
+namespace Engine.Desktop;
+
+enum Hat { None, Brim, Hood }

@@ -1,0 +1,3 @@
+namespace Engine.Desktop;
+
+enum Weapon { None, Axe, Staff }

@@ -1,0 +1,3 @@
+namespace Engine.Desktop;
+
+enum Align { Left, Centre, Right }

@@ -1,0 +1,40 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+static class Campfire
+{
+    const float Reach = 15;
+
+    static readonly Vector3 Colour = new Vector3(1, 0.55f, 0.24f) * 15;
+
+    public static void Add(Scene scene, float x, float z)
+    {
+        Vector3 place = Meadow.Foot(x, z, sunk: 0);
+        scene.Add(Surfaces.Rock, place, 0, BuildStones, 0x686460, 0.15f);
+        scene.Add(Surfaces.Wood, place, 0, BuildLogs, 0x7A5A44, 0.1f);
+
+        scene.AddFire(place + new Vector3(0, 0.25f, 0));
+        for (int flame = 0; flame < 3; flame++)
+            scene.Particles.Emitters.Add(new(ParticleRecipes.Flame, place + new Vector3(Sin(flame * 2.1f) * 0.2f, 0.2f, Cos(flame * 2.1f) * 0.2f)));
+        scene.Lights.Add(new(place + new Vector3(0, 1, 0), Colour, Reach, default, x));
+    }
+
+    static void BuildStones(MeshBuilder mesh)
+    {
+        for (int stone = 0; stone < 11; stone++)
+        {
+            float around = stone * Tau / 11, size = 0.13f + 0.06f * Noise.Hash(stone, 1, 4);
+            mesh.Ball(new(Sin(around) * 0.62f, 0.05f, Cos(around) * 0.62f), new(size, size * 0.8f, size), 7, 0.2f);
+        }
+    }
+
+    static void BuildLogs(MeshBuilder mesh)
+    {
+        for (int log = 0; log < 5; log++)
+        {
+            mesh.Transform = Matrix4x4.CreateRotationZ(2.05f) * Matrix4x4.CreateRotationY(log * Tau / 5) * Matrix4x4.CreateTranslation(0, 0.32f, 0);
+            mesh.Loft(7, 0.6f, Round(-0.01f, 0.01f), Round(0, 0.06f), Round(0.55f, 0.07f), Round(0.56f, 0.01f));
+        }
+    }
+}

@@ -1,0 +1,44 @@
+namespace Engine.Desktop;
+
+/// <summary>The picture behind an outdoor scene: a gradient, streaks of cloud and a glow round the sun or the moon.</summary>
+sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glow)
+{
+    const float MoonRadius = 24;
+
+    public Vector2 GlowPlace { get; init; } = new(240, 300);
+    public bool HasMoonAndStars { get; init; }
+
+    public Texture2D Paint()
+    {
+        Image image = GenImageColor(Screen.Width, Screen.Height, Color.Black);
+        for (int y = 0; y < Screen.Height; y++)
+            for (int x = 0; x < Screen.Width; x++)
+                ImageDrawPixel(ref image, x, y, Colours.Solid(ColourAt(x, y)));
+
+        Texture2D texture = LoadTextureFromImage(image);
+        UnloadImage(image);
+        return texture;
+    }
+
+    Vector3 ColourAt(int x, int y)
+    {
+        float up = 1 - y / 470f;
+        Vector2 fromGlow = new Vector2(x, y) - GlowPlace;
+        float glow = Exp(-(Squared(fromGlow.X / 900) * 2.5f + Squared(fromGlow.Y / 620) * 6));
+        float clouds = SmoothStep(0.46f, 0.78f, Noise.TilingClouds(x / 1280f * 1.1f, y / 720f * 3.2f, 3, 17, 6)) * SmoothStep(0.02f, 0.3f, up);
+
+        Vector3 colour = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 0.95f, up));
+        if (HasMoonAndStars)
+            colour += MoonAndStars(x, y, fromGlow.Length());
+        return Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
+    }
+
+    static float Squared(float value) => value * value;
+
+    static Vector3 MoonAndStars(int x, int y, float fromMoon)
+    {
+        float star = Noise.Hash(x / 2, y / 2, 5) > 0.9985f ? 0.3f + 0.6f * Noise.Hash(x / 2, y / 2, 6) : 0;
+        float moon = SmoothStep(MoonRadius + 1, MoonRadius - 1, fromMoon) * (0.7f + 0.3f * Noise.Clouds(x * 0.08f, y * 0.08f, 2));
+        return new Vector3(0.85f, 0.90f, 1) * Math.Max(star, moon) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-fromMoon / 60);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Engine.Desktop;
+
+/// <summary>A place where particles of one kind come from.</summary>
+sealed class Emitter(ParticleRecipe recipe, Vector3 position)
+{
+    float due;
+
+    public ParticleRecipe Recipe => recipe;
+    public Vector3 Position { get; set; } = position;
+
+    /// <summary>How many particles are due after this time.</summary>
+    public int Count(float seconds)
+    {
+        due += recipe.PerSecond * seconds;
+        int count = (int)due;
+        due -= count;
+        return count;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Engine.Desktop;
+
+struct Particle
+{
+    public ParticleRecipe Recipe;
+    public Vector3 Position;
+    public Vector3 Speed;
+    public float Age;
+    public float Life;
+    public float Turn;
+    public float Phase;
+}

@@ -1,0 +1,55 @@
+namespace Engine.Desktop;
+
+static class ParticleRecipes
+{
+    public static readonly ParticleRecipe Flame = new(Sprites.Flame)
+    {
+        PerSecond = 26, Life = 0.55f, Size = (0.34f, 0.10f), Colour = (0xFFC060, 0xD8300A), Alpha = 0.55f,
+        Speed = new(0, 0.95f, 0), SpeedSpread = 0.10f, StartSpread = 0.045f,
+    };
+
+    public static readonly ParticleRecipe FlameCore = new(Sprites.Dot)
+    {
+        PerSecond = 14, Life = 0.30f, Size = (0.30f, 0.12f), Colour = (0xFFE9B0, 0xFF9030), Alpha = 0.75f,
+        Speed = new(0, 0.6f, 0), SpeedSpread = 0.05f, StartSpread = 0.02f,
+    };
+
+    public static readonly ParticleRecipe Ember = new(Sprites.Dot)
+    {
+        PerSecond = 5, Life = 1.5f, Size = (0.035f, 0.015f), Colour = (0xFFC070, 0xFF4010), Alpha = 0.95f,
+        Speed = new(0, 0.9f, 0), SpeedSpread = 0.35f, StartSpread = 0.06f, Fall = -0.25f, Swirl = 0.5f,
+    };
+
+    public static readonly ParticleRecipe Smoke = new(Sprites.Smoke)
+    {
+        PerSecond = 4, Life = 2.2f, Size = (0.20f, 0.85f), Colour = (0x2A2420, 0x141318), Alpha = 0.22f, IsLight = false,
+        Speed = new(0, 0.55f, 0), SpeedSpread = 0.08f, StartSpread = 0.05f,
+    };
+
+    public static readonly ParticleRecipe Dust = new(Sprites.Dot)
+    {
+        PerSecond = 16, Life = 6, Size = (0.028f, 0.028f), Colour = (0xFFD9A0, 0xFFD9A0), Alpha = 0.30f,
+        Speed = new(0.02f, 0.01f, 0), SpeedSpread = 0.07f, StartSpread = 4.5f,
+    };
+
+    public static readonly ParticleRecipe ChimneySmoke = new(Sprites.Smoke)
+    {
+        PerSecond = 5, Life = 5, Size = (0.5f, 2.6f), Colour = (0xB89A90, 0x8A8090), Alpha = 0.16f, IsLight = false,
+        Speed = new(0.25f, 0.9f, 0), SpeedSpread = 0.1f, StartSpread = 0.08f,
+    };
+
+    public static readonly ParticleRecipe Firefly = new(Sprites.Dot)
+    {
+        PerSecond = 9, Life = 4, Size = (0.05f, 0.05f), Colour = (0xE8FF90, 0xC0FF60), Alpha = 0.8f,
+        Speed = new(0, 0.05f, 0), SpeedSpread = 0.25f, StartSpread = 6, Swirl = 0.6f,
+    };
+
+    /// <summary>Everything that a torch or a brazier needs.</summary>
+    public static IEnumerable<Emitter> Fire(Vector3 position) =>
+    [
+        new(Flame, position),
+        new(FlameCore, position),
+        new(Ember, position),
+        new(Smoke, position + new Vector3(0, 0.4f, 0)),
+    ];
+}

@@ -1,0 +1,90 @@
+namespace Engine.Desktop;
+
+sealed class ParticleSystem
+{
+    readonly List<Particle> particles = [];
+    readonly Random random = new(4);
+
+    public readonly List<Emitter> Emitters = [];
+
+    public void Step(float seconds, Vector3 eye, float emitWithin = 34)
+    {
+        foreach (Emitter emitter in Emitters.Where(emitter => Vector3.Distance(emitter.Position, eye) < emitWithin))
+            Emit(emitter.Recipe, emitter.Position, emitter.Count(seconds));
+
+        for (int i = particles.Count - 1; i >= 0; i--)
+        {
+            Particle particle = particles[i];
+            particle.Age += seconds;
+            if (particle.Age > particle.Life)
+            {
+                particles[i] = particles[^1];
+                particles.RemoveAt(particles.Count - 1);
+                continue;
+            }
+            Move(ref particle, seconds);
+            particles[i] = particle;
+        }
+    }
+
+    static void Move(ref Particle particle, float seconds)
+    {
+        particle.Speed.Y -= particle.Recipe.Fall * seconds;
+        Vector3 swirl = new(Sin(particle.Age * 5 + particle.Phase), 0, Cos(particle.Age * 4 + particle.Phase * 2));
+        particle.Position += (particle.Speed + swirl * particle.Recipe.Swirl) * seconds;
+    }
+
+    public void Emit(ParticleRecipe recipe, Vector3 position, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            Vector3 outwards = recipe.RingRadius > 0 ? OnCircle(random.NextSingle() * Tau) : Vector3.Zero;
+            particles.Add(new()
+            {
+                Recipe = recipe,
+                Position = position + outwards * recipe.RingRadius + new Vector3(Spread(), Spread() * 0.5f, Spread()) * recipe.StartSpread,
+                Speed = recipe.Speed + outwards * recipe.SpeedOutwards + new Vector3(Spread(), Spread(), Spread()) * recipe.SpeedSpread,
+                Life = recipe.Life * (0.75f + 0.25f * Spread()),
+                Turn = Spread() * 180,
+                Phase = Spread() * 10,
+            });
+        }
+    }
+
+    static Vector3 OnCircle(float angle) => new(Sin(angle), 0, Cos(angle));
+
+    float Spread() => random.NextSingle() * 2 - 1;
+
+    public void Draw(Camera3D camera)
+    {
+        Rlgl.DisableDepthMask();
+        DrawAll(camera, isLight: false, BlendMode.Alpha);
+        DrawAll(camera, isLight: true, BlendMode.Additive);
+        Rlgl.EnableDepthMask();
+    }
+
+    void DrawAll(Camera3D camera, bool isLight, BlendMode blend)
+    {
+        BeginBlendMode(blend);
+        var farthestFirst = particles.Where(particle => particle.Recipe.IsLight == isLight)
+            .OrderByDescending(particle => Vector3.DistanceSquared(particle.Position, camera.Position));
+        foreach (Particle particle in farthestFirst)
+            Draw(particle, camera);
+        EndBlendMode();
+    }
+
+    static void Draw(Particle particle, Camera3D camera)
+    {
+        ParticleRecipe recipe = particle.Recipe;
+        float age = particle.Age / particle.Life;
+        float size = float.Lerp(recipe.Size.from, recipe.Size.to, age);
+        float alpha = recipe.Alpha * SmoothStep(0, 0.15f, age) * (1 - SmoothStep(0.45f, 1, age));
+        Vector3 colour = Vector3.Lerp(Colours.Rgb(recipe.Colour.from), Colours.Rgb(recipe.Colour.to), age);
+
+        bool isFlame = recipe.Sprite.X == Sprites.Flame.X;   // flames stand upright and are tall
+        Vector2 area = new(size, isFlame ? size * 1.7f : size);
+        float turn = isFlame ? particle.Turn * 0.04f : particle.Turn;
+        DrawBillboardPro(
+            camera, Sprites.Texture, recipe.Sprite, particle.Position, Vector3.UnitY, area, area / 2, turn, Colours.Solid(colour, alpha));
+    }
+}

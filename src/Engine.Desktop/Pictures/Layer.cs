@@ -1,0 +1,3 @@
+namespace Engine.Desktop;
+
+sealed record Layer(float[] Mask, Paint Paint);

@@ -1,0 +1,199 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Work on masks: one number for each pixel of the painter's canvas, 0 outside a shape, 1 inside, between at its edge.
+/// </summary>
+static class Mask
+{
+    public const int Size = 256;
+
+    const int RowsPerPixel = 4;
+    const float Far = 1e9f;
+    const float InsideFrom = 0.35f;
+
+    public static float[] New() => new float[Size * Size];
+
+    /// <summary>Fills polygons; where they overlap in opposite directions, a hole remains.</summary>
+    public static float[] Fill(List<List<Vector2>> polygons, Matrix3x2 placement)
+    {
+        var crossings = new List<(float x, int direction)>?[Size * RowsPerPixel];
+        foreach (var polygon in polygons.Where(polygon => polygon.Count >= 3))
+            for (int i = 0; i < polygon.Count; i++)
+            {
+                Vector2 from = polygon[i], to = polygon[(i + 1) % polygon.Count];
+                AddCrossings(crossings, Vector2.Transform(from, placement), Vector2.Transform(to, placement));
+            }
+
+        float[] mask = New();
+        for (int row = 0; row < crossings.Length; row++)
+            if (crossings[row] is { } inRow)
+                FillRow(mask, row / RowsPerPixel * Size, inRow);
+        return mask;
+    }
+
+    static void AddCrossings(List<(float, int)>?[] crossings, Vector2 from, Vector2 to)
+    {
+        int direction = from.Y > to.Y ? -1 : 1;
+        if (direction < 0)
+            (from, to) = (to, from);
+        if (to.Y - from.Y < 1e-6f)
+            return;
+
+        int first = Math.Max(0, (int)Ceiling(from.Y * RowsPerPixel - 0.5f));
+        int last = Math.Min(crossings.Length - 1, (int)Ceiling(to.Y * RowsPerPixel - 0.5f) - 1);
+        for (int row = first; row <= last; row++)
+        {
+            float share = ((row + 0.5f) / RowsPerPixel - from.Y) / (to.Y - from.Y);
+            (crossings[row] ??= []).Add((float.Lerp(from.X, to.X, share), direction));
+        }
+    }
+
+    static void FillRow(float[] mask, int offset, List<(float x, int direction)> crossings)
+    {
+        crossings.Sort((a, b) => a.x.CompareTo(b.x));
+        int winding = 0;
+        for (int i = 0; i + 1 < crossings.Count; i++)
+        {
+            winding += crossings[i].direction;
+            if (winding == 0)
+                continue;
+
+            float from = Math.Clamp(crossings[i].x, 0, Size), to = Math.Clamp(crossings[i + 1].x, 0, Size);
+            for (int x = (int)from; x < Size && x < to; x++)
+                mask[offset + x] += (Math.Min(to, x + 1) - Math.Max(from, x)) / RowsPerPixel;
+        }
+    }
+
+    /// <summary>For each pixel inside, the distance to the nearest one outside; or the other way round.</summary>
+    public static float[] Distance(float[] mask, bool fromInside = true)
+    {
+        float[] squared = New();
+        for (int i = 0; i < squared.Length; i++)
+            squared[i] = mask[i] > 0.5f == fromInside ? Far : 0;
+
+        for (int x = 0; x < Size; x++)
+            SpreadDistance(squared, x, Size);
+        for (int y = 0; y < Size; y++)
+            SpreadDistance(squared, y * Size, 1);
+        return squared.Select(value => Sqrt(Math.Min(value, 1e6f))).ToArray();
+    }
+
+    /// <summary>One row or column: every pixel raises a parabola, and the lowest one counts.</summary>
+    static void SpreadDistance(float[] squared, int offset, int step)
+    {
+        Span<float> heights = stackalloc float[Size];
+        for (int i = 0; i < Size; i++)
+            heights[i] = squared[offset + i * step];
+
+        Span<int> lowest = stackalloc int[Size];
+        Span<float> starts = stackalloc float[Size + 1];
+        int last = 0;
+        starts[0] = -Far;
+        starts[1] = Far;
+        for (int i = 1; i < Size; i++)
+        {
+            float start = Meeting(heights, lowest[last], i);
+            while (start <= starts[last] && last > 0)
+                start = Meeting(heights, lowest[--last], i);
+            if (start > starts[last])
+                last++;
+            lowest[last] = i;
+            starts[last] = last == 0 ? -Far : start;
+            starts[last + 1] = Far;
+        }
+
+        for (int i = 0, current = 0; i < Size; i++)
+        {
+            while (starts[current + 1] < i)
+                current++;
+            int source = lowest[current];
+            squared[offset + i * step] = (i - source) * (i - source) + heights[source];
+        }
+    }
+
+    static float Meeting(Span<float> heights, int a, int b) =>
+        (heights[b] + b * b - (heights[a] + a * a)) / (2f * (b - a));
+
+    /// <summary>A box blur in both directions; two rounds are close to a soft lens.</summary>
+    public static float[] Blur(float[] mask, int radius, int rounds = 2)
+    {
+        for (int round = 0; round < rounds; round++)
+            mask = BlurLines(BlurLines(mask, radius, 1, Size), radius, Size, 1);
+        return mask;
+    }
+
+    static float[] BlurLines(float[] source, int radius, int step, int lineStep)
+    {
+        float[] result = New();
+        for (int line = 0; line < Size; line++)
+        {
+            float At(int i) => source[line * lineStep + Math.Clamp(i, 0, Size - 1) * step];
+            float sum = 0;
+            for (int i = -radius; i <= radius; i++)
+                sum += At(i);
+            for (int i = 0; i < Size; i++)
+            {
+                result[line * lineStep + i * step] = sum / (2 * radius + 1);
+                sum += At(i + radius + 1) - At(i - radius);
+            }
+        }
+        return result;
+    }
+
+    /// <summary>Takes a shape apart into its connected pieces, the largest first.</summary>
+    public static List<float[]> Islands(float[] mask)
+    {
+        var islandOf = new int[mask.Length];
+        List<(int number, int area)> found = [];
+        for (int i = 0; i < mask.Length; i++)
+            if (mask[i] >= InsideFrom && islandOf[i] == 0)
+                found.Add((found.Count + 1, Flood(mask, islandOf, i, found.Count + 1)));
+
+        var islands = new Dictionary<int, float[]>();
+        foreach (var (number, _) in found.OrderByDescending(island => island.area))
+            islands[number] = New();
+
+        for (int i = 0; i < mask.Length; i++)
+        {
+            if (mask[i] <= 0)
+                continue;
+            int island = islandOf[i];
+            if (island == 0)   // a faint pixel at the edge belongs to whatever it touches
+                island = Neighbours(i).Select(neighbour => islandOf[neighbour]).FirstOrDefault(number => number > 0);
+            if (island > 0)
+                islands[island][i] = mask[i];
+        }
+        return [.. islands.Values];
+    }
+
+    static int Flood(float[] mask, int[] islandOf, int start, int number)
+    {
+        var open = new Stack<int>([start]);
+        islandOf[start] = number;
+        int area = 0;
+        while (open.TryPop(out int pixel))
+        {
+            area++;
+            foreach (int neighbour in Neighbours(pixel))
+                if (mask[neighbour] >= InsideFrom && islandOf[neighbour] == 0)
+                {
+                    islandOf[neighbour] = number;
+                    open.Push(neighbour);
+                }
+        }
+        return area;
+    }
+
+    static IEnumerable<int> Neighbours(int pixel)
+    {
+        int x = pixel % Size;
+        if (x > 0)
+            yield return pixel - 1;
+        if (x < Size - 1)
+            yield return pixel + 1;
+        if (pixel >= Size)
+            yield return pixel - Size;
+        if (pixel < Size * (Size - 1))
+            yield return pixel + Size;
+    }
+}

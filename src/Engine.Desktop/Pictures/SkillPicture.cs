@@ -1,0 +1,31 @@
+namespace Engine.Desktop;
+
+/// <summary>A storm in the colour of the school, and a shining emblem before it.</summary>
+static class SkillPicture
+{
+    const int Size = Mask.Size;
+    const int FrameWidth = 8;
+
+    public static Picture Paint(string emblem, string paint, int colour, int seed)
+    {
+        Vector3 school = Colours.Rgb(colour);
+        Picture storm = Picture.Paint((x, y) => Vector3.Clamp(Storm(x, y, school, seed), Vector3.Zero, Vector3.One));
+        return storm.Under(ItemPicture.Paint(emblem, paint, seed, glow: school * 1.1f));
+    }
+
+    static Vector3 Storm(int x, int y, Vector3 school, int seed)
+    {
+        Vector2 place = new((x - Size / 2f) / Size, (y - Size / 2f) / Size);
+        float outwards = place.Length(), turn = Atan2(place.Y, place.X) + outwards * 7;
+        float swirl = Noise.Clouds(6 + Cos(turn) * 2.6f, 6 + Sin(turn) * 2.6f + outwards * 5, seed);
+        float light = Exp(-outwards * outwards * 9);
+
+        Vector3 colour = school * (0.16f + 1.15f * light * (0.45f + swirl)) + new Vector3(0.10f * light * swirl);
+        colour *= 1 - 0.75f * SmoothStep(0.36f, 0.70f, outwards);
+
+        int toEdge = Math.Min(Math.Min(x, Size - 1 - x), Math.Min(y, Size - 1 - y));
+        if (toEdge >= FrameWidth)
+            return colour;
+        return toEdge < 2.5f ? colour * 0.2f : Vector3.Lerp(new(0.62f, 0.46f, 0.25f), new(0.28f, 0.18f, 0.10f), y / (float)Size);
+    }
+}

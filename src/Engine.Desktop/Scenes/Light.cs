@@ -1,0 +1,11 @@
+namespace Engine.Desktop;
+
+/// <summary>A fire, a lamp or a glowing stone. It lights cells that lie within two open steps of its own.</summary>
+sealed record Light(Vector3 Position, Vector3 Colour, float Reach, Cell Cell, float FlickerSeed = 0)
+{
+    public float Flicker(float time) =>
+        0.86f
+        + 0.09f * Sin(time * 9.1f + FlickerSeed * 3)
+        + 0.06f * Sin(time * 23.7f + FlickerSeed * 7)
+        + 0.05f * Sin(time * 3.3f + FlickerSeed);
+}

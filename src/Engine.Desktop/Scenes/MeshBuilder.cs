@@ -1,0 +1,214 @@
+namespace Engine.Desktop;
+
+/// <summary>Collects simple shapes and turns them into one mesh. Seen from outside, corners go counter-clockwise.</summary>
+sealed class MeshBuilder
+{
+    readonly List<Vector3> positions = [];
+    readonly List<Vector3> normals = [];
+    readonly List<Vector4> tangents = [];
+    readonly List<Vector2> textureSpots = [];
+    readonly List<Color> colours = [];
+    readonly List<ushort> indices = [];
+
+    public Vector3 Tint = Vector3.One;
+    public float Gloss = 0.2f;
+    public Matrix4x4 Transform = Matrix4x4.Identity;
+
+    /// <summary>Share of the light that reaches a point with this normal. Darkens corners.</summary>
+    public Func<Vector3, Vector3, float>? Openness;
+
+    public bool IsEmpty => positions.Count == 0;
+
+    public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 uvFrom, Vector2 uvTo, int columns = 1, int rows = 1)
+    {
+        Vector3 normal = Vector3.Cross(b - a, d - a);
+        if (normal.LengthSquared() < 1e-10f)
+            normal = Vector3.Cross(c - b, d - b);
+
+        int first = positions.Count;
+        for (int row = 0; row <= rows; row++)
+            for (int column = 0; column <= columns; column++)
+            {
+                float u = column / (float)columns, v = row / (float)rows;
+                Vector3 position = Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(d, c, u), v);
+                Vertex(position, normal, b - a, new(float.Lerp(uvFrom.X, uvTo.X, u), float.Lerp(uvFrom.Y, uvTo.Y, v)));
+            }
+        ConnectGrid(first, columns, rows);
+    }
+
+    /// <summary>A bent sheet: <paramref name="shape"/> gives the point for u and v from 0 to 1.</summary>
+    public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false)
+    {
+        int first = positions.Count, firstIndex = indices.Count;
+        for (int row = 0; row <= rows; row++)
+            for (int column = 0; column <= columns; column++)
+            {
+                float u = column / (float)columns, v = row / (float)rows;
+                var (normal, tangent) = Slopes(shape, u, v);
+                Vertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v));
+            }
+        ConnectGrid(first, columns, rows);
+
+        if (flipped)
+            for (int i = firstIndex; i < indices.Count; i += 3)
+                (indices[i], indices[i + 1]) = (indices[i + 1], indices[i]);
+    }
+
+    static (Vector3 normal, Vector3 tangent) Slopes(Func<float, float, Vector3> shape, float u, float v)
+    {
+        const float Step = 0.002f;
+        float left = Math.Max(0, u - Step), right = Math.Min(1, u + Step);
+        Vector3 alongU = shape(right, v) - shape(left, v);
+        Vector3 alongV = shape(u, Math.Min(1, v + Step)) - shape(u, Math.Max(0, v - Step));
+
+        bool isPole = alongU.LengthSquared() < 1e-12f;
+        if (isPole)
+        {
+            float beside = v < 0.5f ? v + 0.05f : v - 0.05f;
+            alongU = shape(right, beside) - shape(left, beside);
+        }
+
+        Vector3 normal = Vector3.Cross(alongU, alongV);
+        return (normal.LengthSquared() < 1e-14f ? Vector3.UnitY : normal, alongU);
+    }
+
+    public void Box(Vector3 centre, Vector3 halfSize, float textureScale = 0.35f, float taper = 1)
+    {
+        Vector2 textureStart = new Vector2(centre.X + centre.Z, centre.Y) * 0.37f;
+
+        Vector3 Corner(int x, int y, int z)
+        {
+            float width = y > 0 ? taper : 1;
+            return centre + new Vector3(x * halfSize.X * width, y * halfSize.Y, z * halfSize.Z * width);
+        }
+
+        void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
+        {
+            float width = (b - a).Length() * textureScale, height = (d - a).Length() * textureScale;
+            Quad(a, b, c, d, textureStart + new Vector2(0, height), textureStart + new Vector2(width, 0));
+        }
+
+        Face(Corner(-1, -1, 1), Corner(1, -1, 1), Corner(1, 1, 1), Corner(-1, 1, 1));
+        Face(Corner(1, -1, -1), Corner(-1, -1, -1), Corner(-1, 1, -1), Corner(1, 1, -1));
+        Face(Corner(1, -1, 1), Corner(1, -1, -1), Corner(1, 1, -1), Corner(1, 1, 1));
+        Face(Corner(-1, -1, -1), Corner(-1, -1, 1), Corner(-1, 1, 1), Corner(-1, 1, -1));
+        Face(Corner(-1, 1, 1), Corner(1, 1, 1), Corner(1, 1, -1), Corner(-1, 1, -1));
+        Face(Corner(-1, -1, -1), Corner(1, -1, -1), Corner(1, -1, 1), Corner(-1, -1, 1));
+    }
+
+    public void Ball(Vector3 centre, Vector3 radius, int sides = 12, float textureScale = 1)
+    {
+        Sheet(sides, sides * 2 / 3, Point, (u, v) => new(u * textureScale * 2, v * textureScale));
+
+        Vector3 Point(float u, float v)
+        {
+            float around = u * Tau, up = (v - 0.5f) * PI * 0.998f;
+            return centre + radius * new Vector3(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
+        }
+    }
+
+    /// <summary>A smooth body through the rings. Close it with a very small ring at each end.</summary>
+    public void Loft(int sides, float textureScale, params Ring[] rings)
+    {
+        bool falls = rings[^1].Centre.Y < rings[0].Centre.Y - 0.02f;
+        if (falls)
+            Array.Reverse(rings);   // otherwise the body would be inside out
+
+        float[] distances = DistancesAlong(rings);
+        Sheet(sides, Math.Max(rings.Length * 2, 6), Point, (u, v) => new(u * textureScale * 2, v * distances[^1] * textureScale));
+
+        Vector3 Point(float u, float v)
+        {
+            Ring ring = RingAt(rings, distances, v * distances[^1]);
+            return ring.Centre + new Vector3(Sin(u * Tau) * ring.RadiusX, 0, Cos(u * Tau) * ring.RadiusZ);
+        }
+    }
+
+    static float[] DistancesAlong(Ring[] rings)
+    {
+        var distances = new float[rings.Length];
+        for (int i = 1; i < rings.Length; i++)
+        {
+            float step = (rings[i].Centre - rings[i - 1].Centre).Length() + Math.Abs(rings[i].RadiusX - rings[i - 1].RadiusX);
+            distances[i] = distances[i - 1] + Math.Max(0.001f, step);
+        }
+        return distances;
+    }
+
+    static Ring RingAt(Ring[] rings, float[] distances, float distance)
+    {
+        int next = 1;
+        while (next < rings.Length - 1 && distances[next] < distance)
+            next++;
+
+        float share = Math.Clamp((distance - distances[next - 1]) / (distances[next] - distances[next - 1]), 0, 1);
+        Ring before = rings[Math.Max(next - 2, 0)], after = rings[Math.Min(next + 1, rings.Length - 1)];
+        Ring from = rings[next - 1], to = rings[next];
+        return new(
+            Vector3.Lerp(from.Centre, to.Centre, share),
+            Math.Max(0, ThroughPoints(before.RadiusX, from.RadiusX, to.RadiusX, after.RadiusX, share)),
+            Math.Max(0, ThroughPoints(before.RadiusZ, from.RadiusZ, to.RadiusZ, after.RadiusZ, share)));
+    }
+
+    /// <summary>Catmull-Rom curve between b and c.</summary>
+    static float ThroughPoints(float a, float b, float c, float d, float t) =>
+        b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
+
+    /// <summary>A blade of grass. Draw such meshes two-sided.</summary>
+    public void Blade(Vector3 left, Vector3 right, Vector3 tip, Vector3 normal)
+    {
+        int first = positions.Count;
+        Vector3 tint = Tint;
+        Vertex(left, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);
+        Vertex(right, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);
+        Vertex(tip, normal, Vector3.UnitX, new(0.5f), tint * 1.15f);
+        for (int corner = 0; corner < 3; corner++)
+            indices.Add((ushort)(first + corner));
+    }
+
+    void Vertex(Vector3 position, Vector3 normal, Vector3 tangent, Vector2 uv, Vector3? tint = null)
+    {
+        position = Vector3.Transform(position, Transform);
+        normal = Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), Transform));
+        tangent = Vector3.Normalize(Vector3.TransformNormal(tangent, Transform));
+
+        positions.Add(position);
+        normals.Add(normal);
+        tangents.Add(new(tangent, 1));
+        textureSpots.Add(uv);
+        colours.Add(Colours.Solid((tint ?? Tint) * (Openness?.Invoke(position, normal) ?? 1), Gloss));
+    }
+
+    void ConnectGrid(int first, int columns, int rows)
+    {
+        for (int row = 0; row < rows; row++)
+            for (int column = 0; column < columns; column++)
+            {
+                int corner = first + row * (columns + 1) + column, above = corner + columns + 1;
+                foreach (int index in (int[])[corner, corner + 1, above + 1, corner, above + 1, above])
+                    indices.Add((ushort)index);
+            }
+    }
+
+    public Mesh Build()
+    {
+        if (positions.Count > ushort.MaxValue)
+            throw new InvalidOperationException($"A mesh holds 65,535 points at most, this one has {positions.Count}. Split it.");
+
+        var mesh = new Mesh(positions.Count, indices.Count / 3);
+        mesh.AllocVertices();
+        mesh.AllocNormals();
+        mesh.AllocTexCoords();
+        mesh.AllocTangents();
+        mesh.AllocColors();
+        mesh.AllocIndices();
+        positions.ToArray().CopyTo(mesh.VerticesAs<Vector3>());
+        normals.ToArray().CopyTo(mesh.NormalsAs<Vector3>());
+        textureSpots.ToArray().CopyTo(mesh.TexCoordsAs<Vector2>());
+        tangents.ToArray().CopyTo(mesh.TangentsAs<Vector4>());
+        colours.ToArray().CopyTo(mesh.ColorsAs<Color>());
+        indices.ToArray().CopyTo(mesh.IndicesAs<ushort>());
+        UploadMesh(ref mesh, false);
+        return mesh;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Engine.Desktop;
+
+/// <summary>Tells which things the camera can see.</summary>
+readonly struct ViewFrame
+{
+    readonly Vector3 eye, forward, right, up;
+    readonly float halfWidth, halfHeight;   // of the view, one step ahead of the eye
+
+    public ViewFrame(Camera3D camera, Matrix4x4 projection)
+    {
+        eye = camera.Position;
+        forward = Vector3.Normalize(camera.Target - camera.Position);
+        right = Vector3.Normalize(Vector3.Cross(forward, camera.Up));
+        up = Vector3.Cross(right, forward);
+        halfWidth = 1 / projection.M11;
+        halfHeight = 1 / projection.M22;
+    }
+
+    public bool Shows(Vector3 centre, float radius)
+    {
+        Vector3 way = centre - eye;
+        float ahead = Vector3.Dot(way, forward);
+        return ahead > -radius
+            && IsWithin(Math.Abs(Vector3.Dot(way, right)), ahead, halfWidth, radius)
+            && IsWithin(Math.Abs(Vector3.Dot(way, up)), ahead, halfHeight, radius);
+    }
+
+    static bool IsWithin(float aside, float ahead, float slope, float radius) =>
+        aside - ahead * slope < radius * Sqrt(1 + slope * slope);
+}

@@ -1,0 +1,54 @@
+namespace Engine;
+
+public static class Angles
+{
+    const float SnapDegrees = 0.01f;
+
+    /// <summary>From 0 to under 360; so close to a quarter turn that nobody sees it becomes exactly that.</summary>
+    public static float Normal(float degrees)
+    {
+        degrees %= 360;
+        if (degrees < 0)
+            degrees += 360;
+        float quarter = MathF.Round(degrees / 90) * 90;
+        if (MathF.Abs(degrees - quarter) <= SnapDegrees)
+            degrees = quarter;
+        return degrees >= 360 ? 0 : degrees;
+    }
+
+    /// <summary>The shortest way from one angle to another, from -180 to 180.</summary>
+    public static float Difference(float from, float to)
+    {
+        float difference = Normal(to - from);
+        return difference > 180 ? difference - 360 : difference;
+    }
+
+    public static float YawTowards(Vector3 way) => Normal(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
+
+    /// <summary>Exact for quarter turns: no 0.00000004 where a 0 belongs.</summary>
+    public static (float sin, float cos) SinCos(float degrees) => Normal(degrees) switch
+    {
+        0 => (0, 1),
+        90 => (1, 0),
+        180 => (0, -1),
+        270 => (-1, 0),
+        var other => MathF.SinCos(other * MathF.PI / 180),
+    };
+
+    /// <summary>Rolls about z, then tilts about x, then turns about y.</summary>
+    public static Matrix4x4 Rotation(Vector3 degrees)
+    {
+        Matrix4x4 turned = About(degrees.Y, (sin, cos) => new(cos, 0, -sin, 0, 0, 1, 0, 0, sin, 0, cos, 0, 0, 0, 0, 1));
+        if (degrees.X == 0 && degrees.Z == 0)
+            return turned;
+        Matrix4x4 tilted = About(degrees.X, (sin, cos) => new(1, 0, 0, 0, 0, cos, sin, 0, 0, -sin, cos, 0, 0, 0, 0, 1));
+        Matrix4x4 rolled = About(degrees.Z, (sin, cos) => new(cos, sin, 0, 0, -sin, cos, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1));
+        return rolled * tilted * turned;
+    }
+
+    static Matrix4x4 About(float degrees, Func<float, float, Matrix4x4> axis)
+    {
+        var (sin, cos) = SinCos(degrees);
+        return axis(sin, cos);
+    }
+}

@@ -1,0 +1,159 @@
+namespace Engine;
+
+/// <summary>A thing in the scene: a name, a place in the tree and the components that make it what it is.</summary>
+public sealed class GameObject : Removable
+{
+    readonly List<GameObject> children = [];
+    readonly List<Component> components = [];
+
+    public GameObject(string name)
+    {
+        this.name = name;
+        transform = new Transform(this);
+    }
+
+    public string name;
+    public string tag = "";
+    public int layer;
+
+    /// <summary>Where a scene file describes it: "levels/level1.xml:42". Empty for objects made in code.</summary>
+    public string source = "";
+
+    public Transform transform { get; }
+    public GameObject? parent { get; private set; }
+    public IReadOnlyList<GameObject> Children => children;
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>Its own switch. It only takes part when all its parents are switched on too.</summary>
+    public bool activeSelf { get; private set; } = true;
+    public bool isActive { get; private set; }
+
+    /// <summary>Stays when the scene changes. Only objects without a parent can survive; all below them do, too.</summary>
+    public bool survivesSceneChange;
+
+    public void SetActive(bool active)
+    {
+        if (isRemoved || activeSelf == active)
+            return;
+        activeSelf = active;
+        Runtime.Current.Tree.ActivityChanged(this);
+    }
+
+    public void Remove() => Runtime.Current.Tree.Remove(this);
+
+    /// <summary>Removes it after some seconds of game time.</summary>
+    public void Remove(float afterSeconds) => Runtime.Current.Tree.RemoveLater(this, afterSeconds);
+
+    // ---- Components ----
+
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    public T Add<T>(T component) where T : Component
+    {
+        component.gameObject = this;
+        components.Add(component);
+        if (isActive)
+            Runtime.Current.Tree.Activate([component]);
+        return component;
+    }
+
+    /// <summary>The first component of this kind, also on an inactive object.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (Component component in components)
+            if (component is T found)
+                return found;
+        return null;
+    }
+
+    public T? GetInParents<T>() where T : class
+    {
+        for (GameObject? at = this; at != null; at = at.parent)
+            if (at.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>All components of this kind on this object and below it, inactive ones included.</summary>
+    public IEnumerable<T> GetAllBelow<T>() where T : class
+    {
+        foreach (GameObject item in WithAllBelow())
+            foreach (Component component in item.components)
+                if (component is T found)
+                    yield return found;
+    }
+
+    // ---- Tree ----
+
+    public IEnumerable<GameObject> WithAllBelow()
+    {
+        yield return this;
+        foreach (GameObject child in children)
+            foreach (GameObject item in child.WithAllBelow())
+                yield return item;
+    }
+
+    /// <summary>The child with this name or path ("RarityBg/RarityText"), inactive ones included.</summary>
+    public GameObject? Child(string path)
+    {
+        GameObject? at = this;
+        foreach (string part in path.Split('/'))
+        {
+            at = at.children.Find(child => child.name == part);
+            if (at == null)
+                return null;
+        }
+        return at;
+    }
+
+    /// <summary>The nearest object of this name at any depth below, inactive ones included.</summary>
+    public GameObject? FindBelow(string name)
+    {
+        foreach (GameObject child in children)
+            if (child.name == name)
+                return child;
+        foreach (GameObject child in children)
+            if (child.FindBelow(name) is { } found)
+                return found;
+        return null;
+    }
+
+    public bool IsBelow(GameObject other)
+    {
+        for (GameObject? at = this; at != null; at = at.parent)
+            if (at == other)
+                return true;
+        return false;
+    }
+
+    /// <summary>Moves it under another object, or to the top. Either it stays where it is seen, or its own numbers stay.</summary>
+    public void SetParent(GameObject? newParent, bool keepWorldPlace = true)
+    {
+        if (isRemoved || newParent == parent || newParent != null && newParent.IsBelow(this))
+            return;
+        Runtime.Current.Tree.SetParent(this, newParent, keepWorldPlace);
+    }
+
+    /// <summary>Its place among its siblings; for widgets, the last one is on top.</summary>
+    public int siblingIndex
+    {
+        get => SiblingList.IndexOf(this);
+        set
+        {
+            List<GameObject> siblings = SiblingList;
+            if (!siblings.Remove(this))
+                return;
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Runtime.Current.Tree.OrderChanged();
+        }
+    }
+
+    List<GameObject> SiblingList => parent?.children ?? Runtime.Current.Tree.roots;
+
+    internal List<GameObject> ChildList => children;
+    internal List<Component> ComponentList => components;
+    internal void SetParentField(GameObject? value) => parent = value;
+    internal void SetActiveField(bool value) => isActive = value;
+
+    public override string ToString() => name;
+}

@@ -1,0 +1,272 @@
+namespace Engine;
+
+/// <summary>All objects of the running scene, their steps, and how to find them.</summary>
+public sealed class ObjectTree
+{
+    internal readonly List<GameObject> roots = [];
+    readonly StepList frameSteps = new(component => component.OnFrame());
+    readonly StepList lateSteps = new(component => component.OnLateFrame());
+    readonly List<Component> waitingForFirstFrame = [];
+    readonly List<(GameObject item, double due)> removals = [];
+    long nextSerial;
+
+    /// <summary>Grows whenever the tree, an order among siblings or what is active changes.</summary>
+    public int version { get; private set; }
+
+    public IReadOnlyList<GameObject> Roots => roots;
+
+    public IEnumerable<GameObject> All() => roots.ToArray().SelectMany(root => root.WithAllBelow());
+
+    // ---- Finding ----
+
+    /// <summary>Active objects only: first those that survive scene changes, then in the order of the tree.</summary>
+    public GameObject? Find(string name) => InSearchOrder().FirstOrDefault(item => item.name == name);
+    public GameObject? FindTag(string tag) => InSearchOrder().FirstOrDefault(item => item.tag == tag);
+    public List<GameObject> FindAllTags(string tag) => InSearchOrder().Where(item => item.tag == tag).ToList();
+
+    public T? FindFirst<T>(bool includeInactive = false) where T : class => Components<T>(includeInactive).FirstOrDefault();
+    public List<T> FindAll<T>(bool includeInactive = false) where T : class => Components<T>(includeInactive).ToList();
+
+    IEnumerable<T> Components<T>(bool includeInactive) where T : class
+    {
+        foreach (GameObject item in InSearchOrder(includeInactive))
+            foreach (Component component in item.ComponentList)
+                if (component is T found)
+                    yield return found;
+    }
+
+    IEnumerable<GameObject> InSearchOrder(bool includeInactive = false)
+    {
+        foreach (bool surviving in (bool[])[true, false])
+            foreach (GameObject root in roots)
+                if (root.survivesSceneChange == surviving)
+                    foreach (GameObject item in Visible(root, includeInactive))
+                        yield return item;
+    }
+
+    static IEnumerable<GameObject> Visible(GameObject item, bool includeInactive)
+    {
+        if (!includeInactive && !item.isActive)
+            yield break;
+        yield return item;
+        foreach (GameObject child in item.ChildList)
+            foreach (GameObject found in Visible(child, includeInactive))
+                yield return found;
+    }
+
+    // ---- Coming ----
+
+    /// <summary>Puts finished objects into the scene: all of them exist before the first creation step runs.</summary>
+    public void Add(IEnumerable<GameObject> items, GameObject? parent = null, int? index = null)
+    {
+        var added = items.ToList();
+        foreach (GameObject item in added)
+        {
+            List<GameObject> siblings = parent?.ChildList ?? roots;
+            siblings.Insert(index ?? siblings.Count, item);
+            item.SetParentField(parent);
+            item.transform.Changed();
+            if (index != null)
+                index++;
+        }
+        version++;
+        Activate(added.SelectMany(item => SwitchOn(item)).ToList());
+    }
+
+    public void Add(GameObject item, GameObject? parent = null) => Add([item], parent);
+
+    /// <summary>Marks everything that now takes part and returns its components, parents first.</summary>
+    static List<Component> SwitchOn(GameObject item)
+    {
+        var woken = new List<Component>();
+        Collect(item);
+        return woken;
+
+        void Collect(GameObject at)
+        {
+            if (!at.activeSelf || !(at.parent?.isActive ?? true) || at.isActive)
+                return;
+            at.SetActiveField(true);
+            woken.AddRange(at.ComponentList);
+            foreach (GameObject child in at.ChildList)
+                Collect(child);
+        }
+    }
+
+    /// <summary>Creation steps, then enabled steps; lower order values first, otherwise as listed.</summary>
+    internal void Activate(List<Component> components)
+    {
+        if (components.Count > 1)
+            components = components.OrderBy(component => component.order).ToList();
+        foreach (Component component in components)
+            if (!component.isRemoved && component.gameObject.isActive && !component.isEnabled)
+                Enable(component);
+    }
+
+    void Enable(Component component)
+    {
+        if (!component.isCreated)
+        {
+            component.isCreated = true;
+            component.serial = nextSerial++;
+            Guard.Run(component, component.OnCreated);
+            if (component.isRemoved || !component.gameObject.isActive)
+                return;
+        }
+
+        component.isEnabled = true;
+        Guard.Run(component, component.OnEnabled);
+        if (!component.isStarted)
+            waitingForFirstFrame.Add(component);
+        else
+            JoinFrames(component);
+    }
+
+    void JoinFrames(Component component)
+    {
+        StepsOf steps = StepsOf.Kind(component.GetType());
+        if (steps.Frame)
+            frameSteps.Add(component);
+        if (steps.LateFrame)
+            lateSteps.Add(component);
+    }
+
+    // ---- Frames ----
+
+    internal void FirstFrameSteps()
+    {
+        while (waitingForFirstFrame.Count > 0)
+        {
+            Component[] waiting = waitingForFirstFrame.OrderBy(component => component.order).ToArray();
+            waitingForFirstFrame.Clear();
+            foreach (Component component in waiting)
+            {
+                if (!component.isEnabled || component.isStarted)
+                    continue;
+                component.isStarted = true;
+                Guard.Run(component, component.OnFirstFrame);
+                if (component.isEnabled)
+                    JoinFrames(component);
+            }
+        }
+    }
+
+    internal void FrameSteps() => frameSteps.Run();
+    internal void LateSteps() => lateSteps.Run();
+
+    // ---- Changing ----
+
+    internal void OrderChanged() => version++;
+
+    internal void ActivityChanged(GameObject item)
+    {
+        if (!IsInTree(item))
+            return;
+        version++;
+        if (item.activeSelf)
+            Activate(SwitchOn(item));
+        else if (item.isActive)
+            SwitchOff(item);
+    }
+
+    bool IsInTree(GameObject item)
+    {
+        while (item.parent != null)
+            item = item.parent;
+        return roots.Contains(item);
+    }
+
+    void SwitchOff(GameObject item)
+    {
+        var asleep = item.WithAllBelow().Where(at => at.isActive).ToList();
+        foreach (GameObject at in asleep)
+            at.SetActiveField(false);
+        foreach (GameObject at in asleep)
+            foreach (Component component in at.ComponentList.ToArray())
+                Disable(component);
+    }
+
+    void Disable(Component component)
+    {
+        if (!component.isEnabled)
+            return;
+        component.isEnabled = false;
+        frameSteps.Remove(component);
+        lateSteps.Remove(component);
+        waitingForFirstFrame.Remove(component);
+        Guard.Run(component, component.OnDisabled);
+    }
+
+    internal void SetParent(GameObject item, GameObject? newParent, bool keepWorldPlace)
+    {
+        bool wasInTree = IsInTree(item);
+        Vector3 position = item.transform.position;
+        float yaw = item.transform.yaw;
+
+        (item.parent?.ChildList ?? roots).Remove(item);
+        if (newParent != null || wasInTree)
+            (newParent?.ChildList ?? roots).Add(item);
+        item.SetParentField(newParent);
+        item.transform.Changed();
+        if (keepWorldPlace)
+            (item.transform.position, item.transform.yaw) = (position, yaw);
+
+        version++;
+        bool shouldBeActive = item.activeSelf && (newParent?.isActive ?? wasInTree);
+        if (shouldBeActive && !item.isActive)
+            Activate(SwitchOn(item));
+        else if (!shouldBeActive && item.isActive)
+            SwitchOff(item);
+    }
+
+    // ---- Going ----
+
+    /// <summary>At once: out of the tree and all searches, then the disabled and removed steps, children first.</summary>
+    internal void Remove(GameObject item)
+    {
+        if (item.isRemoved)
+            return;
+        (item.parent?.ChildList ?? roots).Remove(item);
+        version++;
+
+        List<GameObject> gone = item.WithAllBelow().Reverse().ToList();
+        foreach (GameObject at in gone)
+        {
+            at.isRemoved = true;
+            at.SetActiveField(false);
+            foreach (Component component in at.ComponentList)
+                component.isRemoved = true;
+        }
+
+        foreach (GameObject at in gone)
+            foreach (Component component in at.ComponentList.ToArray())
+            {
+                Disable(component);
+                if (component.isCreated)
+                    Guard.Run(component, component.OnRemoved);
+                SingleInstance.Forget(component);
+            }
+
+        Runtime.Current.Forget(gone);
+        item.SetParentField(null);
+    }
+
+    internal void RemoveLater(GameObject item, float seconds) => removals.Add((item, Runtime.Current.Time.now + seconds));
+
+    internal void RemoveWhatIsDue()
+    {
+        for (int i = removals.Count - 1; i >= 0; i--)
+            if (removals[i].due <= Runtime.Current.Time.now)
+            {
+                GameObject item = removals[i].item;
+                removals.RemoveAt(i);
+                Remove(item);
+            }
+    }
+
+    internal void RemoveScene()
+    {
+        foreach (GameObject root in roots.Where(root => !root.survivesSceneChange).ToArray())
+            Remove(root);
+    }
+}

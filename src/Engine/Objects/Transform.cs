@@ -1,0 +1,90 @@
+namespace Engine;
+
+/// <summary>
+/// Place, turn and size. x is right, y up, z forward; yaw turns clockwise seen from above and 0 looks along +z.
+/// Angles are kept as the numbers that were set, so that a quarter turn stays exactly one.
+/// </summary>
+public sealed class Transform(GameObject gameObject)
+{
+    Vector3 place, turn, size = Vector3.One;
+    Matrix4x4 world = Matrix4x4.Identity;
+    bool isCurrent;
+
+    public GameObject gameObject { get; } = gameObject;
+
+    /// <summary>Grows with every change, here or in a parent. Drawing and queries keep what they made for an older value.</summary>
+    public int version { get; private set; }
+
+    public Vector3 localPosition { get => place; set { if (place != value) { place = value; Changed(); } } }
+
+    /// <summary>Degrees about x, y and z, each from 0 to under 360.</summary>
+    public Vector3 localAngles
+    {
+        get => turn;
+        set
+        {
+            value = new(Angles.Normal(value.X), Angles.Normal(value.Y), Angles.Normal(value.Z));
+            if (turn != value) { turn = value; Changed(); }
+        }
+    }
+
+    public Vector3 localScale { get => size; set { if (size != value) { size = value; Changed(); } } }
+
+    public Vector3 position
+    {
+        get => Parent == null ? place : World.Translation;
+        set => localPosition = Parent == null ? value : Parent.ToLocal(value);
+    }
+
+    /// <summary>Where it looks about the vertical axis, in degrees. Exact as long as no parent is tilted.</summary>
+    public float yaw
+    {
+        get => Angles.Normal(turn.Y + (Parent?.yaw ?? 0));
+        set => localAngles = turn with { Y = value - (Parent?.yaw ?? 0) };
+    }
+
+    public Vector3 forward => Direction(Vector3.UnitZ);
+    public Vector3 right => Direction(Vector3.UnitX);
+    public Vector3 up => Direction(Vector3.UnitY);
+
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (!isCurrent)
+            {
+                Matrix4x4 local = Matrix4x4.CreateScale(size) * Angles.Rotation(turn) * Matrix4x4.CreateTranslation(place);
+                world = Parent == null ? local : local * Parent.World;
+                isCurrent = true;
+            }
+            return world;
+        }
+    }
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+    public Vector3 ToLocal(Vector3 point) => Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(point, inverse) : point;
+
+    /// <summary>Turns about the vertical axis to look at a point.</summary>
+    public void LookAt(Vector3 point)
+    {
+        Vector3 way = point - position;
+        if (way.X != 0 || way.Z != 0)
+            yaw = Angles.YawTowards(way);
+    }
+
+    Transform? Parent => gameObject.parent?.transform;
+
+    Vector3 Direction(Vector3 axis)
+    {
+        Vector3 way = Vector3.TransformNormal(axis, World);
+        return way == Vector3.Zero ? axis : Vector3.Normalize(way);
+    }
+
+    internal void Changed()
+    {
+        isCurrent = false;
+        version++;
+        foreach (GameObject child in gameObject.ChildList)
+            child.transform.Changed();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>Swaps one scene for the next. <see cref="Load"/> returns at once; the change happens at the start of the next frame.</summary>
+public sealed class SceneChange
+{
+    SceneLoad? pending;
+
+    /// <summary>Builds the objects of a scene by its name, without waking them. Set by whoever knows the scene files.</summary>
+    public Func<string, List<GameObject>> build = name => throw new InvalidOperationException($"No scene files are known, so '{name}' can't be loaded.");
+
+    public string current { get; private set; } = "";
+
+    /// <summary>The old scene's objects are gone, those of the next do not exist yet.</summary>
+    public event Action<string>? Unloaded;
+
+    /// <summary>All creation steps of the new scene have run, no first frame has.</summary>
+    public event Action<string>? Loaded;
+
+    public SceneLoad Load(string name) => pending = new SceneLoad(name);
+
+    /// <summary>Answers whether the scene changed, because that time must not count as play.</summary>
+    internal bool RunIfDue(ObjectTree tree)
+    {
+        if (pending is not { } load)
+            return false;
+        pending = null;
+
+        string old = current;
+        tree.RemoveScene();
+        Call(Unloaded, old);
+        current = load.name;
+        Guard.Run($"Scene {load.name}", () => tree.Add(build(load.name)));
+        Call(Loaded, load.name);
+        tree.FirstFrameSteps();
+        load.isDone = true;
+        return true;
+    }
+
+    static void Call(Action<string>? handlers, string scene)
+    {
+        foreach (Delegate handler in handlers?.GetInvocationList() ?? [])
+            Guard.Run(handler.Method.Name, () => ((Action<string>)handler)(scene));
+    }
+}
+
+/// <summary>A scene on its way.</summary>
+public sealed class SceneLoad(string sceneName)
+{
+    public string name => sceneName;
+    public bool isDone { get; internal set; }
+    public float progress => isDone ? 1 : 0;
+}

@@ -1,0 +1,77 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>
+/// All words that a player sees, by term: a category, a slash and a key, such as "UI/Quests". Terms are case-sensitive.
+/// A language is one file in content/texts; what it lacks falls back to English, then to the key itself.
+/// </summary>
+public static class Texts
+{
+    public const string Fallback = "English";
+
+    static readonly Dictionary<string, Dictionary<string, string>> languages = [];
+    static string current = Fallback;
+
+    public static event Action? LanguageChanged;
+
+    public static IReadOnlyCollection<string> Languages => languages.Keys;
+
+    public static string language
+    {
+        get => current;
+        set
+        {
+            if (current == value || !languages.ContainsKey(value))
+                return;
+            current = value;
+            LanguageChanged?.Invoke();
+        }
+    }
+
+    public static string Get(string term) => Get(term, current);
+
+    public static string Get(string term, string inLanguage) =>
+        Find(term, inLanguage) ?? Find(term, Fallback) ?? term[(term.IndexOf('/') + 1)..];
+
+    public static bool Exists(string term) => Find(term, Fallback) != null;
+
+    static string? Find(string term, string inLanguage) =>
+        languages.TryGetValue(inLanguage, out var texts) && texts.TryGetValue(term, out var text) ? text : null;
+
+    /// <summary>Puts values into {0}, {1} and so on. A place without a value stays as it is.</summary>
+    public static string Fill(string text, params object?[] values)
+    {
+        for (int i = 0; i < values.Length; i++)
+            text = text.Replace($"{{{i}}}", Convert.ToString(values[i], CultureInfo.InvariantCulture));
+        return text;
+    }
+
+    /// <summary>
+    /// Reads a language: "[Category]" lines, then "key = text" lines. "\n" is a line break, on both sides; "#" starts a comment.
+    /// </summary>
+    public static void Load(string languageName, IEnumerable<string> lines)
+    {
+        var texts = new Dictionary<string, string>();
+        string category = "";
+        int number = 0;
+        foreach (string line in lines)
+        {
+            number++;
+            if (line.Trim() is "" || line.StartsWith('#'))
+                continue;
+            if (line.StartsWith('[') && line.TrimEnd().EndsWith(']') && !line.Contains(" = "))
+            {
+                category = line.Trim()[1..^1];
+                continue;
+            }
+            int middle = line.IndexOf(" = ", StringComparison.Ordinal);
+            if (middle < 0)
+                throw new FormatException($"{languageName}.txt:{number}: write \"key = text\".");
+            texts[$"{category}/{Unescape(line[..middle])}"] = Unescape(line[(middle + 3)..]);
+        }
+        languages[languageName] = texts;
+    }
+
+    static string Unescape(string text) => text.Replace("\\n", "\n");
+}

@@ -1,0 +1,55 @@
+namespace Engine;
+
+/// <summary>Movements of things in the world.</summary>
+public static class TransformTweens
+{
+    public static Tween MoveTo(this Transform item, Vector3 position, float seconds) =>
+        Tween.Value(item, () => item.position, value => item.position = value, position, seconds);
+
+    public static Tween MoveLocallyTo(this Transform item, Vector3 position, float seconds) =>
+        Tween.Value(item, () => item.localPosition, value => item.localPosition = value, position, seconds);
+
+    public static Tween MoveBy(this Transform item, Vector3 way, float seconds)
+    {
+        Vector3 from = default;
+        return Tween.Start(item, seconds, () => from = item.localPosition, share => item.localPosition = from + way * share);
+    }
+
+    public static Tween ScaleTo(this Transform item, float scale, float seconds) =>
+        Tween.Value(item, () => item.localScale, value => item.localScale = value, new Vector3(scale), seconds);
+
+    /// <summary>Turns about the vertical axis, the shorter way round.</summary>
+    public static Tween TurnTo(this Transform item, float yaw, float seconds)
+    {
+        float from = 0;
+        return Tween.Start(item, seconds, () => from = item.yaw,
+            share => item.yaw = share == 1 ? yaw : from + Angles.Difference(from, yaw) * share);
+    }
+
+    public static Tween TurnLocallyTo(this Transform item, Vector3 angles, float seconds)
+    {
+        Vector3 from = default;
+        return Tween.Start(item, seconds, () => from = item.localAngles, share => item.localAngles = share == 1 ? angles : new(
+            from.X + Angles.Difference(from.X, angles.X) * share,
+            from.Y + Angles.Difference(from.Y, angles.Y) * share,
+            from.Z + Angles.Difference(from.Z, angles.Z) * share));
+    }
+
+    public static Tween TurnBy(this Transform item, Vector3 degrees, float seconds)
+    {
+        Vector3 from = default;
+        return Tween.Start(item, seconds, () => from = item.localAngles, share => item.localAngles = from + degrees * share);
+    }
+
+    public static Tween LookTowards(this Transform item, Vector3 point, float seconds) =>
+        item.TurnTo(Angles.YawTowards(point - item.position), seconds);
+
+    /// <summary>An arc of this height on the way to the position.</summary>
+    public static Tween JumpTo(this Transform item, Vector3 position, float height, float seconds)
+    {
+        Vector3 from = default;
+        return Tween.Start(item, seconds, () => from = item.position,
+            share => item.position = Vector3.Lerp(from, position, share) + new Vector3(0, 4 * height * share * (1 - share), 0))
+            .With(Ease.Linear);
+    }
+}

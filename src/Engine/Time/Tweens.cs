@@ -1,0 +1,60 @@
+namespace Engine;
+
+public sealed class Tweens(Clocks time)
+{
+    readonly List<Tween> running = [];
+
+    /// <summary>How long ago the tween was due whose completion call runs now.</summary>
+    internal double headStart;
+
+    internal Tween Add(Tween tween)
+    {
+        tween.elapsed = headStart;
+        tween.startedInFrame = time.frame;
+        running.Add(tween);
+        return tween;
+    }
+
+    internal void Step()
+    {
+        for (int i = 0; i < running.Count; i++)
+        {
+            Tween tween = running[i];
+            if (tween.isDone || tween.startedInFrame == time.frame)
+                continue;
+            if (tween.target is Removable { isRemoved: true } or Transform { gameObject.isRemoved: true })
+            {
+                tween.Stop();
+                continue;
+            }
+            try
+            {
+                tween.Step(time.Delta(tween.isUnscaled));
+            }
+            catch (Exception error)
+            {
+                tween.Stop();
+                Log.Error($"{tween.target}", error);
+            }
+        }
+        running.RemoveAll(tween => tween.isDone);
+    }
+
+    internal void StopAll(Predicate<Tween> which)
+    {
+        foreach (Tween tween in running)
+            if (which(tween))
+                tween.Stop();
+    }
+
+    internal void CompleteAll(Predicate<Tween> which)
+    {
+        foreach (Tween tween in running.FindAll(which))
+            tween.Complete();
+    }
+
+    internal bool IsMoving(object target) => running.Exists(tween => !tween.isDone && tween.target == target);
+
+    /// <summary>Whether anything still moves that will come to an end.</summary>
+    public bool isBusy => running.Exists(tween => !tween.isDone && !tween.isEndless);
+}

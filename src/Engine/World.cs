@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>The running scene, in short.</summary>
+public static class World
+{
+    static ObjectTree Tree => Runtime.Current.Tree;
+
+    public static string sceneName => Runtime.Current.Scenes.current;
+    public static SceneLoad LoadScene(string name) => Runtime.Current.Scenes.Load(name);
+
+    /// <summary>The first active object with exactly this name.</summary>
+    public static GameObject? Find(string name) => Tree.Find(name);
+    public static GameObject? FindTag(string tag) => Tree.FindTag(tag);
+    public static List<GameObject> FindAllTags(string tag) => Tree.FindAllTags(tag);
+    public static T? FindFirst<T>(bool includeInactive = false) where T : class => Tree.FindFirst<T>(includeInactive);
+    public static List<T> FindAll<T>(bool includeInactive = false) where T : class => Tree.FindAll<T>(includeInactive);
+}
