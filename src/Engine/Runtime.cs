@@ -73,7 +73,6 @@ public sealed class Runtime
         var items = new HashSet<GameObject>(gone);
         Routines.Forget(items);
         TimedCalls.Forget(items);
-        Space.Forget(items);
         Animations.Forget(items);
         Interface.Forget(items);
     }

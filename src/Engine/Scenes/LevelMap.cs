@@ -10,6 +10,24 @@ public sealed class LevelMap : Component
     public int width => rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int height => rows.Length;
 
+    protected internal override void OnCreated()
+    {
+        foreach (Cell wall in OpenCells().SelectMany(cell => Cell.Directions.Select(way => cell + way)).Where(cell => !IsOpen(cell)).Distinct())
+            AddBox("Wall", "wall", Layers.Default, wall.Centre + new Vector3(0, Cell.Size / 2, 0), new(Cell.Size));
+
+        const float Thickness = 1;
+        Vector3 corner = new Cell(width - 1, height - 1).Centre;
+        AddBox("Floor", "", Layers.Ground, corner / 2 - new Vector3(0, Thickness / 2, 0), new(width * Cell.Size, Thickness, height * Cell.Size));
+    }
+
+    void AddBox(string name, string tag, int layer, Vector3 position, Vector3 size)
+    {
+        var item = new GameObject(name) { tag = tag, layer = layer };
+        item.transform.localPosition = position;
+        item.Add(new BoxVolume { size = size });
+        Runtime.Current.Tree.Add(item, gameObject);
+    }
+
     public char SignAt(Cell cell) =>
         cell.row >= 0 && cell.row < rows.Length && cell.column >= 0 && cell.column < rows[cell.row].Length ? rows[cell.row][cell.column] : '#';
 

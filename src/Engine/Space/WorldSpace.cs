@@ -1,8 +1,157 @@
 namespace Engine;
 
-/// <summary>Volumes, falling bodies, walking agents, and questions about what lies where.</summary>
+/// <summary>What a ray met, and how far from its start.</summary>
+public readonly record struct Hit(Volume volume, Vector3 point, float distance)
+{
+    public GameObject gameObject => volume.gameObject;
+    public string tag => volume.gameObject.tag;
+}
+
+/// <summary>
+/// Volumes, falling bodies, walking agents, and questions about what lies where. Queries see every object where it is at the
+/// moment of the call, report solids and triggers alike, and never the volume in which a ray starts.
+/// </summary>
 public sealed class WorldSpace
 {
-    internal void Step(float seconds) { }
-    internal void Forget(HashSet<GameObject> gone) { }
+    readonly VolumeGrid grid = new();
+    readonly List<Volume> moved = [];
+    readonly Overlaps overlaps;
+    readonly List<Volume> found = [];
+    internal readonly List<Body> bodies = [];
+    internal readonly List<Agent> agents = [];
+
+    public WorldSpace()
+    {
+        overlaps = new(this);
+        Ground = new(this);
+    }
+
+    /// <summary>Where agents can walk.</summary>
+    public WalkGrid Ground { get; }
+
+    internal IEnumerable<Volume> Volumes => grid.All;
+
+    // ---- Questions ----
+
+    /// <summary>The nearest volume that a ray meets.</summary>
+    public bool Ray(Vector3 from, Vector3 direction, float length, out Hit hit, int layers = Layers.All) =>
+        Box(from, Vector3.Zero, direction, length, out hit, layers);
+
+    /// <summary>Everything that a ray meets, nearest first; ties in the order of creation.</summary>
+    public List<Hit> RayAll(Vector3 from, Vector3 direction, float length, int layers = Layers.All) =>
+        BoxAll(from, Vector3.Zero, direction, length, layers);
+
+    /// <summary>As <see cref="Ray"/>, for a box of this half size that is pushed along.</summary>
+    public bool Box(Vector3 from, Vector3 halfSize, Vector3 direction, float length, out Hit hit, int layers = Layers.All)
+    {
+        Vector3 way = Way(direction, length);
+        Volume? nearest = null;
+        float best = float.PositiveInfinity;
+        foreach (Volume volume in Candidates(from, way, halfSize))
+            if (Layers.Has(layers, volume.gameObject.layer) && volume.Meets(from, way, halfSize, out float share)
+                && (share < best || share == best && volume.serial < nearest!.serial))
+                (nearest, best) = (volume, share);
+
+        hit = nearest == null ? default : new(nearest, from + way * best, best * length);
+        return nearest != null;
+    }
+
+    public List<Hit> BoxAll(Vector3 from, Vector3 halfSize, Vector3 direction, float length, int layers = Layers.All)
+    {
+        Vector3 way = Way(direction, length);
+        var hits = new List<Hit>();
+        foreach (Volume volume in Candidates(from, way, halfSize))
+            if (Layers.Has(layers, volume.gameObject.layer) && volume.Meets(from, way, halfSize, out float share))
+                hits.Add(new(volume, from + way * share, share * length));
+        hits.Sort((a, b) => a.distance != b.distance ? a.distance.CompareTo(b.distance) : a.volume.serial.CompareTo(b.volume.serial));
+        return hits;
+    }
+
+    /// <summary>Every volume that a sphere touches, those round its centre included; the nearest volume centre first.</summary>
+    public List<Volume> Sphere(Vector3 centre, float radius, int layers = Layers.All)
+    {
+        var touched = new List<Volume>();
+        foreach (Volume volume in Candidates(centre, Vector3.Zero, new(radius)))
+            if (Layers.Has(layers, volume.gameObject.layer) && volume.Touches(centre, radius))
+                touched.Add(volume);
+        return touched.OrderBy(volume => Vector3.DistanceSquared(volume.WorldCentre, centre)).ThenBy(volume => volume.serial).ToList();
+    }
+
+    /// <summary>The height of the ground under (or over) a point; false where there is none.</summary>
+    public bool GroundHeight(Vector3 point, out float height, int layers = 1 << Layers.Ground)
+    {
+        const float FromHeight = 100, Depth = 200;
+        bool found = Ray(point with { Y = FromHeight }, -Vector3.UnitY, Depth, out Hit hit, layers);
+        height = found ? hit.point.Y : point.Y;
+        return found;
+    }
+
+    static Vector3 Way(Vector3 direction, float length) =>
+        direction == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(direction) * Math.Min(length, 10000);
+
+    List<Volume> Candidates(Vector3 from, Vector3 way, Vector3 thickness)
+    {
+        UpdateGrid();
+        found.Clear();
+        grid.Along(from, way, thickness, found);
+        return found;
+    }
+
+    // ---- What happens each frame ----
+
+    internal void Step(float seconds)
+    {
+        foreach (Agent agent in agents.ToArray())
+            agent.Walk(seconds);
+        foreach (Body body in bodies.ToArray())
+            body.Fall(seconds, overlaps.Update);
+        overlaps.Update();
+    }
+
+    internal void Add(Volume volume)
+    {
+        volume.transform.volumes.Add(volume);
+        Moved(volume);
+    }
+
+    internal void Remove(Volume volume)
+    {
+        volume.transform.volumes.Remove(volume);
+        moved.Remove(volume);
+        volume.isMoved = false;
+        grid.Remove(volume);
+        overlaps.Forget(volume);
+        Ground.isOutdated = true;
+    }
+
+    internal void Moved(Volume volume)
+    {
+        if (volume.isMoved)
+            return;
+        volume.isMoved = true;
+        moved.Add(volume);
+    }
+
+    internal void UpdateGrid()
+    {
+        if (moved.Count == 0)
+            return;
+        foreach (Volume volume in moved)
+        {
+            volume.isMoved = false;
+            volume.Update();
+            grid.Put(volume);
+            overlaps.MayHaveChanged(volume);
+            if (volume is { blocksAgents: true, isTrigger: false })
+                Ground.isOutdated = true;
+        }
+        moved.Clear();
+    }
+
+    internal List<Volume> Near(Volume volume)
+    {
+        found.Clear();
+        grid.Within(volume.low, volume.high, found);
+        return found;
+    }
 }

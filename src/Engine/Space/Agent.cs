@@ -1,0 +1,128 @@
+namespace Engine;
+
+/// <summary>Walks through the level on its own, round whatever stands in the way.</summary>
+public sealed class Agent : Component
+{
+    readonly List<Vector3> path = [];
+    Vector3 goal;
+    int nextCorner, groundVersion;
+
+    public float speed = 3.5f;
+    public float acceleration = 8;
+    public float stoppingDistance;
+    public float turnSpeed = 240;   // degrees a second
+    public bool brakes = true;
+
+    /// <summary>Looks where it walks.</summary>
+    public bool turnsToPath = true;
+
+    /// <summary>Keeps its path but stands still.</summary>
+    public bool isStopped;
+
+    public Vector3 velocity { get; private set; }
+    public bool hasPath => nextCorner < path.Count;
+    public bool isOnGround => Runtime.Current.Space.Ground.IsOnGround(transform.position);
+
+    /// <summary>Along the path; 0 without one.</summary>
+    public float remainingDistance
+    {
+        get
+        {
+            float distance = 0;
+            Vector3 at = transform.position;
+            for (int i = nextCorner; i < path.Count; at = path[i++])
+                distance += Vector3.Distance(at with { Y = 0 }, path[i] with { Y = 0 });
+            return distance;
+        }
+    }
+
+    protected internal override void OnEnabled() => Runtime.Current.Space.agents.Add(this);
+    protected internal override void OnDisabled() => Runtime.Current.Space.agents.Remove(this);
+
+    /// <summary>Finds the way within this call. A goal that can't be reached leads to the nearest point that can.</summary>
+    public bool SetDestination(Vector3 point)
+    {
+        goal = point;
+        return FindWay();
+    }
+
+    public void ClearPath()
+    {
+        path.Clear();
+        nextCorner = 0;
+        velocity = Vector3.Zero;
+    }
+
+    bool FindWay()
+    {
+        nextCorner = 0;
+        bool found = Runtime.Current.Space.Ground.FindPath(transform.position, goal, path);
+        groundVersion = Runtime.Current.Space.Ground.version;
+        return found;
+    }
+
+    internal void Walk(float seconds)
+    {
+        if (seconds == 0)
+            return;
+        if (isStopped || !hasPath)
+        {
+            velocity = Vector3.Zero;
+            return;
+        }
+
+        WalkGrid ground = Runtime.Current.Space.Ground;
+        ground.Update();
+        if (ground.version != groundVersion)
+        {
+            groundVersion = ground.version;
+            if (!ground.IsStraightFree(transform.position, path[nextCorner]))
+                FindWay();
+        }
+
+        float left = remainingDistance - stoppingDistance;
+        if (left <= 0.01f)
+        {
+            ClearPath();
+            return;
+        }
+
+        float wanted = brakes ? Math.Min(speed, MathF.Sqrt(2 * acceleration * left) + 0.05f) : speed;
+        float now = Math.Min(wanted, velocity.Length() + acceleration * seconds);
+        Advance(Math.Min(now * seconds, left));
+        Turn(seconds);
+        velocity = hasPath ? Vector3.Normalize(NextWay()) * now : Vector3.Zero;
+    }
+
+    Vector3 NextWay()
+    {
+        Vector3 way = path[nextCorner] - transform.position;
+        way.Y = 0;
+        return way == Vector3.Zero ? transform.forward : way;
+    }
+
+    void Advance(float length)
+    {
+        while (hasPath)
+        {
+            Vector3 corner = path[nextCorner] with { Y = transform.position.Y };
+            float distance = Vector3.Distance(transform.position, corner);
+            if (distance > length)
+            {
+                transform.position += (corner - transform.position) * (length / distance);
+                return;
+            }
+            transform.position = corner;
+            length -= distance;
+            nextCorner++;
+        }
+    }
+
+    void Turn(float seconds)
+    {
+        if (!turnsToPath || !hasPath)
+            return;
+        float difference = Angles.Difference(transform.yaw, Angles.YawTowards(NextWay()));
+        transform.yaw += Math.Clamp(difference, -turnSpeed * seconds, turnSpeed * seconds);
+    }
+}

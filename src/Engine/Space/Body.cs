@@ -1,0 +1,88 @@
+namespace Engine;
+
+/// <summary>
+/// Something that can fall or be thrown. It comes to rest on solid volumes, sets off triggers on its way and passes through nothing.
+/// </summary>
+public sealed class Body : Component
+{
+    const float Gravity = 9.81f;
+    const float LongestStep = 0.2f;   // of its way; thin plates and walls must not be jumped over
+    const float Bounce = 0.25f;
+    const float RestSpeed = 0.6f;
+
+    /// <summary>Moved by code only.</summary>
+    public bool isKinematic;
+    public bool usesGravity = true;
+    public float radius = 0.25f;
+    public Vector3 velocity;
+
+    public bool isResting { get; private set; }
+
+    protected internal override void OnEnabled() => Runtime.Current.Space.bodies.Add(this);
+    protected internal override void OnDisabled() => Runtime.Current.Space.bodies.Remove(this);
+
+    /// <summary>One push; from then on only gravity acts.</summary>
+    public void Push(Vector3 newVelocity) => (velocity, isResting, isKinematic) = (newVelocity, false, false);
+
+    internal void Fall(float seconds, Action lookForTriggers)
+    {
+        if (isKinematic || isResting || seconds == 0)
+            return;
+
+        if (usesGravity)
+            velocity -= new Vector3(0, Gravity * seconds, 0);
+        float length = velocity.Length() * seconds;
+        int steps = Math.Max(1, (int)MathF.Ceiling(length / LongestStep));
+        for (int i = 0; i < steps && !isResting && !isRemoved; i++)
+        {
+            Move(seconds / steps);
+            lookForTriggers();
+        }
+    }
+
+    void Move(float seconds)
+    {
+        Vector3 way = velocity * seconds;
+        float length = way.Length();
+        if (length < 1e-6f)
+        {
+            isResting = velocity.LengthSquared() < RestSpeed * RestSpeed && StandsOnSomething();
+            return;
+        }
+        if (FirstSolid(transform.position, way / length, length + radius) is not { } hit)
+        {
+            transform.position += way;
+            return;
+        }
+
+        Vector3 normal = NormalAt(hit);
+        transform.position += way / length * Math.Max(0, hit.distance - radius);
+        velocity -= normal * ((1 + Bounce) * Vector3.Dot(velocity, normal));
+        velocity *= 0.8f;
+        if (normal.Y > 0.5f && velocity.Length() < RestSpeed)
+            (velocity, isResting) = (Vector3.Zero, true);
+    }
+
+    bool StandsOnSomething() => FirstSolid(transform.position, -Vector3.UnitY, radius * 1.5f) != null;
+
+    Hit? FirstSolid(Vector3 from, Vector3 direction, float length)
+    {
+        foreach (Hit hit in Runtime.Current.Space.RayAll(from, direction, length))
+            if (!hit.volume.isTrigger && !hit.gameObject.IsBelow(gameObject))
+                return hit;
+        return null;
+    }
+
+    static Vector3 NormalAt(Hit hit)
+    {
+        const float Beside = 0.01f;
+        Vector3 normal = Vector3.Zero;
+        foreach (Vector3 axis in (Vector3[])[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])
+            foreach (int side in (int[])[-1, 1])
+            {
+                Vector3 beside = hit.point + axis * (side * Beside);
+                normal += axis * (side * Vector3.Distance(hit.volume.NearestPoint(beside), beside));
+            }
+        return normal == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(normal);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Engine;
+
+/// <summary>
+/// An eye on the world: perspective, or straight down for maps. Screen points are pixels of the picture area, from the lower left corner.
+/// </summary>
+public sealed class Camera : Component
+{
+    public bool isTopDown;
+    public float fieldOfView = 62;
+
+    /// <summary>For top-down views: half the height that is seen, in units of the world.</summary>
+    public float halfHeight = 20;
+    public float near = 0.05f;
+    public float farClip = 120;
+    public bool showsSky = true;
+    public Colour clearColour = Colour.Black;
+    public bool hasFog = true;
+
+    /// <summary>Cameras with higher values draw over those with lower ones.</summary>
+    public int drawOrder;
+    public int layers = Layers.All;
+
+    /// <summary>The widget into which it draws; without one, it fills the picture area.</summary>
+    public GameObject? target;
+
+    public bool fillsScreen => target == null;
+
+    /// <summary>The camera through which the pointer touches the world, if any is on.</summary>
+    public static Camera? Main => World.FindAll<Camera>().Where(camera => camera.fillsScreen).MaxBy(camera => camera.drawOrder);
+
+    float Aspect => Screen.size.X / Math.Max(1, Screen.size.Y);
+
+    /// <summary>How much of the world's height and width it sees at distance 1, or at any distance when top-down.</summary>
+    Vector2 HalfView
+    {
+        get
+        {
+            float height = isTopDown ? halfHeight : MathF.Tan(fieldOfView * MathF.PI / 360);
+            return new(height * Aspect, height);
+        }
+    }
+
+    /// <summary>Pixels, and in z the distance in front of the camera; negative behind it.</summary>
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        Vector3 viewport = WorldToViewport(point);
+        return new(viewport.X * Screen.size.X, viewport.Y * Screen.size.Y, viewport.Z);
+    }
+
+    /// <summary>From 0 to 1 across the picture area.</summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
+        Vector3 way = point - transform.position;
+        float depth = Vector3.Dot(way, transform.forward);
+        float scale = isTopDown ? 1 : MathF.CopySign(MathF.Max(MathF.Abs(depth), 1e-5f), depth);
+        Vector2 half = HalfView;
+        return new(
+            0.5f + Vector3.Dot(way, transform.right) / (2 * half.X * scale),
+            0.5f + Vector3.Dot(way, transform.up) / (2 * half.Y * scale),
+            depth);
+    }
+
+    public (Vector3 from, Vector3 direction) ScreenToRay(Vector2 pixel)
+    {
+        Vector2 share = (pixel / Screen.size - new Vector2(0.5f)) * 2 * HalfView;
+        Vector3 sideways = transform.right * share.X + transform.up * share.Y;
+        return isTopDown
+            ? (transform.position + sideways, transform.forward)
+            : (transform.position, Vector3.Normalize(transform.forward + sideways));
+    }
+
+    /// <summary>The point under a pixel at this distance in front of the camera.</summary>
+    public Vector3 ScreenToWorld(Vector2 pixel, float depth)
+    {
+        var (from, direction) = ScreenToRay(pixel);
+        return from + direction * (depth / Vector3.Dot(direction, transform.forward));
+    }
+}

@@ -1,0 +1,253 @@
+namespace Engine;
+
+/// <summary>
+/// Where agents can walk: the open cells of the level's map in squares of one unit, less whatever solid stands there.
+/// A closed door blocks, an open one does not, because its volume has moved.
+/// </summary>
+public sealed class WalkGrid(WorldSpace space)
+{
+    const float AgentRadius = 0.45f;
+    const float FeetHeight = 0.35f, HeadHeight = 1.9f;   // lower things are stepped over, higher ones hang above
+
+    int originX, originZ, width, height;
+    bool[] isOpenGround = [];
+    bool[] isFree = [];
+    LevelMap? map;
+
+    // Path search, kept between searches.
+    float[] costs = [];
+    int[] cameFrom = [], visits = [];
+    int searchNumber;
+    readonly PriorityQueue<int, float> frontier = new();
+
+    internal bool isOutdated = true;
+
+    /// <summary>Grows whenever something that blocks has come, gone or moved; agents then look at their path again.</summary>
+    internal int version { get; private set; }
+
+    /// <summary>For places without a drawn map: floors and obstacles are taken from the volumes below this object.</summary>
+    public void Rebuild(GameObject root)
+    {
+        map = null;
+        var volumes = root.GetAllBelow<Volume>().Where(volume => volume.gameObject.isActive && !volume.isTrigger).ToList();
+        var floors = volumes.Where(IsFloor).Select(volume => volume.Bounds).ToList();
+        if (floors.Count == 0)
+        {
+            Resize(0, 0, 0, 0);
+            return;
+        }
+        int left = (int)MathF.Floor(floors.Min(floor => floor.low.X)), right = (int)MathF.Ceiling(floors.Max(floor => floor.high.X));
+        int near = (int)MathF.Floor(floors.Min(floor => floor.low.Z)), far = (int)MathF.Ceiling(floors.Max(floor => floor.high.Z));
+        Resize(left, near, right - left + 1, far - near + 1);
+        for (int square = 0; square < isOpenGround.Length; square++)
+        {
+            Vector3 middle = Middle(square);
+            isOpenGround[square] = floors.Exists(floor =>
+                middle.X >= floor.low.X && middle.X <= floor.high.X && middle.Z >= floor.low.Z && middle.Z <= floor.high.Z);
+        }
+        isOutdated = true;
+    }
+
+    static bool IsFloor(Volume volume) => volume.Bounds.high.Y <= FeetHeight;
+
+    internal void Update()
+    {
+        if (World.FindFirst<LevelMap>() is { } current && current != map)
+            Measure(current);
+        space.UpdateGrid();
+        if (!isOutdated)
+            return;
+
+        isOutdated = false;
+        version++;
+        isOpenGround.CopyTo(isFree, 0);
+        foreach (Volume volume in space.Volumes)
+            if (volume is { blocksAgents: true, isTrigger: false } && volume.high.Y > FeetHeight && volume.low.Y < HeadHeight && volume.Get<Agent>() == null)
+                Block(volume);
+    }
+
+    void Measure(LevelMap newMap)
+    {
+        map = newMap;
+        const int PerCell = (int)Cell.Size;
+        Resize(-PerCell / 2, -(newMap.height - 1) * PerCell - PerCell / 2, newMap.width * PerCell, newMap.height * PerCell);
+        for (int square = 0; square < isOpenGround.Length; square++)
+            isOpenGround[square] = newMap.IsOpen(Cell.At(Middle(square)));
+        isOutdated = true;
+    }
+
+    void Resize(int newOriginX, int newOriginZ, int newWidth, int newHeight)
+    {
+        (originX, originZ, width, height) = (newOriginX, newOriginZ, newWidth, newHeight);
+        isOpenGround = new bool[width * height];
+        isFree = new bool[width * height];
+        costs = new float[width * height];
+        cameFrom = new int[width * height];
+        visits = new int[width * height];
+    }
+
+    void Block(Volume volume)
+    {
+        int fromX = Math.Max(0, (int)MathF.Floor(volume.low.X - AgentRadius) - originX), toX = Math.Min(width - 1, (int)MathF.Floor(volume.high.X + AgentRadius) - originX);
+        int fromZ = Math.Max(0, (int)MathF.Floor(volume.low.Z - AgentRadius) - originZ), toZ = Math.Min(height - 1, (int)MathF.Floor(volume.high.Z + AgentRadius) - originZ);
+        for (int z = fromZ; z <= toZ; z++)
+            for (int x = fromX; x <= toX; x++)
+            {
+                int square = z * width + x;
+                Vector3 middle = Middle(square) with { Y = Math.Clamp((volume.low.Y + volume.high.Y) / 2, FeetHeight, HeadHeight) };
+                if (isFree[square] && volume.Touches(middle, AgentRadius))
+                    isFree[square] = false;
+            }
+    }
+
+    Vector3 Middle(int square) => new(originX + square % width + 0.5f, 0, originZ + square / width + 0.5f);
+
+    int SquareAt(Vector3 point)
+    {
+        int x = (int)MathF.Floor(point.X) - originX, z = (int)MathF.Floor(point.Z) - originZ;
+        return x < 0 || z < 0 || x >= width || z >= height ? -1 : z * width + x;
+    }
+
+    bool IsFree(int square) => square >= 0 && isFree[square];
+
+    // ---- Questions ----
+
+    public bool IsOnGround(Vector3 point)
+    {
+        Update();
+        return IsFree(SquareAt(point));
+    }
+
+    /// <summary>The nearest point where an agent can stand; false, and the point itself, if there is none within the radius.</summary>
+    public bool TryNearest(Vector3 point, float radius, out Vector3 nearest)
+    {
+        Update();
+        nearest = point;
+        if (IsFree(SquareAt(point)))
+            return true;
+        return Closest(point, radius, IsFree, ref nearest);
+    }
+
+    /// <summary>The nearest border of the ground on which an agent stands.</summary>
+    public bool TryNearestEdge(Vector3 point, out Vector3 edge)
+    {
+        Update();
+        edge = point;
+        return IsFree(SquareAt(point)) && Closest(point, 60, square => square >= 0 && !isFree[square], ref edge);
+    }
+
+    bool Closest(Vector3 point, float radius, Func<int, bool> fits, ref Vector3 closest)
+    {
+        float best = radius * radius;
+        bool found = false;
+        int reach = (int)MathF.Ceiling(radius);
+        for (int z = -reach; z <= reach; z++)
+            for (int x = -reach; x <= reach; x++)
+            {
+                int square = SquareAt(point + new Vector3(x, 0, z));
+                if (!fits(square))
+                    continue;
+                Vector3 middle = Middle(square) with { Y = point.Y };
+                Vector3 corner = Vector3.Clamp(point, middle - new Vector3(0.49f), middle + new Vector3(0.49f)) with { Y = point.Y };
+                float distance = Vector3.DistanceSquared(corner, point);
+                if (distance > best || found && distance == best)
+                    continue;
+                (best, found, closest) = (distance, true, corner);
+            }
+        return found;
+    }
+
+    public bool CanReach(Vector3 from, Vector3 to)
+    {
+        var path = new List<Vector3>();
+        return FindPath(from, to, path) && SquareAt(path[^1]) == SquareAt(to);
+    }
+
+    /// <summary>The corners of the shortest way; to the nearest point that can be reached if the goal itself cannot.</summary>
+    internal bool FindPath(Vector3 from, Vector3 to, List<Vector3> path)
+    {
+        path.Clear();
+        if (!TryNearest(from, 3, out Vector3 startPoint))
+            return false;
+        int start = SquareAt(startPoint), goal = SquareAt(to);
+        int end = Search(start, goal, to);
+
+        for (int square = end; square != start; square = cameFrom[square])
+            path.Add(Middle(square) with { Y = from.Y });
+        path.Reverse();
+        if (end == goal)
+        {
+            if (path.Count > 0)
+                path.RemoveAt(path.Count - 1);
+            path.Add(to with { Y = from.Y });
+        }
+        else if (path.Count == 0)
+            path.Add(from);
+        TakeShortcuts(from, path);
+        return true;
+    }
+
+    int Search(int start, int goal, Vector3 goalPoint)
+    {
+        searchNumber++;
+        frontier.Clear();
+        (costs[start], cameFrom[start], visits[start]) = (0, start, searchNumber);
+        frontier.Enqueue(start, 0);
+        int nearest = start;
+        float nearestDistance = Flat(Middle(start), goalPoint);
+
+        while (frontier.TryDequeue(out int square, out _))
+        {
+            if (square == goal)
+                return goal;
+            float distance = Flat(Middle(square), goalPoint);
+            if (distance < nearestDistance)
+                (nearest, nearestDistance) = (square, distance);
+
+            int x = square % width, z = square / width;
+            for (int stepZ = -1; stepZ <= 1; stepZ++)
+                for (int stepX = -1; stepX <= 1; stepX++)
+                {
+                    if (stepX == 0 && stepZ == 0 || x + stepX < 0 || x + stepX >= width || z + stepZ < 0 || z + stepZ >= height)
+                        continue;
+                    int next = square + stepZ * width + stepX;
+                    bool isDiagonal = stepX != 0 && stepZ != 0;
+                    if (!isFree[next] || isDiagonal && !(isFree[square + stepX] && isFree[square + stepZ * width]))
+                        continue;
+                    float cost = costs[square] + (isDiagonal ? 1.4142f : 1);
+                    if (visits[next] == searchNumber && cost >= costs[next])
+                        continue;
+                    (costs[next], cameFrom[next], visits[next]) = (cost, square, searchNumber);
+                    frontier.Enqueue(next, cost + Flat(Middle(next), goalPoint));
+                }
+        }
+        return nearest;
+    }
+
+    static float Flat(Vector3 a, Vector3 b) => MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z));
+
+    /// <summary>Leaves out every corner that can be passed in a straight line.</summary>
+    void TakeShortcuts(Vector3 from, List<Vector3> path)
+    {
+        int kept = 0;
+        Vector3 at = from;
+        for (int i = 0; i < path.Count;)
+        {
+            int next = path.Count - 1;
+            while (next > i && !IsStraightFree(at, path[next]))
+                next--;
+            at = path[kept++] = path[next];
+            i = next + 1;
+        }
+        path.RemoveRange(kept, path.Count - kept);
+    }
+
+    internal bool IsStraightFree(Vector3 from, Vector3 to)
+    {
+        int steps = (int)MathF.Ceiling(Flat(from, to) * 3);
+        for (int i = 1; i <= steps; i++)
+            if (!IsFree(SquareAt(Vector3.Lerp(from, to, i / (float)steps))))
+                return false;
+        return true;
+    }
+}

@@ -1,0 +1,168 @@
+namespace Engine.Tests;
+
+public class SpaceTests
+{
+    Runtime game;
+
+    [SetUp]
+    public void NewGame() => game = new Runtime();
+
+    GameObject Box(string name, float x, float z, float size = 1, bool isTrigger = false, int layer = 0)
+    {
+        var item = new GameObject(name) { layer = layer };
+        item.transform.position = new(x, 0, z);
+        item.Add(new BoxVolume { size = new(size), isTrigger = isTrigger });
+        game.Tree.Add(item);
+        return item;
+    }
+
+    string Hits(Vector3 from, Vector3 direction, float length, int layers = Layers.All) =>
+        string.Join(" ", game.Space.RayAll(from, direction, length, layers).Select(hit => $"{hit.gameObject.name}@{hit.distance:0.#}"));
+
+    [Test]
+    public void ARayReportsTheNearestFirstAndNotWhereItStarts()
+    {
+        Box("start", 0, 0);
+        Box("far", 0, 20);
+        Box("near", 0, 4, isTrigger: true);
+        Box("hidden", 0, 6).SetActive(false);
+        Box("cell", 0, 8, layer: Layers.CellTriggers);
+
+        Assert.That(Hits(Vector3.Zero, Vector3.UnitZ, 30), Is.EqualTo("near@3.5 cell@7.5 far@19.5"));
+        Assert.That(Hits(Vector3.Zero, Vector3.UnitZ, 30, Layers.AllForPointer), Is.EqualTo("near@3.5 far@19.5"));
+        Assert.That(Hits(Vector3.Zero, Vector3.UnitZ, 3), Is.Empty);
+    }
+
+    [Test]
+    public void AQuerySeesThingsWhereTheyAreNow()
+    {
+        var parent = new GameObject("parent");
+        game.Tree.Add(parent);
+        GameObject door = Box("door", 0, 4);
+        door.SetParent(parent);
+        parent.transform.position = new(50, 0, 0);
+        Assert.That(Hits(Vector3.Zero, Vector3.UnitZ, 10), Is.Empty);
+        parent.transform.position = Vector3.Zero;
+        parent.transform.yaw = 90;
+        Assert.That(Hits(Vector3.Zero, Vector3.UnitX, 10), Is.EqualTo("door@3.5"));
+    }
+
+    [Test]
+    public void ASphereFindsWhatItTouches()
+    {
+        Box("around", 0, 0, 10);
+        Box("beside", 2, 0);
+        Box("away", 4, 0);
+        Assert.That(game.Space.Sphere(new(0.2f, 0, 0), 2).Select(volume => volume.name), Is.EqualTo(new List<string> { "around", "beside" }));
+    }
+
+    sealed class Listener : Component
+    {
+        public readonly List<string> heard = [];
+        protected internal override void OnTriggerEnter(GameObject other) => heard.Add("+" + other.name);
+        protected internal override void OnTriggerExit(GameObject other) => heard.Add("-" + other.name);
+    }
+
+    [Test]
+    public void TriggersNoticeWhoComesAndGoes()
+    {
+        var plate = Box("plate", 0, 0, 2, isTrigger: true).Add(new Listener());
+        GameObject rock = Box("rock", 0, 0), second = Box("second", 30, 0);
+        game.Step(0.02f);
+        rock.transform.position = new(10, 0, 0);
+        game.Step(0.02f);
+        second.transform.position = Vector3.Zero;
+        game.Step(0.02f);
+        second.Remove();
+        game.Step(0.02f);
+        Assert.That(string.Join(" ", plate.heard), Is.EqualTo("+rock -rock +second"));
+    }
+
+    [Test]
+    public void AThrownRockStopsAtTheWallAndSetsOffThePlateBeforeIt()
+    {
+        Box("wall", 0, 8, 4);
+        var floor = Box("floor", 0, 0, 40);
+        floor.transform.position = new(0, -20, 0);
+        var plate = Box("plate", 0, 4, 0.3f, isTrigger: true).Add(new Listener());
+        GameObject rock = Box("rock", 0, 0, 0.4f);
+        rock.transform.position = new(0, 0.5f, 0);
+        Body body = rock.Add(new Body());
+        body.Push(new(0, 0, 25));
+
+        for (int i = 0; i < 200; i++)
+            game.Step(0.05f);
+
+        Assert.That(body.isResting);
+        Assert.That(rock.transform.position.Z, Is.InRange(-20, 6));
+        Assert.That(rock.transform.position.Y, Is.InRange(0, 0.5f));
+        Assert.That(plate.heard, Does.Contain("+rock"));
+    }
+
+    (Agent agent, GameObject door) InCorridor()
+    {
+        var level = new GameObject("level");
+        level.Add(new LevelMap { rows = ["#######", "#.....#", "#####.#", "#.....#", "#######"] });
+        game.Tree.Add(level);
+        GameObject door = Box("door", 5 * 6, -2 * 6, 6);
+        var walker = new GameObject("walker");
+        walker.transform.position = new Cell(1, 1).Centre;
+        Agent agent = walker.Add(new Agent());
+        game.Tree.Add(walker);
+        return (agent, door);
+    }
+
+    [Test]
+    public void AnAgentWalksRoundTheCornerOnceTheDoorIsOpen()
+    {
+        var (agent, door) = InCorridor();
+        Vector3 goal = new Cell(1, 3).Centre;
+        Assert.That(game.Space.Ground.CanReach(agent.transform.position, goal), Is.False);
+
+        door.transform.position += new Vector3(0, 7, 0);
+        agent.SetDestination(goal);
+        Assert.That(agent.remainingDistance, Is.InRange(50, 60));
+        for (int i = 0; i < 1000 && agent.hasPath; i++)
+            game.Step(0.05f);
+        Assert.That(Vector3.Distance(agent.transform.position, goal), Is.LessThan(0.1f));
+    }
+
+    [Test]
+    public void AQuarterTurnStaysExact()
+    {
+        var item = new GameObject("item");
+        for (int i = 0; i < 1001; i++)
+            item.transform.yaw += 90.004f;
+        item.transform.yaw = 359.995f;
+        Assert.That(item.transform.yaw, Is.EqualTo(0));
+        Assert.That(item.transform.forward, Is.EqualTo(Vector3.UnitZ));
+    }
+
+    [Test]
+    public void ScreenPointsAndRaysAgree()
+    {
+        var item = new GameObject("camera");
+        item.transform.position = new(3, 2, 1);
+        item.transform.localAngles = new(10, 120, 0);
+        var camera = item.Add(new Camera());
+        Vector3 point = item.transform.position + item.transform.forward * 7 + new Vector3(0.5f, 1, 0);
+        Vector3 onScreen = camera.WorldToScreen(point);
+        Assert.That(Vector3.Distance(camera.ScreenToWorld(new(onScreen.X, onScreen.Y), onScreen.Z), point), Is.LessThan(0.001f));
+    }
+
+    [Test]
+    public void TenThousandRaysFitIntoAFrame()
+    {
+        InCorridor();
+        for (int i = 0; i < 70; i++)
+            Box("thing", i % 7 * 6, -i % 5 * 6);
+        var watch = new System.Diagnostics.Stopwatch();
+        for (int round = 0; round < 20; round++)
+        {
+            watch.Restart();
+            for (int i = 0; i < 10000; i++)
+                game.Space.Ray(new(i % 30, 0.2f, -i % 20), i % 2 == 0 ? Vector3.UnitX : Vector3.UnitZ, 4, out _);
+        }
+        Assert.That(watch.ElapsedMilliseconds, Is.LessThan(50), "under 5 in a release build on a quiet machine");
+    }
+}
