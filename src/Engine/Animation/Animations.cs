@@ -1,8 +1,63 @@
 namespace Engine;
 
-/// <summary>Plays the clips of all figures and reports their events.</summary>
+/// <summary>Plays the clips of all figures and reports the moments on which rules depend.</summary>
 public sealed class Animations
 {
-    internal void Step(float seconds) { }
-    internal void Forget(HashSet<GameObject> gone) { }
+    sealed record Expected(Animator Animator, string Moment, Action Then, double Due);
+
+    readonly List<Animator> animators = [];
+    readonly List<Expected> expected = [];
+
+    internal void Add(Animator animator) => animators.Add(animator);
+    internal void Remove(Animator animator) => animators.Remove(animator);
+
+    internal void Expect(Animator animator, string moment, Action then, float within) =>
+        expected.Add(new(animator, moment, then, Runtime.Current.Time.now + within));
+
+    internal void Step(float seconds)
+    {
+        for (int i = 0; i < animators.Count; i++)
+        {
+            Animator animator = animators[i];
+            try
+            {
+                animator.Step(seconds);
+            }
+            catch (Exception error)
+            {
+                Log.Error(animator.name, error);
+            }
+            if (i < animators.Count && animators[i] != animator)
+                i--;   // a moment removed somebody further up
+        }
+        ReportWhatIsOverdue();
+    }
+
+    internal void Reached(Animator animator, string moment)
+    {
+        int first = expected.FindIndex(wait => wait.Animator == animator && wait.Moment == moment);
+        if (first >= 0)
+            Report(first);
+    }
+
+    void ReportWhatIsOverdue()
+    {
+        for (int i = 0; i < expected.Count; i++)
+        {
+            if (expected[i].Due > Runtime.Current.Time.now)
+                continue;
+            Log.Error($"{expected[i].Animator.name}: '{expected[i].Moment}' never came while '{expected[i].Animator.playing}' was playing. The game goes on.");
+            Report(i--);
+        }
+    }
+
+    void Report(int index)
+    {
+        Expected wait = expected[index];
+        expected.RemoveAt(index);
+        Guard.Run(wait.Animator, wait.Then);
+    }
+
+    internal void Forget(Animator animator) => expected.RemoveAll(wait => wait.Animator == animator);
+    internal void Forget(HashSet<GameObject> gone) => expected.RemoveAll(wait => gone.Contains(wait.Animator.gameObject));
 }

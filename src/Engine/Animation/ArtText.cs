@@ -1,0 +1,54 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>One line of a text in content/art, cut into words. Indented lines below it belong to it.</summary>
+public sealed class ArtLine(string file, int number, int indent, string[] words)
+{
+    public readonly List<ArtLine> Below = [];
+    internal int Indent => indent;
+
+    public string[] Words => words;
+    public string Key => words[0];
+
+    /// <summary>What is wrong, with file and line.</summary>
+    public FormatException Error(string text) => new($"{Path.GetFileName(file)}:{number}: {text}");
+
+    public string Word(int index) => index < words.Length ? words[index] : throw Error($"A word is missing after '{words[^1]}'.");
+
+    public float Number(int index) => ToNumber(Word(index));
+
+    public float ToNumber(string word) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw Error($"'{word}' should be a number.");
+}
+
+/// <summary>
+/// Reads the texts of content/art: words and numbers between blanks, what belongs together is indented, '#' starts a comment.
+/// </summary>
+public static class ArtText
+{
+    public static List<ArtLine> Read(string path) => Parse(path, File.ReadAllLines(path));
+
+    public static List<ArtLine> Parse(string file, IEnumerable<string> lines)
+    {
+        var top = new List<ArtLine>();
+        var open = new Stack<ArtLine>();
+        int number = 0;
+        foreach (string text in lines)
+        {
+            number++;
+            string[] words = text.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0)
+                continue;
+
+            var line = new ArtLine(file, number, text.Length - text.TrimStart().Length, words);
+            while (open.Count > 0 && open.Peek().Indent >= line.Indent)
+                open.Pop();
+            (open.Count > 0 ? open.Peek().Below : top).Add(line);
+            open.Push(line);
+        }
+        return top;
+    }
+}

@@ -1,0 +1,130 @@
+namespace Engine;
+
+/// <summary>What happens when a clip has been played to its end.</summary>
+public enum ClipEnd
+{
+    /// <summary>The figure goes back to what it does by itself.</summary>
+    Returns,
+    Loops,
+
+    /// <summary>The last pose stays until the game asks for something else.</summary>
+    Stays,
+
+    /// <summary>The last pose stays, whatever is asked: the dead don't flinch.</summary>
+    StaysForEver,
+}
+
+/// <summary>
+/// A movement, written as one line for each track: "armR.x 0:-4 .5:-90 1:-4" turns the right arm. Times run from 0 to 1.
+/// x, y and z turn by degrees; right, up and ahead move.
+/// </summary>
+public sealed class Clip
+{
+    static readonly string[] axes = ["x", "y", "z", "right", "up", "ahead"];
+
+    readonly List<Track> tracks = [];
+    readonly List<(float time, string name)> moments = [];
+
+    public string Name { get; }
+    public float Seconds { get; }
+    public ClipEnd End { get; }
+
+    /// <summary>The clip that leads back from a pose that stays: lying, then getting up.</summary>
+    public string? Afterwards { get; }
+
+    /// <summary>When a blow lands or a foot touches the ground, in order.</summary>
+    public IReadOnlyList<(float time, string name)> Moments => moments;
+
+    /// <summary>Which limbs it moves.</summary>
+    public IReadOnlyList<int> Limbs { get; }
+
+    internal Clip(ArtLine line)
+    {
+        Name = line.Word(1);
+        Seconds = line.Number(2);
+        if (Seconds <= 0)
+            throw line.Error("A clip needs a length in seconds above 0.");
+        for (int i = 3; i < line.Words.Length; i++)
+            switch (line.Words[i])
+            {
+                case "loops": End = ClipEnd.Loops; break;
+                case "stays": End = ClipEnd.Stays; break;
+                case "forever": End = ClipEnd.StaysForEver; break;
+                case "then": Afterwards = line.Word(++i); break;
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write loops, stays, forever or then CLIP.");
+            }
+
+        foreach (ArtLine below in line.Below)
+            if (below.Key == "at")
+                moments.Add((below.Number(1), below.Word(2)));
+            else
+                tracks.Add(ReadTrack(below));
+        moments.Sort((a, b) => a.time.CompareTo(b.time));
+        Limbs = [.. tracks.Select(track => track.Limb).Distinct()];
+    }
+
+    Track ReadTrack(ArtLine line)
+    {
+        int dot = line.Key.LastIndexOf('.');
+        int axis = Array.IndexOf(axes, line.Key[(dot + 1)..]);
+        if (dot < 1 || axis < 0)
+            throw line.Error($"'{line.Key}' should be a limb and an axis, such as armR.x. Axes: {string.Join(", ", axes)}.");
+
+        var keys = line.Words.Skip(1).Select(word => word.Split(':')).ToArray();
+        if (keys.Length == 0 || keys.Any(key => key.Length != 2))
+            throw line.Error("Write the track's keys as time:value.");
+        return new(Pose.LimbNumber(line.Key[..dot]), axis,
+            [.. keys.Select(key => line.ToNumber(key[0]))], [.. keys.Select(key => line.ToNumber(key[1]))], End == ClipEnd.Loops);
+    }
+
+    /// <summary>Adds its share to a pose. <paramref name="moment"/> runs from 0 to 1.</summary>
+    public void AddTo(Pose pose, float moment, float share = 1)
+    {
+        foreach (Track track in tracks)
+            pose.Add(track.Limb, track.Axis, track.ValueAt(moment) * share);
+    }
+}
+
+/// <summary>One changing number. It passes its keys in a smooth curve that never swings beyond them.</summary>
+sealed class Track
+{
+    readonly float[] times, values, slopes;
+
+    public readonly int Limb, Axis;
+
+    public Track(int limb, int axis, float[] times, float[] values, bool loops)
+    {
+        (Limb, Axis, this.times, this.values) = (limb, axis, times, values);
+        slopes = new float[times.Length];
+        for (int i = 0; i < times.Length; i++)
+        {
+            bool isEdge = i == 0 || i == times.Length - 1;
+            if (!isEdge)
+                slopes[i] = SlopeThrough(Steepness(i - 1), Steepness(i));
+            else if (loops && times.Length > 2)
+                slopes[i] = SlopeThrough(Steepness(times.Length - 2), Steepness(0));
+        }
+    }
+
+    float Steepness(int i) => (values[i + 1] - values[i]) / Math.Max(times[i + 1] - times[i], 1e-5f);
+
+    /// <summary>Level at a turning point, otherwise between both sides but nearer to the gentler one.</summary>
+    static float SlopeThrough(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
+
+    public float ValueAt(float time)
+    {
+        int next = 0;
+        while (next < times.Length && times[next] < time)
+            next++;
+        if (next == 0)
+            return values[0];
+        if (next == times.Length)
+            return values[^1];
+
+        int last = next - 1;
+        float length = times[next] - times[last], t = (time - times[last]) / length;
+        float t2 = t * t, t3 = t2 * t;
+        return values[last] * (2 * t3 - 3 * t2 + 1) + values[next] * (3 * t2 - 2 * t3)
+            + length * (slopes[last] * (t3 - 2 * t2 + t) + slopes[next] * (t3 - t2));
+    }
+}

@@ -1,0 +1,129 @@
+namespace Engine;
+
+/// <summary>What an <see cref="Effect"/> looks like: stages of particles and a light that flares up. One entry of content/art/effects.txt.</summary>
+public sealed class EffectLook
+{
+    static readonly Lazy<Dictionary<string, EffectLook>> all = new(() => Read(ArtText.Read(Content.Find("art/effects.txt"))));
+
+    public string Name { get; }
+    public IReadOnlyList<EffectStage> Stages { get; }
+    public Colour LightColour { get; } = Colour.Black;
+
+    /// <summary>Until the light has faded; infinite for one that stays as long as the effect lasts.</summary>
+    public float LightSeconds { get; }
+
+    /// <summary>Until the last new particle; infinite for effects that have to be stopped.</summary>
+    public float Seconds { get; }
+
+    /// <summary>How long the last particles live on.</summary>
+    public float FadeSeconds { get; }
+
+    public static IReadOnlyCollection<EffectLook> All => all.Value.Values;
+
+    public static EffectLook Get(string name) =>
+        all.Value.GetValueOrDefault(name) ?? throw new InvalidOperationException($"There is no effect '{name}' in effects.txt.");
+
+    public static Dictionary<string, EffectLook> Read(List<ArtLine> lines) => lines.ToDictionary(line => line.Word(1), line => new EffectLook(line));
+
+    EffectLook(ArtLine line)
+    {
+        if (line.Key != "effect")
+            throw line.Error("Begin with 'effect NAME'.");
+        Name = line.Word(1);
+
+        var stages = new List<EffectStage>();
+        foreach (ArtLine below in line.Below)
+            if (below.Key == "light")
+                (LightColour, LightSeconds) = (EffectStage.ColourAt(below, 1), EffectStage.SecondsAt(below, 2));
+            else
+                stages.Add(EffectStage.Read(below));
+        Stages = stages;
+        Seconds = stages.Count == 0 ? LightSeconds : stages.Max(stage => stage.To);
+        FadeSeconds = stages.Count == 0 ? 0 : stages.Max(stage => stage.Life);
+    }
+}
+
+/// <summary>
+/// One kind of particle within an effect: when it comes, where it starts, how it moves and fades. Metres, seconds, and
+/// pairs of values for a particle's birth and its end.
+/// </summary>
+public sealed record EffectStage(string Sprite)
+{
+    public float From { get; private set; }
+    public float To { get; private set; } = 0.1f;
+    public float PerSecond { get; private set; } = 20;
+    public float Life { get; private set; } = 1;
+
+    public (float start, float end) Size { get; private set; } = (0.1f, 0.1f);
+    public (Colour start, Colour end) Colour { get; private set; } = (Engine.Colour.White, Engine.Colour.White);
+    public float Opacity { get; private set; } = 1;
+
+    /// <summary>Fire and magic add light; smoke covers what lies behind.</summary>
+    public bool IsLight { get; private set; } = true;
+
+    public float Height { get; private set; }
+
+    /// <summary>Particles start on a circle of this radius...</summary>
+    public float Ring { get; private set; }
+
+    /// <summary>...and anywhere within this distance of their place.</summary>
+    public float Spread { get; private set; }
+
+    public float Up { get; private set; }
+    public float Ahead { get; private set; }
+
+    /// <summary>Away from the middle of the ring; negative values gather there.</summary>
+    public float Outwards { get; private set; }
+
+    /// <summary>Round the middle of the ring.</summary>
+    public float Around { get; private set; }
+    public float Scatter { get; private set; }
+    public float Fall { get; private set; }
+    public float Swirl { get; private set; }
+
+    internal static EffectStage Read(ArtLine line)
+    {
+        var stage = new EffectStage(line.Key);
+        for (int i = 1; i < line.Words.Length; i += 2)
+            stage.Read(line, i);
+        return stage;
+    }
+
+    void Read(ArtLine line, int i)
+    {
+        switch (line.Words[i])
+        {
+            case "from": From = line.Number(i + 1); break;
+            case "to": To = SecondsAt(line, i + 1); break;
+            case "rate": PerSecond = line.Number(i + 1); break;
+            case "life": Life = line.Number(i + 1); break;
+            case "size": Size = Pair(line, i + 1, line.ToNumber); break;
+            case "colour": Colour = Pair(line, i + 1, word => ToColour(line, word)); break;
+            case "opacity": Opacity = line.Number(i + 1); break;
+            case "covers": IsLight = line.Word(i + 1) != "yes"; break;
+            case "height": Height = line.Number(i + 1); break;
+            case "ring": Ring = line.Number(i + 1); break;
+            case "spread": Spread = line.Number(i + 1); break;
+            case "up": Up = line.Number(i + 1); break;
+            case "ahead": Ahead = line.Number(i + 1); break;
+            case "outwards": Outwards = line.Number(i + 1); break;
+            case "around": Around = line.Number(i + 1); break;
+            case "scatter": Scatter = line.Number(i + 1); break;
+            case "fall": Fall = line.Number(i + 1); break;
+            case "swirl": Swirl = line.Number(i + 1); break;
+            default: throw line.Error($"Particles have no '{line.Words[i]}'.");
+        }
+    }
+
+    static (T, T) Pair<T>(ArtLine line, int index, Func<string, T> read)
+    {
+        string[] parts = line.Word(index).Split(':');
+        return (read(parts[0]), read(parts[^1]));
+    }
+
+    internal static float SecondsAt(ArtLine line, int index) => line.Word(index) == "forever" ? float.PositiveInfinity : line.Number(index);
+    internal static Colour ColourAt(ArtLine line, int index) => ToColour(line, line.Word(index));
+
+    static Colour ToColour(ArtLine line, string word) =>
+        Engine.Colour.TryParse(word, out Colour colour) ? colour : throw line.Error($"'{word}' is no colour: write six hex digits.");
+}

@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>Somebody or something alive. An <see cref="Animator"/> on the same object moves it.</summary>
+public sealed class Figure : Component
+{
+    FigureBody? found;
+
+    /// <summary>A body of content/art/figures.</summary>
+    public string body = "";
+
+    /// <summary>What it holds in its right hand, in place of the body's own weapon. "none" empties the hand.</summary>
+    public string weapon = "";
+
+    public Colour tint = Colour.White;
+
+    /// <summary>A line round the whole figure, in pixels; 0 for none.</summary>
+    public float outlineWidth;
+    public Colour outlineColour = Colour.White;
+
+    /// <summary>From 0, whole, to 1, gone: it burns away from its edges.</summary>
+    public float dissolve;
+
+    public FigureBody Body => found?.Name == body ? found : found = FigureBody.Find(body)
+        ?? throw new InvalidOperationException($"'{name}' has the body '{body}', which content/art/figures lacks.");
+
+    public void ShowOutline(Colour colour, float width) => (outlineColour, outlineWidth) = (colour, width);
+    public void HideOutline() => outlineWidth = 0;
+
+    public Tween Dissolve(float seconds = 1.6f) => Tween.Value(this, () => dissolve, value => dissolve = value, 1, seconds);
+}

@@ -1,0 +1,68 @@
+namespace Engine;
+
+/// <summary>
+/// One kind of person, creature or monster, as content/art/figures describes it. Rules need its size and its motions;
+/// the other lines tell whoever draws it what it looks like.
+/// </summary>
+public sealed class FigureBody
+{
+    static readonly Lazy<Dictionary<string, FigureBody>> all = new(() => ReadAll(Content.Find("art/figures")));
+
+    readonly Dictionary<string, string> clips = [];
+
+    public string Name { get; }
+
+    /// <summary>Its own lines after those of the bodies that it is like.</summary>
+    public IReadOnlyList<ArtLine> Lines { get; }
+
+    /// <summary>In metres, from the ground to the top of the head.</summary>
+    public float Height { get; } = 2.4f;
+
+    /// <summary>A file of content/art/motions.</summary>
+    public string Motions { get; } = "people";
+
+    /// <summary>Clips that it plays on a trigger in place of the usual ones: an archer shoots where others strike.</summary>
+    public IReadOnlyDictionary<string, string> Clips => clips;
+
+    public static IReadOnlyCollection<FigureBody> All => all.Value.Values;
+    public static FigureBody? Find(string name) => all.Value.GetValueOrDefault(name);
+
+    FigureBody(string name, List<ArtLine> lines)
+    {
+        (Name, Lines) = (name, lines);
+        foreach (ArtLine line in lines)
+            switch (line.Key)
+            {
+                case "height":
+                    Height = line.Number(1);
+                    break;
+                case "motions":
+                    Motions = line.Word(1);
+                    clips.Clear();
+                    break;
+                case "does":
+                    clips[line.Word(1)] = line.Word(2);
+                    break;
+            }
+    }
+
+    public static Dictionary<string, FigureBody> ReadAll(string folder)
+    {
+        var lines = Directory.GetFiles(folder, "*.txt").Order().SelectMany(ArtText.Read).Where(line => line.Key == "body").ToList();
+        var found = new Dictionary<string, FigureBody>();
+        foreach (ArtLine line in lines)
+        {
+            var own = new List<ArtLine>();
+            if (line.Words.Length > 2)
+            {
+                if (line.Word(2) != "like" || !found.TryGetValue(line.Word(3), out FigureBody? model))
+                    throw line.Error("Write 'body NAME' or 'body NAME like OTHER', where OTHER stands further up.");
+                own.AddRange(model.Lines);
+            }
+            own.AddRange(line.Below);
+            if (!found.TryAdd(line.Word(1), new(line.Word(1), own)))
+                throw line.Error($"There are two bodies named '{line.Word(1)}'.");
+        }
+        return found;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>
+/// When a clip plays: while one of the flags is on, after one of the triggers, or always, when nothing else does.
+/// </summary>
+public sealed record AnimationState(Clip Clip, bool IsFallback, string[] Flags, string[] Triggers, string? SpeedNumber);
+
+/// <summary>
+/// All that one kind of creature or thing can do: its clips, and the flags and triggers that start them. One file of content/art/motions,
+/// read once.
+/// </summary>
+public sealed class Motions
+{
+    static readonly ConcurrentDictionary<string, Motions> known = new();
+
+    readonly Dictionary<string, Clip> clips = [];
+    readonly List<AnimationState> states = [];
+
+    public string Name { get; }
+    public IReadOnlyCollection<Clip> Clips => clips.Values;
+
+    /// <summary>In the file's order: of two flags that are on, the upper one wins.</summary>
+    public IReadOnlyList<AnimationState> States => states;
+
+    public static Motions Get(string name) =>
+        known.GetOrAdd(name, _ => new(name, ArtText.Read(Content.Find($"art/motions/{name}.txt"))));
+
+    public Motions(string name, List<ArtLine> lines)
+    {
+        Name = name;
+        foreach (ArtLine line in lines)
+            if (line.Key == "clip")
+            {
+                var clip = new Clip(line);
+                if (!clips.TryAdd(clip.Name, clip))
+                    throw line.Error($"There are two clips named '{clip.Name}'.");
+            }
+        foreach (ArtLine line in lines)
+            if (line.Key == "state")
+                states.Add(ReadState(line));
+            else if (line.Key != "clip")
+                throw line.Error($"'{line.Key}' is unknown. Begin with clip or state.");
+        if (states.Count(state => state.IsFallback) != 1)
+            throw new FormatException($"{name}.txt: one state, and only one, has to be there 'always': what is done when nothing else goes on.");
+    }
+
+    AnimationState ReadState(ArtLine line)
+    {
+        if (Find(line.Word(1)) is not { } clip)
+            throw line.Error($"There is no clip named '{line.Word(1)}'.");
+
+        List<string> flags = [], triggers = [];
+        string? speed = null;
+        bool isFallback = false;
+        List<string>? list = null;
+        for (int i = 2; i < line.Words.Length; i++)
+            switch (line.Words[i])
+            {
+                case "always": isFallback = true; break;
+                case "while": list = flags; break;
+                case "on": list = triggers; break;
+                case "speed": speed = line.Word(++i); break;
+                case var word when list != null: list.Add(word); break;
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write always, while FLAG, on TRIGGER or speed NUMBER.");
+            }
+        return new(clip, isFallback, [.. flags], [.. triggers], speed);
+    }
+
+    public Clip? Find(string clip) => clips.GetValueOrDefault(clip);
+}

@@ -1,0 +1,145 @@
+namespace Engine.Tests;
+
+/// <summary>What the game may ask of a figure, and the moments on which its rules wait.</summary>
+public class AnimationTests
+{
+    const float Frame = 0.05f;
+    const string Blow = "AttackAnimationReachTarget";
+    Runtime game;
+    Animator animator;
+    List<LogLine> log;
+
+    [SetUp]
+    public void OneSkeleton()
+    {
+        game = new Runtime();
+        log = [];
+        Log.Written += log.Add;
+        GameObject skeleton = new("skeleton");
+        skeleton.Add(new Figure { body = "SkeletonWarrior" });
+        animator = skeleton.Add(new Animator());
+        game.Tree.Add(skeleton);
+        Wait(0.3f);
+    }
+
+    [TearDown]
+    public void StopListening() => Log.Written -= log.Add;
+
+    void Wait(float seconds)
+    {
+        for (float waited = 0; waited < seconds - 0.001f; waited += Frame)
+        {
+            game.Step(Frame);
+            game.EndFrame();
+        }
+    }
+
+    [Test]
+    public void ABlowLandsExactlyOnce()
+    {
+        int blows = 0;
+        animator.Trigger("Attack01");
+        animator.Expect(Blow, () => blows++);
+        Wait(0.3f);
+        Assert.That(blows, Is.EqualTo(0));
+        Wait(10);
+        Assert.That(blows, Is.EqualTo(1));
+        Assert.That(animator.playing, Is.EqualTo("idle"));
+        Assert.That(log, Is.Empty);
+    }
+
+    [Test]
+    public void ABlowThatNeverComesIsLoggedAndTheGameGoesOn()
+    {
+        int blows = 0;
+        animator.Trigger("Attack01");
+        animator.rate = 0;
+        animator.Expect(Blow, () => blows++, within: 2);
+        Wait(1.9f);
+        Assert.That(blows, Is.EqualTo(0));
+        Wait(0.2f);
+        Assert.That(blows, Is.EqualTo(1));
+        Assert.That(log.Single().Kind, Is.EqualTo(LogKind.Error));
+
+        animator.rate = 1;   // the trigger has waited; its late blow belongs to nobody
+        Wait(2);
+        Assert.That(blows, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void ARemovedFigureReportsNothing()
+    {
+        animator.Trigger("Attack01");
+        animator.Expect(Blow, Assert.Fail);
+        animator.gameObject.Remove();
+        Wait(6);
+        Assert.That(log, Is.Empty);
+    }
+
+    [Test]
+    public void FlagsChooseWhatGoesOn()
+    {
+        int steps = 0;
+        animator.MomentReached += moment => steps += moment == "step" ? 1 : 0;
+        animator.Set("Walk", true);
+        Wait(3);
+        Assert.That(animator.playing, Is.EqualTo("walk"));
+        Assert.That(steps, Is.EqualTo(6).Within(1));
+        animator.Set("Walk", false);
+        Wait(0.1f);
+        Assert.That(animator.playing, Is.EqualTo("idle"));
+    }
+
+    [Test]
+    public void WhoIsKnockedDownLiesUntilToldToRise()
+    {
+        animator.Set("Idle", true);
+        animator.Set("Idle", false);
+        animator.Trigger("Knockdown");
+        Wait(5);
+        Assert.That((animator.playing, animator.progress), Is.EqualTo(("fall", 1f)));
+        animator.Set("Idle", true);
+        Wait(0.2f);
+        Assert.That(animator.playing, Is.EqualTo("rise"));
+        Wait(2);
+        Assert.That(animator.playing, Is.EqualTo("idle"));
+    }
+
+    [Test]
+    public void TheDeadLieAtOnceAndStayDown()
+    {
+        animator.Play("die", 1);
+        animator.Set("Walk", true);
+        animator.Trigger("Hit");
+        Wait(1);
+        Assert.That((animator.playing, animator.progress), Is.EqualTo(("die", 1f)));
+        var pose = new Pose();
+        animator.WriteTo(pose);
+        Assert.That(pose.Turn(Pose.LimbNumber("root")).X, Is.EqualTo(-88));
+    }
+
+    [Test]
+    public void AnOpenedChestStandsOpenAtOnceAndStaysSo()
+    {
+        GameObject chest = new("chest"), lid = new("lid");
+        lid.SetParent(chest);
+        Animator opening = chest.Add(new Animator { motionsName = "chest" });
+        game.Tree.Add(chest);
+        opening.Play("open", 1);
+        Assert.That(lid.transform.localAngles.X, Is.EqualTo(248));
+        opening.Set("Open", true);
+        Wait(Frame);
+        Assert.That(lid.transform.localAngles.X, Is.EqualTo(248));
+    }
+
+    [Test]
+    public void EveryMotionAndEffectCanBeRead()
+    {
+        foreach (string file in Directory.GetFiles(Content.Find("art/motions")))
+            Assert.That(Motions.Get(Path.GetFileNameWithoutExtension(file)).Clips, Is.Not.Empty);
+        foreach (FigureBody body in FigureBody.All)
+            foreach (var (trigger, clip) in body.Clips)
+                Assert.That(Motions.Get(body.Motions).Find(clip), Is.Not.Null, $"{body.Name} does {clip} on {trigger}");
+        Assert.That(EffectLook.All, Is.Not.Empty);
+    }
+}
