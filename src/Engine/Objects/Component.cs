@@ -68,10 +68,15 @@ sealed class StepsOf
 
     public readonly bool Frame, LateFrame;
 
+    /// <summary>Reacts to the pointer in the world.</summary>
+    public readonly bool World;
+
     StepsOf(Type type)
     {
         Frame = Overrides(type, nameof(Component.OnFrame));
         LateFrame = Overrides(type, nameof(Component.OnLateFrame));
+        World = Overrides(type, nameof(Component.OnWorldPress)) || Overrides(type, nameof(Component.OnWorldRelease))
+            || Overrides(type, nameof(Component.OnWorldTap));
     }
 
     static bool Overrides(Type type, string method) =>

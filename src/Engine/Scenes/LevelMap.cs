@@ -5,6 +5,8 @@ public sealed class LevelMap : Component
 {
     /// <summary>Stone, light, haze and furniture: a name from content/art.</summary>
     public string look = "";
+
+    /// <summary>Drawn in the level's Map element, a sign a cell.</summary>
     public string[] rows = [];
 
     public int width => rows.Length == 0 ? 0 : rows.Max(row => row.Length);

@@ -1,0 +1,85 @@
+using System.Buffers.Binary;
+
+namespace Engine;
+
+/// <summary>
+/// The widths of a font's letters, read from its file. Texts are measured with them and drawn at those places, so a panel has the
+/// same size with a window and without one.
+/// </summary>
+public sealed class FontMetrics
+{
+    static readonly Dictionary<Typeface, FontMetrics> fonts = [];
+
+    readonly Dictionary<int, ushort> glyphs = [];
+    readonly ushort[] advances;
+    readonly float unitsHigh;
+
+    public static string FileOf(Typeface typeface) => Path.Combine(AppContext.BaseDirectory, "assets", typeface switch
+    {
+        Typeface.Number => "Lora_700Bold.ttf",
+        Typeface.Quote => "Lora_400Regular_Italic.ttf",
+        Typeface.Heading => "AlegreyaSC_700Bold.ttf",
+        Typeface.Title => "Cinzel_700Bold.ttf",
+        _ => "Lora_500Medium.ttf",
+    });
+
+    public static FontMetrics Of(Typeface typeface)
+    {
+        if (!fonts.TryGetValue(typeface, out var metrics))
+            fonts[typeface] = metrics = new(File.ReadAllBytes(FileOf(typeface)));
+        return metrics;
+    }
+
+    /// <summary>Headings breathe a little more.</summary>
+    public static float Spacing(Typeface typeface, float height) => typeface is Typeface.Heading or Typeface.Title ? height * 0.03f : 0;
+
+    FontMetrics(byte[] file)
+    {
+        int UShort(int at) => BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(at));
+        int Short(int at) => BinaryPrimitives.ReadInt16BigEndian(file.AsSpan(at));
+        int Int(int at) => BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at));
+
+        var tables = new Dictionary<string, int>();
+        for (int i = 0, count = UShort(4); i < count; i++)
+            tables[System.Text.Encoding.ASCII.GetString(file, 12 + i * 16, 4)] = Int(12 + i * 16 + 8);
+
+        int header = tables["hhea"];
+        unitsHigh = Short(header + 4) - Short(header + 6);
+        advances = new ushort[UShort(header + 34)];
+        for (int i = 0; i < advances.Length; i++)
+            advances[i] = (ushort)UShort(tables["hmtx"] + i * 4);
+
+        int map = tables["cmap"];
+        for (int i = 0, count = UShort(map + 2); i < count; i++)
+        {
+            int table = map + Int(map + 4 + i * 8 + 4);
+            if (UShort(table) == 4)
+                ReadSegments(table);
+        }
+
+        void ReadSegments(int table)
+        {
+            int segments = UShort(table + 6) / 2, ends = table + 14, starts = ends + segments * 2 + 2;
+            int deltas = starts + segments * 2, offsets = deltas + segments * 2;
+            for (int segment = 0; segment < segments; segment++)
+            {
+                int start = UShort(starts + segment * 2), end = UShort(ends + segment * 2);
+                int delta = UShort(deltas + segment * 2), offset = UShort(offsets + segment * 2);
+                for (int letter = start; letter <= end && letter != 0xFFFF; letter++)
+                {
+                    int glyph = offset == 0 ? letter : UShort(offsets + segment * 2 + offset + (letter - start) * 2);
+                    if (glyph != 0)
+                        glyphs[letter] = (ushort)(glyph + delta);
+                }
+            }
+        }
+    }
+
+    public bool Has(int letter) => glyphs.ContainsKey(letter);
+
+    public float Width(int letter, float height)
+    {
+        int glyph = glyphs.GetValueOrDefault(letter);
+        return advances[Math.Min(glyph, advances.Length - 1)] * height / unitsHigh;
+    }
+}

@@ -1,0 +1,225 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>A stretch of letters that look alike, at its place in the text: x from the left, y from the top.</summary>
+public sealed record TextRun(string letters, int line, float x, float y, float width, Typeface typeface, float height, Colour? colour, string? link)
+{
+    /// <summary>Leans to the right.</summary>
+    public bool isItalic { get; init; }
+}
+
+/// <summary>Marked-up text, broken into lines and measured.</summary>
+public sealed class TextLayout
+{
+    public const float LineHeight = 1.25f;
+
+    sealed record Look(bool Bold, bool Italic, Colour? Colour, float Height, string? Link);
+
+    public readonly List<TextRun> Runs = [];
+
+    /// <summary>How wide each line is, for aligning.</summary>
+    public readonly List<float> LineWidths = [];
+    public Vector2 Size { get; private set; }
+
+    readonly TextStyle style;
+    readonly float fullHeight, limit;
+    readonly bool isOneLine;
+    readonly List<(string word, Look look, float width)> line = [];
+    float lineWidth, top;
+
+    public TextLayout(string text, TextStyle style, float height, float width, bool isOneLine)
+    {
+        (this.style, fullHeight, limit, this.isOneLine) = (style, height, width <= 0 ? float.PositiveInfinity : width + 0.5f, isOneLine);
+        foreach (var (part, look) in Parse(text, new(false, false, null, height, null)))
+            AddPart(part, look);
+        EndLine();
+        Size = new(LineWidths.Count == 0 ? 0 : LineWidths.Max(), top);
+    }
+
+    // ---- Marks ----
+
+    static IEnumerable<(string, Look)> Parse(string text, Look plain)
+    {
+        var open = new List<(string name, string value)>();
+        int start = 0;
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (text[i] != '<' || text.IndexOf('>', i) is var end && end < 0)
+                continue;
+            string mark = text[(i + 1)..end];
+            if (!IsMark(mark, out string name, out string value, out bool closes))
+                continue;
+
+            if (i > start)
+                yield return (text[start..i], LookOf(open, plain));
+            if (!closes)
+                open.Add((name, value));
+            else if (open.FindLastIndex(entry => entry.name == name) is >= 0 and var last)
+                open.RemoveAt(last);
+            start = end + 1;
+            i = end;
+        }
+        if (start < text.Length)
+            yield return (text[start..], LookOf(open, plain));
+    }
+
+    static bool IsMark(string mark, out string name, out string value, out bool closes)
+    {
+        closes = mark.StartsWith('/');
+        string[] parts = mark.TrimStart('/').Split('=', 2);
+        (name, value) = (parts[0], parts.Length > 1 ? parts[1].Trim('"') : "");
+        return name switch
+        {
+            "b" or "i" => parts.Length == 1,
+            "color" => closes || Colour.TryParse(value, out _),
+            "size" => closes || value.Length > 0 && float.TryParse(value.TrimStart('+').TrimEnd('%'), CultureInfo.InvariantCulture, out _),
+            "link" => true,
+            _ => false,
+        };
+    }
+
+    static Look LookOf(List<(string name, string value)> open, Look look)
+    {
+        foreach (var (name, value) in open)
+            look = name switch
+            {
+                "b" => look with { Bold = true },
+                "i" => look with { Italic = true },
+                "color" => look with { Colour = TextColours.Shown(Engine.Colour.Parse(value)) },
+                "size" => look with { Height = SizeOf(value, look.Height) },
+                _ => look with { Link = value },
+            };
+        return look;
+    }
+
+    static float SizeOf(string value, float height)
+    {
+        float number = float.Parse(value.TrimStart('+').TrimEnd('%'), CultureInfo.InvariantCulture);
+        float size = value.EndsWith('%') ? height * number / 100 : value[0] is '+' or '-' ? height + number : number;
+        return Math.Clamp(size, 6, 300);
+    }
+
+    // ---- Lines ----
+
+    void AddPart(string text, Look look)
+    {
+        text = text.Replace("\u200B", "").Replace("\r", "");
+        int start = 0;
+        for (int i = 0; i < text.Length; i++)
+            if (text[i] == '\n')
+            {
+                AddWord(text[start..i], look);
+                EndLine();
+                start = i + 1;
+            }
+            else if (text[i] == ' ')
+            {
+                AddWord(text[start..(i + 1)], look);
+                start = i + 1;
+            }
+        AddWord(text[start..], look);
+    }
+
+    void AddWord(string word, Look look)
+    {
+        if (word == "")
+            return;
+        float width = Measure(word, look), visible = Measure(word.TrimEnd(), look);
+        if (isOneLine && lineWidth + visible > limit)
+        {
+            Shorten(word, look);
+            return;
+        }
+        if (!isOneLine && lineWidth > 0 && lineWidth + visible > limit)
+            EndLine();
+        line.Add((word, look, width));
+        lineWidth += width;
+    }
+
+    void Shorten(string word, Look look)
+    {
+        if (line.Count > 0 && line[^1].word.EndsWith('…'))
+            return;
+        while (word.Length > 0 && lineWidth + Measure(word + "…", look) > limit)
+            word = word[..^1];
+        word = word.TrimEnd() + "…";
+        line.Add((word, look, Measure(word, look)));
+        lineWidth += line[^1].width;
+    }
+
+    void EndLine()
+    {
+        float height = line.Count == 0 ? fullHeight : line.Max(part => part.look.Height), x = 0;
+        for (int i = 0; i < line.Count;)
+        {
+            // Words that look alike become one run.
+            var (word, look, width) = line[i++];
+            while (i < line.Count && line[i].look == look)
+                (word, width) = (word + line[i].word, width + line[i++].width);
+            Runs.Add(new(word, LineWidths.Count, x, top + (height - look.Height) * 0.8f, width, FaceOf(look), look.Height, look.Colour, look.Link) { isItalic = look.Italic });
+            x += width;
+        }
+        LineWidths.Add(line.Count == 0 ? 0 : x - (line[^1].width - Measure(line[^1].word.TrimEnd(), line[^1].look)));
+        top += height * LineHeight;
+        line.Clear();
+        lineWidth = 0;
+    }
+
+    Typeface FaceOf(Look look) => look switch
+    {
+        { Italic: true } when style.typeface == Typeface.Text => Typeface.Quote,
+        { Bold: true } when style.typeface == Typeface.Text => Typeface.Number,
+        _ => style.typeface,
+    };
+
+    float Measure(string word, Look look)
+    {
+        Typeface face = FaceOf(look);
+        FontMetrics font = FontMetrics.Of(face);
+        float width = 0, spacing = FontMetrics.Spacing(face, look.Height);
+        foreach (char letter in word)
+            width += font.Width(letter, look.Height) + spacing;
+        return width;
+    }
+
+    // ---- Places ----
+
+    /// <summary>How far below the upper edge of its area the first line begins.</summary>
+    public float Top(float areaHeight, bool middle) => middle ? (areaHeight - Size.Y) / 2 : 0;
+
+    public float LineStart(int line, TextAlign align, float width) => align switch
+    {
+        TextAlign.Center => (width - LineWidths[line]) / 2,
+        TextAlign.Right => width - LineWidths[line],
+        _ => 0,
+    };
+
+    internal string? LinkAt(Vector2 point, TextAlign align, float width) => Runs.Find(run =>
+    {
+        float left = run.x + LineStart(run.line, align, width);
+        return run.link != null && point.X >= left && point.X <= left + run.width && point.Y >= run.y && point.Y <= run.y + run.height * LineHeight;
+    })?.link;
+}
+
+/// <summary>Colours that texts ask for, in the shades that suit dark plates.</summary>
+public static class TextColours
+{
+    /// <summary>Keeps what is readable and lifts what would drown on a dark ground.</summary>
+    public static Colour Shown(Colour asked)
+    {
+        float high = Math.Max(asked.r, Math.Max(asked.g, asked.b)), low = Math.Min(asked.r, Math.Min(asked.g, asked.b));
+        bool isStrong = high - low > 0.6f;
+        if (!isStrong)
+            return asked;
+        string shown = asked switch
+        {
+            { r: > 0.6f, g: > 0.3f, b: < 0.4f } => "F2C27A",
+            { r: > 0.6f, b: > 0.6f } => "C27AF0",
+            { r: > 0.6f } => "E8694F",
+            { g: > 0.6f, b: < 0.6f } => "8FCF6E",
+            _ => "9FD0F0",
+        };
+        return Colour.Parse(shown).WithAlpha(asked.a);
+    }
+}

@@ -1,0 +1,54 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>The folder "content", with everything a designer would touch.</summary>
+public sealed class ContentFiles(string root)
+{
+    readonly Dictionary<string, XElement> elements = [];
+
+    public string Root => root;
+
+    /// <summary>Beside the program, or in one of the folders above it.</summary>
+    public static ContentFiles Find()
+    {
+        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Directory.Exists(Path.Combine(folder.FullName, "content", "texts")))
+                return new(Path.Combine(folder.FullName, "content"));
+        throw new DirectoryNotFoundException("The folder 'content' is missing: it belongs beside the program or in a folder above it.");
+    }
+
+    public string PathOf(string name) => Path.Combine(root, name);
+    public bool Exists(string name) => File.Exists(PathOf(name));
+
+    /// <summary>Names without ending, in a fixed order, of all files with this ending in a folder.</summary>
+    public IEnumerable<string> Names(string folder, string ending) =>
+        Directory.Exists(PathOf(folder))
+            ? Directory.GetFiles(PathOf(folder), "*" + ending).Select(file => Path.GetFileName(file)[..^ending.Length]).Order(StringComparer.Ordinal)
+            : [];
+
+    /// <summary>The root element of an XML file, read once. A broken file says where it breaks.</summary>
+    public XElement Xml(string name)
+    {
+        if (elements.TryGetValue(name, out XElement? element))
+            return element;
+        try
+        {
+            return elements[name] = XDocument.Load(PathOf(name), LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root!;
+        }
+        catch (XmlException error)
+        {
+            throw new SceneFileException($"{name}:{error.LineNumber}: this is no sound XML. {error.Message}");
+        }
+    }
+
+    public void LoadTexts()
+    {
+        foreach (string language in Names("texts", ".txt"))
+            Texts.Load(language, File.ReadLines(PathOf($"texts/{language}.txt")));
+    }
+}
+
+/// <summary>A content file that can't be read at all.</summary>
+public sealed class SceneFileException(string message) : Exception(message);

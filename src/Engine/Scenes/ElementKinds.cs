@@ -1,0 +1,45 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// What an element of a scene file becomes. The name of a component class needs no entry here; an entry is for elements that
+/// stand for several components at once, such as a button with its plate and its text.
+/// </summary>
+public static class ElementKinds
+{
+    static readonly Dictionary<string, Action<GameObject>> composed = [];
+    static readonly Dictionary<string, Type> components = [];
+
+    static ElementKinds()
+    {
+        AddComponents(typeof(Component).Assembly);
+        WidgetKinds.Register();
+        Add("Level", item => item.Add(new LevelMap()));
+    }
+
+    /// <summary>Makes all component classes of an assembly known by their names.</summary>
+    public static void AddComponents(Assembly assembly)
+    {
+        foreach (Type type in assembly.GetTypes())
+            if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null)
+                components[type.Name] = type;
+    }
+
+    public static void Add(string element, Action<GameObject> addComponents) => composed[element] = addComponents;
+
+    public static IEnumerable<string> Names => composed.Keys.Concat(components.Keys).Append("Group");
+
+    internal static bool TryAddTo(GameObject item, string element)
+    {
+        if (element == "Group")
+            return true;
+        if (composed.TryGetValue(element, out var add))
+            add(item);
+        else if (components.TryGetValue(element, out Type? type))
+            item.Add((Component)Activator.CreateInstance(type)!);
+        else
+            return false;
+        return true;
+    }
+}

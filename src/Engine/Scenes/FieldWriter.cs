@@ -1,0 +1,111 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>The fields of a class that scene files may write, and how their texts become values.</summary>
+sealed class FieldWriter
+{
+    public sealed record Field(string Name, Type Type, MemberInfo Member, Action<object, object?> Set, Func<object, object?> Get)
+    {
+        public readonly NameMark? Mark = Member.GetCustomAttribute<NameMark>();
+        public readonly string? Rows = Member.GetCustomAttribute<RowsAttribute>()?.Element;
+
+        /// <summary>Left empty it would be an error in the scene.</summary>
+        public readonly bool IsNeeded = IsReference(Type) && !IsNullable(Member);
+
+        public bool RefersToScene => IsReference(Type);
+    }
+
+    static readonly Dictionary<Type, FieldWriter> known = [];
+    static readonly NullabilityInfoContext nullability = new();
+
+    public readonly Dictionary<string, Field> Fields = [];
+
+    /// <summary>Those that hold other objects of the scene.</summary>
+    public readonly List<Field> References;
+
+    FieldWriter(Type type)
+    {
+        foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+            if (!field.IsInitOnly && IsWritable(field))
+                Fields[NameOf(field)] = new(NameOf(field), field.FieldType, field, field.SetValue, field.GetValue);
+        foreach (PropertyInfo property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
+            if (property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0 && IsWritable(property))
+                Fields.TryAdd(NameOf(property), new(NameOf(property), property.PropertyType, property, property.SetValue, property.GetValue));
+        if (type.IsSubclassOf(typeof(Component)))
+            Fields["order"] = new("order", typeof(int), typeof(Component).GetField("order")!,
+                (target, value) => ((Component)target).order = (int)value!, target => ((Component)target).order);
+        References = Fields.Values.Where(field => field.RefersToScene && field.Member is FieldInfo).ToList();
+    }
+
+    public static FieldWriter For(Type type)
+    {
+        if (!known.TryGetValue(type, out FieldWriter? writer))
+            known[type] = writer = new(type);
+        return writer;
+    }
+
+    static bool IsWritable(MemberInfo member) =>
+        member.DeclaringType != typeof(Component) && member.DeclaringType != typeof(Removable) && !member.IsDefined(typeof(FilledByCodeAttribute));
+
+    static string NameOf(MemberInfo member) => member.GetCustomAttribute<WrittenAsAttribute>()?.Name ?? member.Name;
+
+    static bool IsReference(Type type) =>
+        type == typeof(GameObject) || type == typeof(Template) || type.IsSubclassOf(typeof(Component));
+
+    static bool IsNullable(MemberInfo member) => member switch
+    {
+        FieldInfo field => nullability.Create(field).WriteState == NullabilityState.Nullable,
+        PropertyInfo property => nullability.Create(property).WriteState == NullabilityState.Nullable,
+        _ => false,
+    };
+
+    /// <summary>Turns "1 2 3", "true" or "KEY" into what the field holds. Throws a <see cref="FormatException"/> that says what fits.</summary>
+    public static object Parse(string text, Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type == typeof(string))
+            return text;
+        if (type == typeof(bool))
+            return text switch { "true" => true, "false" => false, _ => throw Unfit("true or false") };
+        if (type == typeof(int))
+            return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int whole) ? whole : throw Unfit("a whole number");
+        if (type == typeof(float))
+            return Number(text);
+        if (type.IsEnum)
+            return Enum.TryParse(type, text, ignoreCase: true, out object? value) && !char.IsDigit(text[0])
+                ? value! : throw Unfit($"one of {string.Join(", ", Enum.GetNames(type))}");
+        if (type == typeof(Vector2))
+            return Numbers(2) is var two ? new Vector2(two[0], two[1]) : default;
+        if (type == typeof(Vector3))
+            return Numbers(3) is var three ? new Vector3(three[0], three[1], three[2]) : default;
+        if (type == typeof(Vector4))
+            return Sides();
+        if (type == typeof(Cell))
+            return Numbers(2) is var cell ? new Cell((int)cell[0], (int)cell[1]) : default;
+        if (type == typeof(Colour))
+            return Colour.TryParse(text, out Colour colour) ? colour : throw Unfit("six or eight hex digits, such as E8C483");
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+        {
+            var list = (System.Collections.IList)Activator.CreateInstance(type)!;
+            foreach (string part in Words())
+                list.Add(Parse(part, type.GetGenericArguments()[0]));
+            return list;
+        }
+        throw Unfit("nothing that a scene file can write");
+
+        string[] Words() => text.Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        float Number(string word) =>
+            float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Unfit("a number");
+        float[] Numbers(int count) => Words() is var words && words.Length == count ? words.Select(Number).ToArray() : throw Unfit($"{count} numbers");
+        Vector4 Sides() => Words().Select(Number).ToArray() switch
+        {
+            [var all] => new(all),
+            [var sides, var ends] => new(sides, ends, sides, ends),
+            [var left, var top, var right, var bottom] => new(left, top, right, bottom),
+            _ => throw Unfit("one number, two, or four for left, top, right and bottom"),
+        };
+        FormatException Unfit(string wanted) => new($"'{text}' doesn't fit: write {wanted}.");
+    }
+}

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>
+/// Marks a field that names something outside the scene file, so that a typing slip fails <c>./play --check</c> with file and line.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public abstract class NameMark(string kind) : Attribute
+{
+    /// <summary>What is named, for messages: "item", "text".</summary>
+    public readonly string Kind = kind;
+}
+
+public sealed class TextTermAttribute() : NameMark("text");
+public sealed class PictureNameAttribute() : NameMark("picture");
+public sealed class SoundNameAttribute() : NameMark("sound");
+public sealed class SceneNameAttribute() : NameMark("scene");
+public sealed class ItemIdAttribute() : NameMark("item");
+
+/// <summary>
+/// On a list of plain records: each child element of this name fills one. <c>[Rows("Loot")] List&lt;LootElement&gt; loot</c> reads
+/// <c>&lt;Loot item="110" amount="2"/&gt;</c>.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class RowsAttribute(string element) : Attribute
+{
+    public readonly string Element = element;
+}
+
+/// <summary>A field that code fills while the game runs; scene files leave it alone.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class FilledByCodeAttribute : Attribute;
+
+/// <summary>The name that scene files use for this member, where code needs another one.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class WrittenAsAttribute(string name) : Attribute
+{
+    public readonly string Name = name;
+}

@@ -1,0 +1,46 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>One thing that is wrong in a scene file, with its place and how to mend it.</summary>
+public sealed record SceneProblem(string File, int Line, string Message)
+{
+    public override string ToString() => $"{File}:{Line}: {Message}";
+}
+
+/// <summary>Collects what is wrong while scenes are built. The game goes on without the broken part; the check fails.</summary>
+public sealed class SceneProblems
+{
+    readonly List<SceneProblem> found = [];
+
+    public IReadOnlyList<SceneProblem> Found => found;
+
+    public void Add(string file, XObject? place, string message)
+    {
+        var problem = new SceneProblem(file, (place as IXmlLineInfo)?.LineNumber ?? 0, message);
+        if (!found.Contains(problem))
+            found.Add(problem);
+    }
+
+    /// <summary>The name that was probably meant, for messages.</summary>
+    public static string Suggest(string name, IEnumerable<string> known)
+    {
+        string? nearest = known.Where(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()) <= Math.Max(1, name.Length / 3))
+            .MinBy(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()));
+        return nearest == null ? "" : $" Did you mean '{nearest}'?";
+    }
+
+    static int Distance(string a, string b)
+    {
+        var row = Enumerable.Range(0, b.Length + 1).ToArray();
+        for (int i = 1; i <= a.Length; i++)
+        {
+            int diagonal = row[0];
+            row[0] = i;
+            for (int j = 1; j <= b.Length; j++)
+                (diagonal, row[j]) = (row[j], Math.Min(Math.Min(row[j], row[j - 1]) + 1, diagonal + (a[i - 1] == b[j - 1] ? 0 : 1)));
+        }
+        return row[^1];
+    }
+}

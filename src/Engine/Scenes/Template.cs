@@ -1,0 +1,24 @@
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Something that is copied into the scene again and again: a toast, a list row, a dropped item.</summary>
+public sealed class Template(SceneBuilder builder, string file, XElement element)
+{
+    public string name => (string?)element.Attribute("name") ?? element.Name.LocalName;
+
+    /// <summary>A fresh copy with the template's name and values. It is active, and its creation steps have run when this returns.</summary>
+    public GameObject Copy(GameObject? parent = null, Vector3? position = null)
+    {
+        GameObject copy = builder.BuildPiece(file, element);
+        copy.SetActive(true);
+        if (position is { } place)
+            copy.transform.localPosition = place;
+        Runtime.Current.Tree.Add(copy, parent);
+        return copy;
+    }
+
+    /// <summary>As <see cref="Copy(GameObject?, Vector3?)"/>, for the component that one wants to fill.</summary>
+    public T Copy<T>(GameObject? parent = null, Vector3? position = null) where T : class =>
+        Copy(parent, position).Get<T>() ?? throw new InvalidOperationException($"The template '{name}' carries no {typeof(T).Name}.");
+}

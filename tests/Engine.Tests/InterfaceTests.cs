@@ -1,0 +1,168 @@
+namespace Engine.Tests;
+
+public class InterfaceTests
+{
+    Runtime game;
+    GameObject canvas;
+    readonly List<string> heard = [];
+
+    [SetUp]
+    public void NewGame()
+    {
+        game = new();
+        heard.Clear();
+        Screen.size = new(960, 540);   // half the size that canvases are written for
+        canvas = new GameObject("canvas");
+        canvas.Add(new Widget());
+        canvas.Add(new Canvas());
+        game.Tree.Add(canvas);
+    }
+
+    Widget Add(string name, Widget widget, GameObject? parent = null, params Component[] parts)
+    {
+        var item = new GameObject(name);
+        item.Add(widget);
+        foreach (Component part in parts)
+            item.Add(part);
+        game.Tree.Add(item, parent ?? canvas);
+        return widget;
+    }
+
+    sealed class Thing(List<string> heard, bool refuses = false) : Component, IPressable, IHoverable, IDraggable, IDropTarget
+    {
+        void Say(string what) => heard.Add($"{name} {what}");
+        public void PointerDown(Vector2 point) => Say("down");
+        public void PointerUp(Vector2 point) => Say("up");
+        public void PointerClick(Vector2 point) => Say("click");
+        public void PointerEnter() => Say("enter");
+        public void PointerExit() => Say("exit");
+        public bool DragBegin(Vector2 point) { Say("drag"); return !refuses; }
+        public void DragMove(Vector2 point, Vector2 step) { }
+        public void DragEnd(Vector2 point) => Say("end");
+        public void Drop(GameObject dragged, Vector2 point) => Say("gets " + dragged.name);
+    }
+
+    Widget AddThing(string name, float x, bool refuses = false) =>
+        Add(name, new() { anchor = Anchor.BottomLeft, position = new(x, 0), size = new(100) }, null, new Plate(), new Thing(heard, refuses));
+
+    string Do(params InputEvent[] events)
+    {
+        heard.Clear();
+        foreach (InputEvent input in events)
+        {
+            Input.Send(input);
+            game.Step(0.01f);
+        }
+        return string.Join(", ", heard);
+    }
+
+    [Test]
+    public void WidgetsKeepToTheirAnchors()
+    {
+        Widget corner = Add("corner", new() { anchor = Anchor.TopRight, position = new(-24, -24), size = new(200, 100) });
+        Widget page = Add("page", new() { anchor = Anchor.Fill, margin = new(10, 20, 30, 40) });
+        Widget inner = Add("inner", new() { anchor = Anchor.Bottom, position = new(0, 10), size = new(50, 50) }, page.gameObject);
+        Assert.That(corner.screenPosition, Is.EqualTo(new Vector2(948, 528)));
+        Assert.That(page.currentSize, Is.EqualTo(new Vector2(1880, 1020)));
+        Assert.That(inner.screenPosition.Y, Is.EqualTo(25).Within(0.01));
+    }
+
+    [Test]
+    public void GroupsFitWhatIsInThem()
+    {
+        Widget column = Add("column", new() { anchor = Anchor.TopLeft, size = new(300, 0), fit = Fit.Height }, null,
+            new LayoutGroup { way = LayoutGroup.Way.Column, spacing = 10, padding = new(5), stretches = true });
+        Add("text", new() { fit = Fit.Height }, column.gameObject, new Text { text = "A few words that need more than a single line of this column" });
+        Widget last = Add("last", new() { size = new(50, 40) }, column.gameObject);
+        float height = column.currentSize.Y;
+        Assert.That(height, Is.InRange(5 + 2 * 27 + 10 + 40 + 5, 200));
+        Assert.That(last.currentSize.X, Is.EqualTo(290));
+        Assert.That(last.screenCentre.Y, Is.EqualTo(540 - (height - 25) / 2).Within(0.1));
+        last.gameObject.SetActive(false);
+        Assert.That(column.currentSize.Y, Is.EqualTo(height - 50).Within(0.01));
+    }
+
+    [Test]
+    public void UpGoesToWhatWasPressedAndDropComesBeforeTheEnd()
+    {
+        AddThing("a", 0);
+        AddThing("b", 200);
+        Vector2 onA = new(20, 20), onB = new(120, 20), nowhere = new(400, 300);
+        Assert.That(Do(InputEvent.Move(onA), InputEvent.Press(onA), InputEvent.Release(onA)), Is.EqualTo("a enter, a down, a up, a click"));
+        Assert.That(Do(InputEvent.Press(onA), InputEvent.Move(onB), InputEvent.Release(onB)),
+            Is.EqualTo("a down, a drag, a exit, b enter, a up, b gets a, a end"));
+        Assert.That(Do(InputEvent.Press(onB), InputEvent.Release(nowhere)), Does.StartWith("b down, b drag"));
+    }
+
+    [Test]
+    public void ARefusedDragMayStillEndInAClick()
+    {
+        AddThing("a", 0, refuses: true);
+        Assert.That(Do(InputEvent.Press(new(5, 5)), InputEvent.Move(new(40, 40)), InputEvent.Release(new(40, 40))),
+            Is.EqualTo("a enter, a down, a drag, a up, a click"));
+    }
+
+    [Test]
+    public void InvisiblePanelsCoverAndHiddenOnesDoNot()
+    {
+        AddThing("below", 0);
+        Widget panel = Add("panel", new() { anchor = Anchor.Fill }, null, new Plate(), new Fader { alpha = 0 });
+        Assert.That(Do(InputEvent.Press(new(5, 5))), Is.Empty);
+        Assert.That(Pointer.IsOverInterface);
+        Do(InputEvent.Release(new(5, 5)));
+        panel.gameObject.SetActive(false);
+        Assert.That(Do(InputEvent.Press(new(5, 5))), Does.Contain("below down"));
+    }
+
+    [Test]
+    public void AKeyWorksOnlyWhereAPointerWould()
+    {
+        int presses = 0;
+        Button button = new() { key = "W", click = () => presses++ };
+        Add("button", new() { size = new(100) }, null, new Plate(), button);
+        Do(InputEvent.KeyDown("W"), InputEvent.KeyUp("W"));
+        Assert.That(presses, Is.EqualTo(1));
+
+        InputField field = new();
+        Widget typing = Add("field", new() { anchor = Anchor.Top, size = new(100, 30) }, null, new Plate(), field);
+        field.Focus();
+        Do(InputEvent.KeyDown("W"), InputEvent.Letter("w"), InputEvent.Letter("ą"));
+        Assert.That((field.text, presses), Is.EqualTo(("wą", 1)));
+        typing.gameObject.SetActive(false);
+
+        Add("cover", new() { size = new(300) }, null, new Plate());
+        Do(InputEvent.KeyDown("W"));
+        Assert.That(presses, Is.EqualTo(1));
+    }
+
+    sealed class Rock(List<string> heard) : Component
+    {
+        protected internal override void OnWorldPress() => heard.Add($"press {Pointer.IsOverInterface}");
+        protected internal override void OnWorldTap() => heard.Add("tap");
+    }
+
+    [Test]
+    public void TheWorldIsToldEvenUnderAPanel()
+    {
+        var rock = new GameObject("rock");
+        rock.transform.position = new(0, 0, 5);
+        rock.Add(new BoxVolume());
+        rock.Add(new Rock(heard));
+        var eye = new GameObject("eye");
+        eye.Add(new Camera());
+        game.Tree.Add([rock, eye]);
+        Vector2 middle = Screen.size / 2;
+        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press False, tap"));
+        Add("panel", new() { anchor = Anchor.Fill }, null, new Plate());
+        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press True, tap"));
+    }
+
+    [Test]
+    public void MarksCloseInAnyOrderAndUnknownOnesShow()
+    {
+        var layout = new TextLayout("<b>A<color=#FF0000>B</b>C</color> <what> <link=here>D</link>", TextStyle.All["text"], 27, 0, false);
+        Assert.That(string.Join("|", layout.Runs.Select(run => $"{run.letters}{(run.typeface == Typeface.Number ? "!" : "")}{(run.colour != null ? "#" : "")}{run.link}")),
+            Is.EqualTo("A!|B!#|C#| <what> |Dhere"));
+        Assert.That(new TextLayout(Text.Escape("<b>Bold</b>"), TextStyle.All["text"], 27, 0, false).Runs.Single().letters, Is.EqualTo("<b>Bold</b>"));
+    }
+}

@@ -1,0 +1,132 @@
+namespace Engine.Tests;
+
+public class Gate : Component
+{
+    public enum Kind { Wood, Iron }
+
+    public Kind kind;
+    public float seconds = 1;
+    [TextTerm] public string sign = "";
+    public Text? label;
+    public GameObject handle;
+    public List<Gate> others = [];
+    public Template? splinter;
+    [Rows("Loot")] public List<Find> loot = [];
+
+    public int opened;
+    public void Open_Click() => opened++;
+    public void Open_Times(int times) => opened += times;
+}
+
+public class Find { public int item; public int amount = 1; }
+
+public class SceneBuilderTests
+{
+    string folder;
+    SceneBuilder builder;
+    Runtime game;
+
+    [SetUp]
+    public void NewContent()
+    {
+        ElementKinds.AddComponents(typeof(Gate).Assembly);
+        folder = Directory.CreateTempSubdirectory().FullName;
+        builder = new(new(folder));
+        game = new();
+        game.Scenes.build = builder.Build;
+        Write("templates/Torch.xml", """<Group><Group name="flame"/></Group>""");
+    }
+
+    [TearDown]
+    public void CleanUp() => Directory.Delete(folder, recursive: true);
+
+    void Write(string file, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, file))!);
+        File.WriteAllText(Path.Combine(folder, file), text);
+    }
+
+    void Load(string xml, string name = "scenes/test.xml")
+    {
+        Write(name, xml);
+        game.Scenes.Load(Path.GetFileNameWithoutExtension(name));
+        game.Step(0.01f);
+    }
+
+    string Problems => string.Join("\n", builder.Problems.Found);
+
+    [Test]
+    public void ALevelIsADrawnMapWithThingsInItsCells()
+    {
+        Load("""
+            <Level name="hall" look="crypt">
+              <Map>
+                ####
+                #..#
+                ####
+              </Map>
+              <Gate name="gate" at="2 1" wall="E" kind="Iron" seconds="2.5" others="second">
+                <Loot item="110" amount="2"/>
+                <Loot item="7"/>
+                <Group name="handle" height="1"/>
+              </Gate>
+              <Gate name="second" at="1 1"><Group name="handle"/></Gate>
+              <Torch name="torch" at="1 1" wall="N" shift="0 2 0.5"/>
+            </Level>
+            """, "levels/test.xml");
+
+        Assert.That(Problems, Is.Empty);
+        Gate gate = World.Find("gate")!.Get<Gate>()!;
+        Assert.That((gate.kind, gate.seconds, gate.loot[0].amount, gate.loot[1].item), Is.EqualTo((Gate.Kind.Iron, 2.5f, 2, 7)));
+        Assert.That(gate.transform.position, Is.EqualTo(new Vector3(14.5f, 0, -6)));
+        Assert.That(gate.transform.yaw, Is.EqualTo(270), "hangs on the east wall and looks west");
+        Assert.That(gate.handle.transform.position.Y, Is.EqualTo(1));
+        Assert.That(gate.others.Single().name, Is.EqualTo("second"));
+        Assert.That(World.Find("flame")!.transform.position, Is.EqualTo(new Vector3(6, 2, -4)));
+        Assert.That(game.Space.Ray(new(6, 1, -6), Vector3.UnitZ, 4, out Hit hit) ? hit.tag : "", Is.EqualTo("wall"));
+    }
+
+    [Test]
+    public void AScreenConnectsItsFieldsAndHandlersByName()
+    {
+        Load("""
+            <Canvas name="canvas">
+              <Template><Torch name="splinter"/></Template>
+              <Panel name="panel" component="Gate">
+                <Text name="label" text="UI/Settings"/>
+                <Button name="handle" text="UI/Settings" click="Open_Click"/>
+                <Button name="more" click="Open_Times 5"/>
+              </Panel>
+            </Canvas>
+            """);
+        Assert.That(Problems, Is.Empty);
+        Gate gate = World.FindFirst<Gate>()!;
+        gate.handle.Get<Button>()!.click!();
+        World.Find("more")!.Get<Button>()!.click!();
+        Assert.That(gate.opened, Is.EqualTo(6));
+        Assert.That(gate.label!.term, Is.EqualTo("UI/Settings"));
+        Assert.That(gate.splinter!.Copy(gate.gameObject).Children.Single().name, Is.EqualTo("flame"));
+    }
+
+    [TestCase("""<Gat name="x"/>""", "scenes/test.xml:1: nothing is called 'Gat': no component, no template. Did you mean 'Gate'?")]
+    [TestCase("""<Gate name="x" secnds="1"><Group name="handle"/></Gate>""", "scenes/test.xml:1: 'x' has no field 'secnds'. Did you mean 'seconds'?")]
+    [TestCase("""<Gate seconds="soon"><Group name="handle"/></Gate>""", "scenes/test.xml:1: seconds: 'soon' doesn't fit: write a number.")]
+    [TestCase("""<Gate kind="Glass"><Group name="handle"/></Gate>""", "scenes/test.xml:1: kind: 'Glass' doesn't fit: write one of Wood, Iron.")]
+    [TestCase("""<Gate/>""", "scenes/test.xml:1: Gate needs a GameObject called 'handle', below it or in this file. Add it, or name another one in an attribute.")]
+    [TestCase("""<Gate sign="UI/Nope"><Group name="handle"/></Gate>""", "scenes/test.xml:1: sign=\"UI/Nope\": unknown")]
+    [TestCase("""<Button click="Nothing"/>""", "scenes/test.xml:1: no component above 'Button' or in this file has a method 'Nothing'.")]
+    public void ASlipNamesItsPlaceAndTheMend(string xml, string problem)
+    {
+        builder.Names["text"] = _ => "unknown";
+        Load(xml);
+        Assert.That(Problems, Is.EqualTo(problem));
+    }
+
+    [Test]
+    public void ABrokenFileSaysWhereItBreaks()
+    {
+        Write("scenes/test.xml", "<Scene>\n<Group>\n</Scene>");
+        Assert.That(() => builder.Build("test"), Throws.TypeOf<SceneFileException>().With.Message.StartsWith("scenes/test.xml:3:"));
+        Assert.That(() => builder.Build("tst"), Throws.TypeOf<SceneFileException>().With.Message.Contains("Did you mean 'test'?"));
+    }
+}
