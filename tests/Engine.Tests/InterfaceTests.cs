@@ -90,7 +90,7 @@ public class InterfaceTests
         Vector2 onA = new(20, 20), onB = new(120, 20), nowhere = new(400, 300);
         Assert.That(Do(InputEvent.Move(onA), InputEvent.Press(onA), InputEvent.Release(onA)), Is.EqualTo("a enter, a down, a up, a click"));
         Assert.That(Do(InputEvent.Press(onA), InputEvent.Move(onB), InputEvent.Release(onB)),
-            Is.EqualTo("a down, a drag, a exit, b enter, a up, b gets a, a end"));
+            Is.EqualTo("a down, a exit, b enter, a drag, a up, b gets a, a end"));
         Assert.That(Do(InputEvent.Press(onB), InputEvent.Release(nowhere)), Does.StartWith("b down, b drag"));
     }
 
