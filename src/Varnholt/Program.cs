@@ -1,1 +1,3 @@
-Console.WriteLine("Varnholt");
+using Varnholt;
+
+return CommandLine.Run(args);

@@ -91,7 +91,7 @@ public class InterfaceTests
         Assert.That(Do(InputEvent.Move(onA), InputEvent.Press(onA), InputEvent.Release(onA)), Is.EqualTo("a enter, a down, a up, a click"));
         Assert.That(Do(InputEvent.Press(onA), InputEvent.Move(onB), InputEvent.Release(onB)),
             Is.EqualTo("a down, a exit, b enter, a drag, a up, b gets a, a end"));
-        Assert.That(Do(InputEvent.Press(onB), InputEvent.Release(nowhere)), Does.StartWith("b down, b drag"));
+        Assert.That(Do(InputEvent.Press(onB), InputEvent.Release(nowhere)), Is.EqualTo("b down, b exit, b drag, b up, b end"));
     }
 
     [Test]

@@ -11,9 +11,6 @@ sealed record DungeonLook(Vector3 Stone, Vector3 Mortar, int WallRows, int WallC
     /// <summary>The one cold light among the fires.</summary>
     public int AccentColour { get; init; } = 0x60D8FF;
 
-    public Action<Scene, DungeonLook, Cell, float, float> FloorPiece { get; init; } = Barrel.Add;
-    public Action<Scene, DungeonLook, Cell, Cell> WallPiece { get; init; } = Banner.Add;
-
     public Surface Wall { get; } = new(1024, 5.5f, Blocks(WallRows, WallColumns, 0.004f, Stone, Mortar, Moss, 1, 0.007f));
     public Surface Vault { get; } = new(512, 4.5f, Blocks(12, 6, 0.005f, Stone * 0.85f, Mortar * 0.89f, Moss * 0.7f, 2, 0.010f));
     public Surface Floor { get; } = new(1024, 4.0f, Blocks(5, 4, 0.005f, Stone * 0.80f, Mortar * 0.70f, Moss * 1.4f, 3, 0.006f));

@@ -11,8 +11,6 @@ static class DungeonLooks
         Stone: new(0.40f, 0.49f, 0.54f), Mortar: new(0.44f, 0.54f, 0.60f), WallRows: 6, WallColumns: 3, Moss: 0)
     {
         AccentColour = 0x50F0B0,
-        FloorPiece = Crystals.Add,
-        WallPiece = IceMirror.Add,
         Atmosphere = new() { Sky = new(0.030f, 0.050f, 0.060f), Ground = new(0.012f, 0.022f, 0.024f), Fog = new(0.016f, 0.034f, 0.040f) },
     };
 
@@ -22,8 +20,6 @@ static class DungeonLooks
     {
         FireColour = 0xFFA870,
         AccentColour = 0xC070FF,
-        FloorPiece = Crystals.Add,
-        WallPiece = OreVein.Add,
         Atmosphere = new() { Sky = new(0.034f, 0.016f, 0.018f), Fog = new(0.030f, 0.009f, 0.007f) },
     };
 }

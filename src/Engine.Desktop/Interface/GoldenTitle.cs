@@ -1,43 +1,54 @@
 namespace Engine.Desktop;
 
-/// <summary>Big letters that go through the painter of the item pictures.</summary>
+/// <summary>The game's name in big letters that go through the painter of the item pictures.</summary>
 sealed class GoldenTitle
 {
     const int FontHeight = 200;
 
     static readonly Paint Gold = Paints.Find("gold") with { Bevel = 11, Ridge = 0.55f };
     static readonly Vector3 Glow = new(0.5f, 0.19f, 0.044f);
+    static readonly Dictionary<string, GoldenTitle> Painted = [];
 
     readonly (Texture2D picture, float width)[] letters;
 
-    public GoldenTitle(string text)
+    public static GoldenTitle Get(string text)
+    {
+        if (!Painted.TryGetValue(text, out GoldenTitle? title))
+            Painted[text] = title = new(text);
+        return title;
+    }
+
+    GoldenTitle(string text)
     {
         int[] codes = text.Select(letter => (int)letter).Distinct().ToArray();
-        Font font = LoadFontEx(Assets.Find("Cinzel_700Bold.ttf"), FontHeight, codes, codes.Length);
-        letters = text.Select(letter => (Paint(letter, font), MeasureTextEx(font, $"{letter}", FontHeight, 0).X)).ToArray();
+        Font font = LoadFontEx(FontMetrics.FileOf(Typeface.Title), FontHeight, codes, codes.Length);
+        var masks = text.Distinct().ToDictionary(letter => letter, letter => MaskOf(letter, font));
+        var pictures = masks.AsParallel().ToDictionary(pair => pair.Key, pair => Painter.Paint([new(pair.Value, Gold)], 5, Glow));
+        var textures = pictures.ToDictionary(pair => pair.Key, pair => pair.Value.ToTexture(Mask.Size));
+        letters = text.Select(letter => (textures[letter], MeasureTextEx(font, $"{letter}", FontHeight, 0).X)).ToArray();
         UnloadFont(font);
     }
 
-    static Texture2D Paint(char letter, Font font)
+    static unsafe float[] MaskOf(char letter, Font font)
     {
         Image image = GenImageColor(Mask.Size, Mask.Size, Color.Black);
         float width = MeasureTextEx(font, $"{letter}", FontHeight, 0).X;
         ImageDrawTextEx(ref image, font, $"{letter}", new((Mask.Size - width) / 2, 28), FontHeight, 0, Color.White);
-
         float[] mask = Mask.New();
         for (int i = 0; i < mask.Length; i++)
-            mask[i] = GetImageColor(image, i % Mask.Size, i / Mask.Size).R / 255f;
+            mask[i] = ((Color*)image.Data)[i].R / 255f;
         UnloadImage(image);
-        return Painter.Paint([new(mask, Gold)], 5, Glow).ToTexture(Mask.Size);
+        return mask;
     }
 
-    public void Draw(float x, float y, float scale)
+    public void Draw(Vector2 place, float letterHeight, float alpha)
     {
+        float scale = letterHeight / FontHeight, x = place.X;
         foreach (var (picture, width) in letters)
         {
             float margin = (Mask.Size - width) / 2 * scale;
-            DrawTextureEx(picture, new(x - margin, y), 0, scale, Color.White);
-            x += width * scale * 0.97f + 3;
+            DrawTextureEx(picture, new(x - margin, place.Y - 28 * scale), 0, scale, Color.White with { A = Colours.ToByte(alpha) });
+            x += width * scale * 0.97f + 3 * scale;
         }
     }
 }

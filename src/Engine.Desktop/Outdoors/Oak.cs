@@ -11,7 +11,7 @@ static class Oak
         Vector3 place = Meadow.Foot(x, z);
         scene.Add(Surfaces.Wood, place, seed, mesh => BuildTrunk(mesh, size), 0x8A7058, 0.15f);
         scene.Add(Surfaces.Leaf, place, seed, mesh => BuildCrown(mesh, size, seed), gloss: 0.05f);
-        scene.Shadows.Add((Meadow.Foot(x, z, sunk: -0.08f), 2.6f, 0.5f));
+        scene.Shadows.Add(new(Meadow.Foot(x, z, sunk: -0.08f), 2.6f, 0.5f));
     }
 
     static void BuildTrunk(MeshBuilder mesh, float size) => mesh.Loft(10, 0.5f,

@@ -8,17 +8,7 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     public Vector2 GlowPlace { get; init; } = new(240, 300);
     public bool HasMoonAndStars { get; init; }
 
-    public Texture2D Paint()
-    {
-        Image image = GenImageColor(Screen.Width, Screen.Height, Color.Black);
-        for (int y = 0; y < Screen.Height; y++)
-            for (int x = 0; x < Screen.Width; x++)
-                ImageDrawPixel(ref image, x, y, Colours.Solid(ColourAt(x, y)));
-
-        Texture2D texture = LoadTextureFromImage(image);
-        UnloadImage(image);
-        return texture;
-    }
+    public Texture2D Paint() => Textures.Paint(1280, 720, (x, y) => Colours.Solid(ColourAt(x, y)));
 
     Vector3 ColourAt(int x, int y)
     {

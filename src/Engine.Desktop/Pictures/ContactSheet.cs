@@ -5,10 +5,10 @@ static class ContactSheet
 {
     static readonly Color Ground = new(22, 19, 22, 255);
 
-    public static Image Paint(int count, int columns, int size, int gap, Func<int, Picture?> pictureAt)
+    public static Image Paint(int count, int columns, int size, int gap, Func<int, Painting?> pictureAt)
     {
         int rows = (count + columns - 1) / columns, step = size + gap;
-        var pictures = new Picture?[count];
+        var pictures = new Painting?[count];
         Parallel.For(0, count, i => pictures[i] = pictureAt(i));
 
         Image sheet = GenImageColor(columns * step + gap, rows * step + gap, Ground);
@@ -43,7 +43,7 @@ static class ContactSheet
             string[] words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             int rarity = int.Parse(words[2]), seed = i + 3;
             Vector3? glow = rarity >= 4 ? Colours.Rgb(Palette.Rarity[rarity]) * 0.8f : null;
-            Picture item = words[0].StartsWith('@')
+            Painting item = words[0].StartsWith('@')
                 ? OwnShapes.Paint(words[0][1..], words[1], seed, glow)
                 : ItemPicture.Paint(words[0], words[1], seed, 0.80f, glow: glow);
             return RarityTile.Paint(rarity, i).Under(item);

@@ -10,7 +10,7 @@ sealed record GearFamily(string Prefix, int Count, string[] Palettes, string Out
     public IEnumerable<string> Names => Enumerable.Range(1, Count).Select(number => $"{Prefix}{number:00}");
 
     /// <summary>Walks through the outlines and takes the next palette after each round, so that no two are alike.</summary>
-    public Picture Paint(int number)
+    public Painting Paint(int number)
     {
         int index = number - 1, round = index / outlines.Length, turn = index % outlines.Length;
         string outline = outlines[turn];

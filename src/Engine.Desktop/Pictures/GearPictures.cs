@@ -51,7 +51,7 @@ static class GearPictures
         new("bracers_",  23, Soft,       "bracer bracers"),
     ];
 
-    public static Picture Paint(string name)
+    public static Painting Paint(string name)
     {
         GearFamily family = Families.Where(family => name.StartsWith(family.Prefix)).MaxBy(family => family.Prefix.Length)
             ?? throw new KeyNotFoundException($"No family of pictures is called \"{name}\".");

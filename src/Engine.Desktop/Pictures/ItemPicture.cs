@@ -10,7 +10,7 @@ static class ItemPicture
     /// "steel,leather,gold" paints the largest part in steel, the next in leather and all others in gold.
     /// A ~ after the outline's name gives a shape of one piece a hem in the second paint.
     /// </summary>
-    public static Picture Paint(string outline, string paints, int seed, float size = 0.86f, bool isMirrored = false, Vector3? glow = null)
+    public static Painting Paint(string outline, string paints, int seed, float size = 0.86f, bool isMirrored = false, Vector3? glow = null)
     {
         bool hasHem = outline.EndsWith('~');
         List<float[]> parts = Mask.Islands(Shape(outline.TrimEnd('~'), size, isMirrored));

@@ -9,7 +9,7 @@ static class OwnShapes
     static readonly Matrix3x2 Slanted = Matrix3x2.CreateRotation(PI / 4, new(Middle, Middle));
     static readonly string[] ShieldEmblems = ["cross-mark", "sun", "wolf-head", "oak-leaf", "lion", "eagle-emblem", "fleur-de-lys", "tower-flag"];
 
-    public static Picture Paint(string shape, string paints, int seed, Vector3? glow = null)
+    public static Painting Paint(string shape, string paints, int seed, Vector3? glow = null)
     {
         var random = new Random(seed * 7919);
         Paint PaintOf(int part) => Paints.FromList(paints, part);

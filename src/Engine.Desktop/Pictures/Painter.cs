@@ -12,9 +12,9 @@ static class Painter
     static readonly Vector3 ToRimLight = Vector3.Normalize(new(0.7f, 0.6f, 0.25f));
     static readonly Vector4 OutlineColour = new(0.035f, 0.028f, 0.030f, 1);
 
-    public static Picture Paint(List<Layer> layers, int seed, Vector3? glow = null)
+    public static Painting Paint(List<Layer> layers, int seed, Vector3? glow = null)
     {
-        var picture = new Picture();
+        var picture = new Painting();
         PaintBackground(picture, SolidBody(layers), glow);
         foreach (Layer layer in layers)
             PaintLayer(picture, layer, seed);
@@ -41,7 +41,7 @@ static class Painter
             target[i] = Math.Max(target[i], other[i]);
     }
 
-    static void PaintBackground(Picture picture, float[] body, Vector3? glow)
+    static void PaintBackground(Painting picture, float[] body, Vector3? glow)
     {
         float[] shadow = Mask.Blur(Shifted(body, 5, 9), 6), toBody = Mask.Distance(body, fromInside: false);
         float[]? halo = glow == null ? null : Mask.Blur(body, 13);
@@ -61,7 +61,7 @@ static class Painter
         return shifted;
     }
 
-    static void PaintLayer(Picture picture, Layer layer, int seed)
+    static void PaintLayer(Painting picture, Layer layer, int seed)
     {
         Paint paint = layer.Paint;
         float[] toEdge = Mask.Distance(layer.Mask);

@@ -9,14 +9,14 @@ static class RarityTile
     static readonly float[] GlowByRarity = [0.10f, 0.16f, 0.26f, 0.42f, 0.40f, 0.40f, 0.40f, 0.40f, 0.40f];
     static readonly Vector3 DullGold = new(0.5f, 0.43f, 0.33f);
 
-    public static Picture Paint(int rarity, int seed = 1)
+    public static Painting Paint(int rarity, int seed = 1)
     {
         bool isPlain = rarity < 2;
         Vector3 colour = Colours.Rgb(Palette.Rarity[rarity]);
         if (!isPlain)
             colour = Vector3.Lerp(colour, new(Vector3.Dot(colour, new(0.3f, 0.59f, 0.11f))), 0.25f);   // greyer
 
-        return Picture.Paint((x, y) =>
+        return Painting.Paint((x, y) =>
         {
             float toEdge = ToEdge(x, y);
             Vector3 pixel = Ground(x, y, colour * GlowByRarity[rarity], seed);

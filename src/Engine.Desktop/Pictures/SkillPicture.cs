@@ -6,10 +6,10 @@ static class SkillPicture
     const int Size = Mask.Size;
     const int FrameWidth = 8;
 
-    public static Picture Paint(string emblem, string paint, int colour, int seed)
+    public static Painting Paint(string emblem, string paint, int colour, int seed)
     {
         Vector3 school = Colours.Rgb(colour);
-        Picture storm = Picture.Paint((x, y) => Vector3.Clamp(Storm(x, y, school, seed), Vector3.Zero, Vector3.One));
+        Painting storm = Painting.Paint((x, y) => Vector3.Clamp(Storm(x, y, school, seed), Vector3.Zero, Vector3.One));
         return storm.Under(ItemPicture.Paint(emblem, paint, seed, glow: school * 1.1f));
     }
 

@@ -3,6 +3,9 @@ namespace Engine.Desktop;
 /// <summary>A fire, a lamp or a glowing stone. It lights cells that lie within two open steps of its own.</summary>
 sealed record Light(Vector3 Position, Vector3 Colour, float Reach, Cell Cell, float FlickerSeed = 0)
 {
+    /// <summary>The thing that shines; the light goes with it.</summary>
+    public object? Owner { get; init; }
+
     public float Flicker(float time) =>
         0.86f
         + 0.09f * Sin(time * 9.1f + FlickerSeed * 3)

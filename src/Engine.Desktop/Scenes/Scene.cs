@@ -15,9 +15,20 @@ sealed class Scene
 
     public readonly List<SceneObject> Objects = [];
     public readonly List<Light> Lights = [];
-    public readonly List<(Vector3 position, float radius, float strength)> Shadows = [];
+    public readonly List<SoftShadow> Shadows = [];
     public readonly List<Actor> Actors = [];
     public readonly ParticleSystem Particles = new();
+
+    /// <summary>Gives back what only this place used.</summary>
+    public void Unload()
+    {
+        foreach (SceneObject item in Objects)
+            if (item.OwnsMesh)
+                UnloadMesh(item.Mesh);
+        if (Sky is { } sky)
+            UnloadTexture(sky);
+        Objects.Clear();
+    }
 
     public void LookFrom(Vector3 eye, Vector3 target, float fieldOfView) =>
         Camera = new(eye, target, Vector3.UnitY, fieldOfView, CameraProjection.Perspective);
@@ -43,4 +54,10 @@ sealed class Scene
         HashSet<Cell> lit = Map.CellsWithin(cell, openSteps);
         return Lights.Where(light => lit.Contains(light.Cell));
     }
+}
+
+/// <summary>Something dark and round on the ground.</summary>
+sealed record SoftShadow(Vector3 Position, float Radius, float Strength)
+{
+    public object? Owner { get; init; }
 }

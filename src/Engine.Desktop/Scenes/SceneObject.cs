@@ -1,12 +1,40 @@
 namespace Engine.Desktop;
 
-sealed class SceneObject(Mesh mesh, Surface surface, Matrix4x4 transform, Cell cell, float glow = 0)
+/// <summary>A shape at its place in the scene, with all that drawing wants to know about it.</summary>
+sealed class SceneObject
 {
-    public Mesh Mesh => mesh;
-    public Surface Surface => surface;
-    public Matrix4x4 Transform => transform;
-    public Cell Cell => cell;
-    public float Glow => glow;
+    readonly Vector3 middle;
+    readonly Matrix4x4 ownPlace = Matrix4x4.Identity;
+
+    /// <summary>A part of a model; it stands where its model is moved.</summary>
+    public SceneObject(ModelPart part)
+    {
+        (Mesh, Surface, Glow, IsTwoSided, ownPlace) = (part.Mesh, part.Surface, part.Glow, part.IsTwoSided, part.Place);
+        (middle, Radius) = (part.Centre, part.Radius);
+    }
+
+    public SceneObject(Mesh mesh, Surface surface, Matrix4x4 transform, Cell cell, float glow = 0)
+    {
+        (Mesh, Surface, Transform, Cell, Glow) = (mesh, surface, transform, cell, glow);
+        BoundingBox box = GetMeshBoundingBox(mesh);
+        (middle, Radius) = ((box.Min + box.Max) / 2, (box.Max - box.Min).Length() / 2);
+        Centre = Vector3.Transform(middle, transform);
+        OwnsMesh = true;
+    }
+
+    public Mesh Mesh { get; }
+    public Surface Surface { get; }
+    public Matrix4x4 Transform { get; private set; }
+    public Cell Cell { get; private set; }
+    public float Glow { get; }
+    public float Radius { get; }
+    public Vector3 Centre { get; private set; }
+
+    /// <summary>Models share their meshes; those of a level go with it.</summary>
+    public bool OwnsMesh { get; }
+
+    /// <summary>The version of the place for which it stands where it stands.</summary>
+    public int PlacedFor { get; private set; } = -1;
 
     /// <summary>Seen from behind as well.</summary>
     public bool IsTwoSided { get; init; }
@@ -15,9 +43,11 @@ sealed class SceneObject(Mesh mesh, Surface surface, Matrix4x4 transform, Cell c
     public float VisibleTo { get; set; } = float.PositiveInfinity;
     public float VisibleFrom { get; set; }
 
-    public Vector3 Centre { get; } = Vector3.Transform(Middle(GetMeshBoundingBox(mesh)), transform);
-    public float Radius { get; } = HalfDiagonal(GetMeshBoundingBox(mesh));
-
-    static Vector3 Middle(BoundingBox box) => (box.Min + box.Max) / 2;
-    static float HalfDiagonal(BoundingBox box) => (box.Max - box.Min).Length() / 2;
+    public void MoveTo(Matrix4x4 place, int version)
+    {
+        Transform = ownPlace * place;
+        Centre = Vector3.Transform(middle, Transform);
+        Cell = Cell.At(place.Translation);
+        PlacedFor = version;
+    }
 }

@@ -69,8 +69,8 @@ sealed class SceneRenderer
 
     void DrawShadows()
     {
-        foreach (var (position, radius, strength) in scene.Shadows)
-            GroundShadow.Draw(position, radius, strength);
+        foreach (SoftShadow shadow in scene.Shadows)
+            GroundShadow.Draw(shadow.Position, shadow.Radius, shadow.Strength);
         foreach (Actor actor in scene.Actors)
             GroundShadow.Draw(actor.Position, actor.ShadowRadius);
     }

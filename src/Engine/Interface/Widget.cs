@@ -23,8 +23,9 @@ public sealed class Widget : Component
     Fit fitting;
     bool isPassedThrough;
 
-    internal Vector2 laidOutSize;
-    internal Matrix3x2 toScreen = Matrix3x2.Identity;
+    /// <summary>As of the last layout.</summary>
+    public Vector2 laidOutSize { get; internal set; }
+    public Matrix3x2 toScreen { get; internal set; } = Matrix3x2.Identity;
     internal Matrix3x2 fromScreen = Matrix3x2.Identity;
 
     public Vector2 anchorMin { get => anchorLow; set => Set(ref anchorLow, value); }

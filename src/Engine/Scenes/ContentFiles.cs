@@ -10,14 +10,8 @@ public sealed class ContentFiles(string root)
 
     public string Root => root;
 
-    /// <summary>Beside the program, or in one of the folders above it.</summary>
-    public static ContentFiles Find()
-    {
-        for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (Directory.Exists(Path.Combine(folder.FullName, "content", "texts")))
-                return new(Path.Combine(folder.FullName, "content"));
-        throw new DirectoryNotFoundException("The folder 'content' is missing: it belongs beside the program or in a folder above it.");
-    }
+    /// <summary>The game's own content; tests bring a folder of theirs.</summary>
+    public ContentFiles() : this(Content.Folder) { }
 
     public string PathOf(string name) => Path.Combine(root, name);
     public bool Exists(string name) => File.Exists(PathOf(name));

@@ -14,6 +14,7 @@ public sealed class TextTermAttribute() : NameMark("text");
 public sealed class PictureNameAttribute() : NameMark("picture");
 public sealed class SoundNameAttribute() : NameMark("sound");
 public sealed class SceneNameAttribute() : NameMark("scene");
+public sealed class ModelNameAttribute() : NameMark("model");
 public sealed class ItemIdAttribute() : NameMark("item");
 
 /// <summary>

@@ -7,20 +7,17 @@ static class Brazier
     const float Brightness = 15;
     const float Reach = 14;
 
-    public static void Add(Scene scene, DungeonLook look, Cell cell, float x, float z)
+    public static void Build(ModelBuilder model)
     {
-        Vector3 foot = cell.Centre + new Vector3(x, 0, z);
-        scene.Add(Surfaces.Metal, foot, 0, Build, 0x55504A, 0.8f, cell: cell);
+        model.Add(Surfaces.Metal, BuildBowl, 0x55504A, 0.8f).Shadow(0.8f);
 
-        Vector3 coals = foot + new Vector3(0, 1.1f, 0);
+        Vector3 coals = new(0, 1.1f, 0);
         for (int i = 0; i < 3; i++)
-            scene.AddFire(coals + new Vector3(Sin(i * 2.1f), 0, Cos(i * 2.1f)) * 0.17f);
-
-        Vector3 lightPlace = coals + new Vector3(0, 0.6f, 0);
-        scene.Lights.Add(new(lightPlace, Colours.Linear(look.FireColour) * Brightness, Reach, cell, cell.X + cell.Z * 1.3f));
+            model.Fire(coals + new Vector3(Sin(i * 2.1f), 0, Cos(i * 2.1f)) * 0.17f);
+        model.Light(coals + new Vector3(0, 0.6f, 0), Colours.Linear(model.Look.FireColour) * Brightness, Reach);
     }
 
-    static void Build(MeshBuilder mesh)
+    static void BuildBowl(MeshBuilder mesh)
     {
         mesh.Loft(14, 1,
             Round(0.72f, 0.02f),

@@ -7,12 +7,17 @@ static class Door
     const float ArchRise = 1.15f;
     const int StonesInArch = 13;
 
-    public static void Add(Scene scene, DungeonLook look, Cell cell, Cell wall)
-    {
-        scene.Add(Surfaces.Wood, cell.Towards(wall, 2.72f), wall.WallYaw, BuildLeaf, 0xFFFFFF, 0.25f, cell: cell);
-        scene.Add(Surfaces.Metal, cell.Towards(wall, 2.62f), wall.WallYaw, BuildIronwork, 0x6A6660, 0.85f, cell: cell);
-        scene.Add(look.Trim, cell.Towards(wall, 2.78f), wall.WallYaw, BuildFrame, cell: cell);
-    }
+    /// <summary>The wooden leaf, without its frame, in the middle of its place.</summary>
+    public static void BuildWoodenLeaf(ModelBuilder model) => model
+        .Add(Surfaces.Wood, BuildLeaf, 0xFFFFFF, 0.25f, at: new(0, 0, -0.06f))
+        .Add(Surfaces.Metal, BuildIronwork, 0x6A6660, 0.85f, at: new(0, 0, 0.02f))
+        .Add(Surfaces.Wood, BuildLeaf, 0xFFFFFF, 0.25f, at: new(0, 0, 0.06f), yaw: PI)
+        .Add(Surfaces.Metal, BuildIronwork, 0x6A6660, 0.85f, at: new(0, 0, -0.02f), yaw: PI);
+
+    /// <summary>The arch of stones round a doorway, seen from both sides.</summary>
+    public static void BuildDoorway(ModelBuilder model) => model
+        .Add(model.Look.Trim, BuildFrame)
+        .Add(model.Look.Trim, BuildFrame, yaw: PI);
 
     static void BuildLeaf(MeshBuilder mesh) => mesh.Sheet(8, 8, (u, v) =>
     {

@@ -7,11 +7,9 @@ static class IceMirror
     const float Bottom = 0.7f;
     const float SideHeight = 1.6f;
 
-    public static void Add(Scene scene, DungeonLook look, Cell cell, Cell wall)
-    {
-        scene.Add(Surfaces.Skin, cell.Towards(wall, 2.88f), wall.WallYaw, BuildPane, 0x58B8C8, 0.7f, glow: 0.15f, cell);
-        scene.Add(Surfaces.Metal, cell.Towards(wall, 2.9f), wall.WallYaw, BuildFrame, 0x9AA6B0, 0.85f, cell: cell);
-    }
+    public static void Build(ModelBuilder model) => model
+        .Add(Surfaces.Skin, BuildPane, 0x58B8C8, 0.7f, glow: 0.15f, at: new(0, 0, ModelBuilder.Wall + 0.12f))
+        .Add(Surfaces.Metal, BuildFrame, 0x9AA6B0, 0.85f, at: new(0, 0, ModelBuilder.Wall + 0.1f));
 
     static void BuildPane(MeshBuilder mesh) => mesh.Sheet(12, 6, (u, v) =>
     {

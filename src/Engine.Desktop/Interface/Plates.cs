@@ -1,49 +1,47 @@
 namespace Engine.Desktop;
 
 /// <summary>Plates are painted for their exact size and kept, because a stretched edge would show.</summary>
-static class Plate
+static class Plates
 {
     const float OutlineWidth = 1.2f;
-    const float PanelOpacity = 0.95f;
+    const int MostKept = 400;
 
-    static readonly Dictionary<(PlateStyle, int, int), Texture2D> Painted = [];
+    static readonly Dictionary<(PlateStyle, int, int, int), Texture2D> painted = [];
 
-    public static void Draw(PlateStyle style, float x, float y, int width, int height)
+    /// <summary><paramref name="scale"/> is the height of the window in units of 720 pixels.</summary>
+    public static Texture2D Get(PlateStyle style, int width, int height, float scale)
     {
-        if (!Painted.TryGetValue((style, width, height), out Texture2D texture))
-            Painted[(style, width, height)] = texture = Paint(style, width, height);
-        DrawTextureV(texture, new(Round(x), Round(y)), Color.White);
+        var key = (style, width, height, (int)(scale * 100));
+        if (painted.TryGetValue(key, out Texture2D texture))
+            return texture;
+        if (painted.Count > MostKept)
+            Forget();
+        return painted[key] = Textures.Paint(width, height, (x, y) =>
+            PixelAt(style, (x + 0.5f) / scale, (y + 0.5f) / scale, width / scale, height / scale));
     }
 
-    static Texture2D Paint(PlateStyle style, int width, int height)
+    static void Forget()
     {
-        Image image = GenImageColor(width, height, Color.Blank);
-        for (int y = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
-                ImageDrawPixel(ref image, x, y, PixelAt(style, x, y, width, height));
-
-        Texture2D texture = LoadTextureFromImage(image);
-        UnloadImage(image);
-        return texture;
+        foreach (Texture2D texture in painted.Values)
+            UnloadTexture(texture);
+        painted.Clear();
     }
 
-    static Color PixelAt(PlateStyle style, int x, int y, int width, int height)
+    static Color PixelAt(PlateStyle style, float x, float y, float width, float height)
     {
-        Vector2 toCorner = Vector2.Abs(new Vector2(x + 0.5f - width / 2f, y + 0.5f - height / 2f))
-            - new Vector2(width, height) / 2 + new Vector2(style.CornerRadius);
+        Vector2 toCorner = Vector2.Abs(new Vector2(x - width / 2f, y - height / 2f)) - new Vector2(width, height) / 2 + new Vector2(style.CornerRadius);
         float outside = Vector2.Max(toCorner, Vector2.Zero).Length() + Math.Min(Math.Max(toCorner.X, toCorner.Y), 0);
         float toEdge = style.CornerRadius - outside;
         if (toEdge <= 0)
             return Color.Blank;
 
-        float opacity = style.HasRubies ? PanelOpacity : 1;
-        if (style.HasRubies && RubyAt(style, Math.Min(x + 0.5f, width - x - 0.5f), Math.Min(y + 0.5f, height - y - 0.5f)) is { } ruby)
-            return Colours.Solid(ruby, opacity);
+        if (style.HasRubies && RubyAt(style, Math.Min(x, width - x), Math.Min(y, height - y)) is { } ruby)
+            return Colours.Solid(ruby, style.Opacity);
 
         bool isUpper = y < height / 2, isLeft = x < width / 2, isTopOrBottom = toCorner.Y > toCorner.X;
         float edgeLight = EdgeLight(isTopOrBottom, isUpper, isLeft, (toEdge - OutlineWidth) / (style.EdgeWidth - OutlineWidth));
-        Vector3 colour = ColourAt(style, x, y, y / (float)height, toEdge, edgeLight);
-        return Colours.Solid(colour, opacity * Math.Min(toEdge, 1));
+        Vector3 colour = ColourAt(style, x, y, y / height, toEdge, edgeLight);
+        return Colours.Solid(colour, style.Opacity * Math.Min(toEdge, 1));
     }
 
     /// <summary>Light falls from above: the upper edge shines, the lower one lies in shadow.</summary>
@@ -55,7 +53,7 @@ static class Plate
         (false, _, false) => 0.25f + 0.2f * inwards,
     };
 
-    static Vector3 ColourAt(PlateStyle style, int x, int y, float down, float toEdge, float edgeLight)
+    static Vector3 ColourAt(PlateStyle style, float x, float y, float down, float toEdge, float edgeLight)
     {
         float clouds = Noise.Clouds(x * 0.035f, y * 0.035f, 7) - 0.45f;
         Vector3 gold = Colours.Rgb(style.EdgeLight);
@@ -65,7 +63,7 @@ static class Plate
             return Vector3.Lerp(Colours.Rgb(style.EdgeDark) * 0.7f, gold, edgeLight) * (1 + clouds * 0.4f);
 
         Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), down)
-            * (1 + clouds * 0.55f + (Noise.Hash(x, y, 3) - 0.5f) * 0.10f);
+            * (1 + clouds * 0.55f + (Noise.Hash((int)x, (int)y, 3) - 0.5f) * 0.10f);
         if (style.FadeWidth > 0)
             fill *= 0.62f + 0.38f * SmoothStep(style.EdgeWidth, style.EdgeWidth + style.FadeWidth, toEdge);
         if (style.HasLightUpperHalf && down < 0.48f && toEdge > style.EdgeWidth + 1)

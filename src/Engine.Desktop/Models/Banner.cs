@@ -7,12 +7,10 @@ static class Banner
     const float Height = 2.15f;
     const int Red = 0x8C2226;
 
-    public static void Add(Scene scene, DungeonLook look, Cell cell, Cell wall)
-    {
-        scene.Add(Surfaces.Cloth, cell.Towards(wall, 2.86f), wall.WallYaw, BuildCloth, Red, 0.1f, cell: cell);
-        scene.Add(Surfaces.Wood, cell.Towards(wall, 2.84f), wall.WallYaw, BuildRod, 0xC0A080, cell: cell);
-        scene.Add(Surfaces.Cloth, cell.Towards(wall, 2.85f), wall.WallYaw, BuildStar, 0xE0B050, 0.4f, cell: cell);
-    }
+    public static void Build(ModelBuilder model) => model
+        .Add(Surfaces.Cloth, BuildCloth, Red, 0.1f, at: new(0, 0, ModelBuilder.Wall + 0.14f))
+        .Add(Surfaces.Wood, BuildRod, 0xC0A080, at: new(0, 0, ModelBuilder.Wall + 0.16f))
+        .Add(Surfaces.Cloth, BuildStar, 0xE0B050, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.15f));
 
     static void BuildCloth(MeshBuilder mesh) => mesh.Sheet(10, 14, (u, v) =>
     {

@@ -5,13 +5,10 @@ static class OreVein
 {
     const int Nuggets = 26;
 
-    public static void Add(Scene scene, DungeonLook look, Cell cell, Cell wall)
-    {
-        int seed = cell.X * 7 + cell.Z;
-        scene.Add(Surfaces.Metal, cell.Towards(wall, 2.97f), wall.WallYaw, mesh => Build(mesh, seed), 0xC8CCD8, 0.9f, cell: cell);
-    }
+    public static void Build(ModelBuilder model) =>
+        model.Add(Surfaces.Metal, mesh => BuildNuggets(mesh, model.Variant), 0xC8CCD8, 0.9f, at: new(0, 0, ModelBuilder.Wall + 0.03f));
 
-    static void Build(MeshBuilder mesh, int seed)
+    static void BuildNuggets(MeshBuilder mesh, int seed)
     {
         for (int nugget = 0; nugget < Nuggets; nugget++)
         {

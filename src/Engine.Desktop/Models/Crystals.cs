@@ -9,16 +9,12 @@ static class Crystals
     const float Brightness = 1.6f;
     const float Reach = 5;
 
-    public static void Add(Scene scene, DungeonLook look, Cell cell, float x, float z)
-    {
-        Vector3 place = cell.Centre + new Vector3(x, 0, z);
-        int seed = (int)(place.X * 10 + place.Z);
-        scene.Add(Surfaces.Skin, place, 0, mesh => Build(mesh, seed), look.AccentColour, 0.7f, glow: 0.25f, cell);
-        scene.Lights.Add(new(place + new Vector3(0, 0.6f, 0), Colours.Linear(look.AccentColour) * Brightness, Reach, cell, seed));
-        scene.Shadows.Add((place, 0.95f, 0.4f));
-    }
+    public static void Build(ModelBuilder model) => model
+        .Add(Surfaces.Skin, mesh => BuildCluster(mesh, model.Variant), model.Look.AccentColour, 0.7f, glow: 0.25f)
+        .Light(new(0, 0.6f, 0), Colours.Linear(model.Look.AccentColour) * Brightness, Reach)
+        .Shadow(strength: 0.4f);
 
-    static void Build(MeshBuilder mesh, int seed)
+    static void BuildCluster(MeshBuilder mesh, int seed)
     {
         Vector3 tint = mesh.Tint;
         for (int crystal = 0; crystal < Count; crystal++)

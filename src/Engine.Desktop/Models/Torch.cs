@@ -7,16 +7,10 @@ static class Torch
     const float Brightness = 13;
     const float Reach = 13;
 
-    public static void Add(Scene scene, DungeonLook look, Cell cell, Cell wall)
-    {
-        scene.Add(Surfaces.Metal, cell.Towards(wall, 2.95f) + new Vector3(0, 2, 0), wall.WallYaw, BuildHolder, 0x4A4642, 0.8f, cell: cell);
-
-        Vector3 fire = cell.Towards(wall, 2.62f) + new Vector3(0, 2.68f, 0);
-        scene.AddFire(fire);
-
-        Vector3 lightPlace = cell.Towards(wall, 2.37f) + new Vector3(0, 2.93f, 0);
-        scene.Lights.Add(new(lightPlace, Colours.Linear(look.FireColour) * Brightness, Reach, cell, cell.X * 1.7f + cell.Z));
-    }
+    public static void Build(ModelBuilder model) => model
+        .Add(Surfaces.Metal, BuildHolder, 0x4A4642, 0.8f, at: new(0, 2, ModelBuilder.Wall + 0.05f))
+        .Fire(new(0, 2.68f, ModelBuilder.Wall + 0.38f))
+        .Light(new(0, 2.93f, ModelBuilder.Wall + 0.63f), Colours.Linear(model.Look.FireColour) * Brightness, Reach);
 
     static void BuildHolder(MeshBuilder mesh)
     {

@@ -4,13 +4,10 @@ namespace Engine.Desktop;
 
 static class Barrel
 {
-    public static void Add(Scene scene, DungeonLook look, Cell cell, float x, float z)
-    {
-        Vector3 place = cell.Centre + new Vector3(x, 0, z);
-        scene.Add(Surfaces.Wood, place, yaw: x, BuildStaves, 0xE0D0C0, 0.2f, cell: cell);
-        scene.Add(Surfaces.Metal, place, 0, BuildHoops, 0x706A64, 0.8f, cell: cell);
-        scene.Shadows.Add((place, 0.95f, 0.5f));
-    }
+    public static void Build(ModelBuilder model) => model
+        .Add(Surfaces.Wood, BuildStaves, 0xE0D0C0, 0.2f, yaw: model.Variant)
+        .Add(Surfaces.Metal, BuildHoops, 0x706A64, 0.8f)
+        .Shadow();
 
     static void BuildStaves(MeshBuilder mesh) => mesh.Loft(16, 0.9f,
         Round(0.00f, 0.36f),

@@ -1,26 +1,26 @@
 namespace Engine.Desktop;
 
 /// <summary>A small painting with see-through parts. The colours are already multiplied by the alpha.</summary>
-sealed class Picture
+sealed class Painting
 {
     const int Size = Mask.Size;
 
     public readonly Vector4[] Pixels = new Vector4[Size * Size];
 
-    public static Picture Paint(Func<int, int, Vector3> colourAt) => Paint((x, y) => new Vector4(colourAt(x, y), 1));
+    public static Painting Paint(Func<int, int, Vector3> colourAt) => Paint((x, y) => new Vector4(colourAt(x, y), 1));
 
-    public static Picture Paint(Func<int, int, Vector4> colourAt)
+    public static Painting Paint(Func<int, int, Vector4> colourAt)
     {
-        var picture = new Picture();
+        var picture = new Painting();
         for (int y = 0; y < Size; y++)
             for (int x = 0; x < Size; x++)
                 picture.Pixels[y * Size + x] = colourAt(x, y);
         return picture;
     }
 
-    public Picture Under(Picture top)
+    public Painting Under(Painting top)
     {
-        var both = new Picture();
+        var both = new Painting();
         for (int i = 0; i < Pixels.Length; i++)
             both.Pixels[i] = Pixels[i] * (1 - top.Pixels[i].W) + top.Pixels[i];
         return both;

@@ -1,3 +1,0 @@
-namespace Engine.Desktop;
-
-enum Align { Left, Centre, Right }

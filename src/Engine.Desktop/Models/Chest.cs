@@ -1,0 +1,67 @@
+namespace Engine.Desktop;
+
+static class Chest
+{
+    const float HalfWidth = 0.74f;
+    const float LidFrom = 0.72f;
+    const float LidRise = 0.36f;
+
+    public static void BuildBody(ModelBuilder model) => model
+        .Add(Surfaces.Wood, BuildBox, 0xFFFFFF, 0.25f)
+        .Add(Surfaces.Metal, BuildBands, 0xB98A3C, 0.85f)
+        .Add(Surfaces.Metal, BuildLock, 0xF0C050, 0.95f)
+        .Shadow();
+
+    /// <summary>Turns about its back edge, where its place is.</summary>
+    public static void BuildLid(ModelBuilder model) => model
+        .Add(Surfaces.Wood, BuildLidWood, 0xFFFFFF, 0.25f, at: LidHinge)
+        .Add(Surfaces.Metal, BuildLidBands, 0xB98A3C, 0.85f, at: LidHinge);
+
+    static readonly Vector3 LidHinge = new(0, -LidFrom, 0.47f);
+
+    static void BuildBox(MeshBuilder mesh)
+    {
+        mesh.Box(new(0, 0.36f, 0), new(0.72f, 0.34f, 0.45f), 0.5f);
+        mesh.Quad(new(-0.68f, 0.705f, 0.42f), new(0.68f, 0.705f, 0.42f), new(0.68f, 0.705f, -0.42f), new(-0.68f, 0.705f, -0.42f),
+            new(0, 0), new(0.05f, 0.05f));   // the dark inside, seen when the lid is up
+    }
+
+    static void BuildLidWood(MeshBuilder mesh)
+    {
+        mesh.Sheet(10, 8,
+            (u, v) => new((2 * u - 1) * HalfWidth, LidFrom + Sin(v * PI) * LidRise, 0.47f * Cos(v * PI)),
+            (u, v) => new(v * 0.6f, u));
+        mesh.Sheet(10, 8,
+            (u, v) => new((2 * u - 1) * HalfWidth, LidFrom + Sin(v * PI) * (LidRise - 0.03f), 0.45f * Cos(v * PI)),
+            (u, v) => new(v * 0.6f, u), flipped: true);
+        foreach (int side in (int[])[-1, 1])
+            mesh.Sheet(8, 2,
+                (u, v) => new(side * HalfWidth, LidFrom + v * Sin(u * PI) * LidRise, side * -0.47f * Cos(u * PI)),
+                (u, v) => new(u, v * 0.3f));
+    }
+
+    const float HalfBand = 0.055f;
+    static readonly float[] Bands = [-0.66f, -0.26f, 0.26f, 0.66f];
+
+    static void BuildLidBands(MeshBuilder mesh)
+    {
+        foreach (float x in Bands)
+            mesh.Sheet(2, 10,
+                (u, v) => new(x + (2 * u - 1) * HalfBand, LidFrom + Sin(v * PI) * 0.385f, 0.495f * Cos(v * PI)),
+                (u, v) => new(u, v));
+    }
+
+    static void BuildBands(MeshBuilder mesh)
+    {
+        foreach (float x in Bands)
+            mesh.Box(new(x, 0.36f, 0), new(HalfBand, 0.35f, 0.475f));
+        mesh.Box(new(0, 0.68f, 0.47f), new(0.75f, 0.035f, 0.025f));
+        mesh.Box(new(0, 0.04f, 0), new(0.75f, 0.04f, 0.48f));
+    }
+
+    static void BuildLock(MeshBuilder mesh)
+    {
+        mesh.Box(new(0, 0.66f, 0.51f), new(0.12f, 0.15f, 0.035f));
+        mesh.Ball(new(0, 0.66f, 0.55f), new(0.03f, 0.04f, 0.01f), 8);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Engine.Desktop;
+
+static class Rubble
+{
+    const int Stones = 12;
+    const float Spread = 1.8f;
+
+    public static void Build(ModelBuilder model) => model.Add(model.Look.Trim, mesh =>
+    {
+        for (int stone = 0; stone < Stones; stone++)
+        {
+            float Chance(int roll) => model.Chance(roll, stone);
+            float size = 0.05f + 0.16f * Chance(1) * Chance(1);
+            mesh.Tint = new(0.5f + 0.35f * Chance(5));
+            mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(Chance(2) * 6, Chance(3), Chance(4))
+                * Matrix4x4.CreateTranslation((Chance(6) - 0.5f) * Spread, size * 0.5f, (Chance(7) - 0.5f) * Spread);
+            mesh.Box(Vector3.Zero, new(size, size * 0.7f, size * 0.85f), 0.6f, 0.8f);
+        }
+    });
+}

@@ -1,0 +1,35 @@
+namespace Engine.Desktop;
+
+/// <summary>From a level's drawn map and the name of its look to everything that does not move in it.</summary>
+static class Places
+{
+    static readonly Dictionary<string, DungeonLook> Dungeons = new()
+    {
+        ["crypt"]     = DungeonLooks.OldKeep,
+        ["labyrinth"] = DungeonLooks.IceLabyrinth,
+        ["cavern"]    = DungeonLooks.StoneheartCavern,
+    };
+
+    static readonly Dictionary<string, Func<Scene>> Painted = new()
+    {
+        ["village at dusk"] = Village.ForMenu,
+    };
+
+    public static IEnumerable<string> Names => Dungeons.Keys.Concat(Painted.Keys);
+
+    public static (Scene, DungeonLook) Build(LevelMap map)
+    {
+        if (Painted.TryGetValue(map.look, out var paint))
+            return (paint(), DungeonLooks.OldKeep);
+
+        if (!Dungeons.TryGetValue(map.look, out DungeonLook? look))
+        {
+            Log.Error($"{map.gameObject.source}: there is no look '{map.look}'. Known are {string.Join(", ", Names)}.");
+            look = DungeonLooks.OldKeep;
+        }
+        var plan = new DungeonMap(map.rows);
+        var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
+        new DungeonMason(plan, look).Build(scene);
+        return (scene, look);
+    }
+}

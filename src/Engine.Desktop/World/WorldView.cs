@@ -1,0 +1,146 @@
+namespace Engine.Desktop;
+
+/// <summary>Draws what stands in the running scene. The engine counts z to the north, drawing to the south: here they meet.</summary>
+sealed class WorldView
+{
+    readonly SceneRenderer renderer = new();
+    readonly Dictionary<Model, List<SceneObject>> shown = [];
+    readonly List<Model> models = [];
+
+    Scene scene = new();
+    DungeonLook look = DungeonLooks.OldKeep;
+    GameObject? level;
+    int treeVersion = -1;
+    RenderTexture2D smallView;
+
+    /// <summary>A setting for slow computers: smaller makes the 3D view softer and faster, the panels stay sharp.</summary>
+    public static float ViewScale = 1;
+
+    public void Step(float seconds)
+    {
+        if (Runtime.Current.Tree.version != treeVersion)
+            FollowTree();
+        foreach (Model model in models)
+            Place(model);
+        if (Camera.Main is { } camera)
+            scene.Particles.Step(seconds, ToDrawing(camera.transform.position));
+    }
+
+    public static Vector3 ToDrawing(Vector3 place) => place with { Z = -place.Z };
+
+    /// <summary>Models look along +z with x to their left; the engine's objects have x to their right.</summary>
+    public static Matrix4x4 ToDrawing(Matrix4x4 place) =>
+        Matrix4x4.CreateScale(-1, 1, 1) * place * Matrix4x4.CreateScale(1, 1, -1);
+
+    void FollowTree()
+    {
+        treeVersion = Runtime.Current.Tree.version;
+        LevelMap? map = World.FindFirst<LevelMap>();
+        if (map?.gameObject != level)
+            BuildLevel(map);
+
+        models.Clear();
+        models.AddRange(World.FindAll<Model>());
+        var now = models.ToHashSet();
+        foreach (Model gone in shown.Keys.Where(model => !now.Contains(model)).ToArray())
+            Hide(gone);
+        foreach (Model model in models)
+            if (!shown.ContainsKey(model))
+                Show(model);
+    }
+
+    void BuildLevel(LevelMap? map)
+    {
+        foreach (Model model in shown.Keys.ToArray())
+            Hide(model);
+        scene.Unload();
+        level = map?.gameObject;
+        (scene, look) = map == null ? (new Scene(), DungeonLooks.OldKeep) : Places.Build(map);
+    }
+
+    void Show(Model model)
+    {
+        var objects = new List<SceneObject>();
+        shown[model] = objects;
+        if (ModelShelf.Find(model.model, look, model.variant) is not { } built)
+        {
+            Log.Error($"{model.gameObject.source}: '{model.name}' should look like '{model.model}', but there is no such model.");
+            return;
+        }
+        foreach (ModelPart part in built.Parts)
+            objects.Add(new(part));
+        scene.Objects.AddRange(objects);
+
+        Matrix4x4 place = ToDrawing(model.transform.World);
+        Cell cell = Cell.At(place.Translation);
+        foreach (var (at, colour, reach) in built.Lights)
+            scene.Lights.Add(new(Vector3.Transform(at, place), colour, reach, cell, place.M41 + place.M43) { Owner = model });
+        foreach (var (recipe, at) in built.Emitters)
+            scene.Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)) { Owner = model });
+        foreach (var (radius, strength) in built.Shadows)
+            scene.Shadows.Add(new(place.Translation, radius, strength) { Owner = model });
+        Place(model);
+    }
+
+    void Hide(Model model)
+    {
+        foreach (SceneObject item in shown[model])
+            scene.Objects.Remove(item);
+        shown.Remove(model);
+        scene.Lights.RemoveAll(light => light.Owner == model);
+        scene.Particles.Emitters.RemoveAll(emitter => emitter.Owner == model);
+        scene.Shadows.RemoveAll(shadow => shadow.Owner == model);
+    }
+
+    void Place(Model model)
+    {
+        List<SceneObject> objects = shown[model];
+        if (objects.Count == 0 || objects[0].PlacedFor == model.transform.version)
+            return;
+        Matrix4x4 place = ToDrawing(model.transform.World);
+        foreach (SceneObject item in objects)
+            item.MoveTo(place, model.transform.version);
+    }
+
+    public void Draw(int width, int height)
+    {
+        if (Camera.Main is not { } camera)
+        {
+            ClearBackground(Color.Black);
+            return;
+        }
+
+        Vector3 eye = ToDrawing(camera.transform.position);
+        scene.LookFrom(eye, eye + ToDrawing(camera.transform.forward), camera.fieldOfView);
+        if (ViewScale >= 1)
+        {
+            DrawScene(width, height);
+            return;
+        }
+
+        int smallWidth = (int)(width * ViewScale), smallHeight = (int)(height * ViewScale);
+        PrepareSmallView(smallWidth, smallHeight);
+        BeginTextureMode(smallView);
+        DrawScene(smallWidth, smallHeight);
+        EndTextureMode();
+        Rectangle upsideDown = new(0, 0, smallWidth, -smallHeight);   // as all that is drawn into a texture
+        DrawTexturePro(smallView.Texture, upsideDown, new(0, 0, width, height), default, 0, Color.White);
+    }
+
+    void PrepareSmallView(int width, int height)
+    {
+        if (smallView.Texture.Width == width && smallView.Texture.Height == height)
+            return;
+        UnloadRenderTexture(smallView);
+        smallView = LoadRenderTexture(width, height);
+        SetTextureFilter(smallView.Texture, TextureFilter.Bilinear);
+    }
+
+    void DrawScene(int width, int height)
+    {
+        ClearBackground(scene.Background);
+        if (scene.Sky is { } sky)
+            DrawTexturePro(sky, new(0, 0, sky.Width, sky.Height), new(0, 0, width, height), default, 0, Color.White);
+        renderer.Draw(scene, (float)GameTime.now);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Reflection;
+
+namespace Varnholt;
+
+/// <summary>A command of the program, such as "--check". Mark a static method <c>int Name(Options options)</c> with it.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+sealed class CommandAttribute(string name, string help) : Attribute
+{
+    public readonly string Name = name, Help = help;
+}
+
+/// <summary>Words from the command line: "--seed 7" by name, the rest in order.</summary>
+sealed class Options
+{
+    readonly Dictionary<string, string> named = [];
+    public readonly List<string> Rest = [];
+
+    static readonly string[] Switches = ["--developer", "--windowless", "--help"];
+
+    public Options(string[] words)
+    {
+        for (int i = 0; i < words.Length; i++)
+            if (!words[i].StartsWith("--"))
+                Rest.Add(words[i]);
+            else if (Switches.Contains(words[i]) || i + 1 == words.Length || words[i + 1].StartsWith("--"))
+                named[words[i]] = "";
+            else
+                named[words[i]] = words[++i];
+    }
+
+    public bool Has(string name) => named.ContainsKey(name);
+    public string? Text(string name) => named.GetValueOrDefault(name) is { Length: > 0 } text ? text : null;
+    public int? Number(string name) => Text(name) is not { } text ? null
+        : int.TryParse(text, out int number) ? number : throw new UsageException($"{name} {text}: write a whole number.");
+}
+
+/// <summary>The player's words were off; the message says how to mend them.</summary>
+sealed class UsageException(string message) : Exception(message);
+
+static class CommandLine
+{
+    static IEnumerable<(CommandAttribute command, Func<Options, int> run)> Commands =>
+        from type in typeof(CommandLine).Assembly.GetTypes()
+        from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        let command = method.GetCustomAttribute<CommandAttribute>()
+        where command != null
+        orderby command.Name
+        select (command, method.CreateDelegate<Func<Options, int>>());
+
+    public static int Run(string[] words)
+    {
+        try
+        {
+            var options = new Options(words);
+            if (options.Has("--help"))
+                return Help();
+            var chosen = Commands.FirstOrDefault(entry => options.Has(entry.command.Name));
+            return chosen.run != null ? chosen.run(options) : Play.Run(options);
+        }
+        catch (Exception error) when (error is UsageException or SceneFileException or DirectoryNotFoundException or InvalidOperationException)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 2;
+        }
+    }
+
+    static int Help()
+    {
+        Console.WriteLine("""
+            ./play                 plays Varnholt
+              --data DIR           keeps saves and settings there
+              --scene NAME         starts in this scene
+              --script FILE        plays a script: tap, key, wait, expect, shot ...
+              --windowless         without a window (with --script)
+              --speed N            N times as fast (with --script)
+              --seed N             the same chances every time
+              --developer          switches on the developer tools
+            """);
+        foreach (var (command, _) in Commands)
+            Console.WriteLine($"  {command.Name + " " + command.Help}");
+        return 0;
+    }
+}
