@@ -8,6 +8,8 @@ public class GameManager : Component
 {
     public static GameManager? instance;
 
+    public ItemManager itemManager;
+
     public int gemAmount;
     public int allTimeGemAmount;
     public int currentEliteModeLevel;
@@ -25,6 +27,7 @@ public class GameManager : Component
     /// <summary>In this order: later ones ask earlier ones while they are built.</summary>
     void CreateManagers()
     {
+        itemManager = ItemManager.Catalogue = new ItemManager();
     }
 
     public int GetCurrentGemAmount() => gemAmount;

@@ -45,6 +45,15 @@ public class ItemDamage
     public BaseSkill.DamageType damageType;
     public int damageMin;
     public int damageMax;
+
+    public ItemDamage() { }
+
+    public ItemDamage(BaseSkill.DamageType damageType, int damageMin, int damageMax)
+    {
+        this.damageType = damageType;
+        this.damageMin = damageMin;
+        this.damageMax = damageMax;
+    }
 }
 
 /// <summary>One thing that an item does for its wearer.</summary>

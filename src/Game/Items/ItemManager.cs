@@ -1,13 +1,64 @@
 namespace Pell2;
 
-/// <summary>The catalogue: every hand-written item by its id.</summary>
+/// <summary>The catalogue of every hand-written item by its id, and the source of all random gear.</summary>
 public partial class ItemManager
 {
-    /// <summary>The one that all rules look things up in, with or without a running scene.</summary>
-    public static readonly ItemManager Catalogue = new();
+    /// <summary>What the rest panel eats up.</summary>
+    public const int ITEM_ID_FOOD = 100;
 
-    readonly Dictionary<int, Item> items = [];
+    /// <summary>The one that all rules look things up in, with or without a running scene. Each running game makes it anew.</summary>
+    public static ItemManager Catalogue { get; set; } = new();
+
+    // Drops draw a place in this list from saved seeds: new items go to its end.
+    public readonly List<Item> items =
+    [
+        .. EquipmentItems.Rows(),
+        .. FoodItems.Rows(),
+        .. BookItems.ToRead(),
+        .. BookItems.ToLearn(),
+        .. BookItems.ToLearnFromTheArena(),
+        .. BookItems.ToCast(),
+        .. ForgeItems.Ingredients(),
+        .. ForgeItems.Recipes(),
+        .. PotionItems.Rows(),
+        .. ForgeItems.FarmGoods(),
+        .. RewardItems.Signs(),
+        .. KeyItems.Rows(),
+        .. QuestItems.Rows(),
+        PotionItems.RebirthElixir(),
+        .. RewardItems.Chests(),
+        .. ForgeItems.Runestones(),
+        .. WorldItems.Souls(),
+        .. WorldItems.TreasureMaps(),
+        RewardItems.RunestoneChest(),
+        WorldItems.TeleportRune(),
+        WorldItems.Rock(),
+        WorldItems.Staff(),
+        HouseItems.BuildToken(),
+        .. HouseItems.Harvest(),
+    ];
+
+    readonly Dictionary<int, Item> itemsDict;
+
+    /// <summary>The forge takes none of these.</summary>
+    public readonly List<int> importantItems = [70055];
+
+    public ItemManager() => itemsDict = items.ToDictionary(item => item.id);
 
     /// <summary>The shared item with this id, or null.</summary>
-    public Item? GetItemById(int id) => items.GetValueOrDefault(id);
+    public Item? GetItemById(int id) => itemsDict.GetValueOrDefault(id);
+
+    /// <summary>One for each id, null where there is none.</summary>
+    public List<Item?> GetItemsByIds(List<int> itemIds) => itemIds.ConvertAll(GetItemById);
+
+    public List<Item> GetItemsByItemType(Item.ItemType itemType) => items.FindAll(item => item.itemType == itemType);
+
+    public Item? GetMapItem(string mapId) =>
+        items.Find(item => item.specialAbility == Item.SpecialAbility.MAP && item.specialAbilityStringValue == mapId);
+
+    public Item? GetRecipeItem(int recipeId) =>
+        items.Find(item => item.specialAbility == Item.SpecialAbility.FORGE_RECIPE && item.specialAbilityValue == recipeId);
+
+    public Item? GetNoteItem(int noteId) =>
+        items.Find(item => item.specialAbility == Item.SpecialAbility.NOTE && item.specialAbilityValue == noteId);
 }
