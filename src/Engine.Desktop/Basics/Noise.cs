@@ -22,6 +22,14 @@ static class Noise
     public static float Clouds(float x, float y, int seed) =>
         0.5f * Soft(x, y, seed) + 0.3f * Soft(x * 2.1f, y * 2.1f, seed + 1) + 0.2f * Soft(x * 4.3f, y * 4.3f, seed + 2);
 
+    /// <summary>Lumps in space.</summary>
+    public static float Solid(Vector3 point)
+    {
+        int layer = (int)Floor(point.Z);
+        float share = SmoothStep(0, 1, point.Z - layer);
+        return float.Lerp(Soft(point.X, point.Y, layer), Soft(point.X, point.Y, layer + 1), share);
+    }
+
     /// <summary>Repeats after <paramref name="period"/> steps, so that a texture has no seam.</summary>
     public static float Tiling(float x, float y, int period, int seed)
     {

@@ -18,15 +18,6 @@ static class Village
         FigureBoost = 1,
     };
 
-    public static Scene WithPeople()
-    {
-        Scene scene = Build();
-        scene.LookFrom(new(0, 2.5f, 13), new(-0.4f, 2.6f, 0), 58);
-        scene.Actors.Add(new(new(Bestiary.Townsman), new(-1.2f, 0.02f, 5.6f), 0.35f) { Clip = "walk", FrozenAt = 0.3f, ShadowRadius = 0.8f });
-        scene.Actors.Add(new(new(Bestiary.Guard), new(1.5f, 0.02f, 3.2f), -0.35f) { ShadowRadius = 0.8f });
-        return scene;
-    }
-
     /// <summary>Leaves room for the menu on the left.</summary>
     public static Scene ForMenu()
     {

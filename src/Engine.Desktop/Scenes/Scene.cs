@@ -16,7 +16,7 @@ sealed class Scene
     public readonly List<SceneObject> Objects = [];
     public readonly List<Light> Lights = [];
     public readonly List<SoftShadow> Shadows = [];
-    public readonly List<Actor> Actors = [];
+    public readonly List<Figure> Figures = [];
     public readonly ParticleSystem Particles = new();
 
     /// <summary>Gives back what only this place used.</summary>

@@ -10,14 +10,17 @@ sealed class SceneRenderer
     const float Nearest = 0.05f;
     const float Farthest = 120;
 
-    readonly Shader shader = LoadShader(Assets.Find("scene.vert"), Assets.Find("scene.frag"));
+    readonly Shader shader = Assets.LoadShader("scene");
     readonly Dictionary<string, int> locations = [];
     readonly Dictionary<Cell, (Vector4[] places, Vector3[] colours)> lightsByCell = [];
+    readonly FigurePainter figures = new();
+    readonly Pose pose = new();
     Material material = LoadMaterialDefault();
 
     Scene scene = new();
     ViewFrame view;
     Vector3 lantern;
+    (Vector4[] places, Vector3[] colours) halos;
     float time;
 
     Vector3 Eye => scene.Camera.Position;
@@ -36,7 +39,7 @@ sealed class SceneRenderer
         Begin(scene, time);
         DrawObjects();
         DrawShadows();
-        DrawActors();
+        DrawFigures();
         scene.Particles.Draw(scene.Camera);
         EndMode3D();
     }
@@ -71,20 +74,41 @@ sealed class SceneRenderer
     {
         foreach (SoftShadow shadow in scene.Shadows)
             GroundShadow.Draw(shadow.Position, shadow.Radius, shadow.Strength);
-        foreach (Actor actor in scene.Actors)
-            GroundShadow.Draw(actor.Position, actor.ShadowRadius);
+        foreach (Figure figure in scene.Figures)
+            GroundShadow.Draw(WorldView.ToDrawing(figure.transform.position), figure.Body.Height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
 
-    void DrawActors()
+    void DrawFigures()
     {
         Atmosphere air = scene.Atmosphere;
-        UseAmbient(air.FigureBoost * air.FigureBoost, air.Lantern * air.FigureBoost);
-        foreach (Actor actor in scene.Actors)
-        {
-            UseLightsOf(actor.Cell);
-            float moment = actor.FrozenAt ?? time + actor.Position.Z;   // neighbours don't breathe in step
-            actor.Figure.Draw(this, actor.Position, actor.Yaw, actor.Clip, moment);
-        }
+        lantern = air.Lantern * air.FigureBoost;
+        lightsByCell.Clear();
+        figures.Begin(Eye, air, air.FigureBoost * air.FigureBoost);
+        figures.SetHalos(halos.places, halos.colours);
+        foreach (Figure figure in scene.Figures)
+            DrawFigure(figure);
+        figures.End();
+    }
+
+    void DrawFigure(Figure figure)
+    {
+        Matrix4x4 place = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
+        float height = figure.Body.Height;
+        if (figure.dissolve >= 1 || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
+            return;
+
+        Cell cell = Cell.At(place.Translation);
+        if (!lightsByCell.TryGetValue(cell, out var lights))
+            lightsByCell[cell] = lights = CollectLights(cell);
+        figures.SetLamps(lights.places, lights.colours);
+        if (figure.Get<Animator>() is { } animator)
+            animator.WriteTo(pose);
+        else
+            pose.Clear();
+        FigureMesh mesh = FigureShelf.Find(figure.Body, figure.weapon);
+        figures.Draw(mesh, pose, place, figure.tint, figure.dissolve);
+        if (figure.outlineWidth > 0)
+            figures.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth, new(GetRenderWidth(), GetRenderHeight()));
     }
 
     void UseAmbient(float strength, Vector3 lantern)
@@ -129,9 +153,10 @@ sealed class SceneRenderer
             .OrderBy(light => Vector3.Distance(light.Position, Eye))
             .Take(HaloCount).ToArray();
 
+        halos = ([.. nearest.Select(light => new Vector4(light.Position, strength * light.Flicker(time)))], [.. nearest.Select(light => light.Colour)]);
         Set("haloCount", nearest.Length);
-        SetAll("haloPlaces", nearest.Select(light => new Vector4(light.Position, strength * light.Flicker(time))).ToArray());
-        SetAll("haloColours", nearest.Select(light => light.Colour).ToArray());
+        SetAll("haloPlaces", halos.places);
+        SetAll("haloColours", halos.colours);
     }
 
     public unsafe void Draw(Mesh mesh, Surface surface, Matrix4x4 transform, float glow = 0)

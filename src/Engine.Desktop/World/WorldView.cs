@@ -41,12 +41,24 @@ sealed class WorldView
 
         models.Clear();
         models.AddRange(World.FindAll<Model>());
+        FollowFigures();
         var now = models.ToHashSet();
         foreach (Model gone in shown.Keys.Where(model => !now.Contains(model)).ToArray())
             Hide(gone);
         foreach (Model model in models)
             if (!shown.ContainsKey(model))
                 Show(model);
+    }
+
+    void FollowFigures()
+    {
+        scene.Figures.Clear();
+        foreach (Figure figure in World.FindAll<Figure>(includeInactive: true))
+        {
+            FigureShelf.Prepare(figure.Body, figure.weapon);
+            if (figure.gameObject.isActive)
+                scene.Figures.Add(figure);
+        }
     }
 
     void BuildLevel(LevelMap? map)

@@ -9,6 +9,7 @@ public sealed class Effect : Component
     bool hasStarted;
 
     /// <summary>An effect of content/art/effects.txt.</summary>
+    [EffectName]
     public string look = "";
 
     /// <summary>Otherwise it waits for <see cref="Play"/>.</summary>

@@ -6,6 +6,7 @@ public sealed class Figure : Component
     FigureBody? found;
 
     /// <summary>A body of content/art/figures.</summary>
+    [BodyName]
     public string body = "";
 
     /// <summary>What it holds in its right hand, in place of the body's own weapon. "none" empties the hand.</summary>

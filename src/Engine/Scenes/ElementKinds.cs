@@ -16,6 +16,7 @@ public static class ElementKinds
         AddComponents(typeof(Component).Assembly);
         WidgetKinds.Register();
         Add("Level", item => item.Add(new LevelMap()));
+        Add("Figure", item => { item.Add(new Figure()); item.Add(new Animator()); });
     }
 
     /// <summary>Makes all component classes of an assembly known by their names.</summary>

@@ -15,6 +15,8 @@ public sealed class PictureNameAttribute() : NameMark("picture");
 public sealed class SoundNameAttribute() : NameMark("sound");
 public sealed class SceneNameAttribute() : NameMark("scene");
 public sealed class ModelNameAttribute() : NameMark("model");
+public sealed class BodyNameAttribute() : NameMark("body");
+public sealed class EffectNameAttribute() : NameMark("effect");
 public sealed class ItemIdAttribute() : NameMark("item");
 
 /// <summary>

@@ -1,3 +1,0 @@
-namespace Engine.Desktop;
-
-enum BodyKind { Person, Guard, Orc, Lizard, Skeleton, Wolf, Spider, Elemental }

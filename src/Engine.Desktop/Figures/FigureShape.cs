@@ -1,0 +1,160 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// The finished surface of a body, made from its <see cref="Sculpture"/>. Light and shade that never change are painted on:
+/// dark in folds and corners, light along worn edges. Made on any thread.
+/// </summary>
+sealed class FigureShape
+{
+    const float LimbBlend = 1.1f;   // how far limbs share the skin between them
+
+    static readonly float[] ShadeSteps = [0.9f, 2.2f, 5, 10];
+
+    readonly Sculpture sculpture;
+
+    public Rig Rig => sculpture.Rig;
+    public FigureVertex[] Vertices { get; }
+    public ushort[] Corners { get; }
+
+    /// <summary>In metres; the surface itself is measured in hundredths of it.</summary>
+    public float Height { get; }
+
+    /// <summary><paramref name="coarseness"/> 1 is for near, larger values for far.</summary>
+    public FigureShape(Sculpture sculpture, float height, float coarseness = 1)
+    {
+        (this.sculpture, Height) = (sculpture, height);
+        var vertices = new List<FigureVertex>();
+        var corners = new List<ushort>();
+        foreach (var (pieceVertices, pieceCorners) in sculpture.Pieces.AsParallel().AsOrdered().Select(piece => Cover(piece, coarseness)))
+        {
+            int first = vertices.Count;
+            vertices.AddRange(pieceVertices);
+            corners.AddRange(pieceCorners.Select(corner => checked((ushort)(corner + first))));
+        }
+        (Vertices, Corners) = ([.. vertices], [.. corners]);
+    }
+
+    (FigureVertex[], List<int>) Cover(Piece piece, float coarseness)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (Stroke stroke in piece.Strokes.Where(stroke => stroke.Kind == StrokeKind.Add))
+            (low, high) = (Vector3.Min(low, stroke.Centre - new Vector3(stroke.Reach)), Vector3.Max(high, stroke.Centre + new Vector3(stroke.Reach)));
+
+        var net = new SurfaceNet(piece.Distance, low, high, piece.Fineness);
+        var (points, corners) = NetSimplifier.Simplify(net.Points, net.Corners, piece.Fineness * 1.0f * coarseness);
+        RemoveBuried(piece, points, corners);
+        return ([.. points.Select(point => Finish(piece, point))], corners);
+    }
+
+    /// <summary>Nobody sees the chest under a breastplate.</summary>
+    void RemoveBuried(Piece piece, List<Vector3> points, List<int> corners)
+    {
+        var isBuried = points.Select(point => sculpture.Pieces.Any(other => other != piece && other.Distance(point) < -1.6f)).ToArray();
+        int kept = 0;
+        for (int face = 0; face < corners.Count; face += 3)
+        {
+            if (isBuried[corners[face]] && isBuried[corners[face + 1]] && isBuried[corners[face + 2]])
+                continue;
+            for (int i = 0; i < 3; i++)
+                corners[kept++] = corners[face + i];
+        }
+        corners.RemoveRange(kept, corners.Count - kept);
+    }
+
+    FigureVertex Finish(Piece piece, Vector3 point)
+    {
+        Vector3 normal = piece.Normal(point, piece.Fineness * 0.5f);
+        Vector3 colour = piece.ColourAt(point) * Shade(piece, point, normal);
+        PieceMaterial material = piece.Material;
+        var vertex = new FigureVertex
+        {
+            Place = point,
+            NormalX = (sbyte)(normal.X * 127), NormalY = (sbyte)(normal.Y * 127), NormalZ = (sbyte)(normal.Z * 127),
+            Red = Colours.ToByte(colour.X), Green = Colours.ToByte(colour.Y), Blue = Colours.ToByte(colour.Z),
+            Glow = Colours.ToByte(material.Glow),
+            Gloss = Colours.ToByte(material.Gloss),
+            GrainKind = (byte)material.Grain,
+            GrainStrength = Colours.ToByte(material.Strength),
+        };
+        TieToLimbs(piece, point, ref vertex);
+        return vertex;
+    }
+
+    float Shade(Piece piece, Vector3 point, Vector3 normal)
+    {
+        if (piece.Material.Glow >= 1)
+            return 1;
+        float hidden = 0;
+        foreach (float step in ShadeSteps)
+        {
+            Vector3 outside = point + normal * step;
+            float free = step;
+            foreach (Piece other in sculpture.Pieces)
+                free = Math.Min(free, other.Distance(outside));
+            hidden += (1 - Math.Max(free, 0) / step) / ShadeSteps.Length;
+        }
+        const float Thin = 0.8f;
+        float edge = Math.Clamp(1 + piece.Distance(point - normal * Thin) / Thin, 0, 1);
+        return (1 - 0.72f * hidden) * (1 + piece.Material.WornEdges * edge);
+    }
+
+    void TieToLimbs(Piece piece, Vector3 point, ref FigureVertex vertex)
+    {
+        var limbs = Rig.Limbs;
+        Span<float> shares = stackalloc float[limbs.Count];
+        float nearest = float.PositiveInfinity;
+        foreach (Stroke stroke in piece.Strokes)
+            if (stroke.Kind == StrokeKind.Add)
+                nearest = Math.Min(nearest, stroke.Distance(point));
+        foreach (Stroke stroke in piece.Strokes)
+            if (stroke.Kind == StrokeKind.Add)
+                Spread(stroke, point, Exp((nearest - stroke.Distance(point)) / LimbBlend), shares);
+
+        Span<int> best = stackalloc int[4];
+        Span<float> bestShares = stackalloc float[4];
+        float sum = 0;
+        for (int rank = 0; rank < 4; rank++)
+        {
+            int limb = 0;
+            for (int i = 1; i < shares.Length; i++)
+                if (shares[i] > shares[limb])
+                    limb = i;
+            (best[rank], bestShares[rank]) = (limb, shares[limb] < 0.02f ? 0 : shares[limb]);
+            sum += bestShares[rank];
+            shares[limb] = 0;
+        }
+        (vertex.Limb0, vertex.Limb1, vertex.Limb2, vertex.Limb3) = ((byte)best[0], (byte)best[1], (byte)best[2], (byte)best[3]);
+        int second = (int)(bestShares[1] / sum * 255), third = (int)(bestShares[2] / sum * 255), fourth = (int)(bestShares[3] / sum * 255);
+        (vertex.Share0, vertex.Share1, vertex.Share2, vertex.Share3) =
+            ((byte)(255 - second - third - fourth), (byte)second, (byte)third, (byte)fourth);
+    }
+
+    /// <summary>Divides a stroke's share among the limbs that it follows.</summary>
+    void Spread(Stroke stroke, Vector3 point, float share, Span<float> shares)
+    {
+        if (stroke.Hangs)
+        {
+            // A skirt follows the hips at its top and more and more the legs on the way down.
+            float hips = HeightOf(stroke.Limb), down = SmoothStep(hips, hips - 30, point.Y) * 0.85f;
+            float right = SmoothStep(-7, 7, point.X);
+            Raise(shares, Rig.Find("thighR"), share * down * right);
+            Raise(shares, Rig.Find("thighL"), share * down * (1 - right));
+            share *= 1 - down;
+        }
+        for (int i = stroke.Along.Length - 1; i > 0; i--)
+        {
+            float joint = HeightOf(stroke.Along[i]), above = SmoothStep(joint - 5, joint + 5, point.Y);
+            Raise(shares, stroke.Along[i], share * above);
+            share *= 1 - above;
+        }
+        Raise(shares, stroke.Limb, share);
+    }
+
+    float HeightOf(int limb) => Rig.Shaping[limb].M42;
+
+    static void Raise(Span<float> shares, int limb, float share)
+    {
+        if (limb >= 0)
+            shares[limb] = Math.Max(shares[limb], share);
+    }
+}

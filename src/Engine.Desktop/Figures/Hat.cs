@@ -1,3 +1,0 @@
-namespace Engine.Desktop;
-
-enum Hat { None, Brim, Hood }

@@ -1,0 +1,184 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Takes out points where a surface is flat enough, the least missed first. Each point remembers the planes of its faces; an edge may
+/// shrink to a point while that point stays near all planes of both its ends.
+/// </summary>
+sealed class NetSimplifier
+{
+    /// <summary>Sum of squared distances to planes, as the ten numbers of a symmetric matrix.</summary>
+    struct Planes
+    {
+        double xx, xy, xz, xw, yy, yz, yw, zz, zw, ww;
+
+        public void Add(Vector3 n, float w, float weight)
+        {
+            xx += weight * n.X * n.X; xy += weight * n.X * n.Y; xz += weight * n.X * n.Z; xw += weight * n.X * w;
+            yy += weight * n.Y * n.Y; yz += weight * n.Y * n.Z; yw += weight * n.Y * w;
+            zz += weight * n.Z * n.Z; zw += weight * n.Z * w; ww += weight * w * w;
+        }
+
+        public void Add(in Planes other)
+        {
+            xx += other.xx; xy += other.xy; xz += other.xz; xw += other.xw; yy += other.yy;
+            yz += other.yz; yw += other.yw; zz += other.zz; zw += other.zw; ww += other.ww;
+        }
+
+        public readonly double Miss(Vector3 p) =>
+            xx * p.X * p.X + yy * p.Y * p.Y + zz * p.Z * p.Z + ww
+            + 2 * (xy * p.X * p.Y + xz * p.X * p.Z + yz * p.Y * p.Z + xw * p.X + yw * p.Y + zw * p.Z);
+    }
+
+    readonly Vector3[] points;
+    readonly Planes[] planes;
+    readonly int[] versions;
+    readonly List<int>[] facesOf;
+    readonly int[] corners;
+    readonly PriorityQueue<(int a, int b, int versions), double> edges = new();
+
+    NetSimplifier(List<Vector3> from, List<int> faces)
+    {
+        points = [.. from];
+        corners = [.. faces];
+        planes = new Planes[points.Length];
+        versions = new int[points.Length];
+        facesOf = new List<int>[points.Length];
+        for (int i = 0; i < points.Length; i++)
+            facesOf[i] = new(8);
+        for (int face = 0; face < corners.Length; face += 3)
+        {
+            Vector3 normal = NormalOf(points[corners[face]], points[corners[face + 1]], points[corners[face + 2]]);
+            for (int i = 0; i < 3; i++)
+            {
+                facesOf[corners[face + i]].Add(face);
+                planes[corners[face + i]].Add(normal, -Vector3.Dot(normal, points[corners[face]]), 1);
+            }
+        }
+    }
+
+    /// <summary>Leaves a net that misses the original by about <paramref name="tolerance"/> at most.</summary>
+    public static (List<Vector3> points, List<int> corners) Simplify(List<Vector3> points, List<int> corners, float tolerance)
+    {
+        var net = new NetSimplifier(points, corners);
+        net.Shrink(tolerance * tolerance);
+        return net.Rest();
+    }
+
+    static Vector3 NormalOf(Vector3 a, Vector3 b, Vector3 c)
+    {
+        Vector3 normal = Vector3.Cross(b - a, c - a);
+        float length = normal.Length();
+        return length < 1e-9f ? Vector3.Zero : normal / length;
+    }
+
+    void Shrink(double mostMissed)
+    {
+        for (int face = 0; face < corners.Length; face += 3)
+            for (int i = 0; i < 3; i++)
+                if (corners[face + i] < corners[face + (i + 1) % 3])
+                    Consider(corners[face + i], corners[face + (i + 1) % 3]);
+
+        while (edges.TryDequeue(out var edge, out double missed) && missed < mostMissed)
+            if (edge.versions == versions[edge.a] + versions[edge.b] && versions[edge.a] >= 0 && versions[edge.b] >= 0)
+                Join(edge.a, edge.b);
+    }
+
+    void Consider(int a, int b) => edges.Enqueue((a, b, versions[a] + versions[b]), BestPoint(a, b).missed);
+
+    (Vector3 point, double missed) BestPoint(int a, int b)
+    {
+        Planes both = planes[a];
+        both.Add(planes[b]);
+        Vector3 middle = (points[a] + points[b]) / 2;
+        double atA = both.Miss(points[a]), atB = both.Miss(points[b]), atMiddle = both.Miss(middle);
+        // A little for the length, so that flat stretches shrink evenly and not into long splinters.
+        double length = Vector3.DistanceSquared(points[a], points[b]) * 6e-4;
+        return atMiddle <= atA && atMiddle <= atB ? (middle, atMiddle + length) : atA < atB ? (points[a], atA + length) : (points[b], atB + length);
+    }
+
+    void Join(int a, int b)
+    {
+        Vector3 joined = BestPoint(a, b).point;
+        if (WouldFold(a, b, joined) || WouldFold(b, a, joined) || SharedNeighbours(a, b) != 2)
+            return;
+
+        points[a] = joined;
+        planes[a].Add(planes[b]);
+        foreach (int face in facesOf[b])
+        {
+            if (Has(face, a))
+            {
+                for (int i = 0; i < 3; i++)
+                    if (corners[face + i] != b)
+                        facesOf[corners[face + i]].Remove(face);
+                corners[face] = -1;
+                continue;
+            }
+            for (int i = 0; i < 3; i++)
+                if (corners[face + i] == b)
+                    corners[face + i] = a;
+            facesOf[a].Add(face);
+        }
+        versions[a]++;
+        versions[b] = -1;
+        facesOf[b].Clear();
+        foreach (int neighbour in NeighboursOf(a))
+            Consider(a, neighbour);
+    }
+
+    bool Has(int face, int point) => corners[face] == point || corners[face + 1] == point || corners[face + 2] == point;
+
+    /// <summary>Whether a face of this point, those of the edge aside, would turn over or become a splinter.</summary>
+    bool WouldFold(int point, int other, Vector3 moved)
+    {
+        foreach (int face in facesOf[point])
+        {
+            if (Has(face, other))
+                continue;
+            int i = corners[face] == point ? 0 : corners[face + 1] == point ? 1 : 2;
+            Vector3 next = points[corners[face + (i + 1) % 3]], last = points[corners[face + (i + 2) % 3]];
+            Vector3 before = NormalOf(points[point], next, last), after = NormalOf(moved, next, last);
+            if (Vector3.Dot(before, after) < 0.5f)
+                return true;
+        }
+        return false;
+    }
+
+    HashSet<int> NeighboursOf(int point)
+    {
+        var neighbours = new HashSet<int>();
+        foreach (int face in facesOf[point])
+            for (int i = 0; i < 3; i++)
+                neighbours.Add(corners[face + i]);
+        neighbours.Remove(point);
+        return neighbours;
+    }
+
+    int SharedNeighbours(int a, int b)
+    {
+        HashSet<int> shared = NeighboursOf(a);
+        shared.IntersectWith(NeighboursOf(b));
+        return shared.Count;
+    }
+
+    (List<Vector3>, List<int>) Rest()
+    {
+        var kept = new List<Vector3>();
+        var numbers = new int[points.Length];
+        Array.Fill(numbers, -1);
+        var faces = new List<int>();
+        for (int face = 0; face < corners.Length; face += 3)
+            if (corners[face] >= 0)
+                for (int i = 0; i < 3; i++)
+                {
+                    int point = corners[face + i];
+                    if (numbers[point] < 0)
+                    {
+                        numbers[point] = kept.Count;
+                        kept.Add(points[point]);
+                    }
+                    faces.Add(numbers[point]);
+                }
+        return (kept, faces);
+    }
+}

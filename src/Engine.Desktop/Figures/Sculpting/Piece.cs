@@ -1,0 +1,66 @@
+namespace Engine.Desktop;
+
+/// <summary>A part of a body that is made of one material, all in one: a tunic, a beard, the blade of an axe.</summary>
+sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
+{
+    const float Far = 1000;
+
+    public readonly List<Stroke> Strokes = [];
+    public PieceMaterial Material => material;
+    public Vector3 Colour => colour;
+
+    /// <summary>The size of the smallest detail that survives, in hundredths of the figure's height.</summary>
+    public float Fineness => fineness;
+
+    /// <summary>Lumps and hollows: how high and how wide.</summary>
+    public float Roughness, RoughnessSize = 3;
+
+    public float Distance(Vector3 point)
+    {
+        float distance = Far;
+        foreach (Stroke stroke in Strokes)
+        {
+            float atLeast = (point - stroke.Centre).Length() - stroke.Reach;
+            switch (stroke.Kind)
+            {
+                case StrokeKind.Add when atLeast < distance + stroke.Softness:
+                    distance = Join(distance, stroke.Distance(point), stroke.Softness);
+                    break;
+                case StrokeKind.Carve when atLeast < stroke.Softness - distance:
+                    distance = -Join(-distance, stroke.Distance(point), stroke.Softness);
+                    break;
+            }
+        }
+        if (Roughness > 0 && distance < Roughness * 4)
+            distance += Roughness * (Noise.Solid(point / RoughnessSize) + 0.5f * Noise.Solid(point * 2.3f / RoughnessSize) - 0.75f);
+        return distance;
+    }
+
+    static float Join(float a, float b, float softness)
+    {
+        if (softness <= 0)
+            return Math.Min(a, b);
+        float overlap = Math.Max(softness - Math.Abs(a - b), 0) / softness;
+        return Math.Min(a, b) - overlap * overlap * softness / 4;
+    }
+
+    public Vector3 Normal(Vector3 point, float step)
+    {
+        float here = Distance(point);
+        Vector3 slope = new(
+            Distance(point + new Vector3(step, 0, 0)) - here,
+            Distance(point + new Vector3(0, step, 0)) - here,
+            Distance(point + new Vector3(0, 0, step)) - here);
+        return slope.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(slope);
+    }
+
+    /// <summary>The piece's own colour under everything that was painted here.</summary>
+    public Vector3 ColourAt(Vector3 point)
+    {
+        Vector3 mixed = colour;
+        foreach (Stroke stroke in Strokes)
+            if (stroke.Kind == StrokeKind.Paint && (point - stroke.Centre).Length() < stroke.Reach + stroke.Softness)
+                mixed = Vector3.Lerp(mixed, stroke.Colour, SmoothStep(stroke.Softness, -stroke.Softness, stroke.Distance(point)));
+        return mixed;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// The joints of a body, parents first. It is shaped with arms and legs apart, so that nothing grows together; motions count from
+/// there back to hanging arms.
+/// </summary>
+sealed class Rig
+{
+    public sealed record Limb(string Name, int Number, int Parent, Vector3 Joint, Vector3 Apart, Vector3 Girth, bool IsLeft);
+
+    readonly List<Limb> limbs = [];
+
+    public IReadOnlyList<Limb> Limbs => limbs;
+
+    /// <summary>Where each limb stands while the body is shaped.</summary>
+    public Matrix4x4[] Shaping { get; }
+    readonly Matrix4x4[] fromShaping;
+
+    /// <summary>A figure's own bearing, such as a stoop: degrees that every pose gets on top.</summary>
+    readonly Vector3[] bearing;
+
+    public Rig(List<ArtLine> lines, Numbers numbers, IReadOnlyDictionary<string, Vector3> bearings)
+    {
+        foreach (ArtLine line in lines)
+            if (line.Key.EndsWith('*'))
+            {
+                Add(line, numbers, isLeft: false);
+                Add(line, numbers, isLeft: true);
+            }
+            else
+                Add(line, numbers, null);
+
+        bearing = [.. limbs.Select(limb => bearings.GetValueOrDefault(limb.Name))];
+        Shaping = new Matrix4x4[limbs.Count];
+        for (int i = 0; i < limbs.Count; i++)
+            Place(Shaping, i, limbs[i].Apart, default);
+        fromShaping = [.. Shaping.Select(place => Matrix4x4.Invert(place, out var back) ? back : Matrix4x4.Identity)];
+    }
+
+    void Add(ArtLine line, Numbers numbers, bool? isLeft)
+    {
+        string Sided(string name) => isLeft switch { null => name, true => name.Replace("*", "L"), false => name.Replace("*", "R") };
+
+        int parent = line.Word(1) == "-" ? -1 : Find(Sided(line.Word(1)));
+        if (parent < 0 && limbs.Count > 0)
+            throw line.Error($"'{line.Word(1)}' stands nowhere above.");
+
+        Vector3 mirror = isLeft == true ? new(-1, 1, 1) : Vector3.One, girth = Vector3.One, apart = default;
+        Vector3 joint = numbers.Point(line, 2) * mirror * (parent < 0 ? Vector3.One : limbs[parent].Girth);
+        for (int i = 3; i < line.Words.Length; i += 2)
+            switch (line.Words[i])
+            {
+                case "girth": girth = numbers.Point(line, i + 1); break;
+                case "apart": apart = numbers.Point(line, i + 1) * (isLeft == true ? new(1, -1, -1) : Vector3.One); break;
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write girth X,Y,Z or apart X,Y,Z.");
+            }
+        string name = Sided(line.Key);
+        limbs.Add(new(name, Pose.LimbNumber(name), parent, joint, apart, girth, isLeft == true));
+    }
+
+    public int Find(string name) => limbs.FindIndex(limb => limb.Name == name);
+
+    /// <summary>The limbs that a word in a shape's text means: "arm" is both arms, "armL" the left one.</summary>
+    public IEnumerable<int> Meant(string name)
+    {
+        int exact = Find(name);
+        if (exact >= 0)
+            return [exact];
+        return new[] { Find(name + "R"), Find(name + "L") }.Where(limb => limb >= 0);
+    }
+
+    /// <summary>Moves each point from where it was shaped to where the pose wants it. Hundredths of the height; the figure looks along z.</summary>
+    public void Take(Pose pose, Matrix4x4[] result)
+    {
+        for (int i = 0; i < limbs.Count; i++)
+            Place(result, i, pose.Turn(limbs[i].Number) + bearing[i], pose.Shift(limbs[i].Number) * 100);
+        for (int i = 0; i < limbs.Count; i++)
+            result[i] = fromShaping[i] * result[i];
+    }
+
+    void Place(Matrix4x4[] places, int i, Vector3 turn, Vector3 shift)
+    {
+        Limb limb = limbs[i];
+        Matrix4x4 place = Rotation(turn) * Matrix4x4.CreateTranslation(limb.Joint + shift);
+        places[i] = limb.Parent < 0 ? place : place * places[limb.Parent];
+    }
+
+    /// <summary>As <see cref="Angles.Rotation"/>, without its care for exact quarter turns.</summary>
+    static Matrix4x4 Rotation(Vector3 degrees) =>
+        Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));
+}

@@ -1,0 +1,100 @@
+namespace Engine.Desktop;
+
+/// <summary>All pieces of one body on their rig, as the texts of content/art describe them. Lengths are hundredths of its height.</summary>
+sealed class Sculpture
+{
+    static readonly Lazy<Dictionary<string, ArtLine>> parts = new(() => ReadAll("part"));
+    static readonly Lazy<Dictionary<string, ArtLine>> rigs = new(() => ReadAll("rig"));
+
+    readonly Dictionary<string, Vector3> colours = [];
+    readonly Dictionary<string, float> measures = [];
+    readonly Dictionary<string, Piece> pieces = [];
+    readonly Numbers numbers;
+
+    public Rig Rig { get; }
+    public IReadOnlyCollection<Piece> Pieces => pieces.Values;
+
+    static Dictionary<string, ArtLine> ReadAll(string kind) =>
+        Directory.GetFiles(Content.Find("art/shapes"), "*.txt").SelectMany(ArtText.Read)
+            .Where(line => line.Key == kind).ToDictionary(line => line.Word(1));
+
+    public Sculpture(FigureBody body, string weapon)
+    {
+        var bearings = new Dictionary<string, Vector3>();
+        var worn = new List<(ArtLine line, string part)>();
+        ArtLine? rig = null;
+        numbers = new(measures);
+
+        foreach (ArtLine line in body.Lines)
+            switch (line.Key)
+            {
+                case "rig": rig = Known(rigs.Value, line, 1); break;
+                case "measures": ReadPairs(line, (name, value) => measures[name] = line.ToNumber(value)); break;
+                case "colours": ReadPairs(line, (name, value) => colours[name] = ToColour(line, value)); break;
+                case "bears": ReadPairs(line, (name, value) => bearings[name] = numbers.ToPoint(line, value)); break;
+                case "wears": worn.AddRange(line.Words.Skip(1).Select(part => (line, part))); break;
+                case "without": worn.RemoveAll(item => line.Words.Contains(item.part)); break;
+                case "holds" when weapon == "": worn.Add((line, line.Word(1))); break;
+                case "height" or "motions" or "does" or "holds": break;
+                default: throw line.Error($"A body has no '{line.Key}'.");
+            }
+        if (rig == null)
+            throw new FormatException($"The body '{body.Name}' has no rig.");
+        if (weapon is not ("" or "none"))
+            worn.Add((rig, weapon));
+
+        Rig = new(rig.Below, numbers, bearings);
+        foreach (var (line, part) in worn)
+            AddPart(parts.Value.GetValueOrDefault(part) ?? throw line.Error($"There is no part '{part}' in content/art/shapes."));
+    }
+
+    static ArtLine Known(Dictionary<string, ArtLine> known, ArtLine line, int index) =>
+        known.GetValueOrDefault(line.Word(index)) ?? throw line.Error($"'{line.Word(index)}' is unknown. Known: {string.Join(", ", known.Keys)}.");
+
+    static void ReadPairs(ArtLine line, Action<string, string> read)
+    {
+        foreach (string word in line.Words.Skip(1))
+        {
+            string[] pair = word.Split(':');
+            if (pair.Length != 2)
+                throw line.Error($"'{word}' should be name:value.");
+            read(pair[0], pair[1]);
+        }
+    }
+
+    Vector3 ToColour(ArtLine line, string word) =>
+        colours.TryGetValue(word, out Vector3 own) ? own
+        : Colour.TryParse(word, out Colour colour) ? new(colour.r, colour.g, colour.b)
+        : throw line.Error($"'{word}' is neither six hex digits nor one of the body's colours: {string.Join(", ", colours.Keys)}.");
+
+    void AddPart(ArtLine part)
+    {
+        Piece? piece = null;
+        float softness = 1;
+        foreach (ArtLine line in part.Below)
+            if (line.Key == "of")
+                (piece, softness) = OpenPiece(line);
+            else
+                new StrokeReader(line, numbers, Rig, word => ToColour(line, word))
+                    .AddTo(piece ?? throw line.Error("Say what it is made of first: of MATERIAL COLOUR FINENESS."), softness);
+    }
+
+    /// <summary>What is made of the same stuff, in the same colour and fineness, grows together.</summary>
+    (Piece, float softness) OpenPiece(ArtLine line)
+    {
+        string key = string.Join(' ', line.Words[1..4]);
+        if (!pieces.TryGetValue(key, out Piece? piece))
+            pieces[key] = piece = new(PieceMaterial.Named(line, line.Word(1)), ToColour(line, line.Word(2)), numbers.At(line, 3));
+
+        float softness = 1;
+        for (int i = 4; i < line.Words.Length; i += 2)
+            switch (line.Words[i])
+            {
+                case "soft": softness = numbers.At(line, i + 1); break;
+                case "rough": (piece.Roughness, piece.RoughnessSize) = numbers.List(line, line.Word(i + 1)) is [var high, var wide]
+                    ? (high, wide) : throw line.Error("Write rough HEIGHT,WIDTH."); break;
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write soft N or rough HEIGHT,WIDTH.");
+            }
+        return (piece, softness);
+    }
+}

@@ -1,0 +1,134 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// A simple solid, told by the distance to its surface: negative inside. Distances need only be right near the surface.
+/// </summary>
+abstract class Shape
+{
+    public abstract float Distance(Vector3 point);
+
+    /// <summary>A ball around all of it.</summary>
+    public abstract (Vector3 centre, float radius) Bounds { get; }
+}
+
+sealed class BallShape(Vector3 centre, Vector3 radii) : Shape
+{
+    readonly float smallest = Math.Min(radii.X, Math.Min(radii.Y, radii.Z));
+
+    public override (Vector3, float) Bounds => (centre, Math.Max(radii.X, Math.Max(radii.Y, radii.Z)));
+
+    public override float Distance(Vector3 point)
+    {
+        Vector3 share = (point - centre) / radii;
+        float length = share.Length(), steepness = (share / radii).Length();
+        return length < 0.2f ? (length - 1) * smallest : length * (length - 1) / steepness;
+    }
+}
+
+/// <summary>Its top can be wider or narrower than its foot.</summary>
+sealed class BoxShape(Vector3 centre, Vector3 half, float rounding, float taper) : Shape
+{
+    public override (Vector3, float) Bounds => (centre, (half * new Vector3(Math.Max(1, taper), 1, Math.Max(1, taper))).Length());
+
+    public override float Distance(Vector3 point)
+    {
+        Vector3 from = point - centre;
+        float width = float.Lerp(1, taper, Math.Clamp(from.Y / half.Y * 0.5f + 0.5f, 0, 1));
+        Vector3 beyond = Vector3.Abs(from) - new Vector3(half.X * width, half.Y, half.Z * width) + new Vector3(rounding);
+        float inside = Math.Min(Math.Max(beyond.X, Math.Max(beyond.Y, beyond.Z)), 0);
+        return Vector3.Max(beyond, Vector3.Zero).Length() + inside - rounding;
+    }
+}
+
+/// <summary>Follows a line of points, each with a thickness of its own: limbs, horns, tails, strands of hair.</summary>
+sealed class TubeShape : Shape
+{
+    readonly (Vector3 from, Vector3 way, float radius, float thinning, float lengthSquared)[] parts;
+
+    public TubeShape((Vector3 place, float radius)[] points)
+    {
+        parts = new (Vector3, Vector3, float, float, float)[points.Length - 1];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            Vector3 way = points[i + 1].place - points[i].place;
+            parts[i] = (points[i].place, way, points[i].radius, points[i].radius - points[i + 1].radius, Math.Max(way.LengthSquared(), 1e-6f));
+        }
+
+        Vector3 middle = points.Aggregate(Vector3.Zero, (sum, point) => sum + point.place) / points.Length;
+        Bounds = (middle, points.Max(point => Vector3.Distance(point.place, middle) + point.radius));
+    }
+
+    public override (Vector3, float) Bounds { get; }
+
+    public override float Distance(Vector3 point)
+    {
+        float nearest = float.PositiveInfinity;
+        foreach (var (from, way, radius, thinning, lengthSquared) in parts)
+        {
+            Vector3 start = point - from;
+            float share = Math.Clamp(Vector3.Dot(start, way) / lengthSquared, 0, 1);
+            nearest = Math.Min(nearest, (start - way * share).Length() - radius + thinning * share);
+        }
+        return nearest;
+    }
+}
+
+/// <summary>One oval slice: its height, half width and half depth, and where its middle lies.</summary>
+readonly record struct Slice(float Height, float Width, float Depth, float Ahead, float Aside);
+
+/// <summary>A smooth body through oval slices: trunks, skirts, hats. Folds run down it.</summary>
+sealed class RingsShape(Slice[] rings, int folds, float foldDepth, float raggedness) : Shape
+{
+    readonly float bottom = rings[0].Height, top = rings[^1].Height;
+
+    public override (Vector3, float) Bounds
+    {
+        get
+        {
+            Vector3 middle = new(0, (bottom + top) / 2, 0);
+            return (middle, rings.Max(ring =>
+                (new Vector3(ring.Aside, ring.Height, ring.Ahead) - middle).Length() + Math.Max(ring.Width, ring.Depth) * (1 + foldDepth)));
+        }
+    }
+
+    public override float Distance(Vector3 point)
+    {
+        Slice ring = SliceAt(Math.Clamp(point.Y, bottom, top));
+        Vector2 from = new(point.X - ring.Aside, point.Z - ring.Ahead);
+        float low = bottom;
+        if (folds > 0 || raggedness > 0)
+        {
+            float around = Atan2(from.X, from.Y);
+            float down = 1 - (point.Y - bottom) / (top - bottom);
+            from /= 1 + foldDepth * down * (0.7f * Sin(around * folds) + 0.3f * Sin(around * (folds * 2 + 1) + 1));
+            low += raggedness * (1 + 0.6f * Sin(around * 7) + 0.4f * Sin(around * 17 + 2));
+        }
+
+        Vector2 radii = new(Math.Max(ring.Width, 0.01f), Math.Max(ring.Depth, 0.01f)), share = from / radii;
+        float length = share.Length(), steepness = (share / radii).Length();
+        float aside = length < 0.2f ? (length - 1) * Math.Min(radii.X, radii.Y) : length * (length - 1) / steepness;
+        float beyond = Math.Max(low - point.Y, point.Y - top);
+        return aside > 0 && beyond > 0 ? Sqrt(aside * aside + beyond * beyond) : Math.Max(aside, beyond);
+    }
+
+    Slice SliceAt(float height)
+    {
+        int next = 1;
+        while (next < rings.Length - 1 && rings[next].Height < height)
+            next++;
+        Slice from = rings[next - 1], to = rings[next];
+        Slice before = rings[Math.Max(next - 2, 0)], after = rings[Math.Min(next + 1, rings.Length - 1)];
+        float t = Math.Clamp((height - from.Height) / Math.Max(to.Height - from.Height, 1e-4f), 0, 1);
+        return new(height,
+            Through(before.Width, from.Width, to.Width, after.Width, t), Through(before.Depth, from.Depth, to.Depth, after.Depth, t),
+            Through(before.Ahead, from.Ahead, to.Ahead, after.Ahead, t), float.Lerp(from.Aside, to.Aside, t));
+    }
+
+    /// <summary>A curve from b to c that goes on smoothly to both sides, but never beyond its ends.</summary>
+    static float Through(float a, float b, float c, float d, float t)
+    {
+        float slopeB = (b - a) * (c - b) <= 0 ? 0 : (c - a) / 2, slopeC = (c - b) * (d - c) <= 0 ? 0 : (d - b) / 2;
+        float t2 = t * t, t3 = t2 * t;
+        return b * (2 * t3 - 3 * t2 + 1) + c * (3 * t2 - 2 * t3) + slopeB * (t3 - 2 * t2 + t) + slopeC * (t3 - t2);
+    }
+}

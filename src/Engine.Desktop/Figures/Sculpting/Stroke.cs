@@ -1,0 +1,43 @@
+namespace Engine.Desktop;
+
+enum StrokeKind { Add, Carve, Paint }
+
+/// <summary>A shape in its place on a limb: clay that is added, taken away or painted over.</summary>
+sealed class Stroke
+{
+    readonly Shape shape;
+    readonly Matrix4x4 toShape;
+    readonly float scale;
+
+    public readonly StrokeKind Kind;
+    public readonly int Limb;
+
+    /// <summary>How far it flows into what was there before.</summary>
+    public readonly float Softness;
+
+    /// <summary>Painted strokes only.</summary>
+    public readonly Vector3 Colour;
+
+    /// <summary>Cloth that hangs from the hips and is pushed along by the legs.</summary>
+    public readonly bool Hangs;
+
+    /// <summary>For a trunk in one piece: the limbs that bend it, from below to above. Otherwise only its own.</summary>
+    public readonly int[] Along;
+
+    public readonly Vector3 Centre;
+    public readonly float Reach;
+
+    public Stroke(Shape shape, Matrix4x4 place, StrokeKind kind, int limb, float softness, Vector3 colour, bool hangs, int[] along)
+    {
+        (this.shape, Kind, Limb, Softness, Colour, Hangs, Along) = (shape, kind, limb, softness, colour, hangs, along);
+        Matrix4x4.Invert(place, out toShape);
+        float x = new Vector3(place.M11, place.M12, place.M13).Length();
+        float y = new Vector3(place.M21, place.M22, place.M23).Length();
+        float z = new Vector3(place.M31, place.M32, place.M33).Length();
+        scale = Math.Min(x, Math.Min(y, z));
+        Centre = Vector3.Transform(shape.Bounds.centre, place);
+        Reach = shape.Bounds.radius * Math.Max(x, Math.Max(y, z));
+    }
+
+    public float Distance(Vector3 point) => shape.Distance(Vector3.Transform(point, toShape)) * scale;
+}

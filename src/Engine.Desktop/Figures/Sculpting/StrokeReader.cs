@@ -1,0 +1,113 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// One line of a part: a limb, what to do there, a shape and its measures. "arm tube 0,4,0:5 0,-16,0:3" makes both upper arms,
+/// "head carve ball 2.2,8,6 1.5 both" two eye sockets.
+/// </summary>
+sealed class StrokeReader
+{
+    readonly ArtLine line;
+    readonly Numbers numbers;
+    readonly Rig rig;
+    readonly Func<string, Vector3> toColour;
+
+    readonly List<string> words = [];   // what the options leave: the shape and its measures
+    StrokeKind kind;
+    Vector3 colour, tilt, stretch = Vector3.One, step, stepTurn;
+    Vector3? about;
+    float? softness;
+    float rounding = 0.5f, taper = 1, foldDepth, raggedness, growth = 1;
+    int folds, times = 1;
+    bool isMirrored, hangs;
+    int[]? along;
+
+    public StrokeReader(ArtLine line, Numbers numbers, Rig rig, Func<string, Vector3> toColour)
+    {
+        (this.line, this.numbers, this.rig, this.toColour) = (line, numbers, rig, toColour);
+        for (int i = 1; i < line.Words.Length; i++)
+            i += ReadOption(line.Words[i], i);
+    }
+
+    /// <summary>Answers how many words belong to the option.</summary>
+    int ReadOption(string word, int i)
+    {
+        switch (word)
+        {
+            case "carve": kind = StrokeKind.Carve; return 0;
+            case "paint": (kind, colour) = (StrokeKind.Paint, toColour(line.Word(i + 1))); return 1;
+            case "both": isMirrored = true; return 0;
+            case "hangs": hangs = true; return 0;
+            case "along": along = [.. line.Word(i + 1).Split(',').Select(FindLimb)]; return 1;
+            case "soft": softness = numbers.At(line, i + 1); return 1;
+            case "tilt": tilt = numbers.Point(line, i + 1); return 1;
+            case "about": about = numbers.Point(line, i + 1); return 1;
+            case "stretch": stretch = numbers.Point(line, i + 1); return 1;
+            case "round": rounding = numbers.At(line, i + 1); return 1;
+            case "taper": taper = numbers.At(line, i + 1); return 1;
+            case "folds": (folds, foldDepth) = ((int)numbers.At(line, i + 1), numbers.At(line, i + 2)); return 2;
+            case "ragged": raggedness = numbers.At(line, i + 1); return 1;
+            case "times": times = (int)numbers.At(line, i + 1); return 1;
+            case "step": step = numbers.Point(line, i + 1); return 1;
+            case "turn": stepTurn = numbers.Point(line, i + 1); return 1;
+            case "grow": growth = numbers.At(line, i + 1); return 1;
+            default: words.Add(word); return 0;
+        }
+    }
+
+    public void AddTo(Piece piece, float usualSoftness)
+    {
+        Shape shape = ReadShape();
+        Vector3 pivot = about ?? (words[0] is "ball" or "box" ? numbers.ToPoint(line, words[1]) : Vector3.Zero);
+        Matrix4x4 turned = Matrix4x4.CreateTranslation(-pivot) * Turn(tilt) * Matrix4x4.CreateScale(stretch) * Matrix4x4.CreateTranslation(pivot);
+
+        var limbs = rig.Meant(line.Key).ToList();
+        if (limbs.Count == 0)
+            throw UnknownLimb(line.Key);
+        foreach (int limb in limbs)
+            for (int copy = 0; copy < times; copy++)
+            {
+                Matrix4x4 place = turned * Matrix4x4.CreateScale(Pow(growth, copy)) * Turn(stepTurn * copy)
+                    * Matrix4x4.CreateTranslation(step * copy) * Matrix4x4.CreateScale(rig.Limbs[limb].Girth);
+                foreach (bool flipped in isMirrored ? (bool[])[false, true] : [false])
+                    piece.Strokes.Add(new(shape,
+                        place * Matrix4x4.CreateScale(flipped != rig.Limbs[limb].IsLeft ? -1 : 1, 1, 1) * rig.Shaping[limb],
+                        kind, limb, softness ?? usualSoftness, colour, hangs, along == null ? [limb] : [limb, .. along]));
+            }
+    }
+
+    int FindLimb(string name) => rig.Find(name) is >= 0 and var limb ? limb : throw UnknownLimb(name);
+
+    FormatException UnknownLimb(string name) =>
+        line.Error($"This rig has no limb '{name}'. Limbs: {string.Join(", ", rig.Limbs.Select(limb => limb.Name))}.");
+
+    static Matrix4x4 Turn(Vector3 degrees) =>
+        Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));
+
+    string Word(int index) => index < words.Count ? words[index] : throw line.Error("The shape lacks a measure.");
+
+    Shape ReadShape()
+    {
+        switch (Word(0))
+        {
+            case "ball": return new BallShape(numbers.ToPoint(line, Word(1)), numbers.ToPoint(line, Word(2)));
+            case "box": return new BoxShape(numbers.ToPoint(line, Word(1)), numbers.ToPoint(line, Word(2)), rounding, taper);
+            case "tube" when words.Count > 2: return new TubeShape([.. words.Skip(1).Select(ReadTubePoint)]);
+            case "rings" when words.Count > 2: return new RingsShape([.. words.Skip(1).Select(ReadSlice)], folds, foldDepth, raggedness);
+            default: throw line.Error($"Write ball, box, tube or rings with its measures, not '{string.Join(' ', words)}'.");
+        }
+    }
+
+    (Vector3, float) ReadTubePoint(string word) =>
+        word.Split(':') is [var place, var radius]
+            ? (numbers.ToPoint(line, place), numbers.Read(line, radius))
+            : throw line.Error($"'{word}' should be a point and a radius: 0,4,0:5.");
+
+    Slice ReadSlice(string word)
+    {
+        if (word.Split(':') is not [var height, var oval])
+            throw line.Error($"'{word}' should be a height and an oval: 8:10.4,8.4.");
+        float[] measures = numbers.List(line, oval);
+        return new(numbers.Read(line, height), measures[0], measures.Length > 1 ? measures[1] : measures[0],
+            measures.Length > 2 ? measures[2] : 0, measures.Length > 3 ? measures[3] : 0);
+    }
+}

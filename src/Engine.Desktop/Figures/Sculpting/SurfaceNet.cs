@@ -1,0 +1,133 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Lays a net of small triangles over a solid that is only known by distances: one point in each cell that the surface passes, and
+/// a face across each edge that it cuts.
+/// </summary>
+sealed class SurfaceNet
+{
+    const int Block = 8;   // cells are looked at in blocks, as most of them lie far from the surface
+
+    readonly Func<Vector3, float> distance;
+    readonly Vector3 corner;
+    readonly float cell;
+    readonly int width, height, depth;   // in grid points
+    readonly float[] values;
+    readonly int[] pointOfCell;
+
+    public readonly List<Vector3> Points = [];
+    public readonly List<int> Corners = [];   // three for each triangle
+
+    public SurfaceNet(Func<Vector3, float> distance, Vector3 from, Vector3 to, float cell)
+    {
+        (this.distance, this.cell) = (distance, cell);
+        corner = from - new Vector3(cell * 1.5f);
+        Vector3 size = (to - from) / cell + new Vector3(4);
+        (width, height, depth) = (ToBlocks(size.X), ToBlocks(size.Y), ToBlocks(size.Z));
+        values = new float[width * height * depth];
+        pointOfCell = new int[values.Length];
+        Array.Fill(values, float.NaN);
+        Array.Fill(pointOfCell, -1);
+
+        int[] blocks = FindBlocksAtSurface();
+        foreach (int block in blocks)
+            PlacePoints(block);
+        foreach (int block in blocks)
+            PlaceFaces(block);
+    }
+
+    static int ToBlocks(float cells) => ((int)cells / Block + 1) * Block + 1;
+
+    int IndexOf(int x, int y, int z) => (z * height + y) * width + x;
+    Vector3 PlaceOf(int x, int y, int z) => corner + new Vector3(x, y, z) * cell;
+
+    (int x, int y, int z) FirstCell(int block)
+    {
+        int columns = width / Block, rows = height / Block;
+        return (block % columns * Block, block / columns % rows * Block, block / columns / rows * Block);
+    }
+
+    int[] FindBlocksAtSurface()
+    {
+        int count = width / Block * (height / Block) * (depth / Block);
+        var near = new bool[count];
+        float reach = Block * cell * 0.87f * 1.5f;   // half a block's diagonal, and some doubt about distances far from the surface
+        Parallel.For(0, count, block =>
+        {
+            var (x, y, z) = FirstCell(block);
+            if (Math.Abs(distance(PlaceOf(x, y, z) + new Vector3(Block / 2 * cell))) > reach)
+                return;
+            near[block] = true;
+            for (int dz = 0; dz <= Block; dz++)
+                for (int dy = 0; dy <= Block; dy++)
+                    for (int dx = 0; dx <= Block; dx++)
+                        values[IndexOf(x + dx, y + dy, z + dz)] = distance(PlaceOf(x + dx, y + dy, z + dz));
+        });
+        return [.. Enumerable.Range(0, count).Where(block => near[block])];
+    }
+
+    void PlacePoints(int block)
+    {
+        var (x0, y0, z0) = FirstCell(block);
+        for (int z = z0; z < z0 + Block; z++)
+            for (int y = y0; y < y0 + Block; y++)
+                for (int x = x0; x < x0 + Block; x++)
+                    if (MiddleOfCuts(x, y, z) is { } point)
+                    {
+                        pointOfCell[IndexOf(x, y, z)] = Points.Count;
+                        Points.Add(point);
+                    }
+    }
+
+    /// <summary>Where the surface passes this cell, if it does: the middle of all its cuts through the cell's edges.</summary>
+    Vector3? MiddleOfCuts(int x, int y, int z)
+    {
+        Vector3 sum = default;
+        int cuts = 0;
+        for (int edge = 0; edge < 12; edge++)
+        {
+            int axis = edge / 4, first = (axis + 1) % 3, second = (axis + 2) % 3;
+            Span<int> at = [x, y, z];
+            at[first] += edge & 1;
+            at[second] += edge >> 1 & 1;
+            float from = values[IndexOf(at[0], at[1], at[2])];
+            Vector3 place = PlaceOf(at[0], at[1], at[2]);
+            at[axis]++;
+            float to = values[IndexOf(at[0], at[1], at[2])];
+            if (from < 0 == to < 0)
+                continue;
+            place[axis] += cell * from / (from - to);
+            sum += place;
+            cuts++;
+        }
+        return cuts == 0 ? null : sum / cuts;
+    }
+
+    void PlaceFaces(int block)
+    {
+        var (x0, y0, z0) = FirstCell(block);
+        for (int z = Math.Max(z0, 1); z < z0 + Block; z++)
+            for (int y = Math.Max(y0, 1); y < y0 + Block; y++)
+                for (int x = Math.Max(x0, 1); x < x0 + Block; x++)
+                {
+                    bool isInside = values[IndexOf(x, y, z)] < 0;
+                    Face(isInside, values[IndexOf(x + 1, y, z)] < 0, x, y, z, 0, 1, 0, 0, 0, 1);
+                    Face(isInside, values[IndexOf(x, y + 1, z)] < 0, x, y, z, 0, 0, 1, 1, 0, 0);
+                    Face(isInside, values[IndexOf(x, y, z + 1)] < 0, x, y, z, 1, 0, 0, 0, 1, 0);
+                }
+    }
+
+    /// <summary>Joins the points of the four cells round an edge that the surface cuts.</summary>
+    void Face(bool isInside, bool isInsideNext, int x, int y, int z, int ax, int ay, int az, int bx, int by, int bz)
+    {
+        if (isInside == isInsideNext)
+            return;
+        int a = pointOfCell[IndexOf(x - ax - bx, y - ay - by, z - az - bz)], b = pointOfCell[IndexOf(x - bx, y - by, z - bz)];
+        int c = pointOfCell[IndexOf(x, y, z)], d = pointOfCell[IndexOf(x - ax, y - ay, z - az)];
+        if (a < 0 || b < 0 || c < 0 || d < 0)
+            return;
+        if (isInside)
+            (b, d) = (d, b);
+        Corners.AddRange([a, b, c, a, c, d]);
+    }
+}

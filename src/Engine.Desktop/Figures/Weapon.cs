@@ -1,3 +1,0 @@
-namespace Engine.Desktop;
-
-enum Weapon { None, Axe, Staff }

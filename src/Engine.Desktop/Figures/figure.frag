@@ -1,0 +1,73 @@
+#version 330
+
+in vec3 position;
+in vec3 normal;
+in vec3 shapedPlace;    // before any movement, so that the grain sticks to the figure
+in vec3 shapedNormal;
+in vec3 tint;
+in float glow;
+in vec4 material;       // gloss, kind of grain, its strength
+
+out vec4 pixel;
+
+uniform sampler2D grains;
+uniform vec4 colour;        // what the whole figure is tinted with; for outlines, their colour
+uniform vec2 outline;
+uniform float dissolve;
+
+#include "light.glsl"
+
+float grainAt(vec3 place, vec3 facing)
+{
+    int kind = int(material.y * 255.0 + 0.5);
+    vec4 mask = vec4(kind == 0, kind == 1, kind == 2, kind == 3);
+    vec2 fromSide = vec2(place.z, place.y + place.x * 0.5), fromFront = vec2(place.x, place.y + place.z * 0.5);
+    float side = smoothstep(0.35, 0.65, abs(facing.x) / (abs(facing.x) + abs(facing.z) + 0.001));
+    return dot(mix(texture(grains, fromFront / 24.0), texture(grains, fromSide / 24.0), side), mask);
+}
+
+// Tilts the normal along the slope of a height that is only known here and at the neighbouring pixels.
+vec3 bumpy(vec3 n, float height)
+{
+    vec3 right = dFdx(position), down = dFdy(position);
+    vec3 a = cross(down, n), b = cross(n, right);
+    float area = dot(right, a);
+    vec3 slope = sign(area) * (dFdx(height) * a + dFdy(height) * b);
+    return normalize(abs(area) * n - slope);
+}
+
+void main()
+{
+    if (outline.x > 0.0)
+    {
+        pixel = colour;
+        return;
+    }
+
+    float grain = grainAt(shapedPlace, shapedNormal) - 0.5, strength = material.z, gloss = material.x;
+    float whole = 1.0;
+    if (dissolve > 0.0)
+    {
+        float left = texture(grains, shapedPlace.xy / 60.0 + shapedPlace.z / 90.0).a * 0.8 + 0.1 - dissolve;
+        if (left < 0.0)
+            discard;
+        whole = smoothstep(0.0, 0.08, left);
+    }
+
+    vec3 base = toLinear(tint * colour.rgb) * (1.0 + grain * strength * 1.6);
+    vec3 flatNormal = normalize(normal);
+    vec3 n = bumpy(flatNormal, grain * strength * 0.012);
+    vec3 toEye = eye - position;
+    float distance = length(toEye);
+    toEye /= distance;
+
+    vec3 lit = base * (mix(ground, sky, n.y * 0.5 + 0.5) + sunColour * max(dot(n, sunDirection), 0.0));
+    for (int i = 0; i < lightCount; i++)
+        lit += lightFrom(i, position, base, gloss, n, flatNormal, toEye);
+    float grazing = 1.0 - max(dot(n, toEye), 0.0);
+    lit += sky * (grazing * grazing * grazing * (0.35 + gloss));
+    lit += toLinear(tint * colour.rgb) * glow * (2.0 + 2.0 * grain * strength) * 1.6;
+    lit = mix(vec3(2.4, 0.7, 0.12), lit, whole);
+
+    pixel = vec4(throughHaze(lit, toEye, distance), 1.0);
+}

@@ -1,0 +1,73 @@
+// How light falls on everything, and what the haze does to it. Shaders say: #include "light.glsl"
+
+uniform vec3 eye;
+
+uniform int lightCount;
+uniform vec4 lightPlaces[5];    // w is the reach
+uniform vec3 lightColours[5];
+
+uniform int haloCount;
+uniform vec4 haloPlaces[4];     // w is the strength
+uniform vec3 haloColours[4];
+
+uniform vec3 sky;
+uniform vec3 ground;
+uniform vec3 fog;
+uniform float fogDensity;
+uniform vec3 sunDirection;
+uniform vec3 sunColour;
+
+// What one lamp adds to a surface at this place.
+vec3 lightFrom(int i, vec3 place, vec3 base, float gloss, vec3 n, vec3 flatNormal, vec3 toEye)
+{
+    vec3 toLight = lightPlaces[i].xyz - place;
+    float squared = dot(toLight, toLight);
+    toLight *= inversesqrt(squared);
+
+    float share = squared / (lightPlaces[i].w * lightPlaces[i].w);
+    float window = max(1.0 - share * share, 0.0);
+    float strength = window * window / (1.0 + 0.175 * squared);
+    float diffuse = max(dot(n, toLight) * 0.85 + 0.15, 0.0);
+    float mirror = exp((8.0 + gloss * 70.0) * (dot(n, normalize(toLight + toEye)) - 1.0));   // as pow, but faster
+    float shine = mirror * gloss * 1.6 * max(dot(flatNormal, toLight), 0.0);
+    vec3 shineColour = gloss >= 0.75 ? base * 3.0 : vec3(0.25);   // metal mirrors in its own colour
+    return lightColours[i] * strength * (base * diffuse + shine * shineColour);
+}
+
+// Near enough to atan for a soft glow, and faster.
+float angle(float slope)
+{
+    return slope * inversesqrt(1.0 + 0.43 * slope * slope);
+}
+
+// How much of a light's glow lies in the haze between the eye and this point.
+vec3 haloOf(int i, vec3 toEye, float distance)
+{
+    vec3 toLight = haloPlaces[i].xyz - eye;
+    float along = dot(toLight, -toEye);
+    float near = inversesqrt(max(dot(toLight, toLight) - along * along, 0.0004));
+    return haloColours[i] * (haloPlaces[i].w * near * (angle((distance - along) * near) + angle(along * near)));
+}
+
+vec3 toScreen(vec3 colour)
+{
+    colour *= 1.15;
+    colour = clamp(colour * (2.5 * colour + 0.05) / (colour * (2.4 * colour + 0.6) + 0.15), 0.0, 1.0);
+    vec3 root = sqrt(colour);
+    return mix(root, sqrt(root), 0.14);   // very near to pow(colour, 1.0 / 2.2), and faster
+}
+
+// What is left of a colour on its way to the eye, with the haze between and the glow of lamps in it.
+vec3 throughHaze(vec3 colour, vec3 toEye, float distance)
+{
+    colour = mix(colour, fog, 1.0 - exp(-pow(distance * fogDensity, 1.35)));
+    for (int i = 0; i < haloCount; i++)
+        colour += haloOf(i, toEye, distance);
+    return toScreen(colour);
+}
+
+// Very near to pow(colour, 2.2), and faster.
+vec3 toLinear(vec3 colour)
+{
+    return colour * colour * sqrt(sqrt(colour));
+}
