@@ -17,9 +17,6 @@ public sealed class Window : IDisposable
     readonly WorldView world;
     readonly InterfacePainter painter = new();
 
-    /// <summary>Asked when the player closes the window; false keeps it open for now.</summary>
-    public Func<bool> mayClose = () => true;
-
     /// <summary>Frames a second at the most.</summary>
     public static int frameLimit { set => SetTargetFPS(value); }
 
@@ -37,30 +34,27 @@ public sealed class Window : IDisposable
         world = new();
     }
 
-    public bool isClosed { get; private set; }
-
     /// <summary>One picture, and as much game time as has passed since the last one.</summary>
-    public void Frame(Runtime game, bool readsHands = true)
+    public void Frame(Runtime game)
     {
         FollowSize();
-        if (readsHands)
-            SendInput();
+        SendInput();
         float seconds = GetFrameTime();
         game.Advance(seconds);
-        Present(game, seconds);
-        if (WindowShouldClose() && mayClose())
-            isClosed = true;
+        Draw(game, seconds);
+        game.EndFrame();
+        if (WindowShouldClose() && game.mayClose())
+            game.Quit();
     }
 
     /// <summary>Draws the game as it stands.</summary>
-    public void Present(Runtime game, float seconds = 0)
+    public void Draw(Runtime game, float seconds = 0)
     {
         world.Step(seconds * game.Time.scale);
         BeginDrawing();
         world.Draw(GetScreenWidth(), GetScreenHeight());
         painter.Draw(game.Interface);
         EndDrawing();
-        game.EndFrame();
     }
 
     static void FollowSize() => Screen.size = new(GetScreenWidth(), GetScreenHeight());

@@ -30,6 +30,13 @@ public sealed class Runtime
         Current = this;
     }
 
+    /// <summary>Asked when the player closes the window; false keeps it open for now.</summary>
+    public Func<bool> mayClose = () => true;
+
+    /// <summary>The player has had enough, and whoever owns this game ends it after this frame.</summary>
+    public bool isOver { get; private set; }
+    public void Quit() => isOver = true;
+
     /// <summary>Covers any gap with frames of a sound length and drops what is too much to catch up with.</summary>
     public void Advance(float seconds)
     {
@@ -64,6 +71,9 @@ public sealed class Runtime
         Interface.Layout();
         return sceneChanged;
     }
+
+    /// <summary>Whether something moves that will come to an end by itself.</summary>
+    public bool isBusy => Scenes.isLoading || Tweens.isBusy || Animations.isBusy;
 
     /// <summary>After the picture was drawn, or right after <see cref="Step"/> where nothing draws.</summary>
     public void EndFrame() => Routines.EndOfFrame();

@@ -26,26 +26,35 @@ static class Play
 
     public static int Run(Options options)
     {
+        string? script = options.Text("--script");
+        if (options.Has("--windowless") && script == null)
+            throw new UsageException("--windowless plays a script: add --script FILE.");
+        string[]? lines = script == null ? null : ReadScript(script);
+
         Runtime game = NewGame(out _);
         if (options.Number("--seed") is { } seed)
             GameRandom.Seed(seed);
-        using var window = new Window("Varnholt");
-        game.Scenes.Load(options.Text("--scene") ?? "mainMenu");
+        SceneLoad start = game.Scenes.Load(options.Text("--scene") ?? "mainMenu");
+
+        using Window? window = options.Has("--windowless") ? null : new Window("Varnholt");
+        if (lines != null)
+            return new ScriptedPlay(game, window, options).Run(script!, lines);
         if (options.Text("--picture") is { } picture)
-            return TakePicture(game, window, picture);
-        while (!window.isClosed)
-            window.Frame(game);
-        return 0;
+            return new ScriptedPlay(game, window, options).Run("--picture", ["wait 2", "shot " + picture]);
+        while (!game.isOver && !start.hasFailed)
+            window!.Frame(game);
+        return start.hasFailed ? 2 : 0;
     }
 
-    static int TakePicture(Runtime game, Window window, string file)
+    static string[] ReadScript(string file)
     {
-        for (int frame = 0; frame < 60; frame++)
+        try
         {
-            game.Step(1 / 30f);
-            window.Present(game, 1 / 30f);
+            return File.ReadAllLines(file);
         }
-        window.SavePicture(file);
-        return 0;
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new UsageException($"--script {file}: {error.Message}");
+        }
     }
 }

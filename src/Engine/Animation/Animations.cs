@@ -58,6 +58,9 @@ public sealed class Animations
         Guard.Run(wait.Animator, wait.Then);
     }
 
+    /// <summary>Whether rules wait for a moment of a clip.</summary>
+    public bool isBusy => expected.Count > 0;
+
     internal void Forget(Animator animator) => expected.RemoveAll(wait => wait.Animator == animator);
     internal void Forget(HashSet<GameObject> gone) => expected.RemoveAll(wait => gone.Contains(wait.Animator.gameObject));
 }

@@ -154,7 +154,7 @@ sealed class PointerInput(InterfaceLayer layer)
     }
 
     /// <summary>The nearest thing in the world under a point, whether or not a panel lies over it.</summary>
-    static GameObject? ThingAt(Vector2 point)
+    public static GameObject? ThingAt(Vector2 point)
     {
         const float Sight = 60;
         if (Camera.Main is not { } camera)

@@ -100,6 +100,10 @@ public sealed class TextLayout
         return Math.Clamp(size, 6, 300);
     }
 
+    /// <summary>What a reader sees, in one line.</summary>
+    public static string WithoutMarks(string text) =>
+        string.Concat(Parse(text, new(false, false, null, 0, null)).Select(part => part.Item1)).Replace("\u200B", "").Replace('\n', ' ');
+
     // ---- Lines ----
 
     void AddPart(string text, Look look)

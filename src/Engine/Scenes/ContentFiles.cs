@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>The folder "content", with everything a designer would touch.</summary>
 public sealed class ContentFiles(string root)
 {
+    const LoadOptions WithPlaces = LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace;
+
     readonly Dictionary<string, XElement> elements = [];
 
     public string Root => root;
@@ -13,8 +15,11 @@ public sealed class ContentFiles(string root)
     /// <summary>The game's own content; tests bring a folder of theirs.</summary>
     public ContentFiles() : this(Content.Folder) { }
 
+    /// <summary>A file that lives only in memory: a test's own level among the game's real ones.</summary>
+    public void Write(string name, string xml) => elements[name] = XDocument.Parse(xml, WithPlaces).Root!;
+
     public string PathOf(string name) => Path.Combine(root, name);
-    public bool Exists(string name) => File.Exists(PathOf(name));
+    public bool Exists(string name) => elements.ContainsKey(name) || File.Exists(PathOf(name));
 
     /// <summary>Names without ending, in a fixed order, of all files with this ending in a folder.</summary>
     public IEnumerable<string> Names(string folder, string ending) =>
@@ -29,7 +34,7 @@ public sealed class ContentFiles(string root)
             return element;
         try
         {
-            return elements[name] = XDocument.Load(PathOf(name), LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace).Root!;
+            return elements[name] = XDocument.Load(PathOf(name), WithPlaces).Root!;
         }
         catch (XmlException error)
         {

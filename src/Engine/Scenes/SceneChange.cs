@@ -18,6 +18,8 @@ public sealed class SceneChange
 
     public SceneLoad Load(string name) => pending = new SceneLoad(name);
 
+    public bool isLoading => pending != null;
+
     /// <summary>Answers whether the scene changed, because that time must not count as play.</summary>
     internal bool RunIfDue(ObjectTree tree)
     {
@@ -29,7 +31,12 @@ public sealed class SceneChange
         tree.RemoveScene();
         Call(Unloaded, old);
         current = load.name;
-        Guard.Run($"Scene {load.name}", () => tree.Add(build(load.name)));
+        load.hasFailed = true;
+        Guard.Run($"Scene {load.name}", () =>
+        {
+            tree.Add(build(load.name));
+            load.hasFailed = false;
+        });
         Call(Loaded, load.name);
         tree.FirstFrameSteps();
         load.isDone = true;
@@ -48,5 +55,8 @@ public sealed class SceneLoad(string sceneName)
 {
     public string name => sceneName;
     public bool isDone { get; internal set; }
+
+    /// <summary>Its file can't be used; the log says why.</summary>
+    public bool hasFailed { get; internal set; }
     public float progress => isDone ? 1 : 0;
 }

@@ -8,7 +8,8 @@ public static class Log
     public static void Info(string text) => Write(new(LogKind.Info, text));
     public static void Warning(string text) => Write(new(LogKind.Warning, text));
     public static void Error(string text) => Write(new(LogKind.Error, text));
-    public static void Error(string where, Exception error) => Write(new(LogKind.Error, $"{where}: {error}"));
+    public static void Error(string where, Exception error) =>
+        Write(new(LogKind.Error, error is SceneFileException ? error.Message : $"{where}: {error}"));
 
     static void Write(LogLine line)
     {

@@ -1,0 +1,135 @@
+namespace Engine;
+
+/// <summary>
+/// Plays as a person would, by what the screen shows, with pointer and keys. Play scripts and tests move it; each call lasts as many
+/// frames as the act takes. An error in the game ends the play, even one that a player would not notice.
+/// </summary>
+public sealed class Hand
+{
+    public const float FrameSeconds = 1 / 60f;
+
+    /// <summary>How long an awaited thing may take, in seconds of play.</summary>
+    const float Patience = 10;
+
+    static Hand? playing;
+
+    readonly Runtime game;
+    readonly Action frame;
+    readonly List<string> errors = [];
+
+    /// <summary>The date on which play began; from there the clock follows the frames. Move it to let days pass.</summary>
+    public DateTime start = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+
+    static Hand() => Log.Written += line =>
+    {
+        if (line.Kind == LogKind.Error)
+            playing?.errors.Add(line.Text);
+        else
+            Console.Error.WriteLine(line);
+    };
+
+    /// <param name="game">The game to play.</param>
+    /// <param name="frame">Lets one frame pass. Without it, nothing is drawn.</param>
+    public Hand(Runtime game, Action? frame = null)
+    {
+        (this.game, playing) = (game, this);
+        this.frame = frame ?? (() =>
+        {
+            game.Step(FrameSeconds);
+            game.EndFrame();
+        });
+        Clock.zone = TimeZoneInfo.Utc;
+        Clock.utcNow = () => start.AddSeconds(game.Time.unscaledNow);
+    }
+
+    // ---- Time ----
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            frame();
+            if (errors.Count > 0)
+                throw new PlayException($"The game reports: {errors[0]}");
+        }
+    }
+
+    public void Wait(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameSeconds));
+
+    /// <summary>Answers whether it came true in time.</summary>
+    public bool WaitUntil(Func<bool> condition, float seconds = Patience)
+    {
+        for (int left = (int)(seconds / FrameSeconds); !condition(); left--)
+        {
+            if (left <= 0)
+                return false;
+            Frames(1);
+        }
+        return true;
+    }
+
+    /// <summary>Until nothing moves any more that will come to an end. What breathes or flickers for ever doesn't count.</summary>
+    public void Settle()
+    {
+        const int QuietFrames = 10;
+        int quiet = 0;
+        if (!WaitUntil(() => (quiet = game.isBusy ? 0 : quiet + 1) > QuietFrames, 60))
+            throw new PlayException("Things are still moving after a minute.");
+    }
+
+    // ---- Acts ----
+
+    public void Tap(string target)
+    {
+        Press(target);
+        Release();
+    }
+
+    public void Press(string target) => Send(InputEvent.Press(Sight.PointOn(target)));
+    public void Release() => Send(InputEvent.Release(Pointer.position));
+
+    public void Drag(string target, string destination)
+    {
+        const int Steps = 8;
+        Vector2 from = Sight.PointOn(target), to = Sight.PointOn(destination);
+        Send(InputEvent.Press(from));
+        for (int step = 1; step <= Steps; step++)
+            Send(InputEvent.Move(Vector2.Lerp(from, to, step / (float)Steps)));
+        Release();
+    }
+
+    public void Key(string key)
+    {
+        Send(InputEvent.KeyDown(key));
+        Send(InputEvent.KeyUp(key));
+    }
+
+    public void Type(string text)
+    {
+        foreach (char letter in text)
+            Input.Send(InputEvent.Letter($"{letter}"));
+        Frames(1);
+    }
+
+    void Send(InputEvent input)
+    {
+        Input.Send(input);
+        Frames(1);
+    }
+
+    // ---- Looking ----
+
+    public bool Sees(string text) => Sight.Texts.Any(shown => shown.Contains(text));
+
+    public void Expect(string text)
+    {
+        if (!WaitUntil(() => Sees(text)))
+            throw new PlayException($"'{text}' is not on the screen. There is: {string.Join(" | ", Sight.Texts.Reverse().Take(20))}");
+    }
+
+    public void ExpectNot(string text)
+    {
+        if (!WaitUntil(() => !Sees(text)))
+            throw new PlayException($"'{text}' is on the screen and stays there.");
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>
+/// A text file that plays the game, one command a line. It serves as a test, as a bug report, and to take pictures:
+/// <code>
+/// tap Door_Crypt
+/// expect You need a key to open this door.
+/// shot locked-door.png
+/// </code>
+/// </summary>
+public static class PlayScript
+{
+    /// <summary>Plays all lines. Whatever can't be done ends it with a <see cref="PlayException"/> that names the line.</summary>
+    public static void Play(string name, IEnumerable<string> lines, Hand hand, Action<string> takePicture)
+    {
+        int number = 0;
+        foreach (string line in lines.Select(line => line.Trim()))
+        {
+            number++;
+            if (line == "" || line.StartsWith('#'))
+                continue;
+            if (line == "quit")
+                return;
+            try
+            {
+                Play(line, hand, takePicture);
+            }
+            catch (PlayException error)
+            {
+                throw new PlayException($"{name}:{number}: {line}: {error.Message}");
+            }
+        }
+    }
+
+    static void Play(string line, Hand hand, Action<string> takePicture)
+    {
+        string[] words = line.Split(' ', 2, StringSplitOptions.TrimEntries);
+        switch (words)
+        {
+            case ["tap", var target]: hand.Tap(target); break;
+            case ["press", var target]: hand.Press(target); break;
+            case ["release"]: hand.Release(); break;
+            case ["drag", var way] when way.Split(" to ") is [var from, var to]: hand.Drag(from, to); break;
+            case ["key", var key]: hand.Key(key); break;
+            case ["type", var text]: hand.Type(text); break;
+            case ["wait", var time] when float.TryParse(time, CultureInfo.InvariantCulture, out float seconds): hand.Wait(seconds); break;
+            case ["settle"]: hand.Settle(); break;
+            case ["expect", var text]: hand.Expect(text); break;
+            case ["expect-not", var text]: hand.ExpectNot(text); break;
+            case ["shot", var file]: takePicture(file); break;
+            default:
+                throw new PlayException("write one of: tap NAME-OR-TEXT, press NAME, release, drag NAME to NAME, key W, type TEXT, wait SECONDS, "
+                    + "settle, expect TEXT, expect-not TEXT, shot FILE.png, quit.");
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace Engine;
+
+/// <summary>What a person sees on the screen, and where to put the finger.</summary>
+static class Sight
+{
+    const float FaintestAlpha = 0.1f;
+
+    static IReadOnlyList<ShownWidget> Shown => Runtime.Current.Interface.Shown;
+
+    /// <summary>Every text on the screen without its marks, from the lowest to the topmost.</summary>
+    public static IEnumerable<string> Texts =>
+        from shown in Shown
+        where IsSeen(shown)
+        let words = WordsOf(shown.widget)
+        where words != ""
+        select words;
+
+    static bool IsSeen(ShownWidget shown)
+    {
+        Vector2 centre = shown.widget.screenCentre;
+        return shown.alpha >= FaintestAlpha
+            && centre is { X: >= 0, Y: >= 0 } && centre.X <= Screen.size.X && centre.Y <= Screen.size.Y
+            && (shown.clip < 0 || Runtime.Current.Interface.Clips[shown.clip].Contains(centre));
+    }
+
+    static string WordsOf(Widget widget) => widget.Get<Text>() is { isHidden: false } text ? TextLayout.WithoutMarks(text.text) : "";
+
+    /// <summary>
+    /// A free point on something that has this name or shows this text. What lies or stands in front of it blocks it, as it would a finger.
+    /// </summary>
+    public static Vector2 PointOn(string target)
+    {
+        List<Widget> widgets = [.. Shown.Where(shown => shown.widget.name == target).Select(shown => shown.widget)];
+        if (widgets.Count == 0)
+            widgets = [.. Shown.Where(shown => IsSeen(shown) && WordsOf(shown.widget) == target).Select(shown => shown.widget)];
+        if (widgets.Count > 0)
+            return FreePoint(target, widgets.AsEnumerable().Reverse().SelectMany(PointsOn), widgets.Contains);
+
+        if (World.Find(target) is not { } thing)
+            throw new PlayException($"Nothing on the screen is called '{target}'.{SceneProblems.Suggest(target, Texts.Concat(World.FindAll<Component>().Select(part => part.name)))}");
+        if (Camera.Main is not { } camera)
+            throw new PlayException($"'{target}' can't be seen: no camera is on.");
+        return FreePoint(target, PointsOn(thing, camera), _ => false, thing);
+    }
+
+    static Vector2 FreePoint(string target, IEnumerable<Vector2> points, Func<Widget, bool> isWanted, GameObject? thing = null)
+    {
+        string? obstacle = null;
+        foreach (Vector2 point in points)
+        {
+            Widget? widget = Runtime.Current.Interface.HitAt(point);
+            if (widget != null && RelativesOf(widget).Any(isWanted))
+                return point;
+            GameObject? seen = widget?.gameObject ?? PointerInput.ThingAt(point);
+            if (thing != null && widget == null && seen?.IsBelow(thing) == true)
+                return point;
+            obstacle ??= seen?.name;
+        }
+        throw new PlayException(obstacle == null ? $"'{target}' is out of sight, or nothing that can be touched." : $"'{target}' is covered by '{obstacle}'.");
+    }
+
+    /// <summary>A touch on a button's label is one on the button, and a touch on a panel's ground is one on the panel.</summary>
+    static IEnumerable<Widget> RelativesOf(Widget touched)
+    {
+        for (GameObject? at = touched.gameObject; at != null; at = at.parent)
+            if (at.Get<Widget>() is { } widget)
+                yield return widget;
+        foreach (Widget inner in touched.gameObject.GetAllBelow<Widget>())
+            yield return inner;
+    }
+
+    static readonly Vector2[] Spots = [new(0), new(-0.3f, 0), new(0.3f, 0), new(0, 0.3f), new(0, -0.3f), new(-0.4f, 0.4f), new(0.4f, -0.4f)];
+
+    static IEnumerable<Vector2> PointsOn(Widget widget) =>
+        Spots.Select(spot => Vector2.Transform(widget.currentSize * (spot + new Vector2(0.5f) - widget.pivot), widget.toScreen)).Where(IsOnScreen);
+
+    static IEnumerable<Vector2> PointsOn(GameObject thing, Camera camera) =>
+        from volume in thing.GetAllBelow<Volume>()
+        where volume.isEnabled
+        from spot in Spots
+        let sideways = camera.transform.right * spot.X + camera.transform.up * spot.Y
+        let point = camera.WorldToScreen(volume.WorldCentre + sideways * (volume.Bounds.high - volume.Bounds.low))
+        where point.Z > 0 && IsOnScreen(new(point.X, point.Y))
+        select new Vector2(point.X, point.Y);
+
+    static bool IsOnScreen(Vector2 point) => point is { X: >= 0, Y: >= 0 } && point.X <= Screen.size.X && point.Y <= Screen.size.Y;
+}

@@ -1,0 +1,49 @@
+using Engine.Desktop;
+
+namespace Varnholt;
+
+/// <summary>A script in place of hands. Frames have a fixed length, so that it plays the same with a window and without, at any speed.</summary>
+sealed class ScriptedPlay(Runtime game, Window? window, Options options)
+{
+    readonly int framesAPicture = Math.Max(1, options.Number("--speed") ?? 1);
+
+    public int Run(string name, string[] lines)
+    {
+        var hand = new Hand(game, Frame);
+        if (!options.Has("--seed"))
+            hand.start = DateTime.UtcNow;   // a player's own saves are of today
+        try
+        {
+            hand.Frames(1);   // brings the first scene
+            PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture);
+            return 0;
+        }
+        catch (PlayException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            if (window != null)
+                TakePicture(Path.ChangeExtension(name, ".failed.png"));
+            return 1;
+        }
+    }
+
+    void Frame()
+    {
+        game.Step(Hand.FrameSeconds);
+        if (game.Time.frame % framesAPicture == 0)
+            window?.Draw(game, Hand.FrameSeconds * framesAPicture);
+        game.EndFrame();
+    }
+
+    void TakePicture(string file)
+    {
+        if (window == null)
+        {
+            Console.WriteLine($"{file} is left out: without a window there are no pictures.");
+            return;
+        }
+        window.Draw(game);
+        window.SavePicture(file);
+        Console.WriteLine($"Picture: {Path.GetFullPath(file)}");
+    }
+}
