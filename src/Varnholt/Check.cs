@@ -1,4 +1,5 @@
 using Engine.Desktop;
+using Pell2;
 
 namespace Varnholt;
 
@@ -8,7 +9,8 @@ static class Check
     [Command("--check", "                looks for mistakes in the content")]
     static int Run(Options options)
     {
-        Play.NewGame(out SceneBuilder scenes);
+        SceneBuilder scenes = Play.OpenContent();
+        GameNames.AddTo(scenes.Names);
         DesktopNames.AddTo(scenes.Names);
         var errors = new List<string>();
         foreach (string scene in scenes.SceneNames)

@@ -6,22 +6,12 @@ namespace Varnholt;
 /// <summary>The game itself: content, services and a window, or a script in place of hands.</summary>
 static class Play
 {
-    public static Runtime NewGame(out SceneBuilder scenes)
+    public static SceneBuilder OpenContent()
     {
         ElementKinds.AddComponents(typeof(GameManager).Assembly);
         var content = new ContentFiles();
         content.LoadTexts();
-        var builder = scenes = new SceneBuilder(content);
-        var game = new Runtime();
-        game.Scenes.build = name =>
-        {
-            int known = builder.Problems.Found.Count;
-            List<GameObject> objects = builder.Build(name);
-            foreach (SceneProblem problem in builder.Problems.Found.Skip(known))
-                Log.Error(problem.ToString());
-            return objects;
-        };
-        return game;
+        return new(content);
     }
 
     public static int Run(Options options)
@@ -31,7 +21,7 @@ static class Play
             throw new UsageException("--windowless plays a script: add --script FILE.");
         string[]? lines = script == null ? null : ReadScript(script);
 
-        Runtime game = NewGame(out _);
+        Runtime game = OpenContent().NewGame();
         if (options.Number("--seed") is { } seed)
             GameRandom.Seed(seed);
         SceneLoad start = game.Scenes.Load(options.Text("--scene") ?? "mainMenu");

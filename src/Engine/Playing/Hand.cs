@@ -4,7 +4,7 @@ namespace Engine;
 /// Plays as a person would, by what the screen shows, with pointer and keys. Play scripts and tests move it; each call lasts as many
 /// frames as the act takes. An error in the game ends the play, even one that a player would not notice.
 /// </summary>
-public sealed class Hand
+public class Hand
 {
     public const float FrameSeconds = 1 / 60f;
 

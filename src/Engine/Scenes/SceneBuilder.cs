@@ -8,13 +8,13 @@ namespace Engine;
 /// it are its children. A field that holds another object is filled by the object of the same name: the nearest one below, else
 /// one anywhere in the file.
 /// </summary>
-public sealed class SceneBuilder(ContentFiles content)
+public sealed class SceneBuilder
 {
     const string MapElement = "Map";
 
     static readonly string[] SceneFolders = ["scenes", "levels"];
 
-    readonly ContentFiles content = content;
+    readonly ContentFiles content;
     readonly Dictionary<string, Template> templates = [];
 
     public readonly SceneProblems Problems = new();
@@ -22,7 +22,28 @@ public sealed class SceneBuilder(ContentFiles content)
     /// <summary>Looks up what a marked field names; the game adds its own kinds. Answers null for a known name, else what is wrong.</summary>
     public readonly Dictionary<string, Func<string, string?>> Names = [];
 
+    public SceneBuilder(ContentFiles content)
+    {
+        this.content = content;
+        Names["scene"] = scene => Exists(scene) ? null : "there is no such scene." + SceneProblems.Suggest(scene, SceneNames);
+    }
+
     // ---- Whole scenes ----
+
+    /// <summary>A game that takes its scenes from here. What is wrong in them goes to the log, and the game goes on without it.</summary>
+    public Runtime NewGame()
+    {
+        var game = new Runtime();
+        game.Scenes.build = scene =>
+        {
+            int known = Problems.Found.Count;
+            List<GameObject> objects = Build(scene);
+            foreach (SceneProblem problem in Problems.Found.Skip(known))
+                Log.Error($"{problem}");
+            return objects;
+        };
+        return game;
+    }
 
     public IEnumerable<string> SceneNames => SceneFolders.SelectMany(folder => content.Names(folder, ".xml"));
 

@@ -1,0 +1,14 @@
+using System.Globalization;
+
+namespace Pell2;
+
+/// <summary>Tells the content check which things of the game scene files may name.</summary>
+public static class GameNames
+{
+    public static void AddTo(Dictionary<string, Func<string, string?>> names)
+    {
+        names["item"] = id => IsItem(id) ? null : "there is no item with this id.";
+    }
+
+    static bool IsItem(string id) => id == "0" || ItemManager.Catalogue.GetItemById(int.Parse(id, CultureInfo.InvariantCulture)) != null;
+}

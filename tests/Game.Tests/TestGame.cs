@@ -1,0 +1,52 @@
+using Pell2;
+
+namespace Game.Tests;
+
+/// <summary>The real game without a window: real content, real taps, a minute of play in a moment. An error in the game fails the test.</summary>
+sealed class TestGame : Hand
+{
+    static TestGame() => ElementKinds.AddComponents(typeof(GameManager).Assembly);
+
+    TestGame(ContentFiles content, string scene) : base(new SceneBuilder(content).NewGame())
+    {
+        GameRandom.Seed(1);
+        World.LoadScene(scene);
+        Frames(1);
+    }
+
+    static ContentFiles OpenContent()
+    {
+        var content = new ContentFiles();
+        content.LoadTexts();
+        return content;
+    }
+
+    /// <summary>One of the game's own scenes or levels.</summary>
+    public static TestGame In(string scene) => new(OpenContent(), scene);
+
+    /// <summary>
+    /// A corridor from west (1 1) to east (6 1). The party stands at its west end and looks at these things, written as in a level.
+    /// </summary>
+    public static TestGame InCorridor(string things)
+    {
+        ContentFiles content = OpenContent();
+        content.Write("levels/corridor.xml", $"""
+            <Level name="corridor" look="crypt">
+              <Map>
+                ########
+                #......#
+                ########
+              </Map>
+              <Include file="RunningGame"/>
+              {things}
+            </Level>
+            """);
+        var game = new TestGame(content, "corridor");
+        Transform party = World.Find("PlayerPrefab")!.transform;
+        (party.position, party.yaw) = (new Cell(1, 1).Centre, 90);
+        return game;
+    }
+
+    public T Find<T>(string name) where T : class =>
+        World.Find(name)?.Get<T>() ?? throw new PlayException($"There is no active {typeof(T).Name} called '{name}'.");
+}
