@@ -51,6 +51,21 @@ public partial class Item
     public bool isEliteModeRestriced;
     public int eliteMode = -1;
 
+    // ---- Whose values count ----
+
+    /// <summary>Gear that was generated answers for itself. Everything else follows the catalogue, whatever a save says of it.</summary>
+    Item Model => isGenerated ? this : ItemManager.Catalogue.ModelOf(this);
+
+    public bool IsStackable() => Model.isStackable;
+    public bool IsSellable() => Model.isSellable;
+    public bool IsTrashable() => Model.isTrashable;
+    public ItemType GetItemType() => Model.itemType;
+
+    /// <summary>The forge can break it up.</summary>
+    public bool IsSalvagable() => itemType is ItemType.Weapon or ItemType.WeaponBow or ItemType.WeaponWand or ItemType.WeaponTwoHanded
+        or ItemType.HAT or ItemType.ARMOR or ItemType.BOOTS or ItemType.RING or ItemType.NECKLACE or ItemType.SHIELD
+        or ItemType.CLOAK or ItemType.BELT or ItemType.GLOVES or ItemType.BRACERS;
+
     // ---- Values as its upgrade tier raises them; what is stored never changes ----
 
     /// <summary>To be read only: without a tier it is the item's own list.</summary>

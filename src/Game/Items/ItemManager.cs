@@ -39,6 +39,7 @@ public partial class ItemManager
     ];
 
     readonly Dictionary<int, Item> itemsDict;
+    readonly HashSet<int> unknownIds = [];
 
     /// <summary>The forge takes none of these.</summary>
     public readonly List<int> importantItems = [70055];
@@ -47,6 +48,16 @@ public partial class ItemManager
 
     /// <summary>The shared item with this id, or null.</summary>
     public Item? GetItemById(int id) => itemsDict.GetValueOrDefault(id);
+
+    /// <summary>The catalogue's own copy of an item. One that only an older save knows stays what it is there.</summary>
+    public Item ModelOf(Item item)
+    {
+        if (itemsDict.TryGetValue(item.id, out Item? model))
+            return model;
+        if (unknownIds.Add(item.id))
+            Log.Warning($"The catalogue has no item {item.id} (\"{item.name}\"). It keeps the values it was saved with.");
+        return item;
+    }
 
     /// <summary>One for each id, null where there is none.</summary>
     public List<Item?> GetItemsByIds(List<int> itemIds) => itemIds.ConvertAll(GetItemById);

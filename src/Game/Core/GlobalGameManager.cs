@@ -1,0 +1,72 @@
+using System.Globalization;
+using static Pell2.BaseSkill.DamageType;
+
+namespace Pell2;
+
+/// <summary>The game's clock, and the small tables of colours and names that many screens share.</summary>
+public static class GlobalGameManager
+{
+    /// <summary>With "N0" it writes 12 345.</summary>
+    public static readonly NumberFormatInfo numberFormatInfo = new() { NumberGroupSeparator = " " };
+
+    public static readonly Dictionary<AbilityType, string> abilityColors = new()
+    {
+        [AbilityType.Fire]      = "FF0000",
+        [AbilityType.Water]     = "478AC5",
+        [AbilityType.Air]       = "635FE2",
+        [AbilityType.Earth]     = "AD6139",
+        [AbilityType.Occultism] = "AB3BFF",
+        [AbilityType.Warfare]   = "B9B9B9",
+    };
+
+    public static readonly Dictionary<BaseSkill.DamageType, string> damageTypeColors = new()
+    {
+        [PHYSICAL] = "B9B9B9",
+        [FIRE]     = "FF0000",
+        [WATER]    = "478AC5",
+        [EARTH]    = "AD6139",
+        [AIR]      = "837FFF",
+        [POISON]   = "AB3BFF",
+        [HEAL]     = "B9B9B9",
+    };
+
+    /// <summary>An attribute above its base value, and any other.</summary>
+    public static readonly Colour green = Colour.Parse("1BD69C"), brown = Colour.Parse("DD6F00");
+
+    /// <summary>Each timer chooses: those that run on while one travels read UTC, daily ones the player's own day.</summary>
+    public static DateTime GetCurrentDateTime(bool isLocal) => isLocal ? Clock.LocalNow : Clock.UtcNow;
+
+    /// <summary>The colour of names in combat messages.</summary>
+    public static string GetCombatMessageColorForCharacterType(CharacterType type) => type == CharacterType.Player ? "FF9900" : "FF0000";
+
+    public static string GetDamageTypeColor(BaseSkill.DamageType type) => damageTypeColors[type];
+
+    public static string GetDamageTypeString(BaseSkill.DamageType type) => type switch
+    {
+        PHYSICAL => Texts.Get("UI/Physical"),
+        FIRE     => Texts.Get("UI/Fire"),
+        WATER    => Texts.Get("UI/Water"),
+        EARTH    => Texts.Get("UI/Earth"),
+        AIR      => Texts.Get("UI/Air"),
+        POISON   => Texts.Get("UI/Poison"),
+        HEAL     => Texts.Get("UI/Heal"),
+        _        => "n/a",
+    };
+
+    public static string GetResistanceString(BaseSkill.DamageType type) => type switch
+    {
+        FIRE   => Texts.Get("UI/Fire Resistance"),
+        WATER  => Texts.Get("UI/Water Resistance"),
+        EARTH  => Texts.Get("UI/Earth Resistance"),
+        AIR    => Texts.Get("UI/Air Resistance"),
+        POISON => Texts.Get("UI/Poison Resistance"),
+        _      => "n/a",
+    };
+
+    public static string GetEnemyRaceTextByRace(EnemyRace race) => Texts.Get($"Enemy/{race}");
+    public static string GetEnemyClassTextByClass(EnemyClass enemyClass) => Texts.Get($"Enemy/{enemyClass}");
+
+    /// <summary>The name of the portrait.</summary>
+    public static string GetEnemyAvatarImageByRace(EnemyRace race) => race.ToString();
+    public static string GetEnemyAvatarImageByClass(EnemyClass enemyClass) => enemyClass.ToString();
+}

@@ -1,0 +1,52 @@
+using static Pell2.GearWords;
+
+namespace Pell2;
+
+/// <summary>Names for random gear, such as "Frozen Helm of Broken Kings". They are the same in every language.</summary>
+static class GearNames
+{
+    // Each name costs a fixed number of draws, in the order written here: saved seeds count on it.
+
+    public static string GenerateWeaponName()
+    {
+        bool isShort = GameRandom.Range(1, 3) == 1;
+        string adjective = Pick(WeaponAdjectives);
+        return isShort ? $"{adjective} {Pick(WeaponNouns)}" : $"{adjective} {Pick(WeaponMaterials)} {Pick(WeaponNouns)}";
+    }
+
+    public static string GenerateHatName(Item.Rarity rarity)
+    {
+        if (IsPlain(rarity))
+            return Pick(HatNames);
+        int pattern = GameRandom.Range(0, 3);
+        if (pattern == 2)
+            return $"{Pick(ArmourPrefixes)} {Pick(HatMaterials)} {Pick(HatBases)}";
+        string fame = Fame();
+        return pattern == 0 ? $"{Pick(HatBases)} of {fame}" : $"{Pick(HatMaterials)} {Pick(HatBases)} of {fame}";
+    }
+
+    public static string GenerateChestName(Item.Rarity rarity) => $"{Pick(ChestNouns)} of {Pick(OfPhrases)}";
+
+    public static string GenerateBootsName(Item.Rarity rarity)
+    {
+        if (IsPlain(rarity))
+            return Pick(BootsNames);
+        string fame = Fame();
+        return $"{Pick(BootsBases)} of {fame}";
+    }
+
+    public static string GenerateRingName(Item.Rarity rarity) => IsPlain(rarity) ? Pick(RingNames) : GenerateNecklaceName(rarity);
+
+    /// <summary>Also for cloaks, belts and gloves.</summary>
+    public static string GenerateNecklaceName(Item.Rarity rarity) => $"{Pick(JewelleryNouns)} of {Pick(OfPhrases)}";
+
+    public static string GenerateShieldName(Item.Rarity rarity) =>
+        IsPlain(rarity) ? Pick(ShieldNames) : $"{Pick(ShieldAdjectives)} {Pick(ShieldNouns)}";
+
+    public static string GenerateBracersName(Item.Rarity rarity) =>
+        IsPlain(rarity) ? Pick(BracersBases) : $"{Pick(ArmourPrefixes)} {Pick(BracersBases)} of {Pick(BracerOfPhrases)}";
+
+    static bool IsPlain(Item.Rarity rarity) => rarity <= Item.Rarity.UNCOMMON;
+    static string Fame() => $"{Pick(OfAdjectives)} {Pick(OfNouns)}";
+    static string Pick(string[] words) => GameRandom.Pick(words);
+}

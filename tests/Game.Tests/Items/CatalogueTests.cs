@@ -1,0 +1,42 @@
+namespace Pell2.Tests;
+
+public class CatalogueTests
+{
+    readonly ItemManager catalogue = new();
+
+    /// <summary>The first 275 have stood in this order since the first save; drops draw a place among all.</summary>
+    [Test]
+    public void ItemsAreFoundByIdAndKind()
+    {
+        Assert.That(catalogue.items, Has.Count.EqualTo(299));
+        Assert.That((catalogue.items[0].id, catalogue.items[274].id), Is.EqualTo((1, 80500)));
+        Assert.That(catalogue.GetItemsByIds([1, 999, 1]), Is.EqualTo(new[] { catalogue.items[0], null, catalogue.items[0] }));
+        Assert.That(catalogue.GetItemsByItemType(Item.ItemType.ENEMY_SOUL).Select(soul => soul.id), Is.EqualTo(Enumerable.Range(70000, 9)));
+        Assert.That(catalogue.GetItemsByItemType(Item.ItemType.KEY).Select(key => key.id),
+            Is.EqualTo(Enumerable.Range(9000, 29).Except([9008]).Append(20010)));
+    }
+
+    [Test]
+    public void ASavedItemFollowsTheCatalogueAndGearFollowsItself()
+    {
+        var potion = new Item { id = 7000, isStackable = false, isSellable = false };
+        var ring = new Item { id = 7000, isGenerated = true, itemType = Item.ItemType.RING };
+
+        Assert.That((potion.IsStackable(), potion.IsSellable(), potion.GetItemType()), Is.EqualTo((true, true, Item.ItemType.CONSUMABLE)));
+        Assert.That((ring.IsStackable(), ring.GetItemType()), Is.EqualTo((false, Item.ItemType.RING)));
+    }
+
+    /// <summary>It may come from a save that knows more than this game does.</summary>
+    [Test]
+    public void AnUnknownItemAnswersForItselfAndIsLoggedOnce()
+    {
+        var lines = new List<LogLine>();
+        Log.Written += lines.Add;
+        var relic = new Item { id = 123456, name = "Relic", isStackable = true, sellValue = 70, itemType = Item.ItemType.PROPS };
+
+        Assert.That((relic.IsStackable(), relic.GetItemType(), relic.GetSellValue(), relic.GetSellValueForBuy()),
+            Is.EqualTo((true, Item.ItemType.PROPS, 70, 235)));
+        Log.Written -= lines.Add;
+        Assert.That(lines.Select(line => line.Text), Has.One.Contains("123456"));
+    }
+}

@@ -1,0 +1,105 @@
+using static Pell2.Item.ItemType;
+using static Pell2.Item.Rarity;
+
+namespace Pell2.Tests;
+
+public class RandomGearTests
+{
+    readonly ItemManager catalogue = new() { areSocketsKnown = () => true };
+
+    [SetUp]
+    public void Seed() => GameRandom.Seed(7);
+
+    List<Item> Generate(int count, int level = 10, Item.Rarity? rarity = null, Item.ItemType? type = null, bool forceSockets = false) =>
+        [.. Enumerable.Range(0, count).Select(_ => catalogue.GenerateItemForLevel(level, rarity, type, allowSockets: true, forceSockets))];
+
+    /// <summary>
+    /// Saves hold seeds of loot and stock. When this fails, players find other things in chests they have looked into: then a word,
+    /// a picture or a draw was added, removed or moved.
+    /// </summary>
+    [Test]
+    public void TheSameSeedGivesTheSameGearForEver()
+    {
+        string all = string.Concat(Generate(5000).Select(item => $"{item.itemType}{item.rarity}{item.name}{item.image}{item.armor}{item.numberOfSockets}"
+            + $"{item.GetGearScore()}{item.GetSellValue()}"));
+
+        Assert.That(TextHash.Of(all), Is.EqualTo(172762571));
+    }
+
+    [Test]
+    public void RaritiesAndKindsComeAsOftenAsPromised()
+    {
+        const int Count = 20_000;
+        List<Item> gear = Generate(Count);
+
+        foreach (var (rarity, odds) in new[] { (POOR, 41), (COMMON, 140), (UNCOMMON, 10), (RARE, 6), (EPIC, 3), (LEGENDARY, 1) })
+            AssertChance(gear.Count(item => item.rarity == rarity), odds / 201.0, rarity);
+        foreach (var kind in gear.GroupBy(item => item.itemType))
+            AssertChance(kind.Count(), 1 / 14.0, kind.Key);
+
+        List<Item> swords = Generate(Count, rarity: UNCOMMON, type: Weapon);
+        AssertChance(swords.Count(sword => sword.itemDamages.Count == 2), 0.15, "second damage");
+        AssertChance(Generate(Count, rarity: RARE).Count(item => item.numberOfSockets > 0), 0.1, "sockets");
+        AssertChance(Enumerable.Range(0, Count).Count(_ => catalogue.GenerateRandomGoldForLevel(10) > 0), 0.21, "gold");
+
+        // Four standard deviations: chance alone fails this once in 15,000 seeds, and the seed is fixed.
+        static void AssertChance(int count, double chance, object what) =>
+            Assert.That(count, Is.EqualTo(Count * chance).Within(4 * Math.Sqrt(Count * chance * (1 - chance))), $"{what}");
+    }
+
+    //        kind       rarity     least  most      at level 10
+    [TestCase(HAT,       POOR,      19,    23)]
+    [TestCase(HAT,       RARE,      30,    36)]
+    [TestCase(CLOAK,     COMMON,    24,    25)]
+    [TestCase(ARMOR,     LEGENDARY, 57,    80)]
+    [TestCase(SHIELD,    RELIC,     25,    31)]
+    [TestCase(RING,      RELIC,     0,     0)]
+    public void ArmourFitsKindRarityAndLevel(Item.ItemType kind, Item.Rarity rarity, int least, int most)
+    {
+        int[] armours = [.. Generate(500, rarity: rarity, type: kind).Select(item => item.armor)];
+
+        Assert.That((armours.Min(), armours.Max()), Is.EqualTo((least, most)));
+    }
+
+    [Test]
+    public void WeaponsGrowWithTheirLevel()
+    {
+        foreach (Item sword in Generate(200, level: 1, rarity: RARE, type: Weapon))
+            Assert.That((sword.itemDamages[0].damageMin, sword.itemDamages[0].damageMax), Is.AnyOf((7, 11), (7, 12), (8, 11), (8, 12)));
+
+        Assert.That(Generate(200, rarity: RARE, type: Weapon).Select(sword => (sword.itemDamages[0].damageMin, sword.itemDamages[0].damageMax)),
+            Has.Some.EqualTo((41, 69)));
+        Assert.That(Generate(200, type: WeaponWand).Select(wand => wand.itemDamages[0].damageType), Has.None.EqualTo(BaseSkill.DamageType.PHYSICAL));
+    }
+
+    //        kind       rarity     fewest  most
+    [TestCase(Weapon,    LEGENDARY, 1,      2)]
+    [TestCase(RING,      LEGENDARY, 1,      4)]
+    [TestCase(HAT,       UNCOMMON,  1,      1)]
+    [TestCase(BOOTS,     LEGENDARY, 0,      0)]
+    [TestCase(SHIELD,    EPIC,      0,      0)]
+    [TestCase(RING,      COMMON,    0,      0)]
+    public void SpecialBonusesFitKindAndRarity(Item.ItemType kind, Item.Rarity rarity, int fewest, int most)
+    {
+        int[] counts = [.. Generate(2000, rarity: rarity, type: kind).Select(item => item.additionalAbilities.Count(IsSpecial))];
+
+        Assert.That((counts.Min(), counts.Max()), Is.EqualTo((fewest, most)));
+
+        static bool IsSpecial(AdditionalAbility ability) =>
+            ability.additionalAbilityType is not (Item.AdditionalAbilityType.AddAttribute or Item.AdditionalAbilityType.AddAbility);
+    }
+
+    //        rarity     forced sockets
+    [TestCase(RELIC,     1, 1)]
+    [TestCase(RARE,      1, 2)]
+    [TestCase(EPIC,      1, 3)]
+    [TestCase(UNCOMMON,  0, 0)]
+    public void SocketsFitTheRarity(Item.Rarity rarity, int fewest, int most)
+    {
+        int[] sockets = [.. Generate(2000, rarity: rarity, forceSockets: true).Select(item => item.numberOfSockets)];
+        Assert.That((sockets.Min(), sockets.Max()), Is.EqualTo((fewest, most)));
+
+        // Not before the party has heard of them.
+        Assert.That(new ItemManager().GenerateItemForLevel(10, rarity, forceSockets: true).numberOfSockets, Is.Zero);
+    }
+}
