@@ -1,0 +1,197 @@
+using System.Text;
+using static Pell2.Item.AdditionalAbilityType;
+
+namespace Pell2;
+
+/// <summary>How players read an item. The texts carry marks for colour and weight.</summary>
+public partial class Item
+{
+    public static readonly Dictionary<Rarity, string> rarityColors = new()
+    {
+        [Rarity.POOR]      = "9d9d9d",
+        [Rarity.COMMON]    = "ffffff",
+        [Rarity.UNCOMMON]  = "1eff00",
+        [Rarity.RARE]      = "0070dd",
+        [Rarity.EPIC]      = "a335ee",
+        [Rarity.LEGENDARY] = "ff8000",
+        [Rarity.RELIC]     = "FF0000",
+        [Rarity.DIVINE]    = "00FFFF",
+        [Rarity.UNIQUE]    = "FFFF00",
+    };
+
+    string RarityColor => rarityColors.GetValueOrDefault(rarity, "ffffff");
+
+    public Colour GetColor() => Colour.Parse(RarityColor);
+    public string GetColoredRarity() => InRarityColor(Tr($"UI/{rarity}"));
+    string InRarityColor(string text) => $"<color=#{RarityColor}ff>{text}</color>";
+
+    static string Tr(string term, params object?[] values) => Texts.Fill(Texts.Get(term), values);
+
+    /// <summary>At most seven digits, as in 12.6 or 2000.</summary>
+    static string Number(float value) => value.ToString("G7");
+
+    // ---- Name ----
+
+    public string GetColoredName()
+    {
+        string upgrades = tier > 0 ? $" +{tier}" : "";
+        if (isGenerated)
+            return InRarityColor(Texts.language == Texts.Fallback ? name : GetItemTypeText()) + upgrades;
+        return CatalogueName() + upgrades;
+    }
+
+    string CatalogueName()
+    {
+        string text = Tr($"Item/{name}");
+        int number = (int)specialAbilityValue;
+        return this switch
+        {
+            { itemType: ItemType.ENEMY_SOUL } => $"{text} - {GlobalGameManager.GetEnemyRaceTextByRace((EnemyRace)number)}",
+            { specialAbility: SpecialAbility.SkillBook or SpecialAbility.SkillScroll } => Tr($"Skill/{specialAbilityStringValue}"),
+            { specialAbility: SpecialAbility.DigTreasureMap } => $"{text} {number}",
+            { specialAbility: SpecialAbility.ADDITIONAL_STAT_PERCENTAGE, itemType: ItemType.CONSUMABLE } => $"{text}{MasteryText()}",
+            { specialAbility: SpecialAbility.ADDITIONAL_STAT_PERCENTAGE, itemType: ItemType.EQUIPMENT_SOCKET_GEM } when IsCursed
+                => $"{text} (<color=#FF0000>{Tr("Dynamic/Cursed")}</color>)",
+            { itemType: ItemType.PAID_ARTIFACT } => $"{text} {Tr($"Artifact/Grand{number}Desc")}",
+            { itemType: ItemType.ARTIFACT } => $"{text} {Tr($"Artifact/{number}Desc")}",
+            { itemType: ItemType.FORGE_RECIPE } => $"{Tr("Item/Crafing Recipe")} - <color=#E735BEff>{Tr($"Recipes/{specialAbilityStringValue}")}</color> ",
+            _ => text,
+        };
+    }
+
+    string MasteryText()
+    {
+        string bonus = specialAbilityStringValue is "AddPower" or "AddDexterity" or "AddDefense" or "AddSpirit" or "AddVitality" or "AddLuck"
+            ? $" - {Tr($"Skill/MasteryAdditional{specialAbilityStringValue[3..]}", Number(specialAbilityValue2))}" : "";
+        return $"{bonus} ({Tr("Dynamic/x minutes", Number(specialAbilityValue / 60))})";
+    }
+
+    bool IsCursed => specialAbilityValue2 == 1;
+
+    /// <summary>Names the kinds that can be worn or wielded, and keys.</summary>
+    public string GetItemTypeText() => itemType switch
+    {
+        ItemType.Weapon          => Tr("UI/ITEM_TYPE_WEAPON"),
+        ItemType.WeaponBow       => Tr("UI/ITEM_TYPE_WEAPON_BOW"),
+        ItemType.WeaponWand      => Tr("UI/ITEM_TYPE_WEAPON_WAND"),
+        ItemType.WeaponTwoHanded => Tr("UI/ITEM_TYPE_WEAPON_TWO_HANDED"),
+        ItemType.HAT or ItemType.ARMOR or ItemType.BOOTS or ItemType.RING or ItemType.NECKLACE or ItemType.SHIELD or ItemType.KEY
+            or ItemType.CLOAK or ItemType.BELT or ItemType.GLOVES or ItemType.BRACERS => Tr($"UI/ITEM_TYPE_{itemType}"),
+        _ => "n/a",
+    };
+
+    // ---- What it gives ----
+
+    public string GetSpecialAbilityText() => specialAbility == SpecialAbility.HEAL ? Tr("UI/HEAL_X", Number(specialAbilityValue)) : "";
+
+    /// <summary>A line for each bonus and resistance.</summary>
+    public string GetAdditionalAbilitiesText() =>
+        string.Concat(GetAdditionalAbilities().Select(TextOf))
+        + string.Concat(resistances.Keys.Select(type => $"+ {GetResistance(type):0.0}% {GlobalGameManager.GetResistanceString(type)}\n"));
+
+    string TextOf(AdditionalAbility ability)
+    {
+        string value = Number(ability.value1), effect = Tr($"StatusEffect/{ability.valueString1}");
+        // What is eaten or drunk wears off.
+        string end = itemType == ItemType.REST_CONSUMABLE ? $" {Tr("UI/FOR_X_COMBATS", Number(specialAbilityValue))}\n" : "\n";
+        return ability.additionalAbilityType switch
+        {
+            ChanceForStatusEffect      => Tr("UI/X_CHANCE_TO_SET_STATUS", value, effect, ability.value2) + "\n",
+            ChanceForAvoidStatusEffect => Tr("UI/X_CHANCE_TO_AVOID_STATUS", value, effect) + "\n",
+            ImmuneToStunned            => Tr("UI/IMMUNE_TO_X", Tr("StatusEffect/Stunned")) + "\n",
+            ImmuneToKnockdown          => Tr("UI/IMMUNE_TO_X", Tr("StatusEffect/Knockdown")) + end,
+            AdditionalHealth           => $"+ {value} {Tr("UI/Health")}\n",
+            CriticalHitChance          => $"+{Tr("UI/x critical hit chance", value)}\n",
+            CriticalHitDamage          => $"+{Tr("UI/x critical hit damage", value)}\n",
+            AddAttribute               => Named<CharacterAttribute>($"+ {ability.value1:0} ") + end,
+            AddAttributePercentage     => Named<CharacterAttribute>($"+ {ability.value1:0.0}% ") + end,
+            AddAllAttributePercentage  => $"+ {ability.value1:0.0}% {Tr("UI/to all attributes")}{end}",
+            AddAbility                 => Named<AbilityType>($"+ {value} ", "<color=#B35EF1>", "</color>") + end,
+            AddAbilityPercentage       => Named<AbilityType>($"+ {ability.value1:0.0}% ") + end,
+            AddAllAbilityPercentage    => $"+ {ability.value1:0.0}% {Tr("UI/to all abilities")}{end}",
+            AddExperiencePercentage    => Tr("UI/SET_STATUS_FOR_COMBAT", Tr("UI/x additional experience", value), Number(specialAbilityValue)),
+            InstantResurrect           => Tr("UI/RESURRECT_TO_HP", value),
+            _                          => "",
+        };
+
+        string Named<T>(string amount, string before = "", string after = "") where T : struct, Enum =>
+            ability.valueString1 is { } name && Enum.IsDefined(typeof(T), name) ? $"{before}{amount}{Tr($"UI/{name}")}{after}" : "";
+    }
+
+    /// <summary>What a runestone does in a socket.</summary>
+    public string GetGemstoneDescription() => specialAbility switch
+    {
+        SpecialAbility.CRITICAL_HIT_CHANCE => $"<color=#D463EEff>+{Tr("Dynamic/x critical hit chance", Number(specialAbilityValue))}</color>",
+        SpecialAbility.CRITICAL_HIT_DAMAGE => $"<color=#48FF40FF>+{Tr("Dynamic/x critical hit damage", Number(specialAbilityValue))}</color>",
+        SpecialAbility.ADDITIONAL_EXPERIENCE => $"<color=#FAFF00FF>+{Tr("Dynamic/x additional experience", Number(specialAbilityValue))}</color>",
+        SpecialAbility.ABILITY_RUNE => RaisedSkill(),
+        SpecialAbility.ADDITIONAL_STAT_PERCENTAGE => (IsCursed ? $"(<color=#FF0000>{Tr("Dynamic/Cursed")}</color>) - " : "+ ")
+            + (specialAbilityStringValue is "AddPower" or "AddVitality"
+                ? $"{Number(specialAbilityValue)}% {Tr($"Dynamic/{specialAbilityStringValue[3..]}")}\n" : ""),
+        _ => additionalAbilities.Count > 0 ? GetAdditionalAbilitiesText().TrimEnd('\n') : "n/a",
+    };
+
+    string RaisedSkill() => (int)specialAbilityValue switch
+    {
+        1  => Tr("Skill/BasicMeleeAttack") + " +1",
+        3  => Tr("Skill/BrutalStrike") + " +1",
+        4  => Tr("Skill/ChainLightning") + " +1",
+        9  => Tr("Skill/MagicArrow") + " +1",
+        12 => Tr("Skill/Whirlwind") + " +1",
+        _  => "n/a",
+    };
+
+    // ---- Description ----
+
+    public string GetDescription()
+    {
+        if (specialAbility is SpecialAbility.SkillBook or SpecialAbility.SkillScroll && descId == 0)
+            return SkillDescription();
+        if (descId == 0 || specialAbility == SpecialAbility.READABLE_BOOK)
+            return "";
+        string text = Tr($"ItemDesc/Item_{descId}");
+        if (specialAbility == SpecialAbility.KEY && specialAbilityStringValue != "")
+            return $"{text}\n\n<color=#67E6FF>{Tr($"Level/{specialAbilityStringValue}")}</color>";
+        return text;
+    }
+
+    string SkillDescription() => Tr($"Skill/{specialAbilityStringValue}Desc");
+
+    /// <summary>The summary on the page of a deal, and of what lies in the bag ("inventory") or with a trader ("npcInventory").</summary>
+    public string GetMainDescription(string showAt)
+    {
+        bool isInBag = showAt == "inventory", isWorn = itemType is ItemType.HAT or ItemType.ARMOR or ItemType.BOOTS or ItemType.SHIELD
+            or ItemType.CLOAK or ItemType.BELT or ItemType.GLOVES or ItemType.BRACERS;
+        var text = new StringBuilder();
+        if (itemType == ItemType.EQUIPMENT_SOCKET_GEM)
+            text.Append(GetGemstoneDescription()).Append('\n');
+        if (isWorn)
+            text.Append($"{Tr("Dynamic/Base defense")}: {defense}\n");
+        text.Append($"\n<b>{GetColoredRarity()}</b>");
+        text.Append(isInBag ? ValueInBag() : ValueElsewhere());
+        if (showAt != "npcInventory" && (isWorn || itemType is ItemType.Weapon or ItemType.RING or ItemType.NECKLACE))
+            text.Append($"\n\n<color=#67E6FF>{Tr("Dynamic/Gear Score:")} {GetGearScore()}</color>");
+        if (isInBag)
+            foreach (string hint in Hints())
+                text.Append($"\n<color=#A1A1A1>{Tr(hint)}</color>");
+        return text.ToString();
+    }
+
+    string ValueInBag() => !IsSellable() ? "\n" + Tr("UI/Value: not sellable")
+        : tradeType == TradeType.GOLD ? $"\n{Tr("UI/Value")}: {Tr("UI/x gold", GetSellValue())}" : "";
+
+    string ValueElsewhere() => $"\n{Tr("UI/Value")}: " + (!isSellable && !isBuyable ? Tr("UI/Not sellable")
+        : Tr(tradeType == TradeType.GOLD ? "Dynamic/x gold" : "Dynamic/x achievement token", GetSellValue()));
+
+    IEnumerable<string> Hints()
+    {
+        if (itemType == ItemType.MAP)
+            yield return "Item/MapDesc";
+        if (itemType == ItemType.FORGE_RECIPE)
+            yield return "Item/Magic Forge Recipe Desc";
+        if (id == 7107)
+            yield return "Item/Build token Desc";
+        if (id == 50031)
+            yield return "Item/Map Marker Desc";
+    }
+}
