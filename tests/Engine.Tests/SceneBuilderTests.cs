@@ -12,6 +12,8 @@ public class Gate : Component
     public List<Gate> others = [];
     public Template? splinter;
     [Rows("Loot")] public List<Find> loot = [];
+    public List<Button> levers;
+    [Inline] public Watch watch = new();
 
     public int opened;
     public void Open_Click() => opened++;
@@ -19,6 +21,8 @@ public class Gate : Component
 }
 
 public class Find { public int item; public int amount = 1; }
+public class Watch { public int strength; public List<Cell> route = []; [Rows("Shift")] public List<Shift> shifts = []; }
+public class Shift { [Rows("Loot")] public List<Find> loot = []; }
 
 public class SceneBuilderTests
 {
@@ -106,6 +110,22 @@ public class SceneBuilderTests
         Assert.That(gate.opened, Is.EqualTo(6));
         Assert.That(gate.label!.term, Is.EqualTo("UI/Settings"));
         Assert.That(gate.splinter!.Copy(gate.gameObject).Children.Single().name, Is.EqualTo("flame"));
+    }
+
+    [Test]
+    public void RecordsAndListsNeedNoCode()
+    {
+        Load("""
+            <Gate name="gate" strength="3" route="2,10 1,12">
+              <Shift><Loot item="4"/><Loot item="5"/></Shift>
+              <Row name="levers"><Button name="first"/><Text name="between"/><Button name="second"/></Row>
+              <Group name="handle"/>
+            </Gate>
+            """);
+        Assert.That(Problems, Is.Empty);
+        Gate gate = World.FindFirst<Gate>()!;
+        Assert.That((gate.watch.strength, gate.watch.route[1], gate.watch.shifts[0].loot[1].item), Is.EqualTo((3, new Cell(1, 12), 5)));
+        Assert.That(gate.levers.Select(lever => lever.name), Is.EqualTo(new[] { "first", "second" }));
     }
 
     [TestCase("""<Gat name="x"/>""", "scenes/test.xml:1: nothing is called 'Gat': no component, no template. Did you mean 'Gate'?")]

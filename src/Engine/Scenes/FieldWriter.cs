@@ -15,6 +15,8 @@ sealed class FieldWriter
         public readonly bool IsNeeded = IsReference(Type) && !IsNullable(Member);
 
         public bool RefersToScene => IsReference(Type);
+        public readonly Type? ListedType = Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
+        public bool IsListOfReferences => ListedType != null && IsReference(ListedType);
     }
 
     static readonly Dictionary<Type, FieldWriter> known = [];
@@ -28,7 +30,9 @@ sealed class FieldWriter
     FieldWriter(Type type)
     {
         foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
-            if (!field.IsInitOnly && IsWritable(field))
+            if (field.IsDefined(typeof(InlineAttribute)))
+                AddInline(field);
+            else if (!field.IsInitOnly && IsWritable(field))
                 Fields[NameOf(field)] = new(NameOf(field), field.FieldType, field, field.SetValue, field.GetValue);
         foreach (PropertyInfo property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
             if (property.SetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0 && IsWritable(property))
@@ -36,7 +40,17 @@ sealed class FieldWriter
         if (type.IsSubclassOf(typeof(Component)))
             Fields["order"] = new("order", typeof(int), typeof(Component).GetField("order")!,
                 (target, value) => ((Component)target).order = (int)value!, target => ((Component)target).order);
-        References = Fields.Values.Where(field => field.RefersToScene && field.Member is FieldInfo).ToList();
+        References = Fields.Values.Where(field => (field.RefersToScene || field.IsListOfReferences) && field.Member is FieldInfo).ToList();
+    }
+
+    void AddInline(FieldInfo record)
+    {
+        foreach (Field field in For(record.FieldType).Fields.Values)
+            Fields.TryAdd(field.Name, field with
+            {
+                Set = (target, value) => field.Set(record.GetValue(target)!, value),
+                Get = target => field.Get(record.GetValue(target)!),
+            });
     }
 
     public static FieldWriter For(Type type)
@@ -52,7 +66,7 @@ sealed class FieldWriter
     static string NameOf(MemberInfo member) => member.GetCustomAttribute<WrittenAsAttribute>()?.Name ?? member.Name;
 
     static bool IsReference(Type type) =>
-        type == typeof(GameObject) || type == typeof(Template) || type.IsSubclassOf(typeof(Component));
+        type == typeof(GameObject) || type == typeof(Transform) || type == typeof(Template) || type.IsSubclassOf(typeof(Component));
 
     static bool IsNullable(MemberInfo member) => member switch
     {
@@ -89,8 +103,10 @@ sealed class FieldWriter
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
             var list = (System.Collections.IList)Activator.CreateInstance(type)!;
-            foreach (string part in Words())
-                list.Add(Parse(part, type.GetGenericArguments()[0]));
+            Type listed = type.GetGenericArguments()[0];
+            bool isGroup = listed == typeof(Cell) || listed == typeof(Vector2) || listed == typeof(Vector3);
+            foreach (string part in isGroup ? text.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries) : Words())   // "2,10 1,10 1,12"
+                list.Add(Parse(part, listed));
             return list;
         }
         throw Unfit("nothing that a scene file can write");

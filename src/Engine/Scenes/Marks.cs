@@ -20,14 +20,18 @@ public sealed class EffectNameAttribute() : NameMark("effect");
 public sealed class ItemIdAttribute() : NameMark("item");
 
 /// <summary>
-/// On a list of plain records: each child element of this name fills one. <c>[Rows("Loot")] List&lt;LootElement&gt; loot</c> reads
-/// <c>&lt;Loot item="110" amount="2"/&gt;</c>.
+/// On a list of plain records, which may hold such lists themselves: each child element of this name fills one.
+/// <c>[Rows("Loot")] List&lt;LootElement&gt; loot</c> reads <c>&lt;Loot item="110" amount="2"/&gt;</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class RowsAttribute(string element) : Attribute
 {
     public readonly string Element = element;
 }
+
+/// <summary>On a field that holds a plain record: its fields are written as if they were the component's own.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class InlineAttribute : Attribute;
 
 /// <summary>A field that code fills while the game runs; scene files leave it alone.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]

@@ -142,8 +142,11 @@ public sealed class SceneBuilder
             foreach (XAttribute attribute in element.Attributes())
                 Write(item, attribute);
             Placement.Apply(item, element, Value, Problem);
-            ReadRows(item, element);
-            foreach (GameObject child in Children(element, without: RowElements(item)))
+            if (item.Get<LevelMap>() is { } map && element.Element(MapElement) is { } drawing)
+                map.rows = drawing.Value.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+            foreach (Component component in item.Components)
+                ReadRecords(component, element);
+            foreach (GameObject child in Children(element, without: RecordElements(item)))
                 child.SetParent(item, keepWorldPlace: false);
             return item;
         }
@@ -200,9 +203,7 @@ public sealed class SceneBuilder
 
         void Write(Component component, FieldWriter.Field field, XAttribute attribute)
         {
-            Type? listed = field.Type.IsGenericType ? field.Type.GetGenericArguments()[0] : null;
-            bool isListOfReferences = listed == typeof(GameObject) || listed?.IsSubclassOf(typeof(Component)) == true;
-            if (field.RefersToScene || isListOfReferences || field.Type == typeof(Action))
+            if (field.RefersToScene || field.IsListOfReferences || field.Type == typeof(Action))
                 namedReferences.Add(byName => ConnectNamed(component, field, attribute.Value, attribute, byName));
             else
                 SetValue(component, field, attribute);
@@ -234,24 +235,18 @@ public sealed class SceneBuilder
 
         // ---- Records inside a component ----
 
-        static IEnumerable<(Component component, FieldWriter.Field field)> RowFields(GameObject item) =>
-            from component in item.Components
-            from field in FieldWriter.For(component.GetType()).Fields.Values
-            where field.Rows != null
-            select (component, field);
-
-        void ReadRows(GameObject item, XElement element)
+        void ReadRecords(object target, XElement element)
         {
-            if (item.Get<LevelMap>() is { } map && element.Element(MapElement) is { } drawing)
-                map.rows = drawing.Value.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-            foreach (var (component, field) in RowFields(item))
+            foreach (FieldWriter.Field field in RecordFields(target))
             {
-                var list = (System.Collections.IList)field.Get(component)!;
-                Type type = field.Type.GetGenericArguments()[0];
+                var list = (System.Collections.IList)field.Get(target)!;
                 foreach (XElement row in element.Elements(field.Rows!))
-                    list.Add(Record(row, type));
+                    list.Add(Record(row, field.ListedType!));
             }
         }
+
+        static IEnumerable<FieldWriter.Field> RecordFields(object target) =>
+            FieldWriter.For(target.GetType()).Fields.Values.Where(field => field.Rows != null);
 
         object Record(XElement row, Type type)
         {
@@ -262,11 +257,16 @@ public sealed class SceneBuilder
                     SetValue(record, field, attribute);
                 else
                     Problem(attribute, $"{row.Name} has no field '{attribute.Name}'.{SceneProblems.Suggest(attribute.Name.LocalName, writer.Fields.Keys)}");
+
+            ReadRecords(record, row);
+            foreach (XElement inner in row.Elements().Where(inner => RecordFields(record).All(field => field.Rows != inner.Name)))
+                Problem(inner, $"{row.Name} holds no '{inner.Name}'.");
             return record;
         }
 
         /// <summary>Child elements that are records of a component, not objects.</summary>
-        static HashSet<string> RowElements(GameObject item) => [.. RowFields(item).Select(pair => pair.field.Rows!), MapElement];
+        static HashSet<string> RecordElements(GameObject item) =>
+            [.. item.Components.SelectMany(RecordFields).Select(field => field.Rows!), MapElement];
 
         // ---- References ----
 
@@ -297,7 +297,7 @@ public sealed class SceneBuilder
             }
 
             var list = (System.Collections.IList)Activator.CreateInstance(field.Type)!;
-            Type type = field.Type.GetGenericArguments()[0];
+            Type type = field.ListedType!;
             foreach (string name in names.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
                 if (Find(component.gameObject, type, name, byName) is { } found)
                     list.Add(found);
@@ -309,7 +309,9 @@ public sealed class SceneBuilder
         void ConnectByFieldNames(Component component, XElement element, Dictionary<string, GameObject> byName)
         {
             foreach (FieldWriter.Field field in FieldWriter.For(component.GetType()).References)
-                if (field.Get(component) != null)
+                if (field.IsListOfReferences)
+                    FillList(component, field, byName);
+                else if (field.Get(component) != null)
                     continue;
                 else if (Find(component.gameObject, field.Type, field.Name, byName) is { } found)
                     field.Set(component, found);
@@ -318,15 +320,30 @@ public sealed class SceneBuilder
                         + "Add it, or name another one in an attribute.");
         }
 
+        /// <summary>A list holds what lies directly in the object of its name.</summary>
+        void FillList(Component component, FieldWriter.Field field, Dictionary<string, GameObject> byName)
+        {
+            var list = (System.Collections.IList?)field.Get(component);
+            if (list == null)
+                field.Set(component, list = (System.Collections.IList)Activator.CreateInstance(field.Type)!);
+            if (list.Count == 0 && Find(component.gameObject, typeof(GameObject), field.Name, byName) is GameObject container)
+                foreach (GameObject child in container.Children)
+                    if (PartOf(child, field.ListedType!) is { } part)
+                        list.Add(part);
+        }
+
         object? Find(GameObject from, Type type, string name, Dictionary<string, GameObject> byName)
         {
             if (type == typeof(Template))
                 return localTemplates.GetValueOrDefault(name) ?? builder.FindTemplate(name);
             GameObject? item = from.FindBelow(name) ?? byName.GetValueOrDefault(name);
-            if (item == null || type == typeof(GameObject))
-                return item;
-            return item.Components.FirstOrDefault(type.IsInstanceOfType);
+            return item == null ? null : PartOf(item, type);
         }
+
+        static object? PartOf(GameObject item, Type type) =>
+            type == typeof(GameObject) ? item
+            : type == typeof(Transform) ? item.transform
+            : item.Components.FirstOrDefault(type.IsInstanceOfType);
 
         /// <summary>"Close_Click" or "SelectTab 2": a method of the nearest component above that has it.</summary>
         Action? Handler(GameObject from, string text, XAttribute place, Dictionary<string, GameObject> byName)
