@@ -8,6 +8,8 @@ public class GameManager : Component
 {
     public static GameManager? instance;
 
+    public PlayerManager playerManager;
+    public SkillManager skillManager;
     public ItemManager itemManager;
 
     public int gemAmount;
@@ -27,6 +29,8 @@ public class GameManager : Component
     /// <summary>In this order: later ones ask earlier ones while they are built.</summary>
     void CreateManagers()
     {
+        playerManager = new PlayerManager();
+        skillManager = SkillManager.Catalogue;
         itemManager = ItemManager.Catalogue = new ItemManager();
     }
 

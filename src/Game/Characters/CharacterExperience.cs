@@ -1,0 +1,51 @@
+namespace Pell2;
+
+/// <summary>Experience and levels.</summary>
+public partial class Character
+{
+    /// <summary>Entry k is the experience with which level k + 1 is due.</summary>
+    public static readonly IReadOnlyList<int> xpForLevel = [0, 500, 1900, .. Enumerable.Range(3, 57).Select(k => 400 * k * k)];
+
+    public static int GetMaxLevelXp() => xpForLevel[^1];
+
+    /// <summary>The first entry above the experience; 60, the number of entries, when there is none.</summary>
+    int NextLevelIndex()
+    {
+        int next = 0;
+        while (next < xpForLevel.Count && xpForLevel[next] <= xp)
+            next++;
+        return next;
+    }
+
+    public int GetNextLevelXp() => xpForLevel[Math.Min(NextLevelIndex(), xpForLevel.Count - 1)];
+    public int GetCurrentLevelXp() => xpForLevel[Math.Max(NextLevelIndex() - 1, 0)];
+    public bool IsLevelUpNeeded() => NextLevelIndex() > level;
+
+    public string GetNextLevelXpText() =>
+        xp == GetMaxLevelXp() ? Texts.Get("UI/Level Cap") : GetNextLevelXp().ToString("N0", GlobalGameManager.numberFormatInfo);
+
+    public int GetXpAmountForKill() => IsEnemy ? xp : 0;
+
+    /// <summary>The dead learn nothing.</summary>
+    public void ReceiveXp(int receivedXp)
+    {
+        if (IsDead())
+            return;
+        float bonus = 0;
+        foreach (Item meal in Meals())
+            foreach (AdditionalAbility ability in meal.additionalAbilities)
+                if (ability.additionalAbilityType == Item.AdditionalAbilityType.AddExperiencePercentage)
+                    bonus += ability.value1;
+        receivedXp += (int)MathF.Ceiling(bonus / 100 * receivedXp);
+        receivedXp = Math.Min(receivedXp, GetMaxLevelXp() - xp);
+
+        CombatLog.Say("UI/XP_ON_KILL_PLAYER", Text.Escape(name), receivedXp);
+        xp += receivedXp;
+        onXpReceived?.Invoke();
+    }
+
+    /// <summary>Takes part of what was earned since the last level, never the level itself.</summary>
+    public void RemoveXpAfterDeath() => xp -= (xp - GetCurrentLevelXp()) * XpLostOnDeathPercent / 100;
+
+    const int XpLostOnDeathPercent = 20;
+}

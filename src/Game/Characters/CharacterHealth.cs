@@ -1,0 +1,198 @@
+using Pell2.StatusEffect;
+
+namespace Pell2;
+
+/// <summary>Healing, damage and death.</summary>
+public partial class Character
+{
+    // ---- Healing: nobody rises above the full health, and only resurrection helps the dead ----
+
+    public bool IsHealingNeeded() => health < GetMaxHp();
+
+    public void Heal(float healAmount)
+    {
+        if (IsDead())
+            return;
+        healAmount = Math.Min(healAmount, GetMaxHp() - health);
+        health += healAmount;
+        CombatLog.Say("UI/x was healed for y", ColoredName, healAmount.ToString("0.#"));
+        onHealed?.Invoke(healAmount);
+    }
+
+    public void HealByConsumable(float amount) => Heal(amount);
+    public void HealBySKill(BaseSkill usedSkill) => Heal(usedSkill.GetDamage().Sum(Roll));
+
+    public void HealByStatus(BaseStatusEffect effect)
+    {
+        CombatLog.Show($"{ColoredName} {effect.GetStatusEffectName()}");
+        Heal(Roll(effect.healPerTurn!));
+    }
+
+    /// <summary>A portion gives a fifth of the full health.</summary>
+    public void HealByFood(Item foodItem)
+    {
+        if (!IsDead() && foodItem.rarity == Item.Rarity.COMMON)
+            SetHealth(Math.Min(health + GetMaxHp() * 0.2f, GetMaxHp()));
+    }
+
+    /// <summary>Up to a share of the full health: 1 is all of it.</summary>
+    public void HealTo(float share)
+    {
+        if (!IsDead())
+            SetHealth(Math.Max(health, MathF.Floor(GetMaxHp() * share)));
+    }
+
+    public void DecreaseHealTo(float percentage)
+    {
+        if (!IsDead())
+            SetHealth(Math.Min(health, percentage / 100 * GetMaxHp()));
+    }
+
+    void SetHealth(float value)
+    {
+        health = value;
+        onHealed?.Invoke(health);
+    }
+
+    public void Resurrect(int toHealthPercentage)
+    {
+        health = Math.Max(health, toHealthPercentage / 100f * GetMaxHp());
+        onHealed?.Invoke(0);
+    }
+
+    // ---- Damage ----
+
+    static int Roll(SkillDamage damage) => GameRandom.Range(damage.damageMin, damage.damageMax);
+
+    /// <summary>
+    /// The resistance that a hit meets. The party's armour counts as physical resistance, the less the higher the attacker's level.
+    /// </summary>
+    public float GetResistanceForDamageType(BaseSkill.DamageType damageType, BaseSkill? skill)
+    {
+        if (damageType == BaseSkill.DamageType.HEAL)
+            return 0;
+        if (damageType != BaseSkill.DamageType.PHYSICAL || IsEnemy)
+            return GetCalculatedResistance(damageType);
+        if (!IsInParty)
+            return 0;
+        int strength = 8 - (skill?.usingCharacter?.level ?? 1) + GetArmor() / 10;
+        return strength < 0 ? 0 : Math.Min(90, MathF.Sqrt(strength) * GameRandom.Range(0.5f, 1.2f));
+    }
+
+    /// <summary>One hit. Answers the damage done; below 0 it has healed. Whoever calls it asks for death afterwards.</summary>
+    public float Hurt(SkillDamage damage, BaseSkill? skill, float criticalMultiplier)
+    {
+        float rolled = Math.Max(0, Roll(damage));
+        if (IsEnemy)
+            rolled += rolled * (fight?.bestiaryBonus(enemyRace) ?? 0) / 100;
+        rolled = MathF.Floor(criticalMultiplier == 0 ? rolled : rolled * criticalMultiplier);
+
+        float done = AfterResistance(rolled, GetResistanceForDamageType(damage.damageType, skill));
+        if (IsInParty && health - done <= 0 && TutorialManager.IsTutorialScene())
+        {
+            CombatLog.Say("UI/TUTORIAL_DEAD");
+            done = MathF.Floor(Math.Max(0, health - 1));
+        }
+        LogHit(damage.damageType, rolled, done, criticalMultiplier != 0);
+
+        health = Math.Min(Math.Max(health - done, 0), GetMaxHp());
+        onHurt?.Invoke(done, damage.damageType, criticalMultiplier);
+        return done;
+    }
+
+    static float AfterResistance(float damage, float resistance) => resistance switch
+    {
+        0 => damage,
+        > 100 => -MathF.Ceiling(damage * ((resistance - 100) / 100)),
+        _ => MathF.Ceiling(damage + damage * (resistance / -100)),
+    };
+
+    void LogHit(BaseSkill.DamageType damageType, float rolled, float done, bool isCritical)
+    {
+        string line = done < 0
+            ? $"{Texts.Fill(Texts.Get("UI/x was healed for y"), ColoredName, -done)} ({Texts.Get("UI/DUE_HIGH_RESISTANCE")})"
+            : Texts.Fill(Texts.Get("UI/X_WAS_HIT_FOR"), ColoredName, done, GlobalGameManager.GetDamageTypeString(damageType), rolled - done);
+        CombatLog.Show(isCritical && done >= 0 ? $"{line} ({Texts.Get("UI/Critical hit!")})" : line);
+    }
+
+    public void HurtByStatus(BaseStatusEffect effect)
+    {
+        if (IsDead())
+            return;
+        CombatLog.Show($"{ColoredName} {effect.GetStatusEffectName()}");
+        Hurt(effect.damagePerTurn!, null, 0);
+        CheckDeadAfterDamage();
+    }
+
+    /// <summary>All hits of a skill, critical or not as a whole. Answers the damage of the last one that was needed.</summary>
+    public float HurtBySKill(BaseSkill usedSkill)
+    {
+        Character? attacker = usedSkill.usingCharacter;
+        float amount = 0;
+        if (IsDead())
+            return amount;
+
+        float criticalMultiplier = attacker?.GetCriticalChance() >= GameRandom.Range(0, 101) ? attacker.GetCriticalDamage() / 100f : 0;
+        foreach (SkillDamage damage in usedSkill.GetDamage())
+        {
+            amount = Hurt(damage, usedSkill, criticalMultiplier);
+            CountHit(amount, attacker);
+            if (!CheckDeadAfterDamage())
+                continue;
+            if (IsEnemy)
+                attacker?.UpdateKillsStat(this);
+            break;
+        }
+        return amount;
+    }
+
+    void CountHit(float amount, Character? attacker)
+    {
+        if (IsEnemy)
+            fight?.DamageDealt(Math.Max(0, amount));
+        if (attacker == null)
+            return;
+        if (IsInParty)
+            UpdateDamageReceivedStat(amount, attacker);
+        else if (IsEnemy)
+            attacker.UpdateDamageDealtStat(amount, this);
+    }
+
+    /// <summary>What follows when no health is left. False, and nothing, as long as there is some.</summary>
+    public bool CheckDeadAfterDamage()
+    {
+        if (health > 0)
+            return false;
+        health = 0;
+        additionalStatistics.deaths++;
+        if (IsEnemy)
+            CombatLog.Say("UI/X_IS_DEAD", Text.Escape(name));
+        onDie?.Invoke();
+        fight?.CharacterDead(this);
+        return true;
+    }
+
+    // ---- Statistics ----
+
+    public void UpdateDamageDealtStat(float amount, Character toCharacter)
+    {
+        if (amount <= additionalStatistics.highestDamageDealt)
+            return;
+        additionalStatistics.highestDamageDealt = amount;
+        additionalStatistics.highestDamageDealtEnemyClass = (int)toCharacter.enemyClass;
+    }
+
+    public void UpdateDamageReceivedStat(float amount, Character fromCharacter)
+    {
+        if (amount <= additionalStatistics.highestDamageRecived)
+            return;
+        additionalStatistics.highestDamageRecived = amount;
+        additionalStatistics.highestDamageReceivedEnemyClass = (int)fromCharacter.enemyClass;
+    }
+
+    public void UpdateKillsStat(Character killedCharacter)
+    {
+        int kind = (int)killedCharacter.enemyClass;
+        additionalStatistics.killsV2[kind] = additionalStatistics.killsV2.GetValueOrDefault(kind) + 1;
+    }
+}

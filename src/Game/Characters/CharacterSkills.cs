@@ -1,0 +1,103 @@
+using Pell2.StatusEffect;
+
+namespace Pell2;
+
+/// <summary>What somebody has learned, and whether it can be used now.</summary>
+public partial class Character
+{
+    public bool IsSkillLearned(BaseSkill skill) => learnedSkills.ContainsKey(skill.className);
+    public int GetSkillLevel(BaseSkill skill) => learnedSkills.GetValueOrDefault(skill.className, 1);
+    public void LearnSkill(BaseSkill skill) => learnedSkills.TryAdd(skill.className, 1);
+    public void UpgradeSkill(BaseSkill skill) => learnedSkills[skill.className]++;
+
+    public void ForgetSkill(BaseSkill skill)
+    {
+        learnedSkills.Remove(skill.className);
+        foreach (var (position, _) in skillBar.Where(place => place.Value == skill.className).ToList())
+            skillBar.Remove(position);
+    }
+
+    // ---- How many skills fit into a head, and onto the bar ----
+
+    public int GetLearnedSkillsCountFromTier(AbilityType school, int tier) => Count(learnedSkills.Keys, school, tier);
+    public int GetEquippedSkillsCountFromTier(AbilityType school, int tier) => Count(skillBar.Values, school, tier);
+
+    public int GetLearnedSkillsCountFromAbility(AbilityType school) =>
+        learnedSkills.Keys.Count(name => SkillManager.Catalogue.GetSkillByClassName(name)?.abilityType == school);
+
+    static int Count(IEnumerable<string> names, AbilityType school, int tier) =>
+        names.Count(name => SkillManager.Catalogue.GetSkillByClassName(name) is { } skill && skill.abilityType == school && skill.tier == tier);
+
+    public bool IsSkillLearnable(BaseSkill skill) =>
+        GetLearnedSkillsCountFromTier(skill.abilityType, skill.tier) < GetAbilityTierLevels(skill.abilityType)[skill.tier];
+
+    /// <summary>The weapon and the steps always find a place.</summary>
+    public bool IsSkillEquipable(BaseSkill skill) =>
+        skillBar.ContainsValue(skill.className)
+        || skill is WeaponAttack
+        || skill.abilityType == AbilityType.Support
+        || GetEquippedSkillsCountFromTier(skill.abilityType, skill.tier) < GetAbilityTierLevels(skill.abilityType)[skill.tier];
+
+    public BaseSkill? GetSkillAtBarPosition(int position) =>
+        skillBar.TryGetValue(position, out string? name) ? SkillManager.Catalogue.GetSkillByClassName(name) : null;
+
+    // ---- Talents ----
+
+    public bool IsTalentLearned(BaseTalent talent) => learnedTalents.Contains(talent.className);
+    public bool IsTalentLearnable(BaseTalent talent) => talent.requiredTalentClass == "" || learnedTalents.Contains(talent.requiredTalentClass);
+
+    // ---- What a skill costs ----
+
+    /// <summary>Points may fall below 0: whoever offers a skill asks first whether there are enough.</summary>
+    public void SkillUsed(BaseSkill skill)
+    {
+        if (skill.isUsedFromScroll)
+            return;
+        skillCooldowns[skill.className] = skill.cooldown;
+        actionPoints -= skill.GetActionCost();
+    }
+
+    public int GetSkillCooldown(BaseSkill skill) => skillCooldowns.GetValueOrDefault(skill.className);
+    public void ResetCooldowns() => skillCooldowns.Clear();
+
+    public int GetLeastApCostEquippedSkill() => LeastCost(skillBar.Values);
+    public int GetLeastApCostLearnedSkill() => LeastCost(learnedSkills.Keys);
+
+    int LeastCost(IEnumerable<string> names) => names
+        .Select(name => SkillManager.Catalogue.GetSkillByClassName(name)?.For(this).GetActionCost() ?? 20)
+        .Append(20).Min();
+
+    // ---- Who cannot act, and why ----
+
+    public bool IsAbleToAttack() => GetUnableToAttackReason() == null;
+    public BaseStatusEffect? GetUnableToAttackReason() => activeStatusEffects.Find(effect => effect.KeepsFromActing());
+
+    public string GetUnableToAttackReasonMessage() => ReasonMessage("UI/X_UNABLE_TO_ATTACK");
+    public string GetUnableToDoThatReasonMessage() => ReasonMessage("UI/X_UNABLE_TO_DO_THAT");
+    public void ShowUnableToAttackMessage() => CombatLog.Show(GetUnableToAttackReasonMessage());
+
+    string ReasonMessage(string term) =>
+        $"{Texts.Fill(Texts.Get(term), ColoredName)} ({GetUnableToAttackReason()?.GetStatusEffectName()})";
+
+    // ---- Rows ----
+
+    public void MoveForwardOneRow() => MoveTo(characterPosition switch
+    {
+        CharacterPosition.Middle => CharacterPosition.Front,
+        CharacterPosition.Back => CharacterPosition.Middle,
+        _ => characterPosition,
+    });
+
+    public void MoveBackOneRow() => MoveTo(characterPosition switch
+    {
+        CharacterPosition.Front => CharacterPosition.Middle,
+        CharacterPosition.Middle => CharacterPosition.Back,
+        _ => characterPosition,
+    });
+
+    void MoveTo(CharacterPosition row)
+    {
+        characterPosition = row;
+        onPositionChanged?.Invoke();
+    }
+}

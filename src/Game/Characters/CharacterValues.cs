@@ -1,0 +1,257 @@
+using Pell2.StatusEffect;
+using static Pell2.Item.AdditionalAbilityType;
+
+namespace Pell2;
+
+/// <summary>What follows from attributes, schools, gear and effects.</summary>
+public partial class Character
+{
+    public const int ActionPointsHardCap = 15;
+
+    // ---- Attributes and schools ----
+
+    public int GetBaseAttribute(CharacterAttribute attribute) => attribute switch
+    {
+        CharacterAttribute.Strength => strength,
+        CharacterAttribute.Dexterity => dexterity,
+        CharacterAttribute.Intelligence => intelligence,
+        CharacterAttribute.Constitution => constitution,
+        CharacterAttribute.Luck => luck,
+        _ => throw new ArgumentException("Attribute doesn't exists"),
+    };
+
+    public int GetBaseAbility(AbilityType school) => abilities.GetValueOrDefault(school);
+
+    /// <summary>Percentages of gear count from the base alone, those of effects from base and gear together.</summary>
+    public int GetCalculatedAttribute(CharacterAttribute attribute)
+    {
+        int value = GetBaseAttribute(attribute);
+        value += GetAttributeFromGear(attribute, value);
+        return value + GetAttributeFromStatusEffects(attribute, value);
+    }
+
+    public int GetAttributeFromGear(CharacterAttribute attribute, int baseValue)
+    {
+        var bonus = new Bonus(attribute.ToString(), AddAttribute, AddAttributePercentage, AddAllAttributePercentage);
+        AddGear(ref bonus);
+        return bonus.Of(baseValue);
+    }
+
+    public int GetAttributeFromStatusEffects(CharacterAttribute attribute, int baseValue)
+    {
+        var bonus = new Bonus(attribute.ToString(), AddAttribute, AddAttributePercentage, AddAllAttributePercentage);
+        AddMeals(ref bonus);
+        if (attribute is CharacterAttribute.Strength or CharacterAttribute.Intelligence or CharacterAttribute.Constitution)
+            foreach (StatusEffect.Boost boost in Active<StatusEffect.Boost>())
+                bonus.Percent += boost.value1;
+        return bonus.Of(baseValue);
+    }
+
+    public int GetCalculatedAbility(AbilityType school)
+    {
+        int value = GetBaseAbility(school);
+        value += GetAbilityFromGear(school, value);
+        return value + GetAbilityFromStatusEffects(school, value);
+    }
+
+    public int GetAbilityFromGear(AbilityType school, int baseValue)
+    {
+        var bonus = new Bonus(school.ToString(), AddAbility, AddAbilityPercentage, AddAllAbilityPercentage);
+        AddGear(ref bonus);
+        return bonus.Of(baseValue);
+    }
+
+    public int GetAbilityFromStatusEffects(AbilityType school, int baseValue)
+    {
+        var bonus = new Bonus(school.ToString(), AddAbility, AddAbilityPercentage, AddAllAbilityPercentage);
+        AddMeals(ref bonus);
+        return bonus.Of(baseValue);
+    }
+
+    void AddGear(ref Bonus bonus)
+    {
+        foreach (Item item in itemsOnCharacter.Values)
+        {
+            bonus.Add(item.GetAdditionalAbilities());
+            foreach (int id in item.socketIds)
+                if (ItemManager.Catalogue.GetItemById(id) is { } runestone)
+                    bonus.Add(runestone.GetAdditionalAbilities());
+        }
+    }
+
+    void AddMeals(ref Bonus bonus)
+    {
+        foreach (Item meal in Meals())
+            bonus.Add(meal.additionalAbilities);
+    }
+
+    /// <summary>What was eaten or drunk at the last rests and still works.</summary>
+    IEnumerable<Item> Meals()
+    {
+        foreach (StatusEffect.RestConsumable effect in Active<StatusEffect.RestConsumable>())
+            if (effect.GetItem() is { } item)
+                yield return item;
+    }
+
+    /// <summary>Adds up what raises one attribute or school, by the names that items use.</summary>
+    struct Bonus(string name, Item.AdditionalAbilityType flat, Item.AdditionalAbilityType percent, Item.AdditionalAbilityType percentOfAll)
+    {
+        float points;
+        public float Percent;
+
+        public void Add(List<AdditionalAbility> itemAbilities)
+        {
+            foreach (AdditionalAbility ability in itemAbilities)
+                if (ability.additionalAbilityType == flat && ability.valueString1 == name)
+                    points += ability.value1;
+                else if (ability.additionalAbilityType == percent && ability.valueString1 == name
+                         || ability.additionalAbilityType == percentOfAll)
+                    Percent += ability.value1;
+        }
+
+        public readonly int Of(int baseValue) => (int)MathF.Ceiling(points + Percent / 100 * baseValue);
+    }
+
+    /// <summary>How many points of a school allow the first, second, third... skill of each tier.</summary>
+    static readonly int[][] tierThresholds =
+    [
+        [10, 30, 60, 100, 200],
+        [140, 200, 260, 320],
+        [390, 470, 670],
+        [570, 800],
+    ];
+
+    /// <summary>How many skills of each tier, 1 to 4, somebody may know and carry.</summary>
+    public Dictionary<int, int> GetAbilityTierLevels(AbilityType school)
+    {
+        int ability = GetCalculatedAbility(school);
+        return Enumerable.Range(1, 4).ToDictionary(tier => tier, tier => tierThresholds[tier - 1].Count(points => ability >= points));
+    }
+
+    public string GetAbilityTierLevelsAsString(AbilityType school) => string.Join('/', GetAbilityTierLevels(school).Values);
+
+    // ---- Health, resistances, armour ----
+
+    /// <summary>Of several health bonuses on one item only the first counts.</summary>
+    public float GetMaxHp()
+    {
+        float bonus = 0;
+        foreach (Item item in itemsOnCharacter.Values)
+            bonus += item.GetAdditionalAbilities().Find(ability => ability.additionalAbilityType == AdditionalHealth)?.value1 ?? 0;
+        return MathF.Ceiling(bonus + (GetCalculatedAttribute(CharacterAttribute.Constitution) * 0.95f + level * 8));
+    }
+
+    /// <summary>As players read it: somebody with half a point of health is not at 0.</summary>
+    public float GetHp() => MathF.Ceiling(health);
+
+    public int GetBaseResistance(BaseSkill.DamageType damageType) => damageType switch
+    {
+        BaseSkill.DamageType.PHYSICAL => resistancePhysical,
+        BaseSkill.DamageType.FIRE => resistanceFire,
+        BaseSkill.DamageType.WATER => resistanceWater,
+        BaseSkill.DamageType.EARTH => resistanceEarth,
+        BaseSkill.DamageType.AIR => resistanceAir,
+        BaseSkill.DamageType.POISON => resistancePoison,
+        _ => 0,
+    };
+
+    public float GetResistanceFromConstitution() => GetCalculatedAttribute(CharacterAttribute.Constitution) * 0.02f;
+
+    public float GetResistanceFromGear(BaseSkill.DamageType damageType)
+    {
+        float resistance = 0;
+        foreach (Item item in itemsOnCharacter.Values)
+            resistance += item.GetResistance(damageType);
+        return resistance;
+    }
+
+    /// <summary>The first effect that touches this kind of damage decides; they never add up.</summary>
+    public int GetResistanceFromStatusEffects(BaseSkill.DamageType damageType)
+    {
+        foreach (BaseStatusEffect effect in activeStatusEffects)
+        {
+            int? bonus = (effect, damageType) switch
+            {
+                (StatusEffect.Insulate, BaseSkill.DamageType.AIR) => 30,
+                (StatusEffect.Insulate, BaseSkill.DamageType.EARTH) => -30,
+                (StatusEffect.FireResistance, BaseSkill.DamageType.FIRE) => effect.value1,
+                (StatusEffect.FireShield, BaseSkill.DamageType.FIRE) => 30,
+                (StatusEffect.PoisonShield, BaseSkill.DamageType.POISON) => 30,
+                (StatusEffect.Frozen, BaseSkill.DamageType.FIRE) => 35,
+                (StatusEffect.ElementalVulnerability, not (BaseSkill.DamageType.PHYSICAL or BaseSkill.DamageType.HEAL)) => effect.value1,
+                _ => null,
+            };
+            if (bonus != null)
+                return bonus.Value;
+        }
+        return 0;
+    }
+
+    /// <summary>In percent. Above 100 a hit heals.</summary>
+    public float GetCalculatedResistance(BaseSkill.DamageType damageType) => Math.Min(200,
+        GetResistanceFromGear(damageType) + (GetResistanceFromConstitution() + GetBaseResistance(damageType)) + GetResistanceFromStatusEffects(damageType));
+
+    public int GetArmorFromGear() => itemsOnCharacter.Values.Sum(item => item.GetArmor());
+    public int GetArmorFromConstitution() => (int)MathF.Floor(GetCalculatedAttribute(CharacterAttribute.Constitution) / 3.2f);
+    public int GetArmor() => GetArmorFromGear() + GetArmorFromConstitution();
+
+    // ---- Attack ----
+
+    public int GetOffenceRating()
+    {
+        if (IsEnemy)
+            return Rating(strength);
+        int byStrength = GetCalculatedAttribute(CharacterAttribute.Strength);
+        int byIntelligence = GetCalculatedAttribute(CharacterAttribute.Intelligence);
+        return GetEquippedWeapon()?.itemType switch
+        {
+            null => Rating(Math.Max(byStrength, byIntelligence)),
+            Item.ItemType.Weapon or Item.ItemType.WeaponBow or Item.ItemType.WeaponTwoHanded => Rating(byStrength),
+            _ => Rating(byIntelligence),
+        };
+
+        static int Rating(int attribute) => (int)MathF.Floor(attribute * 1.48f);
+    }
+
+    public int GetDefenseRating() => Math.Clamp(
+        GetCalculatedAttribute(CharacterAttribute.Dexterity) / 10 + level * 4 + GetCalculatedAttribute(CharacterAttribute.Constitution) / 120 - 10, 0, 200);
+
+    /// <summary>In percent, from 60 to 95.</summary>
+    public int GetChanceToHit(Character attackedCharacter)
+    {
+        float chance = GetOffenceRating() * (1 - attackedCharacter.GetDefenseRating() / 200f) + 10;
+        int clamped = Math.Clamp((int)chance, 60, 95);
+        return Math.Clamp(clamped + (Active<StatusEffect.Accurate>().FirstOrDefault()?.value1 ?? 0), 60, 95);
+    }
+
+    /// <summary>In percent, from 0 to 90.</summary>
+    public float GetCriticalChance() => Math.Clamp(
+        GetCalculatedAttribute(CharacterAttribute.Luck) / 21.56f + (Active<StatusEffect.Accurate>().FirstOrDefault()?.value2 ?? 0), 0, 90);
+
+    /// <summary>In percent of the normal damage.</summary>
+    public int GetCriticalDamage() => 120
+        + (int)MathF.Ceiling(GetCalculatedAttribute(CharacterAttribute.Strength) / 125f)
+        + (int)MathF.Ceiling(GetCalculatedAttribute(CharacterAttribute.Luck) / 120f);
+
+    // ---- Turns ----
+
+    public float GetMaxActionPointsFloat() =>
+        GetCalculatedAttribute(CharacterAttribute.Constitution) / 220f + 6 + (Has<StatusEffect.Haste>() ? 3 : 0);
+
+    public float GetStartActionPointsFloat() => GetCalculatedAttribute(CharacterAttribute.Dexterity) / 140f + 5;
+
+    public float GetTurnActionPointsFloat() =>
+        (GetCalculatedAttribute(CharacterAttribute.Dexterity) / 120f + 4 + (Has<StatusEffect.Haste>() ? 2 : 0)) * (Has<StatusEffect.Slowed>() ? 0.5f : 1);
+
+    public int GetMaxActionPoints() => (int)MathF.Floor(GetMaxActionPointsFloat());
+    public int GetStartActionPoints() => Math.Min((int)MathF.Floor(GetStartActionPointsFloat()), GetMaxActionPoints());
+    public int GetTurnActionPoints() => Math.Min((int)MathF.Floor(GetTurnActionPointsFloat()), GetMaxActionPoints());
+
+    /// <summary>Who acts first in a round.</summary>
+    public int GetInitative() =>
+        GetCalculatedAttribute(CharacterAttribute.Dexterity) / 10
+        + GetCalculatedAttribute(CharacterAttribute.Strength) / 20
+        + GetCalculatedAttribute(CharacterAttribute.Intelligence) / 20
+        + GetCalculatedAttribute(CharacterAttribute.Luck) / 16
+        + Active<StatusEffect.Ambush>().Count() * StatusEffect.Ambush.Initiative;
+}

@@ -1,0 +1,159 @@
+namespace Pell2;
+
+/// <summary>The party: the hero, and up to three who joined. Nobody leaves it; the dead stay in their places.</summary>
+public class PlayerManager
+{
+    public Character player1;
+    public Character? player2;
+    public Character? player3;
+    public Character? player4;
+
+    /// <summary>Somebody has joined, or the party comes from a save: whoever shows it looks again.</summary>
+    public event Action? onMembersChanged;
+    public event Action<Character>? onJoined;
+
+    /// <summary>Somebody can rise to a new level: name and level.</summary>
+    public event Action<Character, int>? onLevelReached;
+
+    public IEnumerable<Character> GetCharacters() => new[] { player1, player2, player3, player4 }.OfType<Character>();
+    public List<Character> GetAliveCharacters() => GetCharacters().Where(character => !character.IsDead()).ToList();
+    public int GetNumberOfDeadPlayers() => GetCharacters().Count(character => character.IsDead());
+    public bool IsAnyPlayerDead() => GetNumberOfDeadPlayers() > 0;
+    public int GetMaxPlayerLevel() => GetCharacters().Max(character => character.level);
+
+    /// <summary>In percent of all their health, rounded up.</summary>
+    public int GetHpPercentageForStat() => (int)MathF.Ceiling(
+        GetCharacters().Sum(character => character.health) / GetCharacters().Sum(character => character.GetMaxHp()) * 100);
+
+    // ---- What happens to all of them ----
+
+    public void ResetCooldowns()
+    {
+        foreach (Character character in GetCharacters())
+            character.ResetCooldowns();
+    }
+
+    public void ResurrectAllAfterDeath(int toHealthPercentage)
+    {
+        foreach (Character character in GetCharacters())
+            character.Resurrect(toHealthPercentage);
+    }
+
+    /// <summary>Running away costs breath, never a life.</summary>
+    public void SetHealthAfterRetreat()
+    {
+        foreach (Character character in GetCharacters())
+            character.DecreaseHealTo(5);
+    }
+
+    public void RemoveXpFromAllPlayersAfterDeath()
+    {
+        foreach (Character character in GetCharacters())
+            character.RemoveXpAfterDeath();
+    }
+
+    /// <summary>Everybody gets all of it. One message is enough when several reach a new level.</summary>
+    public void GiveXpToAllPlayers(int amount)
+    {
+        Character? reached = null;
+        foreach (Character character in GetCharacters())
+        {
+            bool wasDue = character.IsLevelUpNeeded();
+            character.ReceiveXp(amount);
+            if (!wasDue && character.IsLevelUpNeeded())
+                reached = character;
+        }
+        if (reached != null)
+            onLevelReached?.Invoke(reached, reached.level + 1);
+    }
+
+    // ---- Whom enemies attack ----
+
+    /// <summary>Now and then all enemies turn on one member for a while.</summary>
+    Character? enemyAttackFocusingOnOnePlayer;
+    int enemyAttackFocusingOnOnePlayerAmountOfAttacks;
+
+    public Character GetRandomAlivePlayerForEnemyAttack()
+    {
+        CheckForFocusedPlayer();
+        return enemyAttackFocusingOnOnePlayer ?? GameRandom.Pick(GetAliveCharacters());
+    }
+
+    void CheckForFocusedPlayer()
+    {
+        enemyAttackFocusingOnOnePlayerAmountOfAttacks--;
+        if (enemyAttackFocusingOnOnePlayer?.IsDead() == false && enemyAttackFocusingOnOnePlayerAmountOfAttacks > 0)
+            return;
+        List<Character> alive = GetAliveCharacters();
+        if (GameRandom.Range(0, 100) < 3)
+            Focus(alive.MinBy(character => character.GetHp()), GameRandom.Range(4, 7));
+        else if (GameRandom.Range(0, 100) <= 5)
+            Focus(GameRandom.Pick(alive), GameRandom.Range(4, 8));
+        else
+            Focus(null, 0);
+    }
+
+    void Focus(Character? character, int attacks) =>
+        (enemyAttackFocusingOnOnePlayer, enemyAttackFocusingOnOnePlayerAmountOfAttacks) = (character, attacks);
+
+    // ---- Those who join ----
+
+    public void AddPlayer2() => Join(ref player2, Companions.Aldern);
+    public void AddPlayer3() => Join(ref player3, Companions.Dravos);
+    public void AddPlayer4() => Join(ref player4, Companions.Lyra);
+
+    /// <summary>In elite worlds everybody has come along already.</summary>
+    void Join(ref Character? place, Func<Character> create)
+    {
+        if (GameManager.instance?.currentEliteModeLevel >= 1)
+            return;
+        place = create();
+        SetCharacterNpcType();
+        onMembersChanged?.Invoke();
+        onJoined?.Invoke(place);
+    }
+
+    /// <summary>The place in the party decides who somebody is.</summary>
+    public void SetCharacterNpcType()
+    {
+        player1.characterNpcType = CharacterNpcType.Player;
+        if (player2 != null)
+            player2.characterNpcType = CharacterNpcType.FirstFriend;
+        if (player3 != null)
+            player3.characterNpcType = CharacterNpcType.SecondFriend;
+        if (player4 != null)
+            player4.characterNpcType = CharacterNpcType.ThirdFriend;
+    }
+
+    // ---- Saves ----
+
+    /// <summary>The record of place 1 to 4, or null when nobody stands there.</summary>
+    public CharacterData? GetCharacterData(int slotIndex) => (slotIndex switch
+    {
+        1 => player1,
+        2 => player2,
+        3 => player3,
+        4 => player4,
+        _ => null,
+    })?.GetCharacterData();
+
+    /// <summary>A place without a record stays as it is.</summary>
+    public void LoadDataFromSave(CharacterData player1Data, CharacterData? player2Data, CharacterData? player3Data, CharacterData? player4Data)
+    {
+        player1 = Load(player1Data)!;
+        player2 = Load(player2Data) ?? player2;
+        player3 = Load(player3Data) ?? player3;
+        player4 = Load(player4Data) ?? player4;
+        SetCharacterNpcType();
+        onMembersChanged?.Invoke();
+    }
+
+    static Character? Load(CharacterData? data)
+    {
+        if (data == null)
+            return null;
+        var character = new Character();
+        character.LoadData(data);
+        return character;
+    }
+}

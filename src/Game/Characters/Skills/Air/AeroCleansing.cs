@@ -1,0 +1,22 @@
+namespace Pell2;
+
+/// <summary>Blows away what stuns or slows a friend.</summary>
+public class AeroCleansing : BaseSkill
+{
+    public AeroCleansing()
+    {
+        abilityType = AbilityType.Air;
+        skillTarget = SkillTarget.SingleFriendly;
+        requiresTargetSelection = true;
+        cooldown = 6;
+        actionCost = 2;
+        image = "3";
+        effect = "Renewal";
+    }
+
+    protected override void Act()
+    {
+        targetCharacter.RemoveStatusEffect<StatusEffect.Stunned>();
+        targetCharacter.RemoveStatusEffect<StatusEffect.Slowed>();
+    }
+}

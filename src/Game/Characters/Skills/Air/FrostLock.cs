@@ -1,0 +1,19 @@
+namespace Pell2;
+
+/// <summary>Freezes without harm.</summary>
+public class FrostLock : BaseSkill
+{
+    public FrostLock()
+    {
+        abilityType = AbilityType.Air;
+        cooldown = 7;
+        actionCost = 3;
+        image = "36";
+        effect = "FrostLock";
+        Levels((70, 1), (75, 2), (80, 3), (85, 3));   // chance, turns
+    }
+
+    protected override void Act() => TryToSet(new StatusEffect.Frozen { remainingTurn = (int)Level.value2 }, Level.value1);
+
+    public override string GetStatusDescription() => StatusLine<StatusEffect.Frozen>(Level.value1, Level.value2);
+}

@@ -1,0 +1,19 @@
+namespace Pell2;
+
+/// <summary>Air glances off, earth bites harder.</summary>
+public class Insulate : BaseSkill
+{
+    public Insulate()
+    {
+        abilityType = AbilityType.Air;
+        skillTarget = SkillTarget.SingleFriendly;
+        requiresTargetSelection = true;
+        cooldown = 5;
+        actionCost = 4;
+        image = "22";
+        effect = "Haste";
+        Levels(2, 3, 4);   // turns
+    }
+
+    protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.Insulate { remainingTurn = (int)Level.value1 });
+}

@@ -1,0 +1,17 @@
+namespace Pell2;
+
+/// <summary>Pulls an opponent one row closer, if there is room.</summary>
+public class SpatialShift : BaseSkill
+{
+    public SpatialShift()
+    {
+        abilityType = AbilityType.Air;
+        allowedCharacterPositions = [CharacterPosition.Middle, CharacterPosition.Back];
+        cooldown = 4;
+        actionCost = 2;
+        image = "AIR_42";
+        effect = "SpatialShift";
+    }
+
+    protected override void Act() => Fight.MoveForward(targetCharacter);
+}

@@ -1,0 +1,17 @@
+namespace Pell2;
+
+/// <summary>Pushes an opponent one row back, if there is room.</summary>
+public class StonePush : BaseSkill
+{
+    public StonePush()
+    {
+        abilityType = AbilityType.Earth;
+        allowedCharacterPositions = [CharacterPosition.Front, CharacterPosition.Middle];
+        cooldown = 4;
+        actionCost = 2;
+        image = "49";
+        effect = "StonePush";
+    }
+
+    protected override void Act() => Fight.MoveBack(targetCharacter);
+}

@@ -1,0 +1,19 @@
+namespace Pell2;
+
+public class FireBlaze : BaseSkill
+{
+    public FireBlaze()
+    {
+        abilityType = AbilityType.Fire;
+        cooldown = 4;
+        actionCost = 4;
+        image = "38";
+        enemyAnimationUsed = "Attack02";
+        effect = "FireBlaze";
+        Levels(0, 0, 0);   // only the damage grows
+    }
+
+    public override List<SkillDamage> GetDamage() => ApplyScaleValues([new(DamageType.FIRE, 12, 14)]);
+
+    protected override void Act() => targetCharacter.HurtBySKill(this);
+}

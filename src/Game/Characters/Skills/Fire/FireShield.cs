@@ -1,0 +1,20 @@
+namespace Pell2;
+
+public class FireShield : BaseSkill
+{
+    public FireShield()
+    {
+        abilityType = AbilityType.Fire;
+        skillTarget = SkillTarget.SingleFriendly;
+        requiresTargetSelection = true;
+        cooldown = 5;
+        actionCost = 3;
+        image = "29";
+        effect = "FireShield";
+        Levels(2, 3, 4);   // turns
+    }
+
+    protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.FireShield { remainingTurn = (int)Level.value1 });
+
+    public override string GetStatusDescription() => StatusLine<StatusEffect.FireShield>(100, Level.value1);
+}

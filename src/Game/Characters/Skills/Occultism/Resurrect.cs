@@ -1,0 +1,27 @@
+namespace Pell2;
+
+/// <summary>Brings a dead member of the party back. Nobody else can be called.</summary>
+public class Resurrect : BaseSkill
+{
+    public Resurrect()
+    {
+        abilityType = AbilityType.Occultism;
+        tier = 4;
+        skillTarget = SkillTarget.SingleFriendly;
+        requiresTargetSelection = true;
+        cooldown = 12;
+        actionCost = 4;
+        image = "Occult_38";
+        enemyAnimationUsed = "Attack03";
+        effect = "Renewal";
+        Levels(10, 30, 60, 100);   // percent of the full health
+    }
+
+    protected override void Act()
+    {
+        if (targetCharacter.IsDead() && targetCharacter.IsInParty)
+            targetCharacter.Resurrect((int)Level.value1);
+    }
+
+    protected override object[] DescribedValues() => [Level.value1];
+}

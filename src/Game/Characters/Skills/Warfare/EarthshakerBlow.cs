@@ -1,0 +1,35 @@
+namespace Pell2;
+
+/// <summary>Hits one opponent with part of the weapon's strength. The ground shakes under the whole row.</summary>
+public class EarthshakerBlow : BaseSkill
+{
+    public EarthshakerBlow()
+    {
+        isRequiresEquippedWeapon = true;
+        cooldown = 4;
+        actionCost = 5;
+        image = "50";
+        enemyAnimationUsed = "Attack02";
+        effect = "EarthshakerBlow";
+        strikesAfterSeconds = 0.2f;
+        Levels((40, 20, 1), (45, 25, 1), (50, 30, 1), (55, 35, 1));   // percent of the weapon, chance to fall, turns on the ground
+    }
+
+    public override List<SkillDamage> GetDamage() => WeaponDamages().ConvertAll(damage => new SkillDamage(
+        IsUsedByParty ? damage.damageType : DamageType.PHYSICAL, Share(damage.damageMin), Share(damage.damageMax)));
+
+    int Share(int damage) => (int)MathF.Floor(damage * Level.value1 / 100);
+
+    protected override void Act()
+    {
+        bool groundShakes = Succeeds(Level.value2);
+        List<Character> row = Fight.GetCharactersInSameLine(targetCharacter);
+        targetCharacter.HurtBySKill(this);
+        if (groundShakes)
+            foreach (Character character in row)
+                character.AddStatusEffect(new StatusEffect.Knockdown { remainingTurn = (int)Level.value3 });
+    }
+
+    public override string GetDamageDescription() => Texts.Fill(Texts.Get("UI/X_PERCENTAGE_OF_WEAPON"), Level.value1);
+    public override string GetStatusDescription() => StatusLine<StatusEffect.Knockdown>(Level.value2, Level.value3);
+}

@@ -1,0 +1,21 @@
+namespace Pell2;
+
+public class HealingBalm : BaseSkill
+{
+    public HealingBalm()
+    {
+        skillTarget = SkillTarget.SingleFriendly;
+        requiresTargetSelection = true;
+        cooldown = 15;
+        actionCost = 5;
+        image = "42";
+        enemyAnimationUsed = "Attack03";
+        effect = "Renewal";
+        Levels((30, 40), (50, 70), (80, 120));   // heals from, to
+    }
+
+    public override List<SkillDamage> GetDamage() =>
+        ApplyScaleValues([new(DamageType.HEAL, (int)Level.value1, (int)Level.value2)]);
+
+    protected override void Act() => targetCharacter.HealBySKill(this);
+}

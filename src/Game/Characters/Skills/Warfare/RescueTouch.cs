@@ -1,0 +1,18 @@
+namespace Pell2;
+
+/// <summary>Helps a friend up.</summary>
+public class RescueTouch : BaseSkill
+{
+    public RescueTouch()
+    {
+        skillTarget = SkillTarget.SingleFriendly;
+        requiresTargetSelection = true;
+        cooldown = 3;
+        actionCost = 3;
+        image = "WARFARE_23";
+        enemyAnimationUsed = "Attack03";
+        effect = "RescueTouch";
+    }
+
+    protected override void Act() => targetCharacter.RemoveStatusEffect<StatusEffect.Knockdown>();
+}

@@ -1,0 +1,52 @@
+namespace Pell2;
+
+/// <summary>What everybody can do with a weapon in the hand. Enemies have attacks of their own.</summary>
+public class WeaponAttack : BaseSkill
+{
+    public WeaponAttack()
+    {
+        isRequiresEquippedWeapon = true;
+        actionCost = 3;
+        image = "SpellBook05_09";
+    }
+
+    Item? Weapon => usingCharacter?.IsInParty == true ? usingCharacter.GetEquippedWeapon() : null;
+
+    public override int GetActionCost() => Weapon?.itemType == Item.ItemType.WeaponTwoHanded ? 4 : actionCost;
+
+    public override bool GetIsProjectile() => Weapon?.itemType is Item.ItemType.WeaponBow or Item.ItemType.WeaponWand;
+
+    public override string GetEffect() => Weapon?.itemType switch
+    {
+        Item.ItemType.WeaponBow => "WeaponAttackBow",
+        Item.ItemType.WeaponWand => "WeaponAttackWand",
+        _ => "WeaponAttack",
+    };
+
+    public override List<SkillDamage> GetDamage()
+    {
+        if (Weapon == null)
+            return [];
+        float penalty = GetPositionPenality();
+        return usingCharacter.GetScaledItemDamages(Weapon).ConvertAll(damage => new SkillDamage(damage.damageType,
+            (int)MathF.Ceiling(penalty * damage.damageMin), (int)MathF.Ceiling(penalty * damage.damageMax)));
+    }
+
+    protected override void Act()
+    {
+        bool neverMisses = Weapon?.itemType == Item.ItemType.WeaponWand || IsUsedByParty && TutorialManager.IsTutorialScene();
+        if (!neverMisses && Misses())
+            return;
+        LogPositionPenalty();
+        targetCharacter.HurtBySKill(this);
+    }
+
+    public override string GetCostsDescription() => usingCharacter?.fight == null || targetCharacter == null ? base.GetCostsDescription()
+        : $"{base.GetCostsDescription()}\n{Texts.Get("UI/CHANCE_TO_HIT")}: {usingCharacter.GetChanceToHit(targetCharacter)}%";
+
+    public override string GetStatusDescription() => Weapon?.GetAdditionalAbilitiesText() ?? "";
+
+    /// <summary>The weapon's own damage, as its description shows it.</summary>
+    public override string GetDamageDescription() => string.Concat(
+        Weapon?.GetItemDamages().Select(damage => DamageLine(damage.damageType, damage.damageMin, damage.damageMax)) ?? []);
+}

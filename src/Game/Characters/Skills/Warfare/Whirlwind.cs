@@ -1,0 +1,39 @@
+namespace Pell2;
+
+/// <summary>Hits a whole row with the weapon; an enemy hits the whole party.</summary>
+public class Whirlwind : BaseSkill
+{
+    public Whirlwind()
+    {
+        tier = 2;
+        isRequiresEquippedWeapon = true;
+        isRequiresMeleeWeapon = true;
+        cooldown = 6;
+        actionCost = 6;
+        image = "45";
+        enemyAnimationUsed = "Attack02";
+        effect = "Whirlwind";
+        Levels(110, 120, 130, 140, 150);   // percent of the weapon
+    }
+
+    public override List<SkillDamage> GetDamage()
+    {
+        float penalty = GetPositionPenality();
+        return WeaponDamages().ConvertAll(damage => new SkillDamage(damage.damageType, Share(damage.damageMin), Share(damage.damageMax)));
+
+        int Share(int damage)
+        {
+            float share = Level.value1 / 100 * damage;
+            return IsUsedByParty ? (int)MathF.Ceiling(share * penalty) : (int)share;
+        }
+    }
+
+    protected override void Act()
+    {
+        LogPositionPenalty();
+        foreach (Character character in IsUsedByParty ? Fight.GetCharactersInSameLine(targetCharacter) : Fight.GetLiving(CharacterType.Player))
+            character.HurtBySKill(this);
+    }
+
+    public override string GetDamageDescription() => Texts.Fill(Texts.Get("UI/X_PERCENTAGE_OF_WEAPON"), Level.value1);
+}

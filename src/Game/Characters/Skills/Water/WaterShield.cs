@@ -1,0 +1,20 @@
+namespace Pell2;
+
+public class WaterShield : BaseSkill
+{
+    public WaterShield()
+    {
+        abilityType = AbilityType.Water;
+        skillTarget = SkillTarget.SingleFriendly;
+        requiresTargetSelection = true;
+        cooldown = 5;
+        actionCost = 4;
+        image = "30";
+        effect = "WaterShield";
+        Levels(2, 3, 4);   // turns
+    }
+
+    protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.WaterShield { remainingTurn = (int)Level.value1 });
+
+    public override string GetStatusDescription() => StatusLine<StatusEffect.WaterShield>(100, Level.value1);
+}

@@ -1,0 +1,75 @@
+namespace Pell2;
+
+/// <summary>What an enemy does with its turn.</summary>
+public static class EnemyDecisions
+{
+    /// <summary>A skill with its target, or null to leave it at that and save the points.</summary>
+    public static BaseSkill? Choose(Character enemy)
+    {
+        BaseSkill? skill = SelectEnemySkill(enemy);
+        return skill?.For(enemy, SelectTargetForEnemySkill(skill, enemy));
+    }
+
+    static BaseSkill? SelectEnemySkill(Character enemy)
+    {
+        List<BaseSkill> skills = enemy.learnedSkills.Keys.Select(SkillManager.Catalogue.GetSkillByClassName).OfType<BaseSkill>().ToList();
+        List<BaseSkill> useful = skills.FindAll(skill =>
+            skill.GetActionCost() <= enemy.actionPoints && enemy.GetSkillCooldown(skill) == 0 && IsOfUse(skill, enemy));
+
+        if (useful.Count == 0 || SavesForABiggerSkill(enemy, skills) || HasMercy(enemy))
+            return null;
+        return Preferred<RescueTouch>(40) ?? Preferred<Heat>(30) ?? GameRandom.Pick(useful);
+
+        BaseSkill? Preferred<T>(int chance) where T : BaseSkill => useful.Find(skill => skill is T) is { } skill && Roll() < chance ? skill : null;
+    }
+
+    static int Roll() => GameRandom.Range(0, 101);
+
+    static bool IsOfUse(BaseSkill skill, Character enemy)
+    {
+        List<Character> allies = enemy.fight!.GetLiving(CharacterType.Enemy);
+        return skill switch
+        {
+            HealingBalm or Renewal => allies.Exists(ally => ally.GetHp() < ally.GetMaxHp() / 2),
+            Boost => allies.Exists(ally => !ally.Has<StatusEffect.Boost>()),
+            RescueTouch => allies.Exists(ally => ally != enemy && ally.Has<StatusEffect.Knockdown>()),
+            Heat => allies.Exists(ally => ally != enemy && ally.Has<StatusEffect.Frozen>()),
+            _ => true,
+        };
+    }
+
+    /// <summary>Often, when the points of the next round would pay for something that is out of reach now.</summary>
+    static bool SavesForABiggerSkill(Character enemy, List<BaseSkill> skills)
+    {
+        int gain = enemy.GetTurnActionPoints();
+        return skills.Exists(skill =>
+                skill.GetActionCost() > Math.Max(enemy.actionPoints, gain)
+                && skill.GetActionCost() <= enemy.actionPoints + gain
+                && enemy.GetSkillCooldown(skill) < 2)
+            && Roll() < 60;
+    }
+
+    /// <summary>A party close to its end sometimes gets a moment to breathe.</summary>
+    static bool HasMercy(Character enemy)
+    {
+        List<Character> party = enemy.fight!.participants.FindAll(other => other.IsInParty);
+        return party.Sum(member => member.GetHp()) < 0.2f * party.Sum(member => member.GetMaxHp()) && Roll() < 10;
+    }
+
+    static Character? SelectTargetForEnemySkill(BaseSkill skill, Character enemy) => skill.skillTarget switch
+    {
+        BaseSkill.SkillTarget.SingleOpponent => enemy.fight!.party.GetRandomAlivePlayerForEnemyAttack(),
+        BaseSkill.SkillTarget.NoTargetNeeded => enemy,
+        BaseSkill.SkillTarget.SingleFriendly => FirstInNeed(skill, enemy.fight!.GetLiving(CharacterType.Enemy)),
+        _ => null,
+    };
+
+    static Character FirstInNeed(BaseSkill skill, List<Character> allies) => allies.Find(ally => skill switch
+    {
+        HealingBalm or Renewal => ally.IsHealingNeeded(),
+        Boost => !ally.Has<StatusEffect.Boost>(),
+        RescueTouch => ally.Has<StatusEffect.Knockdown>(),
+        Heat => ally.Has<StatusEffect.Frozen>(),
+        _ => true,
+    }) ?? allies[0];
+}

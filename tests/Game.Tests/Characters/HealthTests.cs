@@ -1,0 +1,98 @@
+using static Pell2.Tests.Heroes;
+using static Pell2.BaseSkill.DamageType;
+
+namespace Pell2.Tests;
+
+/// <summary>Wounds, healing and death.</summary>
+public class HealthTests
+{
+    [SetUp]
+    public void SameDiceEveryTime() => GameRandom.Seed(1);
+
+    [TestCase(10, 30, 0f, 7)]
+    [TestCase(10, 100, 0f, 0)]
+    [TestCase(10, 150, 0f, -5)]
+    [TestCase(10, -30, 0f, 13)]
+    [TestCase(10, 0, 1.22f, 12)]
+    [TestCase(-8, 0, 0f, 0)]     // an arm too weak for its weapon does no harm, but heals nobody
+    [TestCase(-8, 50, 0f, 0)]
+    public void AHitMeetsAResistance(int rolled, int resistance, float critical, int done)
+    {
+        Character mira = Average();
+        mira.constitution = 0;
+        mira.resistanceFire = resistance;
+        mira.health = 500;
+
+        Assert.That(mira.Hurt(new(FIRE, rolled, rolled), null, critical), Is.EqualTo(done));
+        Assert.That(mira.health, Is.EqualTo(500 - done));
+    }
+
+    [TestCase(30, 1, 1.5f, 3.9f)]   // square root of 10, times 0.5 to 1.2
+    [TestCase(50, 20, 0f, 0f)]      // too strong an attacker for any armour
+    public void ArmourStopsLessOfAStrongerAttacker(int armour, int attackersLevel, float least, float most)
+    {
+        Character mira = Newcomer();
+        mira.constitution = 0;
+        mira.With(SlotId.ARMOR, new Item { armor = armour });
+        Character attacker = Newcomer(CharacterType.Enemy);
+        attacker.level = attackersLevel;
+        for (int i = 0; i < 20; i++)
+            Assert.That(mira.GetResistanceForDamageType(PHYSICAL, Skill("EnemyWeaponAttack").For(attacker, mira)), Is.InRange(least, most));
+    }
+
+    [Test]
+    public void HealingHasItsWays()
+    {
+        Character mira = Average(health: 100 - 8);   // level 1 adds 8
+        mira.constitution = 0;
+        Assert.That(mira.GetMaxHp(), Is.EqualTo(100));
+        Assert.Multiple(() =>
+        {
+            Assert.That(After(40, m => m.HealTo(1)), Is.EqualTo(100));
+            Assert.That(After(90, m => m.HealByFood(new Item { rarity = Item.Rarity.COMMON })), Is.EqualTo(100));
+            Assert.That(After(40, m => m.HealByFood(new Item { rarity = Item.Rarity.RARE })), Is.EqualTo(40));
+            Assert.That(After(40, m => m.DecreaseHealTo(5)), Is.EqualTo(5));
+            Assert.That(After(3, m => m.DecreaseHealTo(5)), Is.EqualTo(3));
+            Assert.That(After(0, m => m.HealByConsumable(50)), Is.Zero);
+            Assert.That(After(0, m => m.HealTo(1)), Is.Zero);
+            Assert.That(After(0, m => m.Resurrect(50)), Is.EqualTo(50));
+        });
+
+        float After(float health, Action<Character> way)
+        {
+            mira.health = health;
+            way(mira);
+            return mira.health;
+        }
+    }
+
+    [Test]
+    public void TheDeadCountOnceAndTheRestOfTheBlowIsLost()
+    {
+        var fight = Fights.Against(1);
+        Character mira = fight.party.player1, enemy = fight.participants[1];
+        (enemy.xp, enemy.health) = (70, 1);
+        int deaths = 0;
+        fight.onCharacterDead += _ => deaths++;
+
+        enemy.HurtBySKill(Skill("EnemyDemonGuardLegAttack").For(mira, enemy));   // two hits
+
+        Assert.That(enemy.IsDead());
+        Assert.That(deaths, Is.EqualTo(1));
+        Assert.That(mira.xp, Is.EqualTo(70));
+        Assert.That(mira.additionalStatistics.killsV2[(int)enemy.enemyClass], Is.EqualTo(1));
+    }
+
+    [Test]
+    public void DamageCountedForMissionsIsNeverNegative()
+    {
+        var fight = Fights.Against(1);
+        fight.participants[1].resistanceFire = 200;
+        float counted = -1;
+        fight.onDamageDealtToEnemy += damage => counted = damage;
+
+        fight.participants[1].HurtBySKill(Skill("FireBlaze").For(fight.party.player1, fight.participants[1]));
+
+        Assert.That(counted, Is.Zero);
+    }
+}

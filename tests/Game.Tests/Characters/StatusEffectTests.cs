@@ -1,0 +1,81 @@
+using Pell2.StatusEffect;
+using static Pell2.Tests.Heroes;
+
+namespace Pell2.Tests;
+
+public class StatusEffectTests
+{
+    [Test]
+    public void TheFirstOfAKindStays()
+    {
+        Character mira = Average();
+        mira.AddStatusEffect(new Burning { remainingTurn = 2 });
+        mira.AddStatusEffect(new Burning { remainingTurn = 9 });
+        mira.AddStatusEffect(new RestConsumable { itemId = 110 });
+        mira.AddStatusEffect(new RestConsumable { itemId = 121 });
+        Assert.That(mira.activeStatusEffects.Select(effect => (effect.className, effect.remainingTurn)),
+            Is.EqualTo(new[] { ("Burning", 2), ("RestConsumable", 0), ("RestConsumable", 0) }));
+    }
+
+    [TestCase(Item.AdditionalAbilityType.ImmuneToFrozen, "Frozen", true)]
+    [TestCase(Item.AdditionalAbilityType.ImmuneToBurning, "Burning", true)]
+    [TestCase(Item.AdditionalAbilityType.ImmuneToKnockdown, "Knockdown", true)]
+    [TestCase(Item.AdditionalAbilityType.ImmuneToKnockdown, "Frozen", false)]
+    public void GearAndEnemiesCanBeImmune(Item.AdditionalAbilityType immunity, string effect, bool isImmune)
+    {
+        Character mira = Average().With(SlotId.BOOTS, Gear(Gives(immunity)));
+        Character enemy = Average(CharacterType.Enemy);
+        enemy.enemyCharacterData = new() { additionalAbilities = [Gives(immunity)] };
+        foreach (Character character in new[] { mira, enemy })
+        {
+            character.AddStatusEffect(StatusEffects.Create(effect)!);
+            Assert.That(character.activeStatusEffects, Has.Count.EqualTo(isImmune ? 0 : 1));
+        }
+    }
+
+    [Test]
+    public void AMealCanKeepSomebodyOnTheFeet()
+    {
+        Character mira = Average().With(new RestConsumable { itemId = 136, remainingCombat = 1 });
+        mira.AddStatusEffect(new Knockdown());
+        Assert.That(mira.IsAbleToAttack());
+    }
+
+    [Test]
+    public void AStunLastsThroughTheTurnAndFireBurnsAtItsStart()
+    {
+        Character mira = Average().With(
+            new Knockdown { remainingTurn = 1 },
+            new Burning { remainingTurn = 1, damagePerTurn = new(BaseSkill.DamageType.FIRE, 10, 10) });
+        float before = mira.health;
+
+        mira.TurnStarted();
+        Assert.That(mira.health, Is.LessThan(before));
+        Assert.That(mira.Has<Burning>(), Is.False);
+        Assert.That(mira.IsAbleToAttack(), Is.False);
+
+        mira.BeforeTurnEnds();
+        Assert.That(mira.IsAbleToAttack());
+    }
+
+    [Test]
+    public void AfterAFightOnlyMealsAreLeft()
+    {
+        var meal = new RestConsumable { itemId = 110, remainingCombat = 2 };
+        Character mira = Average().With(new StatusEffect.Haste { remainingTurn = 9 }, meal);
+        mira.CombatEnds();
+        Assert.That(mira.activeStatusEffects, Is.EqualTo(new[] { meal }));
+        Assert.That(meal.remainingCombat, Is.EqualTo(1));
+        mira.CombatEnds();
+        Assert.That(mira.activeStatusEffects, Is.Empty);
+    }
+
+    [Test]
+    public void SavesFindEveryEffectByItsNameAndNoOther()
+    {
+        Assert.That(StatusEffects.Names, Has.Count.EqualTo(21));
+        foreach (string name in StatusEffects.Names)
+            Assert.That(StatusEffects.Create(name)?.className, Is.EqualTo(name));
+        Assert.That(StatusEffects.Create("System.Object"), Is.Null);
+    }
+}

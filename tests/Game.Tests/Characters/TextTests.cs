@@ -1,0 +1,37 @@
+using static Pell2.Tests.Heroes;
+
+namespace Pell2.Tests;
+
+public class TextTests
+{
+    [OneTimeSetUp]
+    public void ReadTexts() => new ContentFiles().LoadTexts();
+
+    [Test]
+    public void EverythingThatACharacterHasCanBeReadAbout()
+    {
+        string[] terms =
+        [
+            .. SkillManager.Catalogue.GetAllSkill().SelectMany(skill => new[] { $"Skill/{skill.className}", $"Skill/{skill.className}Desc" }),
+            .. StatusEffect.StatusEffects.Names.SelectMany(effect => new[] { $"StatusEffect/{effect}", $"StatusEffect/{effect}Desc" }),
+            .. SkillManager.Catalogue.GetAllTalents().Select(talent => $"Talent/{talent.className}"),
+            .. Enum.GetNames<EnemyClass>().Select(enemy => $"Enemy/{enemy}"),
+        ];
+        Assert.That(terms.Where(term => !Texts.Exists(term)), Is.Empty);
+        Assert.That(SkillManager.Catalogue.GetAllTalents().Where(talent => talent.description.Contains("Desc")), Is.Empty);
+    }
+
+    [Test]
+    public void DescriptionsShowTheValuesOfTheReadersLevel()
+    {
+        Character mira = Average();
+        mira.learnedSkills["Accurate"] = 2;
+        BaseSkill accurate = Skill("Accurate").For(mira);
+        Assert.That(accurate.GetDescription(), Does.Contain("35%").And.Contain("15%"));
+        Assert.That(accurate.GetStatusDescription(), Is.EqualTo("100% chance: Accurate, 4 turn(s)"));
+        Assert.That(accurate.GetCostsDescription(), Is.EqualTo("Action points: 3\nCooldown: 7 turn(s)\nLevel: 2"));
+        Assert.That(Skill("Accurate").GetDescription(), Does.Contain("25%"), "a book has no reader yet");
+        Assert.That(Skill("FireBlaze").For(mira).GetDamageDescription(), Is.EqualTo("12 - 14 damage (<color=#FF0000>Fire</color>)\n"));
+        Assert.That(SkillManager.Catalogue.GetTalentByClassName("DemolisherT2")!.description, Does.Contain("25"));
+    }
+}

@@ -1,0 +1,25 @@
+
+namespace Pell2.Tests;
+
+static class Fights
+{
+    public static EnemyCharacterData Enemy(CharacterPosition row = CharacterPosition.Front) => new()
+    {
+        enemyClass = EnemyClass.SkeletonWarrior,
+        enemyRace = EnemyRace.Skeleton,
+        characterPosition = row,
+        strength = 50, dexterity = 10, intelligence = 50, constitution = 1000,
+        enemyCharacterLearnedSkills = [new() { skillClassName = "EnemyWeaponAttack", skillLevel = 1 }],
+        weaponDamages = [new() { damageMin = 10, damageMax = 20 }],
+    };
+
+    /// <summary>One hero against so many enemies of the front row.</summary>
+    public static Fight Against(int enemies) => Against(Enumerable.Range(0, enemies).Select(_ => Enemy()).ToArray());
+
+    public static Fight Against(params EnemyCharacterData[] enemies)
+    {
+        var fight = new Fight(new PlayerManager { player1 = Heroes.Average() }, enemies);
+        fight.Begin();
+        return fight;
+    }
+}
