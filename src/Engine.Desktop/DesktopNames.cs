@@ -3,9 +3,14 @@ namespace Engine.Desktop;
 /// <summary>Tells the content check which pictures, models, figures and effects exist.</summary>
 public static class DesktopNames
 {
+    static IEnumerable<string> Skins => PlateStyle.Names.Concat(BarDrawing.Skins);
+
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
-        names["picture"] = name => PictureTable.Exists(name) ? null : "there is no such picture." + SceneProblems.Suggest(name, PictureTable.Names);
+        names["picture"] = name => PictureTable.Exists(name) || Signs.Names.Contains(name) ? null
+            : "there is no such picture." + SceneProblems.Suggest(name, PictureTable.Names.Concat(Signs.Names));
+        names["skin"] = name => Skins.Contains(name) ? null : "there is no such skin." + SceneProblems.Suggest(name, Skins);
+        names["style"] = name => TextStyle.All.ContainsKey(name) ? null : "there is no such style." + SceneProblems.Suggest(name, TextStyle.All.Keys);
         names["model"] = name => ModelShelf.Names.Contains(name) ? null : "there is no such model." + SceneProblems.Suggest(name, ModelShelf.Names);
         names["body"] = name => FigureBody.Find(name) != null ? null
             : "content/art/figures lacks this body." + SceneProblems.Suggest(name, FigureBody.All.Select(body => body.Name));

@@ -1,39 +1,129 @@
 namespace Engine.Desktop;
 
-/// <summary>Fonts are loaded at the height in which they are drawn; stretched letters look poor.</summary>
-static class Lettering
+/// <summary>
+/// Letters, each painted when it is first needed, for its exact height and for quarter steps between two pixels: so words are spaced
+/// as their font wants, and are drawn as wide as layout measured them. All fonts share one texture, which keeps drawing fast.
+/// </summary>
+static unsafe class Lettering
 {
-    static readonly Dictionary<(Typeface, int), Font> Fonts = [];
+    const int SheetSize = 2048, Steps = 4;
 
-    static readonly int[] Letters =
-    [
-        .. Enumerable.Range(0x20, 0x230),   // Latin with its extensions
-        .. Enumerable.Range(0x400, 0x100),  // Cyrillic
-        .. "–—‘’“”„•…−×→←↑↓",
-    ];
+    /// <summary>Larger letters look right at whole pixels.</summary>
+    const int LargestWithSteps = 44;
 
-    static Font Load(Typeface typeface, int height)
-    {
-        if (Fonts.TryGetValue((typeface, height), out Font font))
-            return font;
+    /// <summary>A part of the sheet, and where it belongs, seen from the pen on its line.</summary>
+    readonly record struct Glyph(Rectangle Area, Vector2 Offset);
 
-        font = LoadFontEx(FontMetrics.FileOf(typeface), height, Letters, Letters.Length);
-        SetTextureFilter(font.Texture, TextureFilter.Bilinear);
-        return Fonts[(typeface, height)] = font;
-    }
+    static readonly Dictionary<long, Glyph> glyphs = [];
+    static readonly Dictionary<Typeface, byte[]> files = [];
+    static Texture2D sheet;
+    static int nextX, nextY, rowHeight;
+    static bool isFull;
 
-    /// <summary>Each letter at the place that the layout measured, so that a text is as wide as its panel thinks.</summary>
+    /// <summary>The place is the upper left corner of the first letter's box, as layout counts it.</summary>
     public static void Draw(string text, Vector2 place, Typeface typeface, float height, Color colour)
     {
-        int pixels = Math.Max(6, (int)Round(height));
-        Font font = Load(typeface, pixels);
         FontMetrics metrics = FontMetrics.Of(typeface);
-        float spacing = FontMetrics.Spacing(typeface, height), x = place.X;
+        int size = Math.Max(Steps * 6, (int)Round(height * Steps));   // in quarters of a pixel
+        float spacing = FontMetrics.Spacing(typeface, height), x = place.X, y = Round(place.Y + metrics.ShareAboveBaseline * height);
         foreach (char letter in text)
         {
             if (letter != ' ')
-                DrawTextCodepoint(font, letter, new(Round(x), Round(place.Y)), pixels, colour);
+            {
+                int step = height > LargestWithSteps ? 0 : (int)((x - Floor(x)) * Steps);
+                Glyph glyph = Find(typeface, size, letter, step);
+                DrawTextureRec(sheet, glyph.Area, new Vector2(Floor(x), y) + glyph.Offset, colour);
+            }
             x += metrics.Width(letter, height) + spacing;
         }
+    }
+
+    static Glyph Find(Typeface typeface, int size, char letter, int step)
+    {
+        long key = (((long)typeface * 4096 + size) * 65536 + letter) * Steps + step;
+        if (!glyphs.TryGetValue(key, out Glyph glyph))
+            glyphs[key] = glyph = Paint(typeface, size, letter, step);
+        return glyph;
+    }
+
+    /// <summary>Once a picture, before any letter is drawn.</summary>
+    public static void MakeRoom()
+    {
+        if (!isFull)
+            return;
+        glyphs.Clear();
+        (nextX, nextY, rowHeight, isFull) = (0, 0, 0, false);
+    }
+
+    /// <summary>Painted four times as large, then shrunk: that is where the quarter steps come from.</summary>
+    static Glyph Paint(Typeface typeface, int size, int letter, int step)
+    {
+        if (!files.TryGetValue(typeface, out byte[]? file))
+            files[typeface] = file = File.ReadAllBytes(FontMetrics.FileOf(typeface));
+        fixed (byte* data = file)
+        {
+            GlyphInfo* large = LoadFontData(data, file.Length, size, &letter, 1, FontType.Default);
+            int left = large->OffsetX + step, top = large->OffsetY - (int)(FontMetrics.Of(typeface).ShareAboveBaseline * size);
+            Vector2 offset = new(Floor(left / (float)Steps), Floor(top / (float)Steps));
+            left -= (int)offset.X * Steps;
+            top -= (int)offset.Y * Steps;
+            var glyph = new Glyph(Keep(large->Image, left, top), offset);
+            UnloadFontData(large, 1);
+            return glyph;
+        }
+    }
+
+    static Rectangle Keep(Image large, int left, int top)
+    {
+        int width = (left + large.Width + Steps - 1) / Steps, height = (top + large.Height + Steps - 1) / Steps;
+        if (width == 0 || height == 0 || !FindPlace(width, height, out int x, out int y))
+            return default;
+
+        var pixels = new byte[width * height * 2];   // white, and how much of it
+        var source = (byte*)large.Data;
+        for (int row = 0; row < height; row++)
+            for (int column = 0; column < width; column++)
+            {
+                int sum = 0;
+                for (int inner = 0; inner < Steps * Steps; inner++)
+                {
+                    int fromX = column * Steps + inner % Steps - left, fromY = row * Steps + inner / Steps - top;
+                    if (fromX >= 0 && fromX < large.Width && fromY >= 0 && fromY < large.Height)
+                        sum += source[fromY * large.Width + fromX];
+                }
+                int at = (row * width + column) * 2;
+                (pixels[at], pixels[at + 1]) = (255, (byte)(sum / (Steps * Steps)));
+            }
+        var area = new Rectangle(x, y, width, height);
+        UpdateTextureRec(sheet, area, pixels);
+        return area;
+    }
+
+    /// <summary>Row after row, with an empty pixel between two letters.</summary>
+    static bool FindPlace(int width, int height, out int x, out int y)
+    {
+        if (sheet.Id == 0)
+            sheet = NewSheet();
+        if (nextX + width > SheetSize)
+            (nextX, nextY, rowHeight) = (0, nextY + rowHeight, 0);
+        (x, y) = (nextX, nextY);
+        if (width > SheetSize || nextY + height > SheetSize)
+        {
+            isFull = true;
+            return false;
+        }
+        nextX += width + 1;
+        rowHeight = Math.Max(rowHeight, height + 1);
+        return true;
+    }
+
+    static Texture2D NewSheet()
+    {
+        Image image = GenImageColor(SheetSize, SheetSize, Color.Blank);
+        ImageFormat(ref image, PixelFormat.UncompressedGrayAlpha);
+        Texture2D texture = LoadTextureFromImage(image);
+        UnloadImage(image);
+        SetTextureFilter(texture, TextureFilter.Bilinear);
+        return texture;
     }
 }

@@ -9,36 +9,71 @@ sealed record PlateStyle(int Top, int Bottom)
     public float CornerRadius { get; init; } = 7;
     public float Opacity { get; init; } = 1;
 
+    /// <summary>The black line around it.</summary>
+    public float Outline { get; init; } = 1.2f;
+
     /// <summary>The fill is darker near the edge, over this width.</summary>
     public float FadeWidth { get; init; }
+
+    /// <summary>No edge at all: it fades into what lies behind it, over this width.</summary>
+    public float SoftWidth { get; init; }
+
+    /// <summary>How far its shadow falls around it.</summary>
+    public float ShadowWidth { get; init; }
+
+    /// <summary>Shines in the middle in this colour.</summary>
+    public int? Glow { get; init; }
     public bool HasInnerLine { get; init; }
     public bool HasRubies { get; init; }
     public bool HasLightUpperHalf { get; init; }
+    public bool IsDiamond { get; init; }
 
     static readonly PlateStyle Panel =
-        new(Palette.PlateTop, Palette.PlateBottom) { FadeWidth = 26, HasInnerLine = true, HasRubies = true, Opacity = 0.95f };
+        new(Palette.PlateTop, Palette.PlateBottom) { FadeWidth = 26, HasInnerLine = true, HasRubies = true, Opacity = 0.95f, ShadowWidth = 22 };
     static readonly PlateStyle Button = new(0x6A2A22, 0x32100F) { EdgeWidth = 3, CornerRadius = 5, FadeWidth = 8, HasLightUpperHalf = true };
-    static readonly PlateStyle Slot = new(0x0E0B0D, 0x1A1518) { EdgeWidth = 2.5f, CornerRadius = 4, EdgeLight = 0x8A6A40, EdgeDark = 0x4A3520 };
-    static readonly PlateStyle Choice = new(0x1E1619, 0x120D10) { EdgeWidth = 2, CornerRadius = 4, EdgeLight = 0x8A6A40, EdgeDark = 0x4A3520 };
+    static readonly PlateStyle Slot = new(0x0C090B, 0x0C090B) { EdgeWidth = 2, Outline = 1, CornerRadius = 4, EdgeLight = 0x3E302C, EdgeDark = 0x3A2C28 };
+    static readonly PlateStyle Choice = new(0x0E0B0D, 0x0B090A) { EdgeWidth = 1.3f, Outline = 0, CornerRadius = 3, EdgeLight = 0x8A6A40, EdgeDark = 0x8A6A40 };
+    static readonly PlateStyle Dark = new(0x0D0A0C, 0x0A0809) { EdgeWidth = 0, Outline = 0, CornerRadius = 3, Opacity = 0.9f, ShadowWidth = 14 };
+
+    public static readonly PlateStyle Knob =
+        new(0xE0603C, 0x7A1C14) { IsDiamond = true, EdgeWidth = 3, Outline = 1, EdgeLight = 0xFFE2A8, EdgeDark = 0xD8A860 };
 
     static readonly Dictionary<string, PlateStyle> All = new()
     {
         ["panel"]         = Panel,
         ["page"]          = Panel with { Opacity = 1 },
-        ["popup"]         = Panel with { Opacity = 1, HasRubies = false, EdgeWidth = 3 },
-        ["frame"]         = Panel with { FadeWidth = 14, HasInnerLine = false },
-        ["chosen frame"]  = Panel with { FadeWidth = 14, HasInnerLine = false, EdgeLight = 0xFFE0A0, EdgeDark = 0xC08A3A },
+        ["popup"]         = Panel with { Opacity = 1, FadeWidth = 18 },
+        ["frame"]         = Panel with { FadeWidth = 14, ShadowWidth = 8 },
         ["button"]        = Button,
         ["bright button"] = Button with { Top = 0x9A4028, Bottom = 0x4C1A12, EdgeLight = 0xFFDC9A },
         ["off button"]    = Button with { Top = 0x35302F, Bottom = 0x1D1A1A, EdgeLight = 0x77706A, EdgeDark = 0x3A3634 },
+        ["stone"]         = Button with { Top = 0x343234, Bottom = 0x1A181A, EdgeLight = 0x6E6A68, EdgeDark = 0x2E2A2A },
         ["slot"]          = Slot,
-        ["chosen slot"]   = Slot with { EdgeWidth = 3.5f, EdgeLight = 0xFFE0A0, EdgeDark = Palette.Selection },
         ["choice"]        = Choice,
         ["field"]         = Choice,
-        ["slider"]        = Choice,
-        ["toggle"]        = Choice,
-        ["tooltip"]       = new(0x171214, 0x0F0B0D) { EdgeWidth = 1.2f, CornerRadius = 4, EdgeLight = 0x2A2225, EdgeDark = 0x0A0808, Opacity = 0.96f },
+        ["focused"]       = Choice with { EdgeWidth = 2, EdgeLight = Palette.Selection, EdgeDark = Palette.Selection },
+        ["list"]          = Choice with { ShadowWidth = 18 },
+        ["tooltip"]       = Dark,
+        ["toast"]         = Dark with { Opacity = 0.82f, ShadowWidth = 6 },
+        ["cloud"]         = Dark with { Opacity = 0.8f, ShadowWidth = 0, SoftWidth = 34 },
+        ["badge"]         = new(0xFFE08A, 0xE08A20) { CornerRadius = 100, EdgeWidth = 1.6f, EdgeLight = 0xFFF4D0, EdgeDark = 0xB06A14 },
+        ["step"]          = Knob with { Top = 0x14100F, Bottom = 0x14100F, EdgeWidth = 1.6f, EdgeLight = 0x7A6040, EdgeDark = 0x7A6040 },
+        ["step now"]      = Knob with { Top = 0xFFD880, Bottom = 0xE8A83C },
+        ["step done"]     = Knob,
     };
 
+    static readonly Dictionary<Colour, PlateStyle> rarities = [];
+
+    public static IEnumerable<string> Names => All.Keys.Concat(["row", "tab", "slider", "toggle", "none"]);
+
     public static PlateStyle? Find(string skin) => All.GetValueOrDefault(skin);
+
+    /// <summary>The ground behind an item: dark, with a thin edge and a glow that tell how rare it is.</summary>
+    public static PlateStyle Rarity(Colour colour)
+    {
+        if (rarities.TryGetValue(colour, out PlateStyle? style))
+            return style;
+        int hex = Colours.ToByte(colour.r) << 16 | Colours.ToByte(colour.g) << 8 | Colours.ToByte(colour.b);
+        return rarities[colour] = Slot with { Top = 0x15131A, Bottom = 0x0E0C10, EdgeWidth = 2.4f, EdgeLight = hex, EdgeDark = hex, Glow = hex };
+    }
 }

@@ -1,86 +1,156 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Desktop;
 
-/// <summary>Plates are painted for their exact size and kept, because a stretched edge would show.</summary>
+/// <summary>
+/// Plates are painted for their exact size and kept, because a stretched edge would show. Only while one grows or shrinks it is
+/// stretched; it is painted anew as soon as it has come to rest.
+/// </summary>
 static class Plates
 {
-    const float OutlineWidth = 1.2f;
-    const int MostKept = 400;
-
-    static readonly Dictionary<(PlateStyle, int, int, int), Texture2D> painted = [];
-
-    /// <summary><paramref name="scale"/> is the height of the window in units of 720 pixels.</summary>
-    public static Texture2D Get(PlateStyle style, int width, int height, float scale)
+    sealed class Growth
     {
-        var key = (style, width, height, (int)(scale * 100));
-        if (painted.TryGetValue(key, out Texture2D texture))
-            return texture;
-        if (painted.Count > MostKept)
-            Forget();
-        return painted[key] = Textures.Paint(width, height, (x, y) =>
-            PixelAt(style, (x + 0.5f) / scale, (y + 0.5f) / scale, width / scale, height / scale));
+        public KeptTexture? Last;
+        public Vector2 Size;
     }
 
-    static void Forget()
+    static readonly TextureShelf<(PlateStyle, int, int, int)> painted = new(mostPixels: 30_000_000);
+    static readonly ConditionalWeakTable<object, Growth> growing = [];
+    static Texture2D glow;
+
+    /// <summary>A soft round light, white, to be tinted.</summary>
+    public static Texture2D Glow => glow.Id != 0 ? glow : glow = Textures.Paint(128, 128, (x, y) =>
     {
-        foreach (Texture2D texture in painted.Values)
-            UnloadTexture(texture);
-        painted.Clear();
+        float outwards = new Vector2(x - 63.5f, y - 63.5f).Length() / 64;
+        return Color.White with { A = Colours.ToByte(Pow(Math.Max(0, 1 - outwards), 1.6f)) };
+    });
+
+    /// <param name="fine">The height of the window in units of 720 pixels.</param>
+    /// <param name="owner">Whose plate it is, if it may grow.</param>
+    public static void Draw(PlateStyle style, Rectangle area, float fine, Color colour, object? owner = null)
+    {
+        if (area is not { Width: >= 2, Height: >= 2 })
+            return;
+        Texture2D texture = Find(style, (int)area.Width, (int)area.Height, fine, owner).Texture;
+        float shadow = ShadowOf(style, fine);
+        DrawTexturePro(texture, new(0, 0, texture.Width, texture.Height), area.Inside(-shadow), default, 0, colour);
     }
 
-    static Color PixelAt(PlateStyle style, float x, float y, float width, float height)
+    static float ShadowOf(PlateStyle style, float fine) => Ceiling(style.ShadowWidth * fine);
+
+    static KeptTexture Find(PlateStyle style, int width, int height, float fine, object? owner)
     {
-        Vector2 toCorner = Vector2.Abs(new Vector2(x - width / 2f, y - height / 2f)) - new Vector2(width, height) / 2 + new Vector2(style.CornerRadius);
-        float outside = Vector2.Max(toCorner, Vector2.Zero).Length() + Math.Min(Math.Max(toCorner.X, toCorner.Y), 0);
-        float toEdge = style.CornerRadius - outside;
-        if (toEdge <= 0)
-            return Color.Blank;
+        var key = (style, width, height, (int)(fine * 100));
+        KeptTexture? texture = painted.Find(key);
+        if (owner == null)
+            return texture ?? painted.Add(key, Paint(style, width, height, fine));
 
-        if (style.HasRubies && RubyAt(style, Math.Min(x, width - x), Math.Min(y, height - y)) is { } ruby)
-            return Colours.Solid(ruby, style.Opacity);
-
-        bool isUpper = y < height / 2, isLeft = x < width / 2, isTopOrBottom = toCorner.Y > toCorner.X;
-        float edgeLight = EdgeLight(isTopOrBottom, isUpper, isLeft, (toEdge - OutlineWidth) / (style.EdgeWidth - OutlineWidth));
-        Vector3 colour = ColourAt(style, x, y, y / height, toEdge, edgeLight);
-        return Colours.Solid(colour, style.Opacity * Math.Min(toEdge, 1));
+        Growth growth = growing.GetOrCreateValue(owner);
+        bool isMoving = growth.Size != new Vector2(width, height);
+        growth.Size = new(width, height);
+        if (texture == null && isMoving && growth.Last is { IsGone: false } last)
+            return last;
+        return growth.Last = texture ?? painted.Add(key, Paint(style, width, height, fine));
     }
 
-    /// <summary>Light falls from above: the upper edge shines, the lower one lies in shadow.</summary>
-    static float EdgeLight(bool isTopOrBottom, bool isUpper, bool isLeft, float inwards) => (isTopOrBottom, isUpper, isLeft) switch
-    {
-        (true, true, _) => 1 - 0.45f * inwards,
-        (true, false, _) => 0.10f + 0.35f * inwards,
-        (false, _, true) => 0.75f - 0.3f * inwards,
-        (false, _, false) => 0.25f + 0.2f * inwards,
-    };
+    public static void MakeRoom() => painted.MakeRoom();
 
-    static Vector3 ColourAt(PlateStyle style, float x, float y, float down, float toEdge, float edgeLight)
+    // ---- Painting ----
+
+    static Texture2D Paint(PlateStyle style, int width, int height, float fine)
     {
-        float clouds = Noise.Clouds(x * 0.035f, y * 0.035f, 7) - 0.45f;
+        int margin = (int)ShadowOf(style, fine);
+        Vector2 size = new Vector2(width, height) / fine;
+        return Textures.Paint(width + 2 * margin, height + 2 * margin, (x, y) =>
+            PixelAt(style, new Vector2(x - margin + 0.5f, y - margin + 0.5f) / fine, size, fine));
+    }
+
+    static Color PixelAt(PlateStyle style, Vector2 place, Vector2 size, float fine)
+    {
+        Vector2 fromCentre = Vector2.Abs(place - size / 2);
+        float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : ToRoundEdge(style, fromCentre, size / 2);
+        float shadow = style.ShadowWidth > 0 ? Pow(Math.Clamp(1 + Math.Min(toEdge, 0) / style.ShadowWidth, 0, 1), 2.2f) * 0.62f : 0;
+        float cover = Math.Clamp(toEdge * fine, 0, 1) * style.Opacity;
+        if (style.SoftWidth > 0)
+            cover *= SmoothStep(0, style.SoftWidth, toEdge);
+        if (cover <= 0)
+            return Color.Black with { A = Colours.ToByte(shadow) };
+
+        Vector3 colour = style.HasRubies && RubyAt(style, size / 2 - fromCentre, place.Y < size.Y / 2) is { } ruby
+            ? ruby : ColourAt(style, place, size, toEdge);
+        float both = cover + shadow * (1 - cover);   // its own shadow lies under its soft edge
+        return Colours.Solid(colour * cover / both, both);
+    }
+
+    static float ToRoundEdge(PlateStyle style, Vector2 fromCentre, Vector2 half)
+    {
+        float radius = Math.Min(style.CornerRadius, Math.Min(half.X, half.Y));
+        Vector2 toCorner = fromCentre - half + new Vector2(radius);
+        return radius - Vector2.Max(toCorner, Vector2.Zero).Length() - Math.Min(Math.Max(toCorner.X, toCorner.Y), 0);
+    }
+
+    static Vector3 ColourAt(PlateStyle style, Vector2 place, Vector2 size, float toEdge)
+    {
+        float clouds = CloudAt(place) - 0.45f, down = place.Y / size.Y;
         Vector3 gold = Colours.Rgb(style.EdgeLight);
-        if (toEdge < OutlineWidth)
+        if (toEdge < style.Outline)
             return Vector3.Zero;
         if (toEdge < style.EdgeWidth)
-            return Vector3.Lerp(Colours.Rgb(style.EdgeDark) * 0.7f, gold, edgeLight) * (1 + clouds * 0.4f);
+        {
+            float light = EdgeLight(place, size, (toEdge - style.Outline) / (style.EdgeWidth - style.Outline));
+            return Vector3.Lerp(Colours.Rgb(style.EdgeDark) * (style.EdgeDark == style.EdgeLight ? 1 : 0.7f), gold, light) * (1 + clouds * 0.4f);
+        }
 
         Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), down)
-            * (1 + clouds * 0.55f + (Noise.Hash((int)x, (int)y, 3) - 0.5f) * 0.10f);
+            * (1 + clouds * 0.55f + (Noise.Hash((int)(place.X * 1.5f), (int)(place.Y * 1.5f), 3) - 0.5f) * 0.10f);
+        if (style.Glow is { } glow)
+            fill += Colours.Rgb(glow) * (0.30f + clouds * 0.2f) * (1 - SmoothStep(0.1f, 0.75f, (place / size - new Vector2(0.5f, 0.45f)).Length()));
         if (style.FadeWidth > 0)
             fill *= 0.62f + 0.38f * SmoothStep(style.EdgeWidth, style.EdgeWidth + style.FadeWidth, toEdge);
         if (style.HasLightUpperHalf && down < 0.48f && toEdge > style.EdgeWidth + 1)
             fill *= 1.16f;
 
         float inside = toEdge - style.EdgeWidth;
-        if (inside < 1.1f)
+        if (inside < 1.1f && style.EdgeWidth > 2)
             return fill * 0.25f;
         return style.HasInnerLine && inside is > 3 and < 4.1f ? Vector3.Lerp(fill, gold, 0.22f) : fill;
     }
 
-    /// <summary>A ruby in a gold diamond; x and y count from the nearest corner.</summary>
-    static Vector3? RubyAt(PlateStyle style, float x, float y) => (Math.Abs(x - 9.5f) + Math.Abs(y - 9.5f)) switch
+    /// <summary>Light falls from above: the upper edge shines, the lower one lies in shadow.</summary>
+    static float EdgeLight(Vector2 place, Vector2 size, float inwards)
     {
-        < 4.6f => Vector3.Lerp(Colours.Rgb(0xD8402C), Colours.Rgb(0x4A0A0C), (x + y - 14) / 10),
-        < 7.2f => Vector3.Lerp(Colours.Rgb(style.EdgeLight), Colours.Rgb(style.EdgeDark), (y - 4) / 11),
-        < 8.5f => Vector3.Zero,
-        _ => null,
-    };
+        Vector2 toSide = Vector2.Min(place, size - place);
+        if (toSide.Y < toSide.X)
+            return place.Y < size.Y / 2 ? 1 - 0.45f * inwards : 0.10f + 0.35f * inwards;
+        return place.X < size.X / 2 ? 0.75f - 0.3f * inwards : 0.25f + 0.2f * inwards;
+    }
+
+    /// <summary>A ruby in a gold diamond at each corner.</summary>
+    static Vector3? RubyAt(PlateStyle style, Vector2 toSide, bool isUpper)
+    {
+        float y = isUpper ? toSide.Y : 19 - toSide.Y;   // light from above, at the lower corners too
+        return (Math.Abs(toSide.X - 9.5f) + Math.Abs(toSide.Y - 9.5f)) switch
+        {
+            < 4.6f => Vector3.Lerp(Colours.Rgb(0xD8402C), Colours.Rgb(0x4A0A0C), (toSide.X + y - 14) / 10),
+            < 7.2f => Vector3.Lerp(Colours.Rgb(style.EdgeLight), Colours.Rgb(style.EdgeDark), (y - 4) / 11),
+            < 8.5f => Vector3.Zero,
+            _ => null,
+        };
+    }
+
+    // ---- Clouds, made once: a large page has a million pixels ----
+
+    const int CloudSize = 512;
+    static readonly Lazy<float[]> clouds = new(() =>
+    {
+        var made = new float[CloudSize * CloudSize];
+        Parallel.For(0, CloudSize, y =>
+        {
+            for (int x = 0; x < CloudSize; x++)
+                made[y * CloudSize + x] = Noise.TilingClouds(x / (float)CloudSize, y / (float)CloudSize, 18, 7, octaves: 3) / 0.875f;
+        });
+        return made;
+    });
+
+    static float CloudAt(Vector2 place) => clouds.Value[((int)place.Y & (CloudSize - 1)) * CloudSize + ((int)place.X & (CloudSize - 1))];
 }

@@ -3,29 +3,36 @@ using System.Collections.Concurrent;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Pictures by name, painted in the background when first asked for. Until one is ready nothing shows, which takes a moment at most.
+/// Pictures by name, painted in the background when first asked for and then cut to the size in which they are drawn. Until one is
+/// ready nothing shows, which takes a moment at most.
 /// </summary>
 static class SpriteBook
 {
+    const int Smallest = 8, ExactBelow = 64;
+
     static readonly ConcurrentDictionary<string, Task<Painting?>> paintings = [];
-    static readonly Dictionary<(string, int), Texture2D> textures = [];
+    static readonly TextureShelf<(string, int)> textures = new(mostPixels: 16_000_000);
 
     /// <summary>Paints a picture that does not come from a table, such as a portrait.</summary>
-    public static readonly List<Func<string, Painting?>> Painters = [PictureTable.Paint];
+    public static readonly List<Func<string, Painting?>> Painters = [Signs.Paint, PictureTable.Paint];
 
-    public static Texture2D? Find(string name, int pixels)
+    public static Texture2D? Find(string name, float pixels)
     {
-        int size = pixels <= 64 ? 64 : pixels <= 128 ? 128 : 256;
-        if (textures.TryGetValue((name, size), out Texture2D texture))
-            return texture;
+        int size = Math.Clamp((int)Round(pixels), Smallest, Mask.Size);
+        if (size > ExactBelow)
+            size = (size + 7) / 8 * 8;   // while a large picture grows, a few sizes will do
+        if (textures.Find((name, size)) is { } known)
+            return known.Texture;
 
         Task<Painting?> painting = paintings.GetOrAdd(name, _ => Task.Run(() => Painters.Select(paint => paint(name)).FirstOrDefault(picture => picture != null)));
         if (!painting.IsCompleted)
             return null;
         if (painting.Result is { } picture)
-            return textures[(name, size)] = picture.ToTexture(size);
+            return textures.Add((name, size), picture.ToTexture(size)).Texture;
         if (paintings.TryUpdate(name, Task.FromResult<Painting?>(null), painting))
             Log.Warning($"There is no picture '{name}'.");
         return null;
     }
+
+    public static void MakeRoom() => textures.MakeRoom();
 }

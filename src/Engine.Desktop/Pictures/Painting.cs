@@ -26,33 +26,41 @@ sealed class Painting
         return both;
     }
 
-    /// <summary>The size must divide 256.</summary>
-    public Image ToImage(int size)
+    /// <summary>Any size up to that of the painting; every pixel is the mean of those that it covers.</summary>
+    public unsafe Image ToImage(int size)
     {
+        Vector4[] narrow = Shrink(Pixels, Size, size), small = Shrink(narrow, Size, size);
         Image image = GenImageColor(size, size, Color.Blank);
-        for (int y = 0; y < size; y++)
-            for (int x = 0; x < size; x++)
-            {
-                Vector4 colour = Average(x, y, Size / size);
-                Vector3 full = new Vector3(colour.X, colour.Y, colour.Z) / Math.Max(colour.W, 1e-4f);
-                ImageDrawPixel(ref image, x, y, Colours.Solid(full + new Vector3(0.5f / 255), colour.W));
-            }
+        for (int i = 0; i < small.Length; i++)
+        {
+            Vector3 full = new Vector3(small[i].X, small[i].Y, small[i].Z) / Math.Max(small[i].W, 1e-4f);
+            ((Color*)image.Data)[i] = Colours.Solid(full + new Vector3(0.5f / 255), small[i].W);
+        }
         return image;
     }
 
-    Vector4 Average(int column, int row, int block)
+    /// <summary>Makes all rows shorter and lays them on their side, so that the same step then does the columns.</summary>
+    static Vector4[] Shrink(Vector4[] source, int length, int size)
     {
-        Vector4 sum = Vector4.Zero;
-        for (int y = row * block; y < (row + 1) * block; y++)
-            for (int x = column * block; x < (column + 1) * block; x++)
-                sum += Pixels[y * Size + x];
-        return sum / (block * block);
+        int rows = source.Length / length;
+        float step = length / (float)size;
+        var result = new Vector4[rows * size];
+        for (int x = 0; x < size; x++)
+        {
+            float from = x * step, to = from + step;
+            for (int pixel = (int)from; pixel < length && pixel < to; pixel++)
+            {
+                float share = (Math.Min(to, pixel + 1) - Math.Max(from, pixel)) / step;
+                for (int row = 0; row < rows; row++)
+                    result[x * rows + row] += source[row * length + pixel] * share;
+            }
+        }
+        return result;
     }
 
     public Texture2D ToTexture(int size)
     {
-        Image image = ToImage(size > 128 ? Size : 128);
-        ImageResize(ref image, size, size);
+        Image image = ToImage(size);
         Texture2D texture = LoadTextureFromImage(image);
         UnloadImage(image);
         SetTextureFilter(texture, TextureFilter.Bilinear);

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>Something to press, with the pointer or with its key.</summary>
+/// <summary>Something to press, with the pointer or with its key: buttons, tabs, rows of a list.</summary>
 public sealed class Button : Component, IPressable, IHoverable
 {
-    const float HoverSeconds = 0.08f;
+    const float HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.09f;
 
-    bool isOn = true, isLit;
-    float glow;
+    bool isOn = true, hasRepeated;
+    Routine? repeating;
 
     /// <summary>The method that a click calls.</summary>
     public Action? click;
@@ -17,22 +17,24 @@ public sealed class Button : Component, IPressable, IHoverable
     /// <summary>"W" or "Escape"; several with blanks between them.</summary>
     public string key = "";
 
-    /// <summary>"ui/click" unless the button has a sound of its own; empty for silence.</summary>
-    [SoundName]
-    public string sound = "ui/click";
+    /// <summary>Holding it clicks again and again.</summary>
+    public bool repeats;
 
-    /// <summary>Every button clicks, and only the game knows how that sounds.</summary>
-    public static event Action<Button>? AnyClicked;
+    /// <summary>The one button of a layer that most players want next. Enter presses it, unless it has a key of its own.</summary>
+    public bool isBright;
+
+    /// <summary>The tab that is open, the row that is picked.</summary>
+    public bool isChosen;
 
     /// <summary>Greyed out and dead when false.</summary>
-    public bool isPressable { get => isOn; set => Set(ref isOn, value); }
-
-    /// <summary>The one button of a layer that most players want next.</summary>
-    public bool isBright { get => isLit; set => Set(ref isLit, value); }
+    public bool isPressable
+    {
+        get => isOn;
+        set { if (isOn != value) { isOn = value; Runtime.Current.Interface.Changed(Stale.Order); } }
+    }
 
     /// <summary>From 0 to 1 while the pointer comes.</summary>
-    [FilledByCode]
-    public float hover { get => glow; set => Set(ref glow, value); }
+    public float hover { get; private set; }
     public bool isDown { get; private set; }
 
     [WrittenAs("text"), TextTerm]
@@ -41,40 +43,45 @@ public sealed class Button : Component, IPressable, IHoverable
     [FilledByCode]
     public string text { get => Label.text; set => Label.text = value; }
 
-    Text Label
+    /// <summary>A picture on it: "Signs/menu".</summary>
+    [PictureName]
+    public string sign { get => Sign.sprite; set => Sign.sprite = value; }
+
+    /// <summary>Its words. They come into being when somebody asks for them.</summary>
+    public Text Label => gameObject.Child("label")?.Get<Text>() ??
+        gameObject.AddPart("label", new() { size = Vector2.Zero, fit = Fit.Width, grows = true },
+            new Text { style = "button", align = TextAlign.Center, middle = true, singleLine = true });
+
+    public Picture Sign
     {
         get
         {
-            if (gameObject.Child("label")?.Get<Text>() is { } label)
-                return label;
-            var item = new GameObject("label");
-            item.Add(new Widget { anchor = Anchor.Fill });
-            Text text = item.Add(new Text { style = "button", align = TextAlign.Center, middle = true, singleLine = true });
-            item.SetParent(gameObject, keepWorldPlace: false);
-            return text;
+            if (gameObject.Child("sign")?.Get<Picture>() is { } sign)
+                return sign;
+            sign = gameObject.AddPart("sign", new() { size = new(36) }, new Picture());
+            sign.gameObject.siblingIndex = 0;
+            return sign;
         }
     }
 
     public bool HasKey(string pressedKey) => key != "" && key.Split(' ').Contains(pressedKey);
 
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Runtime.Current.Interface.Changed();
-    }
+    // ---- What the pointer does ----
 
-    public void PointerEnter() => Tween.Value(this, () => hover, value => hover = value, 1, HoverSeconds).Unscaled();
-    public void PointerExit() => Tween.Value(this, () => hover, value => hover = value, 0, HoverSeconds).Unscaled();
+    public void PointerEnter() => GlowTo(1);
+    public void PointerExit() => GlowTo(0);
+
+    void GlowTo(float glow) => Tween.Value(this, () => hover, value => hover = value, glow, HoverSeconds).Unscaled();
 
     public void PointerDown(Vector2 point)
     {
         if (!isPressable)
             return;
-        isDown = true;
-        Runtime.Current.Interface.Changed();
+        (isDown, hasRepeated) = (true, false);
         Pressed?.Invoke();
+        repeating?.Stop();
+        if (repeats)
+            repeating = StartRoutine(ClickWhileHeld());
     }
 
     public void PointerUp(Vector2 point) => LetGo();
@@ -84,21 +91,50 @@ public sealed class Button : Component, IPressable, IHoverable
         if (!isDown)
             return;
         isDown = false;
-        Runtime.Current.Interface.Changed();
         Released?.Invoke();
     }
 
     public void PointerClick(Vector2 point)
     {
-        if (!isPressable)
-            return;
-        AnyClicked?.Invoke(this);
+        if (isPressable && !hasRepeated)
+            Click();
+    }
+
+    void Click()
+    {
+        gameObject.parent?.GetInParents<Selection>()?.Choose(this);
         click?.Invoke();
+    }
+
+    IEnumerator<Wait?> ClickWhileHeld()
+    {
+        yield return Wait.UnscaledSeconds(FirstRepeatAfter);
+        while (isDown && isPressable)
+        {
+            hasRepeated = true;
+            Click();
+            yield return Wait.UnscaledSeconds(RepeatEvery);
+        }
     }
 
     protected internal override void OnDisabled()
     {
         hover = 0;
         LetGo();
+    }
+}
+
+/// <summary>Among the buttons in it, exactly one is chosen: the last one that was clicked. For tabs and for lists.</summary>
+public sealed class Selection : Component
+{
+    public event Action<Button>? Changed;
+
+    public void Choose(Button chosen)
+    {
+        if (chosen.isChosen)
+            return;
+        foreach (Button button in gameObject.GetAllBelow<Button>())
+            button.isChosen = button == chosen;
+        Changed?.Invoke(chosen);
     }
 }

@@ -9,13 +9,15 @@ public sealed class Fader : Component
     public float alpha
     {
         get => opacity;
-        set { if (opacity != value) { opacity = value; Runtime.Current.Interface.Changed(); } }
+        set { if (opacity != value) { opacity = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
 
     /// <summary>Whether anything in it can be touched.</summary>
     public bool blocksPointer
     {
         get => blocks;
-        set { if (blocks != value) { blocks = value; Runtime.Current.Interface.Changed(); } }
+        set { if (blocks != value) { blocks = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
+
+    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
 }

@@ -12,7 +12,8 @@ public sealed class FontMetrics
 
     readonly Dictionary<int, ushort> glyphs = [];
     readonly ushort[] advances;
-    readonly float unitsHigh;
+    readonly Typeface typeface;
+    readonly float unitsHigh, unitsAbove;
 
     public static string FileOf(Typeface typeface) => Path.Combine(AppContext.BaseDirectory, "assets", typeface switch
     {
@@ -26,15 +27,16 @@ public sealed class FontMetrics
     public static FontMetrics Of(Typeface typeface)
     {
         if (!fonts.TryGetValue(typeface, out var metrics))
-            fonts[typeface] = metrics = new(File.ReadAllBytes(FileOf(typeface)));
+            fonts[typeface] = metrics = new(typeface, File.ReadAllBytes(FileOf(typeface)));
         return metrics;
     }
 
     /// <summary>Headings breathe a little more.</summary>
     public static float Spacing(Typeface typeface, float height) => typeface is Typeface.Heading or Typeface.Title ? height * 0.03f : 0;
 
-    FontMetrics(byte[] file)
+    FontMetrics(Typeface typeface, byte[] file)
     {
+        this.typeface = typeface;
         int UShort(int at) => BinaryPrimitives.ReadUInt16BigEndian(file.AsSpan(at));
         int Short(int at) => BinaryPrimitives.ReadInt16BigEndian(file.AsSpan(at));
         int Int(int at) => BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(at));
@@ -44,7 +46,8 @@ public sealed class FontMetrics
             tables[System.Text.Encoding.ASCII.GetString(file, 12 + i * 16, 4)] = Int(12 + i * 16 + 8);
 
         int header = tables["hhea"];
-        unitsHigh = Short(header + 4) - Short(header + 6);
+        unitsAbove = Short(header + 4);
+        unitsHigh = unitsAbove - Short(header + 6);
         advances = new ushort[UShort(header + 34)];
         for (int i = 0; i < advances.Length; i++)
             advances[i] = (ushort)UShort(tables["hmtx"] + i * 4);
@@ -75,11 +78,22 @@ public sealed class FontMetrics
         }
     }
 
+    /// <summary>How far the letters stand above the line that they are written on, as a share of their height.</summary>
+    public float ShareAboveBaseline => unitsAbove / unitsHigh;
+
     public bool Has(int letter) => glyphs.ContainsKey(letter);
 
     public float Width(int letter, float height)
     {
         int glyph = glyphs.GetValueOrDefault(letter);
         return advances[Math.Min(glyph, advances.Length - 1)] * height / unitsHigh;
+    }
+
+    public float Width(string word, float height)
+    {
+        float width = 0;
+        foreach (char letter in word)
+            width += Width(letter, height) + Spacing(typeface, height);
+        return width;
     }
 }

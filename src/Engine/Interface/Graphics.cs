@@ -1,65 +1,60 @@
 namespace Engine;
 
-/// <summary>Something that a widget shows.</summary>
+/// <summary>Something that a widget shows. It is read anew for every picture, so its values can change at no cost.</summary>
 public abstract class Graphic : Component
 {
-    Colour colour = Colour.White;
-    bool isOff;
+    bool stopsPointer;
 
-    public Colour tint { get => colour; set => Set(ref colour, value); }
+    public Colour tint = Colour.White;
 
     /// <summary>Not drawn, but its object goes on as before.</summary>
-    public bool isHidden { get => isOff; set => Set(ref isOff, value); }
+    public bool isHidden;
 
     /// <summary>Whether the pointer stops here. Pictures and texts that only decorate let it through.</summary>
-    public bool takesHits;
-
-    protected void Set<T>(ref T field, T value)
+    public bool takesHits
     {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        Runtime.Current.Interface.Changed();
+        get => stopsPointer;
+        set { if (stopsPointer != value) { stopsPointer = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
+
+    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
 }
 
-/// <summary>A painted ground with an edge: the body of panels, buttons, slots and bars. It is painted anew for every size.</summary>
+/// <summary>A painted ground with an edge: the body of panels, buttons and fields. It is painted anew for every size.</summary>
 public sealed class Plate : Graphic
 {
-    string style = "panel";
-
     public Plate() => takesHits = true;
 
-    /// <summary>A name from the table of skins, such as "panel", "popup", "button" or "slot".</summary>
-    public string skin { get => style; set => Set(ref style, value); }
+    /// <summary>A name from the table of skins, such as "panel", "button" or "row".</summary>
+    [SkinName]
+    public string skin = "panel";
 }
 
 /// <summary>A sprite: "Items/Axe_12", "Signs/close".</summary>
 public sealed class Picture : Graphic
 {
-    string spriteName = "";
     float share = 1;
-    bool isStretched;
 
     [PictureName]
-    public string sprite { get => spriteName; set => Set(ref spriteName, value); }
+    public string sprite = "";
 
     /// <summary>The part of it that shows, from the left, 0 to 1.</summary>
-    public float fill { get => share; set => Set(ref share, Math.Clamp(value, 0, 1)); }
+    public float fill { get => share; set => share = Math.Clamp(value, 0, 1); }
 
     /// <summary>Fills its rectangle; otherwise it keeps its proportions.</summary>
-    public bool stretches { get => isStretched; set => Set(ref isStretched, value); }
+    public bool stretches;
 }
 
-/// <summary>A plain coloured area, upright or fading to one side.</summary>
+/// <summary>A plain coloured area, which may run into another colour: half darkness behind a panel, thin lines, warm light.</summary>
 public sealed class Shade : Graphic
 {
-    Colour end = Colour.Clear;
-    bool fades;
+    public enum Way { Right, Down, Ends, Around }
 
-    /// <summary>Runs from the tint to this colour, from left to right.</summary>
-    public Colour fadeTo { get => end; set { fades = true; Set(ref end, value); } }
-    public bool isFading => fades;
+    /// <summary>The colour at its far side. Without one it is the same everywhere.</summary>
+    public Colour? fadeTo;
+
+    /// <summary>To the right, downwards, from the middle to both ends, or from the middle all around.</summary>
+    public Way fades;
 }
 
 /// <summary>Health, experience, progress: the front jumps, and the lost part follows a little later.</summary>
@@ -67,10 +62,21 @@ public sealed class Bar : Graphic
 {
     const float WaitBeforeLoss = 0.4f, LossSeconds = 0.7f;
 
-    float share = 1, shownLoss = 1;
-    string kind = "health";
+    float share = 1;
 
-    public string skin { get => kind; set => Set(ref kind, value); }
+    [SkinName]
+    public string skin = "health";
+
+    /// <summary>Written in it: "152/186".</summary>
+    [FilledByCode]
+    public string text = "";
+
+    /// <summary>What it is going to gain, in green behind the front.</summary>
+    [FilledByCode]
+    public float gain;
+
+    /// <summary>Where the part that was just lost still ends.</summary>
+    public float lost { get; private set; } = 1;
 
     /// <summary>0 to 1.</summary>
     public float value
@@ -81,18 +87,14 @@ public sealed class Bar : Graphic
             value = Math.Clamp(float.IsNaN(value) ? 0 : value, 0, 1);
             if (value == share)
                 return;
-            Set(ref share, value);
+            share = value;
             Tween.StopAll(this);
-            if (value >= shownLoss || !isEnabled)
+            if (value >= lost || !isEnabled)
                 lost = value;
             else
                 Tween.Value(this, () => lost, x => lost = x, value, LossSeconds).After(WaitBeforeLoss).Unscaled();
         }
     }
-
-    /// <summary>Where the part that was just lost still ends.</summary>
-    [FilledByCode]
-    public float lost { get => shownLoss; set => Set(ref shownLoss, value); }
 
     /// <summary>Without an animation.</summary>
     public void Jump(float newValue)
@@ -100,5 +102,39 @@ public sealed class Bar : Graphic
         value = newValue;
         Tween.StopAll(this);
         lost = value;
+    }
+}
+
+/// <summary>A place for one item or skill, with the marks on it. Marks show only above zero.</summary>
+public sealed class Slot : Graphic
+{
+    public Slot() => takesHits = true;
+
+    [PictureName]
+    public string sprite = "";
+
+    /// <summary>What belongs here, as a faint outline while it is empty.</summary>
+    [PictureName]
+    public string emptySprite = "";
+
+    /// <summary>Colours the ground and the edge behind an item.</summary>
+    public Colour? rarity;
+
+    public int amount, tier, sockets, filledSockets;
+
+    /// <summary>For skills: the price in action points, the rounds until it is ready, and the key that uses it.</summary>
+    public int cost, wait;
+    public string keyName = "";
+
+    public bool isChosen, isNew, isRefused, isDimmed;
+
+    [FilledByCode]
+    public bool isEmpty => sprite == "";
+
+    public void Clear()
+    {
+        (sprite, rarity, keyName) = ("", null, "");
+        (amount, tier, sockets, filledSockets, cost, wait) = (0, 0, 0, 0, 0, 0);
+        (isChosen, isNew, isRefused, isDimmed) = (false, false, false, false);
     }
 }

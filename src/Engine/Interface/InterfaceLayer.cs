@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>One widget as it is to be drawn: with all the fading and clipping of what it lies in.</summary>
-public readonly record struct ShownWidget(Widget widget, float alpha, int clip, bool isTouchable);
+/// <summary>One widget as it is to be drawn: with all the fading and clipping of what it lies in. In a button that is off, all is dim.</summary>
+public readonly record struct ShownWidget(Widget widget, float alpha, int clip, bool isTouchable, bool isDim, int order);
 
 /// <summary>A part of the screen outside which nothing is drawn: the lower left and the upper right corner in pixels.</summary>
 public readonly record struct ClipArea(Vector2 low, Vector2 high)
@@ -9,21 +9,39 @@ public readonly record struct ClipArea(Vector2 low, Vector2 high)
     public bool Contains(Vector2 point) => point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
 }
 
+/// <summary>How much of the interface has to be found out again. Each step includes those before it.</summary>
+enum Stale
+{
+    Nothing,
+
+    /// <summary>What covers what, and how faded it is.</summary>
+    Order,
+
+    /// <summary>Sizes and places.</summary>
+    Places,
+
+    /// <summary>Which widgets there are, and what they carry.</summary>
+    Parts,
+}
+
 /// <summary>The widgets of all screens. Layout and the list of what to draw are made again only when something changed.</summary>
 public sealed class InterfaceLayer
 {
     readonly List<Canvas> canvases = [];
-    readonly List<(int order, ShownWidget shown)> collected = [];
     readonly List<ShownWidget> shown = [];
     readonly List<ClipArea> clips = [];
-    bool isOutdated = true, isLayingOut;
+    readonly Tooltip tooltip;
+    Stale stale = Stale.Parts;
+    bool isLayingOut, hasLifted;
     Vector2 screenSize;
+    string language = "";
     int treeVersion = -1;
 
     public InterfaceLayer()
     {
         Pointer = new(this);
         Keys = new(this);
+        tooltip = new(this);
     }
 
     internal PointerInput Pointer { get; }
@@ -33,59 +51,84 @@ public sealed class InterfaceLayer
     public IReadOnlyList<ShownWidget> Shown { get { Layout(); return shown; } }
     public IReadOnlyList<ClipArea> Clips => clips;
 
-    /// <summary>Grows whenever the picture of the interface changes.</summary>
+    /// <summary>Grows whenever widgets come, go, move or fade.</summary>
     public int Version { get; private set; }
 
-    internal void Changed() => isOutdated = true;
+    internal void Changed(Stale what)
+    {
+        if (what > stale)
+            stale = what;
+    }
 
     internal void Add(Canvas canvas)
     {
-        canvases.Add(canvas);
-        Changed();
+        if (canvas.Get<Widget>() == null)
+            canvas.gameObject.Add(new Widget());
+        canvases.Insert(canvases.TakeWhile(other => other.layer <= canvas.layer).Count(), canvas);
+        Changed(Stale.Parts);
     }
 
     internal void Remove(Canvas canvas)
     {
         canvases.Remove(canvas);
-        Changed();
+        Changed(Stale.Parts);
     }
 
     /// <summary>Brings all sizes and places up to date, at once.</summary>
     public void Layout()
     {
-        int version = Runtime.Current.Tree.version;
-        if (isLayingOut || !isOutdated && version == treeVersion && screenSize == Screen.size)
+        if (isLayingOut)
+            return;
+        if (treeVersion != Runtime.Current.Tree.version)
+            Changed(Stale.Parts);
+        else if (screenSize != Screen.size || !ReferenceEquals(language, Texts.language))
+            Changed(Stale.Places);
+        if (stale == Stale.Nothing)
             return;
 
         isLayingOut = true;
-        (isOutdated, treeVersion, screenSize) = (false, version, Screen.size);
+        Stale what = stale;
+        (stale, treeVersion, screenSize, language) = (Stale.Nothing, Runtime.Current.Tree.version, Screen.size, Texts.language);
         Version++;
-        collected.Clear();
-        clips.Clear();
-        foreach (Canvas canvas in canvases.OrderBy(canvas => canvas.layer))
-        {
-            Layouter.Arrange(canvas);
-            Collect(canvas.gameObject, 1, -1, true, canvas.layer * 100000);
-        }
+        if (what == Stale.Parts)
+            Pointer.Forget(item => !item.isActive);
         shown.Clear();
-        shown.AddRange(collected.OrderBy(entry => entry.order).Select(entry => entry.shown));
+        clips.Clear();
+        hasLifted = false;
+        foreach (Canvas canvas in canvases)
+        {
+            Widget root = canvas.Get<Widget>()!;
+                if (what == Stale.Parts)
+                root.parts.Gather(root);
+            if (what >= Stale.Places)
+                Layouter.Arrange(root, canvas.scaleFactor);
+            Collect(root, new(root, 1, -1, true, false, canvas.layer * 100000));
+        }
+        if (hasLifted)
+            PutInOrder();
         isLayingOut = false;
     }
 
-    void Collect(GameObject item, float alpha, int clip, bool isTouchable, int order)
+    void Collect(Widget widget, ShownWidget within)
     {
-        if (item.Get<Fader>() is { } fader)
-            (alpha, isTouchable) = (alpha * Math.Clamp(fader.alpha, 0, 1), isTouchable && fader.blocksPointer);
-        if (item.Get<Widget>() is { } widget)
-        {
-            order += widget.drawOrder;
-            collected.Add((order, new(widget, alpha, clip, isTouchable)));
-            if (widget.clips)
-                clip = AddClip(widget, clip);
-        }
-        foreach (GameObject child in item.Children)
-            if (child.isActive)
-                Collect(child, alpha, clip, isTouchable, order);
+        WidgetParts parts = widget.parts;
+        ShownWidget entry = within with { widget = widget, order = within.order + widget.drawOrder, isDim = within.isDim || parts.button is { isPressable: false } };
+        if (parts.fader is { } fader)
+            entry = entry with { alpha = entry.alpha * Math.Clamp(fader.alpha, 0, 1), isTouchable = entry.isTouchable && fader.blocksPointer };
+        hasLifted |= widget.drawOrder != 0;
+        shown.Add(entry);
+        if (widget.clips)
+            entry = entry with { clip = AddClip(widget, entry.clip) };
+        foreach (Widget child in parts.children)
+            Collect(child, entry);
+    }
+
+    /// <summary>Lifted widgets move up; all others stay in the order of the tree.</summary>
+    void PutInOrder()
+    {
+        ShownWidget[] ordered = [.. shown.OrderBy(entry => entry.order)];
+        shown.Clear();
+        shown.AddRange(ordered);
     }
 
     int AddClip(Widget widget, int outer)
@@ -105,22 +148,18 @@ public sealed class InterfaceLayer
         Layout();
         for (int i = shown.Count - 1; i >= 0; i--)
         {
-            var (widget, _, clip, isTouchable) = shown[i];
-            if (isTouchable && TakesHits(widget) && widget.Contains(point) && (clip < 0 || clips[clip].Contains(point)))
-                return widget;
+            ShownWidget entry = shown[i];
+            if (entry.isTouchable && entry.widget.parts.TakesHits && entry.widget.Contains(point) && (entry.clip < 0 || clips[entry.clip].Contains(point)))
+                return entry.widget;
         }
         return null;
     }
 
-    static bool TakesHits(Widget widget)
+    internal void ProcessInput()
     {
-        foreach (Component component in widget.gameObject.Components)
-            if (component is Graphic { takesHits: true })
-                return true;
-        return false;
+        Pointer.Process(Keys);
+        tooltip.Step();
     }
 
-    internal void ProcessInput() => Pointer.Process(Keys);
-
-    internal void Forget(HashSet<GameObject> gone) => Pointer.Forget(gone);
+    internal void Forget(HashSet<GameObject> gone) => Pointer.Forget(gone.Contains);
 }

@@ -1,68 +1,139 @@
 namespace Engine;
 
-/// <summary>Keys press buttons, and only where a pointer could press them too. While a field has the focus, letters are text.</summary>
+/// <summary>
+/// Keys press buttons, and only where a pointer could press them too. Arrows and Tab move a ring from thing to thing; Enter presses it.
+/// While a field has the focus, letters are text.
+/// </summary>
 sealed class KeyInput(InterfaceLayer layer)
 {
-    readonly Dictionary<string, Button> held = [];
+    readonly Dictionary<string, Component> held = [];
 
-    public InputField? Focus { get; private set; }
+    public Component? Focus { get; private set; }
 
-    public void FocusByPointer(InputField? field) => SetFocus(field);
+    /// <summary>The ring comes with the first key and goes when the pointer moves.</summary>
+    public bool ShowsRing { get; private set; }
 
-    public void SetFocus(InputField? field)
+    public Widget? RingAround => ShowsRing && Focus.Exists() && Focus.gameObject.isActive ? Focus.Get<Widget>() : null;
+
+    public void PointerMoved() => ShowsRing = false;
+
+    public void SetFocus(Component? target)
     {
-        if (Focus == field)
+        if (Focus == target)
             return;
-        InputField? before = Focus;
-        Focus = field;
-        if (before.Exists())
-            before.FocusChanged(false);
-        field?.FocusChanged(true);
+        Component? before = Focus;
+        Focus = target;
+        if (before.Exists() && before is InputField left)
+            left.FocusChanged(false);
+        (target as InputField)?.FocusChanged(true);
     }
 
     public void Process(InputEvent input)
     {
         if (!Focus.Exists() || !Focus.gameObject.isActive)
-            Focus = null;
+            SetFocus(null);
 
         switch (input.kind)
         {
             case InputKind.Letter:
-                Focus?.Type(input.key);
-                break;
-            case InputKind.KeyDown when Focus != null && input.key is not ("Escape" or "Enter" or "F11"):
-                Focus.Key(input.key);
+                (Focus as InputField)?.Type(input.key);
                 break;
             case InputKind.KeyDown:
-                SetFocus(null);
-                Press(input.key);
+                KeyDown(input.key);
                 break;
-            case InputKind.KeyUp when held.Remove(input.key, out Button? button) && button.Exists():
-                button.PointerUp(Pointer.position);
+            case InputKind.KeyUp when held.Remove(input.key, out Component? pressed) && pressed.Exists():
+                Guard.Run(pressed, () => ((IPressable)pressed).PointerUp(Pointer.position));
                 break;
         }
     }
 
-    void Press(string key)
+    void KeyDown(string key)
     {
-        // The topmost button of this key wins, as a panel's close button does over the menu below.
-        foreach (ShownWidget shown in layer.Shown.Reverse())
-            if (shown.widget.Get<Button>() is { isPressable: true } button && button.HasKey(key) && IsReachable(button))
-            {
-                held[key] = button;
-                Vector2 middle = shown.widget.screenCentre;
-                Guard.Run(button, () => button.PointerDown(middle));
-                if (button.Exists())
-                    Guard.Run(button, () => button.PointerClick(middle));
-                return;
-            }
+        if (Focus is IKeyTarget target && (ShowsRing || Focus is InputField) && target.TakesKey(key))
+            return;
+        if (Focus is InputField && key is "Escape" or "Enter")
+            SetFocus(null);
+        else if (ButtonOf(key) is { } button)
+            Press(key, button);
+        else if (key == "Enter" && (ShowsRing && Focus != null ? Focus : BrightButton) is { } chosen)
+            Press(key, chosen);
+        else if (key is "Left" or "Right" or "Up" or "Down" or "Tab")
+            MoveRing(key);
     }
 
-    bool IsReachable(Button button)
+    void Press(string key, Component target)
     {
-        Widget widget = button.Get<Widget>()!;
-        return layer.HitAt(widget.screenCentre) is { } hit && hit.gameObject.IsBelow(button.gameObject);
+        var pressable = (IPressable)target;
+        Vector2 middle = target.Get<Widget>()!.screenCentre;
+        held[key] = target;
+        Guard.Run(target, () => pressable.PointerDown(middle));
+        if (target.Exists() && target.gameObject.isActive)
+            Guard.Run(target, () => pressable.PointerClick(middle));
     }
+
+    /// <summary>The topmost one, as a panel's close button wins over the menu below.</summary>
+    Component? ButtonOf(string key) => Reachable(component => component is Button { isPressable: true } button && button.HasKey(key)).LastOrDefault();
+
+    /// <summary>A button with a key of its own is not meant: nobody should end a turn by Enter.</summary>
+    Component? BrightButton => Reachable(component => component is Button { isPressable: true, isBright: true, key: "" }).LastOrDefault();
+
+    /// <summary>Things on the screen that the pointer could press just now, from the lowest to the topmost.</summary>
+    IEnumerable<Component> Reachable(Predicate<Component> which)
+    {
+        foreach (ShownWidget shown in layer.Shown.ToArray())
+            foreach (Component component in shown.widget.gameObject.Components)
+                if (component is IPressable && which(component) && shown.isTouchable && IsFree(shown.widget))
+                    yield return component;
+    }
+
+    bool IsFree(Widget widget) => layer.HitAt(widget.screenCentre) is { } hit && hit.gameObject.IsBelow(widget.gameObject);
+
+    // ---- The ring ----
+
+    void MoveRing(string key)
+    {
+        List<Component> things = Reachable(component => component is not Button { isPressable: false }).ToList();
+        if (things.Count == 0)
+            return;
+        Component? next = Focus == null || !ShowsRing || !things.Contains(Focus) ? First(things)
+            : key == "Tab" ? NextGroup(things, Focus)
+            : Nearest(things, Focus.Get<Widget>()!.screenCentre, Way(key));
+        ShowsRing = true;
+        if (next == null)
+            return;
+        SetFocus(next);
+        next.gameObject.GetInParents<ScrollArea>()?.Show(next.Get<Widget>()!);
+    }
+
+    static Vector2 Way(string key) => key switch
+    {
+        "Left" => -Vector2.UnitX,
+        "Right" => Vector2.UnitX,
+        "Up" => Vector2.UnitY,
+        _ => -Vector2.UnitY,
+    };
+
+    /// <summary>Where the player is looking: at the beginning of the topmost panel.</summary>
+    static Component First(List<Component> things)
+    {
+        Fader? panel = things[^1].gameObject.GetInParents<Fader>();
+        return things.Find(thing => thing.gameObject.GetInParents<Fader>() == panel)!;
+    }
+
+    static Component NextGroup(List<Component> things, Component from)
+    {
+        GameObject? group = from.gameObject.parent;
+        int next = things.FindIndex(things.IndexOf(from), thing => thing.gameObject.parent != group);
+        return next < 0 ? things[0] : things[next];
+    }
+
+    /// <summary>Straight ahead counts more than near.</summary>
+    static Component? Nearest(List<Component> things, Vector2 from, Vector2 way) => things
+        .Select(thing => (thing, step: thing.Get<Widget>()!.screenCentre - from))
+        .Where(candidate => Vector2.Dot(candidate.step, way) > 1)
+        .OrderBy(candidate => Vector2.Dot(candidate.step, way) + 2.5f * Math.Abs(Vector2.Dot(candidate.step, new(way.Y, way.X))))
+        .Select(candidate => candidate.thing)
+        .FirstOrDefault();
 }
 
 /// <summary>What the window and play scripts send.</summary>

@@ -1,43 +1,45 @@
 namespace Engine;
 
 /// <summary>Puts the widgets in it side by side, below each other, or into a grid.</summary>
-public class LayoutGroup : Component
+public sealed class LayoutGroup : Component
 {
     public enum Way { Row, Column, Grid }
 
-    public Way way;
-    public float spacing;
+    Way direction;
+    Vector2 gap;
+    Vector4 frame;
+    Anchor side = Anchor.TopLeft;
+    int across = 1;
+    bool fills;
+
+    // Used anew for every layout.
+    internal readonly List<Widget> members = [];
+    internal readonly List<Vector2> sizes = [];
+
+    public Way way { get => direction; set => Set(ref direction, value); }
+
+    /// <summary>Between two columns and two rows.</summary>
+    public Vector2 spacing { get => gap; set => Set(ref gap, value); }
 
     /// <summary>Left, top, right, bottom.</summary>
-    public Vector4 padding;
+    public Vector4 padding { get => frame; set => Set(ref frame, value); }
 
     /// <summary>Where the children stand in the room that is left over.</summary>
-    public Anchor align = Anchor.TopLeft;
+    public Anchor align { get => side; set => Set(ref side, value); }
 
     /// <summary>For grids: how many stand side by side.</summary>
-    public int columns = 1;
+    public int columns { get => across; set => Set(ref across, Math.Max(1, value)); }
 
     /// <summary>Children become as wide (in a column) or as high (in a row) as the group.</summary>
-    public bool stretches;
+    public bool stretches { get => fills; set => Set(ref fills, value); }
 
-    internal List<Widget> Members() =>
-        [.. Widgets.ChildrenOf(gameObject).Where(child => !child.ignoresLayout)];
-}
-
-static class Widgets
-{
-    /// <summary>The widgets right below an object. Plain groups in between do not count as a level.</summary>
-    public static IEnumerable<Widget> ChildrenOf(GameObject item)
+    void Set<T>(ref T field, T value)
     {
-        foreach (GameObject child in item.Children)
-        {
-            if (!child.isActive)
-                continue;
-            if (child.Get<Widget>() is { } widget)
-                yield return widget;
-            else
-                foreach (Widget inner in ChildrenOf(child))
-                    yield return inner;
-        }
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Runtime.Current.Interface.Changed(Stale.Places);
     }
+
+    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
 }

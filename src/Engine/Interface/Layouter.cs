@@ -3,136 +3,164 @@ namespace Engine;
 /// <summary>Gives every widget its size and its place on the screen.</summary>
 static class Layouter
 {
-    public static void Arrange(Canvas canvas)
+    /// <summary>For a size that may grow as far as its content wants.</summary>
+    const float Free = 0;
+
+    public static void Arrange(Widget root, float pixelsAUnit)
     {
-        float factor = canvas.scaleFactor;
-        Vector2 size = Screen.size / factor;
-        if (canvas.gameObject.Get<Widget>() is { } root)
-        {
-            (root.laidOutSize, root.toScreen) = (size, Matrix3x2.CreateScale(factor) with { M31 = Screen.size.X * root.pivot.X, M32 = Screen.size.Y * root.pivot.Y });
-            Matrix3x2.Invert(root.toScreen, out root.fromScreen);
-            ArrangeChildren(root);
-            return;
-        }
-        foreach (Widget child in Widgets.ChildrenOf(canvas.gameObject))
-            Place(child, SizeIn(child, size), size, Vector2.Zero, Matrix3x2.CreateScale(factor));
+        root.pixelsAUnit = pixelsAUnit;
+        Matrix3x2 toScreen = Matrix3x2.CreateScale(pixelsAUnit);
+        toScreen.Translation = Screen.size * root.pivot;
+        Put(root, Screen.size / pixelsAUnit, toScreen);
     }
 
-    /// <summary>Its size in a parent of this size.</summary>
-    static Vector2 SizeIn(Widget widget, Vector2 parentSize)
+    static void Put(Widget widget, Vector2 size, Matrix3x2 toScreen)
     {
-        Vector2 size = widget.size + (widget.anchorMax - widget.anchorMin) * parentSize;
+        widget.laidOutSize = size;
+        widget.toScreen = toScreen;
+        Matrix3x2.Invert(toScreen, out widget.fromScreen);
+
+        Vector2 corner = -widget.pivot * size;   // the lower left one, in the widget's own space
+        if (widget.parts.group is { } group)
+            ArrangeGroup(group, widget, corner);
+        foreach (Widget child in widget.parts.children)
+            if (widget.parts.group == null || child.ignoresLayout)
+            {
+                Vector2 anchor = child.anchorMin + (child.anchorMax - child.anchorMin) * child.pivot;
+                Put(child, SizeIn(child, size), corner + anchor * size, widget);
+            }
+    }
+
+    static void Put(Widget widget, Vector2 size, Vector2 place, Widget parent)
+    {
+        widget.pixelsAUnit = parent.pixelsAUnit;
+        Matrix3x2 toParent = widget.turn == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(widget.turn * MathF.PI / 180);
+        if (widget.scale != Vector2.One)
+            toParent = Matrix3x2.CreateScale(widget.scale) * toParent;
+        toParent.Translation = place + widget.position;
+        Put(widget, size, toParent * parent.toScreen);
+    }
+
+    // ---- Sizes ----
+
+    /// <summary>Its size in a parent, or a group's room, of this size.</summary>
+    static Vector2 SizeIn(Widget widget, Vector2 room)
+    {
+        Vector2 size = widget.size + (widget.anchorMax - widget.anchorMin) * room;
         return widget.fit == Fit.None ? size : Fitted(widget, size);
     }
 
     static Vector2 Fitted(Widget widget, Vector2 size)
     {
         bool fitsWidth = widget.fit is Fit.Width or Fit.Both, fitsHeight = widget.fit is Fit.Height or Fit.Both;
-        Vector2 content = ContentSize(widget, fitsWidth && !(widget.Get<Text>() != null && size.X > 0 && widget.fit == Fit.Both) ? 0 : size.X);
+        Vector2 content = size;
+        if (widget.parts.group is { } group)
+            content = Measure(group, new(fitsWidth ? Free : size.X, fitsHeight ? Free : size.Y));
+        else if (widget.parts.text is { } text)
+            content = text.LayoutFor(size.X).Size;   // a width that is written is the most that a text may take
         return new(fitsWidth ? content.X : size.X, fitsHeight ? content.Y : size.Y);
     }
 
-    static Vector2 ContentSize(Widget widget, float width)
+    /// <summary>How much a group needs, padding included.</summary>
+    static Vector2 Measure(LayoutGroup group, Vector2 size)
     {
-        if (widget.Get<LayoutGroup>() is { } group)
-            return SizeOfGroup(group, width);
-        return widget.Get<Text>() is { } text ? text.LayoutFor(width).Size : widget.size;
+        MeasureMembers(group, size);
+        return Sum(group) + Frame(group);
     }
 
-    static Vector2 SizeOfGroup(LayoutGroup group, float width)
+    static Vector2 Frame(LayoutGroup group) => new(group.padding.X + group.padding.Z, group.padding.Y + group.padding.W);
+
+    static void MeasureMembers(LayoutGroup group, Vector2 size)
     {
-        List<Widget> members = group.Members();
-        Vector2 frame = new(group.padding.X + group.padding.Z, group.padding.Y + group.padding.W);
-        Vector2 room = new(Math.Max(0, width - frame.X), 0);
-        var sizes = members.Select(member => MemberSize(group, member, room)).ToList();
-        return frame + Sum(group, sizes);
+        Vector2 room = Vector2.Max(size - Frame(group), Vector2.Zero);
+        group.members.Clear();
+        group.sizes.Clear();
+        foreach (Widget child in group.Get<Widget>()!.parts.children)
+            if (!child.ignoresLayout)
+            {
+                group.members.Add(child);
+                group.sizes.Add(SizeOfMember(group, child, room));
+            }
+        if (group.way == LayoutGroup.Way.Row && room.X > Free)
+            Grow(group, room.X - Sum(group).X, Vector2.UnitX);
+        else if (group.way == LayoutGroup.Way.Column && room.Y > Free)
+            Grow(group, room.Y - Sum(group).Y, Vector2.UnitY);
     }
 
-    static Vector2 MemberSize(LayoutGroup group, Widget member, Vector2 room)
+    static Vector2 SizeOfMember(LayoutGroup group, Widget member, Vector2 room)
     {
         Vector2 size = SizeIn(member, room);
-        if (group.stretches && group.way == LayoutGroup.Way.Column && room.X > 0)
-            size = member.fit is Fit.Height or Fit.Both ? Fitted(member, size with { X = room.X }) with { X = room.X } : size with { X = room.X };
-        else if (group.stretches && group.way == LayoutGroup.Way.Row && room.Y > 0)
-            size.Y = room.Y;
-        return size;
+        if (!group.stretches)
+            return size;
+        if (group.way == LayoutGroup.Way.Row && room.Y > Free)
+            return size with { Y = room.Y };
+        if (group.way != LayoutGroup.Way.Column || room.X <= Free)
+            return size;
+        size.X = room.X;
+        return member.fit is Fit.Height or Fit.Both ? Fitted(member, size) with { X = room.X } : size;
     }
 
-    static Vector2 Sum(LayoutGroup group, List<Vector2> sizes)
+    /// <summary>Those that grow share what is left, or what is lacking.</summary>
+    static void Grow(LayoutGroup group, float rest, Vector2 way)
     {
-        if (sizes.Count == 0)
+        int growing = 0;
+        foreach (Widget member in group.members)
+            growing += member.grows ? 1 : 0;
+        for (int i = 0; i < group.members.Count; i++)
+            if (group.members[i].grows)
+                group.sizes[i] = Vector2.Max(group.sizes[i] + way * rest / growing, Vector2.Zero);
+    }
+
+    static Vector2 Sum(LayoutGroup group)
+    {
+        int count = group.sizes.Count;
+        if (count == 0)
             return Vector2.Zero;
-        float gaps = group.spacing * (sizes.Count - 1);
-        switch (group.way)
+        if (group.way == LayoutGroup.Way.Grid)
         {
-            case LayoutGroup.Way.Row:
-                return new(sizes.Sum(size => size.X) + gaps, sizes.Max(size => size.Y));
-            case LayoutGroup.Way.Column:
-                return new(sizes.Max(size => size.X), sizes.Sum(size => size.Y) + gaps);
-            default:
-                int columns = Math.Min(group.columns, sizes.Count), rows = (sizes.Count + group.columns - 1) / group.columns;
-                return new(sizes[0].X * columns + group.spacing * (columns - 1), sizes[0].Y * rows + group.spacing * (rows - 1));
+            int columns = Math.Min(group.columns, count), rows = (count + group.columns - 1) / group.columns;
+            return group.sizes[0] * new Vector2(columns, rows) + group.spacing * new Vector2(columns - 1, rows - 1);
         }
+
+        Vector2 sum = Vector2.Zero, most = Vector2.Zero;
+        foreach (Vector2 size in group.sizes)
+            (sum, most) = (sum + size, Vector2.Max(most, size));
+        sum += group.spacing * (count - 1);
+        return group.way == LayoutGroup.Way.Row ? new(sum.X, most.Y) : new(most.X, sum.Y);
     }
 
-    static void ArrangeChildren(Widget parent)
-    {
-        Vector2 size = parent.laidOutSize;
-        Vector2 corner = -parent.pivot * size;   // the lower left one, in the parent's own space
-        if (parent.Get<LayoutGroup>() is { } group)
-            ArrangeGroup(group, parent, corner);
-        foreach (Widget child in Widgets.ChildrenOf(parent.gameObject))
-            if (parent.Get<LayoutGroup>() == null || child.ignoresLayout)
-                Place(child, SizeIn(child, size), size, corner, parent.toScreen);
-    }
-
-    static void Place(Widget widget, Vector2 size, Vector2 parentSize, Vector2 corner, Matrix3x2 parentToScreen)
-    {
-        Vector2 anchor = widget.anchorMin + (widget.anchorMax - widget.anchorMin) * widget.pivot;
-        Put(widget, size, corner + anchor * parentSize + widget.position, parentToScreen);
-    }
-
-    static void Put(Widget widget, Vector2 size, Vector2 pivotPlace, Matrix3x2 parentToScreen)
-    {
-        widget.laidOutSize = size;
-        widget.toScreen = Matrix3x2.CreateScale(widget.scale) * Matrix3x2.CreateRotation(widget.turn * MathF.PI / 180)
-            * Matrix3x2.CreateTranslation(pivotPlace) * parentToScreen;
-        Matrix3x2.Invert(widget.toScreen, out widget.fromScreen);
-        ArrangeChildren(widget);
-    }
+    // ---- Places ----
 
     static void ArrangeGroup(LayoutGroup group, Widget parent, Vector2 corner)
     {
-        List<Widget> members = group.Members();
-        if (members.Count == 0)
+        MeasureMembers(group, parent.laidOutSize);
+        if (group.members.Count == 0)
             return;
-        Vector4 padding = group.padding;
-        Vector2 room = parent.laidOutSize - new Vector2(padding.X + padding.Z, padding.Y + padding.W);
-        var sizes = members.Select(member => MemberSize(group, member, room)).ToList();
-        Vector2 all = Sum(group, sizes), share = new((int)group.align % 3 / 2f, (int)group.align / 3 / 2f);
+        Vector2 room = parent.laidOutSize - Frame(group), all = Sum(group);
+        Vector2 share = new((int)group.align % 3 / 2f, (int)group.align / 3 / 2f);
 
         // From the upper left corner, y downwards.
-        Vector2 start = new Vector2(padding.X, padding.Y) + (room - all) * share, at = start;
-        for (int i = 0; i < members.Count; i++)
+        Vector2 start = new Vector2(group.padding.X, group.padding.Y) + (room - all) * share, at = start;
+        for (int i = 0; i < group.members.Count; i++)
         {
-            Vector2 size = sizes[i], place = at;
+            Vector2 size = group.sizes[i], place = at;
             switch (group.way)
             {
                 case LayoutGroup.Way.Row:
                     place.Y += (all.Y - size.Y) * share.Y;
-                    at.X += size.X + group.spacing;
+                    at.X += size.X + group.spacing.X;
                     break;
                 case LayoutGroup.Way.Column:
                     place.X += (all.X - size.X) * share.X;
-                    at.Y += size.Y + group.spacing;
+                    at.Y += size.Y + group.spacing.Y;
                     break;
                 default:
-                    place = start + new Vector2(i % group.columns, i / group.columns) * (sizes[0] + new Vector2(group.spacing));
+                    place += new Vector2(i % group.columns, i / group.columns) * (group.sizes[0] + group.spacing);
                     break;
             }
-            Vector2 pivot = members[i].pivot;
+            Vector2 pivot = group.members[i].pivot;
             Vector2 pivotPlace = corner + new Vector2(place.X + size.X * pivot.X, parent.laidOutSize.Y - place.Y - size.Y * (1 - pivot.Y));
-            Put(members[i], size, pivotPlace, parent.toScreen);
+            Put(group.members[i], size, pivotPlace, parent);
         }
     }
 }

@@ -8,11 +8,20 @@ public static class Pointer
     public static Vector2 position => Input.position;
     public static bool isPressed => Input.isPressed;
 
-    /// <summary>Any widget that takes hits lies under it, a button or not.</summary>
-    public static bool IsOverInterface => Runtime.Current.Interface.HitAt(Input.position) != null;
+    /// <summary>
+    /// Any widget that takes hits lies under it, a button or not. While the world is told of a release or tap, a panel that went away
+    /// with this very press still counts.
+    /// </summary>
+    public static bool IsOverInterface => Input.IsOverInterface;
 
     /// <summary>Pixels that a press must move before it counts as a drag.</summary>
     public static float dragThreshold = 6;
+
+    /// <summary>Two fingers can pinch; otherwise only the first one counts.</summary>
+    public static bool allowsSeveralFingers = true;
+
+    /// <summary>Every press, with its place on the screen; before the world and the interface hear of it.</summary>
+    public static event Action<Vector2>? Pressed;
 
     /// <summary>A quick sweep over the view: its way in units, and whether it began over the interface.</summary>
     public static event Action<Vector2, bool>? Swiped;
@@ -23,41 +32,51 @@ public static class Pointer
     /// <summary>Above 1 spreads, below 1 pinches, exactly 1 is nothing; a notch of the wheel counts as 1.1 or 0.9.</summary>
     public static float pinch => Input.pinch;
 
-    internal static void Swipe(Vector2 way, bool startedOverInterface) => Swiped?.Invoke(way, startedOverInterface);
+    /// <summary>How far the fingers moved for it, in units.</summary>
+    public static float pinchLength => Input.pinchLength;
+
+    internal static void TellPressed(Vector2 point) => Guard.Run("A press", () => Pressed?.Invoke(point));
+    internal static void TellSwiped(Vector2 way, bool startedOverInterface) => Guard.Run("A swipe", () => Swiped?.Invoke(way, startedOverInterface));
 }
 
 /// <summary>Turns what the hand did into calls: first all targets are found, then the world is told, then the interface.</summary>
 sealed class PointerInput(InterfaceLayer layer)
 {
-    const float SwipeLength = 60, SwipeSeconds = 0.5f;
+    const float SwipeLength = 60, SwipeSeconds = 0.5f, LengthOfNotch = 6;
 
-    readonly List<InputEvent> events = [];
+    readonly List<InputEvent> waiting = [], now = [];
 
     public Vector2 position;
     public bool isPressed;
     public Vector2 pan;
-    public float pinch = 1;
+    public float pinch = 1, pinchLength;
 
     Component? pressed, hovered, dragged;
     GameObject? pressedThing;
-    bool dragWasTried, pressBeganOverInterface;
+    bool dragWasTried, beganOverInterface, isTellingWorld;
     Vector2 pressPoint;
     double pressTime;
+    int hoverVersion = -1;
+
+    /// <summary>What the pointer touches just now, and since when it has not moved.</summary>
+    public Widget? Under { get; private set; }
+    public double RestsSince { get; private set; }
+
+    public bool IsOverInterface => isTellingWorld && beganOverInterface || layer.HitAt(position) != null;
 
     public void Send(InputEvent input)
     {
-        lock (events)
-            events.Add(input);
+        lock (waiting)
+            waiting.Add(input);
     }
 
     public void Process(KeyInput keys)
     {
-        (pan, pinch) = (Vector2.Zero, 1);
-        InputEvent[] now;
-        lock (events)
+        (pan, pinch, pinchLength) = (Vector2.Zero, 1, 0);
+        lock (waiting)
         {
-            now = events.ToArray();
-            events.Clear();
+            now.AddRange(waiting);
+            waiting.Clear();
         }
         foreach (InputEvent input in now)
             switch (input.kind)
@@ -66,11 +85,18 @@ sealed class PointerInput(InterfaceLayer layer)
                 case InputKind.Press: MoveTo(input.point); Press(); break;
                 case InputKind.Release: MoveTo(input.point); Release(); break;
                 case InputKind.Scroll: Scroll(input.amount); break;
+                case InputKind.Pinch when Pointer.allowsSeveralFingers:
+                    (pinch, pinchLength) = (input.amount, input.point.Length() / PixelsAUnit);
+                    break;
+                case InputKind.Pinch: break;
                 default: keys.Process(input); break;
             }
-        Hover();
+        now.Clear();
+        if (hoverVersion != layer.Version)
+            Hover();
     }
 
+    /// <summary>So that a sweep is as long on a dense screen as on a coarse one.</summary>
     static float PixelsAUnit => Math.Max(0.1f, Screen.size.Y / 1080);
 
     Component? Target<T>(Vector2 point) where T : class => layer.HitAt(point) is { } widget ? Handler<T>(widget.gameObject) : null;
@@ -78,13 +104,13 @@ sealed class PointerInput(InterfaceLayer layer)
     static Component? Handler<T>(GameObject item) where T : class
     {
         for (GameObject? at = item; at != null; at = at.parent)
-            foreach (Component component in at.Components)
+            foreach (Component component in at.ComponentList)
                 if (component is T)
                     return component;
         return null;
     }
 
-    void Call(Component? target, Action<Component> call)
+    static void Call(Component? target, Action<Component> call)
     {
         if (target.Exists() && target.gameObject.isActive)
             Guard.Run(target, () => call(target));
@@ -93,24 +119,27 @@ sealed class PointerInput(InterfaceLayer layer)
     void MoveTo(Vector2 point)
     {
         Vector2 step = point - position;
+        if (step == Vector2.Zero)
+            return;
         position = point;
+        layer.Keys.PointerMoved();
         Hover();
-        if (!isPressed || step == Vector2.Zero)
+        if (!isPressed)
             return;
 
         pan += step / PixelsAUnit;
         if (!dragWasTried && Vector2.Distance(point, pressPoint) > Pointer.dragThreshold)
             TryDrag();
-        Call(dragged, target => ((IDraggable)target).DragMove(point, step));
+        if (dragged != null)
+            Call(dragged, target => ((IDraggable)target).DragMove(point, step));
     }
 
+    /// <summary>Whoever is asked may refuse; then those above it are asked, such as a scroll area around a button.</summary>
     void TryDrag()
     {
         dragWasTried = true;
-        if (layer.HitAt(pressPoint) is not { } widget)
-            return;
-        for (GameObject? at = widget.gameObject; at != null && dragged == null; at = at.parent)
-            foreach (Component component in at.Components)
+        for (GameObject? at = layer.HitAt(pressPoint)?.gameObject; at != null && dragged == null; at = at.parent)
+            foreach (Component component in at.Components.ToArray())
                 if (component is IDraggable draggable && dragged == null)
                     Call(component, _ => dragged = draggable.DragBegin(pressPoint) ? component : null);
     }
@@ -118,10 +147,12 @@ sealed class PointerInput(InterfaceLayer layer)
     void Press()
     {
         (isPressed, pressPoint, pressTime, dragWasTried, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
-        pressBeganOverInterface = layer.HitAt(position) != null;
+        RestsSince = double.PositiveInfinity;   // whoever presses needs no explanation
+        beganOverInterface = layer.HitAt(position) != null;
         pressed = Target<IPressable>(position);
         pressedThing = ThingAt(position);
-        layer.Keys.FocusByPointer(Target<InputField>(position) as InputField);
+        Pointer.TellPressed(position);
+        layer.Keys.SetFocus(Target<InputField>(position));
         CallWorld(pressedThing, component => component.OnWorldPress());
         Call(pressed, target => ((IPressable)target).PointerDown(position));
     }
@@ -137,10 +168,12 @@ sealed class PointerInput(InterfaceLayer layer)
         Component? dropTarget = drag == null ? null : Target<IDropTarget>(position);
         GameObject? thing = ThingAt(position);
 
-        CallWorld(pressedThing, component => component.OnWorldRelease());
         bool isSwipe = Vector2.Distance(position, pressPoint) > SwipeLength * PixelsAUnit;
+        isTellingWorld = true;
+        CallWorld(pressedThing, component => component.OnWorldRelease());
         if (thing != null && thing == pressedThing && drag == null && !isSwipe)
             CallWorld(thing, component => component.OnWorldTap());
+        isTellingWorld = false;
 
         Call(target, component => ((IPressable)component).PointerUp(position));
         if (isClick)
@@ -150,7 +183,7 @@ sealed class PointerInput(InterfaceLayer layer)
         Call(drag, component => ((IDraggable)component).DragEnd(position));
 
         if (isSwipe && drag == null && Runtime.Current.Time.unscaledNow - pressTime <= SwipeSeconds)
-            Pointer.Swipe((position - pressPoint) / PixelsAUnit, pressBeganOverInterface);
+            Pointer.TellSwiped((position - pressPoint) / PixelsAUnit, beganOverInterface);
     }
 
     /// <summary>The nearest thing in the world under a point, whether or not a panel lies over it.</summary>
@@ -177,30 +210,35 @@ sealed class PointerInput(InterfaceLayer layer)
 
     void Scroll(float notches)
     {
-        pinch = notches > 0 ? 1.1f : 0.9f;
+        (pinch, pinchLength) = (notches > 0 ? 1.1f : 0.9f, LengthOfNotch);
         Call(Target<IScrollable>(position), target => ((IScrollable)target).Scroll(notches));
     }
 
     void Hover()
     {
-        Component? now = Target<IHoverable>(position);
-        if (now == hovered)
+        Widget? under = layer.HitAt(position);
+        hoverVersion = layer.Version;
+        if (under != Under)
+            (Under, RestsSince) = (under, Runtime.Current.Time.unscaledNow);
+        Component? next = under == null ? null : Handler<IHoverable>(under.gameObject);
+        if (next == hovered)
             return;
         Component? before = hovered;
-        hovered = now;
+        hovered = next;
         Call(before, target => ((IHoverable)target).PointerExit());
-        Call(now, target => ((IHoverable)target).PointerEnter());
+        Call(next, target => ((IHoverable)target).PointerEnter());
     }
 
-    public void Forget(HashSet<GameObject> gone)
+    /// <summary>What is gone or hidden while pressed hears nothing more, even if it comes back.</summary>
+    public void Forget(Predicate<GameObject> isGone)
     {
-        if (pressed != null && gone.Contains(pressed.gameObject))
+        if (pressed != null && isGone(pressed.gameObject))
             pressed = null;
-        if (hovered != null && gone.Contains(hovered.gameObject))
+        if (hovered != null && isGone(hovered.gameObject))
             hovered = null;
-        if (dragged != null && gone.Contains(dragged.gameObject))
+        if (dragged != null && isGone(dragged.gameObject))
             dragged = null;
-        if (pressedThing != null && gone.Contains(pressedThing))
+        if (pressedThing != null && isGone(pressedThing))
             pressedThing = null;
     }
 }

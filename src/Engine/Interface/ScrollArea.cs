@@ -1,52 +1,91 @@
 namespace Engine;
 
-/// <summary>Shows part of something longer, by wheel or by drag.</summary>
+/// <summary>Shows part of something longer, by wheel or by drag. What lies in it moves; its first child does so unless another is named.</summary>
 public sealed class ScrollArea : Component, IScrollable, IDraggable
 {
-    const float StepOfWheel = 90;
+    const float StepOfWheel = 120, WheelSeconds = 0.12f;
 
-    float offset;
+    Vector2 heard;
+    float goal;
 
-    /// <summary>What is scrolled: a child that is higher than the area.</summary>
+    /// <summary>What is scrolled: a child that is longer than the area.</summary>
     public Widget? content;
 
+    public bool isHorizontal;
+
+    /// <summary>Whenever the content has moved, whoever moved it.</summary>
     public event Action<float>? Scrolled;
 
-    float Overflow => content == null ? 0 : Math.Max(0, content.currentSize.Y - Get<Widget>()!.currentSize.Y);
+    Widget? Content => content ??= gameObject.Children.Select(child => child.Get<Widget>()).FirstOrDefault(widget => widget != null);
+
+    /// <summary>How much of the content lies outside.</summary>
+    public float overflow => Content is not { } inner ? 0 : Math.Max(0, Along(inner.currentSize) - Along(Get<Widget>()!.currentSize));
+
+    float Along(Vector2 size) => isHorizontal ? size.X : size.Y;
+
+    /// <summary>How far the content has moved, in units.</summary>
+    [FilledByCode]
+    public float offset
+    {
+        get => Content is not { } inner ? 0 : isHorizontal ? -inner.position.X : inner.position.Y;
+        set
+        {
+            if (Content is not { } inner)
+                return;
+            value = Math.Clamp(value, 0, overflow);
+            inner.position = isHorizontal ? inner.position with { X = -value } : inner.position with { Y = value };
+        }
+    }
 
     /// <summary>0 is the beginning, 1 the end.</summary>
     [FilledByCode]
     public float position
     {
-        get => Overflow == 0 ? 0 : Math.Clamp(offset / Overflow, 0, 1);
-        set => MoveTo(value * Overflow);
+        get => overflow == 0 ? 0 : Math.Clamp(offset / overflow, 0, 1);
+        set { Stop(); offset = value * overflow; }
     }
 
-    void MoveTo(float newOffset)
+    public void Stop() => Tween.StopAll(this);
+
+    public void ScrollTo(float newOffset, float seconds)
     {
-        newOffset = Math.Clamp(newOffset, 0, Overflow);
-        if (content == null || newOffset == offset)
-            return;
-        offset = newOffset;
-        content.position = content.position with { Y = offset };
-        Scrolled?.Invoke(position);
+        Stop();
+        goal = Math.Clamp(newOffset, 0, overflow);
+        Tween.Value(this, () => offset, value => offset = value, goal, seconds).Unscaled();
     }
 
     /// <summary>Just as far as needed to see a child whole.</summary>
-    public void ShowChild(Widget child)
+    public void Show(Widget child)
     {
-        if (content == null)
-            return;
         Widget area = Get<Widget>()!;
-        float factor = Math.Max(0.01f, area.toScreen.M22), half = child.currentSize.Y / 2;
-        float above = (child.screenCentre.Y - area.screenCentre.Y) / factor + half - area.currentSize.Y / 2;
-        float below = (area.screenCentre.Y - child.screenCentre.Y) / factor + half - area.currentSize.Y / 2;
-        MoveTo(offset - Math.Max(0, above) + Math.Max(0, below));
+        Vector2 one = area.ShareOf(child.ToScreen(Vector2.Zero)), other = area.ShareOf(child.ToScreen(Vector2.One));
+        Vector2 low = Vector2.Min(one, other), high = Vector2.Max(one, other), size = area.currentSize;
+        float before = isHorizontal ? -low.X * size.X : (high.Y - 1) * size.Y;
+        float after = isHorizontal ? (high.X - 1) * size.X : -low.Y * size.Y;
+        Stop();
+        offset += before > 0 ? -before : Math.Max(0, after);
     }
 
-    public void Scroll(float notches) => MoveTo(offset - notches * StepOfWheel);
+    public void Scroll(float notches)
+    {
+        float from = Tween.IsMoving(this) ? goal : offset;
+        ScrollTo(from - notches * StepOfWheel, WheelSeconds);
+    }
 
-    public bool DragBegin(Vector2 point) => Overflow > 0;
-    public void DragMove(Vector2 point, Vector2 step) => MoveTo(offset + step.Y / Math.Max(0.01f, Get<Widget>()!.toScreen.M22));
+    public bool DragBegin(Vector2 point)
+    {
+        Stop();
+        return overflow > 0;
+    }
+
+    public void DragMove(Vector2 point, Vector2 step) => offset += (isHorizontal ? -step.X : step.Y) / Get<Widget>()!.pixelsAUnit;
     public void DragEnd(Vector2 point) { }
+
+    protected internal override void OnLateFrame()
+    {
+        if (content == null || content.position == heard)
+            return;
+        heard = content.position;
+        Scrolled?.Invoke(position);
+    }
 }

@@ -3,16 +3,15 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>A stretch of letters that look alike, at its place in the text: x from the left, y from the top.</summary>
-public sealed record TextRun(string letters, int line, float x, float y, float width, Typeface typeface, float height, Colour? colour, string? link)
-{
-    /// <summary>Leans to the right.</summary>
-    public bool isItalic { get; init; }
-}
+public sealed record TextRun(string letters, int line, float x, float y, float width, Typeface typeface, float height, Colour? colour, string? link);
 
 /// <summary>Marked-up text, broken into lines and measured.</summary>
 public sealed class TextLayout
 {
-    public const float LineHeight = 1.25f;
+    /// <summary>From one line to the next, in heights of the letters.</summary>
+    public const float LineHeight = 1.4f;
+
+    const float ShareAboveBaseline = 0.79f;
 
     sealed record Look(bool Bold, bool Italic, Colour? Colour, float Height, string? Link);
 
@@ -21,6 +20,9 @@ public sealed class TextLayout
     /// <summary>How wide each line is, for aligning.</summary>
     public readonly List<float> LineWidths = [];
     public Vector2 Size { get; private set; }
+
+    /// <summary>It was too long for its one line.</summary>
+    public bool IsShortened { get; private set; }
 
     readonly TextStyle style;
     readonly float fullHeight, limit;
@@ -145,6 +147,7 @@ public sealed class TextLayout
     {
         if (line.Count > 0 && line[^1].word.EndsWith('…'))
             return;
+        IsShortened = true;
         while (word.Length > 0 && lineWidth + Measure(word + "…", look) > limit)
             word = word[..^1];
         word = word.TrimEnd() + "…";
@@ -161,7 +164,8 @@ public sealed class TextLayout
             var (word, look, width) = line[i++];
             while (i < line.Count && line[i].look == look)
                 (word, width) = (word + line[i].word, width + line[i++].width);
-            Runs.Add(new(word, LineWidths.Count, x, top + (height - look.Height) * 0.8f, width, FaceOf(look), look.Height, look.Colour, look.Link) { isItalic = look.Italic });
+            float above = (LineHeight - 1) / 2 * height + (height - look.Height) * ShareAboveBaseline;
+            Runs.Add(new(word, LineWidths.Count, x, top + above, width, FaceOf(look), look.Height, look.Colour, look.Link));
             x += width;
         }
         LineWidths.Add(line.Count == 0 ? 0 : x - (line[^1].width - Measure(line[^1].word.TrimEnd(), line[^1].look)));
@@ -177,15 +181,7 @@ public sealed class TextLayout
         _ => style.typeface,
     };
 
-    float Measure(string word, Look look)
-    {
-        Typeface face = FaceOf(look);
-        FontMetrics font = FontMetrics.Of(face);
-        float width = 0, spacing = FontMetrics.Spacing(face, look.Height);
-        foreach (char letter in word)
-            width += font.Width(letter, look.Height) + spacing;
-        return width;
-    }
+    float Measure(string word, Look look) => FontMetrics.Of(FaceOf(look)).Width(word, look.Height);
 
     // ---- Places ----
 
@@ -209,6 +205,9 @@ public sealed class TextLayout
 /// <summary>Colours that texts ask for, in the shades that suit dark plates.</summary>
 public static class TextColours
 {
+    public static readonly Colour Plain = Colour.Parse("E9DCC0"), Quiet = Colour.Parse("BDA67A"), Gold = Colour.Parse("F2C27A");
+    public static readonly Colour Bright = Colour.Parse("FFF0CC"), Off = Colour.Parse("7A726C");
+
     /// <summary>Keeps what is readable and lifts what would drown on a dark ground.</summary>
     public static Colour Shown(Colour asked)
     {

@@ -13,22 +13,20 @@ public enum TextAlign { Left, Center, Right }
 /// <summary>How a kind of text looks. Heights are units of a canvas of 1920 x 1080.</summary>
 public sealed record TextStyle(Typeface typeface, float height, Colour colour)
 {
-    static readonly Colour Plain = Colour.Parse("E9DCC0"), Quiet = Colour.Parse("BDA67A"), Bright = Colour.Parse("F2C27A");
-
     public static readonly Dictionary<string, TextStyle> All = new()
     {
         //                typeface           height  colour
-        ["text"]    = new(Typeface.Text,     27,     Plain),
-        ["small"]   = new(Typeface.Text,     24,     Plain),
-        ["quiet"]   = new(Typeface.Text,     24,     Quiet),
+        ["text"]    = new(Typeface.Text,     27,     TextColours.Plain),
+        ["small"]   = new(Typeface.Text,     24,     TextColours.Plain),
+        ["quiet"]   = new(Typeface.Text,     24,     TextColours.Quiet),
         ["bar"]     = new(Typeface.Number,   21,     Colour.Parse("FFF4E0")),
-        ["number"]  = new(Typeface.Number,   27,     Plain),
-        ["large"]   = new(Typeface.Number,   54,     Bright),
-        ["name"]    = new(Typeface.Heading,  30,     Bright),
+        ["number"]  = new(Typeface.Number,   27,     TextColours.Plain),
+        ["large"]   = new(Typeface.Number,   54,     TextColours.Gold),
+        ["name"]    = new(Typeface.Heading,  30,     TextColours.Gold),
         ["button"]  = new(Typeface.Heading,  30,     Colour.Parse("F0DCB4")),
-        ["heading"] = new(Typeface.Heading,  39,     Bright),
-        ["news"]    = new(Typeface.Heading,  36,     Bright),
-        ["quote"]   = new(Typeface.Quote,    33,     Plain),
-        ["title"]   = new(Typeface.Title,    96,     Bright),
+        ["heading"] = new(Typeface.Heading,  39,     TextColours.Gold),
+        ["news"]    = new(Typeface.Heading,  36,     TextColours.Gold),
+        ["quote"]   = new(Typeface.Quote,    33,     TextColours.Plain),
+        ["title"]   = new(Typeface.Title,    96,     TextColours.Gold),
     };
 }

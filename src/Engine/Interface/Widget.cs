@@ -4,7 +4,7 @@ public enum Anchor
 {
     TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight,
 
-    /// <summary>As wide or as high as the parent, less the size that is written (mostly negative, or through <c>margin</c>).</summary>
+    /// <summary>As wide or as high as the parent, less what <c>margin</c> leaves free.</summary>
     Fill, FillTop, FillBottom, FillLeft, FillRight,
 }
 
@@ -21,17 +21,19 @@ public sealed class Widget : Component
     float roll;
     int lift;
     Fit fitting;
-    bool isPassedThrough;
+    bool isLeftOut, takesRest, cutsOff;
 
-    /// <summary>As of the last layout.</summary>
-    public Vector2 laidOutSize { get; internal set; }
-    public Matrix3x2 toScreen { get; internal set; } = Matrix3x2.Identity;
-    internal Matrix3x2 fromScreen = Matrix3x2.Identity;
+    // What layout has found out.
+    internal readonly WidgetParts parts = new();
+    internal Vector2 laidOutSize;
+    internal Matrix3x2 toScreen = Matrix3x2.Identity, fromScreen = Matrix3x2.Identity;
+    internal float pixelsAUnit = 1;
 
     public Vector2 anchorMin { get => anchorLow; set => Set(ref anchorLow, value); }
     public Vector2 anchorMax { get => anchorHigh; set => Set(ref anchorHigh, value); }
     public Vector2 pivot { get => pivotPoint; set => Set(ref pivotPoint, value); }
 
+    /// <summary>In a row, column or grid it is the distance from the place that the group gives.</summary>
     [WrittenAs("at")]
     public Vector2 position { get => place; set => Set(ref place, value); }
     public Vector2 size { get => extent; set => Set(ref extent, value); }
@@ -45,10 +47,17 @@ public sealed class Widget : Component
     public Fit fit { get => fitting; set => Set(ref fitting, value); }
 
     /// <summary>A layout group leaves it out and it keeps its own place.</summary>
-    public bool ignoresLayout { get => isPassedThrough; set => Set(ref isPassedThrough, value); }
+    public bool ignoresLayout { get => isLeftOut; set => Set(ref isLeftOut, value); }
+
+    /// <summary>In a row or column it takes the room that the others leave.</summary>
+    public bool grows { get => takesRest; set => Set(ref takesRest, value); }
 
     /// <summary>Nothing outside its rectangle is drawn or can be touched.</summary>
-    public bool clips;
+    public bool clips { get => cutsOff; set => Set(ref cutsOff, value); }
+
+    /// <summary>Explains it after the pointer has rested on it for a moment.</summary>
+    [TextTerm]
+    public string tooltip = "";
 
     /// <summary>Sets both anchors and the pivot.</summary>
     public Anchor anchor
@@ -64,7 +73,7 @@ public sealed class Widget : Component
                 Anchor.FillRight => (new Vector2(1, 0), Vector2.One),
                 _ => (Point(value), Point(value)),
             };
-            pivot = value == Anchor.Fill ? new(0.5f) : (anchorMin + anchorMax) / 2;
+            pivot = (anchorMin + anchorMax) / 2;
             if (anchorMin != anchorMax)
                 size = new(anchorMin.X == anchorMax.X ? size.X : 0, anchorMin.Y == anchorMax.Y ? size.Y : 0);
         }
@@ -79,37 +88,104 @@ public sealed class Widget : Component
         {
             Vector2 fills = new(anchorMin.X == anchorMax.X ? 0 : 1, anchorMin.Y == anchorMax.Y ? 0 : 1);
             size -= fills * new Vector2(value.X + value.Z, value.Y + value.W);
-            position += fills * new Vector2(
-                float.Lerp(value.X, -value.Z, pivot.X), float.Lerp(value.W, -value.Y, pivot.Y));
+            position += fills * new Vector2(float.Lerp(value.X, -value.Z, pivot.X), float.Lerp(value.W, -value.Y, pivot.Y));
         }
     }
 
     /// <summary>Its size after layout, in units of the canvas.</summary>
     public Vector2 currentSize { get { Runtime.Current.Interface.Layout(); return laidOutSize; } }
 
-    /// <summary>Its pivot on the screen, in pixels from the lower left corner.</summary>
-    public Vector2 screenPosition { get { Runtime.Current.Interface.Layout(); return toScreen.Translation; } }
+    /// <summary>Its pivot on the screen, in pixels from the lower left corner. Setting it moves the widget there.</summary>
+    [FilledByCode]
+    public Vector2 screenPosition
+    {
+        get { Runtime.Current.Interface.Layout(); return toScreen.Translation; }
+        set
+        {
+            Vector2 way = value - screenPosition;
+            if (gameObject.parent?.GetInParents<Widget>() is { } parent)
+                way = Vector2.TransformNormal(way, parent.fromScreen);
+            position += way;
+        }
+    }
 
     /// <summary>The middle of its rectangle on the screen.</summary>
-    public Vector2 screenCentre
+    public Vector2 screenCentre => ToScreen(new(0.5f));
+
+    /// <summary>From a share of its rectangle, counted from the lower left corner, to a point of the screen.</summary>
+    public Vector2 ToScreen(Vector2 share)
     {
-        get { Runtime.Current.Interface.Layout(); return Vector2.Transform(laidOutSize * (new Vector2(0.5f) - pivot), toScreen); }
+        Runtime.Current.Interface.Layout();
+        return Vector2.Transform(laidOutSize * (share - pivot), toScreen);
     }
 
-    public bool Contains(Vector2 screenPoint)
-    {
-        Vector2 share = Vector2.Transform(screenPoint, fromScreen) / Vector2.Max(laidOutSize, new(1e-4f)) + pivot;
-        return share is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
-    }
+    /// <summary>Where a point of the screen lies in its rectangle: 0 to 1 from the lower left corner.</summary>
+    public Vector2 ShareOf(Vector2 screenPoint) =>
+        Vector2.Transform(screenPoint, fromScreen) / Vector2.Max(laidOutSize, new(1e-4f)) + pivot;
+
+    public bool Contains(Vector2 screenPoint) => ShareOf(screenPoint) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 };
 
     void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        Runtime.Current.Interface.Changed();
+        Runtime.Current.Interface.Changed(Stale.Places);
+    }
+}
+
+/// <summary>What a widget carries and what lies in it, gathered whenever the tree changes so that layout need not search.</summary>
+sealed class WidgetParts
+{
+    public readonly List<Widget> children = [];
+    public readonly List<Graphic> graphics = [];
+    public Fader? fader;
+    public LayoutGroup? group;
+    public Text? text;
+    public Button? button;
+
+    public void Gather(Widget widget)
+    {
+        children.Clear();
+        graphics.Clear();
+        (fader, group, text, button) = (null, null, null, null);
+        foreach (Component component in widget.gameObject.ComponentList)
+            switch (component)
+            {
+                case Graphic graphic:
+                    graphics.Add(graphic);
+                    text ??= graphic as Text;
+                    break;
+                case Fader found: fader = found; break;
+                case LayoutGroup found: group = found; break;
+                case Button found: button = found; break;
+            }
+        GatherChildren(widget.gameObject);
     }
 
-    protected internal override void OnEnabled() => Runtime.Current.Interface.Changed();
-    protected internal override void OnDisabled() => Runtime.Current.Interface.Changed();
+    /// <summary>Plain groups in between do not count as a level.</summary>
+    void GatherChildren(GameObject item)
+    {
+        foreach (GameObject child in item.ChildList)
+            if (!child.isActive)
+                continue;
+            else if (child.Get<Widget>() is { } widget)
+            {
+                children.Add(widget);
+                widget.parts.Gather(widget);
+            }
+            else
+                GatherChildren(child);
+    }
+
+    public bool TakesHits
+    {
+        get
+        {
+            foreach (Graphic graphic in graphics)
+                if (graphic is { takesHits: true, isHidden: false })
+                    return true;
+            return false;
+        }
+    }
 }

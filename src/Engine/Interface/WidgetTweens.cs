@@ -3,11 +3,35 @@ namespace Engine;
 /// <summary>Movements of widgets. Each moves one thing: stop them by that thing.</summary>
 public static class WidgetTweens
 {
+    const float InSeconds = 0.3f, OutSeconds = 0.2f;
+
+    /// <summary>Switches its object on and fades it in, also while the game is paused.</summary>
+    public static Tween Appear(this Fader fader, float seconds = InSeconds)
+    {
+        Tween.StopAll(fader);
+        fader.alpha = 0;
+        fader.gameObject.SetActive(true);
+        return fader.FadeTo(1, seconds).Unscaled();
+    }
+
+    /// <summary>Fades it out and then switches its object off.</summary>
+    public static Tween Vanish(this Fader fader, float seconds = OutSeconds)
+    {
+        Tween.StopAll(fader);
+        return fader.FadeTo(0, seconds).Unscaled().Then(() => fader.gameObject.SetActive(false));
+    }
+
     public static Tween FadeTo(this Fader fader, float alpha, float seconds) =>
         Tween.Value(fader, () => fader.alpha, value => fader.alpha = value, alpha, seconds);
 
     public static Tween MoveTo(this Widget widget, Vector2 position, float seconds) =>
         Tween.Value(widget, () => widget.position, value => widget.position = value, position, seconds);
+
+    public static Tween MoveXTo(this Widget widget, float x, float seconds) =>
+        Tween.Value(widget, () => widget.position.X, value => widget.position = widget.position with { X = value }, x, seconds);
+
+    public static Tween MoveYTo(this Widget widget, float y, float seconds) =>
+        Tween.Value(widget, () => widget.position.Y, value => widget.position = widget.position with { Y = value }, y, seconds);
 
     public static Tween MoveBy(this Widget widget, Vector2 way, float seconds)
     {
@@ -15,14 +39,23 @@ public static class WidgetTweens
         return Tween.Start(widget, seconds, () => from = widget.position, share => widget.position = from + way * share);
     }
 
+    /// <summary>To a point of the screen, in pixels.</summary>
+    public static Tween MoveOnScreenTo(this Widget widget, Vector2 point, float seconds) =>
+        Tween.Value(widget, () => widget.screenPosition, value => widget.screenPosition = value, point, seconds);
+
     public static Tween ResizeTo(this Widget widget, Vector2 size, float seconds) =>
         Tween.Value(widget, () => widget.size, value => widget.size = value, size, seconds);
 
     public static Tween ScaleTo(this Widget widget, float scale, float seconds) =>
         Tween.Value(widget, () => widget.scale, value => widget.scale = value, new Vector2(scale), seconds);
 
-    public static Tween TurnTo(this Widget widget, float degrees, float seconds) =>
-        Tween.Value(widget, () => widget.turn, value => widget.turn = value, degrees, seconds);
+    /// <summary>The shorter way round.</summary>
+    public static Tween TurnTo(this Widget widget, float degrees, float seconds)
+    {
+        float from = 0;
+        return Tween.Start(widget, seconds, () => from = widget.turn,
+            share => widget.turn = share == 1 ? degrees : from + Angles.Difference(from, degrees) * share);
+    }
 
     public static Tween TintTo(this Graphic graphic, Colour tint, float seconds) =>
         Tween.Value(graphic, () => graphic.tint, value => graphic.tint = value, tint, seconds);

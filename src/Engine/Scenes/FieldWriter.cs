@@ -91,7 +91,7 @@ sealed class FieldWriter
             return Enum.TryParse(type, text, ignoreCase: true, out object? value) && !char.IsDigit(text[0])
                 ? value! : throw Unfit($"one of {string.Join(", ", Enum.GetNames(type))}");
         if (type == typeof(Vector2))
-            return Numbers(2) is var two ? new Vector2(two[0], two[1]) : default;
+            return Words().Length == 1 ? new Vector2(Number(text)) : Numbers(2) is var two ? new Vector2(two[0], two[1]) : default;
         if (type == typeof(Vector3))
             return Numbers(3) is var three ? new Vector3(three[0], three[1], three[2]) : default;
         if (type == typeof(Vector4))

@@ -12,6 +12,8 @@ public abstract class NameMark(string kind) : Attribute
 
 public sealed class TextTermAttribute() : NameMark("text");
 public sealed class PictureNameAttribute() : NameMark("picture");
+public sealed class SkinNameAttribute() : NameMark("skin");
+public sealed class TextStyleNameAttribute() : NameMark("style");
 public sealed class SoundNameAttribute() : NameMark("sound");
 public sealed class SceneNameAttribute() : NameMark("scene");
 public sealed class ModelNameAttribute() : NameMark("model");

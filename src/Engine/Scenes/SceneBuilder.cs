@@ -139,7 +139,8 @@ public sealed class SceneBuilder
             foreach (Component component in item.Components)
                 references.Add(byName => ConnectByFieldNames(component, element, byName));
 
-            foreach (XAttribute attribute in element.Attributes())
+            // The anchor decides what sizes and margins mean, so it comes first, wherever it is written.
+            foreach (XAttribute attribute in element.Attributes().OrderBy(attribute => attribute.Name != "anchor"))
                 Write(item, attribute);
             Placement.Apply(item, element, Value, Problem);
             if (item.Get<LevelMap>() is { } map && element.Element(MapElement) is { } drawing)

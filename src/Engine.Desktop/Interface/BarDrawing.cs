@@ -1,0 +1,54 @@
+namespace Engine.Desktop;
+
+static class BarDrawing
+{
+    /// <summary>Thinner bars have no frame.</summary>
+    const float SlimBelow = 12;
+
+    static readonly Dictionary<string, (int light, int dark)> Colour = new()
+    {
+        ["health"]     = (Palette.HealthLight, Palette.HealthDark),
+        ["friend"]     = (0x7AC05A, 0x2C5A22),
+        ["experience"] = (0x86B4F0, 0x3A62A8),
+        ["progress"]   = (0xF0B860, 0xB06418),
+    };
+
+    public static IEnumerable<string> Skins => Colour.Keys;
+
+    public static void Draw(Bar bar, Brush brush, Rectangle area)
+    {
+        var (light, dark) = Colour.GetValueOrDefault(bar.skin, Colour["health"]);
+        Rectangle whole = area;
+        bool isSlim = area.Height < SlimBelow * brush.Unit;
+        if (!isSlim)
+        {
+            DrawRectangleRec(area, brush.Ink(0x000000));
+            DrawRectangleLinesEx(area.Inside(1), 1, brush.Ink(Palette.GoldDull));
+            area = area.Inside(2);
+        }
+        DrawRectangleGradientEx(area, brush.Ink(0x0C090B), brush.Ink(0x1E181B), brush.Ink(0x1E181B), brush.Ink(0x0C090B));
+
+        float front = Round(area.Width * bar.value), lost = Round(area.Width * bar.lost), gained = Round(area.Width * Math.Clamp(bar.value + bar.gain, 0, 1));
+        if (lost > front)
+            DrawRectangleRec(area with { X = area.X + front, Width = lost - front }, brush.Ink(0xE8D0A0, 0.75f));
+        if (gained > front)
+            Fill(area with { X = area.X + front, Width = gained - front }, Colour["friend"], isSlim, brush);
+        if (front > 0)
+            Fill(area with { Width = front }, (light, dark), isSlim, brush);
+        if (!isSlim)
+            for (int quarter = 1; quarter < 4; quarter++)
+                DrawRectangleRec(area with { X = Round(area.X + area.Width * quarter / 4), Width = 1 }, brush.Ink(0x000000, 0.35f));
+        if (bar.text != "")
+            brush.Words(bar.text, whole.Centre() - new Vector2(0, 11 * brush.Unit), Typeface.Number, 21, brush.Ink(0xFFF4E0), TextAlign.Center);
+    }
+
+    static void Fill(Rectangle area, (int light, int dark) colours, bool isSlim, Brush brush)
+    {
+        Color light = brush.Ink(colours.light), dark = brush.Ink(colours.dark);
+        DrawRectangleGradientEx(area, light, dark, dark, light);
+        if (isSlim)
+            return;
+        DrawRectangleRec(area with { Y = area.Y + 1, Height = Math.Max(1, Round(area.Height * 0.28f)) }, brush.Ink(0xFFFFFF, 0.18f));
+        DrawRectangleRec(area with { X = area.X + area.Width - 2, Width = 2 }, brush.Ink(Palette.Bright, 0.6f));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Engine.Desktop;
+
+/// <summary>How strongly and how large the widget at hand is drawn.</summary>
+/// <param name="Alpha">From 0 to 1, with the fading of all that it lies in.</param>
+/// <param name="Unit">Pixels a unit of the canvas.</param>
+readonly record struct Brush(float Alpha, float Unit)
+{
+    /// <summary>The painted edges are described in pixels of a window 720 high.</summary>
+    public float Fine => Unit * 1.5f;
+
+    public Color Ink(Colour colour) => new(
+        Colours.ToByte(colour.r), Colours.ToByte(colour.g), Colours.ToByte(colour.b), Colours.ToByte(colour.a * Alpha));
+
+    public Color Ink(int hex, float opacity = 1) => Colours.Solid(hex, (int)(255 * Math.Clamp(opacity * Alpha, 0, 1)));
+
+    /// <summary>At least one pixel thick.</summary>
+    public int Thick(float units) => Math.Max(1, (int)Round(units * Unit));
+
+    public void Words(string text, Vector2 place, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left)
+    {
+        float height = units * Unit;
+        if (align != TextAlign.Left)
+            place.X -= FontMetrics.Of(typeface).Width(text, height) * (align == TextAlign.Center ? 0.5f : 1);
+        Lettering.Draw(text, place + new Vector2(1, 1.5f) * Fine, typeface, height, Ink(0x000000, colour.A / 255f / Math.Max(Alpha, 0.01f) * 0.75f));
+        Lettering.Draw(text, place, typeface, height, colour);
+    }
+}
+
+static class Rectangles
+{
+    public static Rectangle Inside(this Rectangle area, float margin) =>
+        new(area.X + margin, area.Y + margin, Math.Max(0, area.Width - 2 * margin), Math.Max(0, area.Height - 2 * margin));
+
+    public static Vector2 Centre(this Rectangle area) => area.Position + area.Size / 2;
+}

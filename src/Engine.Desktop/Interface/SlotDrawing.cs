@@ -1,0 +1,63 @@
+namespace Engine.Desktop;
+
+/// <summary>A place for an item or a skill, with the marks that the player reads at a glance.</summary>
+static class SlotDrawing
+{
+    const float BreathSeconds = 0.6f;
+
+    public static void Draw(Slot slot, Brush brush, Rectangle area)
+    {
+        if (slot.isNew)
+            area = area.Inside(area.Width * 0.1f * Breath());
+        Plates.Draw(slot.rarity is { } rarity ? PlateStyle.Rarity(rarity) : PlateStyle.Find("slot")!, area, brush.Fine, brush.Ink(slot.tint));
+
+        Brush faint = brush with { Alpha = brush.Alpha * (slot.isDimmed ? 0.35f : slot.isEmpty ? 0.25f : 1) };
+        string sprite = slot.isEmpty ? slot.emptySprite : slot.sprite;
+        float margin = slot.isEmpty ? 0.18f : slot.rarity == null ? 0.03f : 0.07f;
+        if (sprite != "" && SpriteBook.Find(sprite, area.Width * (1 - 2 * margin)) is { } picture)
+            DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height), area.Inside(area.Width * margin), default, 0, faint.Ink(slot.tint));
+        DrawMarks(slot, faint, area);
+
+        if (slot.Get<Button>() is { hover: > 0 } button)
+            DrawRectangleLinesEx(area, brush.Thick(2), brush.Ink(Palette.GoldLight, 0.6f * button.hover));
+        if (slot.isChosen || slot.isRefused)
+            DrawRectangleLinesEx(area.Inside(-brush.Thick(2)), brush.Thick(4), brush.Ink(slot.isRefused ? 0xE8694F : Palette.Selection));
+    }
+
+    static float Breath()
+    {
+        float share = (float)(GameTime.unscaledNow % BreathSeconds / BreathSeconds);
+        return SmoothStep(0, 1, 1 - Math.Abs(share * 2 - 1));
+    }
+
+    static void DrawMarks(Slot slot, Brush brush, Rectangle area)
+    {
+        float unit = brush.Unit, right = area.X + area.Width, bottom = area.Y + area.Height;
+        Color bright = brush.Ink(Palette.Bright);
+        if (slot.wait > 0)
+        {
+            DrawRectangleRec(area.Inside(2 * unit), brush.Ink(0x000000, 0.6f));
+            brush.Words($"{slot.wait}", area.Centre() - new Vector2(0, 22 * unit), Typeface.Number, 42, bright, TextAlign.Center);
+        }
+        if (slot.amount > 0)
+            brush.Words($"{slot.amount}", new(right - 8 * unit, bottom - 30 * unit), Typeface.Number, 22, bright, TextAlign.Right);
+        if (slot.tier > 0)
+            brush.Words($"+{slot.tier}", new(area.X + 6 * unit, area.Y + 3 * unit), Typeface.Number, 21, bright);
+        if (slot.keyName != "")
+            brush.Words(slot.keyName, new(area.X + 6 * unit, bottom - 28 * unit), Typeface.Number, 21, bright);
+        for (int i = 0; i < slot.sockets; i++)
+            DrawDiamond(new(area.X + (14 + i * 15) * unit, bottom - 14 * unit), 7 * unit, brush.Ink(i < slot.filledSockets ? Palette.MagicText : 0x4A4040), brush);
+        if (slot.cost > 0)
+        {
+            Vector2 corner = new(right - 14 * unit, area.Y + 14 * unit);
+            DrawDiamond(corner, 17 * unit, brush.Ink(Palette.ActionPoint), brush);
+            brush.Words($"{slot.cost}", corner - new Vector2(0, 11 * unit), Typeface.Number, 20, bright, TextAlign.Center);
+        }
+    }
+
+    static void DrawDiamond(Vector2 centre, float size, Color colour, Brush brush)
+    {
+        DrawPoly(centre, 4, size + brush.Fine, 0, brush.Ink(0x0A0808));
+        DrawPoly(centre, 4, size, 0, colour);
+    }
+}

@@ -1,0 +1,112 @@
+namespace Engine;
+
+/// <summary>One of several texts. A click opens the list towards the side with more room; a click elsewhere closes it.</summary>
+public sealed class DropDown : Component, IPressable
+{
+    const float RowHeight = 48, Frame = 6;
+    const int OverEverything = 1000;
+
+    int current;
+    List<string> texts = [];
+    GameObject? list;
+
+    public event Action<int>? Changed;
+
+    /// <summary>Terms of its texts, as scene files write them.</summary>
+    [TextTerm]
+    public List<string> terms = [];
+
+    public IReadOnlyList<string> options => texts;
+
+    /// <summary>The changed event also comes when code sets it, but only if it really changes.</summary>
+    public int value
+    {
+        get => current;
+        set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, texts.Count - 1));
+            if (value == current)
+                return;
+            current = value;
+            Refresh();
+            Changed?.Invoke(value);
+        }
+    }
+
+    public void SetOptions(IEnumerable<string> newOptions, int selected)
+    {
+        texts = [.. newOptions];
+        current = Math.Clamp(selected, 0, Math.Max(0, texts.Count - 1));
+        Refresh();
+    }
+
+    protected internal override void OnEnabled()
+    {
+        Texts.LanguageChanged += Refresh;
+        Refresh();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Texts.LanguageChanged -= Refresh;
+        Close();
+    }
+
+    void Refresh()
+    {
+        if (terms.Count > 0)
+            texts = [.. terms.Select(Texts.Get)];
+        if (gameObject.Child("label")?.Get<Text>() is { } label)
+            label.text = current < texts.Count ? texts[current] : "";
+    }
+
+    public void PointerClick(Vector2 point)
+    {
+        if (list.Exists())
+            Close();
+        else
+            Open();
+    }
+
+    void Open()
+    {
+        bool opensDown = Get<Widget>()!.screenCentre.Y > Screen.size.Y / 2;
+        int side = opensDown ? 0 : 1;
+
+        // Everything around the list closes it.
+        list = new GameObject("list");
+        list.Add(new Widget { anchor = Anchor.Center, size = new(10000), drawOrder = OverEverything });
+        list.Add(new Shade { tint = Colour.Clear, takesHits = true });
+        list.Add(new Button { key = "Escape", click = Close });
+        var rows = list.AddPart("options", new()
+        {
+            anchor = Anchor.Center, position = new(0, (side - 0.5f) * Get<Widget>()!.currentSize.Y), pivot = new(0.5f, 1 - side),
+            size = new(Get<Widget>()!.currentSize.X, RowHeight * texts.Count + 2 * Frame),
+        }, new LayoutGroup { way = LayoutGroup.Way.Column, padding = new(Frame), stretches = true });
+        rows.gameObject.Add(new Plate { skin = "list" });
+        for (int i = 0; i < texts.Count; i++)
+            AddRow(rows.gameObject, i);
+        Runtime.Current.Tree.Add(list, gameObject);
+    }
+
+    void AddRow(GameObject rows, int index)
+    {
+        Button button = WidgetKinds.Build("ListRow", rows).Get<Button>()!;
+        button.Get<Widget>()!.size = new(0, RowHeight);
+        button.Label.text = texts[index];
+        button.Label.style = "text";
+        button.isChosen = index == current;
+        button.click = () =>
+        {
+            Close();
+            value = index;
+        };
+    }
+
+    public void Close()
+    {
+        if (list.Exists())
+            list.Remove();
+        list = null;
+    }
+}

@@ -1,0 +1,80 @@
+namespace Engine;
+
+/// <summary>A line to type into.</summary>
+public sealed class InputField : Component, IPressable, IKeyTarget
+{
+    string current = "";
+    int caret;
+
+    public int maxLength = 100;
+
+    public event Action<string>? Changed;
+
+    public bool hasFocus { get; private set; }
+
+    [FilledByCode]
+    public string text
+    {
+        get => current;
+        set
+        {
+            value ??= "";
+            value = value.Length > maxLength ? value[..maxLength] : value;
+            if (value == current)
+                return;
+            current = value;
+            caret = Math.Min(caret, value.Length);
+            Refresh();
+            Changed?.Invoke(value);
+        }
+    }
+
+    public void Focus() => Runtime.Current.Interface.Keys.SetFocus(this);
+
+    internal void FocusChanged(bool focused)
+    {
+        (hasFocus, caret) = (focused, current.Length);
+        Refresh();
+    }
+
+    internal void Type(string letters)
+    {
+        string fresh = string.Concat(letters.Where(letter => !char.IsControl(letter)));
+        fresh = fresh[..Math.Clamp(maxLength - current.Length, 0, fresh.Length)];
+        int end = caret + fresh.Length;
+        text = current.Insert(caret, fresh);
+        MoveTo(end);
+    }
+
+    public bool TakesKey(string key)
+    {
+        switch (key)
+        {
+            case "Escape" or "Enter" or "Tab" or "Up" or "Down":
+                return false;
+            case "Backspace" when caret > 0:
+                int before = caret - 1;
+                text = current.Remove(before, 1);
+                MoveTo(before);
+                break;
+            case "Delete" when caret < current.Length: text = current.Remove(caret, 1); break;
+            case "Left": MoveTo(caret - 1); break;
+            case "Right": MoveTo(caret + 1); break;
+            case "Home": MoveTo(0); break;
+            case "End": MoveTo(current.Length); break;
+        }
+        return true;
+    }
+
+    void MoveTo(int place)
+    {
+        caret = Math.Clamp(place, 0, current.Length);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (gameObject.Child("label")?.Get<Text>() is { } label)
+            label.text = hasFocus ? Text.Escape(current[..caret]) + "|" + Text.Escape(current[caret..]) : Text.Escape(current);
+    }
+}

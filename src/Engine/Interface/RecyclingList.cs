@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// <summary>
+/// A long list in a <see cref="ScrollArea"/>: only the cells that can be seen exist, and they are filled anew as it scrolls.
+/// </summary>
+public sealed class RecyclingList : Component
+{
+    readonly Dictionary<int, GameObject> cells = [];
+    readonly Stack<GameObject> spare = [];
+    int count;
+    Action<GameObject, int> fill = (_, _) => { };
+
+    public Template cell;
+
+    /// <summary>From one cell to the next.</summary>
+    public float cellSize = 75;
+
+    ScrollArea Area => gameObject.GetInParents<ScrollArea>()!;
+    Widget Content => Get<Widget>()!;
+
+    /// <summary>Shows a list of this length from its beginning. <paramref name="fillCell"/> gets a cell and the number of what it shows.</summary>
+    public void Load(int newCount, Action<GameObject, int> fillCell)
+    {
+        (count, fill) = (newCount, fillCell);
+        Content.size = Area.isHorizontal ? new(count * cellSize, Content.size.Y) : new(Content.size.X, count * cellSize);
+        Area.position = 0;
+        foreach (int index in cells.Keys.ToArray())
+            PutAway(index);
+        ShowCells();
+    }
+
+    /// <summary>Fills all cells anew that can be seen.</summary>
+    public void Refresh()
+    {
+        foreach (var (index, item) in cells)
+            fill(item, index);
+    }
+
+    protected internal override void OnLateFrame() => ShowCells();
+
+    void ShowCells()
+    {
+        Vector2 size = Area.Get<Widget>()!.currentSize;
+        int first = Math.Max(0, (int)(Area.offset / cellSize));
+        int last = Math.Min(count - 1, (int)((Area.offset + (Area.isHorizontal ? size.X : size.Y)) / cellSize));
+        if (cells.Count == last - first + 1 && cells.ContainsKey(first) && cells.ContainsKey(last))
+            return;
+
+        foreach (int index in cells.Keys.Where(index => index < first || index > last).ToArray())
+            PutAway(index);
+        for (int index = first; index <= last; index++)
+            if (!cells.ContainsKey(index))
+                TakeOut(index);
+    }
+
+    void PutAway(int index)
+    {
+        cells.Remove(index, out GameObject? item);
+        item!.SetActive(false);
+        spare.Push(item);
+    }
+
+    void TakeOut(int index)
+    {
+        if (!spare.TryPop(out GameObject? item))
+            item = cell.Copy(gameObject);
+        Widget widget = item.Get<Widget>()!;
+        Vector2 start = index * cellSize * (Area.isHorizontal ? Vector2.UnitX : -Vector2.UnitY);
+        (widget.anchor, widget.position) = (Anchor.TopLeft, start);
+        cells[index] = item;
+        item.SetActive(true);
+        fill(item, index);
+    }
+}

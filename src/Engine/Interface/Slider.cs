@@ -1,0 +1,47 @@
+namespace Engine;
+
+/// <summary>A value between two bounds. The changed event also comes when code sets it, but only if it really changes.</summary>
+public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
+{
+    const int StepsByKey = 20;
+
+    float current;
+
+    public float min;
+    public float max = 1;
+    public bool wholeNumbers;
+
+    public event Action<float>? Changed;
+
+    public float value
+    {
+        get => current;
+        set
+        {
+            value = Math.Clamp(wholeNumbers ? MathF.Round(value) : value, min, max);
+            if (value == current)
+                return;
+            current = value;
+            Changed?.Invoke(value);
+        }
+    }
+
+    /// <summary>How far along it stands, from 0 to 1.</summary>
+    public float share => max == min ? 0 : Math.Clamp((value - min) / (max - min), 0, 1);
+
+    void Follow(Vector2 point) => value = min + (max - min) * Math.Clamp(Get<Widget>()!.ShareOf(point).X, 0, 1);
+
+    public void PointerDown(Vector2 point) => Follow(point);
+    public bool DragBegin(Vector2 point) => true;
+    public void DragMove(Vector2 point, Vector2 step) => Follow(point);
+    public void DragEnd(Vector2 point) { }
+
+    public bool TakesKey(string key)
+    {
+        if (key is not ("Left" or "Right"))
+            return false;
+        float step = wholeNumbers ? Math.Max(1, MathF.Round((max - min) / StepsByKey)) : (max - min) / StepsByKey;
+        value += key == "Right" ? step : -step;
+        return true;
+    }
+}

@@ -1,0 +1,57 @@
+namespace Engine;
+
+/// <summary>Explains what the pointer rests on: its tooltip, or the words that did not fit.</summary>
+sealed class Tooltip(InterfaceLayer layer)
+{
+    const float RestSeconds = 0.4f, Widest = 420, Padding = 15, Distance = 24;
+    const int OverEverything = 900;
+
+    GameObject? plate;
+    Widget? shownFor;
+
+    public void Step()
+    {
+        Widget? under = layer.Pointer.Under;
+        if (shownFor != null && shownFor != under)
+            Hide();
+        if (under == null || shownFor == under || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < RestSeconds)
+            return;
+        shownFor = under;
+        if (WordsFor(under) is { } words)
+            Show(words);
+    }
+
+    static string? WordsFor(Widget widget)
+    {
+        for (GameObject? at = widget.gameObject; at != null; at = at.parent)
+            if (at.Get<Widget>() is { tooltip: not "" } explained)
+                return Texts.Get(explained.tooltip);
+        return widget.gameObject.GetAllBelow<Text>()
+            .FirstOrDefault(text => text.singleLine && text.gameObject.isActive && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened)?.text;
+    }
+
+    void Show(string words)
+    {
+        var screen = new GameObject("TooltipLayer");
+        screen.Add(new Canvas { layer = OverEverything });
+        plate = WidgetKinds.Build("Box", screen);
+        Widget frame = plate.Get<Widget>()!;
+        (frame.fit, frame.anchor) = (Fit.Both, Anchor.BottomLeft);
+        plate.Add(new Plate { skin = "tooltip", takesHits = false });
+        plate.Add(new LayoutGroup { way = LayoutGroup.Way.Column, padding = new(Padding) });
+        plate.AddPart("text", new() { size = new(Widest, 0), fit = Fit.Both }, new Text { style = "small" }).text = words;
+        Runtime.Current.Tree.Add(screen);
+
+        // Above the pointer, and inside the picture.
+        Vector2 room = Screen.size / frame.pixelsAUnit, size = frame.currentSize, at = layer.Pointer.position / frame.pixelsAUnit;
+        float y = at.Y + Distance + size.Y < room.Y ? at.Y + Distance : at.Y - Distance - size.Y;
+        frame.position = new(Math.Clamp(at.X - size.X / 2, 0, Math.Max(0, room.X - size.X)), y);
+    }
+
+    void Hide()
+    {
+        if (plate.Exists())
+            plate.parent!.Remove();
+        (plate, shownFor) = (null, null);
+    }
+}
