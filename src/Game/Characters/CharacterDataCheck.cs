@@ -1,0 +1,38 @@
+namespace Pell2;
+
+/// <summary>Looks at a record from a save before anybody trusts it.</summary>
+public static class CharacterDataCheck
+{
+    // Far beyond what play can reach, and far from where numbers run over.
+    const int Most = 1_000_000, MostXp = 100_000_000;
+
+    /// <summary>What is wrong with it, for the player to read, or null.</summary>
+    public static string? FindProblem(CharacterData data)
+    {
+        string who = data.name is { Length: > 0 } name ? name : "Somebody";
+        if (data.avatarImage == null || data.abilities == null || data.learnedSkills == null || data.learnedTalents == null
+            || data.skillBar == null || data.itemsOnCharacter == null || data.activeStatusEffects == null || data.skillCooldowns == null
+            || data.characterStatistics?.killsV2 == null)
+            return $"{who}: a part of the record is missing.";
+        if (!float.IsFinite(data.health) || data.health is < 0 or > Most)
+            return $"{who}: the health is {data.health}.";
+        if (data.level is < 0 or > 60 || data.xp is < 0 or > MostXp)
+            return $"{who}: level {data.level} with {data.xp} experience cannot be.";
+
+        int[] counts =
+        [
+            data.strength, data.dexterity, data.intelligence, data.constitution, data.luck, data.savedTalentPoints,
+            .. data.abilities.Values, .. data.learnedSkills.Values, .. data.skillCooldowns.Values,
+        ];
+        if (counts.Any(count => count is < 0 or > Most) || Math.Abs((long)data.actionPoints) > Most)
+            return $"{who}: one of the values is out of range.";
+
+        if (data.learnedSkills.Keys.Concat(data.skillBar.Values).FirstOrDefault(skill => SkillManager.Catalogue.GetSkillByClassName(skill) == null) is { } skill)
+            return $"{who}: there is no skill called '{skill}'.";
+        if (data.learnedTalents.Find(talent => SkillManager.Catalogue.GetTalentByClassName(talent) == null) is { } talent)
+            return $"{who}: there is no talent called '{talent}'.";
+        if (data.itemsOnCharacter.Values.Contains(null!) || data.activeStatusEffects.Contains(null!))
+            return $"{who}: an item or an effect is empty.";
+        return null;
+    }
+}

@@ -1,0 +1,140 @@
+using static Pell2.CharacterPosition;
+using static Pell2.Tests.Fights;
+using static Pell2.Tests.Heroes;
+
+namespace Pell2.Tests;
+
+public class FightTests
+{
+    [SetUp]
+    public void SameDiceEveryTime() => GameRandom.Seed(1);
+
+    static void PlayTurn(Fight fight)
+    {
+        if (fight.BeginTurn())
+            fight.GetCurrentActingCharacter().BeforeTurnEnds();
+        fight.ParticipantTurnCompleted();
+    }
+
+    [Test]
+    public void WhoeverCameBySurpriseActsFirstForARound()
+    {
+        var fight = new Fight(new PlayerManager { player1 = Average() }, [Enemy(), Enemy()]);
+        fight.Begin(ambushedBy: CharacterType.Enemy);
+        Assert.That(fight.GetParticipantsInOrder(), Is.EqualTo(new[] { fight.participants[1], fight.participants[2], fight.participants[0] }));
+        for (int i = 0; i < 3; i++)
+            PlayTurn(fight);
+        Assert.That(fight.currentRound, Is.EqualTo(2));
+        Assert.That(fight.GetCurrentActingCharacter(), Is.EqualTo(fight.party.player1));
+    }
+
+    [TestCase(0, TestName = "A fast newcomer waits for the next round")]
+    [TestCase(5, TestName = "A slow newcomer acts last in this one")]
+    public void ANewcomerTakesNobodysTurn(int slowness)
+    {
+        EnemyCharacterData helper = Enemy(), caller = Enemy();
+        helper.dexterity = slowness > 0 ? 0 : 1000;
+        caller.summonCharacterDatas = [helper];
+        var fight = Against(caller, Enemy());
+        PlayTurn(fight);
+        Character acting = fight.GetCurrentActingCharacter();
+        Character next = fight.GetParticipantsInOrder()[2];
+
+        Skill("EnemySummon").For(acting).DoDamage();
+
+        Assert.That(fight.GetCurrentActingCharacter(), Is.EqualTo(acting));
+        PlayTurn(fight);
+        Assert.That(fight.GetCurrentActingCharacter(), Is.EqualTo(next));
+        PlayTurn(fight);
+        Assert.That(fight.currentRound, Is.EqualTo(slowness > 0 ? 1 : 2));
+    }
+
+    [TestCase("Front Front Front", "3 5 1")]
+    [TestCase("Front Front", "2 4")]
+    [TestCase("Front Front Back Back", "3 5 13 12")]
+    [TestCase("Front Front Middle", "2 4 8")]
+    [TestCase("Front Front Front Front Front Front", "3 5 1 4 2 5")]   // the sixth squeezes in
+    public void EnemiesStandWhereTheyCanBeSeen(string rows, string points)
+    {
+        var fight = Against(rows.Split(' ').Select(row => Enemy(Enum.Parse<CharacterPosition>(row))).ToArray());
+        Assert.That(string.Join(' ', fight.participants.Skip(1).Select(enemy => enemy.spawnPositionIndex)), Is.EqualTo(points));
+    }
+
+    [Test]
+    public void PushingNeedsRoom()
+    {
+        var fight = Against(Enemy(Middle), Enemy(Back), Enemy(Back), Enemy(Back), Enemy(Back));
+        Character middle = fight.participants[1];
+        Skill("StonePush").For(fight.party.player1, middle).DoDamage();
+        Assert.That((middle.characterPosition, middle.spawnPositionIndex), Is.EqualTo((Back, 15)));
+
+        fight.participants[2].characterPosition = Middle;   // stands between the rows, but keeps its place
+        Assert.That(fight.MoveBack(fight.participants[2]), Is.False);
+        Assert.That(fight.participants[2].characterPosition, Is.EqualTo(Middle));
+    }
+
+    [Test]
+    public void AFireballReachesTheWholeRowAndNobodyElse()
+    {
+        var fight = Against(Enemy(), Enemy(), Enemy(Back));
+        Skill("Fireball").For(fight.party.player1, fight.participants[1]).DoDamage();
+        Assert.That(fight.participants.Select(character => character.IsHealingNeeded()), Is.EqualTo(new[] { false, true, true, false }));
+    }
+
+    [TestCase(true)]
+    [TestCase(false)]
+    public void TheLastDeathOfASideEndsTheFightOnce(bool partyWins)
+    {
+        var fight = Against(2);
+        var results = new List<bool>();
+        fight.onOver += results.Add;
+        foreach (Character character in fight.participants.Where(character => character.IsEnemy == partyWins))
+        {
+            character.health = 0;
+            character.CheckDeadAfterDamage();
+        }
+        Assert.That(results, Is.EqualTo(new[] { partyWins }));
+    }
+
+    // ---- Enemy decisions ----
+
+    static Character Thinker(string skills, int points, int cooldownOfFirst = 0)
+    {
+        EnemyCharacterData template = Enemy();
+        template.enemyCharacterLearnedSkills = skills.Split(' ').Select(name => new EnemyCharacterLearnedSkills { skillClassName = name, skillLevel = 1 }).ToList();
+        var fight = Against(template, Enemy());
+        Character enemy = fight.participants[1];
+        enemy.actionPoints = points;
+        enemy.skillCooldowns[skills.Split(' ')[0]] = cooldownOfFirst;
+        return enemy;
+    }
+
+    [TestCase("EnemyWeaponAttack", 2, 0, null, TestName = "Too few points")]
+    [TestCase("EnemyWeaponAttack", 3, 1, null, TestName = "Not again yet")]
+    [TestCase("EnemyWeaponAttack", 3, 0, "EnemyWeaponAttack")]
+    [TestCase("HealingBalm", 9, 0, null, TestName = "Nobody needs healing")]
+    [TestCase("RescueTouch", 9, 0, null, TestName = "Nobody lies on the ground")]
+    [TestCase("Boost", 9, 0, "Boost")]
+    public void EnemiesUseWhatIsOfUse(string skill, int points, int cooldown, string? chosen) =>
+        Assert.That(EnemyDecisions.Choose(Thinker(skill, points, cooldown))?.className, Is.EqualTo(chosen));
+
+    [Test]
+    public void HealingGoesToTheFirstWhoLacksHealth()
+    {
+        Character healer = Thinker("Renewal", 9), other = healer.fight!.participants[2];
+        other.health = other.GetMaxHp() * 0.4f;
+        Assert.That(EnemyDecisions.Choose(healer)!.targetCharacter, Is.EqualTo(other));
+        healer.health -= 1;
+        Assert.That(EnemyDecisions.Choose(healer)!.targetCharacter, Is.EqualTo(healer));
+    }
+
+    [Test]
+    public void EnemiesOftenSaveForSomethingBigger()
+    {
+        int saved = 0;
+        Character enemy = Thinker("EnemyReaperFireball EnemyWeaponAttack", 4);
+        for (int i = 0; i < 1000; i++)
+            saved += EnemyDecisions.Choose(enemy) == null ? 1 : 0;
+        Assert.That(saved, Is.InRange(540, 650));   // 60 of 101
+    }
+}
