@@ -155,7 +155,19 @@ public partial class Item
         return text;
     }
 
-    string SkillDescription() => Tr($"Skill/{specialAbilityStringValue}Desc");
+    string SkillDescription()
+    {
+        if (SkillManager.Catalogue.GetSkillByClassName(specialAbilityStringValue) is not { } skill)
+            return "";
+        bool isScroll = specialAbility == SpecialAbility.SkillScroll;
+        return $"""
+            {skill.GetDescription()}
+
+            {(isScroll ? $"{Tr("UI/Action points")}: {actionCost}" : skill.GetCostsDescription())}
+            <color=#0090FF>{Tr("UI/X_TIER_ABILITY", skill.GetTierString(), skill.GetAbilityTypeString())}</color>
+            {Tr(isScroll ? "UI/SKILL_SCROLL_USE" : "UI/SKILL_BOOK_USE")}
+            """;
+    }
 
     /// <summary>The summary on the page of a deal, and of what lies in the bag ("inventory") or with a trader ("npcInventory").</summary>
     public string GetMainDescription(string showAt)

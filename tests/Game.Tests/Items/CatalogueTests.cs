@@ -17,6 +17,29 @@ public class CatalogueTests
     }
 
     [Test]
+    public void EveryItemHasItsWords()
+    {
+        new ContentFiles().LoadTexts();
+        Assert.That(catalogue.items.SelectMany(Terms).Distinct().Where(term => !Texts.Exists(term)), Is.Empty);
+
+        static IEnumerable<string> Terms(Item item)
+        {
+            yield return $"Item/{item.name}";
+            if (item.descId != 0)
+                yield return $"ItemDesc/Item_{item.descId}";
+            else if (item.specialAbility is Item.SpecialAbility.READABLE_BOOK or Item.SpecialAbility.READABLE_RECIPE_BOOK)
+                yield return $"ItemDesc/Item_{item.id}";
+            if (item.specialAbilityStringValue != "")
+                yield return item.specialAbility switch
+                {
+                    Item.SpecialAbility.KEY => $"Level/{item.specialAbilityStringValue}",
+                    Item.SpecialAbility.SkillBook or Item.SpecialAbility.SkillScroll => $"Skill/{item.specialAbilityStringValue}",
+                    _ => $"Recipes/{item.specialAbilityStringValue}",
+                };
+        }
+    }
+
+    [Test]
     public void ASavedItemFollowsTheCatalogueAndGearFollowsItself()
     {
         var potion = new Item { id = 7000, isStackable = false, isSellable = false };
