@@ -1,5 +1,6 @@
 namespace Engine.Tests;
 
+[FillsPassage]
 public class Gate : Component
 {
     public enum Kind { Wood, Iron }
@@ -18,6 +19,12 @@ public class Gate : Component
     public int opened;
     public void Open_Click() => opened++;
     public void Open_Times(int times) => opened += times;
+}
+
+public class Chain : Component
+{
+    public Gate gate;
+    public Action? pulled;
 }
 
 public class Find { public int item; public int amount = 1; }
@@ -91,6 +98,31 @@ public class SceneBuilderTests
     }
 
     [Test]
+    public void ATemplateDressesUpAComponentAndTheLevelSaysTheRest()
+    {
+        Write("templates/Gate.xml", """<Gate height="2.3" kind="Iron" seconds="9"><Group name="handle"/></Gate>""");
+        Write("templates/Chain.xml", """<Chain pulled="Open_Click"><Torch name="light"/></Chain>""");
+        Load("""
+            <Level name="hall">
+              <Map>
+                #####
+                #...#
+                #####
+              </Map>
+              <Gate name="gate" at="2 1" seconds="1"/>
+              <Chain name="chain" at="1 1" wall="W"/>
+            </Level>
+            """);
+        Assert.That(Problems, Is.Empty);
+        Gate gate = World.Find("gate")!.Get<Gate>()!;
+        Assert.That((gate.kind, gate.seconds, gate.transform.position, gate.transform.yaw), Is.EqualTo((Gate.Kind.Iron, 1f, new Vector3(12, 2.3f, -6), 90f)));
+        Chain chain = World.Find("chain")!.Get<Chain>()!;
+        chain.pulled!();
+        Assert.That((chain.gate, gate.opened), Is.EqualTo((gate, 1)));
+        Assert.That(chain.gameObject.Child("light/flame"), Is.Not.Null);
+    }
+
+    [Test]
     public void AScreenConnectsItsFieldsAndHandlersByName()
     {
         Load("""
@@ -132,6 +164,8 @@ public class SceneBuilderTests
     [TestCase("""<Gate name="x" secnds="1"><Group name="handle"/></Gate>""", "scenes/test.xml:1: 'x' has no field 'secnds'. Did you mean 'seconds'?")]
     [TestCase("""<Gate seconds="soon"><Group name="handle"/></Gate>""", "scenes/test.xml:1: seconds: 'soon' doesn't fit: write a number.")]
     [TestCase("""<Gate kind="Glass"><Group name="handle"/></Gate>""", "scenes/test.xml:1: kind: 'Glass' doesn't fit: write one of Wood, Iron.")]
+    [TestCase("""<Chain/>""", "scenes/test.xml:1: Chain needs a Gate called 'gate', below it or in this file. Add it, or name another one in an attribute.")]
+    [TestCase("""<Level><Map>#.</Map><Group at="0 0"/></Level>""", "scenes/test.xml:1: at=\"0 0\": this cell of the map is solid.")]
     [TestCase("""<Gate/>""", "scenes/test.xml:1: Gate needs a GameObject called 'handle', below it or in this file. Add it, or name another one in an attribute.")]
     [TestCase("""<Gate sign="UI/Nope"><Group name="handle"/></Gate>""", "scenes/test.xml:1: sign=\"UI/Nope\": unknown")]
     [TestCase("""<Button click="Nothing"/>""", "scenes/test.xml:1: no component above 'Button' or in this file has a method 'Nothing'.")]

@@ -6,17 +6,12 @@ namespace Engine;
 /// <summary>The folder "content", with everything a designer would touch.</summary>
 public sealed class ContentFiles(string root)
 {
-    const LoadOptions WithPlaces = LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace;
-
     readonly Dictionary<string, XElement> elements = [];
 
     public string Root => root;
 
     /// <summary>The game's own content; tests bring a folder of theirs.</summary>
     public ContentFiles() : this(Content.Folder) { }
-
-    /// <summary>A file that lives only in memory: a test's own level among the game's real ones.</summary>
-    public void Write(string name, string xml) => elements[name] = XDocument.Parse(xml, WithPlaces).Root!;
 
     public string PathOf(string name) => Path.Combine(root, name);
     public bool Exists(string name) => elements.ContainsKey(name) || File.Exists(PathOf(name));
@@ -30,17 +25,28 @@ public sealed class ContentFiles(string root)
     /// <summary>The root element of an XML file, read once. A broken file says where it breaks.</summary>
     public XElement Xml(string name)
     {
-        if (elements.TryGetValue(name, out XElement? element))
-            return element;
+        if (!elements.ContainsKey(name))
+            Write(name, File.ReadAllText(PathOf(name)));
+        return elements[name];
+    }
+
+    /// <summary>A file that lives only in memory: a test's own level among the game's real ones.</summary>
+    public void Write(string name, string xml)
+    {
         try
         {
-            return elements[name] = XDocument.Load(PathOf(name), WithPlaces).Root!;
+            XDocument document = XDocument.Parse(xml, LoadOptions.SetLineInfo | LoadOptions.PreserveWhitespace);
+            document.AddAnnotation(name);
+            elements[name] = document.Root!;
         }
         catch (XmlException error)
         {
             throw new SceneFileException($"{name}:{error.LineNumber}: this is no sound XML. {error.Message}");
         }
     }
+
+    /// <summary>"levels/level1.xml:42", for messages.</summary>
+    public static string PlaceOf(XObject written) => $"{written.Document!.Annotation<string>()}:{((IXmlLineInfo)written).LineNumber}";
 
     public void LoadTexts()
     {

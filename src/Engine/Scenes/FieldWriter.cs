@@ -14,9 +14,10 @@ sealed class FieldWriter
         /// <summary>Left empty it would be an error in the scene.</summary>
         public readonly bool IsNeeded = IsReference(Type) && !IsNullable(Member);
 
-        public bool RefersToScene => IsReference(Type);
         public readonly Type? ListedType = Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
-        public bool IsListOfReferences => ListedType != null && IsReference(ListedType);
+
+        /// <summary>Holds objects of the scene, one or several.</summary>
+        public bool RefersToScene => IsReference(ListedType ?? Type);
     }
 
     static readonly Dictionary<Type, FieldWriter> known = [];
@@ -40,7 +41,7 @@ sealed class FieldWriter
         if (type.IsSubclassOf(typeof(Component)))
             Fields["order"] = new("order", typeof(int), typeof(Component).GetField("order")!,
                 (target, value) => ((Component)target).order = (int)value!, target => ((Component)target).order);
-        References = Fields.Values.Where(field => (field.RefersToScene || field.IsListOfReferences) && field.Member is FieldInfo).ToList();
+        References = Fields.Values.Where(field => field.RefersToScene && field.Member is FieldInfo).ToList();
     }
 
     void AddInline(FieldInfo record)

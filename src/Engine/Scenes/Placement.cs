@@ -1,6 +1,14 @@
+using System.Reflection;
 using System.Xml.Linq;
 
 namespace Engine;
+
+/// <summary>
+/// On a component that closes a cell between two walls, such as a door: unless its yaw is written, it turns so that it looks along the way
+/// through that cell.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class FillsPassageAttribute : Attribute;
 
 /// <summary>
 /// Where a scene file puts a thing in the world: <c>at="4 1"</c> is a cell of the drawn map, <c>wall="N"</c> hangs it on that wall of
@@ -15,17 +23,28 @@ static class Placement
 
     public static bool Owns(GameObject item, string attribute) => Words.Contains(attribute) && item.Get<Widget>() == null;
 
-    public static void Apply(GameObject item, XElement element, Func<XAttribute, Type, object?> parse, Action<XObject, string> problem)
+    /// <param name="item">The thing to place.</param>
+    /// <param name="written">Finds an attribute by its name: on the thing itself, else on the template that it copies.</param>
+    public static void Apply(
+        GameObject item, Func<string, XAttribute?> written, LevelMap? map, Func<XAttribute, Type, object?> parse, Action<XObject, string> problem)
     {
         if (item.Get<Widget>() != null)
             return;
 
-        T Read<T>(string name, T otherwise) =>
-            element.Attribute(name) is { } attribute && parse(attribute, typeof(T)) is T value ? value : otherwise;
+        T Read<T>(string name, T otherwise) => written(name) is { } attribute && parse(attribute, typeof(T)) is T value ? value : otherwise;
 
-        Vector3 place = Read("position", element.Attribute("at") == null ? item.transform.localPosition : Read("at", default(Cell)).Centre);
-        float yaw = Read("yaw", item.transform.localAngles.Y);
-        if (element.Attribute("wall") is { } wall)
+        Vector3 place = Vector3.Zero;
+        float yaw = 0;
+        if (written("at") is { } at)
+        {
+            Cell cell = Read("at", default(Cell));
+            place = cell.Centre;
+            if (map != null && !map.IsOpen(cell))
+                problem(at, $"at=\"{at.Value}\": this cell of the map is solid.");
+            if (map != null && item.Components.Any(component => component.GetType().IsDefined(typeof(FillsPassageAttribute))))
+                yaw = map.IsOpen(cell + Cell.North) || map.IsOpen(cell + Cell.South) ? 0 : 90;
+        }
+        if (written("wall") is { } wall)
         {
             if (Side(wall.Value) is not { } side)
             {
@@ -34,13 +53,15 @@ static class Placement
             }
             Vector3 way = side.Centre / Cell.Size;
             place += way * Read("away", AwayFromCentre);
-            yaw = Read("yaw", Angles.YawTowards(-way));
+            yaw = Angles.YawTowards(-way);
         }
 
+        place = Read("position", place);
         place.Y = Read("height", place.Y);
-        item.transform.localAngles = Read("angles", new Vector3(item.transform.localAngles.X, yaw, item.transform.localAngles.Z));
+        yaw = Read("yaw", yaw);
+        item.transform.localAngles = Read("angles", new Vector3(0, yaw, 0));
         item.transform.localPosition = place + Vector3.Transform(Read("shift", Vector3.Zero), Angles.Rotation(new(0, yaw, 0)));
-        item.transform.localScale *= Read("scale", 1f);
+        item.transform.localScale = new(Read("scale", 1f));
     }
 
     static Cell? Side(string letter) => letter switch

@@ -1,12 +1,11 @@
-using System.Xml;
 using System.Xml.Linq;
 
 namespace Engine;
 
 /// <summary>One thing that is wrong in a scene file, with its place and how to mend it.</summary>
-public sealed record SceneProblem(string File, int Line, string Message)
+public sealed record SceneProblem(string Place, string Message)
 {
-    public override string ToString() => $"{File}:{Line}: {Message}";
+    public override string ToString() => $"{Place}: {Message}";
 }
 
 /// <summary>Collects what is wrong while scenes are built. The game goes on without the broken part; the check fails.</summary>
@@ -16,11 +15,16 @@ public sealed class SceneProblems
 
     public IReadOnlyList<SceneProblem> Found => found;
 
-    public void Add(string file, XObject? place, string message)
+    /// <summary>Hears of each problem once, when it is found.</summary>
+    public Action<SceneProblem>? added;
+
+    public void Add(XObject place, string message)
     {
-        var problem = new SceneProblem(file, (place as IXmlLineInfo)?.LineNumber ?? 0, message);
-        if (!found.Contains(problem))
-            found.Add(problem);
+        var problem = new SceneProblem(ContentFiles.PlaceOf(place), message);
+        if (found.Contains(problem))
+            return;
+        found.Add(problem);
+        added?.Invoke(problem);
     }
 
     /// <summary>The name that was probably meant, for messages.</summary>

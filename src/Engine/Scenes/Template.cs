@@ -3,14 +3,19 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>Something that is copied into the scene again and again: a toast, a list row, a dropped item.</summary>
-public sealed class Template(SceneBuilder builder, string file, XElement element)
+public sealed class Template(SceneBuilder builder, string file, XElement element, Dictionary<string, Template> neighbours)
 {
     public string name => (string?)element.Attribute("name") ?? element.Name.LocalName;
+
+    internal string File => file;
+    internal XElement Element => element;
 
     /// <summary>A fresh copy with the template's name and values. It is active, and its creation steps have run when this returns.</summary>
     public GameObject Copy(GameObject? parent = null, Vector3? position = null)
     {
-        GameObject copy = builder.BuildPiece(file, element);
+        var piece = new ScenePiece(builder, file, neighbours);
+        GameObject copy = piece.Object(element);
+        piece.Links.Connect([copy], below: parent);
         copy.SetActive(true);
         if (position is { } place)
             copy.transform.localPosition = place;

@@ -1,0 +1,130 @@
+using System.Collections;
+using System.Reflection;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>
+/// Fields that hold other objects of the scene, and buttons that call methods. They are connected once everything exists.
+/// What one file lacks, the file around it may have.
+/// </summary>
+sealed class SceneLinks(SceneBuilder builder)
+{
+    /// <summary>One field to fill: with what an attribute names, else with the object of the field's own name.</summary>
+    sealed record Link(Component Component, FieldWriter.Field Field, string? Written, XObject Place, Dictionary<string, Template> Templates);
+
+    readonly List<Link> links = [];
+
+    public void AddWritten(Component component, FieldWriter.Field field, XAttribute attribute, Dictionary<string, Template> templates) =>
+        links.Add(new(component, field, attribute.Value, attribute, templates));
+
+    public void AddUnwritten(Component component, XElement element, Dictionary<string, Template> templates)
+    {
+        foreach (FieldWriter.Field field in FieldWriter.For(component.GetType()).References)
+            links.Add(new(component, field, null, element, templates));
+    }
+
+    /// <param name="roots">What the file has built.</param>
+    /// <param name="outer">The links of the file around this one, which takes over what is missing here.</param>
+    /// <param name="below">Where the objects will hang; its components may be called, too.</param>
+    public void Connect(List<GameObject> roots, SceneLinks? outer = null, GameObject? below = null)
+    {
+        var byName = new Dictionary<string, GameObject>();
+        foreach (GameObject item in roots.SelectMany(root => root.WithAllBelow()))
+            byName.TryAdd(item.name, item);
+
+        var missing = links.OrderBy(link => link.Written == null).Where(link => !TryConnect(link, byName, below)).ToList();
+        if (outer != null)
+            outer.links.AddRange(missing);
+        else
+            foreach (var forOneField in missing.GroupBy(link => (link.Component, link.Field.Name)))
+                Report(forOneField.Last(), byName);
+    }
+
+    void Report(Link link, Dictionary<string, GameObject> byName)
+    {
+        bool isEmpty = link.Field.Get(link.Component) is null;
+        if (isEmpty && link.Field.ListedType != null)
+            link.Field.Set(link.Component, Activator.CreateInstance(link.Field.Type));
+        if (isEmpty && link.Field.IsNeeded || link.Written != null)
+            builder.Problems.Add(link.Place, WhatIsMissing(link, byName));
+    }
+
+    static string WhatIsMissing(Link link, Dictionary<string, GameObject> byName)
+    {
+        FieldWriter.Field field = link.Field;
+        if (field.Type == typeof(Action))
+            return $"no component above '{link.Component.name}' or in this file has a method '{link.Written}'.";
+        if (link.Written != null)
+            return $"{field.Name}: no {(field.ListedType ?? field.Type).Name} is called '{link.Written}'.{SceneProblems.Suggest(link.Written, byName.Keys)}";
+        return $"{link.Component.GetType().Name} needs a {field.Type.Name} called '{field.Name}', below it or in this file. "
+            + "Add it, or name another one in an attribute.";
+    }
+
+    bool TryConnect(Link link, Dictionary<string, GameObject> byName, GameObject? below)
+    {
+        var (component, field) = (link.Component, link.Field);
+        object? Find(Type type, string name) =>
+            type == typeof(Template)
+                ? link.Templates.GetValueOrDefault(name) ?? builder.FindTemplate(name)
+                : (component.gameObject.FindBelow(name) ?? byName.GetValueOrDefault(name)) is { } item ? PartOf(item, type) : null;
+
+        if (link.Written == null && field.Get(component) is { } present and not IList { Count: 0 })
+            return true;
+
+        object? value =
+            field.Type == typeof(Action) ? Handler(component.gameObject, link.Written!, byName.Values, below)
+            : field.ListedType is not { } listed ? Find(field.Type, link.Written ?? field.Name)
+            : link.Written != null ? Listed(field.Type, link.Written.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(name => Find(listed, name)))
+            : Find(typeof(GameObject), field.Name) is GameObject container ? Listed(field.Type, PartsIn(container, listed))
+            : null;
+        if (value != null)
+            field.Set(component, value);
+        return value != null;
+    }
+
+    static object? PartOf(GameObject item, Type type) =>
+        type == typeof(GameObject) ? item
+        : type == typeof(Transform) ? item.transform
+        : item.Components.FirstOrDefault(type.IsInstanceOfType);
+
+    /// <summary>An unwritten list holds what lies directly in the object of its name.</summary>
+    static IEnumerable<object?> PartsIn(GameObject container, Type type) =>
+        container.Children.Select(child => PartOf(child, type)).Where(part => part != null);
+
+    /// <summary>Null if one of the parts is missing.</summary>
+    static IList? Listed(Type type, IEnumerable<object?> parts)
+    {
+        var list = (IList)Activator.CreateInstance(type)!;
+        foreach (object? part in parts)
+            if (part == null)
+                return null;
+            else
+                list.Add(part);
+        return list;
+    }
+
+    /// <summary>"Close_Click" or "SelectTab 2": a method of the nearest component above that has it.</summary>
+    static Action? Handler(GameObject from, string text, IEnumerable<GameObject> others, GameObject? below)
+    {
+        string[] words = text.Split(' ', 2);
+        foreach (GameObject item in Upwards(from).Concat(Upwards(below)).Concat(others))
+            foreach (Component component in item.Components)
+                foreach (MethodInfo method in component.GetType().GetMethods().Where(method => method.Name == words[0]))
+                    switch (method.GetParameters())
+                    {
+                        case [] when words.Length == 1:
+                            return method.CreateDelegate<Action>(component);
+                        case [var parameter] when words.Length == 2:
+                            object argument = FieldWriter.Parse(words[1], parameter.ParameterType);
+                            return () => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [argument], null);
+                    }
+        return null;
+    }
+
+    static IEnumerable<GameObject> Upwards(GameObject? item)
+    {
+        for (; item != null; item = item.parent)
+            yield return item;
+    }
+}

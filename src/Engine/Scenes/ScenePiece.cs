@@ -1,0 +1,217 @@
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>The objects of one file on their way into the scene.</summary>
+sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Template>? templates = null)
+{
+    const string MapElement = "Map";
+
+    /// <summary>Those that stand in this file; others have files of their own.</summary>
+    readonly Dictionary<string, Template> templates = templates ?? [];
+
+    LevelMap? map;
+
+    public SceneLinks Links { get; } = new(builder);
+
+    // ---- Objects ----
+
+    public IEnumerable<GameObject> Children(XElement parent, HashSet<string>? without = null)
+    {
+        foreach (XElement element in parent.Elements().Where(element => without?.Contains(element.Name.LocalName) != true))
+            switch (element.Name.LocalName)
+            {
+                case "Template":
+                    foreach (XElement inner in element.Elements())
+                        templates[(string?)inner.Attribute("name") ?? inner.Name.LocalName] = new(builder, file, inner, templates);
+                    break;
+
+                case "Include":
+                    foreach (GameObject item in Included(element))
+                        yield return item;
+                    break;
+
+                default:
+                    yield return Object(element);
+                    break;
+            }
+    }
+
+    /// <summary>The same objects in many scenes, written once.</summary>
+    List<GameObject> Included(XElement element)
+    {
+        string name = (string?)element.Attribute("file") ?? "";
+        if (builder.FindTemplate(name) is { } template)
+            return BuildInner(template, piece =>
+                template.Element.Name == "Pieces" ? piece.Children(template.Element).ToList() : [piece.Object(template.Element)]);
+        Problem(element, $"there is no file '{name}' to include.{SceneProblems.Suggest(name, builder.TemplateNames)}");
+        return [];
+    }
+
+    /// <summary>Another file within this one: it connects what it can by itself, and the rest here.</summary>
+    List<GameObject> BuildInner(Template template, Func<ScenePiece, List<GameObject>> build)
+    {
+        var piece = new ScenePiece(builder, template.File) { map = map };
+        List<GameObject> items = build(piece);
+        piece.Links.Connect(items, outer: Links);
+        return items;
+    }
+
+    public GameObject Object(XElement element)
+    {
+        GameObject item = Begin(element);
+        item.source = ContentFiles.PlaceOf(element);
+
+        foreach (string component in ((string?)element.Attribute("component") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (!ElementKinds.TryAddTo(item, component))
+                Problem(element, $"there is no component '{component}'.{SceneProblems.Suggest(component, ElementKinds.Names)}");
+        foreach (Component component in item.Components)
+            Links.AddUnwritten(component, element, templates);
+
+        // The anchor decides what sizes and margins mean, so it comes first, wherever it is written.
+        foreach (XAttribute attribute in element.Attributes().OrderBy(attribute => attribute.Name != "anchor"))
+            Write(item, attribute);
+        Placement.Apply(item, name => Ancestry(element).Select(at => at.Attribute(name)).FirstOrDefault(found => found != null), map, Value, Problem);
+        if (item.Get<LevelMap>() is { } drawn)
+            ReadMap(map = drawn, element);
+        foreach (Component component in item.Components)
+            ReadRecords(component, element);
+        foreach (GameObject child in Children(element, without: RecordElements(item)))
+            child.SetParent(item, keepWorldPlace: false);
+        return item;
+    }
+
+    GameObject Begin(XElement element)
+    {
+        string kind = element.Name.LocalName;
+        string? name = (string?)element.Attribute("name");
+
+        // A template may be called like the component that it dresses up. In its own file, the name means the component.
+        if (builder.FindTemplate(kind) is { } template && template.File != file)
+        {
+            GameObject copy = BuildInner(template, piece => [piece.Object(template.Element)])[0];
+            copy.name = name ?? copy.name;
+            return copy;
+        }
+
+        var item = new GameObject(name ?? kind);
+        if (!ElementKinds.TryAddTo(item, kind))
+            Problem(element, $"nothing is called '{kind}': no component, no template."
+                + SceneProblems.Suggest(kind, ElementKinds.Names.Concat(builder.TemplateNames)));
+        return item;
+    }
+
+    /// <summary>An element, then the template that it copies, then what that copies in turn.</summary>
+    IEnumerable<XElement> Ancestry(XElement? element)
+    {
+        for (string from = file; element != null;)
+        {
+            yield return element;
+            Template? template = builder.FindTemplate(element.Name.LocalName);
+            element = template?.File == from ? null : template?.Element;
+            from = template?.File ?? "";
+        }
+    }
+
+    static void ReadMap(LevelMap map, XElement element)
+    {
+        if (element.Element(MapElement) is { } drawing)
+            map.rows = drawing.Value.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+    }
+
+    void Problem(XObject place, string message) => builder.Problems.Add(place, message);
+
+    // ---- Attributes ----
+
+    void Write(GameObject item, XAttribute attribute)
+    {
+        string name = attribute.Name.LocalName, text = attribute.Value;
+        switch (name)
+        {
+            case "name" or "component":
+            case var place when Placement.Owns(item, place):
+                return;
+            case "tag":
+                item.tag = text;
+                return;
+            case "layer":
+                item.layer = Value(attribute, typeof(int)) as int? ?? 0;
+                return;
+            case "shown":
+                item.SetActive(Value(attribute, typeof(bool)) as bool? ?? true);
+                return;
+        }
+
+        // The last component that has such a field is the most special one.
+        foreach (Component component in item.Components.Reverse())
+            if (FieldWriter.For(component.GetType()).Fields.TryGetValue(name, out var field))
+            {
+                if (field.RefersToScene || field.Type == typeof(Action))
+                    Links.AddWritten(component, field, attribute, templates);
+                else
+                    SetValue(component, field, attribute);
+                return;
+            }
+        var known = item.Components.SelectMany(component => FieldWriter.For(component.GetType()).Fields.Keys);
+        Problem(attribute, $"'{item.name}' has no field '{name}'.{SceneProblems.Suggest(name, known)}");
+    }
+
+    void SetValue(object target, FieldWriter.Field field, XAttribute attribute)
+    {
+        if (Value(attribute, field.Type) is not { } value)
+            return;
+        field.Set(target, value);
+        if (field.Mark is { } mark && attribute.Value != "" && builder.Names.TryGetValue(mark.Kind, out var lookUp))
+            foreach (string name in value is System.Collections.IList list ? list.Cast<object>().Select(entry => $"{entry}") : [attribute.Value])
+                if (lookUp(name) is { } wrong)
+                    Problem(attribute, $"{field.Name}=\"{name}\": {wrong}");
+    }
+
+    object? Value(XAttribute attribute, Type type)
+    {
+        try
+        {
+            return FieldWriter.Parse(attribute.Value, type);
+        }
+        catch (FormatException error)
+        {
+            Problem(attribute, $"{attribute.Name}: {error.Message}");
+            return null;
+        }
+    }
+
+    // ---- Records inside a component ----
+
+    void ReadRecords(object target, XElement element)
+    {
+        foreach (FieldWriter.Field field in RecordFields(target))
+        {
+            var list = (System.Collections.IList)field.Get(target)!;
+            foreach (XElement row in element.Elements(field.Rows!))
+                list.Add(Record(row, field.ListedType!));
+        }
+    }
+
+    static IEnumerable<FieldWriter.Field> RecordFields(object target) =>
+        FieldWriter.For(target.GetType()).Fields.Values.Where(field => field.Rows != null);
+
+    object Record(XElement row, Type type)
+    {
+        object record = Activator.CreateInstance(type)!;
+        FieldWriter writer = FieldWriter.For(type);
+        foreach (XAttribute attribute in row.Attributes())
+            if (writer.Fields.TryGetValue(attribute.Name.LocalName, out var field))
+                SetValue(record, field, attribute);
+            else
+                Problem(attribute, $"{row.Name} has no field '{attribute.Name}'.{SceneProblems.Suggest(attribute.Name.LocalName, writer.Fields.Keys)}");
+
+        ReadRecords(record, row);
+        foreach (XElement inner in row.Elements().Where(inner => RecordFields(record).All(field => field.Rows != inner.Name)))
+            Problem(inner, $"{row.Name} holds no '{inner.Name}'.");
+        return record;
+    }
+
+    /// <summary>Child elements that are records of a component, not objects.</summary>
+    static HashSet<string> RecordElements(GameObject item) =>
+        [.. item.Components.SelectMany(RecordFields).Select(field => field.Rows!), MapElement];
+}
