@@ -24,6 +24,7 @@ public sealed class Runtime
     /// <summary>Starting a second game ends the first: tests do it all the time.</summary>
     public Runtime()
     {
+        Current?.Tree.RemoveAll();
         Routines = new(Time);
         TimedCalls = new(Time);
         Tweens = new(Time);

@@ -264,6 +264,12 @@ public sealed class ObjectTree
             }
     }
 
+    internal void RemoveAll()
+    {
+        foreach (GameObject root in roots.ToArray())
+            Remove(root);
+    }
+
     internal void RemoveScene()
     {
         foreach (GameObject root in roots.Where(root => !root.survivesSceneChange).ToArray())

@@ -1,0 +1,42 @@
+namespace Pell2;
+
+/// <summary>Carries a skill to its target. Passes through everybody else.</summary>
+public class Projectile : Component
+{
+    const float LongestFlightSeconds = 5;
+
+    public float speed = 12;
+    [FilledByCode] public BaseSkill skill;
+    [FilledByCode] public SkillEffectManager effects;
+
+    float flownSeconds;
+
+    protected override void OnCreated() => gameObject.Add(new Effect { look = skill.GetEffect() + "Flight" });
+
+    protected override void OnFrame()
+    {
+        if (effects.IsGone(skill.targetCharacter))
+        {
+            gameObject.Remove();
+            skill.SkillRunFinished();
+            return;
+        }
+
+        Vector3 target = effects.CentreOf(skill.targetCharacter);
+        Vector3 way = target - transform.position;
+        float step = speed * GameTime.delta;
+        flownSeconds += GameTime.delta;
+        if (flownSeconds > LongestFlightSeconds)
+            Log.Warning($"{skill.className} was on its way for too long.");
+        else if (way.Length() > step)
+        {
+            transform.position += way / way.Length() * step;
+            transform.LookAt(target);
+            return;
+        }
+
+        effects.ShowEffect(skill.GetEffect(), target);
+        gameObject.Remove();
+        skill.DoDamage();
+    }
+}
