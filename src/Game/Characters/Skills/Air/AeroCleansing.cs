@@ -7,7 +7,6 @@ public class AeroCleansing : BaseSkill
     {
         abilityType = AbilityType.Air;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 6;
         actionCost = 2;
         image = "3";

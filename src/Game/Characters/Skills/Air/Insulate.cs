@@ -7,7 +7,6 @@ public class Insulate : BaseSkill
     {
         abilityType = AbilityType.Air;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 5;
         actionCost = 4;
         image = "22";

@@ -6,7 +6,6 @@ public class Accurate : BaseSkill
     {
         abilityType = AbilityType.Earth;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 7;
         actionCost = 3;
         image = "23";

@@ -6,7 +6,6 @@ public class Armored : BaseSkill
     {
         abilityType = AbilityType.Earth;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 7;
         actionCost = 4;
         image = "31";

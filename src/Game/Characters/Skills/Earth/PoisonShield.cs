@@ -6,7 +6,6 @@ public class PoisonShield : BaseSkill
     {
         abilityType = AbilityType.Earth;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 5;
         actionCost = 3;
         image = "EARTH_31";

@@ -6,7 +6,6 @@ public class FireShield : BaseSkill
     {
         abilityType = AbilityType.Fire;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 5;
         actionCost = 3;
         image = "29";

@@ -6,7 +6,6 @@ public class Haste : BaseSkill
     {
         abilityType = AbilityType.Fire;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 7;
         actionCost = 4;
         image = "44";

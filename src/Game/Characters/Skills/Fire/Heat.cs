@@ -7,7 +7,6 @@ public class Heat : BaseSkill
     {
         abilityType = AbilityType.Fire;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 5;
         actionCost = 4;
         image = "7";

@@ -6,7 +6,6 @@ public class BoostedImpact : BaseSkill
     {
         abilityType = AbilityType.Occultism;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 7;
         actionCost = 4;
         image = "OCCULT_43";

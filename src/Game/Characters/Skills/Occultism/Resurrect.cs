@@ -8,7 +8,6 @@ public class Resurrect : BaseSkill
         abilityType = AbilityType.Occultism;
         tier = 4;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 12;
         actionCost = 4;
         image = "Occult_38";

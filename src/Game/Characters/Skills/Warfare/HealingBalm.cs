@@ -5,7 +5,6 @@ public class HealingBalm : BaseSkill
     public HealingBalm()
     {
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 15;
         actionCost = 5;
         image = "42";

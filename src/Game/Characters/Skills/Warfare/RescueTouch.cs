@@ -6,7 +6,6 @@ public class RescueTouch : BaseSkill
     public RescueTouch()
     {
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 3;
         actionCost = 3;
         image = "WARFARE_23";

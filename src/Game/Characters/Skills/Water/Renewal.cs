@@ -9,7 +9,6 @@ public class Renewal : BaseSkill
     {
         abilityType = AbilityType.Water;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 4;
         actionCost = 4;
         image = "34";

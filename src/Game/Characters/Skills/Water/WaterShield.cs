@@ -6,7 +6,6 @@ public class WaterShield : BaseSkill
     {
         abilityType = AbilityType.Water;
         skillTarget = SkillTarget.SingleFriendly;
-        requiresTargetSelection = true;
         cooldown = 5;
         actionCost = 4;
         image = "30";

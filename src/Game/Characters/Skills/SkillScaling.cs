@@ -1,0 +1,49 @@
+namespace Pell2;
+
+/// <summary>How hard a skill hits and how well it heals, in the hands of its user.</summary>
+public partial class BaseSkill
+{
+    /// <summary>New hits each time, already those of the user.</summary>
+    public virtual List<SkillDamage> GetDamage() => [];
+
+    public int GetScalesWithAttributeValue() => usingCharacter.GetCalculatedAttribute(
+        abilityType == AbilityType.Warfare ? CharacterAttribute.Strength : CharacterAttribute.Intelligence);
+
+    public int GetScalesWithAbilityValue() => abilityType == AbilityType.Support ? 0 : usingCharacter.GetCalculatedAbility(abilityType);
+
+    /// <summary>Raises hits by level, then by attribute and school, then by effects on the user. Answers the same list.</summary>
+    protected List<SkillDamage> ApplyScaleValues(List<SkillDamage> damages)
+    {
+        SkillLevelModifier? level = GetSkillLevelModifier(usingCharacter);
+        int usualBonus = 2 * GetSkillLevel(usingCharacter);
+        int attribute = GetScalesWithAttributeValue() - 50;
+        double bySchool = Factor(GetScalesWithAbilityValue() * 0.0022, 6.25);
+        foreach (SkillDamage damage in damages)
+        {
+            damage.damageMin += level is { additionalMinDamage: not 0 } ? level.additionalMinDamage : usualBonus;
+            damage.damageMax += level is { additionalMaxDamage: not 0 } ? level.additionalMaxDamage : usualBonus;
+            damage.damageMin = (int)Math.Ceiling(Factor(attribute * 0.0065, 8.25) * damage.damageMin * bySchool);
+            damage.damageMax = (int)Math.Ceiling(Factor(attribute * 0.0071, 8.25) * damage.damageMax * bySchool);
+            usingCharacter.AddBoostedImpact(ref damage.damageMin, ref damage.damageMax);
+        }
+        return damages;
+    }
+
+    /// <summary>For amounts that an effect carries.</summary>
+    protected int ApplyScaleValueForStatus(int value) => (int)Math.Ceiling(
+        Factor((GetScalesWithAttributeValue() - 50) * 0.007, 3.25) * value * Factor(GetScalesWithAbilityValue() * 0.009, 3.25));
+
+    /// <summary>For what an effect does at each tick.</summary>
+    public virtual SkillDamage GetStatusEffectDamageFromAbilities(SkillDamage baseDamage) => PerTick(baseDamage, 0.008, 0.012, 2.25);
+
+    protected SkillDamage PerTick(SkillDamage baseDamage, double perAttribute, double perSchool, double most)
+    {
+        double byAttribute = Factor((GetScalesWithAttributeValue() - 50) * perAttribute, most);
+        double bySchool = Factor(GetScalesWithAbilityValue() * perSchool, most);
+        return new(baseDamage.damageType,
+            (int)Math.Ceiling(byAttribute * baseDamage.damageMin * bySchool),
+            (int)Math.Ceiling(byAttribute * baseDamage.damageMax * bySchool));
+    }
+
+    static double Factor(double bonus, double most) => Math.Clamp(1 + bonus, 0, most);
+}

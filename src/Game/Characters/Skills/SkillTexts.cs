@@ -1,0 +1,37 @@
+namespace Pell2;
+
+/// <summary>What the player reads about a skill. Texts about somebody's skill are asked of the one that is theirs.</summary>
+public partial class BaseSkill
+{
+    public string GetSkillName() => Texts.Get($"Skill/{className}");
+
+    /// <summary>The values that its description shows at {0}, {1}.</summary>
+    protected virtual object[] DescribedValues() => [];
+    public string GetDescription() => Texts.Fill(Texts.Get($"Skill/{className}Desc"), DescribedValues());
+
+    public string GetTierString() => Texts.Get($"UI/SKILL_TIER_{tier}");
+    public string GetAbilityTypeString() => Texts.Get($"UI/ABILITY_TYPE_{(int)abilityType}");
+
+    public virtual string GetCostsDescription()
+    {
+        string costs = $"{Texts.Get("UI/Action points")}: {GetActionCost()}\n{Texts.Get("UI/Cooldown")}: {cooldown} {Texts.Get("UI/Turn(s)")}";
+        return usingCharacter == null ? costs : $"{costs}\n{Texts.Get("UI/SKILL_LEVEL")}: {GetSkillLevel(usingCharacter)}";
+    }
+
+    public virtual string GetDamageDescription() => string.Concat(GetDamage().Select(damage => damage.damageType == DamageType.HEAL
+        ? Texts.Fill(Texts.Get("UI/HEALS_X"), $"{damage.damageMin} - {damage.damageMax}") + "\n"
+        : DamageLine(damage.damageType, damage.damageMin, damage.damageMax)));
+
+    protected static string DamageLine(DamageType type, int min, int max) =>
+        Texts.Fill(Texts.Get("UI/X_ELEMENT_DAMAGE"), $"{min} - {max}",
+            $"<color=#{GlobalGameManager.GetDamageTypeColor(type)}>{GlobalGameManager.GetDamageTypeString(type)}</color>") + "\n";
+
+    /// <summary>Which effect it sets, how likely and for how long.</summary>
+    public virtual string GetStatusDescription() => "";
+
+    protected static string StatusLine<T>(float chance, float turns) where T : StatusEffect.BaseStatusEffect =>
+        StatusLine(chance, StatusEffect.BaseStatusEffect.NameOf(typeof(T).Name), turns);
+
+    protected static string StatusLine(float chance, string effectName, float turns) =>
+        Texts.Fill(Texts.Get("UI/X_CHANCE_TO_SET_STATUS"), (int)chance, effectName, (int)turns);
+}
