@@ -9,6 +9,10 @@ sealed class DungeonMap(params string[] rows)
     public bool IsOpen(Cell cell) =>
         cell.Z >= 0 && cell.Z < Depth && cell.X >= 0 && cell.X < rows[cell.Z].Length && rows[cell.Z][cell.X] != '#';
 
+    /// <summary>A gate lies between two walls; it is passed from north to south or from west to east.</summary>
+    public bool IsGate(Cell cell) => IsOpen(cell) && rows[cell.Z][cell.X] == '|';
+    public bool IsPassedNorthwards(Cell cell) => IsOpen(cell + Cell.North) || IsOpen(cell + Cell.South);
+
     public IEnumerable<Cell> OpenCells() =>
         from z in Enumerable.Range(0, Depth)
         from x in Enumerable.Range(0, Width)

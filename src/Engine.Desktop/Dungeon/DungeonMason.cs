@@ -35,6 +35,8 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
                 AddRib(trim, cell, way);
             }
             AddColumns(trim, cell);
+            if (map.IsGate(cell))
+                AddGateWall(wall, cell);
 
             Add(BuildFloor(cell), look.Floor);
             Add(BuildCeiling(cell), look.Vault);
@@ -79,6 +81,25 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         wall.Sheet(12, 8,
             (u, v) => new((2 * u - 1) * Half, v * Height(u), -Half),
             (u, v) => new(u + cell.X + cell.Z, 1 - v * Height(u) / Cell.Size));
+    }
+
+    /// <summary>A wall across the cell, with an arch for the door.</summary>
+    void AddGateWall(MeshBuilder wall, Cell cell)
+    {
+        const float HalfThickness = 0.22f;
+        foreach (float turn in (float[])[0, PI])
+        {
+            wall.Transform = Matrix4x4.CreateRotationY(turn + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Centre);
+            Part(-Half, -Door.HalfWidth, _ => 0);
+            Part(-Door.HalfWidth, Door.HalfWidth, Door.HeightAt);
+            Part(Door.HalfWidth, Half, _ => 0);
+        }
+
+        void Part(float from, float to, Func<float, float> bottom) => wall.Sheet(10, 6, (u, v) =>
+        {
+            float x = float.Lerp(from, to, u);
+            return new(x, float.Lerp(bottom(x), Vault.CeilingHeight(x, 0), v), HalfThickness);
+        }, (u, v) => new((float.Lerp(from, to, u) + Half) / Cell.Size, 1 - float.Lerp(bottom(float.Lerp(from, to, u)), 4.9f, v) / Cell.Size));
     }
 
     static void AddPlinth(MeshBuilder trim)

@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 static class Door
 {
-    const float HalfWidth = 1.45f;
+    public const float HalfWidth = 1.45f;
     const float SideHeight = 2.5f;
     const float ArchRise = 1.15f;
     const int StonesInArch = 13;
@@ -19,10 +19,13 @@ static class Door
         .Add(model.Look.Trim, BuildFrame)
         .Add(model.Look.Trim, BuildFrame, yaw: PI);
 
+    /// <summary>Of the opening, this far from its middle.</summary>
+    public static float HeightAt(float x) => SideHeight + ArchRise * Sqrt(Math.Max(0, 1 - x * x / 2.1f));
+
     static void BuildLeaf(MeshBuilder mesh) => mesh.Sheet(8, 8, (u, v) =>
     {
         float x = (2 * u - 1) * HalfWidth;
-        return new(x, v * (SideHeight + ArchRise * Sqrt(Math.Max(0, 1 - x * x / 2.1f))), 0.06f);
+        return new(x, v * HeightAt(x), 0.06f);
     }, (u, v) => new(u, 1 - v));
 
     static void BuildIronwork(MeshBuilder mesh)

@@ -30,6 +30,13 @@ static class Places
         var plan = new DungeonMap(map.rows);
         var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
         new DungeonMason(plan, look).Build(scene);
+        foreach (Cell gate in plan.OpenCells().Where(plan.IsGate))
+            foreach (ModelPart part in ModelShelf.Find("doorway", look, 0)!.Parts)
+            {
+                var frame = new SceneObject(part);
+                frame.MoveTo(Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Centre), 0);
+                scene.Objects.Add(frame);
+            }
         return (scene, look);
     }
 }

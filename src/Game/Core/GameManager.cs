@@ -4,19 +4,42 @@ namespace Pell2;
 /// The central object of a running game. Every level carries one; the first stays until the player leaves for the main menu,
 /// and owns the managers that are not part of any scene.
 /// </summary>
-public class GameManager : Component
+public partial class GameManager : Component
 {
     public static GameManager? instance;
 
-    public PlayerManager playerManager;
-    public SkillManager skillManager;
-    public ItemManager itemManager;
+    [FilledByCode] public PlayerManager playerManager;
+    [FilledByCode] public SkillManager skillManager;
+    [FilledByCode] public ItemManager itemManager;
+    [FilledByCode] public InventoryManager inventoryManager;
+    [FilledByCode] public LevelManager levelManager;
 
     public int gemAmount;
+    public bool isShopUnlocked, isSeasonUnlocked, isArenaUnlocked, isMinigameClickerUnlocked;
     public int allTimeGemAmount;
+    public DateTime firstGameStart = Clock.LocalNow;
+    public DateTime lastGemPurchase;
+    public int numberOfGameStarts;
+    public List<string> openedGemChests = [];
+
+    /// <summary>Seconds in real time, so paused ones count, too.</summary>
+    public float playtime;
     public int currentEliteModeLevel;
     public int maxEliteModeLevel;
+
+    /// <summary>Meanwhile the party stands still, and nobody in the world notices it.</summary>
     public bool isLevelChangingInProgress;
+    public List<string> pickedUpItemsOnFloorAtCurrentLevel = [];
+
+    /// <summary>The object that walks, and carries the party's eyes.</summary>
+    [FilledByCode] public GameObject playerObject;
+    [FilledByCode] public Camera mainCamera;
+
+    public static bool IsLevelChanging => instance is { isLevelChangingInProgress: true };
+    public static bool IsPartyDead => instance is { } game && game.IsAllPlayerDead();
+
+    /// <summary>A developer's tool: walks through walls.</summary>
+    public static bool IsGodModeActive;
 
     protected override void OnCreated()
     {
@@ -24,17 +47,45 @@ public class GameManager : Component
             return;
         gameObject.survivesSceneChange = true;
         CreateManagers();
+        playerObject = World.Find("PlayerPrefab") ?? gameObject;
+        mainCamera = World.Find("Main Camera")?.Get<Camera>() ?? new();
     }
 
     /// <summary>In this order: later ones ask earlier ones while they are built.</summary>
     void CreateManagers()
     {
-        playerManager = new PlayerManager();
+        playerManager = new();
         skillManager = SkillManager.Catalogue;
-        itemManager = ItemManager.Catalogue = new ItemManager();
+        itemManager = ItemManager.Catalogue = new();
+        inventoryManager = new();
+        levelManager = new();
+        levelManager.Init(SaveManager.GetCurrentSaveFile());
     }
+
+    protected override void OnFirstFrame()
+    {
+        Pointer.dragThreshold = MathF.Max(6, MathF.Truncate(Screen.density * 6 / 160));
+        if (World.sceneName != "level1")
+            AudioManager2.PlayAmbientSound();
+        AudioManager2.PlayAmbientTorch();
+        StartRoutine(RecordPlaytime());
+    }
+
+    IEnumerator<Wait?> RecordPlaytime()
+    {
+        while (true)
+        {
+            yield return Wait.UnscaledSeconds(1);
+            playtime += 1;
+        }
+    }
+
+    // ---- Small services ----
 
     public int GetCurrentGemAmount() => gemAmount;
     public int GetCurrentEliteModeLevel() => currentEliteModeLevel;
     public void RemoveGems(int gems) => gemAmount -= gems;
+
+    /// <summary>Nobody in the party who stands; also true without a party.</summary>
+    public bool IsAllPlayerDead() => playerManager.GetCharacters().All(member => member.IsDead());
 }

@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>Small settings by name. They are on disk when a call returns, and no part of any save.</summary>
+public static class Preferences
+{
+    const string FileName = "preferences.txt";
+
+    static Dictionary<string, string>? values;
+    static DataFolder? readFrom;
+
+    static Dictionary<string, string> Values
+    {
+        get
+        {
+            if (values == null || readFrom != DataFolder.Current)
+                (values, readFrom) = (Read(DataFolder.Current), DataFolder.Current);
+            return values;
+        }
+    }
+
+    static Dictionary<string, string> Read(DataFolder folder)
+    {
+        var read = new Dictionary<string, string>();
+        if (folder.Exists(FileName))
+            foreach (string line in folder.ReadText(FileName).Split('\n'))
+                if (line.Split('=', 2) is [var name, var value])
+                    read[name] = value.Replace("\\n", "\n").Replace("\\\\", "\\");
+        return read;
+    }
+
+    public static bool Has(string name) => Values.ContainsKey(name);
+
+    public static string Text(string name, string otherwise = "") => Values.GetValueOrDefault(name, otherwise);
+
+    public static int Int(string name, int otherwise = 0) =>
+        int.TryParse(Text(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : otherwise;
+
+    public static float Float(string name, float otherwise = 0) =>
+        float.TryParse(Text(name), NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : otherwise;
+
+    public static void Set(string name, string value)
+    {
+        if (Values.GetValueOrDefault(name) == value)
+            return;
+        Values[name] = value;
+        Write();
+    }
+
+    public static void Set(string name, int value) => Set(name, value.ToString(CultureInfo.InvariantCulture));
+    public static void Set(string name, float value) => Set(name, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public static void Delete(string name)
+    {
+        if (Values.Remove(name))
+            Write();
+    }
+
+    /// <summary>Without the right to write, settings last as long as the program runs.</summary>
+    static void Write()
+    {
+        try
+        {
+            DataFolder.Current.WriteText(FileName, string.Join('\n', Values.OrderBy(pair => pair.Key, StringComparer.Ordinal)
+                .Select(pair => $"{pair.Key}={pair.Value.Replace("\\", "\\\\").Replace("\n", "\\n")}")));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Settings can't be kept: {error.Message}");
+        }
+    }
+}

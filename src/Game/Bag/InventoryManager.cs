@@ -1,0 +1,195 @@
+namespace Pell2;
+
+public enum GoldSource { CombatWin, Loot, SellToNpc }
+
+/// <summary>An item and how many of it: what a chest, a fight or a reward hands out.</summary>
+public class LootItemWithAmount
+{
+    public Item item;
+    public int amount = 1;
+}
+
+/// <summary>The party's bag. Every way in and out goes through here; whoever shows it listens to the events.</summary>
+public class InventoryManager
+{
+    const int GoldLostOnDeathPercent = 20;
+
+    public Inventory inventory = new();
+
+    /// <summary>Slots whose things came in since the player last looked.</summary>
+    public List<int> newItemSlotIds = [];
+
+    /// <summary>Anything in the bag or the purse is different now.</summary>
+    public event Action? Changed;
+
+    /// <summary>Something came in, from wherever: quests count it.</summary>
+    public event Action<Item>? PickedUp;
+
+    /// <summary>Something came in that the player should be told about.</summary>
+    public event Action<Item, int>? Received;
+
+    /// <summary>Not enough room; the number of slots that would be needed.</summary>
+    public event Action<int>? Full;
+
+    // ---- Room ----
+
+    public int GetNumberOfSlots() => inventory.numberOfSlots;
+    public int GetEmptySpaceCount() => inventory.numberOfSlots - inventory.GetUsedSpace();
+    public Item? GetItemAtSlot(int slotId) => inventory.GetItemAtSlotId(slotId);
+
+    public int GetFirstEmptySlot()
+    {
+        for (int slot = 0; slot < inventory.numberOfSlots; slot++)
+            if (!inventory.itemsDictionary.ContainsKey(slot))
+                return slot;
+        return -1;
+    }
+
+    public int GetFirstAvailableSlotForItem(Item itemToAdd) =>
+        itemToAdd.IsStackable() && inventory.GetItemSlotId(itemToAdd.id) is >= 0 and var slot ? slot : GetFirstEmptySlot();
+
+    // ---- In ----
+
+    /// <summary>Without a slot it finds one. A slot that holds something else refuses in silence.</summary>
+    public bool AddItem(Item item, bool chatMessage, int amountToAdd = 1, int slotId = -1, bool needNewItemLabel = true, bool isWarningMessageNeeded = true)
+    {
+        bool stacks = item.IsStackable(), isHeld = stacks && inventory.IsItemInInventory(item.id);
+        int slot = slotId == -1 ? GetFirstAvailableSlotForItem(item) : slotId;
+        if (slot != -1 && GetItemAtSlot(slot) is { } there && !(stacks && there.IsStackable() && there.id == item.id))
+            return false;
+        if (slot == -1 || !isHeld && GetEmptySpaceCount() <= 0)
+        {
+            if (isWarningMessageNeeded)
+                Full?.Invoke(1);
+            return false;
+        }
+
+        if (!isHeld)
+            inventory.itemsDictionary[slot] = item;
+        if (stacks)
+            inventory.itemsCount[item.id] = (isHeld ? inventory.itemsCount.GetValueOrDefault(item.id) : 0) + amountToAdd;
+
+        if (chatMessage)
+            Received?.Invoke(item, amountToAdd);
+        if (needNewItemLabel)
+            newItemSlotIds.Add(slot);
+        PickedUp?.Invoke(item);
+        UpdateInventory();
+        return true;
+    }
+
+    public bool AddItemById(int itemId, int amount = 1) =>
+        GameManager.instance!.itemManager.GetItemById(itemId) is { } item && AddItem(item, chatMessage: true, amount);
+
+    /// <summary>The whole batch goes in, or nothing of it.</summary>
+    public bool AddItemsWithAmount(IReadOnlyList<LootItemWithAmount> batch)
+    {
+        int needed = SlotsNeeded(batch);
+        if (GetEmptySpaceCount() < needed)
+        {
+            Full?.Invoke(needed);
+            return false;
+        }
+        foreach (LootItemWithAmount entry in batch)
+            AddItem(entry.item, chatMessage: true, entry.amount);
+        return true;
+    }
+
+    public bool AddItems(IEnumerable<Item> items, int goldAmount)
+    {
+        if (!AddItemsWithAmount(items.Select(item => new LootItemWithAmount { item = item }).ToList()))
+            return false;
+        if (goldAmount > 0)
+            AddGold(goldAmount, overlayMessage: true, GoldSource.Loot);
+        return true;
+    }
+
+    int SlotsNeeded(IEnumerable<LootItemWithAmount> batch)
+    {
+        var counted = new HashSet<int>();
+        return batch.Count(entry => !entry.item.IsStackable() || !inventory.IsItemInInventory(entry.item.id) && counted.Add(entry.item.id));
+    }
+
+    // ---- Out ----
+
+    /// <summary>One piece, or the whole stack with -1.</summary>
+    public void RemoveItemAtSlot(int slotId, int amountToRemove)
+    {
+        if (GetItemAtSlot(slotId) is not { } item)
+            return;
+        if (item.IsStackable())
+            RemoveFromStack(item.id, slotId, amountToRemove == -1 ? int.MaxValue : 1);
+        else
+            inventory.itemsDictionary.Remove(slotId);
+    }
+
+    public void RemoveItemById(int itemId, int amountToRemove)
+    {
+        if (inventory.GetItemSlotId(itemId) is not (>= 0 and var slot))
+            return;
+        if (inventory.itemsDictionary[slot].IsStackable())
+            RemoveFromStack(itemId, slot, amountToRemove);
+        else
+            inventory.itemsDictionary.Remove(slot);
+    }
+
+    void RemoveFromStack(int itemId, int slotId, int amount)
+    {
+        int left = inventory.itemsCount.GetValueOrDefault(itemId) - amount;
+        if (left > 0)
+        {
+            inventory.itemsCount[itemId] = left;
+            return;
+        }
+        inventory.itemsCount.Remove(itemId);
+        inventory.itemsDictionary.Remove(slotId);
+    }
+
+    public void SwitchItemsAtSlots(int slotFrom, int slotTo)
+    {
+        if (GetItemAtSlot(slotFrom) is not { } moved || slotFrom == slotTo)
+            return;
+        Item? other = GetItemAtSlot(slotTo);
+        inventory.itemsDictionary.Remove(slotFrom);
+        inventory.itemsDictionary[slotTo] = moved;
+        if (other != null)
+            inventory.itemsDictionary[slotFrom] = other;
+        UpdateInventory();
+    }
+
+    // ---- Money ----
+
+    public bool AddGold(int amount, bool overlayMessage, GoldSource goldSource)
+    {
+        inventory.goldAmount += amount;
+        if (overlayMessage && GameManager.instance!.itemManager.GetItemById(50020) is { } gold)
+            Received?.Invoke(gold, amount);
+        UpdateInventory();
+        return true;
+    }
+
+    public void RemoveGold(int amount)
+    {
+        inventory.goldAmount -= amount;
+        UpdateInventory();
+    }
+
+    public void RemoveGoldAfterDeath() => RemoveGold(inventory.goldAmount * GoldLostOnDeathPercent / 100);
+
+    // ---- Saves and views ----
+
+    public void UpdateInventory() => Changed?.Invoke();
+    public void ClearNewItems() => newItemSlotIds.Clear();
+
+    /// <summary>The number of slots is not part of it: all profiles share that.</summary>
+    public void SetInventoryAfterLoadGame(Inventory inventoryToSet)
+    {
+        inventory.itemsDictionary = inventoryToSet.itemsDictionary;
+        inventory.itemsCount = inventoryToSet.itemsCount ?? inventory.itemsCount;
+        (inventory.goldAmount, inventory.missionTokenAmount) = (inventoryToSet.goldAmount, inventoryToSet.missionTokenAmount);
+        foreach (Item item in inventory.itemsDictionary.Values)
+            if (!item.isGenerated && GameManager.instance!.itemManager.GetItemById(item.id) is { } model)
+                item.actionCost = model.actionCost;
+        UpdateInventory();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Pell2;
+
+/// <summary>The one fight that can run at a time.</summary>
+public class CombatManagerUi : Component
+{
+    public enum CombatState
+    {
+        NotInCombat, MovingToCombatArea, SummoningEnemies, WaitingForPlayerAction, WaitingForPlayersPlayerSelection,
+        EnemyAction, SummonPlayerAction, End,
+    }
+
+    public static CombatManagerUi? instance;
+
+    public CombatState combatState;
+
+    public static bool IsInCombat() => instance is { combatState: not CombatState.NotInCombat };
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+}

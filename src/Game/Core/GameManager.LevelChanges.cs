@@ -1,0 +1,218 @@
+namespace Pell2;
+
+// Ways from one level to the next. Each saves before it leaves and again once the party stands at its new place.
+public partial class GameManager
+{
+    const string StartPoint = "LevelStartPoint", TeleportPoint = "LevelTeleportPoint", RunePoint = "TeleportRuneLocation";
+    const float EyesAboveFloor = 2.1f;
+
+    /// <summary>The last place of the road: nobody walks in.</summary>
+    const string LastLevel = "level12";
+
+    public string startingPointForLoadedLevel = "";
+
+    /// <summary>Where the party wakes up after a lost fight.</summary>
+    public string lastTeleportedToLevel = "";
+    public bool isTeleportingWithRune, isTeleportingBackToRuneLocation;
+    public string teleportRuneLevelName = "";
+    public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
+
+    // ---- Leaving ----
+
+    public void LevelChangeFromPlayerMovement(string level, string startingPoint)
+    {
+        if (level == LastLevel)
+        {
+            FloatingTextManager.Say("UI/BETA_END", 4);
+            return;
+        }
+        isLevelChangingInProgress = true;
+        if (World.sceneName == "level1")
+            TeleportActivated(needPopupMessage: false);
+        startingPointForLoadedLevel = startingPoint;
+        Travel(level);
+    }
+
+    public void TeleportToLevel(string levelId)
+    {
+        isLevelChangingInProgress = true;
+        GridMovement.instance!.Place(playerObject.transform.position, playerObject.transform.yaw);
+        startingPointForLoadedLevel = isTeleportingBackToRuneLocation ? RunePoint : TeleportPoint;
+        if (!isTeleportingBackToRuneLocation)
+            lastTeleportedToLevel = levelId;
+        Travel(levelId);
+    }
+
+    public void RespawnAtLastCheckpointAfterRetreat()
+    {
+        playerManager.SetHealthAfterRetreat();
+        Respawn();
+    }
+
+    public void RespawnAtLastCheckpointAfterLostCombat()
+    {
+        playerManager.ResurrectAllAfterDeath(100);
+        Respawn();
+    }
+
+    void Respawn()
+    {
+        isLevelChangingInProgress = true;
+        startingPointForLoadedLevel = TeleportPoint;
+        Travel(lastTeleportedToLevel);
+    }
+
+    void Travel(string level)
+    {
+        SaveManager.SavePell2();
+        SaveManager.OnceLoaded(HandleLevelStateAfterLevelChange);
+        SceneLoadManager.Load(level);
+    }
+
+    // ---- Arriving ----
+
+    void HandleLevelStateAfterLevelChange()
+    {
+        isLevelChangingInProgress = true;
+        IntroManager.instance?.ComesFromContinueGame();
+        if (World.sceneName == "level2")
+        {
+            TeleportActivated(needPopupMessage: false);
+            if (lastTeleportedToLevel == "")
+                lastTeleportedToLevel = "level2";
+        }
+        SpecialVariableManager.instance?.HandleBreakableGate();
+        SetupCameraAndLighting();
+        GuiManager.instance?.ShowLevelTitleV2();
+
+        GameObject start = FindStart();
+        GridMovement.instance!.Place(start.transform.position, start.transform.yaw);
+        ResetMovementButtons();
+        RestoreLevel(SaveManager.GetCurrentSaveFile()!);
+        GuiManager.instance?.SetCompass();
+        MinimapManager.instance?.GenerateMap();
+        StartRoutine(SetPlayerPositionAfterLevelChange(start));
+        PlayAmbience();
+    }
+
+    /// <summary>The named place, else the level's first one, else where the party already is.</summary>
+    GameObject FindStart()
+    {
+        if (!isTeleportingBackToRuneLocation)
+            return World.Find(startingPointForLoadedLevel) ?? World.Find(StartPoint) ?? playerObject;
+
+        isTeleportingBackToRuneLocation = isTeleportingWithRune = false;
+        teleportRuneLevelName = "";
+        var rune = new GameObject(RunePoint);
+        rune.transform.position = new(teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ);
+        Runtime.Current.Tree.Add(rune);
+        return rune;
+    }
+
+    void RestoreLevel(SaveFile save)
+    {
+        levelManager.currentSaveFile = save;
+        levelManager.AddLevelData();
+        levelManager.SetCurrentLevelToDiscovered();
+        LevelState.Restore(this, save.World(currentEliteModeLevel).levelData.GetValueOrDefault(World.sceneName));
+    }
+
+    IEnumerator<Wait?> SetPlayerPositionAfterLevelChange(GameObject startPoint)
+    {
+        yield return Wait.EndOfFrame;
+        if (startPoint.Exists())
+        {
+            GridMovement.instance!.Place(startPoint.transform.position, startPoint.transform.yaw);
+            ResetPlayerObject();
+            MinimapManager.instance?.PlayerMovementCompleted(playerObject.transform.position, scanAgain: true);
+            SaveManager.SavePell2();
+        }
+        isLevelChangingInProgress = false;
+    }
+
+    void PlayAmbience()
+    {
+        AudioManager2.PlayAmbientSound();
+        if (World.sceneName is "level2" or "level7" or "levelCirrane" or "levelStoneheartPath")
+            AudioManager2.StopAmbientTorch();
+        else
+            AudioManager2.PlayAmbientTorch();
+    }
+
+    /// <summary>Unlocks the way back to this level, if it has one.</summary>
+    public void TeleportActivated(bool needPopupMessage)
+    {
+        if (levelManager.GetCurrentLevel() is not { hasTeleport: true, isTeleportUnlocked: false } level)
+            return;
+        level.levelData.isTeleportUnlocked = true;
+        if (needPopupMessage)
+            GuiManager.instance?.ShowTeleportActivatedPopup(
+                $"<color=#FF7F37>{Texts.Get("Level/" + level.id)}</color> {Texts.Get("UI/teleport Unlocked!")}");
+    }
+
+    // ---- The party's place ----
+
+    public void ResetPlayerObject()
+    {
+        Tween.StopAll(playerObject.transform);
+        playerObject.transform.localPosition = playerObject.transform.localPosition with { Y = EyesAboveFloor };
+        GuiManager.instance?.SetCompass();
+    }
+
+    /// <summary>So that a button held during the change does not walk on.</summary>
+    public void ResetMovementButtons()
+    {
+        foreach (UiButtons button in World.FindAll<UiButtons>(includeInactive: true))
+            button.Release();
+    }
+
+    public Vector3 GetPlayerPositionForSave() => playerObject.transform.position;
+    public Vector3 GetPlayerRotationForSave() => playerObject.transform.localAngles;
+
+    /// <summary>Only the chapel and the forest have hills, and fights stand on a stage of their own.</summary>
+    public bool IsSetToGroundNeeded() => World.sceneName is "level1" or "level2" && !CombatManagerUi.IsInCombat();
+    public float GetSetToGroundHeight() => World.sceneName == "level2" ? 2.5f : 2.3f;
+
+    public void SetupCameraAndLighting()
+    {
+        bool isNight = World.sceneName is "level2" or "level7";
+        if (World.sceneName != "levelCirrane")
+            mainCamera.clearColour = Colour.Black;
+        mainCamera.farClip = isNight ? 34 : World.sceneName == "levelCirrane" ? 45 : 60;
+    }
+
+    // ---- Back to the main menu ----
+
+    public void SaveAndExit()
+    {
+        if (GridMovement.instance!.IsMoving)
+            return;
+        SaveManager.SavePell2();
+        ExitToMainMenu();
+    }
+
+    public void SaveAndContinue()
+    {
+        if (!GridMovement.instance!.IsMoving)
+            SaveManager.SavePell2();
+    }
+
+    public void ExitToMainMenu()
+    {
+        SceneChange scenes = Runtime.Current.Scenes;
+        scenes.Unloaded += Leave;
+        SceneLoadManager.Load("mainMenu");
+
+        void Leave(string scene)
+        {
+            scenes.Unloaded -= Leave;
+            AudioManager2.StopAmbientTorch();
+            AudioManager2.StopCombatMusic();
+            AudioManager2.StopAmbientSound();
+            AudioManager2.PlayMainMenuMusic();
+            foreach (string name in (string[])["Canvas", "GameManager", "PlayerPrefab"])
+                World.Find(name)?.Remove();
+            GameTime.scale = 1;
+        }
+    }
+}

@@ -1,0 +1,82 @@
+namespace Pell2;
+
+// What a saved game gives back, in a fixed order: later parts ask earlier ones.
+public partial class GameManager
+{
+    public void LoadLevelDatasAfterMainMenu(SaveFile save)
+    {
+        if (World.sceneName == "mainMenu")
+            return;
+
+        (teleportRuneLevelName, teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ) =
+            (save.teleportRuneLevelName, save.teleportRunePositionX, save.teleportRunePositionY, save.teleportRunePositionZ);
+        (currentEliteModeLevel, maxEliteModeLevel) = (save.currentEliteModeLevel, save.maxEliteModeLevel);
+        levelManager.Init(save);
+        EliteModeData world = save.World(currentEliteModeLevel);
+        lastTeleportedToLevel = world.lastTeleportedToLevel;
+        SetupCameraAndLighting();
+        playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
+        GuiManager.instance?.ShowLevelTitleV2();
+
+        isLevelChangingInProgress = true;
+        RestoreLevel(save);
+        playerObject.transform.position = new(world.playerPositionX, world.playerPositionY, world.playerPositionZ);
+        GridMovement.instance!.Facing = Math.Clamp(world.playerFacing, 0, 3);
+        GridMovement.instance.Place(playerObject.transform.position, world.playerRotationY);
+        ResetPlayerObject();
+
+        if (save.inventory != null)
+            inventoryManager.SetInventoryAfterLoadGame(save.inventory);
+        TakePermanentData(SaveManager.GetCurrentPermanentSaveFile());
+        numberOfGameStarts++;
+        SpecialVariableManager.instance?.LoadDataFromSave(world.specialVariableData);
+        MinimapManager.instance?.LoadDataFromSave(world.minimapSaveData);
+        playtime = save.playtime;
+        MinimapManager.instance?.GenerateMap();
+        IntroManager.instance?.ComesFromContinueGame();
+        SpecialVariableManager.instance?.HandleBreakableGate();
+        PlayAmbience();
+        isLevelChangingInProgress = false;
+    }
+
+    /// <summary>The first level has loaded for a new hero.</summary>
+    public void BeginNewGame(SaveFile save)
+    {
+        save.firstProfileStart = Clock.LocalNow;
+        TakePermanentData(SaveManager.GetCurrentPermanentSaveFile());
+        playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
+        levelManager.SetCurrentLevelToDiscovered();
+        if (World.Find(StartPoint) is { } start)
+            GridMovement.instance!.Place(start.transform.position, start.transform.yaw);
+        ResetPlayerObject();
+        MinimapManager.instance?.GenerateMap();
+        SaveManager.SavePell2();
+        IntroManager.instance?.ComesFromNewGame();
+    }
+
+    void TakePermanentData(SaveFilePermanent saved)
+    {
+        gemAmount = saved.gemAmount;
+        (isShopUnlocked, isSeasonUnlocked, isArenaUnlocked, isMinigameClickerUnlocked) =
+            (saved.isShopUnlocked, saved.isSeasonUnlocked, saved.isArenaUnlocked, saved.isMinigameClickerUnlocked);
+        (allTimeGemAmount, firstGameStart, lastGemPurchase) = (saved.allTimeGemAmount, saved.firstGameStart, saved.lastGemPurchase);
+        numberOfGameStarts = saved.numberOfGameStarts;
+        openedGemChests = saved.openedGemChests;
+        inventoryManager.inventory.numberOfSlots = saved.numberOfSlots;
+    }
+
+    public SaveFilePermanent GetPermanentDataForSave() => new()
+    {
+        numberOfSlots = inventoryManager.inventory.numberOfSlots,
+        gemAmount = gemAmount,
+        isShopUnlocked = isShopUnlocked,
+        isSeasonUnlocked = isSeasonUnlocked,
+        isArenaUnlocked = isArenaUnlocked,
+        isMinigameClickerUnlocked = isMinigameClickerUnlocked,
+        allTimeGemAmount = allTimeGemAmount,
+        firstGameStart = firstGameStart,
+        lastGemPurchase = lastGemPurchase,
+        numberOfGameStarts = numberOfGameStarts,
+        openedGemChests = openedGemChests,
+    };
+}

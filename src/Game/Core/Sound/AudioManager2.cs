@@ -1,0 +1,37 @@
+namespace Pell2;
+
+/// <summary>Callers name what happens; which sound that is, and how loud, is decided here.</summary>
+public static class AudioManager2
+{
+    static void Play(string sound) => Audio.Output.Play(sound, null);
+    static void PlayAt(string sound, Component source) => Audio.Output.Play(sound, source.transform.position);
+
+    // ---- Walking ----
+    public static void StepSound() => Play(World.sceneName is "level2" or "level7" ? "steps/grass" : "steps/stone");
+    public static void CantMoveSound() => Play("steps/bump");
+    public static void LocalTeleportUsed() => Play("world/teleport");
+
+    // ---- Things in the world ----
+    public static void WorldSound(string sound) => Play(sound);
+    public static void DoorOpens(Component door) => PlayAt("doors/wood open", door);
+    public static void DoorCloses(Component door) => PlayAt("doors/wood close", door);
+    public static void DoorLocked(Component door) => PlayAt("doors/locked", door);
+    public static void SecretDoorOpens(Component door) => PlayAt("doors/stone slide", door);
+    public static void LeverPulled(Component lever) => PlayAt("world/lever", lever);
+
+    // ---- Interface ----
+    public static void UiCommonClick() => Play("ui/click");
+    public static void UiCommonClick2() => Play("ui/click 2");
+    public static void OpenCommonPopup() => Play("ui/popup");
+
+    // ---- Ambience and music ----
+    public static void PlayAmbientSound() => Audio.Output.PlayLoop("ambience", "ambience/" + World.sceneName);
+    public static void StopAmbientSound() => Audio.Output.StopLoop("ambience");
+    public static void PlayAmbientTorch() => Audio.Output.PlayLoop("torch", "ambience/torch");
+    public static void StopAmbientTorch() => Audio.Output.StopLoop("torch");
+    public static void PlayIntroMusic() => Audio.Output.PlayLoop("music", "music/intro");
+    public static void StopIntroMusic() => Audio.Output.StopLoop("music");
+    public static void IntroTeleport() => Play("world/teleport");
+    public static void PlayMainMenuMusic() => Audio.Output.PlayLoop("music", "music/menu");
+    public static void StopCombatMusic() => Audio.Output.StopLoop("combat music");
+}

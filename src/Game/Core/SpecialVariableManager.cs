@@ -1,0 +1,56 @@
+namespace Pell2;
+
+/// <summary>A few facts of the story that many ask for: who has joined, what is broken, what can be bought only once.</summary>
+public class SpecialVariableManager : Component
+{
+    public class SpecialVariableData
+    {
+        public bool isLevel1SecondCharacterWaked;
+        public bool isLevel1SecondCharacterJoined;
+        public bool isThirdCharacterJoined;
+        public bool isFourthCharacterJoined;
+        public bool isArcaneBoxFound;
+        public bool isDailyBossUnlocked;
+        public bool isLevel3EntranceKeyBought;
+        public List<string> breakableStatuesBroken = [];
+        public List<int> boughtOncePurchasebleItemIds = [];
+    }
+
+    const int StatuesThatOpenTheIce = 3;
+
+    public static SpecialVariableManager? instance;
+
+    [FilledByCode] public SpecialVariableData specialVariableData = new();
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public void LoadDataFromSave(SpecialVariableData? saved) => specialVariableData = saved ?? specialVariableData;
+
+    /// <summary>A copy, so that the save keeps this moment.</summary>
+    public SpecialVariableData GetSpecialVariableDataForSave() => specialVariableData.Clone();
+
+    /// <summary>The ice over the side road melts at a touch once enough statues are broken, wherever they stood.</summary>
+    public void HandleBreakableGate()
+    {
+        foreach (Door door in World.FindAll<Door>(includeInactive: true))
+            if (door.name == "IceGate")
+                door.openType = IsAllBreakableStatueBreaked() ? Door.OpenType.CLICK : Door.OpenType.LEVER;
+    }
+
+    public bool IsAllBreakableStatueBreaked() => specialVariableData.breakableStatuesBroken.Count >= StatuesThatOpenTheIce;
+
+    public void BreakableStatueBreaked(string statue)
+    {
+        if (!specialVariableData.breakableStatuesBroken.Contains(statue))
+            specialVariableData.breakableStatuesBroken.Add(statue);
+        HandleBreakableGate();
+    }
+
+    public void ItemBought(Item item)
+    {
+        if (item.isBuyableOnlyOnce && IsItemAvailableToBuy(item.id))
+            specialVariableData.boughtOncePurchasebleItemIds.Add(item.id);
+    }
+
+    public bool IsItemAvailableToBuy(int itemId) => !specialVariableData.boughtOncePurchasebleItemIds.Contains(itemId);
+}

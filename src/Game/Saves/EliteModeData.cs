@@ -1,0 +1,24 @@
+using Newtonsoft.Json.Linq;
+
+namespace Pell2;
+
+/// <summary>What an elite tier keeps apart from the normal world. The fields mean what they mean in <see cref="SaveFile"/>.</summary>
+public class EliteModeData
+{
+    public int eliteModeTier = 1;
+    public Dictionary<string, LevelData> levelData = [];
+    public DialogsData dialogsData;
+    public SpecialVariableManager.SpecialVariableData specialVariableData = new();
+    public MinimapManager.MinimapSaveData minimapSaveData = new();
+    public string? currentLevelName;
+    public string lastTeleportedToLevel = "";
+    public int playerFacing;
+    public float playerPositionX, playerPositionY, playerPositionZ;
+    public float playerRotationX, playerRotationY, playerRotationZ;
+    public JObject? npcSecondCharacterAtLevel1, thirdCharacter, undeadMageAtForest, undeadMageAtRuinedVillage, orcAtLevel9;
+    public List<JObject> sideQuests = [];
+    public List<int> trackedQuestIds = [];
+    public JObject mailboxData = [];
+    public List<JObject> digTreasureData = [];
+    public JObject npcDataV2 = [];
+}

@@ -1,0 +1,86 @@
+using Newtonsoft.Json.Linq;
+
+namespace Pell2;
+
+/// <summary>
+/// The game of one profile. Names and order of the fields are those of the save files, slips included. Areas that the game does
+/// not have yet keep their place as <see cref="JObject"/>; each gets its own record when it is built.
+/// </summary>
+public class SaveFile
+{
+    public int fileVersion = 1;
+    public Inventory? inventory;
+    public Inventory? storageInventory;
+    public DateTime firstProfileStart = Clock.LocalNow;
+    public Dictionary<string, LevelData> levelData = [];
+    public List<EliteModeData> eliteModeDatas = [];
+    public int currentEliteModeLevel;
+    public int maxEliteModeLevel;
+    public string? currentLevelName;
+    public string lastTeleportedToLevel = "";
+    public int playerFacing;
+    public float playerPositionX, playerPositionY, playerPositionZ;
+    public float playerRotationX, playerRotationY, playerRotationZ;
+    public List<string> learnedRecipes = [];
+    public DialogsData dialogsData;
+    public SpecialVariableManager.SpecialVariableData specialVariableData = new();
+    public string teleportRuneLevelName = "";
+    public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
+    public List<Item>? lastForgeResult;
+    public JObject treasureGoblinData = [];
+    public JObject playerHousingSaveData = [];
+    public MinimapManager.MinimapSaveData minimapSaveData = new();
+    public CharacterData? player1Data, player2Data, player3Data, player4Data;
+    public JObject? tutorialData;
+    public JObject? combatDataForSave;
+    public JObject? npcSecondCharacterAtLevel1, thirdCharacter, undeadMageAtForest, undeadMageAtRuinedVillage, orcAtLevel9;
+    public JObject? arenaTrader;
+    public List<JObject> sideQuests = [];
+    public List<int> trackedQuestIds = [];
+    public DateTime lastDailyRewardCollectedAt;
+    public int lastDailyRewardDay;
+    public bool isDailyNotificationScheduled;
+    public List<int> minigameCollectedRewardLevels = [];
+    public JObject dailyBossData = [];
+    public List<JObject> bestiaryElements = [];
+    public JObject menuManagerData = [];
+    public JObject mailboxData = [];
+    public List<JObject> digTreasureData = [];
+    public float playtime;
+    public JObject npcDataV2 = [];
+
+    /// <summary>The world of an elite tier, or nothing for the normal one.</summary>
+    public EliteModeData? Tier(int tier) => tier == 0 ? null : eliteModeDatas.Find(data => data.eliteModeTier == tier);
+
+    /// <summary>
+    /// The world that is played: the tier's own record, or one that holds this save's very objects. After changing the latter, hand it
+    /// to <see cref="SetNormalWorld"/>.
+    /// </summary>
+    public EliteModeData World(int tier) => Tier(tier) ?? new()
+    {
+        eliteModeTier = 0,
+        levelData = levelData,
+        dialogsData = dialogsData,
+        specialVariableData = specialVariableData,
+        minimapSaveData = minimapSaveData,
+        currentLevelName = currentLevelName,
+        lastTeleportedToLevel = lastTeleportedToLevel,
+        playerFacing = playerFacing,
+        playerPositionX = playerPositionX, playerPositionY = playerPositionY, playerPositionZ = playerPositionZ,
+        playerRotationX = playerRotationX, playerRotationY = playerRotationY, playerRotationZ = playerRotationZ,
+    };
+
+    public void SetNormalWorld(EliteModeData world)
+    {
+        (dialogsData, specialVariableData, minimapSaveData) = (world.dialogsData, world.specialVariableData, world.minimapSaveData);
+        (currentLevelName, lastTeleportedToLevel, playerFacing) = (world.currentLevelName, world.lastTeleportedToLevel, world.playerFacing);
+        (playerPositionX, playerPositionY, playerPositionZ) = (world.playerPositionX, world.playerPositionY, world.playerPositionZ);
+        (playerRotationX, playerRotationY, playerRotationZ) = (world.playerRotationX, world.playerRotationY, world.playerRotationZ);
+    }
+}
+
+/// <summary>Party dialogs that have been shown. A value record: never absent, though its list may be.</summary>
+public struct DialogsData
+{
+    public List<int>? triggeredDialogs;
+}

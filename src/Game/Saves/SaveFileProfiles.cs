@@ -1,0 +1,26 @@
+namespace Pell2;
+
+/// <summary>Which profiles there are, and which one is played. A fourth has its place in the files but is not offered.</summary>
+public class SaveFileProfiles
+{
+    public int fileVersion = 1;
+    public int selectedProfileNumber = 1;
+    public bool isProfile1Exists = true, isProfile2Exists, isProfile3Exists, isProfile4Exists;
+    public DateTime profile1LastPlayedDateTime, profile2LastPlayedDateTime, profile3LastPlayedDateTime, profile4LastPlayedDateTime;
+    public bool isRated;
+    public DateTime lastRateAskedAt;
+    public int rateAskedCount;
+
+    public void UpdateSelectedProfileData() => MarkPlayed(selectedProfileNumber, Clock.LocalNow);
+
+    public void MarkPlayed(int profile, DateTime when)
+    {
+        switch (profile)
+        {
+            case 1: (isProfile1Exists, profile1LastPlayedDateTime) = (true, when); break;
+            case 2: (isProfile2Exists, profile2LastPlayedDateTime) = (true, when); break;
+            case 3: (isProfile3Exists, profile3LastPlayedDateTime) = (true, when); break;
+            case 4: (isProfile4Exists, profile4LastPlayedDateTime) = (true, when); break;
+        }
+    }
+}

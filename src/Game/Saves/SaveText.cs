@@ -1,0 +1,78 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Pell2.StatusEffect;
+
+namespace Pell2;
+
+/// <summary>From a record to the text of a save file and back: JSON, packed with gzip, in Base64.</summary>
+public static class SaveText
+{
+    /// <summary>Far more than any game needs, and far less than a forged file could ask for.</summary>
+    const int MostUnpackedBytes = 64 << 20;
+    const int DeepestNesting = 64;
+
+    /// <summary>Appended before hashing, so that a hash can't be made without knowing the game.</summary>
+    const string IntegrityMark = "Vh7#q2";
+
+    static readonly JsonSerializerSettings Writing = new() { FloatFormatHandling = FloatFormatHandling.DefaultValue };
+    static readonly JsonSerializerSettings Reading = new() { MaxDepth = DeepestNesting };
+    static readonly JsonSerializerSettings ReadingEffects = new() { MaxDepth = DeepestNesting, Converters = { new StatusEffectConverter() } };
+
+    public static string ToJson(object record) => JsonConvert.SerializeObject(record, Writing);
+
+    public static T FromJson<T>(string json, bool withStatusEffects = false) =>
+        JsonConvert.DeserializeObject<T>(json, withStatusEffects ? ReadingEffects : Reading) ?? throw new InvalidDataException("The save is empty.");
+
+    public static string Compress(string text)
+    {
+        using var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Optimal))
+            gzip.Write(Encoding.UTF8.GetBytes(text));
+        return Convert.ToBase64String(packed.ToArray());
+    }
+
+    public static string Decompress(string text)
+    {
+        using var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(text)), CompressionMode.Decompress);
+        using var unpacked = new MemoryStream();
+        var buffer = new byte[81920];
+        for (int count = gzip.Read(buffer); count > 0; count = gzip.Read(buffer))
+        {
+            unpacked.Write(buffer, 0, count);
+            if (unpacked.Length > MostUnpackedBytes)
+                throw new InvalidDataException("The save is larger than any game can be.");
+        }
+        return Encoding.UTF8.GetString(unpacked.GetBuffer(), 0, (int)unpacked.Length);
+    }
+
+    public static string GetHash(string storedText) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(storedText + IntegrityMark)));
+}
+
+/// <summary>Creates the right status effect for a saved one, which only carries the name of its class.</summary>
+sealed class StatusEffectConverter : JsonConverter
+{
+    public override bool CanConvert(Type objectType) => objectType == typeof(BaseStatusEffect);
+    public override bool CanWrite => false;
+
+    public override object? ReadJson(JsonReader reader, Type objectType, object? existingValue, JsonSerializer serializer)
+    {
+        if (JToken.Load(reader) is not JObject saved)
+            return null;
+        string name = (string?)saved["className"] ?? "";
+        BaseStatusEffect effect = StatusEffects.Create(name) ?? throw new InvalidDataException($"The save names a status effect '{name}' that the game doesn't know.");
+        serializer.Populate(saved.CreateReader(), effect);
+        return effect;
+    }
+
+    public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer) => throw new NotSupportedException();
+}
+
+public static class SystemExtension
+{
+    /// <summary>A deep copy of a record: whatever a save would keep, and nothing shared with the original.</summary>
+    public static T Clone<T>(this T source) where T : notnull => SaveText.FromJson<T>(SaveText.ToJson(source));
+}

@@ -1,0 +1,88 @@
+namespace Pell2;
+
+public static partial class SaveManager
+{
+    static readonly TimeSpan BackupEvery = TimeSpan.FromHours(1);
+
+    /// <summary>
+    /// Saves the running game. Everything is made in memory first, so when writing fails the old files still stand, the player is
+    /// told, and the game goes on.
+    /// </summary>
+    public static SaveFile SavePell2()
+    {
+        GameManager game = GameManager.instance!;
+        SaveFile save = current ??= new();
+        Fill(save, game);
+        try
+        {
+            string gameText = SaveText.Compress(SaveText.ToJson(save));
+            string permanentText = SaveText.Compress(SaveText.ToJson(game.GetPermanentDataForSave()));
+            WritePair(CurrentFolder, GameName, gameText);
+            WritePair("", PermanentName, permanentText);
+            KeepBackup(CurrentFolder, GameName, gameText);
+            KeepBackup("", PermanentName, permanentText);
+
+            SaveFileProfiles profiles = GetSaveProfiles();
+            profiles.MarkPlayed(currentProfile, Clock.LocalNow);
+            SetSaveProfiles(profiles);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The game could not be saved: {error.GetType().Name}.");
+            FloatingTextManager.Say("UI/SAVE_FAILED", 4);
+        }
+        return save;
+    }
+
+    static void KeepBackup(string folder, string name, string storedText)
+    {
+        string first = $"{folder}/{name}Backup1", second = $"{folder}/{name}Backup2";
+        if (Folder.Exists(first + ".data") && Folder.Exists(first + "Hash.data"))
+        {
+            if (Folder.LastWriteUtc(first + ".data") + BackupEvery >= DateTime.UtcNow)
+                return;
+            Folder.Copy(first + ".data", second + ".data");
+            Folder.Copy(first + "Hash.data", second + "Hash.data");
+        }
+        WritePair(folder, name + "Backup1", storedText);
+    }
+
+    // ---- Filling the record ----
+
+    static void Fill(SaveFile save, GameManager game)
+    {
+        save.currentEliteModeLevel = game.currentEliteModeLevel;
+        save.maxEliteModeLevel = game.maxEliteModeLevel;
+        if (game.currentEliteModeLevel > 0 && save.Tier(game.currentEliteModeLevel) == null)
+            save.eliteModeDatas.Add(new() { eliteModeTier = game.currentEliteModeLevel });
+
+        (save.teleportRuneLevelName, save.teleportRunePositionX, save.teleportRunePositionY, save.teleportRunePositionZ) =
+            (game.teleportRuneLevelName, game.teleportRunePositionX, game.teleportRunePositionY, game.teleportRunePositionZ);
+
+        EliteModeData world = save.World(game.currentEliteModeLevel);
+        Fill(world, game, killedBosses: save.levelData.GetValueOrDefault(World.sceneName)?.killedBosses);
+        if (world.eliteModeTier == 0)
+            save.SetNormalWorld(world);
+
+        save.inventory = game.inventoryManager.inventory;
+        (save.player1Data, save.player2Data, save.player3Data, save.player4Data) =
+            (Member(1), Member(2), Member(3), Member(4));
+        save.playtime = game.playtime;
+
+        CharacterData? Member(int slot) => game.playerManager.GetCharacterData(slot);
+    }
+
+    /// <summary>What the normal world and each elite tier keep apart.</summary>
+    static void Fill(EliteModeData world, GameManager game, List<string>? killedBosses)
+    {
+        Vector3 position = game.GetPlayerPositionForSave(), rotation = game.GetPlayerRotationForSave();
+        world.lastTeleportedToLevel = game.lastTeleportedToLevel;
+        world.currentLevelName = World.sceneName;
+        (world.playerPositionX, world.playerPositionY, world.playerPositionZ) = (position.X, position.Y, position.Z);
+        (world.playerRotationX, world.playerRotationY, world.playerRotationZ) = (rotation.X, rotation.Y, rotation.Z);
+        world.playerFacing = GridMovement.instance!.Facing;
+        world.levelData[World.sceneName] = LevelState.Record(game, killedBosses);
+        world.specialVariableData = SpecialVariableManager.instance!.GetSpecialVariableDataForSave();
+        world.minimapSaveData = MinimapManager.instance!.GetDataForSave();
+    }
+}

@@ -1,0 +1,62 @@
+namespace Pell2;
+
+/// <summary>One short message at a time, below the middle of the screen: refusals, hints, and what one hears.</summary>
+public class FloatingTextManager : Component
+{
+    const float Low = -100, High = -133;
+
+    public static FloatingTextManager? instance;
+
+    public GameObject floatingTextGo;
+    public Text floatingText;
+    public float animTime = 0.4f;
+
+    Widget widget;
+    Fader fader;
+    double showedAt;
+
+    protected override void OnCreated()
+    {
+        if (!SingleInstance.FirstWins(this, ref instance))
+            return;
+        (widget, fader) = (floatingTextGo.Get<Widget>()!, floatingTextGo.Get<Fader>()!);
+        floatingTextGo.SetActive(false);
+    }
+
+    /// <summary>Shows the text of a term, such as "UI/The door is locked.".</summary>
+    public static void Say(string term, float seconds) => SayText(Texts.Get(term), seconds);
+    public static void SayText(string text, float seconds) => instance?.ShowText(text, seconds);
+    public static void HideText() => instance?.Hide();
+
+    public void ShowText(string text, float delayTime)
+    {
+        showedAt = GameTime.unscaledNow;
+        StopMoving();
+        floatingText.text = text;
+        widget.position = widget.position with { Y = Low };
+        fader.alpha = 0;
+        floatingTextGo.SetActive(true);
+        fader.FadeTo(1, animTime).Unscaled();
+        widget.MoveTo(widget.position with { Y = High }, animTime).Unscaled()
+            .Then(() => fader.FadeTo(0, animTime).After(delayTime).Unscaled().Then(() => floatingTextGo.SetActive(false)));
+    }
+
+    public void Hide()
+    {
+        StopMoving();
+        floatingTextGo.SetActive(false);
+    }
+
+    /// <summary>Not the very tap that made it appear.</summary>
+    public void Tap()
+    {
+        if (GameTime.unscaledNow > showedAt + 0.2)
+            Hide();
+    }
+
+    void StopMoving()
+    {
+        Tween.StopAll(widget);
+        Tween.StopAll(fader);
+    }
+}

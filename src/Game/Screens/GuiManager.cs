@@ -1,0 +1,50 @@
+namespace Pell2;
+
+/// <summary>The screen layer of a running game. It comes with the first level and stays until the player leaves for the main menu.</summary>
+public partial class GuiManager : Component
+{
+    public static GuiManager? instance;
+
+    /// <summary>News at the top of the screen: a place's name, a way that opened.</summary>
+    public GameObject newsGo;
+    public Text newsText;
+    public Widget compassGo;
+
+    protected override void OnCreated()
+    {
+        if (!SingleInstance.FirstWins(this, ref instance))
+            return;
+        gameObject.survivesSceneChange = true;
+        newsGo.SetActive(false);
+    }
+
+    // ---- News ----
+
+    public void ShowLevelTitleV2() => ShowNews(Texts.Get("Level/" + World.sceneName));
+    public void ShowTeleportActivatedPopup(string text) => ShowNews(text);
+
+    void ShowNews(string text)
+    {
+        const float FadeSeconds = 0.3f, StaySeconds = 2.5f;
+        Fader fader = newsGo.Get<Fader>()!;
+        Tween.StopAll(fader);
+        newsText.text = text;
+        newsGo.SetActive(true);
+        fader.alpha = 0;
+        fader.FadeTo(1, FadeSeconds).Unscaled()
+            .Then(() => fader.FadeTo(0, FadeSeconds).After(StaySeconds).Unscaled().Then(() => newsGo.SetActive(false)));
+    }
+
+    // ---- Compass ----
+
+    public void SetCompass() => compassGo.turn = GameManager.instance!.playerObject.transform.yaw;
+
+
+    // ---- The opening ----
+
+    /// <summary>All that belongs to walking about.</summary>
+    public GameObject hudGo;
+
+    public void IntroStart() => hudGo.SetActive(false);
+    public void IntroEnd() => hudGo.SetActive(true);
+}

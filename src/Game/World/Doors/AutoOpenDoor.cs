@@ -1,0 +1,50 @@
+namespace Pell2;
+
+/// <summary>A guard's own door: it opens and closes for him and never for the party.</summary>
+public class AutoOpenDoor : Component
+{
+    public enum OpenDirection { HORIZONTAL_RELATIVE, HORIZONTAL_RELATIVE_OTHER_SIDE }
+
+    const float TurnDegrees = 110;
+
+    public float moveTime = 3.3f;
+    public OpenDirection openDirection;
+    public GameObject? leaf;
+
+    bool isOpened, isMoving;
+    DoorMotion motion;
+
+    protected override void OnCreated() => motion = DoorMotion.Turn(
+        (leaf ?? gameObject).transform, openDirection == OpenDirection.HORIZONTAL_RELATIVE ? TurnDegrees : -TurnDegrees);
+
+    public void TriggerEnter()
+    {
+        if (isMoving)
+            return;
+        (isOpened, isMoving) = (!isOpened, true);
+        if (isOpened)
+            AudioManager2.DoorOpens(this);
+        else
+            AudioManager2.DoorCloses(this);
+        motion.Start(isOpened, moveTime, () => isMoving = false);
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (isMoving || !WorldTap.Reaches(this, 5.5f))
+            return;
+        FloatingTextManager.Say("Dynamic/The door is locked.", 1.5f);
+        AudioManager2.DoorLocked(this);
+    }
+}
+
+public class AutoOpenDoorCollider : Component
+{
+    public AutoOpenDoor door;
+
+    protected override void OnTriggerEnter(GameObject other)
+    {
+        if (other.tag == "PatrolingGuard")
+            door.TriggerEnter();
+    }
+}

@@ -1,0 +1,153 @@
+namespace Pell2;
+
+/// <summary>Closes off a cell of a level. It has one closed and one open pose, and every way of moving it ends in one of them.</summary>
+public class Door : Component
+{
+    public enum OpenType { CLICK, KEY, LEVER, MULTIPLE_KEY, SEPARATE_KEYHOLE, WAITING, MAGIC }
+
+    public enum OpenDirection
+    {
+        VERTICAL, HORIZONTAL, HORIZONTAL_SLIDE_LEFT, HORIZONTAL_RELATIVE, HORIZONTAL_SLIDE_LEFT_RELATIVE,
+        HORIZONTAL_RELATIVE_OTHER_SIDE, HORIZONTAL_SLIDE_PROCEDURAL, VERTICAL_PROCEDURAL, GOES_INTO_THE_FLOOR, MAGIC,
+        DOUBLE_SIDED_DOOR, HORIZONTAL_MOVE_AMOUNT_DETERMINES,
+    }
+
+    /// <summary>Saved for every door of a level, under the door's name.</summary>
+    public class DoorData
+    {
+        public bool isOpened;
+        public bool isMoving;
+        public bool isOpenedEver;
+    }
+
+    public const float TapRange = 6.3f;
+
+    public bool isExcludedFromStats;
+    public float moveTime = 3.3f;
+    public float moveAmount = 110;
+    public OpenType openType;
+    [ItemId] public int requiredItemId;
+    public OpenDirection openDirection;
+    public int waitTime;
+    public float autoCloseAfterSeconds;
+    public bool isResetAfterLoad;
+    public DoorData doorData = new();
+
+    /// <summary>The leaves of a double door; any other door moves as a whole.</summary>
+    public GameObject? doorTransform, doorTransform2;
+
+    DoorMotion[] leaves;
+
+    protected override void OnCreated()
+    {
+        leaves = openDirection == OpenDirection.DOUBLE_SIDED_DOOR && doorTransform != null && doorTransform2 != null
+            ? [DoorMotion.Turn(doorTransform.transform, moveAmount), DoorMotion.Turn(doorTransform2.transform, -moveAmount)]
+            : [DoorMotion.For(transform, openDirection, moveAmount)];
+    }
+
+    // ---- Opening and closing ----
+
+    public void Open()
+    {
+        AudioManager2.DoorOpens(this);
+        doorData.isOpened = doorData.isOpenedEver = true;
+        Move(toOpen: true);
+        LetThrough(true);
+        if (autoCloseAfterSeconds == 0)
+            return;
+        CancelCalls(nameof(Close));
+        CallLater(Close, autoCloseAfterSeconds);
+    }
+
+    public void Close()
+    {
+        AudioManager2.DoorCloses(this);
+        doorData.isOpened = false;
+        Move(toOpen: false);
+        LetThrough(false);
+    }
+
+    void Move(bool toOpen)
+    {
+        doorData.isMoving = true;
+        float seconds = openDirection == OpenDirection.MAGIC ? 0 : moveTime;
+        foreach (DoorMotion leaf in leaves)
+            leaf.Start(toOpen, seconds, () => doorData.isMoving = false);
+        if (seconds == 0)
+            doorData.isMoving = false;
+    }
+
+    void LetThrough(bool open)
+    {
+        foreach (Volume volume in gameObject.GetAllBelow<Volume>())
+            (volume.isTrigger, volume.blocksAgents) = (open, !open);
+        gameObject.tag = open ? "openDoor" : "door";
+    }
+
+    /// <summary>After loading, without a sound. A door that closes by itself always loads closed: nobody may get stuck in it.</summary>
+    public void SetToOpenedState()
+    {
+        if (autoCloseAfterSeconds != 0)
+            return;
+        doorData.isOpened = doorData.isOpenedEver = true;
+        foreach (DoorMotion leaf in leaves)
+            leaf.Set(open: true);
+        LetThrough(true);
+    }
+
+    // ---- What players do with it ----
+
+    protected override void OnWorldTap() => MouseDownUse();
+
+    public bool MouseDownUse()
+    {
+        if (!WorldTap.Reaches(this, TapRange) || doorData.isMoving)
+            return false;
+
+        switch (DoorRules.Tap(openType, doorData.isOpened, GameManager.instance!.inventoryManager.inventory.GetItemCount(requiredItemId)))
+        {
+            case DoorAnswer.Opens:        Open();           return true;
+            case DoorAnswer.OpensWithKey: UseKeyFromBag();  return true;
+            case DoorAnswer.NeedsKey:     Refuse("UI/You need a key to open this door."); break;
+            case DoorAnswer.Locked:       Refuse("UI/The door is locked."); break;
+        }
+        return false;
+    }
+
+    void UseKeyFromBag()
+    {
+        GameManager game = GameManager.instance!;
+        game.inventoryManager.RemoveItemById(requiredItemId, 1);
+        string key = Texts.Get("Item/" + game.itemManager.GetItemById(requiredItemId)?.name);
+        FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/x key used"), key), 3);
+        Open();
+    }
+
+    /// <summary>A thing from the bag was dropped on it; true uses the thing up.</summary>
+    public bool UseKey(Item dropped)
+    {
+        switch (openType)
+        {
+            case OpenType.KEY when doorData.isOpened || doorData.isMoving:
+                return false;
+            case OpenType.KEY when dropped.id == requiredItemId:
+                Open();
+                return true;
+            case OpenType.KEY:
+                Refuse("UI/This key does not fit in the lock.");
+                return false;
+            case OpenType.SEPARATE_KEYHOLE:
+                FloatingTextManager.Say(dropped.itemType == Item.ItemType.KEY ? "UI/No keyhole on it." : "UI/Nothing happened.", 1.5f);
+                return false;
+            default:
+                FloatingTextManager.Say("UI/This door does not require a key.", 1.5f);
+                return false;
+        }
+    }
+
+    void Refuse(string term)
+    {
+        AudioManager2.DoorLocked(this);
+        FloatingTextManager.Say(term, 1.5f);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Pell2;
+
+/// <summary>A keyhole beside the door that it opens.</summary>
+public class DoorKeyhole : Component
+{
+    public Door door;
+    [ItemId] public int requiredItemId;
+    public bool showClickText = true;
+
+    protected override void OnWorldTap()
+    {
+        if (showClickText && WorldTap.Reaches(this, 5))
+            FloatingTextManager.Say("UI/Keyhole", 1.5f);
+    }
+
+    public bool UseKey(Item dropped)
+    {
+        if (dropped.id != requiredItemId)
+        {
+            AudioManager2.DoorLocked(door);
+            FloatingTextManager.Say("UI/This key does not fit in the lock.", 1.5f);
+            return false;
+        }
+        if (door.doorData.isOpened)
+            return false;
+        FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/x key used"), dropped.GetColoredName()), 1.5f);
+        door.Open();
+        return true;
+    }
+}

@@ -1,0 +1,99 @@
+namespace Pell2;
+
+/// <summary>A lever on a wall that opens one door or several, somewhere else.</summary>
+public class DoorLever : Component
+{
+    /// <summary>Saved for every lever of a level, under its name: 0 is up, 1 is down.</summary>
+    public class DoorLeverData
+    {
+        public int position;
+    }
+
+    const float TurnSeconds = 0.7f;
+    static readonly Vector3 UpPose = new(35, 0, 0), DownPose = new(-35, 0, 0);
+
+    public DoorLeverData doorLeverData = new();
+    public bool isResettingItself;
+    public Door? door;
+    public List<Door> doors = [];
+    public bool showHearText = true;
+    public bool canBeClosed = true;
+
+    Transform lever;
+
+    IReadOnlyList<Door> Driven => doors.Count > 0 ? doors : door != null ? [door] : [];
+
+    public bool IsMoving() => Driven.Any(driven => driven.doorData.isMoving);
+    public bool IsOpened() => Driven.Any(driven => driven.doorData.isOpened);
+
+    protected override void OnCreated()
+    {
+        lever = (gameObject.Child("Lever") ?? gameObject).transform;
+        lever.localAngles = UpPose;
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, 5) || IsMoving())
+            return;
+
+        if (!IsOpened())
+            PullDown();
+        else if (canBeClosed)
+            PushUp();
+        else
+            FloatingTextManager.Say("UI/The door is already opened.", 1.5f);
+    }
+
+    void PullDown()
+    {
+        doorLeverData.position = 1;
+        AudioManager2.LeverPulled(this);
+        Tween turn = lever.TurnLocallyTo(DownPose, TurnSeconds);
+        if (isResettingItself)
+            turn.Then(() => lever.TurnLocallyTo(UpPose, TurnSeconds).Then(() => doorLeverData.position = 0));
+        OpenDoor();
+        Hear("UI/You hear the sound of an opening door.");
+    }
+
+    void PushUp()
+    {
+        doorLeverData.position = 0;
+        AudioManager2.LeverPulled(this);
+        lever.TurnLocallyTo(UpPose, TurnSeconds);
+        CloseDoor();
+        Hear("UI/You hear the sound of a closing door.");
+    }
+
+    void Hear(string term)
+    {
+        if (showHearText)
+            FloatingTextManager.Say(term, 1.5f);
+    }
+
+    public void OpenDoor()
+    {
+        foreach (Door driven in Driven)
+            driven.Open();
+    }
+
+    public void CloseDoor()
+    {
+        foreach (Door driven in Driven)
+            driven.Close();
+    }
+
+    public void SetToDown()
+    {
+        if (!isResettingItself)
+            Set(1, DownPose);
+    }
+
+    public void SetToUp() => Set(0, UpPose);
+
+    void Set(int position, Vector3 pose)
+    {
+        Tween.StopAll(lever);
+        (doorLeverData.position, lever.localAngles) = (position, pose);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Pell2;
+
+/// <summary>Opens a door when the things that belong to it are tapped in the right order. Wrong taps before that do no harm.</summary>
+public class DoorOpenerManager : Component
+{
+    public List<int> openOrder = [];
+    public Door? doorToOpen;
+    public SecretDoor? secretDoorToOpen;
+
+    readonly List<int> currentOrder = [];
+
+    public void ElementClick(int index)
+    {
+        currentOrder.Add(index);
+        if (!currentOrder.TakeLast(openOrder.Count).SequenceEqual(openOrder))
+            return;
+
+        if (doorToOpen is { doorData.isOpened: false })
+            doorToOpen.Open();
+        else if (doorToOpen == null && secretDoorToOpen is { secretDoorData.isOpened: false })
+            secretDoorToOpen.Open();
+        else
+            return;
+        FloatingTextManager.Say("UI/You hear the sound of an opening door.", 1.5f);
+    }
+}
+
+public class DoorOpenerElement : Component
+{
+    public enum MoveType { Rotate, Pull }
+
+    public MoveType moveType;
+    public DoorOpenerManager doorOpenerManager;
+    public int index;
+    public float rotateAmount = 4;
+
+    Vector3 restPlace, restTurn;
+
+    protected override void OnCreated() => (restPlace, restTurn) = (transform.localPosition, transform.localAngles);
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, 5))
+            return;
+        Tween.StopAll(transform);
+        AudioManager2.UiCommonClick2();
+        if (moveType == MoveType.Rotate)
+            transform.TurnLocallyTo(restTurn + new Vector3(rotateAmount, 0, 0), 0.2f).Then(() => transform.TurnLocallyTo(restTurn, 0.2f));
+        else
+            transform.MoveLocallyTo(restPlace - new Vector3(0, 0.1f, 0), 0.2f).With(Ease.QuadInOut)
+                .Then(() => transform.MoveLocallyTo(restPlace, 0.2f).With(Ease.QuadInOut));
+        doorOpenerManager.ElementClick(index);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Pell2;
+
+/// <summary>A piece of wall that moves away for good. Tapping it only gives a hint; something else opens it.</summary>
+public class SecretDoor : Component
+{
+    public enum OpenDirection { VERTICAL, HORIZONTAL, PROCEDURAL, VERTICAL_DOWN }
+
+    /// <summary>Saved for every secret door of a level, under its name.</summary>
+    public class SecretDoorData
+    {
+        public bool isOpened;
+        public bool isMoving;
+    }
+
+    const float Up = 3.8f, Down = -15;
+
+    public string clickText = "Something strange...";
+    public float moveTime = 3.5f;
+    public float moveAmount;
+    public float proceduralMoveInsideAmount = 0.4f;
+    public int waitTime;
+    public OpenDirection openDirection;
+    public SecretDoorData secretDoorData = new();
+    public bool isExcludedFromStats;
+    public Effect? openingDustParticleSystem;
+
+    Vector3 closedPlace;
+
+    protected override void OnCreated() => closedPlace = transform.localPosition;
+
+    Vector3 OpenPlace => closedPlace + openDirection switch
+    {
+        OpenDirection.HORIZONTAL => Vector3.Zero,
+        OpenDirection.VERTICAL_DOWN => new(0, moveAmount == 0 ? Down : moveAmount, 0),
+        _ => new(0, Up, 0),
+    };
+
+    public void Open()
+    {
+        AudioManager2.SecretDoorOpens(this);
+        (secretDoorData.isOpened, secretDoorData.isMoving) = (true, true);
+        if (openDirection == OpenDirection.PROCEDURAL)
+            transform.MoveBy(-transform.right * proceduralMoveInsideAmount, moveTime / 4).Then(Slide);
+        else
+            Slide();
+        openingDustParticleSystem?.Play();
+    }
+
+    void Slide() => transform.MoveLocallyTo(OpenPlace, moveTime).Then(() =>
+    {
+        secretDoorData.isMoving = false;
+        LetThrough();
+    });
+
+    /// <summary>After loading, without a sound.</summary>
+    public void SetToOpenedState()
+    {
+        secretDoorData.isOpened = true;
+        transform.localPosition = OpenPlace;
+        LetThrough();
+    }
+
+    /// <summary>Even where the wall still fills part of the cell: what counts as open must be open.</summary>
+    void LetThrough()
+    {
+        foreach (Volume volume in gameObject.GetAllBelow<Volume>())
+            (volume.isTrigger, volume.blocksAgents) = (true, false);
+        gameObject.tag = "";
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (clickText == "" || secretDoorData.isOpened || !WorldTap.Reaches(this, 5))
+            return;
+        FloatingTextManager.SayText(Texts.Get("UI/" + clickText), 1.5f);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Pell2;
+
+/// <summary>Something small in the scenery that opens a secret door, once.</summary>
+public class SecretDoorSwitch : Component
+{
+    public SecretDoor secretDoor;
+    public Vector3 moveTo;
+
+    protected override void OnWorldTap()
+    {
+        if (secretDoor.secretDoorData.isOpened || !WorldTap.Reaches(this, 5))
+            return;
+        BeforeOpening();
+        secretDoor.Open();
+        Move();
+    }
+
+    protected virtual void BeforeOpening() { }
+    protected virtual void Move() => transform.MoveBy(moveTo, 0.3f);
+}
+
+/// <summary>A switch that is pulled, turned or tipped over.</summary>
+public class SecretDoorSwitchMoving : SecretDoorSwitch
+{
+    public enum MoveType { Pull, Turn, Rotate }
+
+    public MoveType moveType;
+    [SoundName] public string pullAudio = "";
+
+    protected override void BeforeOpening()
+    {
+        if (pullAudio != "")
+            AudioManager2.WorldSound(pullAudio);
+    }
+
+    protected override void Move()
+    {
+        switch (moveType)
+        {
+            case MoveType.Pull:
+                transform.MoveBy(new(0, -0.5f, 0), 1).With(Ease.QuadInOut)
+                    .Then(() => transform.MoveBy(new(0, 0.5f, 0), 1).With(Ease.QuadInOut));
+                break;
+            case MoveType.Turn:
+                transform.TurnBy(new(0, 50, 0), 0.7f).With(Ease.Linear);
+                break;
+            case MoveType.Rotate:
+                transform.TurnBy(new(20, 0, 0), 0.4f).With(Ease.Linear);
+                break;
+        }
+    }
+}

@@ -1,0 +1,80 @@
+namespace Pell2;
+
+/// <summary>A hole in the floor, with or without its lid.</summary>
+public class FallDownFloor : Component
+{
+    public enum Type { SEPARATE_LID, ONE_LID }
+
+    /// <summary>Saved for every such floor of a level, under its name.</summary>
+    public class FallDownFloorData
+    {
+        public bool isLidClosed;
+    }
+
+    static readonly Vector3 OpenTurn = new(88, 0, 0);
+
+    public Type type;
+    public FallDownFloorData fallDownFloorData = new();
+    public GameObject? destinationTransform;
+    public GameObject? lidOpenedGo, lidClosedGo;
+
+    protected override void OnFirstFrame() => Show(fallDownFloorData.isLidClosed, seconds: 0);
+
+    public void OpenLid() => Show(isClosed: false, seconds: 0.8f);
+    public void CloseLid() => Show(isClosed: true, seconds: 0.8f);
+
+    public void UpdateStateAfterLoad(FallDownFloorData saved)
+    {
+        fallDownFloorData = saved;
+        Show(saved.isLidClosed, seconds: 0);
+    }
+
+    void Show(bool isClosed, float seconds)
+    {
+        if (type == Type.SEPARATE_LID)
+        {
+            lidOpenedGo?.SetActive(!isClosed);
+            lidClosedGo?.SetActive(isClosed);
+            fallDownFloorData.isLidClosed = isClosed;
+        }
+        else if (lidOpenedGo != null)
+        {
+            Transform lid = lidOpenedGo.transform;
+            Tween.StopAll(lid);
+            Vector3 turn = isClosed ? Vector3.Zero : OpenTurn;
+            if (seconds == 0)
+                (lid.localAngles, fallDownFloorData.isLidClosed) = (turn, isClosed);
+            else
+                lid.TurnLocallyTo(turn, seconds).Then(() => fallDownFloorData.isLidClosed = isClosed);
+        }
+    }
+}
+
+public class FallDownFloorLidLever : Component
+{
+    static readonly Vector3 DownPose = new(-35, 0, 0), UpPose = new(35, 0, 0);
+
+    public FallDownFloor fallDownFloor;
+    public bool showHearText = true;
+
+    Transform lever;
+    bool isAnimating;
+
+    protected override void OnCreated() => lever = (gameObject.Child("Lever") ?? gameObject).transform;
+
+    protected override void OnWorldTap()
+    {
+        if (isAnimating || !WorldTap.Reaches(this, 5))
+            return;
+        if (fallDownFloor.fallDownFloorData.isLidClosed)
+            fallDownFloor.OpenLid();
+        else
+            fallDownFloor.CloseLid();
+
+        isAnimating = true;
+        AudioManager2.LeverPulled(this);
+        lever.TurnLocallyTo(DownPose, 0.7f).Then(() => lever.TurnLocallyTo(UpPose, 0.7f).Then(() => isAnimating = false));
+        if (showHearText)
+            FloatingTextManager.Say("Dynamic/You hear a loud sound.", 1.5f);
+    }
+}

@@ -1,0 +1,100 @@
+namespace Pell2;
+
+/// <summary>
+/// Writes down how a level stands, and puts a fresh one back into that state. Things are known by their names. Restoring sets poses:
+/// nothing opens, sounds or counts again.
+/// </summary>
+public static class LevelState
+{
+    // ---- Writing down ----
+
+    public static LevelData Record(GameManager game, List<string>? killedBosses)
+    {
+        LevelData row = game.levelManager.GetCurrentLevel()?.levelData ?? new();   // the player's house has no row of its own
+        Count(row);
+        var level = new LevelData
+        {
+            isLevelDiscorvered = row.isLevelDiscorvered,
+            isTeleportUnlocked = row.isTeleportUnlocked,
+            isLevelRewardClaimed = row.isLevelRewardClaimed,
+            isEnemyRespawnTurnedOn = row.isEnemyRespawnTurnedOn,
+            killedEnemiesV2 = new(row.killedEnemiesV2),
+            killedBosses = killedBosses ?? [],
+            minimapElementsDiscovered = MinimapManager.instance!.GetDiscoveredElements(),
+            pickedUpItemsOnFloor = game.pickedUpItemsOnFloorAtCurrentLevel,
+            secretDoors = Records<SecretDoor, SecretDoor.SecretDoorData>(door => door.secretDoorData),
+            doors = Records<Door, Door.DoorData>(door => door.doorData),
+            doorLevers = Records<DoorLever, DoorLever.DoorLeverData>(lever => lever.doorLeverData),
+            fallDownFloors = Records<FallDownFloor, FallDownFloor.FallDownFloorData>(floor => floor.fallDownFloorData),
+        };
+        CopyCounters(row, level);
+        return level;
+    }
+
+    /// <summary>Hidden things count as well: they would lose their state otherwise. The first of a name wins.</summary>
+    static Dictionary<string, TData> Records<T, TData>(Func<T, TData> data) where T : Component
+    {
+        var records = new Dictionary<string, TData>();
+        foreach (T thing in World.FindAll<T>(includeInactive: true))
+            if (!records.TryAdd(thing.name, data(thing)))
+                Log.Error($"Two {typeof(T).Name}s are called '{thing.name}'; only the first one is saved.");
+        return records;
+    }
+
+    // ---- Counting for the map ----
+
+    /// <summary>Fills the counters: how much there is to find here, and how much was found.</summary>
+    public static void Count(LevelData level)
+    {
+        List<SecretDoor> secrets = World.FindAll<SecretDoor>().FindAll(door => !door.isExcludedFromStats);
+        List<Door> doors = World.FindAll<Door>().FindAll(door => !door.isExcludedFromStats && door.autoCloseAfterSeconds == 0);
+        (level.secretDoorAmount, level.openedSecretDoorAmount) = (secrets.Count, secrets.Count(door => door.secretDoorData.isOpened));
+        (level.doorAmount, level.openedDoorAmount) = (doors.Count, doors.Count(door => door.doorData.isOpened || door.doorData.isOpenedEver));
+        (level.chestAmount, level.openedChestAmount) = (0, 0);
+        (level.otherItemAmount, level.foundOtherItemAmount) = (0, 0);
+    }
+
+    static void CopyCounters(LevelData from, LevelData to)
+    {
+        (to.secretDoorAmount, to.openedSecretDoorAmount) = (from.secretDoorAmount, from.openedSecretDoorAmount);
+        (to.doorAmount, to.openedDoorAmount) = (from.doorAmount, from.openedDoorAmount);
+        (to.chestAmount, to.openedChestAmount) = (from.chestAmount, from.openedChestAmount);
+        (to.otherItemAmount, to.foundOtherItemAmount) = (from.otherItemAmount, from.foundOtherItemAmount);
+    }
+
+    // ---- Restoring ----
+
+    public static void Restore(GameManager game, LevelData? level)
+    {
+        game.pickedUpItemsOnFloorAtCurrentLevel = [.. level?.pickedUpItemsOnFloor ?? []];
+        if (level == null)
+            return;
+
+        Apply<SecretDoor, SecretDoor.SecretDoorData>(level.secretDoors, (door, saved) =>
+        {
+            if (saved.isOpened)
+                door.SetToOpenedState();
+        });
+        Apply<Door, Door.DoorData>(level.doors, (door, saved) =>
+        {
+            door.doorData.isOpenedEver = saved.isOpenedEver;
+            if (saved.isOpened && !door.isResetAfterLoad)
+                door.SetToOpenedState();
+        });
+        Apply<DoorLever, DoorLever.DoorLeverData>(level.doorLevers, (lever, saved) =>
+        {
+            if (saved.position != 0)
+                lever.SetToDown();
+            else
+                lever.SetToUp();
+        });
+        Apply<FallDownFloor, FallDownFloor.FallDownFloorData>(level.fallDownFloors, (floor, saved) => floor.UpdateStateAfterLoad(saved));
+    }
+
+    static void Apply<T, TData>(Dictionary<string, TData>? records, Action<T, TData> set) where T : Component
+    {
+        foreach (T thing in World.FindAll<T>(includeInactive: true))
+            if (records != null && records.TryGetValue(thing.name, out TData? saved) && saved != null)
+                set(thing, saved);
+    }
+}

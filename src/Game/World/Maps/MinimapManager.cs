@@ -1,0 +1,116 @@
+namespace Pell2;
+
+/// <summary>
+/// The map that draws itself while the party walks: what the party has seen is known by the names of its walls and floors.
+/// It also keeps the marks that the player sets.
+/// </summary>
+public class MinimapManager : Component
+{
+    public class MinimapSaveData
+    {
+        /// <summary>Scene to marks, in the order in which they were set.</summary>
+        public Dictionary<string, List<MinimapPoi>> pois = [];
+    }
+
+    public class MinimapPoi
+    {
+        public int id;
+        public float x, z;
+
+        /// <summary>The picture of the mark.</summary>
+        public string i = "";
+    }
+
+    // Down, ahead, left, right, back and up, with their lengths. A cell measures 6.
+    static readonly (Vector3 way, float length)[] Sights =
+    [
+        (-Vector3.UnitY, 10), (Vector3.UnitZ, 5), (-Vector3.UnitX, 5), (Vector3.UnitX, 5), (-Vector3.UnitZ, 5), (Vector3.UnitY, 10),
+    ];
+
+    public static MinimapManager? instance;
+
+    [FilledByCode] public MinimapSaveData minimapSaveData = new();
+
+    /// <summary>0 hidden, 1 small, 2 full: what the player chose last.</summary>
+    public int minimapStateByPlayer = 1;
+
+    readonly HashSet<Cell> discovered = [];
+
+    /// <summary>Grows with every cell that is seen.</summary>
+    public int version { get; private set; }
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public bool IsMapAvailable() => World.sceneName != "levelTrials";
+
+    public IReadOnlyCollection<Cell> Discovered => discovered;
+
+    // ---- Seeing ----
+
+    /// <summary>Starts the map of a level that the party has just entered.</summary>
+    public void GenerateMap()
+    {
+        discovered.Clear();
+        version++;
+        if (IsMapAvailable())
+            UpdateDiscoveredElementsFromSave(GameManager.instance!.levelManager.GetCurrentLevel()?.levelData.minimapElementsDiscovered ?? []);
+    }
+
+    public void PlayerMovementCompleted(Vector3 position, bool scanAgain)
+    {
+        if (!IsMapAvailable())
+            return;
+        See(Cell.At(position));
+        foreach (var (way, length) in Sights)
+        {
+            bool isBlocked = false;
+            foreach (Hit hit in Runtime.Current.Space.RayAll(position, way, length))
+                if (hit.tag is "wall" or "door")
+                {
+                    See(Cell.At(hit.gameObject.transform.position));
+                    isBlocked = true;
+                }
+            if (scanAgain && !isBlocked && way != -Vector3.UnitY)
+                PlayerMovementCompleted(position + way * Cell.Size, scanAgain: false);
+        }
+    }
+
+    void See(Cell cell)
+    {
+        if (discovered.Add(cell))
+            version++;
+    }
+
+    public List<string> GetDiscoveredElements() => IsMapAvailable() ? [.. discovered.Select(cell => $"{cell}").Order(StringComparer.Ordinal)] : [];
+
+    public void UpdateDiscoveredElementsFromSave(List<string> names)
+    {
+        foreach (string name in names)
+            if (name.Split(' ') is [var column, var row] && int.TryParse(column, out int x) && int.TryParse(row, out int y))
+                See(new(x, y));
+    }
+
+    // ---- The player's marks ----
+
+    List<MinimapPoi> Marks => minimapSaveData.pois.GetValueOrDefault(World.sceneName) ?? [];
+
+    public int GetNextPoiId() => Marks.Count == 0 ? 1 : Marks.Max(mark => mark.id) + 1;
+
+    public void AddPlayerPoi(string picture)
+    {
+        Vector3 place = GameManager.instance!.playerObject.transform.position;
+        if (!minimapSaveData.pois.ContainsKey(World.sceneName))
+            minimapSaveData.pois[World.sceneName] = [];
+        minimapSaveData.pois[World.sceneName].Add(new() { id = GetNextPoiId(), x = place.X, z = place.Z, i = picture });
+        version++;
+    }
+
+    public void DeleteMarker(int id)
+    {
+        Marks.RemoveAll(mark => mark.id == id);
+        version++;
+    }
+
+    public MinimapSaveData GetDataForSave() => new() { pois = minimapSaveData.pois };
+    public void LoadDataFromSave(MinimapSaveData? saved) => minimapSaveData = saved ?? minimapSaveData;
+}

@@ -1,0 +1,27 @@
+namespace Pell2;
+
+/// <summary>The party looks along one of four directions, numbered as saves store them: 0 south, 1 west, 2 north, 3 east.</summary>
+public static class Facings
+{
+    public static float Yaw(int facing) => (facing * 90 + 180) % 360;
+
+    public static Vector3 Forward(int facing) => facing switch
+    {
+        0 => -Vector3.UnitZ,
+        1 => -Vector3.UnitX,
+        2 => Vector3.UnitZ,
+        _ => Vector3.UnitX,
+    };
+
+    public static Vector3 Right(int facing) => Forward((facing + 1) % 4);
+
+    /// <summary>Nothing for a yaw that looks along no axis: the party then keeps the facing it has.</summary>
+    public static int? FromYaw(float yaw) => (MathF.Round(yaw, MidpointRounding.ToEven) % 360) switch
+    {
+        180 => 0,
+        270 => 1,
+        0 => 2,
+        90 => 3,
+        _ => null,
+    };
+}

@@ -1,0 +1,128 @@
+namespace Pell2;
+
+public partial class GridMovement
+{
+    const float UpwardProbeLength = 15;
+    const float CellProbeRadius = 0.1f;
+    const float SecretSenseRadius = 3;
+    const float FallSeconds = 0.8f;
+    const float FallDepth = -10;
+
+    readonly List<Action> afterFight = [];
+
+    /// <summary>What the new cell has in store, in a fixed order. Each probe looks from where the party stands by then.</summary>
+    public void MoveCompleted()
+    {
+        MinimapManager.instance?.PlayerMovementCompleted(transform.position, scanAgain: true);
+        SenseSecrets();
+        foreach (MoveCompletedTrigger trigger in Above("moveCompletedTrigger")?.Components.OfType<MoveCompletedTrigger>().ToArray() ?? [])
+            Handle(trigger);
+        UseLocalTeleport();
+        FallThroughFloor();
+        TurnByTrap();
+    }
+
+    GameObject? Above(string tag) =>
+        Runtime.Current.Space.RayAll(transform.position, transform.up, UpwardProbeLength).Find(hit => hit.tag == tag).volume?.gameObject;
+
+    T? InCell<T>(string tag) where T : class =>
+        Runtime.Current.Space.Sphere(transform.position, CellProbeRadius).Find(volume => volume.gameObject.tag == tag)?.Get<T>();
+
+    void Handle(MoveCompletedTrigger trigger)
+    {
+        GameManager game = GameManager.instance!;
+        switch (trigger.moveCompletedTriggerType)
+        {
+            case MoveCompletedTrigger.MoveCompletedTriggerType.ChangeLevel:
+                UnlessFighting(() => game.LevelChangeFromPlayerMovement(trigger.levelName, trigger.startingPointName));
+                break;
+            case MoveCompletedTrigger.MoveCompletedTriggerType.TeleportActivator:
+                game.TeleportActivated(needPopupMessage: true);
+                break;
+        }
+    }
+
+    void UseLocalTeleport()
+    {
+        if (InCell<LocalTeleport>("localTeleport")?.destination is { } destination)
+            UnlessFighting(() =>
+            {
+                AudioManager2.LocalTeleportUsed();
+                Place(destination.transform.position, destination.transform.yaw);
+            });
+    }
+
+    void FallThroughFloor()
+    {
+        if (InCell<FallDownFloor>("FallDownFloor") is { destinationTransform: { } destination, fallDownFloorData.isLidClosed: false })
+            UnlessFighting(() => Fall(destination));
+    }
+
+    void Fall(GameObject destination)
+    {
+        GameManager game = GameManager.instance!;
+        float height = transform.position.Y;
+        game.isLevelChangingInProgress = true;
+        transform.MoveTo(transform.position with { Y = FallDepth }, FallSeconds).With(Ease.QuadIn).Then(() =>
+        {
+            transform.position = transform.position with { Y = height };
+            Place(destination.transform.position, destination.transform.yaw);
+            game.isLevelChangingInProgress = false;
+        });
+    }
+
+    void TurnByTrap()
+    {
+        if (InCell<RotateTrap>("rotateTrap") is not { } trap)
+            return;
+        Place(transform.position, transform.yaw + (trap.isRandom ? GameRandom.Pick([90, -90, 180, 0]) : trap.angle));
+        if (trap.alertMessage)
+            FloatingTextManager.Say("Dynamic/Something strange happened...", 2);
+    }
+
+    // ---- Secrets ----
+
+    void SenseSecrets()
+    {
+        if (!IsSecretNear())
+            return;
+        foreach (Character member in GameManager.instance!.playerManager.GetCharacters())
+            if (GameRandom.Range(0, 100) < SecretSenseChance(member))
+            {
+                FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/SECRET_DETECTED"), member.name), 3);
+                return;
+            }
+    }
+
+    static int SecretSenseChance(Character member) =>
+        member.learnedTalents.Contains("SecretSenseT2") ? 10 : member.learnedTalents.Contains("SecretSenseT1") ? 5 : 0;
+
+    bool IsSecretNear()
+    {
+        foreach (Volume volume in Runtime.Current.Space.Sphere(transform.position, SecretSenseRadius))
+            if (volume.Get<SecretDoor>() is { secretDoorData.isOpened: false })
+                return !(World.sceneName == "level1" && volume.name == "WallType1Secret");   // the first lesson is to look for oneself
+        return false;
+    }
+
+    // ---- Fights ----
+
+    /// <summary>An exit, a fall or a teleport waits for the end of a fight that began on the same step.</summary>
+    void UnlessFighting(Action action)
+    {
+        if (CombatManagerUi.IsInCombat())
+            afterFight.Add(action);
+        else
+            action();
+    }
+
+    /// <summary>After a victory the party goes on where it was going; after a defeat or retreat that is forgotten.</summary>
+    public void FightEnded(bool isWon)
+    {
+        Action[] waiting = afterFight.ToArray();
+        afterFight.Clear();
+        if (isWon)
+            foreach (Action action in waiting)
+                action();
+    }
+}

@@ -1,0 +1,225 @@
+namespace Pell2;
+
+/// <summary>
+/// Moves the party cell by cell, turns it by quarter turns and tilts its view. After every completed step it looks for what
+/// the new cell has in store. It sits on the party object and stays for the whole game.
+/// </summary>
+public partial class GridMovement : Component
+{
+    public static GridMovement? instance;
+
+    /// <summary>The eyes are a little behind the middle of the cell, so that its walls can be seen.</summary>
+    public static readonly Vector3 EyePlace = new(0, 0.3f, -1.6f);
+
+    const float LookUpPitch = 0, LookDownPitch = 30;
+    const float ProbeLength = 4;
+
+    public bool IsMoving;
+    public int Facing = 2;
+    public float WalkSpeed = 18;      // units a second
+    public float TurnSpeed = 3.5f;    // quarter turns a second
+    public float GridSize = Cell.Size;
+    public float MoveToWallSize = 0.3f;
+    public float lookSpeed = 3;
+    public bool isLookingDown;
+    public bool isLookRotationInChange;
+
+    GameObject mainCamera;
+    Routine? motion;
+
+    /// <summary>Share of the way of the current step, turn or bump.</summary>
+    float t;
+
+    protected override void OnCreated()
+    {
+        if (!SingleInstance.FirstWins(this, ref instance))
+            return;
+        gameObject.survivesSceneChange = true;
+        mainCamera = gameObject.Child("Main Camera") ?? gameObject;
+    }
+
+    // ---- What input may ask for ----
+
+    public void ButtonForward()
+    {
+        FloatingTextManager.HideText();
+        if (CanAct())
+            motion = StartRoutine(Step(Facings.Forward(Facing)));
+    }
+
+    public void ButtonBack() => TryStep(-Facings.Forward(Facing));
+    public void ButtonStepLeft() => TryStep(-Facings.Right(Facing));
+    public void ButtonStepRight() => TryStep(Facings.Right(Facing));
+    public void ButtonLeft() => TryTurn(-1);
+    public void ButtonRight() => TryTurn(1);
+
+    public void StartLookDown() => TryLook(down: true);
+    public void StartLookUp() => TryLook(down: false);
+
+    void TryStep(Vector3 direction)
+    {
+        if (CanAct())
+            motion = StartRoutine(Step(direction));
+    }
+
+    void TryTurn(int quarters)
+    {
+        if (CanAct())
+            motion = StartRoutine(Turn(quarters));
+    }
+
+    void TryLook(bool down)
+    {
+        if (CanAct() && isLookingDown != down)
+            StartRoutine(Look(down));
+    }
+
+    bool CanAct() => !IsMoving && !isLookRotationInChange && !GameManager.IsLevelChanging;
+
+    /// <summary>A finger or the mouse swept over the view; the way is in pixels, y upwards.</summary>
+    public void Swipe(Vector2 way)
+    {
+        if (CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeOn)
+            return;
+        if (way.Y < -MathF.Abs(way.X))
+            StartLookDown();
+        else if (way.Y > MathF.Abs(way.X))
+            StartLookUp();
+        else if (MathF.Abs(way.X) > MathF.Abs(way.Y))
+            TryTurn(way.X < 0 == PlayerSettings.IsSwipeInverted ? -1 : 1);
+    }
+
+    // ---- Motions ----
+
+    IEnumerator<Wait?> Step(Vector3 direction)
+    {
+        if (!CanMove(direction))
+            yield break;
+
+        AudioManager2.StepSound();
+        IsMoving = true;
+        Vector3 start = transform.position, end = start + direction * GridSize;
+        t = 0;
+        while (t < 1)
+        {
+            t += GameTime.delta * WalkSpeed / GridSize;
+            transform.position = Vector3.Lerp(start, end, Math.Clamp(t, 0, 1)) with { Y = transform.position.Y };
+            yield return null;
+        }
+        transform.position = end with { Y = transform.position.Y };
+        IsMoving = false;
+        MoveCompleted();
+    }
+
+    IEnumerator<Wait?> Turn(int quarters)
+    {
+        AudioManager2.StepSound();
+        IsMoving = true;
+        Facing = (Facing + quarters + 4) % 4;
+        float start = transform.yaw;
+        for (t = 0; t <= 1; t += GameTime.delta * TurnSpeed)
+        {
+            transform.yaw = start + quarters * 90 * t;
+            yield return null;
+        }
+        transform.yaw = Facings.Yaw(Facing);
+        IsMoving = false;
+    }
+
+    /// <summary>A short way towards what blocks and back again.</summary>
+    IEnumerator<Wait?> Bump(Vector3 direction, float length)
+    {
+        IsMoving = true;
+        Vector3 start = transform.position, end = start + direction * length;
+        float speed = WalkSpeed / 10 / length;
+        foreach (var (from, to) in new[] { (start, end), (end, start) })
+        {
+            t = 0;
+            while (t < 1)
+            {
+                t += GameTime.delta * speed;
+                transform.position = Vector3.Lerp(from, to, Math.Clamp(t, 0, 1));
+                yield return null;
+            }
+        }
+        transform.position = start;
+        IsMoving = false;
+    }
+
+    IEnumerator<Wait?> Look(bool down)
+    {
+        isLookRotationInChange = true;
+        float from = down ? LookUpPitch : LookDownPitch, to = down ? LookDownPitch : LookUpPitch;
+        for (float share = 0; share < 1;)
+        {
+            share = Math.Min(1, share + GameTime.delta * lookSpeed);
+            mainCamera.transform.localAngles = new(float.Lerp(from, to, share), 0, 0);
+            yield return null;
+        }
+        isLookingDown = down;
+        isLookRotationInChange = false;
+    }
+
+    /// <summary>
+    /// Ends a step on its end cell, in the next frame and with all that the cell has in store. Walking enemies call it when they
+    /// start a fight.
+    /// </summary>
+    public void FinishMovingImmediately()
+    {
+        t = 2;
+        IsMoving = false;
+    }
+
+    /// <summary>Puts the party somewhere else: ends any motion, then sets place, view and facing together. The height stays.</summary>
+    public void Place(Vector3 position, float yaw)
+    {
+        motion?.Stop();
+        IsMoving = false;
+        transform.position = position with { Y = transform.position.Y };
+        transform.yaw = yaw;
+        if (Facings.FromYaw(yaw) is { } facing)
+        {
+            Facing = facing;
+            transform.yaw = Facings.Yaw(facing);
+        }
+    }
+
+    // ---- What is in the way ----
+
+    /// <summary>Asks everything between the party and the next cell; the first thing that has an opinion decides.</summary>
+    public bool CanMove(Vector3 direction)
+    {
+        if (GameManager.IsLevelChanging || CombatManagerUi.IsInCombat() || GameManager.IsPartyDead)
+            return false;
+        if (GameManager.IsGodModeActive)
+            return true;
+
+        foreach (Hit hit in Runtime.Current.Space.RayAll(transform.position, direction, ProbeLength))
+            switch (hit.tag)
+            {
+                case "wall" or "door" or "notWalkableTile":
+                    AudioManager2.CantMoveSound();
+                    motion = StartRoutine(Bump(direction, MoveToWallSize));
+                    return false;
+
+                case "changeLevel":
+                    if (hit.gameObject.Get<ChangeLevelTrigger>() is { } exit)
+                        GameManager.instance!.LevelChangeFromPlayerMovement(exit.levelName, exit.startingPointName);
+                    return false;
+
+                case "blacksmith" or "spikeTrap":
+                    return false;
+            }
+        return true;
+    }
+
+    // ---- Ground ----
+
+    /// <summary>Follows the hills of the levels that have some.</summary>
+    protected override void OnLateFrame()
+    {
+        if (GameManager.instance is { } game && game.IsSetToGroundNeeded()
+            && Runtime.Current.Space.GroundHeight(transform.position, out float ground))
+            transform.position = transform.position with { Y = ground + game.GetSetToGroundHeight() };
+    }
+}

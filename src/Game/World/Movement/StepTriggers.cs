@@ -1,0 +1,38 @@
+namespace Pell2;
+
+/// <summary>Hangs above a cell and acts when a step ends there. One object may carry several; they act in their order.</summary>
+public class MoveCompletedTrigger : Component
+{
+    public enum MoveCompletedTriggerType
+    {
+        OpenTeleportPanel, ArcaneBoxFound, QuestGoalActivator, QuestStarter, ChangeLevel, Player4Rolling,
+        SeasonsFeatureActivator, TeleportActivator, LeaveArena, MapCompletionUnlocked,
+    }
+
+    public MoveCompletedTriggerType moveCompletedTriggerType;
+    public int sideQuestId;
+    public int goalId;
+    public string levelName = "";
+    public string startingPointName = "";
+}
+
+/// <summary>A way out: walking against it leads to another level.</summary>
+public class ChangeLevelTrigger : Component
+{
+    public string levelName = "";
+    public string startingPointName = "";
+}
+
+/// <summary>Takes whoever steps on it to another cell of the same level.</summary>
+public class LocalTeleport : Component
+{
+    public GameObject? destination;
+}
+
+/// <summary>Turns the party without a word, or with one.</summary>
+public class RotateTrap : Component
+{
+    public bool alertMessage = true;
+    public int angle = 180;
+    public bool isRandom;
+}

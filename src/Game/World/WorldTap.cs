@@ -1,0 +1,11 @@
+namespace Pell2;
+
+/// <summary>Whether a tap on a thing in the world counts: nothing of the interface lies over it, and the party stands near enough.</summary>
+public static class WorldTap
+{
+    public static bool Reaches(Component thing, float range) =>
+        !Pointer.IsOverInterface && DistanceToParty(thing.transform.position) <= range;
+
+    public static float DistanceToParty(Vector3 point) =>
+        GridMovement.instance is { } party ? Vector3.Distance(party.transform.position, point) : float.PositiveInfinity;
+}
