@@ -42,8 +42,7 @@ sealed class TestGame : Hand
             </Level>
             """);
         var game = new TestGame(content, "corridor");
-        Transform party = World.Find("PlayerPrefab")!.transform;
-        (party.position, party.yaw) = (new Cell(1, 1).Centre, 90);
+        GridMovement.instance!.Place(new Cell(1, 1).Centre, 90);
         return game;
     }
 

@@ -69,6 +69,17 @@ public partial class GameManager : Component
             AudioManager2.PlayAmbientSound();
         AudioManager2.PlayAmbientTorch();
         StartRoutine(RecordPlaytime());
+        if (playerManager.player1 == null)
+            StartWithoutSave();
+    }
+
+    /// <summary>A level that was opened by itself, to look at it or to test it.</summary>
+    void StartWithoutSave()
+    {
+        playerManager.player1 = new Character { name = "Wanderer" };
+        playerManager.player1.Init();
+        if (World.Find(StartPoint) is { } start)
+            GridMovement.instance?.Place(start.transform.position, start.transform.yaw);
     }
 
     IEnumerator<Wait?> RecordPlaytime()

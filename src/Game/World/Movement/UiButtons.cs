@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>A movement button. While it is held it asks for its motion every frame, so the party walks on.</summary>
 public class UiButtons : Component
 {
-    bool _pressed;
+    bool _pressed, wasTouched;
 
     protected override void OnCreated()
     {
@@ -12,15 +12,17 @@ public class UiButtons : Component
         button.Released += Release;
     }
 
-    public void Press() => _pressed = true;
+    /// <summary>Even the shortest press makes one step.</summary>
+    public void Press() => _pressed = wasTouched = true;
     public void Release() => _pressed = false;
 
     protected override void OnFrame()
     {
         if (GameManager.IsLevelChanging || CombatManagerUi.IsInCombat())
-            _pressed = false;
-        if (!_pressed || GridMovement.instance is not { } movement)
+            _pressed = wasTouched = false;
+        if (!_pressed && !wasTouched || GridMovement.instance is not { } movement)
             return;
+        wasTouched = false;
 
         switch (name)
         {

@@ -1,0 +1,83 @@
+using Pell2;
+
+namespace Game.Tests;
+
+public class DoorTests
+{
+    static TestGame InFrontOf(string attributes) => TestGame.InCorridor($"""
+        <Group name="Doors"><WoodenDoor name="door" at="2 1" height="2.3" yaw="90" {attributes}/></Group>
+        """);
+
+    [TestCase("CLICK", 0, true,  0)]
+    [TestCase("KEY",   0, false, 0)]
+    [TestCase("KEY",   2, true,  1)]   // one key is used up, one stays
+    [TestCase("LEVER", 2, false, 2)]
+    public void TappingADoor(string openType, int keys, bool opens, int keysLeft)
+    {
+        var game = InFrontOf($"""openType="{openType}" requiredItemId="9001" """);
+        InventoryManager bag = GameManager.instance!.inventoryManager;
+        for (int i = 0; i < keys; i++)
+            bag.AddItemById(9001);
+
+        game.Tap("door");
+
+        Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
+        Assert.That(bag.inventory.itemsDictionary.Count(slot => slot.Value.id == 9001), Is.EqualTo(keysLeft));
+    }
+
+    [Test]
+    public void AClosedDoorStopsThePartyAndAnOpenOneDoesNot()
+    {
+        var game = InFrontOf("");
+        Vector3 start = World.Find("PlayerPrefab")!.transform.position;
+        game.Key("W");
+        game.Wait(1);
+        Assert.That(World.Find("PlayerPrefab")!.transform.position, Is.EqualTo(start), "bumps and comes back");
+
+        game.Tap("door");
+        game.Wait(4);
+        game.Key("W");
+        game.Wait(1);
+        Assert.That(Cell.At(World.Find("PlayerPrefab")!.transform.position), Is.EqualTo(new Cell(2, 1)));
+    }
+
+    [TestCase("HORIZONTAL")]
+    [TestCase("VERTICAL")]
+    [TestCase("HORIZONTAL_RELATIVE")]
+    [TestCase("GOES_INTO_THE_FLOOR")]
+    [TestCase("HORIZONTAL_MOVE_AMOUNT_DETERMINES")]
+    public void ADoorStoppedHalfWayStillEndsInItsPose(string direction)
+    {
+        var game = InFrontOf($"""openDirection="{direction}" """);
+        Door door = game.Find<Door>("door");
+        Vector3 closed = door.transform.position;
+        float closedYaw = door.transform.yaw;
+
+        door.Open();
+        game.Wait(1);
+        door.Close();
+        game.Wait(0.5f);
+        door.Open();
+        game.Wait(4);
+        Vector3 open = door.transform.position;
+        float openYaw = door.transform.yaw;
+        door.Close();
+        game.Wait(4);
+        Assert.That((door.transform.position, door.transform.yaw), Is.EqualTo((closed, closedYaw)));
+
+        door.SetToOpenedState();
+        Assert.That((door.transform.position, door.transform.yaw), Is.EqualTo((open, openYaw)));
+    }
+
+    [Test]
+    public void ADoorThatClosesByItselfNeverLoadsOpen()
+    {
+        var game = InFrontOf("""autoCloseAfterSeconds="1" """);
+        Door door = game.Find<Door>("door");
+        door.SetToOpenedState();
+        Assert.That(door.doorData.isOpened, Is.False);
+        door.Open();
+        game.Wait(5);
+        Assert.That(door.doorData.isOpened, Is.False);
+    }
+}
