@@ -80,6 +80,25 @@ public abstract partial class BaseSkill
     protected Fight Fight => usingCharacter.fight!;
     protected bool IsUsedByParty => usingCharacter.IsInParty;
 
+    /// <summary>Why this use can't begin now, for the player to read, or null.</summary>
+    public string? GetRefusal()
+    {
+        Item.ItemType? weapon = usingCharacter.GetEquippedWeapon()?.itemType;
+        if (!usingCharacter.IsAbleToAttack())
+            return usingCharacter.GetUnableToAttackReasonMessage();
+        if (isRequiresEquippedWeapon && weapon == null)
+            return Texts.Get("UI/NO_WEAPON_FOR_SKILL");
+        if (isRequiresMeleeWeapon && weapon is not (Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded))
+            return Texts.Get("UI/MELEE_WEAPON_REQUIRED");
+        if (!isUsedFromScroll && usingCharacter.actionPoints < GetActionCost())
+            return Texts.Get("UI/NOT_ENOUGH_AP");
+        if (!isUsedFromScroll && usingCharacter.GetSkillCooldown(this) > 0)
+            return Texts.Get("UI/SKILL_ON_COOLDOWN");
+        if (targetCharacter is { IsEnemy: true } && !Reaches(targetCharacter.characterPosition))
+            return Texts.Get("UI/SKILL_POSITION_NOT_ALLOWED");
+        return null;
+    }
+
     /// <summary>The use begins, and costs what it costs.</summary>
     public void Preparing()
     {

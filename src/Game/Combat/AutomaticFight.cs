@@ -1,0 +1,55 @@
+namespace Pell2;
+
+/// <summary>Plays a fight without a player: to weigh opponents, and to find fights that never end.</summary>
+public static class AutomaticFight
+{
+    const int MostRounds = 500;
+
+    /// <summary>Whether the party has won; null when nobody ever does.</summary>
+    public static bool? Play(Fight fight)
+    {
+        bool? hasWon = null;
+        fight.onOver += won => hasWon = won;
+        while (!fight.isOver && fight.currentRound < MostRounds)
+        {
+            if (fight.BeginTurn())
+            {
+                Character acting = fight.GetCurrentActingCharacter();
+                while (!fight.isOver && !acting.IsDead() && Choose(acting) is { } skill)
+                {
+                    skill.Preparing();
+                    skill.Strike();
+                }
+                acting.BeforeTurnEnds();
+            }
+            if (!fight.isOver)
+                fight.ParticipantTurnCompleted();
+        }
+        return hasWon;
+    }
+
+    static BaseSkill? Choose(Character acting) =>
+        !acting.IsAbleToAttack() ? null : acting.IsEnemy ? EnemyDecisions.Choose(acting) : ChooseForParty(acting);
+
+    /// <summary>A sensible player: heals whoever is badly hurt, else does the most harm for the points.</summary>
+    static BaseSkill? ChooseForParty(Character member)
+    {
+        List<Character> friends = member.fight!.GetLiving(CharacterType.Player), enemies = member.fight.GetLiving(CharacterType.Enemy);
+        Character weakest = friends.MinBy(friend => friend.health / friend.GetMaxHp())!;
+        var uses = from name in member.learnedSkills.Keys
+                   let skill = SkillManager.Catalogue.GetSkillByClassName(name)!
+                   from target in skill.skillTarget == BaseSkill.SkillTarget.SingleOpponent ? enemies : [weakest]
+                   let use = skill.For(member, target)
+                   where use.GetRefusal() == null
+                   select use;
+        return uses.Where(use => Worth(use) > 0).MaxBy(Worth);
+
+        float Worth(BaseSkill use)
+        {
+            float amount = use.GetDamage().Sum(damage => damage.damageMin + damage.damageMax) / 2f;
+            if (use.skillTarget == BaseSkill.SkillTarget.SingleFriendly)
+                return weakest.health < weakest.GetMaxHp() / 2 ? 10 * amount : 0;
+            return amount / use.GetActionCost();
+        }
+    }
+}

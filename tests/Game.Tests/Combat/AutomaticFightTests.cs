@@ -1,0 +1,40 @@
+namespace Pell2.Tests;
+
+public class AutomaticFightTests
+{
+    /// <summary>Everybody with a few random skills, in random rows: whatever meets, one side falls in the end.</summary>
+    [Test]
+    public void EveryFightEnds()
+    {
+        BaseSkill[] enemySkills = SkillManager.Catalogue.GetAllSkill().Where(skill => skill is not (WeaponAttack or Resurrect or EnemySummon)).ToArray();
+        int won = 0;
+        for (int seed = 0; seed < 300; seed++)
+        {
+            GameRandom.Seed(seed);
+            var party = new PlayerManager { player1 = Companions.Dravos() };
+            party.AddPlayer2();
+            party.AddPlayer4();
+            foreach (Character member in party.GetCharacters())
+                member.With(SlotId.WEAPON, Heroes.Weapon(GameRandom.Pick<Item.ItemType>([Item.ItemType.Weapon, Item.ItemType.WeaponBow, Item.ItemType.WeaponWand]), 6, 12));
+
+            var fight = new Fight(party, Enumerable.Range(0, GameRandom.Range(1, 6)).Select(_ => Somebody()));
+            fight.Begin(ambushedBy: GameRandom.Pick<CharacterType?>([null, CharacterType.Player, CharacterType.Enemy]));
+
+            bool? hasWon = AutomaticFight.Play(fight);
+            Assert.That(hasWon, Is.Not.Null, $"seed {seed} stands still");
+            won += hasWon == true ? 1 : 0;
+            fight.End();
+        }
+        Assert.That(won, Is.InRange(30, 290));
+
+        EnemyCharacterData Somebody()
+        {
+            EnemyCharacterData enemy = Fights.Enemy((CharacterPosition)GameRandom.Range(1, 4));
+            enemy.constitution = 50;
+            foreach (string skill in Enumerable.Range(0, 4).Select(_ => GameRandom.Pick(enemySkills).className).Distinct())
+                if (skill != "EnemyWeaponAttack")
+                    enemy.enemyCharacterLearnedSkills.Add(new() { skillClassName = skill, skillLevel = 1 });
+            return enemy;
+        }
+    }
+}
