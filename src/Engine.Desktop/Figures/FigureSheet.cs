@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Many figures in one picture, to judge shapes and motions side by side.</summary>
 public static class FigureSheet
 {
-    const int Width = 240, Height = 300, Columns = 7;
+    const int Columns = 7;
 
     /// <summary>
     /// One row for the whole figures and one for their heads; with a clip, the same figure at several moments of it.
@@ -34,14 +34,16 @@ public static class FigureSheet
     static void Draw(string file, List<Shot> shots)
     {
         var studio = new FigureStudio();
-        int rows = (shots.Count + Columns - 1) / Columns;
-        Image sheet = GenImageColor(Width * Math.Min(Columns, shots.Count), Height * rows, Colours.Solid(0x2A2830));
+        bool isLarge = shots.Count(shot => shot != null) <= 6;
+        var (width, height) = isLarge ? (480, 600) : (240, 300);
+        int rows = (shots.Count + Columns - 1) / Columns, columns = shots.FindLastIndex(Math.Min(Columns, shots.Count) - 1, shot => shot != null) + 1;
+        Image sheet = GenImageColor(width * columns, height * rows, Colours.Solid(0x2A2830));
         for (int i = 0; i < shots.Count; i++)
         {
             if (shots[i] == null)
                 continue;
-            Image image = studio.Take(shots[i], Width, Height);
-            ImageDraw(ref sheet, image, new(0, 0, Width, Height), new(i % Columns * Width, i / Columns * Height, Width, Height), Color.White);
+            Image image = studio.Take(shots[i], width, height);
+            ImageDraw(ref sheet, image, new(0, 0, width, height), new(i % Columns * width, i / Columns * height, width, height), Color.White);
             UnloadImage(image);
         }
         ExportImage(sheet, file);

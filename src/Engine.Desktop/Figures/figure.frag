@@ -66,7 +66,8 @@ void main()
         lit += lightFrom(i, position, base, gloss, n, flatNormal, toEye);
     float grazing = 1.0 - max(dot(n, toEye), 0.0);
     lit += sky * (grazing * grazing * grazing * (0.35 + gloss));
-    lit += toLinear(tint * colour.rgb) * glow * (2.0 + 2.0 * grain * strength) * 1.6;
+    float heat = 1.0 + 2.4 * grain * strength;   // embers glow in their cracks
+    lit += toLinear(tint * colour.rgb) * (glow * 3.2 * heat * heat * heat);
     lit = mix(vec3(2.4, 0.7, 0.12), lit, whole);
 
     pixel = vec4(throughHaze(lit, toEye, distance), 1.0);

@@ -148,8 +148,9 @@ public sealed class Animator : Component
         }
 
         AnimationState wanted = WantedState();
-        if (wanted.Clip != clip)
-            Change(wanted.Clip);
+        Clip wantedClip = OwnClip(wanted.Clip.Name) ?? wanted.Clip;
+        if (wantedClip != clip)
+            Change(wantedClip);
         state = wanted;
     }
 
@@ -169,13 +170,16 @@ public sealed class Animator : Component
 
     Clip? ClipFor(string trigger)
     {
-        if (Get<Figure>()?.Body.Clips.GetValueOrDefault(trigger) is { } own)
-            return Motions.Find(own);
+        if (OwnClip(trigger) is { } own)
+            return own;
         foreach (AnimationState candidate in Motions.States)
             if (candidate.Triggers.Contains(trigger))
                 return candidate.Clip;
         return null;
     }
+
+    /// <summary>What this body does in place of a usual clip, or on a trigger.</summary>
+    Clip? OwnClip(string usual) => Get<Figure>()?.Body.Clips.GetValueOrDefault(usual) is { } own ? Motions.Find(own) : null;
 
     bool IsFlag(string flag)
     {

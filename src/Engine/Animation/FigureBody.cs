@@ -21,7 +21,7 @@ public sealed class FigureBody
     /// <summary>A file of content/art/motions.</summary>
     public string Motions { get; } = "people";
 
-    /// <summary>Clips that it plays on a trigger in place of the usual ones: an archer shoots where others strike.</summary>
+    /// <summary>By trigger or usual clip, what it does in its place: an archer shoots where others strike.</summary>
     public IReadOnlyDictionary<string, string> Clips => clips;
 
     public static IReadOnlyCollection<FigureBody> All => all.Value.Values;

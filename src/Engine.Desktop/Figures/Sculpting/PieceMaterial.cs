@@ -20,6 +20,7 @@ sealed record PieceMaterial(GrainKind Grain, float Strength, float Gloss, float 
         ["stone"]   = new(GrainKind.Blotches, 0.70f, 0.12f, 0.55f),
         ["metal"]   = new(GrainKind.Blotches, 0.35f, 0.85f, 0.70f),
         ["smooth"]  = new(GrainKind.Pores,    0.00f, 0.70f, 0.00f),
+        ["void"]    = new(GrainKind.Pores,    0.00f, 0.00f, 0.00f),
         ["ember"]   = new(GrainKind.Blotches, 0.90f, 0.00f, 0.40f, 0.45f),
         ["light"]   = new(GrainKind.Pores,    0.00f, 0.00f, 0.00f, 1.00f),
     };

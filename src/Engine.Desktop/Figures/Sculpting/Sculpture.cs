@@ -22,7 +22,7 @@ sealed class Sculpture
     {
         var bearings = new Dictionary<string, Vector3>();
         var worn = new List<(ArtLine line, string part)>();
-        ArtLine? rig = null;
+        ArtLine? rig = null, held = null;
         numbers = new(measures);
 
         foreach (ArtLine line in body.Lines)
@@ -34,18 +34,24 @@ sealed class Sculpture
                 case "bears": ReadPairs(line, (name, value) => bearings[name] = numbers.ToPoint(line, value)); break;
                 case "wears": worn.AddRange(line.Words.Skip(1).Select(part => (line, part))); break;
                 case "without": worn.RemoveAll(item => line.Words.Contains(item.part)); break;
-                case "holds" when weapon == "": worn.Add((line, line.Word(1))); break;
-                case "height" or "motions" or "does" or "holds": break;
+                case "holds": held = line; break;
+                case "height" or "motions" or "does": break;
                 default: throw line.Error($"A body has no '{line.Key}'.");
             }
         if (rig == null)
             throw new FormatException($"The body '{body.Name}' has no rig.");
-        if (weapon is not ("" or "none"))
+        if (weapon == "" && held != null)
+            worn.AddRange(held.Words.Skip(1).Select(part => (held, part)));
+        else if (weapon is not ("" or "none"))
             worn.Add((rig, weapon));
 
+        var chosen = worn.Select(item => parts.Value.GetValueOrDefault(item.part)
+            ?? throw item.line.Error($"There is no part '{item.part}' in content/art/shapes.")).ToList();
+        foreach (ArtLine line in chosen.SelectMany(part => part.Below).Where(line => line.Key == "bears"))
+            ReadPairs(line, (name, value) => bearings[name] = bearings.GetValueOrDefault(name) + numbers.ToPoint(line, value));
         Rig = new(rig.Below, numbers, bearings);
-        foreach (var (line, part) in worn)
-            AddPart(parts.Value.GetValueOrDefault(part) ?? throw line.Error($"There is no part '{part}' in content/art/shapes."));
+        foreach (ArtLine part in chosen)
+            AddPart(part);
     }
 
     static ArtLine Known(Dictionary<string, ArtLine> known, ArtLine line, int index) =>
@@ -72,28 +78,33 @@ sealed class Sculpture
         Piece? piece = null;
         float softness = 1;
         foreach (ArtLine line in part.Below)
-            if (line.Key == "of")
+            if (line.Key == "bears")
+                continue;
+            else if (line.Key == "of")
                 (piece, softness) = OpenPiece(line);
             else
                 new StrokeReader(line, numbers, Rig, word => ToColour(line, word))
                     .AddTo(piece ?? throw line.Error("Say what it is made of first: of MATERIAL COLOUR FINENESS."), softness);
     }
 
-    /// <summary>What is made of the same stuff, in the same colour and fineness, grows together.</summary>
+    /// <summary>What is made of the same stuff, in the same colour and fineness, grows together, unless it says "apart".</summary>
     (Piece, float softness) OpenPiece(ArtLine line)
     {
         string key = string.Join(' ', line.Words[1..4]);
+        if (line.Words.Contains("apart"))
+            key += pieces.Count;
         if (!pieces.TryGetValue(key, out Piece? piece))
             pieces[key] = piece = new(PieceMaterial.Named(line, line.Word(1)), ToColour(line, line.Word(2)), numbers.At(line, 3));
 
         float softness = 1;
-        for (int i = 4; i < line.Words.Length; i += 2)
+        for (int i = 4; i < line.Words.Length; i += line.Words[i] == "apart" ? 1 : 2)
             switch (line.Words[i])
             {
+                case "apart": break;
                 case "soft": softness = numbers.At(line, i + 1); break;
                 case "rough": (piece.Roughness, piece.RoughnessSize) = numbers.List(line, line.Word(i + 1)) is [var high, var wide]
                     ? (high, wide) : throw line.Error("Write rough HEIGHT,WIDTH."); break;
-                default: throw line.Error($"'{line.Words[i]}' is unknown. Write soft N or rough HEIGHT,WIDTH.");
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write apart, soft N or rough HEIGHT,WIDTH.");
             }
         return (piece, softness);
     }
