@@ -18,9 +18,15 @@ public class Inventory
     public int missionTokenAmount;
     public int numberOfSlots = 25;
 
+    /// <summary>Far more than any shop sells.</summary>
+    const int MostSlots = 1000;
+
     public int GetNumberOfSlots() => numberOfSlots;
     public void SetNumberOfSlots(int amount) => numberOfSlots = amount;
     public int GetUsedSpace() => itemsDictionary.Count;
+
+    /// <summary>Slots that a view shows: also those above the number, as long as something lies there.</summary>
+    public int GetShownSlots() => Math.Max(numberOfSlots, itemsDictionary.Count == 0 ? 0 : itemsDictionary.Keys.Max() + 1);
 
     public bool IsItemInInventory(int itemToFindId) => GetItemSlotId(itemToFindId) >= 0;
     public int GetItemSlotId(int itemToFindId) => FindSlot(item => item.id == itemToFindId);
@@ -31,10 +37,30 @@ public class Inventory
     /// <summary>Of what stacks, all of it; of anything else, one or none. Things that no catalogue knows count as one.</summary>
     public int GetItemCount(int itemId) => ItemManager.Catalogue.GetItemById(itemId) switch
     {
-        null => 1,
+        null => itemsCount.GetValueOrDefault(itemId, 1),
         var item when item.IsStackable() => itemsCount.GetValueOrDefault(itemId),
         _ => IsItemInInventory(itemId) ? 1 : 0,
     };
+
+    /// <summary>
+    /// Brings a record from outside into its ranges. No item is lost: from a slot that doesn't exist it moves to the lowest free one.
+    /// </summary>
+    public void Mend()
+    {
+        (items, itemsCount, itemsDictionary) = (items ?? [], itemsCount ?? [], itemsDictionary ?? []);
+        (goldAmount, missionTokenAmount) = (Math.Max(0, goldAmount), Math.Max(0, missionTokenAmount));
+        numberOfSlots = Math.Clamp(numberOfSlots, 0, MostSlots);
+        foreach (var (slot, item) in itemsDictionary.ToArray())
+        {
+            if (item != null && slot >= 0 && slot < numberOfSlots)
+                continue;
+            itemsDictionary.Remove(slot);
+            if (item != null)
+                itemsDictionary[Enumerable.Range(0, int.MaxValue).First(free => !itemsDictionary.ContainsKey(free))] = item;
+        }
+        itemsCount = itemsDictionary.Values.Where(item => item.IsStackable()).DistinctBy(item => item.id)
+            .ToDictionary(item => item.id, item => Math.Max(1, itemsCount.GetValueOrDefault(item.id)));
+    }
 
     int FindSlot(Predicate<Item> fits)
     {

@@ -1,5 +1,7 @@
 namespace Pell2;
 
+public enum Purchase { Done, TooExpensive, NoRoom }
+
 public enum GoldSource { CombatWin, Loot, SellToNpc }
 
 /// <summary>An item and how many of it: what a chest, a fight or a reward hands out.</summary>
@@ -10,7 +12,7 @@ public class LootItemWithAmount
 }
 
 /// <summary>The party's bag. Every way in and out goes through here; whoever shows it listens to the events.</summary>
-public class InventoryManager
+public partial class InventoryManager
 {
     const int GoldLostOnDeathPercent = 20;
 
@@ -34,6 +36,9 @@ public class InventoryManager
     // ---- Room ----
 
     public int GetNumberOfSlots() => inventory.numberOfSlots;
+
+    /// <summary>Pages show 25 slots each, and there are eight.</summary>
+    public void SetNumberOfSlots(int amount) => inventory.numberOfSlots = Math.Clamp(amount, 25, 200);
     public int GetEmptySpaceCount() => inventory.numberOfSlots - inventory.GetUsedSpace();
     public Item? GetItemAtSlot(int slotId) => inventory.GetItemAtSlotId(slotId);
 
@@ -79,7 +84,7 @@ public class InventoryManager
     }
 
     public bool AddItemById(int itemId, int amount = 1) =>
-        GameManager.instance!.itemManager.GetItemById(itemId) is { } item && AddItem(item, chatMessage: true, amount);
+        ItemManager.Catalogue.GetItemById(itemId) is { } item && AddItem(item, chatMessage: true, amount);
 
     /// <summary>The whole batch goes in, or nothing of it.</summary>
     public bool AddItemsWithAmount(IReadOnlyList<LootItemWithAmount> batch)
@@ -108,6 +113,24 @@ public class InventoryManager
     {
         var counted = new HashSet<int>();
         return batch.Count(entry => !entry.item.IsStackable() || !inventory.IsItemInInventory(entry.item.id) && counted.Add(entry.item.id));
+    }
+
+    // ---- Trade ----
+
+    /// <summary>Things that the party sold before cost what it got for them.</summary>
+    public static long GetPrice(Item item, int amount, bool isBuyback) =>
+        (long)amount * (isBuyback ? item.GetSellValue() : item.GetSellValueForBuy());
+
+    public Purchase BuyFromNpc(Item item, int toSlotId, int buyAmount, bool isBuyback)
+    {
+        long price = GetPrice(item, buyAmount, isBuyback);
+        if (inventory.goldAmount < price)
+            return Purchase.TooExpensive;
+        if (!AddItem(item, chatMessage: false, buyAmount, toSlotId, needNewItemLabel: false))
+            return Purchase.NoRoom;
+        item.isStatsHidden = false;
+        RemoveGold((int)price);
+        return Purchase.Done;
     }
 
     // ---- Out ----
@@ -162,7 +185,7 @@ public class InventoryManager
     public bool AddGold(int amount, bool overlayMessage, GoldSource goldSource)
     {
         inventory.goldAmount += amount;
-        if (overlayMessage && GameManager.instance!.itemManager.GetItemById(50020) is { } gold)
+        if (overlayMessage && ItemManager.Catalogue.GetItemById(50020) is { } gold)
             Received?.Invoke(gold, amount);
         UpdateInventory();
         return true;
@@ -188,7 +211,7 @@ public class InventoryManager
         inventory.itemsCount = inventoryToSet.itemsCount ?? inventory.itemsCount;
         (inventory.goldAmount, inventory.missionTokenAmount) = (inventoryToSet.goldAmount, inventoryToSet.missionTokenAmount);
         foreach (Item item in inventory.itemsDictionary.Values)
-            if (!item.isGenerated && GameManager.instance!.itemManager.GetItemById(item.id) is { } model)
+            if (!item.isGenerated && ItemManager.Catalogue.GetItemById(item.id) is { } model)
                 item.actionCost = model.actionCost;
         UpdateInventory();
     }

@@ -29,6 +29,7 @@ public partial class GameManager
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
         TakePermanentData(SaveManager.GetCurrentPermanentSaveFile());
         numberOfGameStarts++;
+        digTreasuresManager.LoadDataFromSave(world.digTreasureData);
         SpecialVariableManager.instance?.LoadDataFromSave(world.specialVariableData);
         MinimapManager.instance?.LoadDataFromSave(world.minimapSaveData);
         playtime = save.playtime;
@@ -45,6 +46,7 @@ public partial class GameManager
         save.firstProfileStart = Clock.LocalNow;
         TakePermanentData(SaveManager.GetCurrentPermanentSaveFile());
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
+        digTreasuresManager.LoadDataFromSave(save.digTreasureData);
         levelManager.SetCurrentLevelToDiscovered();
         if (World.Find(StartPoint) is { } start)
             GridMovement.instance!.Place(start.transform.position, start.transform.yaw);
@@ -62,7 +64,7 @@ public partial class GameManager
         (allTimeGemAmount, firstGameStart, lastGemPurchase) = (saved.allTimeGemAmount, saved.firstGameStart, saved.lastGemPurchase);
         numberOfGameStarts = saved.numberOfGameStarts;
         openedGemChests = saved.openedGemChests;
-        inventoryManager.inventory.numberOfSlots = saved.numberOfSlots;
+        inventoryManager.SetNumberOfSlots(saved.numberOfSlots);
     }
 
     public SaveFilePermanent GetPermanentDataForSave() => new()

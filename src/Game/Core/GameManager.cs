@@ -13,6 +13,7 @@ public partial class GameManager : Component
     [FilledByCode] public ItemManager itemManager;
     [FilledByCode] public InventoryManager inventoryManager;
     [FilledByCode] public LevelManager levelManager;
+    [FilledByCode] public DigTreasuresManager digTreasuresManager;
 
     public int gemAmount;
     public bool isShopUnlocked, isSeasonUnlocked, isArenaUnlocked, isMinigameClickerUnlocked;
@@ -60,6 +61,7 @@ public partial class GameManager : Component
         inventoryManager = new();
         levelManager = new();
         levelManager.Init(SaveManager.GetCurrentSaveFile());
+        digTreasuresManager = new();
     }
 
     protected override void OnFirstFrame()
@@ -96,6 +98,10 @@ public partial class GameManager : Component
     public int GetCurrentGemAmount() => gemAmount;
     public int GetCurrentEliteModeLevel() => currentEliteModeLevel;
     public void RemoveGems(int gems) => gemAmount -= gems;
+
+    /// <summary>Rolls loot rows. What only a first victory gives also needs the name of the enemy.</summary>
+    public List<LootItemWithAmount> GetItemsFromLootElements(List<LootElement> rows, string enemyName = "") =>
+        LootRoll.Roll(rows, playerManager.player1!.level, levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(enemyName) == true);
 
     /// <summary>Nobody in the party who stands; also true without a party.</summary>
     public bool IsAllPlayerDead() => playerManager.GetCharacters().All(member => member.IsDead());

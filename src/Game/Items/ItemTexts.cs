@@ -36,7 +36,7 @@ public partial class Item
     {
         string upgrades = tier > 0 ? $" +{tier}" : "";
         if (isGenerated)
-            return InRarityColor(Texts.language == Texts.Fallback ? name : GetItemTypeText()) + upgrades;
+            return InRarityColor(PlayerSettings.AreGearNamesShown ? name : GetItemTypeText()) + upgrades;
         return CatalogueName() + upgrades;
     }
 
@@ -54,9 +54,16 @@ public partial class Item
                 => $"{text} (<color=#FF0000>{Tr("Dynamic/Cursed")}</color>)",
             { itemType: ItemType.PAID_ARTIFACT } => $"{text} {Tr($"Artifact/Grand{number}Desc")}",
             { itemType: ItemType.ARTIFACT } => $"{text} {Tr($"Artifact/{number}Desc")}",
-            { itemType: ItemType.FORGE_RECIPE } => $"{Tr("Item/Crafing Recipe")} - <color=#E735BEff>{Tr($"Recipes/{specialAbilityStringValue}")}</color> ",
+            { itemType: ItemType.FORGE_RECIPE } => RecipeName(),
             _ => text,
         };
+    }
+
+    string RecipeName()
+    {
+        bool isLearned = SaveManager.GetCurrentSaveFile()?.learnedRecipes.Contains(specialAbilityStringValue) == true;
+        return $"{Tr("Item/Crafing Recipe")} - <color=#E735BEff>{Tr($"Recipes/{specialAbilityStringValue}")}</color> "
+            + (isLearned ? $" ({Tr("UI/Already Learned")})" : "");
     }
 
     string MasteryText()
@@ -150,6 +157,8 @@ public partial class Item
         if (descId == 0 || specialAbility == SpecialAbility.READABLE_BOOK)
             return "";
         string text = Tr($"ItemDesc/Item_{descId}");
+        if (specialAbility == SpecialAbility.DigTreasureMap && GameManager.instance?.digTreasuresManager.IsOpened((int)specialAbilityValue) == true)
+            return $"{text}\n\n({Tr("UI/ALREADY_DUG_UP")})";
         if (specialAbility == SpecialAbility.KEY && specialAbilityStringValue != "")
             return $"{text}\n\n<color=#67E6FF>{Tr($"Level/{specialAbilityStringValue}")}</color>";
         return text;
@@ -178,7 +187,7 @@ public partial class Item
         if (itemType == ItemType.EQUIPMENT_SOCKET_GEM)
             text.Append(GetGemstoneDescription()).Append('\n');
         if (isWorn)
-            text.Append($"{Tr("Dynamic/Base defense")}: {defense}\n");
+            text.Append($"{Tr("Dynamic/Base defense")}: {defense + GetArmor()}\n");
         text.Append($"\n<b>{GetColoredRarity()}</b>");
         text.Append(isInBag ? ValueInBag() : ValueElsewhere());
         if (showAt != "npcInventory" && (isWorn || itemType is ItemType.Weapon or ItemType.RING or ItemType.NECKLACE))

@@ -19,6 +19,6 @@ public class EliteModeData
     public List<JObject> sideQuests = [];
     public List<int> trackedQuestIds = [];
     public JObject mailboxData = [];
-    public List<JObject> digTreasureData = [];
+    public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];
     public JObject npcDataV2 = [];
 }

@@ -9,21 +9,10 @@ static class SaveChecks
     {
         if (save.player1Data == null)
             throw new InvalidDataException("The save holds no hero.");
-        foreach (Inventory? inventory in new[] { save.inventory, save.storageInventory })
-            if (inventory != null)
-                Mend(inventory);
+        save.inventory?.Mend();
+        save.storageInventory?.Mend();
         if (save.Tier(save.currentEliteModeLevel) == null)
             save.currentEliteModeLevel = 0;
-    }
-
-    static void Mend(Inventory inventory)
-    {
-        inventory.goldAmount = Math.Max(0, inventory.goldAmount);
-        inventory.missionTokenAmount = Math.Max(0, inventory.missionTokenAmount);
-        foreach (int slot in inventory.itemsDictionary.Where(entry => entry.Key < 0 || entry.Value == null).Select(entry => entry.Key).ToArray())
-            inventory.itemsDictionary.Remove(slot);
-        foreach (int id in inventory.itemsCount.Keys.ToArray())
-            inventory.itemsCount[id] = Math.Max(1, inventory.itemsCount[id]);
     }
 
     /// <summary>Only names of places that exist may decide what is loaded.</summary>

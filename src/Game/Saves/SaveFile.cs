@@ -45,7 +45,7 @@ public class SaveFile
     public List<JObject> bestiaryElements = [];
     public JObject menuManagerData = [];
     public JObject mailboxData = [];
-    public List<JObject> digTreasureData = [];
+    public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];
     public float playtime;
     public JObject npcDataV2 = [];
 
@@ -63,6 +63,7 @@ public class SaveFile
         dialogsData = dialogsData,
         specialVariableData = specialVariableData,
         minimapSaveData = minimapSaveData,
+        digTreasureData = digTreasureData,
         currentLevelName = currentLevelName,
         lastTeleportedToLevel = lastTeleportedToLevel,
         playerFacing = playerFacing,

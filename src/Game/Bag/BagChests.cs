@@ -1,0 +1,59 @@
+using static Pell2.Item.Rarity;
+
+namespace Pell2;
+
+/// <summary>Chests that lie in the bag until somebody opens them.</summary>
+public partial class InventoryManager
+{
+    sealed record Contents(int Gold, LootElement[] Loot);
+
+    static readonly Dictionary<int, Contents> chests = new()
+    {
+        // The daily calendar: its first week, then every week.
+        [50501] = Holds(  0, Gear(RARE, Item.ItemType.WeaponTwoHanded), Gear(RARE, Item.ItemType.HAT), Gear(), Some(2, 7002)),
+        [50502] = Holds(200, Some(1, 114), Gear(EPIC, Item.ItemType.WeaponBow), Gear(EPIC)),
+        [50503] = Holds(  0, Gear(UNCOMMON), Some(2, 1005), Some(2, 1007), Some(1, 1008)),
+        [50504] = Holds(150, Gear(UNCOMMON), Gear(RARE)),
+        [50505] = Holds(180, Some(1, 1008), Some(15, 1006), Some(5, 1004)),
+        [50506] = Holds(  0, Gear(UNCOMMON), Gear(RARE)),
+        [50507] = Holds(  0, Gear(UNCOMMON), Gear(RARE), Some(1, 60003)),
+        [50511] = Holds(  0, Gear(RARE), Gear(UNCOMMON)),
+        [50512] = Holds(  0, Some(20, 1006), Some(10, 1004), Some(2, 1003)),
+        [50513] = Holds(250, Gear(RARE), Gear(RARE)),
+        [50514] = Holds(250, Gear(RARE), Gear(UNCOMMON)),
+        [50515] = Holds(  0, Gear(UNCOMMON), Some(15, 1006), Some(12, 1004), Some(3, 1003)),
+        [50516] = Holds(  0, Gear(RARE), Gear(EPIC)),
+        [50517] = Holds(250, Some(1, 1007), Some(15, 1006), Some(8, 1004), Some(2, 1003)),
+
+        // For a map without a blank spot, a full bestiary, a season.
+        [50600] = Holds(  0, Gear(EPIC, Item.ItemType.Weapon), Gear(RARE), Some(2, 1003), Some(8, 1004)),
+        [50601] = Holds(  0, Gear(EPIC), Gear(RARE), Some(1, 1007), Some(2, 1008)),
+        [50602] = Holds(  0, Gear(EPIC), Gear(RARE), Some(1, 1007), Some(2, 1008)),
+        [50603] = Holds(  0, Gear(RARE), Gear(RARE), Gear(UNCOMMON)),
+        [50700] = Holds(  0, Gear(EPIC), Some(5, 1004), Some(2, 1007), Some(3, 1008), Some(2, 1002)),
+        [50800] = Holds(  0, Gear(EPIC), Gear(EPIC), Some(15, 1004), Some(2, 1007), Some(3, 1008)),
+        [50801] = Holds(  0, Gear(LEGENDARY), Gear(LEGENDARY), Some(30, 1004), Some(5, 1007), Some(6, 1008)),
+        [80000] = Holds(  0, Some(2, 60001), Some(1, 60002), Some(1, 60005)),
+    };
+
+    /// <summary>Nightmare chests hold what the calendar's later weeks do.</summary>
+    const int FirstNightmareChest = 50550, FirstWeeklyChest = 50511;
+
+    static Contents Holds(int gold, params LootElement[] loot) => new(gold, loot);
+    static LootElement Some(int amount, int itemId) => new() { itemId = itemId, amount = amount, chanceToDrop = 0 };
+    static LootElement Gear(Item.Rarity rarity = NONE, Item.ItemType kind = Item.ItemType.None) =>
+        new() { randomGearRarity = rarity, randomGearType = kind, allowStockets = true, chanceToDrop = 0 };
+
+    /// <summary>Without room for all of it the chest stays closed. Its gear is made for the hero's level at this moment.</summary>
+    public bool OpenDailyRewardChest(Item chest, int heroLevel)
+    {
+        int id = chest.id is >= FirstNightmareChest and < FirstNightmareChest + 7 ? chest.id - FirstNightmareChest + FirstWeeklyChest : chest.id;
+        if (!chests.TryGetValue(id, out Contents? contents) || !AddItemsWithAmount(LootRoll.Roll(contents.Loot, heroLevel)))
+            return false;
+        if (contents.Gold > 0)
+            AddGold(contents.Gold, overlayMessage: true, GoldSource.Loot);
+        RemoveItemById(chest.id, 1);
+        UpdateInventory();
+        return true;
+    }
+}

@@ -1,0 +1,40 @@
+using static Pell2.Item.ItemType;
+
+namespace Pell2;
+
+/// <summary>Ways to put the bag in order. Stacks follow their items, and what is equal stays in the order it had.</summary>
+public partial class InventoryManager
+{
+    // Kinds that stand in no list come first.
+    static readonly List<Item.ItemType> gearToCurios =
+    [
+        Weapon, WeaponTwoHanded, WeaponBow, WeaponWand, SHIELD, ARMOR, HAT, BOOTS, BRACERS, BELT, GLOVES, CLOAK, RING, NECKLACE,
+        CONSUMABLE, KEY, MAP, PROPS, FORGE_INGREDIENT, RUNE_FOR_FORGE, RUNE_FOR_UPGRADE, RUNE_FOR_CHANCE, EQUIPMENT_SOCKET_GEM,
+        LOCKED_GEAR_CHEST, PET, PET_FOOD,
+    ];
+    static readonly List<Item.ItemType> curiosToGear = [.. Enumerable.Reverse(gearToCurios)];
+    static readonly List<Item.ItemType> gearToSouls = [.. gearToCurios, ABILITY_BOOK, REST_CONSUMABLE, ENEMY_SOUL];
+
+    public void SortByRarity() => Sort(items => items.OrderByDescending(item => item.rarity).ThenBy(item => curiosToGear.IndexOf(item.itemType)));
+    public void SortByLevel() => Sort(items => items.OrderByDescending(item => item.level).ThenByDescending(item => item.rarity));
+    public void SortByItemType() => Sort(items => items.OrderBy(item => gearToSouls.IndexOf(item.itemType)));
+
+    /// <summary>The first slot is where the tutorial points.</summary>
+    public void SortForTutorial() => Sort(items => items.OrderBy(item => item.itemType switch
+    {
+        WeaponWand => 0,
+        WeaponTwoHanded => 1,
+        WeaponBow => 2,
+        Weapon => 3,
+        _ => 4,
+    }));
+
+    void Sort(Func<IEnumerable<Item>, IEnumerable<Item>> inOrder)
+    {
+        Item[] sorted = [.. inOrder(inventory.itemsDictionary.Values)];
+        inventory.itemsDictionary.Clear();
+        for (int slot = 0; slot < sorted.Length; slot++)
+            inventory.itemsDictionary[slot] = sorted[slot];
+        UpdateInventory();
+    }
+}

@@ -1,0 +1,37 @@
+namespace Pell2;
+
+/// <summary>Turns what a designer wrote into what the party finds.</summary>
+public static class LootRoll
+{
+    public static List<LootItemWithAmount> Roll(IEnumerable<LootElement> rows, int heroLevel, bool wasKilledBefore = false)
+    {
+        var found = new List<LootItemWithAmount>();
+        foreach (LootElement row in rows)
+        {
+            if (row.isOnlyOnce ? wasKilledBefore : !Drops(row.chanceToDrop))
+                continue;
+            if (row.itemId == 0)
+                found.Add(new() { item = Gear(row, heroLevel) });
+            else if (ItemManager.Catalogue.GetItemById(row.itemId) is { } item)
+                found.Add(new() { item = item, amount = row.amount });
+            else
+                Log.Error($"Loot names item {row.itemId}, which does not exist.");
+        }
+        return found;
+    }
+
+    static bool Drops(float chance) => chance == 0 || GameRandom.Range(0f, 100f) <= chance;
+
+    static Item Gear(LootElement row, int heroLevel)
+    {
+        Item gear = ItemManager.Catalogue.GenerateItemForLevel(
+            row.itemLevel == 0 ? heroLevel : row.itemLevel,
+            row.randomGearRarity == Item.Rarity.NONE ? null : row.randomGearRarity,
+            row.randomGearType == Item.ItemType.None ? null : row.randomGearType,
+            allowSockets: row.isOnlyOnce || row.allowStockets,
+            forceSockets: !row.isOnlyOnce && row.forceStockets);
+        if (!row.isOnlyOnce)
+            gear.tier = row.tier;
+        return gear;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Pell2;
+
+/// <summary>Buried treasures: whose map has been read, and which are dug up.</summary>
+public class DigTreasuresManager
+{
+    public class DigTreasureData
+    {
+        public int treasureId;
+        public bool isMapFound;
+        public bool isOpened;
+    }
+
+    /// <summary>The very list of the current save, so that a change here is saved.</summary>
+    public List<DigTreasureData> data = [];
+
+    public void LoadDataFromSave(List<DigTreasureData> saved) => data = saved;
+
+    public bool IsMapFound(int treasureId) => data.Find(treasure => treasure.treasureId == treasureId) is { isMapFound: true };
+    public bool IsOpened(int treasureId) => data.Find(treasure => treasure.treasureId == treasureId) is { isOpened: true };
+
+    public void TreasureMapFound(int treasureId) => RecordOf(treasureId).isMapFound = true;
+    public void TreasureDiggedOut(int treasureId) => RecordOf(treasureId).isOpened = true;
+
+    DigTreasureData RecordOf(int treasureId)
+    {
+        DigTreasureData? record = data.Find(treasure => treasure.treasureId == treasureId);
+        if (record == null)
+            data.Add(record = new() { treasureId = treasureId });
+        return record;
+    }
+}
