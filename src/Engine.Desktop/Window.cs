@@ -22,11 +22,8 @@ public sealed class Window : IDisposable
 
     public Window(string title)
     {
-        SetTraceLogLevel(TraceLogLevel.Error);
         SetConfigFlags(ConfigFlags.ResizableWindow);
-        InitWindow(SmallestWidth, SmallestHeight, title);
-        if (!IsWindowReady())
-            throw new InvalidOperationException("No window could be opened: the graphics driver gives no OpenGL 3.3. Update it, or install Mesa's software drawing.");
+        WindowOpening.Open(SmallestWidth, SmallestHeight, title);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         SetExitKey(KeyboardKey.Null);
         frameLimit = 60;

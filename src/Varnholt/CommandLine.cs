@@ -2,11 +2,13 @@ using System.Reflection;
 
 namespace Varnholt;
 
-/// <summary>A command of the program, such as "--check". Mark a static method <c>int Name(Options options)</c> with it.</summary>
+/// <summary>
+/// A command of the program, with what it takes: "--items SEED LEVEL COUNT". Mark a static method <c>int Name(Options options)</c> with it.
+/// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-sealed class CommandAttribute(string name, string help) : Attribute
+sealed class CommandAttribute(string usage, string help) : Attribute
 {
-    public readonly string Name = name, Help = help;
+    public readonly string Name = usage.Split(' ')[0], Usage = usage, Help = help;
 }
 
 /// <summary>Words from the command line: "--seed 7" by name, the rest in order.</summary>
@@ -26,6 +28,13 @@ sealed class Options
                 named[words[i]] = "";
             else
                 named[words[i]] = words[++i];
+    }
+
+    /// <summary>A mistyped option must not be passed over in silence.</summary>
+    public void AllowOnly(params string[] known)
+    {
+        if (named.Keys.FirstOrDefault(name => !known.Contains(name)) is { } unknown)
+            throw new UsageException($"There is no option {unknown}.{SceneProblems.Suggest(unknown, known)} See --help.");
     }
 
     public bool Has(string name) => named.ContainsKey(name);
@@ -57,7 +66,7 @@ static class CommandLine
             var chosen = Commands.FirstOrDefault(entry => options.Has(entry.command.Name));
             return chosen.run != null ? chosen.run(options) : Play.Run(options);
         }
-        catch (Exception error) when (error is UsageException or SceneFileException or DirectoryNotFoundException or InvalidOperationException)
+        catch (Exception error) when (error is UsageException or SceneFileException or PlayException or DirectoryNotFoundException)
         {
             Console.Error.WriteLine(error.Message);
             return 2;
@@ -77,7 +86,7 @@ static class CommandLine
               --developer          switches on the developer tools
             """);
         foreach (var (command, _) in Commands)
-            Console.WriteLine($"  {command.Name + " " + command.Help}");
+            Console.WriteLine($"  {command.Usage,-21}{(command.Usage.Length < 21 ? "" : $"\n{"",-23}")}{command.Help}");
         return 0;
     }
 }

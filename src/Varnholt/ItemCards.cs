@@ -6,7 +6,7 @@ namespace Varnholt;
 /// <summary>Random gear on the console, to judge what chests will hand out.</summary>
 static class ItemCards
 {
-    [Command("--items", "SEED LEVEL COUNT  prints random gear, the same for the same seed")]
+    [Command("--items SEED LEVEL COUNT", "prints random gear, the same for the same seed")]
     static int Run(Options options)
     {
         if (options.Number("--items") is not { } seed || options.Rest is not [var levelText, var countText]

@@ -19,6 +19,7 @@ static class Play
         string? script = options.Text("--script");
         if (options.Has("--windowless") && script == null)
             throw new UsageException("--windowless plays a script: add --script FILE.");
+        options.AllowOnly("--data", "--scene", "--script", "--windowless", "--speed", "--seed", "--developer", "--picture");
         string[]? lines = script == null ? null : ReadScript(script);
 
         Runtime game = OpenContent().NewGame();

@@ -28,7 +28,7 @@ public sealed class SceneBuilder
     /// <summary>A game that takes its scenes from here. What is wrong in them goes to the log, and the game goes on without it.</summary>
     public Runtime NewGame()
     {
-        Problems.added = problem => Log.Error($"{problem}");
+        Problems.added = Log.Error;
         var game = new Runtime();
         game.Scenes.build = Build;
         return game;
@@ -48,8 +48,9 @@ public sealed class SceneBuilder
             $"There is no scene '{scene}'.{SceneProblems.Suggest(scene, SceneNames)} Scenes lie in content/scenes and content/levels.");
         XElement root = content.Xml(file);
         var piece = new ScenePiece(this, file);
-        List<GameObject> objects = root.Name == "Scene" ? piece.Children(root).ToList() : [piece.Object(root)];
+        List<GameObject> objects = piece.All(root);
         piece.Links.Connect(objects);
+        piece.Links.ReportMissing();
         return objects;
     }
 
@@ -63,5 +64,33 @@ public sealed class SceneBuilder
         if (!templates.TryGetValue(name, out Template? template))
             templates[name] = template = FileOf(name, TemplateFolders) is { } file ? new(this, file, content.Xml(file), []) : null;
         return template;
+    }
+
+    // ---- Looking for mistakes ----
+
+    /// <summary>Those that code copies: they have to stand on their own.</summary>
+    internal readonly HashSet<Template> copiedByCode = [];
+
+    /// <summary>Builds every scene and template once, only to find what is wrong.</summary>
+    public void CheckAll()
+    {
+        foreach (string scene in SceneNames)
+            Try(() => Build(scene));
+        foreach (string template in TemplateNames)
+            Try(() => FindTemplate(template)!.Check());
+        foreach (Template template in copiedByCode.ToArray())
+            template.Check(isCopiedByCode: true);
+    }
+
+    void Try(Action build)
+    {
+        try
+        {
+            build();
+        }
+        catch (SceneFileException error)
+        {
+            Problems.Add(error.Message);
+        }
     }
 }

@@ -13,7 +13,8 @@ sealed class SceneLinks(SceneBuilder builder)
     /// <summary>One field to fill: with what an attribute names, else with the object of the field's own name.</summary>
     sealed record Link(Component Component, FieldWriter.Field Field, string? Written, XObject Place, Dictionary<string, Template> Templates);
 
-    readonly List<Link> links = [];
+    List<Link> links = [];
+    readonly Dictionary<string, GameObject> byName = [];
 
     public void AddWritten(Component component, FieldWriter.Field field, XAttribute attribute, Dictionary<string, Template> templates) =>
         links.Add(new(component, field, attribute.Value, attribute, templates));
@@ -24,33 +25,33 @@ sealed class SceneLinks(SceneBuilder builder)
             links.Add(new(component, field, null, element, templates));
     }
 
+    /// <summary>Connects what it can. The rest waits for the file around this one, or for a report.</summary>
     /// <param name="roots">What the file has built.</param>
-    /// <param name="outer">The links of the file around this one, which takes over what is missing here.</param>
     /// <param name="below">Where the objects will hang; its components may be called, too.</param>
-    public void Connect(List<GameObject> roots, SceneLinks? outer = null, GameObject? below = null)
+    public void Connect(List<GameObject> roots, GameObject? below = null)
     {
-        var byName = new Dictionary<string, GameObject>();
         foreach (GameObject item in roots.SelectMany(root => root.WithAllBelow()))
             byName.TryAdd(item.name, item);
-
-        var missing = links.OrderBy(link => link.Written == null).Where(link => !TryConnect(link, byName, below)).ToList();
-        if (outer != null)
-            outer.links.AddRange(missing);
-        else
-            foreach (var forOneField in missing.GroupBy(link => (link.Component, link.Field.Name)))
-                Report(forOneField.Last(), byName);
+        links = links.OrderBy(link => link.Written == null).Where(link => !TryConnect(link, below)).ToList();
     }
 
-    void Report(Link link, Dictionary<string, GameObject> byName)
+    public void PassTo(SceneLinks outer) => outer.links.AddRange(links);
+
+    public void ReportMissing(bool withHandlers = true)
     {
-        bool isEmpty = link.Field.Get(link.Component) is null;
-        if (isEmpty && link.Field.ListedType != null)
-            link.Field.Set(link.Component, Activator.CreateInstance(link.Field.Type));
-        if (isEmpty && link.Field.IsNeeded || link.Written != null)
-            builder.Problems.Add(link.Place, WhatIsMissing(link, byName));
+        foreach (var forOneField in links.GroupBy(link => (link.Component, link.Field.Name)))
+        {
+            Link link = forOneField.Last();
+            if (link.Field.Get(link.Component) != null || link.Field.Type == typeof(Action) && !withHandlers)
+                continue;
+            if (link.Written != null || link.Field.IsNeeded)
+                builder.Problems.Add(link.Place, WhatIsMissing(link));
+            if (link.Field.ListedType != null)
+                link.Field.Set(link.Component, Activator.CreateInstance(link.Field.Type));
+        }
     }
 
-    static string WhatIsMissing(Link link, Dictionary<string, GameObject> byName)
+    string WhatIsMissing(Link link)
     {
         FieldWriter.Field field = link.Field;
         if (field.Type == typeof(Action))
@@ -61,13 +62,12 @@ sealed class SceneLinks(SceneBuilder builder)
             + "Add it, or name another one in an attribute.";
     }
 
-    bool TryConnect(Link link, Dictionary<string, GameObject> byName, GameObject? below)
+    bool TryConnect(Link link, GameObject? below)
     {
         var (component, field) = (link.Component, link.Field);
         object? Find(Type type, string name) =>
-            type == typeof(Template)
-                ? link.Templates.GetValueOrDefault(name) ?? builder.FindTemplate(name)
-                : (component.gameObject.FindBelow(name) ?? byName.GetValueOrDefault(name)) is { } item ? PartOf(item, type) : null;
+            type == typeof(Template) ? FindTemplate(link, name)
+            : (component.gameObject.FindBelow(name) ?? byName.GetValueOrDefault(name)) is { } item ? PartOf(item, type) : null;
 
         if (link.Written == null && field.Get(component) is { } present and not IList { Count: 0 })
             return true;
@@ -81,6 +81,14 @@ sealed class SceneLinks(SceneBuilder builder)
         if (value != null)
             field.Set(component, value);
         return value != null;
+    }
+
+    Template? FindTemplate(Link link, string name)
+    {
+        Template? template = link.Templates.GetValueOrDefault(name) ?? builder.FindTemplate(name);
+        if (template != null)
+            builder.copiedByCode.Add(template);
+        return template;
     }
 
     static object? PartOf(GameObject item, Type type) =>

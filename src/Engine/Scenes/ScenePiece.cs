@@ -16,7 +16,10 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
 
     // ---- Objects ----
 
-    public IEnumerable<GameObject> Children(XElement parent, HashSet<string>? without = null)
+    /// <summary>What a whole file describes: one object, or all that lie in a Scene or in Pieces.</summary>
+    public List<GameObject> All(XElement root) => root.Name.LocalName is "Scene" or "Pieces" ? Children(root).ToList() : [Object(root)];
+
+    IEnumerable<GameObject> Children(XElement parent, HashSet<string>? without = null)
     {
         foreach (XElement element in parent.Elements().Where(element => without?.Contains(element.Name.LocalName) != true))
             switch (element.Name.LocalName)
@@ -42,18 +45,18 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
     {
         string name = (string?)element.Attribute("file") ?? "";
         if (builder.FindTemplate(name) is { } template)
-            return BuildInner(template, piece =>
-                template.Element.Name == "Pieces" ? piece.Children(template.Element).ToList() : [piece.Object(template.Element)]);
+            return BuildInner(template);
         Problem(element, $"there is no file '{name}' to include.{SceneProblems.Suggest(name, builder.TemplateNames)}");
         return [];
     }
 
     /// <summary>Another file within this one: it connects what it can by itself, and the rest here.</summary>
-    List<GameObject> BuildInner(Template template, Func<ScenePiece, List<GameObject>> build)
+    List<GameObject> BuildInner(Template template)
     {
         var piece = new ScenePiece(builder, template.File) { map = map };
-        List<GameObject> items = build(piece);
-        piece.Links.Connect(items, outer: Links);
+        List<GameObject> items = piece.All(template.Element);
+        piece.Links.Connect(items);
+        piece.Links.PassTo(Links);
         return items;
     }
 
@@ -89,7 +92,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
         // A template may be called like the component that it dresses up. In its own file, the name means the component.
         if (builder.FindTemplate(kind) is { } template && template.File != file)
         {
-            GameObject copy = BuildInner(template, piece => [piece.Object(template.Element)])[0];
+            GameObject copy = BuildInner(template)[0];
             copy.name = name ?? copy.name;
             return copy;
         }

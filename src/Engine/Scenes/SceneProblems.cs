@@ -2,25 +2,20 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>One thing that is wrong in a scene file, with its place and how to mend it.</summary>
-public sealed record SceneProblem(string Place, string Message)
-{
-    public override string ToString() => $"{Place}: {Message}";
-}
-
-/// <summary>Collects what is wrong while scenes are built. The game goes on without the broken part; the check fails.</summary>
+/// <summary>Collects what is wrong while scenes are built, with file, line and the mend. The game goes on without the broken part; the check fails.</summary>
 public sealed class SceneProblems
 {
-    readonly List<SceneProblem> found = [];
+    readonly List<string> found = [];
 
-    public IReadOnlyList<SceneProblem> Found => found;
+    public IReadOnlyList<string> Found => found;
 
     /// <summary>Hears of each problem once, when it is found.</summary>
-    public Action<SceneProblem>? added;
+    public Action<string>? added;
 
-    public void Add(XObject place, string message)
+    public void Add(XObject place, string message) => Add($"{ContentFiles.PlaceOf(place)}: {message}");
+
+    public void Add(string problem)
     {
-        var problem = new SceneProblem(ContentFiles.PlaceOf(place), message);
         if (found.Contains(problem))
             return;
         found.Add(problem);

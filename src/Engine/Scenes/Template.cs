@@ -16,11 +16,21 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
         var piece = new ScenePiece(builder, file, neighbours);
         GameObject copy = piece.Object(element);
         piece.Links.Connect([copy], below: parent);
+        piece.Links.ReportMissing();
         copy.SetActive(true);
         if (position is { } place)
             copy.transform.localPosition = place;
         Runtime.Current.Tree.Add(copy, parent);
         return copy;
+    }
+
+    /// <summary>Builds it only to find what is wrong. What code copies must be whole; other files may complete the rest.</summary>
+    internal void Check(bool isCopiedByCode = false)
+    {
+        var piece = new ScenePiece(builder, file, neighbours);
+        piece.Links.Connect(piece.All(element));
+        if (isCopiedByCode)
+            piece.Links.ReportMissing(withHandlers: false);
     }
 
     /// <summary>As <see cref="Copy(GameObject?, Vector3?)"/>, for the component that one wants to fill.</summary>
