@@ -5,6 +5,8 @@ static class Colours
 {
     public static Vector3 Rgb(int hex) => new Vector3((hex >> 16) & 255, (hex >> 8) & 255, hex & 255) / 255f;
 
+    public static int Hex(Vector3 rgb) => ToByte(rgb.X) << 16 | ToByte(rgb.Y) << 8 | ToByte(rgb.Z);
+
     /// <summary>For lights: near enough to the linear value that the shader reckons with.</summary>
     public static Vector3 Linear(int hex) => Rgb(hex) * Rgb(hex);
 

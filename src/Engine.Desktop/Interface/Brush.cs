@@ -16,13 +16,28 @@ readonly record struct Brush(float Alpha, float Unit)
     /// <summary>At least one pixel thick.</summary>
     public int Thick(float units) => Math.Max(1, (int)Round(units * Unit));
 
-    public void Words(string text, Vector2 place, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left)
+    public void Words(string text, Vector2 place, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left, bool hasShadow = true)
     {
         float height = units * Unit;
         if (align != TextAlign.Left)
             place.X -= FontMetrics.Of(typeface).Width(text, height) * (align == TextAlign.Center ? 0.5f : 1);
-        Lettering.Draw(text, place + new Vector2(1, 1.5f) * Fine, typeface, height, Ink(0x000000, colour.A / 255f / Math.Max(Alpha, 0.01f) * 0.75f));
+        if (hasShadow)
+            Lettering.Draw(text, place + new Vector2(1, 1.5f) * Fine, typeface, height, Color.Black with { A = (byte)(colour.A * 0.75f) });
         Lettering.Draw(text, place, typeface, height, colour);
+    }
+
+    public void Sprite(string name, Vector2 centre, float units)
+    {
+        float size = Round(units * Unit);
+        if (SpriteBook.Find(name, size) is { } picture)
+            DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height), new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), default, 0, Ink(Colour.White));
+    }
+
+    /// <summary>A small plate about a point.</summary>
+    public void Gem(string skin, Vector2 centre, float units)
+    {
+        float size = Round(units * Unit);
+        Plates.Draw(PlateStyle.Find(skin)!, new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), Fine, Ink(Colour.White));
     }
 }
 

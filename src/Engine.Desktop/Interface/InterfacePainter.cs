@@ -101,10 +101,15 @@ sealed class InterfacePainter
             case Shade.Way.Down:
                 DrawRectangleGradientEx(area, near, far, far, near);
                 break;
+            case Shade.Way.Ends when area.Height > area.Width:
+                Rectangle upper = new(area.X, area.Y, Math.Max(1, area.Width), area.Height / 2);
+                DrawRectangleGradientEx(upper, far, near, near, far);
+                DrawRectangleGradientEx(upper with { Y = area.Y + upper.Height }, near, far, far, near);
+                break;
             case Shade.Way.Ends:
-                Rectangle half = area with { Width = area.Width / 2, Height = Math.Max(1, area.Height) };
-                DrawRectangleGradientEx(half, far, far, near, near);
-                DrawRectangleGradientEx(half with { X = area.X + half.Width }, near, near, far, far);
+                Rectangle left = new(area.X, area.Y, area.Width / 2, Math.Max(1, area.Height));
+                DrawRectangleGradientEx(left, far, far, near, near);
+                DrawRectangleGradientEx(left with { X = area.X + left.Width }, near, near, far, far);
                 break;
             case Shade.Way.Around:
                 Texture2D glow = Plates.Glow;
@@ -138,12 +143,15 @@ sealed class InterfacePainter
         }
     }
 
+    /// <summary>White takes the colour of the style; any other tint is shown as it is.</summary>
     static Colour ColourOf(Text text)
     {
+        if (text.tint is not { r: 1, g: 1, b: 1 })
+            return text.tint;
         Colour colour = text.Style.colour;
         if (text.gameObject.parent?.Get<Widget>()?.parts is { button: { } button } parts && parts.graphics.FirstOrDefault() is Plate plate)
             colour = PlateDrawing.Words(plate.skin, button, colour);
-        return new(colour.r * text.tint.r, colour.g * text.tint.g, colour.b * text.tint.b, text.tint.a);
+        return colour.WithAlpha(text.tint.a);
     }
 
     /// <summary>Shows what the keys would press.</summary>

@@ -8,6 +8,9 @@ static unsafe class Lettering
 {
     const int SheetSize = 2048, Steps = 4;
 
+    /// <summary>Thin light strokes on dark ground look thinner than they are.</summary>
+    const float Weight = 0.22f;
+
     /// <summary>Larger letters look right at whole pixels.</summary>
     const int LargestWithSteps = 44;
 
@@ -92,7 +95,8 @@ static unsafe class Lettering
                         sum += source[fromY * large.Width + fromX];
                 }
                 int at = (row * width + column) * 2;
-                (pixels[at], pixels[at + 1]) = (255, (byte)(sum / (Steps * Steps)));
+                float cover = sum / (255f * Steps * Steps);
+                (pixels[at], pixels[at + 1]) = (255, Colours.ToByte(cover * (1 + Weight * (1 - cover))));
             }
         var area = new Rectangle(x, y, width, height);
         UpdateTextureRec(sheet, area, pixels);

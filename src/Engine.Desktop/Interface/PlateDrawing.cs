@@ -20,12 +20,11 @@ static class PlateDrawing
             case "toggle":
                 DrawPlate(PlateStyle.Find("choice")!, plate, brush, area);
                 if (plate.Get<Toggle>() is { isOn: true })
-                    DrawTick(brush, area);
+                    brush.Sprite("Signs/done", area.Centre(), 36);
                 break;
             case "choice":
                 DrawPlate(PlateStyle.Find("choice")!, plate, brush, area);
-                Vector2 tip = new(area.X + area.Width - 28 * brush.Unit, area.Centre().Y + 6 * brush.Unit);
-                DrawTriangle(tip, tip + new Vector2(8, -14) * brush.Unit, tip + new Vector2(-8, -14) * brush.Unit, brush.Ink(Palette.QuietText));
+                brush.Sprite("Signs/down", new Vector2(area.X + area.Width - 28 * brush.Unit, area.Centre().Y), 20);
                 break;
             case "button" when button != null:
                 DrawButton(plate, button, brush, area);
@@ -90,13 +89,6 @@ static class PlateDrawing
         float y = Round(area.Centre().Y - thick / 2f), at = area.X + knob / 2f + (area.Width - knob) * share;
         DrawRectangleRec(new(area.X, y, area.Width, thick), brush.Ink(0x0A0809));
         DrawRectangleGradientEx(new(area.X, y + 1, at - area.X, Math.Max(1, thick - 2)), brush.Ink(0xB87832), brush.Ink(0xB87832), brush.Ink(0xF0B860), brush.Ink(0xF0B860));
-        Plates.Draw(PlateStyle.Knob, new(Round(at - knob / 2f), Round(area.Centre().Y - knob / 2f), knob, knob), brush.Fine, brush.Ink(Colour.White));
-    }
-
-    static void DrawTick(Brush brush, Rectangle area)
-    {
-        Vector2 At(float x, float y) => new(area.X + x * area.Height, area.Y + y * area.Height);
-        DrawLineEx(At(0.25f, 0.52f), At(0.43f, 0.72f), brush.Thick(5), brush.Ink(Palette.Selection));
-        DrawLineEx(At(0.42f, 0.72f), At(0.76f, 0.28f), brush.Thick(5), brush.Ink(Palette.Selection));
+        Plates.Draw(PlateStyle.Find("knob")!, new(Round(at - knob / 2f), Round(area.Centre().Y - knob / 2f), knob, knob), brush.Fine, brush.Ink(Colour.White));
     }
 }

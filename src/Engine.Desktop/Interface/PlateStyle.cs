@@ -35,7 +35,7 @@ sealed record PlateStyle(int Top, int Bottom)
     static readonly PlateStyle Choice = new(0x0E0B0D, 0x0B090A) { EdgeWidth = 1.3f, Outline = 0, CornerRadius = 3, EdgeLight = 0x8A6A40, EdgeDark = 0x8A6A40 };
     static readonly PlateStyle Dark = new(0x0D0A0C, 0x0A0809) { EdgeWidth = 0, Outline = 0, CornerRadius = 3, Opacity = 0.9f, ShadowWidth = 14 };
 
-    public static readonly PlateStyle Knob =
+    static readonly PlateStyle Knob =
         new(0xE0603C, 0x7A1C14) { IsDiamond = true, EdgeWidth = 3, Outline = 1, EdgeLight = 0xFFE2A8, EdgeDark = 0xD8A860 };
 
     static readonly Dictionary<string, PlateStyle> All = new()
@@ -57,6 +57,11 @@ sealed record PlateStyle(int Top, int Bottom)
         ["toast"]         = Dark with { Opacity = 0.82f, ShadowWidth = 6 },
         ["cloud"]         = Dark with { Opacity = 0.8f, ShadowWidth = 0, SoftWidth = 34 },
         ["badge"]         = new(0xFFE08A, 0xE08A20) { CornerRadius = 100, EdgeWidth = 1.6f, EdgeLight = 0xFFF4D0, EdgeDark = 0xB06A14 },
+        ["knob"]          = Knob,
+        ["socket"]        = new(0xC8ECFF, 0x6AB0E0) { IsDiamond = true, EdgeWidth = 0 },
+        ["empty socket"]  = new(0x4A4444, 0x383234) { IsDiamond = true, EdgeWidth = 0 },
+        ["action point"]  = new(0xFFD070, 0xD8922A) { IsDiamond = true, EdgeWidth = 0 },
+        ["no point"]      = new(0x2A2626, 0x1C1919) { IsDiamond = true, EdgeWidth = 0 },
         ["step"]          = Knob with { Top = 0x14100F, Bottom = 0x14100F, EdgeWidth = 1.6f, EdgeLight = 0x7A6040, EdgeDark = 0x7A6040 },
         ["step now"]      = Knob with { Top = 0xFFD880, Bottom = 0xE8A83C },
         ["step done"]     = Knob,
@@ -73,7 +78,15 @@ sealed record PlateStyle(int Top, int Bottom)
     {
         if (rarities.TryGetValue(colour, out PlateStyle? style))
             return style;
-        int hex = Colours.ToByte(colour.r) << 16 | Colours.ToByte(colour.g) << 8 | Colours.ToByte(colour.b);
-        return rarities[colour] = Slot with { Top = 0x15131A, Bottom = 0x0E0C10, EdgeWidth = 2.4f, EdgeLight = hex, EdgeDark = hex, Glow = hex };
+
+        // Full colours would outshine the room: greyer, and the edge darker towards its foot. Common things have next to no colour.
+        Vector3 own = new(colour.r, colour.g, colour.b), grey = new(Vector3.Dot(own, new(0.3f, 0.59f, 0.11f)));
+        bool isPlain = (own - grey).Length() < 0.1f;
+        Vector3 soft = isPlain ? new(0.55f, 0.50f, 0.43f) : Vector3.Lerp(own, grey, 0.25f);
+        return rarities[colour] = Slot with
+        {
+            Top = 0x15131A, Bottom = 0x100E12, EdgeWidth = 2.2f, CornerRadius = 5,
+            EdgeLight = Colours.Hex(soft * 0.85f), EdgeDark = Colours.Hex(soft * 0.5f), Glow = Colours.Hex(soft * (isPlain ? 0.35f : 0.75f)),
+        };
     }
 }

@@ -102,9 +102,9 @@ static class Plates
         }
 
         Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), down)
-            * (1 + clouds * 0.55f + (Noise.Hash((int)(place.X * 1.5f), (int)(place.Y * 1.5f), 3) - 0.5f) * 0.10f);
+            * (1 + clouds * 0.55f + (Noise.Hash((int)(place.X * 1.5f), (int)(place.Y * 1.5f), 3) - 0.5f) * 0.16f);
         if (style.Glow is { } glow)
-            fill += Colours.Rgb(glow) * (0.30f + clouds * 0.2f) * (1 - SmoothStep(0.1f, 0.75f, (place / size - new Vector2(0.5f, 0.45f)).Length()));
+            fill += Colours.Rgb(glow) * (0.34f + clouds * 0.3f) * (1 - SmoothStep(0.1f, 0.75f, (place / size - new Vector2(0.5f, 0.45f)).Length()));
         if (style.FadeWidth > 0)
             fill *= 0.62f + 0.38f * SmoothStep(style.EdgeWidth, style.EdgeWidth + style.FadeWidth, toEdge);
         if (style.HasLightUpperHalf && down < 0.48f && toEdge > style.EdgeWidth + 1)

@@ -42,22 +42,16 @@ static class SlotDrawing
         if (slot.amount > 0)
             brush.Words($"{slot.amount}", new(right - 8 * unit, bottom - 30 * unit), Typeface.Number, 22, bright, TextAlign.Right);
         if (slot.tier > 0)
-            brush.Words($"+{slot.tier}", new(area.X + 6 * unit, area.Y + 3 * unit), Typeface.Number, 21, bright);
+            brush.Words($"+{slot.tier}", new(area.X + 6 * unit, area.Y + 3 * unit), Typeface.Number, 21, brush.Ink(0xF2D9A0));
         if (slot.keyName != "")
             brush.Words(slot.keyName, new(area.X + 6 * unit, bottom - 28 * unit), Typeface.Number, 21, bright);
         for (int i = 0; i < slot.sockets; i++)
-            DrawDiamond(new(area.X + (14 + i * 15) * unit, bottom - 14 * unit), 7 * unit, brush.Ink(i < slot.filledSockets ? Palette.MagicText : 0x4A4040), brush);
+            brush.Gem(i < slot.filledSockets ? "socket" : "empty socket", new(area.X + (14 + i * 15) * unit, bottom - 14 * unit), 16);
         if (slot.cost > 0)
         {
             Vector2 corner = new(right - 14 * unit, area.Y + 14 * unit);
-            DrawDiamond(corner, 17 * unit, brush.Ink(Palette.ActionPoint), brush);
-            brush.Words($"{slot.cost}", corner - new Vector2(0, 11 * unit), Typeface.Number, 20, bright, TextAlign.Center);
+            brush.Gem("action point", corner, 36);
+            brush.Words($"{slot.cost}", corner - new Vector2(0, 11 * unit), Typeface.Number, 20, brush.Ink(0x2A1806), TextAlign.Center, hasShadow: false);
         }
-    }
-
-    static void DrawDiamond(Vector2 centre, float size, Color colour, Brush brush)
-    {
-        DrawPoly(centre, 4, size + brush.Fine, 0, brush.Ink(0x0A0808));
-        DrawPoly(centre, 4, size, 0, colour);
     }
 }

@@ -11,6 +11,7 @@ static class SpriteBook
     const int Smallest = 8, ExactBelow = 64;
 
     static readonly ConcurrentDictionary<string, Task<Painting?>> paintings = [];
+    static readonly HashSet<string> missing = [];
     static readonly TextureShelf<(string, int)> textures = new(mostPixels: 16_000_000);
 
     /// <summary>Paints a picture that does not come from a table, such as a portrait.</summary>
@@ -29,7 +30,7 @@ static class SpriteBook
             return null;
         if (painting.Result is { } picture)
             return textures.Add((name, size), picture.ToTexture(size)).Texture;
-        if (paintings.TryUpdate(name, Task.FromResult<Painting?>(null), painting))
+        if (missing.Add(name))
             Log.Warning($"There is no picture '{name}'.");
         return null;
     }

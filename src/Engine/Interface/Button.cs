@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Something to press, with the pointer or with its key: buttons, tabs, rows of a list.</summary>
 public sealed class Button : Component, IPressable, IHoverable
 {
-    const float HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.09f;
+    const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.09f;
 
     bool isOn = true, hasRepeated;
     Routine? repeating;
@@ -47,10 +47,23 @@ public sealed class Button : Component, IPressable, IHoverable
     [PictureName]
     public string sign { get => Sign.sprite; set => Sign.sprite = value; }
 
+    /// <summary>How its words look.</summary>
+    [TextStyleName]
+    public string style { get => Label.style; set => Label.style = value; }
+
     /// <summary>Its words. They come into being when somebody asks for them.</summary>
-    public Text Label => gameObject.Child("label")?.Get<Text>() ??
-        gameObject.AddPart("label", new() { size = Vector2.Zero, fit = Fit.Width, grows = true },
-            new Text { style = "button", align = TextAlign.Center, middle = true, singleLine = true });
+    public Text Label
+    {
+        get
+        {
+            if (gameObject.Child("label")?.Get<Text>() is { } label)
+                return label;
+            label = gameObject.AddPart("label", new() { size = Vector2.Zero, fit = Fit.Width, grows = true },
+                new Text { style = "button", align = TextAlign.Center, middle = true, singleLine = true });
+            PlaceSign();
+            return label;
+        }
+    }
 
     public Picture Sign
     {
@@ -58,10 +71,22 @@ public sealed class Button : Component, IPressable, IHoverable
         {
             if (gameObject.Child("sign")?.Get<Picture>() is { } sign)
                 return sign;
-            sign = gameObject.AddPart("sign", new() { size = new(36) }, new Picture());
-            sign.gameObject.siblingIndex = 0;
+            sign = gameObject.AddPart("sign", new(), new Picture());
+            PlaceSign();
             return sign;
         }
+    }
+
+    /// <summary>Before the words, or in the middle if there are none.</summary>
+    void PlaceSign()
+    {
+        if (gameObject.Child("sign")?.Get<Widget>() is not { } sign)
+            return;
+        bool isAlone = sign.ignoresLayout = gameObject.Child("label") == null;
+        sign.anchorMin = new(isAlone ? 0.2f : 0.5f);
+        sign.anchorMax = new(isAlone ? 0.8f : 0.5f);
+        sign.size = new(isAlone ? 0 : SignSize);
+        sign.gameObject.siblingIndex = 0;
     }
 
     public bool HasKey(string pressedKey) => key != "" && key.Split(' ').Contains(pressedKey);

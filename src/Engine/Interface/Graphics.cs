@@ -17,6 +17,9 @@ public abstract class Graphic : Component
         set { if (stopsPointer != value) { stopsPointer = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
 
+    /// <summary>What a player can read on it, marks included.</summary>
+    internal virtual string Words => "";
+
     protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
 }
 
@@ -53,7 +56,7 @@ public sealed class Shade : Graphic
     /// <summary>The colour at its far side. Without one it is the same everywhere.</summary>
     public Colour? fadeTo;
 
-    /// <summary>To the right, downwards, from the middle to both ends, or from the middle all around.</summary>
+    /// <summary>To the right, downwards, from the middle to both ends of its longer side, or from the middle all around.</summary>
     public Way fades;
 }
 
@@ -70,6 +73,8 @@ public sealed class Bar : Graphic
     /// <summary>Written in it: "152/186".</summary>
     [FilledByCode]
     public string text = "";
+
+    internal override string Words => text;
 
     /// <summary>What it is going to gain, in green behind the front.</summary>
     [FilledByCode]
@@ -128,8 +133,8 @@ public sealed class Slot : Graphic
 
     public bool isChosen, isNew, isRefused, isDimmed;
 
-    [FilledByCode]
     public bool isEmpty => sprite == "";
+    internal override string Words => amount > 0 ? $"{amount}" : "";
 
     public void Clear()
     {

@@ -43,6 +43,7 @@ public sealed class Text : Graphic
     /// <summary>In the middle of its height, not at the top.</summary>
     public bool middle;
 
+    internal override string Words => text;
     internal TextStyle Style => look;
     public float Height => letterHeight > 0 ? letterHeight : look.height;
 

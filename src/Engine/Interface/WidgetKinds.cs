@@ -11,45 +11,43 @@ static class WidgetKinds
         ["Backdrop"]   = item => item.Make(Filling(), new Fader(), new Shade { tint = Colour.Black.WithAlpha(0.5f), takesHits = true }),
         ["Page"]       = item => item.Make(Filling(12), new Fader(), new Plate { skin = "page" }, new TitleRow { side = 48, height = 129 }),
         ["Panel"]      = item => item.Make(Sized(888, 600), new Fader(), new Plate { skin = "panel" }, new TitleRow()),
-        ["Popup"]      = item => item.Make(new() { size = new(480, 0), fit = Fit.Height }, new Fader(), new Plate { skin = "popup" }, Column(12, 30)),
+        ["Popup"]      = item => item.Make(FitsHeight(480), new Fader(), new Plate { skin = "popup" }, Column(12, padding: 30)),
+        ["ConfirmBox"] = item => item.Make(FitsHeight(720), new Fader(), new Plate { skin = "popup" }, Column(36, padding: 48)),
+        ["Toast"]      = item => item.Make(Sized(372, 66), new Fader(), new Plate { skin = "toast" }, Line(padding: 12, spacing: 12)),
+        ["News"]       = item => item.Make(Sized(720, 96), new Fader(), new Plate { skin = "cloud", takesHits = false }, Line(padding: 36, spacing: 12)),
 
         // ---- Order ----
         ["Row"]        = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Row, spacing = new(12) }),
         ["Column"]     = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Column, spacing = new(12) }),
         ["Grid"]       = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Grid, spacing = new(6) }),
         ["ScrollArea"] = item => item.Make(new() { clips = true }, new ScrollArea()),
-        ["Line"]       = item => item.Make(Sized(600, 1.5f), new Shade { tint = Colour.Parse("B98A4A90"), fadeTo = Colour.Parse("B98A4A00"), fades = Shade.Way.Ends }),
+        ["Setting"]    = item => item.Make(Sized(678, 48), new Caption(), new LayoutGroup { way = LayoutGroup.Way.Row, spacing = new(12), align = Anchor.Left }),
 
         // ---- Things to see ----
         ["Text"]       = item => item.Make(new(), new Text()),
         ["Picture"]    = item => item.Make(new(), new Picture()),
         ["Shade"]      = item => item.Make(new(), new Shade()),
         ["Plate"]      = item => item.Make(new(), new Plate()),
+        ["Line"]       = item => item.Make(Sized(600, 1.5f), new Shade { tint = Colour.Parse("B98A4A90"), fadeTo = Colour.Parse("B98A4A00"), fades = Shade.Way.Ends }),
         ["Bar"]        = item => item.Make(Sized(300, 24), new Bar()),
-        ["Badge"]      = item => item.Make(new() { anchor = Anchor.TopRight, pivot = new(0.5f), size = new(18), ignoresLayout = true }, new Plate { skin = "badge", takesHits = false }),
+        ["Badge"]      = item => item.Make(new() { size = new(18), anchor = Anchor.TopRight, ignoresLayout = true }, new Plate { skin = "badge", takesHits = false }),
 
         // ---- Things to press ----
-        ["Button"]     = item => item.Make(Sized(240, 60), new Plate { skin = "button" }, new Button(), Line(12, 12)),
+        ["Button"]     = item => MakeButton(item, Sized(240, 60), "button"),
         ["Close"]      = item =>
         {
-            item.Make(new() { anchor = Anchor.TopRight, position = new(-42, -24), size = new(54), ignoresLayout = true },
-                new Plate { skin = "button" }, new Button { key = "Escape" }, Line(9, 0));
-            item.Get<Button>()!.sign = "Signs/close";
+            MakeButton(item, new() { size = new(54), anchor = Anchor.TopRight, position = new(-42, -24), ignoresLayout = true }, "button", "Signs/close");
+            item.Get<Button>()!.key = "Escape";
         },
-        ["Tab"]        = item =>
-        {
-            item.Make(new() { size = new(0, 54), fit = Fit.Width }, new Plate { skin = "tab" }, new Button(), Line(24, 12));
-        },
-        ["ListRow"]    = item =>
-        {
-            item.Make(Sized(480, 69), new Plate { skin = "row" }, new Button(), Line(18, 18));
-            item.Get<Button>()!.Label.align = TextAlign.Left;
-        },
+        ["Minus"]      = item => MakeButton(item, Sized(54, 48), "button", "Signs/minus").repeats = true,
+        ["Plus"]       = item => MakeButton(item, Sized(54, 48), "button", "Signs/plus").repeats = true,
+        ["Tab"]        = item => MakeButton(item, new() { size = new(0, 54), fit = Fit.Width }, "tab", padding: 24),
+        ["ListRow"]    = item => MakeButton(item, Sized(480, 69), "row", padding: 18).Label.align = TextAlign.Left,
         ["Slot"]       = item => item.Make(Sized(96, 96), new Slot()),
         ["Slider"]     = item => item.Make(Sized(330, 48), new Plate { skin = "slider" }, new Slider()),
         ["Toggle"]     = item => item.Make(Sized(48, 48), new Plate { skin = "toggle" }, new Toggle()),
-        ["DropDown"]   = item => { item.Make(Sized(330, 48), new Plate { skin = "choice" }, new DropDown()); AddLabel(item, 48); },
-        ["InputField"] = item => { item.Make(Sized(330, 48), new Plate { skin = "field" }, new InputField()); AddLabel(item, 15); },
+        ["DropDown"]   = item => { item.Make(Sized(330, 48), new Plate { skin = "choice" }, new DropDown()); AddLabel(item, right: 48); },
+        ["InputField"] = item => { item.Make(Sized(330, 48), new Plate { skin = "field" }, new InputField()); AddLabel(item, right: 15); },
     };
 
     public static void Register()
@@ -85,13 +83,23 @@ static class WidgetKinds
 
     static Widget Sized(float width, float height) => new() { size = new(width, height) };
     static Widget Filling(float margin = 0) => new() { anchor = Anchor.Fill, margin = new(margin) };
+    static Widget FitsHeight(float width) => new() { size = new(width, 0), fit = Fit.Height };
 
     static LayoutGroup Column(float spacing, float padding) =>
         new() { way = LayoutGroup.Way.Column, spacing = new(spacing), padding = new(padding), stretches = true };
 
-    /// <summary>The inside of buttons: a sign, words and whatever else, side by side.</summary>
     static LayoutGroup Line(float padding, float spacing) =>
         new() { way = LayoutGroup.Way.Row, spacing = new(spacing), padding = new(padding, 0, padding, 0), align = Anchor.Center, stretches = true };
+
+    /// <summary>A sign, words and whatever else lies in it stand side by side.</summary>
+    static Button MakeButton(GameObject item, Widget widget, string skin, string sign = "", float padding = 12)
+    {
+        item.Make(widget, new Plate { skin = skin }, new Button(), Line(padding, spacing: padding));
+        Button button = item.Get<Button>()!;
+        if (sign != "")
+            button.sign = sign;
+        return button;
+    }
 
     static void AddLabel(GameObject item, float right) =>
         item.AddPart("label", new() { anchor = Anchor.Fill, margin = new(18, 0, right, 0) }, new Text { middle = true, singleLine = true });

@@ -23,7 +23,8 @@ static class Sight
             && (shown.clip < 0 || Runtime.Current.Interface.Clips[shown.clip].Contains(centre));
     }
 
-    static string WordsOf(Widget widget) => widget.Get<Text>() is { isHidden: false } text ? TextLayout.WithoutMarks(text.text) : "";
+    static string WordsOf(Widget widget) => string.Join(' ',
+        widget.parts.graphics.Where(graphic => !graphic.isHidden && graphic.Words != "").Select(graphic => TextLayout.WithoutMarks(graphic.Words)));
 
     /// <summary>
     /// A free point on something that has this name or shows this text. What lies or stands in front of it blocks it, as it would a finger.

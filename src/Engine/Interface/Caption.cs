@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// <summary>The name of a setting or a value. What else lies in its row ends on the right.</summary>
+public sealed class Caption : Component
+{
+    [WrittenAs("text"), TextTerm]
+    public string? term { get => Label.term; set => Label.term = value; }
+
+    public Text Label => gameObject.Child("caption")?.Get<Text>() ??
+        gameObject.AddPart("caption", new() { size = new(0, 48), grows = true }, new Text { middle = true, singleLine = true });
+}
