@@ -20,6 +20,7 @@ public class CommandLineTests
 {
     [TestCase("--help", 0, "--check")]
     [TestCase("--seed x", 2, "--seed x: write a whole number.")]
+    [TestCase("--sheet Varnholt.dll", 2, "Varnholt.dll is no saved game")]
     public void TheProgramAnswersInOneSentence(string words, int code, string sentence)
     {
         var answer = Game.Run(words.Split(' '));

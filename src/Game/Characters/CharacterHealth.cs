@@ -97,7 +97,20 @@ public partial class Character
 
         health = Math.Min(Math.Max(health - done, 0), GetMaxHp());
         onHurt?.Invoke(done, damage.damageType, criticalMultiplier);
+        CryOut();
         return done;
+    }
+
+    void CryOut()
+    {
+        if (IsInParty && IsDead())
+            AudioManager2.PlayerDie(sex);
+        else if (IsInParty)
+            AudioManager2.PlayerHurt(sex);
+        else if (IsDead())
+            AudioManager2.EnemyDie(enemyRace);
+        else
+            AudioManager2.EnemyHurt(enemyRace);
     }
 
     static float AfterResistance(float damage, float resistance) => resistance switch

@@ -9,6 +9,9 @@ static class SaveChecks
     {
         if (save.player1Data == null)
             throw new InvalidDataException("The save holds no hero.");
+        foreach (CharacterData? data in new[] { save.player1Data, save.player2Data, save.player3Data, save.player4Data })
+            if (data != null && CharacterDataCheck.FindProblem(data) is { } problem)
+                throw new InvalidDataException(problem);
         save.inventory?.Mend();
         save.storageInventory?.Mend();
         if (save.Tier(save.currentEliteModeLevel) == null)

@@ -37,7 +37,13 @@ public static partial class SaveManager
     static SaveFile ReadGame(string folder)
     {
         FinishOrUndo(folder, GameName);
-        SaveFile save = SaveText.FromJson<SaveFile>(SaveText.Decompress(Folder.ReadText($"{folder}/{GameName}.data")), withStatusEffects: true);
+        return Open(Folder.ReadText($"{folder}/{GameName}.data"));
+    }
+
+    /// <summary>What a file of a saved game holds, checked.</summary>
+    public static SaveFile Open(string storedText)
+    {
+        SaveFile save = SaveText.FromJson<SaveFile>(SaveText.Decompress(storedText), withStatusEffects: true);
         SaveChecks.Mend(save);
         return save;
     }

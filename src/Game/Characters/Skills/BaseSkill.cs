@@ -117,6 +117,8 @@ public abstract partial class BaseSkill
     /// <summary>The blow is struck: the skill does its work when what is seen of it has arrived.</summary>
     public void Strike()
     {
+        if (GetIsLongAnimationNeeded())
+            AudioManager2.SkillSoundBeforeLongAnim(this);
         if (usingCharacter.fight is { } fight)
             fight.showSkill(this);
         else
@@ -128,6 +130,7 @@ public abstract partial class BaseSkill
     {
         if (isOver)
             return;
+        AudioManager2.SkillSound(this);
         try
         {
             Act();

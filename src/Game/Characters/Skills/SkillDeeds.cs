@@ -25,6 +25,7 @@ public partial class BaseSkill
     {
         if (usingCharacter.GetChanceToHit(targetCharacter) >= GameRandom.Range(0, 100))
             return false;
+        AudioManager2.WeaponAttackMiss();
         CombatLog.Say("UI/X_MISSED", usingCharacter.ColoredName);
         return true;
     }

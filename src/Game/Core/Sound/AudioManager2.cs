@@ -19,6 +19,20 @@ public static class AudioManager2
     public static void SecretDoorOpens(Component door) => PlayAt("doors/stone slide", door);
     public static void LeverPulled(Component lever) => PlayAt("world/lever", lever);
 
+    // ---- Fights ----
+
+    /// <summary>A skill strikes. Skills that look alike sound alike.</summary>
+    public static void SkillSound(BaseSkill skill) => Play("skills/" + (skill.GetEffect() == "" ? "Blow" : skill.GetEffect()));
+
+    /// <summary>A shot leaves, a spell gathers.</summary>
+    public static void SkillSoundBeforeLongAnim(BaseSkill skill) => Play($"skills/{skill.GetEffect()}Flight");
+    public static void WeaponAttackMiss() => Play("skills/Miss");
+
+    public static void PlayerHurt(int sex) => Play(sex == 0 ? "voices/man hurt" : "voices/woman hurt");
+    public static void PlayerDie(int sex) => Play(sex == 0 ? "voices/man dies" : "voices/woman dies");
+    public static void EnemyHurt(EnemyRace race) => Play($"voices/{race} hurt");
+    public static void EnemyDie(EnemyRace race) => Play($"voices/{race} dies");
+
     // ---- Interface ----
     public static void UiCommonClick() => Play("ui/click");
     public static void UiCommonClick2() => Play("ui/click 2");

@@ -1,0 +1,74 @@
+using System.Text.RegularExpressions;
+using Newtonsoft.Json;
+using Pell2;
+
+namespace Varnholt;
+
+static class HeroSheets
+{
+    /// <summary>Everything that follows from a hero's record, as the game itself would work it out.</summary>
+    [Command("--sheet", "SAVE           prints the heroes of a saved game (savedGameV2.data)")]
+    static int Run(Options options)
+    {
+        string file = options.Text("--sheet") ?? throw new UsageException("--sheet needs the file of a saved game.");
+        new ContentFiles().LoadTexts();
+        try
+        {
+            SaveFile save = SaveManager.Open(File.ReadAllText(file));
+            var party = new PlayerManager();
+            party.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
+            foreach (Character hero in party.GetCharacters())
+                Print(hero);
+            return 0;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or JsonException)
+        {
+            throw new UsageException($"{file} is no saved game: {error.Message}");
+        }
+    }
+
+    static void Print(Character hero)
+    {
+        Console.WriteLine($"==== {hero.name}, level {hero.level}{(hero.IsLevelUpNeeded() ? " (a new level is due)" : "")} ====");
+        Row("Experience", $"{hero.xp}, next level at {hero.GetNextLevelXpText()}");
+        Row("Health", $"{hero.GetHp():0}/{hero.GetMaxHp():0}");
+        Row("Row", hero.characterPosition);
+        foreach (CharacterAttribute attribute in Enum.GetValues<CharacterAttribute>()[1..])
+            Row(attribute, Raised(hero.GetBaseAttribute(attribute), hero.GetCalculatedAttribute(attribute)));
+        foreach (AbilityType school in Enum.GetValues<AbilityType>()[..^1])
+            Row(school, $"{Raised(hero.GetBaseAbility(school), hero.GetCalculatedAbility(school))}, skills by tier {hero.GetAbilityTierLevelsAsString(school)}");
+
+        Row("Action points", $"{hero.GetStartActionPoints()} at first, {hero.GetTurnActionPoints()} each round, {hero.GetMaxActionPoints()} at most");
+        Row("Initiative", hero.GetInitative());
+        Row("Attack, dodge", $"{hero.GetOffenceRating()}, {hero.GetDefenseRating()}");
+        Row("Critical hits", $"{hero.GetCriticalChance():0.0}% for {hero.GetCriticalDamage()}%");
+        Row("Armour", hero.GetArmor());
+        Row("Resistances", string.Join(", ", Enum.GetValues<BaseSkill.DamageType>()[1..^1].Select(type =>
+            $"{GlobalGameManager.GetDamageTypeString(type)} {hero.GetCalculatedResistance(type):0.0}")));
+
+        Row("Weapon damage", hero.GetWeaponDamageSumText());
+        Row("Gear score", hero.GetGearScore());
+        foreach (var (slot, item) in hero.itemsOnCharacter)
+            Row($"  {slot}", $"{Plain(item.GetColoredName())} {Plain(item.GetAdditionalAbilitiesText())}");
+
+        Console.WriteLine("Skills");
+        foreach (string name in hero.learnedSkills.Keys)
+        {
+            BaseSkill skill = SkillManager.Catalogue.GetSkillByClassName(name)!.For(hero);
+            int place = hero.skillBar.FirstOrDefault(entry => entry.Value == name).Key;
+            Row($"  {skill.GetSkillName()}", $"level {skill.GetSkillLevel(hero)}, {skill.GetActionCost()} points"
+                + (skill.cooldown == 0 ? "" : $", again after {skill.cooldown} rounds")
+                + (place == 0 ? "" : $", key {place}") + Then(skill.GetDamageDescription()) + Then(skill.GetStatusDescription()));
+        }
+        Row("Talents", string.Join(", ", hero.learnedTalents.Select(name => SkillManager.Catalogue.GetTalentByClassName(name)!.name)));
+        Row("Effects", string.Join(", ", hero.activeStatusEffects.Select(effect => Plain(effect.GetStatusEffectName()))));
+        Row("So far", $"{hero.additionalStatistics.killsV2.Values.Sum()} kills, {hero.additionalStatistics.deaths} deaths, "
+            + $"best blow {hero.additionalStatistics.highestDamageDealt:0}, worst wound {hero.additionalStatistics.highestDamageRecived:0}");
+        Console.WriteLine();
+    }
+
+    static void Row(object name, object value) => Console.WriteLine($"{name,-27} {value}".TrimEnd());
+    static string Raised(int own, int now) => own == now ? $"{own}" : $"{own} -> {now}";
+    static string Then(string text) => text == "" ? "" : "; " + Plain(text);
+    static string Plain(string text) => Regex.Replace(text, "<[^>]*>", "").Trim().Replace("\n", ", ");
+}
