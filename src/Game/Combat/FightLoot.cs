@@ -1,0 +1,120 @@
+namespace Pell2;
+
+/// <summary>What a fight pays. It is rolled when the fight begins, from a seed that its save keeps: loading again changes nothing.</summary>
+public class FightLoot
+{
+    const int SkeletonBones = 20013, LizardSkin = 20014, MediumHealthPotion = 7002, HealthPotion = 7003, ScrollOfResurrection = 902;
+    const int MostRandomGear = 11;
+
+    public readonly List<LootItemWithAmount> items = [];
+    public int gold { get; private set; }
+
+    readonly PlayerManager party;
+    int HeroLevel => party.player1.level;
+
+    FightLoot(PlayerManager party) => this.party = party;
+
+    /// <summary>
+    /// Pass what the bestiary knows as <paramref name="soulOf"/>, and whether the party has won this very fight before.
+    /// </summary>
+    public static FightLoot Generate(int lootSeed, Fight fight, IReadOnlyList<EnemyCharacterData> enemies, IEnumerable<LootElement> rows,
+        bool wasKilledBefore = false, Func<EnemyRace, Item?>? soulOf = null)
+    {
+        var loot = new FightLoot(fight.party);
+        using (GameRandom.Seeded(lootSeed))
+        {
+            loot.items.AddRange(LootRoll.Roll(rows, loot.HeroLevel, wasKilledBefore));
+            foreach (EnemyCharacterData enemy in enemies)
+                loot.AddGearAndGold(enemy, fight.elite.GetDiffDepLevel(enemy.level), wasKilledBefore);
+            loot.AddFood(enemies[0].level);
+            loot.AddMaterials(enemies);
+            if (soulOf != null)
+                loot.AddSouls(enemies, soulOf);
+        }
+        return loot;
+    }
+
+    static int Roll() => GameRandom.Range(0, 100);
+
+    /// <summary>Enemies far below the hero only have gold.</summary>
+    void AddGearAndGold(EnemyCharacterData enemy, int enemyLevel, bool wasKilledBefore)
+    {
+        int level = Math.Min(enemyLevel, party.GetMaxPlayerLevel());
+        if (enemy.enemyRank == EnemyRank.Champion)
+        {
+            if (enemyLevel >= HeroLevel && !wasKilledBefore)
+                AddGear(level, Item.Rarity.LEGENDARY);
+            if (level + 1 >= HeroLevel)
+                AddGear(level, Item.Rarity.EPIC);
+        }
+        if (HasRoom && level + 3 >= HeroLevel)
+            AddGear(level);
+        if (HasRoom && level + 2 >= HeroLevel)
+            AddGear(level);
+        if (HasRoom && Roll() <= 19 && level + 2 >= HeroLevel)
+            AddGear(level, Item.Rarity.RARE);
+        if (HasRoom && Roll() <= 9 && level + 1 >= HeroLevel)
+            AddGear(level, Item.Rarity.EPIC);
+        gold += level * GameRandom.Range(10, 30);
+    }
+
+    bool HasRoom => items.Count <= MostRandomGear;
+
+    void AddGear(int level, Item.Rarity? rarity = null) =>
+        items.Add(new() { item = ItemManager.Catalogue.GenerateItemForLevel(level, rarity, allowSockets: true) });
+
+    void AddFood(int enemyLevel)
+    {
+        int portions = 0;
+        if (enemyLevel + 3 >= HeroLevel && Roll() < 30)
+            portions++;
+        if (enemyLevel + 2 >= HeroLevel && Roll() < 30)
+            portions++;
+        if (enemyLevel + 1 >= HeroLevel && Roll() < 5)
+            portions++;
+        if (portions > 0)
+            Add(ItemManager.ITEM_ID_FOOD, portions);
+    }
+
+    void AddMaterials(IEnumerable<EnemyCharacterData> enemies)
+    {
+        foreach (EnemyCharacterData enemy in enemies)
+            if (enemy.enemyRace is EnemyRace.Lizard or EnemyRace.Skeleton && Roll() <= 59)
+                Add(enemy.enemyRace == EnemyRace.Lizard ? LizardSkin : SkeletonBones);
+    }
+
+    void AddSouls(IEnumerable<EnemyCharacterData> enemies, Func<EnemyRace, Item?> soulOf)
+    {
+        foreach (EnemyCharacterData enemy in enemies)
+            if (soulOf(enemy.enemyRace) is { } soul && Roll() <= 4)
+                Add(soul.id);
+    }
+
+    void Add(int itemId, int amount = 1)
+    {
+        if (items.Find(entry => entry.item.id == itemId) is { } held)
+            held.amount += amount;
+        else
+            items.Add(new() { item = ItemManager.Catalogue.GetItemById(itemId)!, amount = amount });
+    }
+
+    /// <summary>
+    /// What a fallen enemy leaves for a party in need: a potion, with a scroll if somebody is dead. Mostly nothing, and at most twice
+    /// in a fight.
+    /// </summary>
+    public static List<LootItemWithAmount> GetCombatDrop(PlayerManager party, int dropsInThisFight)
+    {
+        int level = party.player1.level, health = party.GetHpPercentageForStat();
+        int potion = 0;
+        if (dropsInThisFight <= 1)
+            potion = level <= 3 && health <= 59 ? MediumHealthPotion
+                : health <= 39 && (level <= 6 || Roll() <= 14) ? HealthPotion : 0;
+        if (potion == 0)
+            return [];
+
+        var drop = new List<LootItemWithAmount> { new() { item = ItemManager.Catalogue.GetItemById(potion)! } };
+        if (party.IsAnyPlayerDead())
+            drop.Add(new() { item = ItemManager.Catalogue.GetItemById(ScrollOfResurrection)! });
+        return drop;
+    }
+}

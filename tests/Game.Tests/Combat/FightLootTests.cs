@@ -1,0 +1,68 @@
+using static Pell2.Tests.Fights;
+
+namespace Pell2.Tests;
+
+public class FightLootTests
+{
+    static FightLoot Loot(int heroLevel, int seed = 7, bool again = false, params EnemyCharacterData[] enemies)
+    {
+        var fight = Against(enemies);
+        fight.party.player1.level = heroLevel;
+        return FightLoot.Generate(seed, fight, enemies, [], again);
+    }
+
+    static EnemyCharacterData Level(int level, EnemyRank rank = EnemyRank.Normal)
+    {
+        EnemyCharacterData enemy = Enemy();
+        (enemy.level, enemy.enemyRank) = (level, rank);
+        return enemy;
+    }
+
+    static string Show(FightLoot loot) =>
+        $"{loot.gold} gold, " + string.Join(", ", loot.items.Select(entry => $"{entry.amount} {entry.item.name} {entry.item.rarity} {entry.item.level}"));
+
+    [Test]
+    public void TheSameSeedPaysTheSameAndLeavesOtherDiceAlone()
+    {
+        GameRandom.Seed(3);
+        int next = GameRandom.Range(0, 1_000_000);
+        GameRandom.Seed(3);
+        var fight = Against(Level(10), Level(10), Level(10));
+        GameRandom.Seed(3);
+        fight.party.player1.level = 10;
+        string first = Show(FightLoot.Generate(7, fight, [Level(10), Level(10), Level(10)], []));
+        Assert.That(GameRandom.Range(0, 1_000_000), Is.EqualTo(next));
+        Assert.That(Show(Loot(10, 7, false, Level(10), Level(10), Level(10))), Is.EqualTo(first));
+        Assert.That(Show(Loot(10, 8, false, Level(10), Level(10), Level(10))), Is.Not.EqualTo(first));
+    }
+
+    [Test]
+    public void WeakEnemiesOnlyHaveGold()
+    {
+        FightLoot loot = Loot(14, 7, false, Level(10));
+        Assert.That(loot.items.Where(entry => entry.item.isGenerated), Is.Empty);
+        Assert.That(loot.gold, Is.InRange(100, 290));
+    }
+
+    [TestCase(false, 1)]
+    [TestCase(true, 0)]
+    public void AChampionGivesItsBestOnlyOnce(bool again, int legendary)
+    {
+        FightLoot loot = Loot(10, 7, again, Level(10, EnemyRank.Champion));
+        Assert.That(loot.items.Count(entry => entry.item.rarity == Item.Rarity.LEGENDARY), Is.EqualTo(legendary));
+        Assert.That(loot.items.Count(entry => entry.item.rarity == Item.Rarity.EPIC), Is.AtLeast(1));
+    }
+
+    [TestCase(2, 50, 0, 7002)]
+    [TestCase(2, 60, 0, 0)]
+    [TestCase(2, 50, 2, 0)]     // two are enough for one fight
+    [TestCase(5, 50, 0, 0)]
+    [TestCase(5, 30, 1, 7003)]
+    public void TheFallenHelpAPartyInNeed(int level, int health, int drops, int potion)
+    {
+        var party = new PlayerManager { player1 = Heroes.Newcomer() };
+        party.player1.level = level;
+        party.player1.health = party.player1.GetMaxHp() * health / 100;
+        Assert.That(FightLoot.GetCombatDrop(party, drops).FirstOrDefault()?.item.id ?? 0, Is.EqualTo(potion));
+    }
+}
