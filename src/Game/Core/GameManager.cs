@@ -13,6 +13,7 @@ public partial class GameManager : Component
     [FilledByCode] public ItemManager itemManager;
     [FilledByCode] public InventoryManager inventoryManager;
     [FilledByCode] public LevelManager levelManager;
+    [FilledByCode] public SideQuestManager sideQuestManager;
     [FilledByCode] public DigTreasuresManager digTreasuresManager;
 
     public int gemAmount;
@@ -61,6 +62,8 @@ public partial class GameManager : Component
         inventoryManager = new();
         levelManager = new();
         levelManager.Init(SaveManager.GetCurrentSaveFile());
+        sideQuestManager = new();
+        itemManager.areSocketsKnown = () => sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
     }
 
