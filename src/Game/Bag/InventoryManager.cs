@@ -27,6 +27,9 @@ public partial class InventoryManager
     /// <summary>Something came in, from wherever: quests count it.</summary>
     public event Action<Item>? PickedUp;
 
+    /// <summary>Gold was found or won. What a trader pays doesn't count.</summary>
+    public event Action<int>? GoldFound;
+
     /// <summary>Something came in that the player should be told about.</summary>
     public event Action<Item, int>? Received;
 
@@ -90,7 +93,7 @@ public partial class InventoryManager
     public bool AddItemsWithAmount(IReadOnlyList<LootItemWithAmount> batch)
     {
         int needed = SlotsNeeded(batch);
-        if (GetEmptySpaceCount() < needed)
+        if (needed > 0 && GetEmptySpaceCount() < needed)
         {
             Full?.Invoke(needed);
             return false;
@@ -187,6 +190,8 @@ public partial class InventoryManager
         inventory.goldAmount += amount;
         if (overlayMessage && ItemManager.Catalogue.GetItemById(50020) is { } gold)
             Received?.Invoke(gold, amount);
+        if (goldSource != GoldSource.SellToNpc)
+            GoldFound?.Invoke(amount);
         UpdateInventory();
         return true;
     }
@@ -197,12 +202,18 @@ public partial class InventoryManager
         UpdateInventory();
     }
 
-    public void RemoveGoldAfterDeath() => RemoveGold(inventory.goldAmount * GoldLostOnDeathPercent / 100);
+    public void RemoveGoldAfterDeath() => RemoveGold((int)((long)inventory.goldAmount * GoldLostOnDeathPercent / 100));
 
     // ---- Saves and views ----
 
     public void UpdateInventory() => Changed?.Invoke();
     public void ClearNewItems() => newItemSlotIds.Clear();
+
+    public void ClearNewItemAtSlot(int slotId)
+    {
+        newItemSlotIds.Remove(slotId);
+        UpdateInventory();
+    }
 
     /// <summary>The number of slots is not part of it: all profiles share that.</summary>
     public void SetInventoryAfterLoadGame(Inventory inventoryToSet)

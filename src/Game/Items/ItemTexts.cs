@@ -98,13 +98,13 @@ public partial class Item
 
     string TextOf(AdditionalAbility ability)
     {
-        string value = Number(ability.value1), effect = Tr($"StatusEffect/{ability.valueString1}");
+        string value = Number(ability.value1);
         // What is eaten or drunk wears off.
         string end = itemType == ItemType.REST_CONSUMABLE ? $" {Tr("UI/FOR_X_COMBATS", Number(specialAbilityValue))}\n" : "\n";
         return ability.additionalAbilityType switch
         {
-            ChanceForStatusEffect      => Tr("UI/X_CHANCE_TO_SET_STATUS", value, effect, ability.value2) + "\n",
-            ChanceForAvoidStatusEffect => Tr("UI/X_CHANCE_TO_AVOID_STATUS", value, effect) + "\n",
+            ChanceForStatusEffect      => Tr("UI/X_CHANCE_TO_SET_STATUS", value, Effect(), ability.value2) + "\n",
+            ChanceForAvoidStatusEffect => Tr("UI/X_CHANCE_TO_AVOID_STATUS", value, Effect()) + "\n",
             ImmuneToStunned            => Tr("UI/IMMUNE_TO_X", Tr("StatusEffect/Stunned")) + "\n",
             ImmuneToKnockdown          => Tr("UI/IMMUNE_TO_X", Tr("StatusEffect/Knockdown")) + end,
             AdditionalHealth           => $"+ {value} {Tr("UI/Health")}\n",
@@ -120,6 +120,8 @@ public partial class Item
             InstantResurrect           => Tr("UI/RESURRECT_TO_HP", value),
             _                          => "",
         };
+
+        string Effect() => Tr($"StatusEffect/{ability.valueString1}");
 
         string Named<T>(string amount, string before = "", string after = "") where T : struct, Enum =>
             ability.valueString1 is { } name && Enum.IsDefined(typeof(T), name) ? $"{before}{amount}{Tr($"UI/{name}")}{after}" : "";
