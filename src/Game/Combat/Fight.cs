@@ -132,9 +132,12 @@ public partial class Fight
         Character acting = GetCurrentActingCharacter();
         CombatLog.Note($"{acting.ColoredName}: {Texts.Get("UI/Turn ended.")}");
         acting.ActionComplete();
-        if (++currentParticipantInActionIndex < participants.Count)
-            return;
+        if (++currentParticipantInActionIndex == participants.Count)
+            BeginNextRound();
+    }
 
+    void BeginNextRound()
+    {
         currentParticipantInActionIndex = 0;
         currentRound++;
         order = null;

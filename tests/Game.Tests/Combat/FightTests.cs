@@ -96,6 +96,33 @@ public class FightTests
         Assert.That(results, Is.EqualTo(new[] { partyWins }));
     }
 
+    [Test]
+    public void AFightGoesOnWhereItWasSaved()
+    {
+        EnemyCharacterData[] encounter = [Enemy(), Enemy(Back)];
+        encounter[0].summonCharacterDatas = [Enemy()];
+        var fight = Against(encounter);
+        Character wounded = fight.participants[1], dead = fight.participants[2];
+        (dead.health, wounded.health, wounded.actionPoints) = (0, 50, 2);
+        wounded.activeStatusEffects.Add(new StatusEffect.Poisoned { remainingTurn = 2 });
+        fight.AddSummonedEnemy(wounded);
+        for (int i = 0; i < 5; i++)
+            PlayTurn(fight);
+        fight.MoveBack(wounded);
+        int acting = fight.participants.IndexOf(fight.GetCurrentActingCharacter());
+
+        CombatDataForSave saved = SaveText.FromJson<CombatDataForSave>(SaveText.ToJson(fight.GetCombatDataForSave()), withStatusEffects: true);
+        var resumed = new Fight(fight.party, encounter);
+        resumed.Resume(saved);
+
+        Assert.That(resumed.currentRound, Is.EqualTo(2));
+        Assert.That(resumed.participants.IndexOf(resumed.GetCurrentActingCharacter()), Is.EqualTo(acting));
+        Assert.That(resumed.participants.Skip(1).Select(Show), Is.EqualTo(new[] { Show(wounded), Show(dead) }));
+
+        static string Show(Character enemy) => $"{enemy.health} {enemy.characterPosition} {enemy.spawnPositionIndex} {enemy.actionPoints} "
+            + string.Join(' ', enemy.activeStatusEffects.Select(effect => $"{effect.className} {effect.remainingTurn}"));
+    }
+
     // ---- Enemy decisions ----
 
     static Character Thinker(string skills, int points, int cooldownOfFirst = 0)

@@ -1,0 +1,59 @@
+namespace Pell2;
+
+/// <summary>A fight survives the end of the program.</summary>
+public partial class Fight
+{
+    /// <summary>Everything that the rules know. Whoever runs the fight adds its state, its opponent in the world and its seed.</summary>
+    public CombatDataForSave GetCombatDataForSave()
+    {
+        IReadOnlyList<Character> turns = GetParticipantsInOrder();
+        for (int i = 0; i < turns.Count; i++)
+            turns[i].orderAtFirstRoundAfterContinueFromSave = i + 1;
+        return new()
+        {
+            currentRound = currentRound,
+            participantsInOrderRoundIndex = currentRound,
+            currentParticipantInActionIndex = currentParticipantInActionIndex,
+            participantsCharacterData = participants.ConvertAll(character => character.GetCharacterData()),
+        };
+    }
+
+    /// <summary>
+    /// In place of <see cref="Begin"/>, on a new fight of the same encounter. Those who were called during the fight do not come
+    /// back; if it was their turn, the next one has it.
+    /// </summary>
+    public void Resume(CombatDataForSave saved)
+    {
+        foreach (var (character, data) in participants.Zip(saved.participantsCharacterData))
+        {
+            character.orderAtFirstRoundAfterContinueFromSave = data.orderAtFirstRoundAfterContinueFromSave;
+            if (!character.IsEnemy)
+                continue;
+            character.health = Math.Min(data.health, character.GetMaxHp());
+            character.activeStatusEffects = [.. data.activeStatusEffects];
+            character.skillCooldowns = new(data.skillCooldowns);
+            character.actionPoints = data.actionPoints;
+            StandAgain(character, data.spawnPositionIndex);
+        }
+
+        currentRound = Math.Max(1, saved.currentRound);
+        order = participants.OrderBy(character => character.orderAtFirstRoundAfterContinueFromSave).ToList();
+        currentParticipantInActionIndex = order.FindIndex(character =>
+            character.orderAtFirstRoundAfterContinueFromSave > saved.currentParticipantInActionIndex);
+        if (currentParticipantInActionIndex < 0)
+            BeginNextRound();
+    }
+
+    void StandAgain(Character enemy, int point)
+    {
+        if (point is < 1 or > 15)
+        {
+            TakePoint(enemy);
+            return;
+        }
+        enemy.spawnPositionIndex = point;
+        enemy.characterPosition = Rows.GetCharacterPositionByIndex(point);
+        if (!enemy.IsDead())
+            spawnPositionsUsed.Add(point);
+    }
+}
