@@ -1,33 +1,7 @@
 namespace Engine.Tests;
 
-public class InterfaceTests
+public class InterfaceTests : InterfaceFixture
 {
-    Runtime game;
-    GameObject canvas;
-    readonly List<string> heard = [];
-
-    [SetUp]
-    public void NewGame()
-    {
-        game = new();
-        heard.Clear();
-        Screen.size = new(960, 540);   // half the size that canvases are written for
-        canvas = new GameObject("canvas");
-        canvas.Add(new Widget());
-        canvas.Add(new Canvas());
-        game.Tree.Add(canvas);
-    }
-
-    Widget Add(string name, Widget widget, GameObject? parent = null, params Component[] parts)
-    {
-        var item = new GameObject(name);
-        item.Add(widget);
-        foreach (Component part in parts)
-            item.Add(part);
-        game.Tree.Add(item, parent ?? canvas);
-        return widget;
-    }
-
     sealed class Thing(List<string> heard, bool refuses = false) : Component, IPressable, IHoverable, IDraggable, IDropTarget
     {
         void Say(string what) => heard.Add($"{name} {what}");
@@ -44,17 +18,6 @@ public class InterfaceTests
 
     Widget AddThing(string name, float x, bool refuses = false) =>
         Add(name, new() { anchor = Anchor.BottomLeft, position = new(x, 0), size = new(100) }, null, new Plate(), new Thing(heard, refuses));
-
-    string Do(params InputEvent[] events)
-    {
-        heard.Clear();
-        foreach (InputEvent input in events)
-        {
-            Input.Send(input);
-            game.Step(0.01f);
-        }
-        return string.Join(", ", heard);
-    }
 
     [Test]
     public void WidgetsKeepToTheirAnchors()

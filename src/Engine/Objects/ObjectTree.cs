@@ -202,6 +202,8 @@ public sealed class ObjectTree
         bool wasInTree = IsInTree(item);
         Vector3 position = item.transform.position;
         float yaw = item.transform.yaw;
+        Widget? widget = keepWorldPlace && item.isActive ? item.Get<Widget>() : null;
+        Vector2 onScreen = widget?.screenPosition ?? default;
 
         (item.parent?.ChildList ?? roots).Remove(item);
         if (newParent != null || wasInTree)
@@ -217,6 +219,8 @@ public sealed class ObjectTree
             Activate(SwitchOn(item));
         else if (!shouldBeActive && item.isActive)
             SwitchOff(item);
+        if (widget != null && item.isActive)
+            widget.screenPosition = onScreen;
     }
 
     // ---- Going ----

@@ -1,0 +1,154 @@
+namespace Engine.Tests;
+
+public class WidgetTests : InterfaceFixture
+{
+    T Build<T>(string element, GameObject? parent = null) where T : Component => WidgetKinds.Build(element, parent ?? canvas).Get<T>()!;
+
+    void Click(Widget widget) => Do(InputEvent.Press(widget.screenCentre), InputEvent.Release(widget.screenCentre));
+
+    void Rest(float seconds)
+    {
+        for (float passed = 0; passed < seconds; passed += 0.05f)
+            game.Step(0.05f);
+    }
+
+    string TextsOnScreen => string.Join("|", game.Interface.Shown.Select(shown => shown.widget.Get<Text>()?.text).Where(text => !string.IsNullOrEmpty(text)));
+
+    [Test]
+    public void ChangedEventsComeForRealChangesOnly()
+    {
+        var slider = Build<Slider>("Slider");
+        (slider.min, slider.max, slider.wholeNumbers) = (-20, 0, true);
+        slider.Changed += value => heard.Add($"{value}");
+        slider.value = -5.2f;
+        slider.value = -5;
+        slider.value = 7;
+        Assert.That(heard, Is.EqualTo(new[] { "-5", "0" }));
+    }
+
+    [Test]
+    public void ADropDownOpensChoosesAndClosesByAClickElsewhere()
+    {
+        var language = Build<DropDown>("DropDown");
+        language.SetOptions(["English", "Deutsch", "Polski"], 1);
+        language.Changed += value => heard.Add(language.options[value]);
+        game.Step(0.01f);
+
+        Click(language.Get<Widget>()!);
+        Click(game.Interface.Shown.Last(shown => shown.widget.Get<Text>()?.text == "Polski").widget);
+        Assert.That((heard.Single(), language.value, TextsOnScreen), Is.EqualTo(("Polski", 2, "Polski")));
+
+        Click(language.Get<Widget>()!);
+        Assert.That(TextsOnScreen, Does.Contain("English"));
+        Do(InputEvent.Press(new(5, 5)), InputEvent.Release(new(5, 5)));
+        Assert.That(TextsOnScreen, Is.EqualTo("Polski"));
+    }
+
+    [Test]
+    public void ALongListHasOnlyTheRowsThatCanBeSeen()
+    {
+        var area = Build<ScrollArea>("ScrollArea");
+        area.Get<Widget>()!.size = new(400, 300);
+        Add("rows", new() { anchor = Anchor.FillTop, size = new(0, 10) }, area.gameObject);
+        string content = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllText(Directory.CreateDirectory(Path.Combine(content, "templates")) + "/Line.xml", """<Text size="400 100"/>""");
+        var list = area.gameObject.Child("rows")!.Add(new RecyclingList { cellSize = 100, cell = new SceneBuilder(new(content)).FindTemplate("Line")! });
+        list.Load(1000, (row, index) => row.Get<Text>()!.text = $"{index}");
+        game.Step(0.01f);
+        Assert.That(TextsOnScreen, Is.EqualTo("0|1|2|3"));
+
+        area.offset = 5050;
+        game.Step(0.01f);
+        Assert.That(list.gameObject.Children, Has.Count.EqualTo(4));
+        Assert.That(TextsOnScreen.Split('|').Order(), Is.EqualTo(new[] { "50", "51", "52", "53" }));
+        area.position = 1;
+        game.Step(0.01f);
+        Assert.That(TextsOnScreen, Does.Contain("999"));
+        Directory.Delete(content, recursive: true);
+    }
+
+    [Test]
+    public void EnterPressesTheBrightButtonButNeverOneWithItsOwnKey()
+    {
+        foreach (var (text, key) in new[] { ("Next", ""), ("End turn", "Space") })
+        {
+            var button = Build<Button>("Button");
+            (button.text, button.isBright, button.key, button.click) = (text, true, key, () => heard.Add(text));
+            button.Get<Widget>()!.position = new(heard.Count, key == "" ? 100 : -100);
+        }
+        Assert.That(Do(InputEvent.KeyDown("Enter")), Is.EqualTo("Next"));
+        Assert.That(Do(InputEvent.KeyDown("Space")), Is.EqualTo("End turn"));
+        Assert.That(Do(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter")), Is.EqualTo("End turn"));
+    }
+
+    [Test]
+    public void EscapeClosesOneLayerAtATime()
+    {
+        foreach (string name in (string[])["lower", "upper"])
+        {
+            GameObject backdrop = WidgetKinds.Build("Backdrop", canvas);
+            var panel = Build<TitleRow>("Panel", backdrop);
+            panel.close = () =>
+            {
+                heard.Add(name);
+                backdrop.SetActive(false);
+            };
+        }
+        Assert.That(Do(InputEvent.KeyDown("Escape")), Is.EqualTo("upper"));
+        Assert.That(Do(InputEvent.KeyDown("Escape")), Is.EqualTo("lower"));
+    }
+
+    [Test]
+    public void AHeldButtonRepeatsAndDoesNotClickOnceMoreAtTheEnd()
+    {
+        var plus = Build<Button>("Plus");
+        plus.click = () => heard.Add("+");
+        Vector2 point = plus.Get<Widget>()!.screenCentre;
+        Do(InputEvent.Press(point));
+        Rest(0.6f);
+        int clicks = heard.Count;
+        Assert.That(clicks, Is.GreaterThan(1));
+        Input.Send(InputEvent.Release(point));
+        Rest(0.6f);
+        Assert.That(heard, Has.Count.EqualTo(clicks));
+        Click(plus.Get<Widget>()!);
+        Assert.That(heard, Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void WhatDoesNotFitIsExplainedAfterAMomentOfRest()
+    {
+        var row = Build<Button>("ListRow");
+        row.text = "A name that is far too long for the row in which it has to stand";
+        Do(InputEvent.Move(row.Get<Widget>()!.screenCentre));
+        Rest(0.2f);
+        Assert.That(TextsOnScreen, Is.EqualTo(row.text));
+        Rest(0.4f);
+        Assert.That(TextsOnScreen, Is.EqualTo($"{row.text}|{row.text}"));
+        Do(InputEvent.Move(new(1, 1)));
+        Assert.That(TextsOnScreen, Is.EqualTo(row.text));
+    }
+
+    [Test]
+    public void ACardKeepsItsPlaceOnTheScreenInANewParent()
+    {
+        Widget hand = Add("hand", new() { position = new(-300, -200), scale = new(0.5f) });
+        Widget lane = Add("lane", new() { position = new(200, 100) });
+        Widget card = Add("card", new() { position = new(40, 20) }, hand.gameObject);
+        Vector2 place = card.screenPosition;
+        card.gameObject.SetParent(lane.gameObject);
+        Assert.That(Vector2.Distance(card.screenPosition, place), Is.LessThan(0.01f));
+        card.gameObject.SetParent(hand.gameObject, keepWorldPlace: false);
+        Assert.That(Vector2.Distance(card.screenPosition, place), Is.GreaterThan(10));
+    }
+
+    [Test]
+    public void AQuietFrameLaysNothingOutAnew()
+    {
+        Build<TitleRow>("Panel").title = "Menu";
+        game.Step(0.01f);
+        int version = game.Interface.Version;
+        Do(InputEvent.Move(new(300, 200)), InputEvent.Move(new(301, 200)));
+        Assert.That(game.Interface.Version, Is.EqualTo(version));
+    }
+}
