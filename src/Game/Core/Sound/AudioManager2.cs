@@ -32,8 +32,16 @@ public static class AudioManager2
     public static void PlayerDie(int sex) => Play(sex == 0 ? "voices/man dies" : "voices/woman dies");
     public static void EnemyHurt(EnemyRace race) => Play($"voices/{race} hurt");
     public static void EnemyDie(EnemyRace race) => Play($"voices/{race} dies");
+    public static void ChestOpen(Component chest) => PlayAt("world/chest open", chest);
+    public static void PlayLockedChestSound(Component chest) => PlayAt("doors/locked", chest);
+    public static void GemFound(Component chest) => PlayAt("world/gem", chest);
+    public static void DropPickup(Component item) => PlayAt("items/pick up", item);
+    public static void ThingBreaks(Component thing) => PlayAt("world/break", thing);
+    public static void ReciveGold() => Play("items/gold");
 
     // ---- Interface ----
+    public static void UiItemPositionChange() => Play("items/move");
+    public static void UiSkillPositionChange() => Play("items/rummage");
     public static void UiCommonClick() => Play("ui/click");
     public static void UiCommonClick2() => Play("ui/click 2");
     public static void OpenCommonPopup() => Play("ui/popup");

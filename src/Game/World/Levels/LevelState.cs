@@ -25,6 +25,9 @@ public static class LevelState
             secretDoors = Records<SecretDoor, SecretDoor.SecretDoorData>(door => door.secretDoorData),
             doors = Records<Door, Door.DoorData>(door => door.doorData),
             doorLevers = Records<DoorLever, DoorLever.DoorLeverData>(lever => lever.doorLeverData),
+            breakables = Records<Breakable, BreakableData>(thing => thing.breakableData),
+            corpseLoots = Records<CorpseLoot, CorpseLootData>(corpse => corpse.corpseLootData, corpse => !corpse.isEmpty),
+            openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
             fallDownFloors = Records<FallDownFloor, FallDownFloor.FallDownFloorData>(floor => floor.fallDownFloorData),
         };
         CopyCounters(row, level);
@@ -32,11 +35,11 @@ public static class LevelState
     }
 
     /// <summary>Hidden things count as well: they would lose their state otherwise. The first of a name wins.</summary>
-    static Dictionary<string, TData> Records<T, TData>(Func<T, TData> data) where T : Component
+    static Dictionary<string, TData> Records<T, TData>(Func<T, TData> data, Predicate<T>? which = null) where T : Component
     {
         var records = new Dictionary<string, TData>();
         foreach (T thing in World.FindAll<T>(includeInactive: true))
-            if (!records.TryAdd(thing.name, data(thing)))
+            if ((which == null || which(thing)) && !records.TryAdd(thing.name, data(thing)))
                 Log.Error($"Two {typeof(T).Name}s are called '{thing.name}'; only the first one is saved.");
         return records;
     }
@@ -50,8 +53,16 @@ public static class LevelState
         List<Door> doors = World.FindAll<Door>().FindAll(door => !door.isExcludedFromStats && door.autoCloseAfterSeconds == 0);
         (level.secretDoorAmount, level.openedSecretDoorAmount) = (secrets.Count, secrets.Count(door => door.secretDoorData.isOpened));
         (level.doorAmount, level.openedDoorAmount) = (doors.Count, doors.Count(door => door.doorData.isOpened || door.doorData.isOpenedEver));
-        (level.chestAmount, level.openedChestAmount) = (0, 0);
-        (level.otherItemAmount, level.foundOtherItemAmount) = (0, 0);
+
+        List<Chest> chests = World.FindAll<Chest>();
+        (level.chestAmount, level.openedChestAmount) = (chests.Count, chests.Count(chest => chest.isOpened));
+
+        List<ItemOnFloor> items = World.FindAll<ItemOnFloor>(includeInactive: true);
+        List<CorpseLoot> corpses = World.FindAll<CorpseLoot>(includeInactive: true);
+        List<Breakable> breakables = World.FindAll<Breakable>(includeInactive: true);
+        level.otherItemAmount = items.Count + corpses.Count + breakables.Count;
+        level.foundOtherItemAmount = items.Count(item => item.isPickedUp) + corpses.Count(corpse => corpse.corpseLootData.isLooted)
+            + breakables.Count(thing => thing.breakableData.isOpened);
     }
 
     static void CopyCounters(LevelData from, LevelData to)
@@ -70,6 +81,9 @@ public static class LevelState
         if (level == null)
             return;
 
+        foreach (Chest chest in World.FindAll<Chest>(includeInactive: true))
+            if (level.openedChests.Contains(chest.name))
+                chest.SetOpenedAnimationState();
         Apply<SecretDoor, SecretDoor.SecretDoorData>(level.secretDoors, (door, saved) =>
         {
             if (saved.isOpened)
@@ -89,6 +103,15 @@ public static class LevelState
                 lever.SetToUp();
         });
         Apply<FallDownFloor, FallDownFloor.FallDownFloorData>(level.fallDownFloors, (floor, saved) => floor.UpdateStateAfterLoad(saved));
+        Apply<CorpseLoot, CorpseLootData>(level.corpseLoots, (corpse, saved) => corpse.UpdateStateAfterLoad(saved.isLooted));
+        foreach (ItemOnFloor item in World.FindAll<ItemOnFloor>(includeInactive: true))
+            if (level.pickedUpItemsOnFloor.Contains(item.name))
+                item.PickedUp();
+        Apply<Breakable, BreakableData>(level.breakables, (thing, saved) =>
+        {
+            if (saved.isOpened)
+                thing.SetToBreaked();
+        });
     }
 
     static void Apply<T, TData>(Dictionary<string, TData>? records, Action<T, TData> set) where T : Component

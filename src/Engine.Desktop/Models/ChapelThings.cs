@@ -1,0 +1,150 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>What the people in grey left behind, and what was there before them.</summary>
+static class ChapelThings
+{
+    static readonly Vector3 CandleLight = new Vector3(1, 0.62f, 0.28f) * 1.3f;
+
+    static void AddCandle(ModelBuilder model, Vector3 at, float height)
+    {
+        model.Add(Surfaces.Skin, mesh => mesh.Loft(7, 1, Round(0, 0.055f), Round(0.02f, 0.05f), Round(height, 0.042f), Round(height + 0.005f, 0.005f)), 0xE8DCC0, 0.3f, glow: 0.25f, at: at);
+        model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.10f, 0.002f)), 0xFFC060, 0.1f, glow: 6, at: at + new Vector3(0, height + 0.02f, 0));
+    }
+
+    /// <summary>Forty candles round an empty place, with one of them fallen over.</summary>
+    public static void RitualCircle(ModelBuilder model)
+    {
+        model.Add(Surfaces.Plain, mesh =>
+        {
+            mesh.Loft(40, 1, Round(0.012f, 2.1f), Round(0.02f, 2.1f), Round(0.02f, 2.0f), Round(0.012f, 2.0f));
+            for (int line = 0; line < 5; line++)
+            {
+                mesh.Transform = Matrix4x4.CreateTranslation(0, 0.014f, 0.62f) * Matrix4x4.CreateRotationY(line * Tau / 5);
+                mesh.Box(Vector3.Zero, new(1.9f, 0.004f, 0.025f));
+            }
+        }, 0x8A2A22, 0.2f, glow: 0.5f);
+
+        const int Candles = 40;
+        model.Add(Surfaces.Skin, mesh => ForEachCandle((place, height) =>
+        {
+            mesh.Transform = place;
+            mesh.Loft(6, 1, Round(0, 0.05f), Round(height, 0.042f), Round(height + 0.005f, 0.005f));
+        }), 0xE8DCC0, 0.3f, glow: 0.22f);
+        model.Add(Surfaces.Plain, mesh => ForEachCandle((place, height) =>
+        {
+            mesh.Transform = Matrix4x4.CreateTranslation(0, height + 0.02f, 0) * place;
+            mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.019f), Round(0.10f, 0.002f));
+        }), 0xFFC060, 0.1f, glow: 6);
+        for (int side = 0; side < 3; side++)
+            model.Light(new(Sin(side * 2.1f) * 1.9f, 0.7f, Cos(side * 2.1f) * 1.9f), CandleLight * 2.2f, 7);
+
+        void ForEachCandle(Action<Matrix4x4, float> draw)
+        {
+            for (int candle = 0; candle < Candles; candle++)
+            {
+                bool hasFallen = candle == 0;
+                float around = candle * Tau / Candles, height = 0.12f + 0.2f * model.Chance(candle);
+                Matrix4x4 stand = hasFallen ? Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.05f, 0) : Matrix4x4.Identity;
+                draw(stand * Matrix4x4.CreateTranslation(0, 0, 2.25f) * Matrix4x4.CreateRotationY(around), height);
+            }
+        }
+    }
+
+    public static void Candles(ModelBuilder model)
+    {
+        for (int candle = 0; candle < 5; candle++)
+            AddCandle(model, new((model.Chance(candle) - 0.5f) * 0.8f, 0, (model.Chance(candle, 1) - 0.5f) * 0.5f), 0.14f + 0.26f * model.Chance(candle, 2));
+        model.Light(new(0, 0.7f, 0.1f), CandleLight * 2, 6);
+    }
+
+    /// <summary>Three arms on a wall; the whole thing turns, for those who know.</summary>
+    public static void CandleHolder(ModelBuilder model)
+    {
+        model.Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Box(new(0, 0, ModelBuilder.Wall + 0.05f), new(0.09f, 0.24f, 0.04f));
+            mesh.Box(new(0, 0, ModelBuilder.Wall + 0.2f), new(0.03f, 0.03f, 0.16f));
+            mesh.Box(new(0, 0, ModelBuilder.Wall + 0.34f), new(0.34f, 0.03f, 0.03f));
+            foreach (int arm in (int[])[-1, 0, 1])
+                mesh.Box(new(arm * 0.31f, 0.05f, ModelBuilder.Wall + 0.34f), new(0.06f, 0.015f, 0.06f));
+        }, 0xB8904A, 0.85f);
+        foreach (int arm in (int[])[-1, 0, 1])
+            AddCandle(model, new(arm * 0.31f, 0.06f, ModelBuilder.Wall + 0.34f), 0.17f);
+        model.Light(new(0, 0.4f, ModelBuilder.Wall + 0.6f), CandleLight * 3.5f, 8);
+    }
+
+    public static void Altar(ModelBuilder model)
+    {
+        model.Add(model.Look.Trim, mesh =>
+        {
+            mesh.Box(new(0, 0.1f, 0), new(1.25f, 0.1f, 0.65f), 0.5f);
+            mesh.Box(new(0, 0.55f, 0), new(1.0f, 0.36f, 0.45f), 0.5f);
+            mesh.Box(new(0, 1.0f, 0), new(1.2f, 0.09f, 0.6f), 0.5f);
+        }, 0xE0DCD4, 0.4f);
+        model.Add(Surfaces.Cloth, mesh => mesh.Sheet(8, 10, (u, v) =>
+        {
+            float z = v < 0.5f ? 0.62f : 0.62f - (v - 0.5f) * 2.4f, y = v < 0.5f ? 0.45f + v * 1.3f : 1.105f;
+            return new((2 * u - 1) * 0.45f, y, z);
+        }, (u, v) => new(u, v * 2)), 0x8A2428, 0.1f, isTwoSided: true);
+        model.Add(Surfaces.Metal, mesh => mesh.Loft(12, 1, Round(1.11f, 0.16f), Round(1.14f, 0.05f), Round(1.3f, 0.04f), Round(1.36f, 0.15f), Round(1.5f, 0.17f), Round(1.48f, 0.14f), Round(1.38f, 0.02f)), 0xE0B050, 0.95f);
+        AddCandle(model, new(-0.9f, 1.09f, 0), 0.3f);
+        AddCandle(model, new(0.9f, 1.09f, 0), 0.24f);
+        model.Light(new(0, 1.9f, 0.4f), CandleLight * 4, 9).Shadow(1.6f);
+    }
+
+    public static void Pew(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
+    {
+        mesh.Box(new(0, 0.45f, 0), new(1.1f, 0.04f, 0.2f));
+        mesh.Box(new(0, 0.78f, -0.2f), new(1.1f, 0.22f, 0.03f));
+        foreach (int side in (int[])[-1, 1])
+            mesh.Box(new(side * 1.08f, 0.5f, -0.03f), new(0.05f, 0.5f, 0.24f));
+    }, 0x9A7456, 0.25f).Shadow(1.2f);
+
+    /// <summary>It rang once more on its way down.</summary>
+    public static void FallenBell(ModelBuilder model) => model
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Transform = Matrix4x4.CreateTranslation(0, -0.6f, 0) * Matrix4x4.CreateRotationZ(1.25f) * Matrix4x4.CreateTranslation(0, 0.72f, 0);
+            mesh.Loft(20, 0.8f, Round(0, 0.84f), Round(0.05f, 0.86f), Round(0.3f, 0.68f), Round(0.8f, 0.54f), Round(1.15f, 0.46f), Round(1.28f, 0.2f), Round(1.3f, 0.02f));
+            mesh.Loft(10, 1, Round(1.28f, 0.1f), Round(1.42f, 0.12f), Round(1.5f, 0.05f), Round(1.51f, 0.01f));
+        }, 0xB08A48, 0.9f)
+        .Shadow(1.4f, 0.7f);
+
+    /// <summary>Moonlight through a hole in the roof, and the stones that used to be there.</summary>
+    public static void HoleInRoof(ModelBuilder model) => model
+        .Add(Surfaces.Plain, mesh => mesh.Loft(9, 1, Oval(4.55f, 1.25f, 1.05f), Oval(4.6f, 1.2f, 1.0f), Oval(4.61f, 0.01f, 0.01f)), 0x6A88B8, 0, glow: 0.9f)
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.3f, 4.5f, -0.1f), new(0.2f, 0.04f, 0.2f), 10), 0xE8F0FF, 0, glow: 5)
+        .Light(new(0, 4.0f, 0), new Vector3(0.42f, 0.62f, 1) * 9, 11)
+        .Light(new(0, 1.6f, 0), new Vector3(0.30f, 0.46f, 0.8f) * 2.5f, 6)
+        .Emit(ParticleRecipes.Dust, new(0, 2, 0));
+
+    public static void Shelf(ModelBuilder model)
+    {
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                mesh.Box(new(side * 0.85f, 1.1f, ModelBuilder.Wall + 0.2f), new(0.04f, 1.1f, 0.2f));
+            for (int board = 0; board < 4; board++)
+                mesh.Box(new(0, 0.25f + board * 0.6f, ModelBuilder.Wall + 0.2f), new(0.83f, 0.025f, 0.2f));
+        }, 0x8A6448, 0.25f);
+        int[] colours = [0x8A3030, 0x3A6A4A, 0x3A4E80, 0xB08A40, 0x6A4A7A];
+        for (int colour = 0; colour < colours.Length; colour++)
+        {
+            int mine = colour;
+            model.Add(Surfaces.Skin, mesh =>
+            {
+                for (int thing = mine; thing < 24; thing += colours.Length)
+                {
+                    float x = (thing % 8 - 3.5f) * 0.2f, y = 0.28f + thing / 8 * 0.6f, height = 0.16f + 0.16f * model.Chance(thing);
+                    mesh.Transform = Matrix4x4.CreateTranslation(x, y, ModelBuilder.Wall + 0.2f);
+                    if (thing % 3 == 0)
+                        mesh.Loft(8, 1, Round(0, 0.07f), Round(height * 0.6f, 0.075f), Round(height * 0.75f, 0.03f), Round(height, 0.035f), Round(height + 0.005f, 0.005f));
+                    else
+                        mesh.Box(new(0, height, 0), new(0.045f, height, 0.1f));
+                }
+            }, colours[colour], 0.5f);
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>Things that are pulled, pushed and walked through.</summary>
+static class Devices
+{
+    /// <summary>The plate of a wall lever; its handle is a model of its own, so that it can turn.</summary>
+    public static void LeverPlate(ModelBuilder model) => model
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Box(new(0, 0, 0), new(0.22f, 0.34f, 0.05f), 1, 0.9f);
+            foreach (var (x, y) in ((float, float)[])[(-0.16f, 0.26f), (0.16f, 0.26f), (-0.16f, -0.26f), (0.16f, -0.26f)])
+                mesh.Ball(new(x, y, 0.06f), new(0.035f), 6);
+        }, 0x5A5652, 0.8f, at: new(0, 0, ModelBuilder.Wall + 0.05f));
+
+    public static void LeverHandle(ModelBuilder model) => model
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);
+            mesh.Loft(8, 1, Round(0, 0.035f), Round(0.42f, 0.03f), Round(0.43f, 0.01f));
+        }, 0x8A8078, 0.85f)
+        .Add(Surfaces.Wood, mesh => mesh.Ball(new(0, 0, 0.46f), new(0.075f), 10), 0xA05030, 0.5f);
+
+    /// <summary>A stone that stands out a little too far.</summary>
+    public static void StoneSwitch(ModelBuilder model) => model
+        .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.3f, 0.19f, 0.12f), 0.7f, 0.92f), 0xFFF4E0, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.1f))
+        .Add(Surfaces.Metal, mesh =>
+        {
+            for (int ray = 0; ray < 4; ray++)
+            {
+                mesh.Transform = Matrix4x4.CreateRotationZ(ray * PI / 4);
+                mesh.Box(Vector3.Zero, new(0.012f, 0.11f, 0.01f));
+            }
+        }, 0xD0A050, 0.8f, at: new(0, 0, ModelBuilder.Wall + 0.225f));
+
+    /// <summary>Bars that rise into the ceiling.</summary>
+    public static void IronGate(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
+    {
+        for (int bar = -4; bar <= 4; bar++)
+        {
+            float x = bar * 0.33f, height = Door.HeightAt(x);
+            mesh.Transform = Matrix4x4.CreateTranslation(x, 0, 0);
+            mesh.Loft(6, 1, Round(0, 0.005f), Round(0.14f, 0.045f), Round(height, 0.04f), Round(height + 0.01f, 0.01f));
+        }
+        mesh.Transform = Matrix4x4.Identity;
+        foreach (float y in (float[])[0.5f, 1.4f, 2.3f])
+            mesh.Box(new(0, y, 0), new(1.42f, 0.05f, 0.055f));
+    }, 0x5E5A58, 0.8f);
+
+    /// <summary>Fills its whole cell and stands out a little from the walls beside it.</summary>
+    public static void SecretWall(ModelBuilder model) => model.Add(model.Look.Wall, mesh =>
+    {
+        const float Half = 2.98f, Height = 4.2f;
+        foreach (float turn in (float[])[0, PI / 2, PI, -PI / 2])
+        {
+            mesh.Transform = Matrix4x4.CreateRotationY(turn);
+            mesh.Quad(new(-Half, 0, Half + 0.06f), new(Half, 0, Half + 0.06f), new(Half, Height, Half + 0.06f), new(-Half, Height, Half + 0.06f),
+                new(0, 1), new(1, 1 - Height / 6), 6, 4);
+        }
+    }, 0xF4EEE4, 0.25f);
+
+    /// <summary>Steps that lead out of sight.</summary>
+    public static void Stairs(ModelBuilder model) => model
+        .Add(model.Look.Trim, mesh =>
+        {
+            for (int step = 0; step < 9; step++)
+                mesh.Box(new(0, 0.14f + step * 0.28f, -1.2f - step * 0.36f), new(2.3f, 0.14f + step * 0.14f, 0.2f), 0.5f);
+        }, 0xD8D0C4)
+        .Light(new(0, 3.2f, -2.8f), new Vector3(0.5f, 0.75f, 1) * 4, 8);
+
+    public static void TeleportPlate(ModelBuilder model) => model
+        .Add(model.Look.Trim, mesh => mesh.Loft(24, 0.5f, Round(0, 1.25f), Round(0.07f, 1.22f), Round(0.1f, 1.1f), Round(0.1f, 0.01f)), 0xB8C0CC, 0.5f)
+        .Add(Surfaces.Plain, mesh =>
+        {
+            for (int rune = 0; rune < 12; rune++)
+            {
+                mesh.Transform = Matrix4x4.CreateTranslation(0, 0.11f, 0.86f) * Matrix4x4.CreateRotationY(rune * Tau / 12);
+                mesh.Box(Vector3.Zero, new(rune % 3 == 0 ? 0.12f : 0.05f, 0.006f, 0.10f));
+            }
+            mesh.Transform = Matrix4x4.Identity;
+            mesh.Loft(24, 1, Round(0.105f, 0.5f), Round(0.115f, 0.5f), Round(0.115f, 0.42f), Round(0.105f, 0.42f));
+        }, 0x60D8FF, 0.2f, glow: 2.4f)
+        .Light(new(0, 0.8f, 0), new Vector3(0.12f, 0.7f, 1) * 3.2f, 7);
+
+    /// <summary>The arcane box: what goes in comes out better.</summary>
+    public static void ArcaneBox(ModelBuilder model) => model
+        .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.55f, 0), new(0.95f, 0.5f, 0.6f), 0.5f, 0.94f), 0x9A6A4A, 0.3f)
+        .Add(Surfaces.Metal, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+            {
+                mesh.Box(new(side * 0.85f, 0.56f, 0), new(0.07f, 0.53f, 0.63f));
+                mesh.Box(new(0, 0.08f + (side + 1) * 0.49f, 0), new(0.98f, 0.05f, 0.63f));
+            }
+            mesh.Loft(16, 1, Round(1.1f, 0.36f), Round(1.2f, 0.42f), Round(1.24f, 0.38f), Round(1.14f, 0.3f), Round(1.13f, 0.01f));
+        }, 0xC89A48, 0.9f)
+        .Add(Surfaces.Plain, mesh =>
+        {
+            mesh.Ball(new(0, 1.55f, 0), new(0.17f, 0.21f, 0.17f), 10);
+            foreach (int side in (int[])[-1, 0, 1])
+                mesh.Box(new(side * 0.42f, 0.58f, 0.59f), new(0.05f, 0.13f, 0.02f));
+        }, 0x70C8FF, 0.2f, glow: 2.6f)
+        .Light(new(0, 1.7f, 0.4f), new Vector3(0.15f, 0.55f, 1) * 5, 9)
+        .Shadow(1.3f);
+
+    /// <summary>An anvil and a fire for hard work.</summary>
+    public static void Forge(ModelBuilder model) => model
+        .Add(model.Look.Trim, mesh => mesh.Box(new(-0.7f, 0.45f, -0.2f), new(0.7f, 0.45f, 0.55f), 0.5f), 0xC8BCB0)
+        .Add(Surfaces.Ember, mesh => mesh.Ball(new(-0.7f, 0.86f, -0.2f), new(0.5f, 0.12f, 0.38f), 10), 0xFF9050, 0.1f, glow: 2.2f)
+        .Add(Surfaces.Wood, mesh => mesh.Loft(12, 0.6f, Round(0, 0.3f), Round(0.5f, 0.27f), Round(0.51f, 0.01f)), 0xA8886A, at: new(0.75f, 0, 0.2f))
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Box(new(0, 0.58f, 0), new(0.16f, 0.09f, 0.14f));
+            mesh.Box(new(0.04f, 0.76f, 0), new(0.34f, 0.1f, 0.15f), 1, 0.96f);
+        }, 0x6A6A70, 0.85f, at: new(0.75f, 0, 0.2f))
+        .Fire(new(-0.7f, 0.95f, -0.2f))
+        .Light(new(-0.6f, 1.5f, 0.1f), Colours.Linear(model.Look.FireColour) * 12, 12)
+        .Shadow(1.4f);
+}

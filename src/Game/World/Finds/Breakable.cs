@@ -1,0 +1,40 @@
+namespace Pell2;
+
+/// <summary>A jar, a crate, a coffin: breaks at a touch and gives up what is in it.</summary>
+public class Breakable : Component
+{
+    const float TapRange = 5;
+
+    [FilledByCode] public BreakableData breakableData = new();
+    public int goldAmount;
+    [Rows("Loot")] public List<LootElement> lootElements = [];
+    public GameObject intactGo;
+    public GameObject brokenGo;
+
+    protected override void OnCreated() => brokenGo.SetActive(breakableData.isOpened);
+
+    protected override void OnWorldTap()
+    {
+        if (breakableData.isOpened || !WorldTap.Reaches(this, TapRange))
+            return;
+        bool holdsNothing = goldAmount == 0 && lootElements.Count == 0;
+        if (holdsNothing)
+            FloatingTextManager.Say("UI/Empty...", 1.5f);
+        else if (!Loot.Take(lootElements, goldAmount))
+            return;
+
+        AudioManager2.ThingBreaks(this);
+        if (goldAmount > 0)
+            AudioManager2.ReciveGold();
+        SetToBreaked();
+    }
+
+    public void SetToBreaked()
+    {
+        breakableData.isOpened = true;
+        intactGo.SetActive(false);
+        brokenGo.SetActive(true);
+        foreach (Volume volume in gameObject.GetAllBelow<Volume>())
+            volume.gameObject.layer = Layers.CellTriggers;   // shards are in nobody's way
+    }
+}

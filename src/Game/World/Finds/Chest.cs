@@ -1,0 +1,91 @@
+namespace Pell2;
+
+/// <summary>Opens once, and only when the bag can take everything that is in it.</summary>
+public class Chest : Component
+{
+    public enum OpenType { CLICK, LOCKED }
+
+    const float TapRange = 5;
+    static readonly Vector3 OpenLid = new(-110, 0, 0);
+
+    /// <summary>The key that it takes; 0 for none.</summary>
+    [ItemId] public int openingKeyId;
+    [Rows("Loot")] public List<LootElement> lootElements = [];
+    public int goldAmount;
+
+    /// <summary>Gems are paid once for all profiles. Such a chest holds nothing else, and is gone once somebody has opened it.</summary>
+    public int gemAmount;
+    public OpenType openType;
+    public GameObject? lidTransform;
+    public GameObject? activeParticleGo;
+
+    [FilledByCode] public bool isOpened;
+
+    static GameManager Game => GameManager.instance!;
+
+    protected override void OnFirstFrame()
+    {
+        if (gemAmount != 0 && Game.openedGemChests.Contains(name))
+            gameObject.Remove();
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        if (isOpened)
+            FloatingTextManager.Say("UI/Already opened.", 1.5f);
+        else if (openType == OpenType.LOCKED)
+            FloatingTextManager.Say("UI/CHEST_LOCKED", 1.5f);
+        else if (openingKeyId == 0)
+            Open();
+        else if (Game.inventoryManager.inventory.IsItemInInventory(openingKeyId))
+            OpenWithKey();
+        else
+        {
+            AudioManager2.PlayLockedChestSound(this);
+            FloatingTextManager.Say("UI/You need a key to open this chest.", 1.5f);
+        }
+    }
+
+    /// <summary>The key is only gone if the chest really opens.</summary>
+    void OpenWithKey()
+    {
+        if (!Open())
+            return;
+        Game.inventoryManager.RemoveItemById(openingKeyId, 1);
+        Game.inventoryManager.UpdateInventory();
+        FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/x key used"), Texts.Get("Item/" + Game.itemManager.GetItemById(openingKeyId)?.name)), 3);
+    }
+
+    bool Open()
+    {
+        if (gemAmount != 0)
+            TakeGems();
+        else if (!Loot.Take(lootElements, goldAmount))
+            return false;
+        isOpened = true;
+        AudioManager2.ChestOpen(this);
+        lidTransform?.transform.TurnLocallyTo(OpenLid, 1).Unscaled();
+        return true;
+    }
+
+    void TakeGems()
+    {
+        AudioManager2.GemFound(this);
+        Game.openedGemChests.Add(name);
+        Game.gemAmount += gemAmount;
+        FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/You found x gems!"), gemAmount), 3);
+        activeParticleGo?.SetActive(false);
+    }
+
+    public void SetToOpenable() => openType = OpenType.CLICK;
+
+    public void SetOpenedAnimationState()
+    {
+        isOpened = true;
+        if (lidTransform != null)
+            lidTransform.transform.localAngles = OpenLid;
+        activeParticleGo?.SetActive(false);
+    }
+}

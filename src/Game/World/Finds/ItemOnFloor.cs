@@ -1,0 +1,44 @@
+namespace Pell2;
+
+/// <summary>Lies about until somebody takes it.</summary>
+public class ItemOnFloor : Component
+{
+    const float TapRange = 5, DigRange = 8;
+
+    public bool needShovel;
+    public int goldAmount;
+    [Rows("Loot")] public List<LootElement> lootElements = [];
+    public GameObject? beforeLootParticleGo;
+
+    [FilledByCode] public bool isPickedUp;
+
+    protected override void OnWorldTap() => OnMouseDownUse(fromDragAndDrop: false);
+
+    /// <summary>True when the party has it. A full bag leaves it where it is, with its gold.</summary>
+    public bool OnMouseDownUse(bool fromDragAndDrop)
+    {
+        if (isPickedUp || !WorldTap.Reaches(this, needShovel ? DigRange : TapRange))
+            return false;
+        if (needShovel && !fromDragAndDrop)
+        {
+            FloatingTextManager.Say("UI/NEED_A_SHOVEL", 1.5f);
+            return false;
+        }
+        if (!Loot.Take(lootElements, goldAmount))
+            return false;
+
+        AudioManager2.DropPickup(this);
+        List<string> pickedUp = GameManager.instance!.pickedUpItemsOnFloorAtCurrentLevel;
+        if (!pickedUp.Contains(name))
+            pickedUp.Add(name);
+        PickedUp();
+        return true;
+    }
+
+    public void PickedUp()
+    {
+        isPickedUp = true;
+        gameObject.SetActive(false);
+        beforeLootParticleGo?.SetActive(false);
+    }
+}
