@@ -84,6 +84,8 @@ public abstract class BaseStatusEffect
 
     public Item? GetItem() => itemId == 0 ? null : ItemManager.Catalogue.GetItemById(itemId);
 
+    public string GetIconSprite() => GetItem() is { } item ? $"Items/{item.image}" : $"Skills/{icon}";
+
     public string GetStatusEffectName() => GetItem()?.GetColoredName() ?? NameOf(className);
 
     public string GetDescription() =>

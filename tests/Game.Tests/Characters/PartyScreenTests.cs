@@ -1,0 +1,44 @@
+using Game.Tests;
+
+namespace Pell2.Tests;
+
+public class PartyScreenTests
+{
+    [Test]
+    public void EverybodyHearsWhoJoinsAndWhoHasLearned()
+    {
+        var game = TestGame.InCorridor("");
+        PlayerManager party = GameManager.instance!.playerManager;
+        party.AddPlayer2();
+        game.Wait(0.5f);
+        game.Expect("Aldern joins the party.");
+        party.GiveXpToAllPlayers(500);
+        game.Wait(0.5f);
+        game.Expect("Aldern can rise to level 2.");
+    }
+
+    [Test]
+    public void AnEffectCountsDownExplainsItselfAndGoes()
+    {
+        var game = TestGame.InCorridor("""<Canvas><StatusEffectIcon name="icon"/></Canvas>""");
+        Character aldern = Companions.Aldern();
+        var frozen = new StatusEffect.Frozen { remainingTurn = 2 };
+        aldern.AddStatusEffect(frozen);
+        game.Find<StatusEffectIconUi>("icon").Init(frozen);
+
+        game.Wait(0.1f);
+        game.Expect("2");
+        game.Press("icon");
+        game.Wait(0.1f);
+        game.Expect("Can't act.");
+        game.Release();
+        game.Wait(0.1f);
+        game.ExpectNot("Can't act.");
+
+        aldern.BeforeTurnEnds();
+        game.Wait(0.1f);
+        game.Expect("1");
+        aldern.RemoveStatusEffect<StatusEffect.Frozen>();
+        Assert.That(World.Find("icon"), Is.Null);
+    }
+}
