@@ -5,17 +5,9 @@ public sealed class Window : IDisposable
 {
     const int SmallestWidth = 1280, SmallestHeight = 720;
 
-    static readonly (KeyboardKey key, string name)[] Keys =
-    [
-        (KeyboardKey.Escape, "Escape"), (KeyboardKey.Enter, "Enter"), (KeyboardKey.KpEnter, "Enter"), (KeyboardKey.Space, "Space"),
-        (KeyboardKey.Backspace, "Backspace"), (KeyboardKey.Tab, "Tab"), (KeyboardKey.Left, "Left"), (KeyboardKey.Right, "Right"),
-        (KeyboardKey.Up, "Up"), (KeyboardKey.Down, "Down"),
-        .. Enumerable.Range('A', 26).Select(letter => ((KeyboardKey)letter, $"{(char)letter}")),
-        .. Enumerable.Range('0', 10).Select(digit => ((KeyboardKey)digit, $"{(char)digit}")),
-    ];
-
     readonly WorldView world;
     readonly InterfacePainter painter = new();
+    RenderTexture2D uprightPicture;
 
     /// <summary>Frames a second at the most.</summary>
     public static int frameLimit { set => SetTargetFPS(value); }
@@ -35,7 +27,9 @@ public sealed class Window : IDisposable
     public void Frame(Runtime game)
     {
         FollowSize();
-        SendInput();
+        if (IsKeyPressed(KeyboardKey.F11))
+            ToggleBorderlessWindowed();
+        Hands.Send(Area.Position);
         float seconds = GetFrameTime();
         game.Advance(seconds);
         Draw(game, seconds);
@@ -47,40 +41,54 @@ public sealed class Window : IDisposable
     /// <summary>Draws the game as it stands.</summary>
     public void Draw(Runtime game, float seconds = 0)
     {
+        FollowSize();
         world.Step(seconds * game.Time.scale);
-        BeginDrawing();
-        world.Draw(GetScreenWidth(), GetScreenHeight());
+        world.Prepare();
+        if (Screen.isUpright)
+            DrawUpright(game);
+        else
+        {
+            BeginDrawing();
+            DrawPicture(game);
+            EndDrawing();
+        }
+    }
+
+    void DrawPicture(Runtime game)
+    {
+        world.Draw();
         painter.Draw(game.Interface);
+    }
+
+    void DrawUpright(Runtime game)
+    {
+        Rectangle area = Area;
+        if (uprightPicture.Texture.Width != (int)area.Width || uprightPicture.Texture.Height != (int)area.Height)
+        {
+            UnloadRenderTexture(uprightPicture);
+            uprightPicture = LoadRenderTexture((int)area.Width, (int)area.Height);
+        }
+        BeginTextureMode(uprightPicture);
+        DrawPicture(game);
+        EndTextureMode();
+
+        BeginDrawing();
+        ClearBackground(Color.Black);
+        DrawTextureRec(uprightPicture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);   // what is drawn into a texture stands on its head
         EndDrawing();
     }
 
-    static void FollowSize() => Screen.size = new(GetScreenWidth(), GetScreenHeight());
-
-    static void SendInput()
+    /// <summary>The part of the window that the game draws into.</summary>
+    static Rectangle Area
     {
-        Vector2 mouse = GetMousePosition();
-        Vector2 point = mouse with { Y = Screen.size.Y - mouse.Y };
-        if (GetMouseDelta() != Vector2.Zero)
-            Input.Send(InputEvent.Move(point));
-        if (IsMouseButtonPressed(MouseButton.Left))
-            Input.Send(InputEvent.Press(point));
-        if (IsMouseButtonReleased(MouseButton.Left))
-            Input.Send(InputEvent.Release(point));
-        if (GetMouseWheelMove() is var notches && notches != 0)
-            Input.Send(InputEvent.Scroll(notches));
-
-        if (IsKeyPressed(KeyboardKey.F11))
-            ToggleBorderlessWindowed();
-        foreach (var (key, name) in Keys)
+        get
         {
-            if (IsKeyPressed(key) || key == KeyboardKey.Backspace && IsKeyPressedRepeat(key))
-                Input.Send(InputEvent.KeyDown(name));
-            if (IsKeyReleased(key))
-                Input.Send(InputEvent.KeyUp(name));
+            int width = GetScreenWidth(), height = GetScreenHeight(), narrow = Math.Min(width, height * 9 / 16);
+            return Screen.isUpright ? new((width - narrow) / 2, 0, narrow, height) : new(0, 0, width, height);
         }
-        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
-            Input.Send(InputEvent.Letter(char.ConvertFromUtf32(letter)));
     }
+
+    static void FollowSize() => Screen.size = Area.Size;
 
     /// <summary>Saves what the window shows.</summary>
     public void SavePicture(string file)

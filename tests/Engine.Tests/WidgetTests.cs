@@ -143,6 +143,25 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
+    public void ABarStandsOverItsEnemyAndLetsThePointerThrough()
+    {
+        var eye = new GameObject("eye");
+        eye.Add(new Camera());
+        var enemy = new GameObject("enemy");
+        enemy.transform.position = new(1, 0, 10);
+        game.Tree.Add([eye, enemy]);
+        Widget bar = Add("bar", new() { size = new(200, 20) }, enemy, new Plate(), new Canvas { inWorld = true });
+        Vector2 far = bar.screenPosition, high = bar.ToScreen(Vector2.One) - bar.ToScreen(Vector2.Zero);
+        Assert.That((far.X > Screen.size.X / 2, game.Interface.HitAt(far)), Is.EqualTo((true, (Widget?)null)));
+
+        enemy.transform.position = new(1, 0, 5);
+        Vector2 higher = bar.ToScreen(Vector2.One) - bar.ToScreen(Vector2.Zero);
+        Assert.That((higher / high).Y, Is.EqualTo(2).Within(0.01f));
+        enemy.transform.position = new(1, 0, -5);
+        Assert.That(game.Interface.Shown.Any(shown => shown.widget == bar), Is.False);
+    }
+
+    [Test]
     public void AQuietFrameLaysNothingOutAnew()
     {
         Build<TitleRow>("Panel").title = "Menu";

@@ -114,29 +114,27 @@ sealed class WorldView
             item.MoveTo(place, model.transform.version);
     }
 
-    public void Draw(int width, int height)
+    /// <summary>Draws what is to be shown smaller or elsewhere. It comes before the picture itself is begun.</summary>
+    public void Prepare()
+    {
+        if (ViewScale >= 1 || Camera.Main is not { } camera)
+            return;
+        int width = (int)(Screen.size.X * ViewScale), height = (int)(Screen.size.Y * ViewScale);
+        PrepareSmallView(width, height);
+        BeginTextureMode(smallView);
+        DrawScene(camera, width, height);
+        EndTextureMode();
+    }
+
+    public void Draw()
     {
         if (Camera.Main is not { } camera)
-        {
             ClearBackground(Color.Black);
-            return;
-        }
-
-        Vector3 eye = ToDrawing(camera.transform.position);
-        scene.LookFrom(eye, eye + ToDrawing(camera.transform.forward), camera.fieldOfView);
-        if (ViewScale >= 1)
-        {
-            DrawScene(width, height);
-            return;
-        }
-
-        int smallWidth = (int)(width * ViewScale), smallHeight = (int)(height * ViewScale);
-        PrepareSmallView(smallWidth, smallHeight);
-        BeginTextureMode(smallView);
-        DrawScene(smallWidth, smallHeight);
-        EndTextureMode();
-        Rectangle upsideDown = new(0, 0, smallWidth, -smallHeight);   // as all that is drawn into a texture
-        DrawTexturePro(smallView.Texture, upsideDown, new(0, 0, width, height), default, 0, Color.White);
+        else if (ViewScale >= 1)
+            DrawScene(camera, (int)Screen.size.X, (int)Screen.size.Y);
+        else
+            DrawTexturePro(smallView.Texture, new(0, 0, smallView.Texture.Width, -smallView.Texture.Height), new(Vector2.Zero, Screen.size),
+                default, 0, Color.White);   // what is drawn into a texture stands on its head
     }
 
     void PrepareSmallView(int width, int height)
@@ -148,8 +146,10 @@ sealed class WorldView
         SetTextureFilter(smallView.Texture, TextureFilter.Bilinear);
     }
 
-    void DrawScene(int width, int height)
+    void DrawScene(Camera camera, int width, int height)
     {
+        Vector3 eye = ToDrawing(camera.transform.position);
+        scene.LookFrom(eye, eye + ToDrawing(camera.transform.forward), camera.fieldOfView);
         ClearBackground(scene.Background);
         if (scene.Sky is { } sky)
             DrawTexturePro(sky, new(0, 0, sky.Width, sky.Height), new(0, 0, width, height), default, 0, Color.White);

@@ -12,6 +12,33 @@ public sealed class Canvas : Component
     /// <summary>Pixels a unit.</summary>
     public float scaleFactor => Math.Max(0.05f, Math.Min(Screen.size.X / reference.X, Screen.size.Y / reference.Y));
 
+    /// <summary>
+    /// Stands in the world with its object, as the bar over an enemy does. The main camera sees it as large as it is near, and nobody
+    /// can touch it.
+    /// </summary>
+    public bool inWorld;
+
+    const float UnitsInWorld = 200;
+    const int BelowAllPanels = 1000;
+
+    internal int Order => inWorld ? layer - BelowAllPanels : layer;
+
+    /// <summary>Where an object in the world puts it on the screen; none while it is behind the camera.</summary>
+    internal Matrix3x2? Place { get; private set; }
+
+    /// <summary>Answers whether it stands elsewhere than in the last picture.</summary>
+    internal bool FollowWorld()
+    {
+        Matrix3x2? before = Place;
+        Place = null;
+        if (Camera.Main is { } camera && camera.WorldToScreen(transform.position) is { Z: > 0.1f } point)
+        {
+            float scale = camera.PixelsAUnitAt(point.Z) * transform.worldScale / UnitsInWorld;
+            Place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(point.X, point.Y);
+        }
+        return Place != before;
+    }
+
     protected internal override void OnEnabled() => Runtime.Current.Interface.Add(this);
     protected internal override void OnDisabled() => Runtime.Current.Interface.Remove(this);
 }

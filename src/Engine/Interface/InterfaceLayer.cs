@@ -64,7 +64,7 @@ public sealed class InterfaceLayer
     {
         if (canvas.Get<Widget>() == null)
             canvas.gameObject.Add(new Widget());
-        canvases.Insert(canvases.TakeWhile(other => other.layer <= canvas.layer).Count(), canvas);
+        canvases.Insert(canvases.TakeWhile(other => other.Order <= canvas.Order).Count(), canvas);
         Changed(Stale.Parts);
     }
 
@@ -83,6 +83,9 @@ public sealed class InterfaceLayer
             Changed(Stale.Parts);
         else if (screenSize != Screen.size || !ReferenceEquals(language, Texts.language))
             Changed(Stale.Places);
+        foreach (Canvas canvas in canvases)
+            if (canvas.inWorld && canvas.FollowWorld())
+                Changed(Stale.Places);
         if (stale == Stale.Nothing)
             return;
 
@@ -100,9 +103,11 @@ public sealed class InterfaceLayer
             Widget root = canvas.Get<Widget>()!;
                 if (what == Stale.Parts)
                 root.parts.Gather(root);
+            if (canvas is { inWorld: true, Place: null })
+                continue;
             if (what >= Stale.Places)
-                Layouter.Arrange(root, canvas.scaleFactor);
-            Collect(root, new(root, 1, -1, true, false, canvas.layer * 100000));
+                Layouter.Arrange(root, canvas);
+            Collect(root, new(root, 1, -1, !canvas.inWorld, false, canvas.Order * 100000));
         }
         if (hasLifted)
             PutInOrder();

@@ -6,12 +6,18 @@ static class Layouter
     /// <summary>For a size that may grow as far as its content wants.</summary>
     const float Free = 0;
 
-    public static void Arrange(Widget root, float pixelsAUnit)
+    public static void Arrange(Widget root, Canvas canvas)
     {
-        root.pixelsAUnit = pixelsAUnit;
-        Matrix3x2 toScreen = Matrix3x2.CreateScale(pixelsAUnit);
+        if (canvas.Place is { } place)
+        {
+            root.pixelsAUnit = place.M11;
+            Put(root, SizeIn(root, Vector2.Zero), place);
+            return;
+        }
+        root.pixelsAUnit = canvas.scaleFactor;
+        Matrix3x2 toScreen = Matrix3x2.CreateScale(root.pixelsAUnit);
         toScreen.Translation = Screen.size * root.pivot;
-        Put(root, Screen.size / pixelsAUnit, toScreen);
+        Put(root, Screen.size / root.pixelsAUnit, toScreen);
     }
 
     static void Put(Widget widget, Vector2 size, Matrix3x2 toScreen)

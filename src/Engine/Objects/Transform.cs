@@ -48,6 +48,9 @@ public sealed class Transform(GameObject gameObject)
     public Vector3 right => Direction(Vector3.UnitX);
     public Vector3 up => Direction(Vector3.UnitY);
 
+    /// <summary>How large it stands in the world, its height taken.</summary>
+    public float worldScale => size.Y * (Parent?.worldScale ?? 1);
+
     public Matrix4x4 World
     {
         get

@@ -25,8 +25,24 @@ public sealed class Camera : Component
 
     public bool fillsScreen => target == null;
 
+    /// <summary>All that are on, in the order in which they came.</summary>
+    public static IReadOnlyList<Camera> All => Runtime.Current.Space.cameras;
+
     /// <summary>The camera through which the pointer touches the world, if any is on.</summary>
-    public static Camera? Main => World.FindAll<Camera>().Where(camera => camera.fillsScreen).MaxBy(camera => camera.drawOrder);
+    public static Camera? Main
+    {
+        get
+        {
+            Camera? main = null;
+            foreach (Camera camera in Runtime.Current.Space.cameras)
+                if (camera.fillsScreen && (main == null || camera.drawOrder > main.drawOrder))
+                    main = camera;
+            return main;
+        }
+    }
+
+    protected internal override void OnEnabled() => Runtime.Current.Space.cameras.Add(this);
+    protected internal override void OnDisabled() => Runtime.Current.Space.cameras.Remove(this);
 
     float Aspect => Screen.size.X / Math.Max(1, Screen.size.Y);
 
@@ -46,6 +62,9 @@ public sealed class Camera : Component
         Vector3 viewport = WorldToViewport(point);
         return new(viewport.X * Screen.size.X, viewport.Y * Screen.size.Y, viewport.Z);
     }
+
+    /// <summary>How many pixels a unit of the world covers at this distance.</summary>
+    public float PixelsAUnitAt(float distance) => Screen.size.Y / (2 * HalfView.Y * (isTopDown ? 1 : distance));
 
     /// <summary>From 0 to 1 across the picture area.</summary>
     public Vector3 WorldToViewport(Vector3 point)

@@ -19,6 +19,7 @@ public sealed class WorldSpace
     readonly List<Volume> found = [];
     internal readonly List<Body> bodies = [];
     internal readonly List<Agent> agents = [];
+    internal readonly List<Camera> cameras = [];
 
     public WorldSpace()
     {

@@ -1,0 +1,45 @@
+namespace Engine.Desktop;
+
+/// <summary>What the player really does with mouse and keyboard, as the events that scripts and tests send too.</summary>
+static class Hands
+{
+    static readonly (KeyboardKey key, string name)[] Keys =
+    [
+        (KeyboardKey.Escape, "Escape"), (KeyboardKey.Enter, "Enter"), (KeyboardKey.KpEnter, "Enter"), (KeyboardKey.Space, "Space"),
+        (KeyboardKey.Tab, "Tab"), (KeyboardKey.Backspace, "Backspace"), (KeyboardKey.Delete, "Delete"),
+        (KeyboardKey.Left, "Left"), (KeyboardKey.Right, "Right"), (KeyboardKey.Up, "Up"), (KeyboardKey.Down, "Down"),
+        (KeyboardKey.Home, "Home"), (KeyboardKey.End, "End"),
+        .. Enumerable.Range('A', 26).Select(letter => ((KeyboardKey)letter, $"{(char)letter}")),
+        .. Enumerable.Range('0', 10).Select(digit => ((KeyboardKey)digit, $"{(char)digit}")),
+        .. Enumerable.Range(0, 12).Select(number => (KeyboardKey.F1 + number, $"F{number + 1}")),
+    ];
+
+    /// <summary>Keys that write or move go on while they are held.</summary>
+    static readonly string[] Repeating = ["Backspace", "Delete", "Left", "Right", "Up", "Down"];
+
+    /// <param name="corner">The upper left corner of the picture area in the window.</param>
+    public static void Send(Vector2 corner)
+    {
+        Vector2 mouse = GetMousePosition() - corner, point = mouse with { Y = Screen.size.Y - mouse.Y };
+        if (GetMouseDelta() != Vector2.Zero)
+            Input.Send(InputEvent.Move(point));
+        if (IsMouseButtonPressed(MouseButton.Left))
+            Input.Send(InputEvent.Press(point));
+        if (IsMouseButtonReleased(MouseButton.Left))
+            Input.Send(InputEvent.Release(point));
+        if (GetMouseWheelMove() is var notches && notches != 0)
+            Input.Send(InputEvent.Scroll(notches));
+
+        foreach (var (key, name) in Keys)
+        {
+            if (IsKeyPressed(key) || IsKeyPressedRepeat(key) && Repeating.Contains(name))
+                Input.Send(InputEvent.KeyDown(name));
+            if (IsKeyReleased(key))
+                Input.Send(InputEvent.KeyUp(name));
+        }
+        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
+            Input.Send(InputEvent.Letter(char.ConvertFromUtf32(letter)));
+        if (IsKeyPressed(KeyboardKey.V) && (IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl)))
+            Input.Send(InputEvent.Letter(GetClipboardText_()));
+    }
+}
