@@ -88,7 +88,7 @@ public partial class Character
         rolled = MathF.Floor(criticalMultiplier == 0 ? rolled : rolled * criticalMultiplier);
 
         float done = AfterResistance(rolled, GetResistanceForDamageType(damage.damageType, skill));
-        if (IsInParty && health - done <= 0 && TutorialManager.IsTutorialScene())
+        if (IsInParty && health - done <= 0 && TutorialManager.IsTutorialScene() && !GameManager.IsGodModeActive)
         {
             CombatLog.Say("UI/TUTORIAL_DEAD");
             done = MathF.Floor(Math.Max(0, health - 1));

@@ -41,4 +41,25 @@ public class PartyScreenTests
         aldern.RemoveStatusEffect<StatusEffect.Frozen>();
         Assert.That(World.Find("icon"), Is.Null);
     }
+
+    [Test]
+    public void AldernNeedsMoreThanWords()
+    {
+        var game = TestGame.InCorridor("""
+            <Group name="Aldern" component="SecondCharacter Figure Animator BoxVolume" body="man" at="2 1" size="3 3 3"/>
+            """);
+        var aldern = game.Find<SecondCharacter>("Aldern");
+        int talks = 0;
+        aldern.onTalk += () => talks++;
+
+        game.Tap("Aldern");
+        game.Wait(0.5f);
+        game.Expect("He breathes.");
+        aldern.StartToWakeUp();
+        game.Tap("Aldern");
+        Assert.That(talks, Is.Zero, "he is not up yet");
+        game.Wait(5);
+        game.Tap("Aldern");
+        Assert.That(talks, Is.EqualTo(1));
+    }
 }

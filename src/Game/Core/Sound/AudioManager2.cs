@@ -28,6 +28,8 @@ public static class AudioManager2
     public static void SkillSoundBeforeLongAnim(BaseSkill skill) => Play($"skills/{skill.GetEffect()}Flight");
     public static void WeaponAttackMiss() => Play("skills/Miss");
 
+    public static void SecondPlayerWakeUp() => Play("party/Aldern wakes");
+    public static void ThirdPlayerClick() => Play("party/Dravos wakes");
     public static void JoinedParty() => Play("party/joined");
     public static void PlayerHurt(int sex) => Play(sex == 0 ? "voices/man hurt" : "voices/woman hurt");
     public static void PlayerDie(int sex) => Play(sex == 0 ? "voices/man dies" : "voices/woman dies");
