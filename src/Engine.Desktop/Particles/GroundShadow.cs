@@ -8,16 +8,27 @@ static class GroundShadow
     public static void Draw(Vector3 position, float radius = 0.95f, float strength = 0.62f)
     {
         Rlgl.DisableDepthMask();
+        DrawFlat(Sprites.Shadow, position + new Vector3(0, AboveGround, 0), radius, Colours.Solid(Vector3.Zero, strength));
+        Rlgl.EnableDepthMask();
+    }
+
+    /// <summary>One of the small soft pictures, lying on the ground.</summary>
+    public static void DrawFlat(Rectangle sprite, Vector3 middle, float radius, Color colour)
+    {
         Rlgl.SetTexture(Sprites.Texture.Id);
         Rlgl.Begin(DrawMode.Quads);
-        Rlgl.Color4ub(0, 0, 0, Colours.ToByte(strength));
-        foreach (var (u, v) in ((int, int)[])[(0, 0), (0, 1), (1, 1), (1, 0)])
-        {
-            Rlgl.TexCoord2f((Sprites.Shadow.X + u * Sprites.Shadow.Width) / Sprites.Texture.Width, v);
-            Rlgl.Vertex3f(position.X + (2 * u - 1) * radius, position.Y + AboveGround, position.Z + (2 * v - 1) * radius);
-        }
+        Rlgl.Color4ub(colour.R, colour.G, colour.B, colour.A);
+        Corner(0, 0);
+        Corner(0, 1);
+        Corner(1, 1);
+        Corner(1, 0);
         Rlgl.End();
         Rlgl.SetTexture(0);
-        Rlgl.EnableDepthMask();
+
+        void Corner(int u, int v)
+        {
+            Rlgl.TexCoord2f((sprite.X + u * sprite.Width) / Sprites.Texture.Width, v);
+            Rlgl.Vertex3f(middle.X + (2 * u - 1) * radius, middle.Y, middle.Z + (2 * v - 1) * radius);
+        }
     }
 }

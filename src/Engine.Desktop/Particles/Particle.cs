@@ -5,6 +5,7 @@ struct Particle
     public ParticleRecipe Recipe;
     public Vector3 Position;
     public Vector3 Speed;
+    public Vector3 Tint;
     public float Age;
     public float Life;
     public float Turn;

@@ -17,8 +17,14 @@ sealed record ParticleRecipe(Rectangle Sprite)
     public float RingRadius { get; init; }
     public float SpeedOutwards { get; init; }
 
+    /// <summary>Round the middle of the circle.</summary>
+    public float SpeedAround { get; init; }
+
     public float Fall { get; init; }
     public float Swirl { get; init; }
+
+    /// <summary>Lies on the ground in place of facing the eye.</summary>
+    public bool IsFlat { get; init; }
 
     /// <summary>Fire and magic add light; smoke covers what lies behind.</summary>
     public bool IsLight { get; init; } = true;

@@ -34,7 +34,9 @@ sealed class ParticleSystem
         particle.Position += (particle.Speed + swirl * particle.Recipe.Swirl) * seconds;
     }
 
-    public void Emit(ParticleRecipe recipe, Vector3 position, int count)
+    public void Emit(ParticleRecipe recipe, Vector3 position, int count) => Emit(recipe, position, count, default, Vector3.One);
+
+    public void Emit(ParticleRecipe recipe, Vector3 position, int count, Vector3 push, Vector3 tint)
     {
         for (int i = 0; i < count; i++)
         {
@@ -43,7 +45,8 @@ sealed class ParticleSystem
             {
                 Recipe = recipe,
                 Position = position + outwards * recipe.RingRadius + new Vector3(Spread(), Spread() * 0.5f, Spread()) * recipe.StartSpread,
-                Speed = recipe.Speed + outwards * recipe.SpeedOutwards + new Vector3(Spread(), Spread(), Spread()) * recipe.SpeedSpread,
+                Tint = tint,
+                Speed = push + recipe.Speed + outwards * recipe.SpeedOutwards + new Vector3(outwards.Z, 0, -outwards.X) * recipe.SpeedAround + new Vector3(Spread(), Spread(), Spread()) * recipe.SpeedSpread,
                 Life = recipe.Life * (0.75f + 0.25f * Spread()),
                 Turn = Spread() * 180,
                 Phase = Spread() * 10,
@@ -79,11 +82,16 @@ sealed class ParticleSystem
         float age = particle.Age / particle.Life;
         float size = float.Lerp(recipe.Size.from, recipe.Size.to, age);
         float alpha = recipe.Alpha * SmoothStep(0, 0.15f, age) * (1 - SmoothStep(0.45f, 1, age));
-        Vector3 colour = Vector3.Lerp(Colours.Rgb(recipe.Colour.from), Colours.Rgb(recipe.Colour.to), age);
+        Vector3 colour = Vector3.Lerp(Colours.Rgb(recipe.Colour.from), Colours.Rgb(recipe.Colour.to), age) * particle.Tint;
 
-        bool isFlame = recipe.Sprite.X == Sprites.Flame.X;   // flames stand upright and are tall
-        Vector2 area = new(size, isFlame ? size * 1.7f : size);
-        float turn = isFlame ? particle.Turn * 0.04f : particle.Turn;
+        if (recipe.IsFlat)
+        {
+            GroundShadow.DrawFlat(recipe.Sprite, particle.Position, size / 2, Colours.Solid(colour, alpha));
+            return;
+        }
+        var (tallness, sway) = Sprites.Bearing(recipe.Sprite);
+        Vector2 area = new(size, size * tallness);
+        float turn = particle.Turn * sway;
         DrawBillboardPro(
             camera, Sprites.Texture, recipe.Sprite, particle.Position, Vector3.UnitY, area, area / 2, turn, Colours.Solid(colour, alpha));
     }

@@ -17,6 +17,36 @@ static class Sprites
         SmoothStep(1, 0.2f, Length(x, y) + (Noise.Clouds(x * 2.4f + 9, y * 2.4f, 8) - 0.45f) * 1.1f) * SmoothStep(1, 0.75f, Length(x, y)));
     public static readonly Rectangle Star = Add((x, y) =>
         Math.Max(0, 1 - Length(x, y)) * (0.02f / (Math.Abs(x * y) + 0.02f)) + Pow(Math.Max(0, 1 - Length(x, y) * 2.2f), 2));
+    public static readonly Rectangle Ring = Add((x, y) => Exp(-Pow((Length(x, y) - 0.76f) / 0.09f, 2)));
+    public static readonly Rectangle Shard = Add((x, y) =>
+        SmoothStep(0.92f, 0.8f, Math.Abs(x) * 2.6f + Math.Abs(y)) * (x + y * 0.1f > 0 ? 0.55f : 1));
+    public static readonly Rectangle Drop = Add((x, y) => SmoothStep(0.8f, 0.55f, Length(x * (y < 0 ? 1.6f - y * 1.6f : 1.6f), y * 0.95f - 0.05f)));
+    public static readonly Rectangle Bolt = Add(BoltShape);
+    public static readonly Rectangle Shield = Add((x, y) => Rim(Math.Abs(x) * 1.15f, y < 0 ? 0.75f : 0.75f * Sqrt(Math.Max(0, 1 - y * y * 1.25f)), y, 0.72f));
+    public static readonly Rectangle Skull = Add(SkullShape);
+    public static readonly Rectangle Arrow = Add((x, y) => Math.Max(Chevron(x, y - 0.05f), Chevron(x, y - 0.55f) * 0.7f));
+    public static readonly Rectangle Plus = Add((x, y) =>
+        SmoothStep(0.26f, 0.18f, Math.Min(Math.Abs(x), Math.Abs(y))) * SmoothStep(0.8f, 0.7f, Math.Max(Math.Abs(x), Math.Abs(y))));
+
+    static readonly Dictionary<string, Rectangle> byName = new()
+    {
+        ["dot"] = Dot, ["flame"] = Flame, ["smoke"] = Smoke, ["star"] = Star, ["ring"] = Ring, ["ripple"] = Ring, ["shard"] = Shard, ["drop"] = Drop,
+        ["bolt"] = Bolt, ["shield"] = Shield, ["skull"] = Skull, ["arrow"] = Arrow, ["plus"] = Plus,
+    };
+
+    public static IEnumerable<string> Names => byName.Keys;
+
+    public static Rectangle Named(string name) => byName.TryGetValue(name, out Rectangle sprite) ? sprite
+        : throw new InvalidOperationException($"There is no particle '{name}'. Particles: {string.Join(", ", Names)}.");
+
+    /// <summary>How much taller than wide it is, and how far it turns: flames and signs stand upright.</summary>
+    public static (float tallness, float sway) Bearing(Rectangle sprite) =>
+        sprite.X == Flame.X ? (1.7f, 0.04f)
+        : sprite.X == Bolt.X ? (4, 0.02f)
+        : sprite.X == Drop.X || sprite.X == Shard.X ? (1.3f, 0.08f)
+        : sprite.X >= Shield.X && sprite.X <= Plus.X ? (1, 0.03f)
+        : (1, 1);
+
     public static readonly Rectangle Shadow = Add((x, y) => SmoothStep(1, 0.1f, Length(x, y)));
 
     public static Texture2D Texture => SharedTexture.Value;
@@ -36,6 +66,35 @@ static class Sprites
         float width = 0.93f * Sqrt(down) * Sqrt(Math.Max(0, 1.04f - down)) * (0.55f + 0.6f * down);
         float lick = (Noise.Clouds(x * 3, y * 2.6f, 5) - 0.45f) * 0.35f * (1 - down);
         return SmoothStep(1.05f, 0.25f, Math.Abs(x + lick) / Math.Max(width, 0.01f)) * SmoothStep(0, 0.35f, down) * SmoothStep(1, 0.85f, down);
+    }
+
+    static float BoltShape(float x, float y)
+    {
+        float way = (Noise.Clouds(3, y * 3.2f + 20, 3) - 0.5f) * 0.9f * (1 - y * y), twig = way + (y - 0.1f) * 0.9f;
+        float trunk = Exp(-Math.Abs(x - way) * 16), branch = y > 0.1f && y < 0.6f ? Exp(-Math.Abs(x - twig) * 22) * 0.7f : 0;
+        return Math.Max(trunk, branch) * SmoothStep(1, 0.85f, Math.Max(Math.Abs(x), Math.Abs(y)));
+    }
+
+    /// <summary>A solid form, faint inside and bright along its edge.</summary>
+    static float Rim(float aside, float width, float y, float height)
+    {
+        float inside = Math.Min(width - aside, Math.Min(height + y, height + 0.16f - y));
+        return inside < 0 ? 0 : SmoothStep(0, 0.05f, inside) * (0.3f + 0.7f * SmoothStep(0.2f, 0.06f, inside));
+    }
+
+    static float SkullShape(float x, float y)
+    {
+        x = Math.Abs(x);
+        float head = SmoothStep(0.68f, 0.6f, Length(x, (y + 0.18f) * 1.08f)), jaw = x < 0.36f && y is > 0.2f and < 0.74f ? 1 : 0;
+        bool isTooth = y > 0.5f && x % 0.24f < 0.05f;
+        bool isHole = Length(x - 0.27f, y + 0.08f) < 0.17f || Length(x * 1.6f, y - 0.26f) < 0.1f;
+        return isTooth || isHole ? 0 : Math.Max(head, jaw);
+    }
+
+    static float Chevron(float x, float y)
+    {
+        float edge = Math.Abs(y - Math.Abs(x) * 0.7f + 0.45f);
+        return Math.Abs(x) > 0.72f ? 0 : SmoothStep(0.17f, 0.1f, edge);
     }
 
     static Texture2D PaintAll()

@@ -6,6 +6,7 @@ sealed class WorldView
     readonly SceneRenderer renderer = new();
     readonly Dictionary<Model, List<SceneObject>> shown = [];
     readonly List<Model> models = [];
+    readonly EffectView effects = new();
 
     Scene scene = new();
     DungeonLook look = DungeonLooks.OldKeep;
@@ -22,6 +23,7 @@ sealed class WorldView
             FollowTree();
         foreach (Model model in models)
             Place(model);
+        effects.Step(scene);
         if (Camera.Main is { } camera)
             scene.Particles.Step(seconds, ToDrawing(camera.transform.position));
     }
@@ -42,6 +44,7 @@ sealed class WorldView
         models.Clear();
         models.AddRange(World.FindAll<Model>());
         FollowFigures();
+        effects.Follow();
         var now = models.ToHashSet();
         foreach (Model gone in shown.Keys.Where(model => !now.Contains(model)).ToArray())
             Hide(gone);

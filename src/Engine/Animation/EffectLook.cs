@@ -63,6 +63,9 @@ public sealed record EffectStage(string Sprite)
 
     public float Height { get; private set; }
 
+    /// <summary>So much nearer to the eye, or signs would hang inside the figure.</summary>
+    public float Nearer { get; private set; }
+
     /// <summary>Particles start on a circle of this radius...</summary>
     public float Ring { get; private set; }
 
@@ -102,6 +105,7 @@ public sealed record EffectStage(string Sprite)
             case "opacity": Opacity = line.Number(i + 1); break;
             case "covers": IsLight = line.Word(i + 1) != "yes"; break;
             case "height": Height = line.Number(i + 1); break;
+            case "nearer": Nearer = line.Number(i + 1); break;
             case "ring": Ring = line.Number(i + 1); break;
             case "spread": Spread = line.Number(i + 1); break;
             case "up": Up = line.Number(i + 1); break;
