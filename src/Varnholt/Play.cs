@@ -22,6 +22,7 @@ static class Play
         options.AllowOnly("--data", "--scene", "--script", "--windowless", "--speed", "--seed", "--developer", "--picture");
         string[]? lines = script == null ? null : ReadScript(script);
 
+        DataFolder.Current = ChooseDataFolder(options);
         Runtime game = OpenContent().NewGame();
         if (options.Number("--seed") is { } seed)
             GameRandom.Seed(seed);
@@ -32,9 +33,44 @@ static class Play
             return new ScriptedPlay(game, window, options).Run(script!, lines);
         if (options.Text("--picture") is { } picture)
             return new ScriptedPlay(game, window, options).Run("--picture", ["wait 2", "shot " + picture]);
+
+        double pictureAt = Environment.GetEnvironmentVariable("VARNHOLT_VIRTUAL_SCREEN") == "1" ? 2 : double.PositiveInfinity;
         while (!game.isOver && !start.hasFailed)
+        {
             window!.Frame(game);
+            if (game.Time.unscaledNow < pictureAt)
+                continue;
+            pictureAt = double.PositiveInfinity;
+            KeepPicture(window);
+        }
         return start.hasFailed ? 2 : 0;
+    }
+
+    /// <summary>Nobody sees a virtual screen, so it leaves something to look at.</summary>
+    static void KeepPicture(Window window)
+    {
+        string file = DataFolder.Current.PathOf("main-menu.png");
+        window.SavePicture(file);
+        Console.WriteLine($"There is no screen here, so Varnholt runs on a virtual one. This is what it shows: {file}");
+        Console.WriteLine("Ctrl+C ends it. To play without a screen, write a script: ./play --script FILE");
+    }
+
+    /// <summary>Where nothing can be kept, play goes on all the same.</summary>
+    static DataFolder ChooseDataFolder(Options options)
+    {
+        DataFolder folder = options.Text("--data") is { } path ? new(Path.GetFullPath(path)) : DataFolder.Current;
+        try
+        {
+            folder.WriteText("try", "");
+            folder.Delete("try");
+            return folder;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            var spare = new DataFolder(Path.Combine(Path.GetTempPath(), "Varnholt"));
+            Console.Error.WriteLine($"Nothing can be saved in {folder.Root}, so this game is kept in {spare.Root}. ({error.Message})");
+            return spare;
+        }
     }
 
     static string[] ReadScript(string file)

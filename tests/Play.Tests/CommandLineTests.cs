@@ -18,6 +18,14 @@ static class Game
 
 public class CommandLineTests
 {
+    string folder;
+
+    [SetUp]
+    public void NewFolder() => folder = Directory.CreateTempSubdirectory().FullName;
+
+    [TearDown]
+    public void CleanUp() => Directory.Delete(folder, recursive: true);
+
     [TestCase("--help", 0, "--check")]
     [TestCase("--seed x", 2, "--seed x: write a whole number.")]
     [TestCase("--sheet Varnholt.dll", 2, "Varnholt.dll is no saved game")]
@@ -26,5 +34,15 @@ public class CommandLineTests
         var answer = Game.Run(words.Split(' '));
         Assert.That(answer.output, Does.Contain(sentence));
         Assert.That(answer.code, Is.EqualTo(code));
+    }
+
+    /// <summary>The same script, with and without a window: frames have a fixed length, so both must see the same.</summary>
+    [TestCase("--windowless")]
+    [TestCase("--speed 8")]
+    public void AScriptWalksThroughTheCrypt(string how)
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "crypt.txt");
+        var answer = Game.Run(["--scene", "testCrypt", "--seed", "1", "--data", folder, "--script", script, .. how.Split(' ')]);
+        Assert.That(answer, Is.EqualTo((0, "")));
     }
 }

@@ -73,7 +73,14 @@ public class Hand
     {
         const int QuietFrames = 10;
         int quiet = 0;
-        if (!WaitUntil(() => (quiet = game.isBusy ? 0 : quiet + 1) > QuietFrames, 60))
+        Matrix4x4 view = default;
+        bool IsMoving()
+        {
+            Matrix4x4 before = view;
+            view = Camera.Main?.transform.World ?? default;
+            return game.isBusy || view != before;
+        }
+        if (!WaitUntil(() => (quiet = IsMoving() ? 0 : quiet + 1) > QuietFrames, 60))
             throw new PlayException("Things are still moving after a minute.");
     }
 

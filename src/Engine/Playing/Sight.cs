@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What a person sees on the screen, and where to put the finger.</summary>
 static class Sight
 {
-    const float FaintestAlpha = 0.1f;
+    const float FaintestAlpha = 0.5f;
 
     static IReadOnlyList<ShownWidget> Shown => Runtime.Current.Interface.Shown;
 

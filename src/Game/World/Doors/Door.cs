@@ -1,6 +1,7 @@
 namespace Pell2;
 
 /// <summary>Closes off a cell of a level. It has one closed and one open pose, and every way of moving it ends in one of them.</summary>
+[FillsPassage]
 public class Door : Component
 {
     public enum OpenType { CLICK, KEY, LEVER, MULTIPLE_KEY, SEPARATE_KEYHOLE, WAITING, MAGIC }
