@@ -21,7 +21,8 @@ static class HeroSheets
                 Print(hero);
             return 0;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or JsonException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException
+                                          or InvalidDataException or FormatException or JsonException)
         {
             throw new UsageException($"{file} is no saved game: {error.Message}");
         }
@@ -36,7 +37,8 @@ static class HeroSheets
         foreach (CharacterAttribute attribute in Enum.GetValues<CharacterAttribute>()[1..])
             Row(attribute, Raised(hero.GetBaseAttribute(attribute), hero.GetCalculatedAttribute(attribute)));
         foreach (AbilityType school in Enum.GetValues<AbilityType>()[..^1])
-            Row(school, $"{Raised(hero.GetBaseAbility(school), hero.GetCalculatedAbility(school))}, skills by tier {hero.GetAbilityTierLevelsAsString(school)}");
+            Row(school, Raised(hero.GetBaseAbility(school), hero.GetCalculatedAbility(school))
+                + $", skills by tier {hero.GetAbilityTierLevelsAsString(school)}");
 
         Row("Action points", $"{hero.GetStartActionPoints()} at first, {hero.GetTurnActionPoints()} each round, {hero.GetMaxActionPoints()} at most");
         Row("Initiative", hero.GetInitative());

@@ -11,8 +11,8 @@ public static class CharacterDataCheck
     {
         string who = data.name is { Length: > 0 } name ? name : "Somebody";
         if (data.avatarImage == null || data.abilities == null || data.learnedSkills == null || data.learnedTalents == null
-            || data.skillBar == null || data.itemsOnCharacter == null || data.activeStatusEffects == null || data.skillCooldowns == null
-            || data.characterStatistics?.killsV2 == null)
+            || data.skillBar == null || data.itemsOnCharacter == null || data.activeStatusEffects == null
+            || data.skillCooldowns == null || data.characterStatistics?.killsV2 == null)
             return $"{who}: a part of the record is missing.";
         if (!float.IsFinite(data.health) || data.health is < 0 or > Most)
             return $"{who}: the health is {data.health}.";
@@ -27,9 +27,11 @@ public static class CharacterDataCheck
         if (counts.Any(count => count is < 0 or > Most) || Math.Abs((long)data.actionPoints) > Most)
             return $"{who}: one of the values is out of range.";
 
-        if (data.learnedSkills.Keys.Concat(data.skillBar.Values).FirstOrDefault(skill => SkillManager.Catalogue.GetSkillByClassName(skill) == null) is { } skill)
+        SkillManager catalogue = SkillManager.Catalogue;
+        IEnumerable<string> skills = data.learnedSkills.Keys.Concat(data.skillBar.Values);
+        if (skills.FirstOrDefault(name => catalogue.GetSkillByClassName(name) == null) is { } skill)
             return $"{who}: there is no skill called '{skill}'.";
-        if (data.learnedTalents.Find(talent => SkillManager.Catalogue.GetTalentByClassName(talent) == null) is { } talent)
+        if (data.learnedTalents.Find(name => catalogue.GetTalentByClassName(name) == null) is { } talent)
             return $"{who}: there is no talent called '{talent}'.";
         if (data.itemsOnCharacter.Values.Contains(null!) || data.activeStatusEffects.Contains(null!))
             return $"{who}: an item or an effect is empty.";

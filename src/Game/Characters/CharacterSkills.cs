@@ -26,7 +26,7 @@ public partial class Character
         learnedSkills.Keys.Count(name => SkillManager.Catalogue.GetSkillByClassName(name)?.abilityType == school);
 
     static int Count(IEnumerable<string> names, AbilityType school, int tier) =>
-        names.Count(name => SkillManager.Catalogue.GetSkillByClassName(name) is { } skill && skill.abilityType == school && skill.tier == tier);
+        names.Select(SkillManager.Catalogue.GetSkillByClassName).Count(skill => skill?.abilityType == school && skill.tier == tier);
 
     public bool IsSkillLearnable(BaseSkill skill) =>
         GetLearnedSkillsCountFromTier(skill.abilityType, skill.tier) < GetAbilityTierLevels(skill.abilityType)[skill.tier];
@@ -44,7 +44,8 @@ public partial class Character
     // ---- Talents ----
 
     public bool IsTalentLearned(BaseTalent talent) => learnedTalents.Contains(talent.className);
-    public bool IsTalentLearnable(BaseTalent talent) => talent.requiredTalentClass == "" || learnedTalents.Contains(talent.requiredTalentClass);
+    public bool IsTalentLearnable(BaseTalent talent) =>
+        talent.requiredTalentClass == "" || learnedTalents.Contains(talent.requiredTalentClass);
 
     // ---- What a skill costs ----
 

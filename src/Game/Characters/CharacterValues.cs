@@ -1,4 +1,6 @@
 using Pell2.StatusEffect;
+using static Pell2.BaseSkill.DamageType;
+using static Pell2.CharacterAttribute;
 using static Pell2.Item.AdditionalAbilityType;
 
 namespace Pell2;
@@ -12,11 +14,11 @@ public partial class Character
 
     public int GetBaseAttribute(CharacterAttribute attribute) => attribute switch
     {
-        CharacterAttribute.Strength => strength,
-        CharacterAttribute.Dexterity => dexterity,
-        CharacterAttribute.Intelligence => intelligence,
-        CharacterAttribute.Constitution => constitution,
-        CharacterAttribute.Luck => luck,
+        Strength => strength,
+        Dexterity => dexterity,
+        Intelligence => intelligence,
+        Constitution => constitution,
+        Luck => luck,
         _ => throw new ArgumentException("Attribute doesn't exists"),
     };
 
@@ -41,7 +43,7 @@ public partial class Character
     {
         var bonus = new Bonus(attribute.ToString(), AddAttribute, AddAttributePercentage, AddAllAttributePercentage);
         AddMeals(ref bonus);
-        if (attribute is CharacterAttribute.Strength or CharacterAttribute.Intelligence or CharacterAttribute.Constitution)
+        if (attribute is Strength or Intelligence or Constitution)
             foreach (StatusEffect.Boost boost in Active<StatusEffect.Boost>())
                 bonus.Percent += boost.value1;
         return bonus.Of(baseValue);
@@ -94,7 +96,8 @@ public partial class Character
     }
 
     /// <summary>Adds up what raises one attribute or school, by the names that items use.</summary>
-    struct Bonus(string name, Item.AdditionalAbilityType flat, Item.AdditionalAbilityType percent, Item.AdditionalAbilityType percentOfAll)
+    struct Bonus(string name,
+        Item.AdditionalAbilityType flat, Item.AdditionalAbilityType percent, Item.AdditionalAbilityType percentOfAll)
     {
         float points;
         public float Percent;
@@ -138,7 +141,7 @@ public partial class Character
         float bonus = 0;
         foreach (Item item in itemsOnCharacter.Values)
             bonus += item.GetAdditionalAbilities().Find(ability => ability.additionalAbilityType == AdditionalHealth)?.value1 ?? 0;
-        return MathF.Ceiling(bonus + (GetCalculatedAttribute(CharacterAttribute.Constitution) * 0.95f + level * 8));
+        return MathF.Ceiling(bonus + (GetCalculatedAttribute(Constitution) * 0.95f + level * 8));
     }
 
     /// <summary>As players read it: somebody with half a point of health is not at 0.</summary>
@@ -146,16 +149,16 @@ public partial class Character
 
     public int GetBaseResistance(BaseSkill.DamageType damageType) => damageType switch
     {
-        BaseSkill.DamageType.PHYSICAL => resistancePhysical,
-        BaseSkill.DamageType.FIRE => resistanceFire,
-        BaseSkill.DamageType.WATER => resistanceWater,
-        BaseSkill.DamageType.EARTH => resistanceEarth,
-        BaseSkill.DamageType.AIR => resistanceAir,
-        BaseSkill.DamageType.POISON => resistancePoison,
+        PHYSICAL => resistancePhysical,
+        FIRE => resistanceFire,
+        WATER => resistanceWater,
+        EARTH => resistanceEarth,
+        AIR => resistanceAir,
+        POISON => resistancePoison,
         _ => 0,
     };
 
-    public float GetResistanceFromConstitution() => GetCalculatedAttribute(CharacterAttribute.Constitution) * 0.02f;
+    public float GetResistanceFromConstitution() => GetCalculatedAttribute(Constitution) * 0.02f;
 
     public float GetResistanceFromGear(BaseSkill.DamageType damageType)
     {
@@ -172,13 +175,13 @@ public partial class Character
         {
             int? bonus = (effect, damageType) switch
             {
-                (StatusEffect.Insulate, BaseSkill.DamageType.AIR) => 30,
-                (StatusEffect.Insulate, BaseSkill.DamageType.EARTH) => -30,
-                (StatusEffect.FireResistance, BaseSkill.DamageType.FIRE) => effect.value1,
-                (StatusEffect.FireShield, BaseSkill.DamageType.FIRE) => 30,
-                (StatusEffect.PoisonShield, BaseSkill.DamageType.POISON) => 30,
-                (StatusEffect.Frozen, BaseSkill.DamageType.FIRE) => 35,
-                (StatusEffect.ElementalVulnerability, not (BaseSkill.DamageType.PHYSICAL or BaseSkill.DamageType.HEAL)) => effect.value1,
+                (StatusEffect.Insulate, AIR) => 30,
+                (StatusEffect.Insulate, EARTH) => -30,
+                (StatusEffect.FireResistance, FIRE) => effect.value1,
+                (StatusEffect.FireShield, FIRE) => 30,
+                (StatusEffect.PoisonShield, POISON) => 30,
+                (StatusEffect.Frozen, FIRE) => 35,
+                (StatusEffect.ElementalVulnerability, not (PHYSICAL or HEAL)) => effect.value1,
                 _ => null,
             };
             if (bonus != null)
@@ -189,10 +192,12 @@ public partial class Character
 
     /// <summary>In percent. Above 100 a hit heals.</summary>
     public float GetCalculatedResistance(BaseSkill.DamageType damageType) => Math.Min(200,
-        GetResistanceFromGear(damageType) + (GetResistanceFromConstitution() + GetBaseResistance(damageType)) + GetResistanceFromStatusEffects(damageType));
+        GetResistanceFromGear(damageType)
+        + (GetResistanceFromConstitution() + GetBaseResistance(damageType))
+        + GetResistanceFromStatusEffects(damageType));
 
     public int GetArmorFromGear() => itemsOnCharacter.Values.Sum(item => item.GetArmor());
-    public int GetArmorFromConstitution() => (int)MathF.Floor(GetCalculatedAttribute(CharacterAttribute.Constitution) / 3.2f);
+    public int GetArmorFromConstitution() => (int)MathF.Floor(GetCalculatedAttribute(Constitution) / 3.2f);
     public int GetArmor() => GetArmorFromGear() + GetArmorFromConstitution();
 
     // ---- Attack ----
@@ -201,8 +206,8 @@ public partial class Character
     {
         if (IsEnemy)
             return Rating(strength);
-        int byStrength = GetCalculatedAttribute(CharacterAttribute.Strength);
-        int byIntelligence = GetCalculatedAttribute(CharacterAttribute.Intelligence);
+        int byStrength = GetCalculatedAttribute(Strength);
+        int byIntelligence = GetCalculatedAttribute(Intelligence);
         return GetEquippedWeapon()?.itemType switch
         {
             null => Rating(Math.Max(byStrength, byIntelligence)),
@@ -214,7 +219,7 @@ public partial class Character
     }
 
     public int GetDefenseRating() => Math.Clamp(
-        GetCalculatedAttribute(CharacterAttribute.Dexterity) / 10 + level * 4 + GetCalculatedAttribute(CharacterAttribute.Constitution) / 120 - 10, 0, 200);
+        GetCalculatedAttribute(Dexterity) / 10 + level * 4 + GetCalculatedAttribute(Constitution) / 120 - 10, 0, 200);
 
     /// <summary>In percent, from 60 to 95.</summary>
     public int GetChanceToHit(Character attackedCharacter)
@@ -226,22 +231,22 @@ public partial class Character
 
     /// <summary>In percent, from 0 to 90.</summary>
     public float GetCriticalChance() => Math.Clamp(
-        GetCalculatedAttribute(CharacterAttribute.Luck) / 21.56f + (Active<StatusEffect.Accurate>().FirstOrDefault()?.value2 ?? 0), 0, 90);
+        GetCalculatedAttribute(Luck) / 21.56f + (Active<StatusEffect.Accurate>().FirstOrDefault()?.value2 ?? 0), 0, 90);
 
     /// <summary>In percent of the normal damage.</summary>
     public int GetCriticalDamage() => 120
-        + (int)MathF.Ceiling(GetCalculatedAttribute(CharacterAttribute.Strength) / 125f)
-        + (int)MathF.Ceiling(GetCalculatedAttribute(CharacterAttribute.Luck) / 120f);
+        + (int)MathF.Ceiling(GetCalculatedAttribute(Strength) / 125f)
+        + (int)MathF.Ceiling(GetCalculatedAttribute(Luck) / 120f);
 
     // ---- Turns ----
 
     public float GetMaxActionPointsFloat() =>
-        GetCalculatedAttribute(CharacterAttribute.Constitution) / 220f + 6 + (Has<StatusEffect.Haste>() ? 3 : 0);
+        GetCalculatedAttribute(Constitution) / 220f + 6 + (Has<StatusEffect.Haste>() ? 3 : 0);
 
-    public float GetStartActionPointsFloat() => GetCalculatedAttribute(CharacterAttribute.Dexterity) / 140f + 5;
+    public float GetStartActionPointsFloat() => GetCalculatedAttribute(Dexterity) / 140f + 5;
 
     public float GetTurnActionPointsFloat() =>
-        (GetCalculatedAttribute(CharacterAttribute.Dexterity) / 120f + 4 + (Has<StatusEffect.Haste>() ? 2 : 0)) * (Has<StatusEffect.Slowed>() ? 0.5f : 1);
+        (GetCalculatedAttribute(Dexterity) / 120f + 4 + (Has<StatusEffect.Haste>() ? 2 : 0)) * (Has<StatusEffect.Slowed>() ? 0.5f : 1);
 
     public int GetMaxActionPoints() => (int)MathF.Floor(GetMaxActionPointsFloat());
     public int GetStartActionPoints() => Math.Min((int)MathF.Floor(GetStartActionPointsFloat()), GetMaxActionPoints());
@@ -249,9 +254,9 @@ public partial class Character
 
     /// <summary>Who acts first in a round.</summary>
     public int GetInitative() =>
-        GetCalculatedAttribute(CharacterAttribute.Dexterity) / 10
-        + GetCalculatedAttribute(CharacterAttribute.Strength) / 20
-        + GetCalculatedAttribute(CharacterAttribute.Intelligence) / 20
-        + GetCalculatedAttribute(CharacterAttribute.Luck) / 16
+        GetCalculatedAttribute(Dexterity) / 10
+        + GetCalculatedAttribute(Strength) / 20
+        + GetCalculatedAttribute(Intelligence) / 20
+        + GetCalculatedAttribute(Luck) / 16
         + Active<StatusEffect.Ambush>().Count() * StatusEffect.Ambush.Initiative;
 }

@@ -138,7 +138,8 @@ public class PlayerManager
     })?.GetCharacterData();
 
     /// <summary>A place without a record stays as it is.</summary>
-    public void LoadDataFromSave(CharacterData player1Data, CharacterData? player2Data, CharacterData? player3Data, CharacterData? player4Data)
+    public void LoadDataFromSave(
+        CharacterData player1Data, CharacterData? player2Data, CharacterData? player3Data, CharacterData? player4Data)
     {
         player1 = Load(player1Data)!;
         player2 = Load(player2Data) ?? player2;

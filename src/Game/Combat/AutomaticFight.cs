@@ -34,7 +34,8 @@ public static class AutomaticFight
     /// <summary>A sensible player: heals whoever is badly hurt, else does the most harm for the points.</summary>
     static BaseSkill? ChooseForParty(Character member)
     {
-        List<Character> friends = member.fight!.GetLiving(CharacterType.Player), enemies = member.fight.GetLiving(CharacterType.Enemy);
+        List<Character> friends = member.fight!.GetLiving(CharacterType.Player);
+        List<Character> enemies = member.fight.GetLiving(CharacterType.Enemy);
         Character weakest = friends.MinBy(friend => friend.health / friend.GetMaxHp())!;
         var uses = from name in member.learnedSkills.Keys
                    let skill = SkillManager.Catalogue.GetSkillByClassName(name)!

@@ -12,7 +12,7 @@ public static class EnemyDecisions
 
     static BaseSkill? SelectEnemySkill(Character enemy)
     {
-        List<BaseSkill> skills = enemy.learnedSkills.Keys.Select(SkillManager.Catalogue.GetSkillByClassName).OfType<BaseSkill>().ToList();
+        List<BaseSkill> skills = [.. enemy.learnedSkills.Keys.Select(SkillManager.Catalogue.GetSkillByClassName).OfType<BaseSkill>()];
         List<BaseSkill> useful = skills.FindAll(skill =>
             skill.GetActionCost() <= enemy.actionPoints && enemy.GetSkillCooldown(skill) == 0 && IsOfUse(skill, enemy));
 
@@ -20,7 +20,8 @@ public static class EnemyDecisions
             return null;
         return Preferred<RescueTouch>(40) ?? Preferred<Heat>(30) ?? GameRandom.Pick(useful);
 
-        BaseSkill? Preferred<T>(int chance) where T : BaseSkill => useful.Find(skill => skill is T) is { } skill && Roll() < chance ? skill : null;
+        BaseSkill? Preferred<T>(int chance) where T : BaseSkill =>
+            useful.Find(skill => skill is T) is { } skill && Roll() < chance ? skill : null;
     }
 
     static int Roll() => GameRandom.Range(0, 101);

@@ -108,12 +108,14 @@ public partial class Fight
             currentParticipantInActionIndex++;
     }
 
-    public List<Character> GetLiving(CharacterType type) => participants.FindAll(other => other.characterType == type && !other.IsDead());
+    public List<Character> GetLiving(CharacterType type) =>
+        participants.FindAll(other => other.characterType == type && !other.IsDead());
 
     // ---- Turns ----
 
     /// <summary>Fixed for the round: the highest initiative first, and with equal ones whoever joined first.</summary>
-    public IReadOnlyList<Character> GetParticipantsInOrder() => order ??= participants.OrderByDescending(character => character.GetInitative()).ToList();
+    public IReadOnlyList<Character> GetParticipantsInOrder() =>
+        order ??= participants.OrderByDescending(character => character.GetInitative()).ToList();
 
     public Character GetCurrentActingCharacter() => GetParticipantsInOrder()[currentParticipantInActionIndex];
 
@@ -134,6 +136,13 @@ public partial class Fight
         acting.ActionComplete();
         if (++currentParticipantInActionIndex == participants.Count)
             BeginNextRound();
+    }
+
+    /// <summary>After a defeat: once the party stands up again, the fight goes on with the first of the round.</summary>
+    public void StartRoundOver()
+    {
+        currentParticipantInActionIndex = 0;
+        isOver = false;
     }
 
     void BeginNextRound()

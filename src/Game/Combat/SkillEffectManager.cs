@@ -66,8 +66,8 @@ public class SkillEffectManager : Component
     }
 
     /// <summary>Where a shot leaves and where it hits.</summary>
-    public Vector3 CentreOf(Character character) =>
-        getSceneObject(character) is { } figure ? figure.Get<Volume>()?.WorldCentre ?? figure.transform.position + Vector3.UnitY : partyView.position;
+    public Vector3 CentreOf(Character character) => getSceneObject(character) is not { } figure ? partyView.position
+        : figure.Get<Volume>()?.WorldCentre ?? figure.transform.position + Vector3.UnitY;
 
     public bool IsGone(Character target) => target.IsDead() || !target.IsInParty && !getSceneObject(target).Exists();
 }

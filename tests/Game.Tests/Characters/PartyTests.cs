@@ -20,7 +20,8 @@ public class PartyTests
     public void CompanionsComeAsTheyAre()
     {
         Assert.That(Party().GetCharacters().Skip(1).Select(member =>
-                $"{member.characterNpcType} {member.name} {member.level} {member.health} {string.Join(' ', member.skillBar.Values)} due:{member.IsLevelUpNeeded()}"),
+                $"{member.characterNpcType} {member.name} {member.level} {member.health} "
+                + $"{string.Join(' ', member.skillBar.Values)} due:{member.IsLevelUpNeeded()}"),
             Is.EqualTo(new[]
             {
                 "FirstFriend Aldern 1 61 WeaponAttack Haste Slow ThunderboltStrike due:False",
@@ -73,7 +74,8 @@ public class PartyTests
     public void APartyComesBackAsItWas()
     {
         PlayerManager party = Party(), loaded = new();
-        Character lyra = party.player4!.With(SlotId.HAT, new Item { id = 7 }).With(new StatusEffect.RestConsumable { itemId = 110, remainingCombat = 2 });
+        Character lyra = party.player4!.With(SlotId.HAT, new Item { id = 7 })
+            .With(new StatusEffect.RestConsumable { itemId = 110, remainingCombat = 2 });
         (lyra.xp, lyra.health, lyra.actionPoints, lyra.savedTalentPoints, lyra.skillCooldowns["FrostLock"]) = (2500, 33.5f, 4, 2, 3);
         party.player3 = null;
 
@@ -121,7 +123,8 @@ public class PartyTests
         Rebirth rebirth = mira.RebirthElixirUsed();
 
         Assert.That((rebirth.AttributePoints, rebirth.AbilityPoints, rebirth.TalentPoints), Is.EqualTo((150, 60, 6)));
-        Assert.That((rebirth.Reborn.strength, rebirth.Reborn.learnedTalents.Count, rebirth.Reborn.abilities[AbilityType.Support]), Is.EqualTo((10, 0, 10)));
+        Character reborn = rebirth.Reborn;
+        Assert.That((reborn.strength, reborn.learnedTalents.Count, reborn.abilities[AbilityType.Support]), Is.EqualTo((10, 0, 10)));
         Assert.That((mira.strength, mira.learnedTalents.Count, mira.abilities[AbilityType.Fire]), Is.EqualTo((40, 3, 40)));
     }
 }

@@ -8,7 +8,8 @@ public class SkillTests
     [SetUp]
     public void SameDiceEveryTime() => GameRandom.Seed(1);
 
-    static string DamageOf(BaseSkill skill) => string.Join(' ', skill.GetDamage().Select(damage => $"{damage.damageType} {damage.damageMin}-{damage.damageMax}"));
+    static string DamageOf(BaseSkill skill) =>
+        string.Join(' ', skill.GetDamage().Select(damage => $"{damage.damageType} {damage.damageMin}-{damage.damageMax}"));
 
     // The columns: skill, its level, attribute that counts, points of its school, percent of boosted impact.
     [TestCase("FireBlaze", 1, 100, 10, 0, "FIRE 19-23")]
@@ -70,7 +71,8 @@ public class SkillTests
     {
         Character other = Average();
         Skill(name).For(Average(), other).DoDamage();
-        Assert.That(other.activeStatusEffects.Select(set => $"{set.className} {set.remainingTurn} {set.value1} {set.value2}"), Is.EqualTo(new[] { effect }));
+        Assert.That(other.activeStatusEffects.Select(set => $"{set.className} {set.remainingTurn} {set.value1} {set.value2}"),
+            Is.EqualTo(new[] { effect }));
     }
 
     [TestCase("RescueTouch", "Knockdown", "Frozen Stunned Slowed")]
@@ -88,8 +90,7 @@ public class SkillTests
         var fight = Fights.Against(1);
         Character mira = fight.party.player1.With(new Frozen());
         Skill("Heat").For(mira, mira).DoDamage();
-        Assert.That(mira.activeStatusEffects.Single(), Is.InstanceOf<FireResistance>().With.Property("className").EqualTo("FireResistance"));
-        Assert.That(mira.activeStatusEffects.Single().value1, Is.EqualTo(30));
+        Assert.That(mira.activeStatusEffects.Select(effect => $"{effect.className} {effect.value1}"), Is.EqualTo(new[] { "FireResistance 30" }));
         Assert.That(fight.participants[1].activeStatusEffects, Is.Empty);
     }
 

@@ -6,7 +6,9 @@ public class AutomaticFightTests
     [Test]
     public void EveryFightEnds()
     {
-        BaseSkill[] enemySkills = SkillManager.Catalogue.GetAllSkill().Where(skill => skill is not (WeaponAttack or Resurrect or EnemySummon)).ToArray();
+        BaseSkill[] enemySkills =
+            [.. SkillManager.Catalogue.GetAllSkill().Where(skill => skill is not (WeaponAttack or Resurrect or EnemySummon))];
+        Item.ItemType[] weapons = [Item.ItemType.Weapon, Item.ItemType.WeaponBow, Item.ItemType.WeaponWand];
         int won = 0;
         for (int seed = 0; seed < 300; seed++)
         {
@@ -15,7 +17,7 @@ public class AutomaticFightTests
             party.AddPlayer2();
             party.AddPlayer4();
             foreach (Character member in party.GetCharacters())
-                member.With(SlotId.WEAPON, Heroes.Weapon(GameRandom.Pick<Item.ItemType>([Item.ItemType.Weapon, Item.ItemType.WeaponBow, Item.ItemType.WeaponWand]), 6, 12));
+                member.With(SlotId.WEAPON, Heroes.Weapon(GameRandom.Pick(weapons), 6, 12));
 
             var fight = new Fight(party, Enumerable.Range(0, GameRandom.Range(1, 6)).Select(_ => Somebody()));
             fight.Begin(ambushedBy: GameRandom.Pick<CharacterType?>([null, CharacterType.Player, CharacterType.Enemy]));

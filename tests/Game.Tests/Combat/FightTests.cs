@@ -111,7 +111,8 @@ public class FightTests
         fight.MoveBack(wounded);
         int acting = fight.participants.IndexOf(fight.GetCurrentActingCharacter());
 
-        CombatDataForSave saved = SaveText.FromJson<CombatDataForSave>(SaveText.ToJson(fight.GetCombatDataForSave()), withStatusEffects: true);
+        string text = SaveText.ToJson(fight.GetCombatDataForSave());
+        var saved = SaveText.FromJson<CombatDataForSave>(text, withStatusEffects: true);
         var resumed = new Fight(fight.party, encounter);
         resumed.Resume(saved);
 
@@ -128,7 +129,8 @@ public class FightTests
     static Character Thinker(string skills, int points, int cooldownOfFirst = 0)
     {
         EnemyCharacterData template = Enemy();
-        template.enemyCharacterLearnedSkills = skills.Split(' ').Select(name => new EnemyCharacterLearnedSkills { skillClassName = name, skillLevel = 1 }).ToList();
+        template.enemyCharacterLearnedSkills =
+            [.. skills.Split(' ').Select(name => new EnemyCharacterLearnedSkills { skillClassName = name, skillLevel = 1 })];
         var fight = Against(template, Enemy());
         Character enemy = fight.participants[1];
         enemy.actionPoints = points;

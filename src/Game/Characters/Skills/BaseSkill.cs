@@ -36,7 +36,8 @@ public abstract partial class BaseSkill
     public IReadOnlyList<CharacterPosition> allowedCharacterPositions { get; protected init; } = [CharacterPosition.All];
 
     /// <summary>What each level, from 1 on, brings.</summary>
-    public IReadOnlyDictionary<int, SkillLevelModifier> modifiersForLevel { get; private set; } = new Dictionary<int, SkillLevelModifier>();
+    public IReadOnlyDictionary<int, SkillLevelModifier> modifiersForLevel { get; private set; } =
+        new Dictionary<int, SkillLevelModifier>();
 
     /// <summary>What is seen where it strikes, or what flies there; an effect of content/art/effects.txt.</summary>
     protected string effect = "";
@@ -105,7 +106,8 @@ public abstract partial class BaseSkill
         if (targetCharacter == null)
             CombatLog.Say("UI/CHARACTER_USING_SKILL", usingCharacter.ColoredName, GetSkillName());
         else
-            CombatLog.Say("UI/CHARACTER_USING_SKILL_ON_ANOTHER_CHARACTER", usingCharacter.ColoredName, GetSkillName(), targetCharacter.ColoredName);
+            CombatLog.Say("UI/CHARACTER_USING_SKILL_ON_ANOTHER_CHARACTER",
+                usingCharacter.ColoredName, GetSkillName(), targetCharacter.ColoredName);
         usingCharacter.SkillUsed(this);
         usingCharacter.fight?.SkillStarted(this);
     }

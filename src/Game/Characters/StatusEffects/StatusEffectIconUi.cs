@@ -2,7 +2,9 @@ using Pell2.StatusEffect;
 
 namespace Pell2;
 
-/// <summary>One effect beside a party frame or over an enemy, with the turns or fights that it still lasts. Goes when the effect ends.</summary>
+/// <summary>
+/// One effect beside a party frame or over an enemy, with the turns or fights that it still lasts. It goes when the effect ends.
+/// </summary>
 public class StatusEffectIconUi : Component, IPressable
 {
     public Picture icon;
@@ -32,8 +34,11 @@ public class StatusEffectIconUi : Component, IPressable
             UpdateUi();
     }
 
-    public void UpdateUi() =>
-        turnText.text = $"{(statusEffect!.lengthType == BaseStatusEffect.LengthType.Combat ? statusEffect.remainingCombat : statusEffect.remainingTurn)}";
+    public void UpdateUi()
+    {
+        bool countsFights = statusEffect!.lengthType == BaseStatusEffect.LengthType.Combat;
+        turnText.text = $"{(countsFights ? statusEffect.remainingCombat : statusEffect.remainingTurn)}";
+    }
 
     public void PointerDown(Vector2 point) => GuiManager.instance?.ShowStatusEffectInfoPopup(statusEffect!);
     public void PointerUp(Vector2 point) => GuiManager.instance?.HideStatusEffectInfoPopup();

@@ -13,7 +13,8 @@ public class FireShield : BaseSkill
         Levels(2, 3, 4);   // turns
     }
 
-    protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.FireShield { remainingTurn = (int)Level.value1 });
+    protected override void Act() =>
+        targetCharacter.AddStatusEffect(new StatusEffect.FireShield { remainingTurn = (int)Level.value1 });
 
     public override string GetStatusDescription() => StatusLine<StatusEffect.FireShield>(100, Level.value1);
 }

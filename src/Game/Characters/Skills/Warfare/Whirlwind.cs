@@ -19,7 +19,8 @@ public class Whirlwind : BaseSkill
     public override List<SkillDamage> GetDamage()
     {
         float penalty = GetPositionPenality();
-        return WeaponDamages().ConvertAll(damage => new SkillDamage(damage.damageType, Share(damage.damageMin), Share(damage.damageMax)));
+        return WeaponDamages().ConvertAll(damage =>
+            new SkillDamage(damage.damageType, Share(damage.damageMin), Share(damage.damageMax)));
 
         int Share(int damage)
         {
@@ -31,7 +32,8 @@ public class Whirlwind : BaseSkill
     protected override void Act()
     {
         LogPositionPenalty();
-        foreach (Character character in IsUsedByParty ? Fight.GetCharactersInSameLine(targetCharacter) : Fight.GetLiving(CharacterType.Player))
+        List<Character> hit = IsUsedByParty ? Fight.GetCharactersInSameLine(targetCharacter) : Fight.GetLiving(CharacterType.Player);
+        foreach (Character character in hit)
             character.HurtBySKill(this);
     }
 

@@ -13,7 +13,8 @@ public class WaterShield : BaseSkill
         Levels(2, 3, 4);   // turns
     }
 
-    protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.WaterShield { remainingTurn = (int)Level.value1 });
+    protected override void Act() =>
+        targetCharacter.AddStatusEffect(new StatusEffect.WaterShield { remainingTurn = (int)Level.value1 });
 
     public override string GetStatusDescription() => StatusLine<StatusEffect.WaterShield>(100, Level.value1);
 }
