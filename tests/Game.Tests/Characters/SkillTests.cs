@@ -212,6 +212,16 @@ public class SkillTests
     }
 
     [Test]
+    public void EverySkillCanBeSeen()
+    {
+        string[] weapons = ["WeaponAttackBow", "WeaponAttackWand"];
+        IReadOnlyList<BaseSkill> skills = SkillManager.Catalogue.GetAllSkill();
+        IEnumerable<string> looks = [.. skills.Select(skill => skill.GetEffect()), .. weapons,
+            .. skills.Where(skill => skill.GetIsProjectile()).Select(skill => skill.GetEffect()).Concat(weapons).Select(look => look + "Flight")];
+        Assert.That(looks.Where(look => look != "").Except(EffectLook.All.Select(look => look.Name)), Is.Empty);
+    }
+
+    [Test]
     public void TheBarHoldsAsManySkillsAsTheSchoolAllows()
     {
         Character mira = Average();
