@@ -48,7 +48,7 @@ sealed class GoldenTitle
         {
             float margin = (Mask.Size - width) / 2 * scale;
             DrawTextureEx(picture, new(x - margin, place.Y - 28 * scale), 0, scale, Color.White with { A = Colours.ToByte(alpha) });
-            x += width * scale * 0.97f + 3 * scale;
+            x += width * scale * 0.97f + 5.4f * scale;
         }
     }
 }

@@ -15,8 +15,8 @@ sealed record PlateStyle(int Top, int Bottom)
     /// <summary>The fill is darker near the edge, over this width.</summary>
     public float FadeWidth { get; init; }
 
-    /// <summary>No edge at all: it fades into what lies behind it, over this width.</summary>
-    public float SoftWidth { get; init; }
+    /// <summary>No edge at all: it fades into what lies behind it.</summary>
+    public bool IsCloud { get; init; }
 
     /// <summary>How far its shadow falls around it.</summary>
     public float ShadowWidth { get; init; }
@@ -55,7 +55,7 @@ sealed record PlateStyle(int Top, int Bottom)
         ["list"]          = Choice with { ShadowWidth = 18 },
         ["tooltip"]       = Dark,
         ["toast"]         = Dark with { Opacity = 0.82f, ShadowWidth = 6 },
-        ["cloud"]         = Dark with { Opacity = 0.8f, ShadowWidth = 0, SoftWidth = 34 },
+        ["cloud"]         = Dark with { Opacity = 0.8f, ShadowWidth = 0, IsCloud = true },
         ["badge"]         = new(0xFFE08A, 0xE08A20) { CornerRadius = 100, EdgeWidth = 1.6f, EdgeLight = 0xFFF4D0, EdgeDark = 0xB06A14 },
         ["knob"]          = Knob,
         ["socket"]        = new(0xC8ECFF, 0x6AB0E0) { IsDiamond = true, EdgeWidth = 0 },

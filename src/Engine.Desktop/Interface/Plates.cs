@@ -71,8 +71,8 @@ static class Plates
         float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : ToRoundEdge(style, fromCentre, size / 2);
         float shadow = style.ShadowWidth > 0 ? Pow(Math.Clamp(1 + Math.Min(toEdge, 0) / style.ShadowWidth, 0, 1), 2.2f) * 0.62f : 0;
         float cover = Math.Clamp(toEdge * fine, 0, 1) * style.Opacity;
-        if (style.SoftWidth > 0)
-            cover *= SmoothStep(0, style.SoftWidth, toEdge);
+        if (style.IsCloud)
+            cover *= SmoothStep(0, 0.4f, 1 - fromCentre.X * 2 / size.X) * SmoothStep(0, 0.65f, 1 - fromCentre.Y * 2 / size.Y);
         if (cover <= 0)
             return Color.Black with { A = Colours.ToByte(shadow) };
 

@@ -51,6 +51,9 @@ public sealed class Button : Component, IPressable, IHoverable
     [TextStyleName]
     public string style { get => Label.style; set => Label.style = value; }
 
+    /// <summary>0 takes the height of the style.</summary>
+    public float fontSize { get => Label.fontSize; set => Label.fontSize = value; }
+
     /// <summary>Its words. They come into being when somebody asks for them.</summary>
     public Text Label
     {
