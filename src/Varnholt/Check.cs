@@ -32,6 +32,8 @@ static class Check
             Runtime game = scenes.NewGame();
             game.Scenes.Load(scene);
             new Hand(game).Wait(1);
+            foreach (string problem in WordsCheck.Problems())
+                scenes.Problems.Add(problem);
         }
         catch (PlayException error)
         {

@@ -130,6 +130,16 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
+    public void WordsThatDoNotFitTheirButtonAreFoundEvenOnHiddenPanels()
+    {
+        GameObject panel = WidgetKinds.Build("Panel", canvas);
+        panel.SetActive(false);
+        foreach (string text in (string[])["Save", "Save and quit", "Save, quit and never come back"])
+            Build<Button>("Button", panel).text = text;
+        Assert.That(WordsCheck.Problems(), Is.Not.Empty.And.All.Contains("'Save, quit and never come back' is too long"));
+    }
+
+    [Test]
     public void ACardKeepsItsPlaceOnTheScreenInANewParent()
     {
         Widget hand = Add("hand", new() { position = new(-300, -200), scale = new(0.5f) });
