@@ -47,6 +47,7 @@ public class IntroManager : Component
         game.isLevelChangingInProgress = true;
         GuiManager.instance?.IntroStart();
         AudioManager2.PlayIntroMusic();
+        AudioManager2.IntroTeleportStatic();
         playerOnTheFloorMaleGo?.SetActive(SleepingHero == playerOnTheFloorMaleGo);
         playerOnTheFloorFemaleGo?.SetActive(SleepingHero == playerOnTheFloorFemaleGo);
         reaperGo?.SetActive(true);
@@ -79,8 +80,10 @@ public class IntroManager : Component
     IEnumerator<Wait?> Speak()
     {
         yield return Wait.Seconds(FirstTextAfter);
-        foreach (var (term, seconds) in Sentences)
+        for (int i = 0; i < Sentences.Length; i++)
         {
+            var (term, seconds) = Sentences[i];
+            AudioManager2.PlayIntroVoiceOver(i);
             textCG.alpha = 0;
             introText.term = term;
             textCG.FadeTo(1, 1);
@@ -92,6 +95,7 @@ public class IntroManager : Component
 
     void ReaperLeaves()
     {
+        AudioManager2.StopIntroTeleportStatic();
         AudioManager2.IntroTeleport();
         reaperGo?.Get<Animator>()?.Trigger("Teleport");
         reaperGo?.Get<Figure>()?.Dissolve(1.5f).Then(() => reaperGo.SetActive(false));
@@ -101,6 +105,7 @@ public class IntroManager : Component
 
     public void SkipButton_Click()
     {
+        AudioManager2.StopIntroVoices();
         AudioManager2.UiCommonClick();
         EndOfCameraAnim();
     }
@@ -135,6 +140,7 @@ public class IntroManager : Component
         foreach (GameObject? figure in new[] { playerOnTheFloorMaleGo, playerOnTheFloorFemaleGo, reaperGo })
             figure?.SetActive(false);
         AudioManager2.StopIntroMusic();
+        AudioManager2.StopIntroTeleportStatic();
         AudioManager2.PlayAmbientSound();
     }
 

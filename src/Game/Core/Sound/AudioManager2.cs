@@ -1,62 +1,176 @@
 namespace Pell2;
 
-/// <summary>Callers name what happens; which sound that is, and how loud, is decided here.</summary>
-public static class AudioManager2
+/// <summary>
+/// Callers name what happens; which sound that is, and how loud, is decided here. The sounds themselves are recipes in content/sounds:
+/// "steps/stone" stands in steps.txt under [stone].
+/// </summary>
+public static partial class AudioManager2
 {
-    static void Play(string sound) => Audio.Output.Play(sound, null);
-    static void PlayAt(string sound, Component source) => Audio.Output.Play(sound, source.transform.position);
+    static readonly AudioSource uiSource = new(), uiSource2 = new(), stepsAudioSource = new(), worldInteractSource = new();
+    static readonly AudioSource combatAudioSource = new(), combatEnemySource = new(), playerHurtSource = new();
 
-    // ---- Walking ----
-    public static void StepSound() => Play(World.sceneName is "level2" or "level7" ? "steps/grass" : "steps/stone");
-    public static void CantMoveSound() => Play("steps/bump");
-    public static void LocalTeleportUsed() => Play("world/teleport");
+    // ---- Interface ----
+
+    public static void UiCommonClick() => uiSource.Play("ui/click");
+    public static void UiCommonClick2() => uiSource2.Play("ui/tab");
+    public static void UiCommonClick3() => uiSource2.Play("ui/confirm");
+    public static void DecorativeElelmentClick() => uiSource2.Play("ui/touch");
+    public static void InfoPopupOpen() => uiSource2.Play("ui/card open");
+    public static void InfoPopupClose() => uiSource2.Play("ui/card close");
+    public static void SwitchPage() => uiSource2.Play("ui/next page");
+    public static void SwitchPage2() => uiSource2.Play("ui/previous page");
+    public static void TutorialPopupAppear() => uiSource2.Play("ui/popup open");
+    public static void OpenCommonPopup() => uiSource2.Play("ui/popup open");
+    public static void CloseCommonPopup() => uiSource2.Play("ui/popup close");
+    public static void OpenCharacterSheet() => uiSource2.PlayOnce("ui/sheet open");
+    public static void CloseCharacterSheet() => uiSource2.Play("ui/sheet close");
+    public static void OpenRestPanel() => uiSource2.Play("ui/menu open");
+    public static void CloseRestPanel() => uiSource2.Play("ui/menu close");
+    public static void NegativeSound() => uiSource2.PlayOnce("ui/refused");
+
+    /// <summary>Silent: the popup of the new quest is heard in its place.</summary>
+    public static void QuestAcceptedButton() { }
+
+    // ---- Items, forge and party ----
+
+    public static void UiItemPositionChange() => uiSource2.PlayOnce("items/put");
+    public static void UiSkillPositionChange() => uiSource2.PlayOnce("items/rummage", 0.5f);
+    public static void UiBookOpen1() => uiSource2.PlayOnce("items/book open");
+    public static void UiBookClose1() => uiSource2.PlayOnce("items/book close");
+    public static void EatConsumable(Item item) => uiSource2.PlayOnce(item.id == 7000 ? "items/drink" : "items/eat");
+    public static void ForgeStart() => uiSource2.PlayOnce("forge/start");
+    public static void ForgeSocketCreate() => uiSource2.PlayOnce("forge/socket");
+    public static void InsertRunestone() => uiSource2.PlayOnce("forge/runestone");
+    public static void JoinedParty() => uiSource2.PlayOnce("news/joined");
+    public static void NewRound() => uiSource2.PlayOnce("news/round");
+    public static void NewSkillLearned() => uiSource2.PlayOnce("news/learned");
+    public static void NewQuestAvailable() => worldInteractSource.PlayOnce("news/quest");
+    public static void QuestUpdated() => worldInteractSource.PlayOnce("news/quest updated");
+    public static void ReciveGold() => worldInteractSource.PlayOnce("items/gold");
+    public static void GemFound() => worldInteractSource.PlayOnce("items/gem");
+    public static void DropPickup() => worldInteractSource.PlayOnce("items/pick up");
 
     // ---- Things in the world ----
-    public static void WorldSound(string sound) => Play(sound);
-    public static void DoorOpens(Component door) => PlayAt("doors/wood open", door);
-    public static void DoorCloses(Component door) => PlayAt("doors/wood close", door);
-    public static void DoorLocked(Component door) => PlayAt("doors/locked", door);
-    public static void SecretDoorOpens(Component door) => PlayAt("doors/stone slide", door);
-    public static void LeverPulled(Component lever) => PlayAt("world/lever", lever);
+
+    /// <summary>A thing's own sound, heard from where it stands. Without a name it is silent.</summary>
+    public static void PlayAt(Component thing, string sound)
+    {
+        if (sound != "")
+            new AudioSource { place = thing.transform }.PlayOnce(sound);
+    }
+
+    public static void WorldSound(string audioClip)
+    {
+        if (audioClip != "")
+            worldInteractSource.PlayOnce(audioClip);
+    }
+
+    public static void ChestOpen(string openClip) => WorldSound(openClip);
+    public static void PlayLockedChestSound() => WorldSound("world/chest locked");
+    public static void LocalTeleportUsed() => uiSource2.PlayOnce("world/teleport");
+
+    // ---- Footsteps ----
+
+    const string EnemySteps = "EnemyStepsVolume";
+
+    /// <summary>What townsfolk tread on.</summary>
+    public const string stepSoundsDirt = "steps/dirt";
+
+    static (string sound, float volume) Ground => World.sceneName switch
+    {
+        "level1" => ("steps/stone", 1),
+        "level2" or "level7" or "levelStoneheartPath" => ("steps/grass", 0.6f),
+        "playerHouse" => ("steps/wood", 0.6f),
+        _ => (stepSoundsDirt, 0.6f),
+    };
+
+    /// <summary>A step or a turn: two feet, one after the other.</summary>
+    public static void StepSound()
+    {
+        var (sound, volume) = Ground;
+        stepsAudioSource.PlayOnce(sound, volume);
+        Tween.Pause(stepsAudioSource, GameRandom.ForShow.Range(0.08f, 0.12f)).Then(() => stepsAudioSource.PlayOnce(sound, volume));
+    }
+
+    public static void CantMoveSound() => stepsAudioSource.PlayOnce("steps/bump");
+
+    /// <summary>Somebody else's foot touches the floor.</summary>
+    public static void StepOf(Component walker, string sound) => new AudioSource(EnemySteps) { place = walker.transform }.PlayOnce(sound);
+
+    public static string GetEnemyStepSound(EnemyRace enemyType) => "steps/stone";
+    public static void MuteEnemyStepSounds() => Audio.SetVolume(EnemySteps, -80);
+    public static void UnMuteEnemyStepSounds() => Audio.SetVolume(EnemySteps, 0);
+
+    // ---- Voices ----
+
+    static string Of(int sex) => sex == 0 ? "voices/man" : "voices/woman";
+
+    public static void PlayerCough(int sex) => playerHurtSource.PlayOnce(Of(sex) + " coughs");
+    public static void PlayerHurt(int sex) => playerHurtSource.PlayOnce(Of(sex) + " hurt");
+    public static void PlayerDie(int sex) => playerHurtSource.PlayOnce(Of(sex) + " dies");
+    public static void MaleThinking() => playerHurtSource.PlayOnce("voices/man thinks");
+    public static void FemaleThinking() => playerHurtSource.PlayOnce("voices/woman thinks");
+    public static void SecondPlayerWakeUp() => playerHurtSource.PlayOnce("voices/Aldern wakes");
+    public static void ThirdPlayerClick() => playerHurtSource.PlayOnce("voices/Dravos wakes");
+    public static void FourthPlayerRoll() => playerHurtSource.PlayOnce("voices/Lyra rolls");
+    public static void UndeadMageNpcClick() => playerHurtSource.PlayOnce("voices/undead mage");
+    public static void EnemySpawn() => playerHurtSource.PlayOnce("voices/enemies rise");
+    public static void PlayAnimalChicken() => playerHurtSource.Play("voices/chicken", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
+    public static void PlayAnimalCow() => playerHurtSource.Play("voices/cow", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
+
+    /// <summary>One for each sentence of the opening, from 0.</summary>
+    public static void PlayIntroVoiceOver(int index) => playerHurtSource.PlayOnce($"voices/opening {index + 1}");
 
     // ---- Fights ----
 
-    /// <summary>A skill strikes. Skills that look alike sound alike.</summary>
-    public static void SkillSound(BaseSkill skill) => Play("skills/" + (skill.GetEffect() == "" ? "Blow" : skill.GetEffect()));
+    /// <summary>The races that have a voice, and how deep it is.</summary>
+    static readonly Dictionary<EnemyRace, float> voicePitches = new()
+    {
+        [EnemyRace.Ork] = 0.8f, [EnemyRace.Cultist] = 1, [EnemyRace.Reaper] = 0.9f, [EnemyRace.UndeadMage] = 1.1f, [EnemyRace.DemonGuard] = 0.7f,
+    };
 
-    /// <summary>A shot leaves, a spell gathers.</summary>
-    public static void SkillSoundBeforeLongAnim(BaseSkill skill) => Play($"skills/{skill.GetEffect()}Flight");
-    public static void WeaponAttackMiss() => Play("skills/Miss");
+    public static void EnemyHurt(EnemyRace enemyType) => EnemyCries(enemyType, "voices/enemy hurt");
+    public static void EnemyDie(EnemyRace enemyType) => EnemyCries(enemyType, "voices/enemy dies");
 
-    public static void SecondPlayerWakeUp() => Play("party/Aldern wakes");
-    public static void ThirdPlayerClick() => Play("party/Dravos wakes");
-    public static void JoinedParty() => Play("party/joined");
-    public static void PlayerHurt(int sex) => Play(sex == 0 ? "voices/man hurt" : "voices/woman hurt");
-    public static void PlayerDie(int sex) => Play(sex == 0 ? "voices/man dies" : "voices/woman dies");
-    public static void EnemyHurt(EnemyRace race) => Play($"voices/{race} hurt");
-    public static void EnemyDie(EnemyRace race) => Play($"voices/{race} dies");
-    public static void ChestOpen(Component chest) => PlayAt("world/chest open", chest);
-    public static void PlayLockedChestSound(Component chest) => PlayAt("doors/locked", chest);
-    public static void GemFound(Component chest) => PlayAt("world/gem", chest);
-    public static void DropPickup(Component item) => PlayAt("items/pick up", item);
-    public static void ThingBreaks(Component thing) => PlayAt("world/break", thing);
-    public static void ReciveGold() => Play("items/gold");
+    static void EnemyCries(EnemyRace race, string sound)
+    {
+        if (voicePitches.TryGetValue(race, out float pitch))
+            combatEnemySource.PlayOnce(sound, itsPitch: pitch);
+    }
 
-    // ---- Interface ----
-    public static void UiItemPositionChange() => Play("items/move");
-    public static void UiSkillPositionChange() => Play("items/rummage");
-    public static void UiCommonClick() => Play("ui/click");
-    public static void UiCommonClick2() => Play("ui/click 2");
-    public static void OpenCommonPopup() => Play("ui/popup");
+    public static void WeaponAttackMiss() => combatAudioSource.PlayOnce("weapons/miss");
+    public static void CombatWin() => combatAudioSource.PlayOnce("news/victory");
+    public static void CombatLost() => combatAudioSource.PlayOnce("news/defeat");
+    public static void EnemyDeadMusic() => combatAudioSource.PlayOnce("news/enemy dead");
 
-    // ---- Ambience and music ----
-    public static void PlayAmbientSound() => Audio.Output.PlayLoop("ambience", "ambience/" + World.sceneName);
-    public static void StopAmbientSound() => Audio.Output.StopLoop("ambience");
-    public static void PlayAmbientTorch() => Audio.Output.PlayLoop("torch", "ambience/torch");
-    public static void StopAmbientTorch() => Audio.Output.StopLoop("torch");
-    public static void PlayIntroMusic() => Audio.Output.PlayLoop("music", "music/intro");
-    public static void StopIntroMusic() => Audio.Output.StopLoop("music");
-    public static void IntroTeleport() => Play("world/teleport");
-    public static void PlayMainMenuMusic() => Audio.Output.PlayLoop("music", "music/menu");
-    public static void StopCombatMusic() => Audio.Output.StopLoop("combat music");
+    /// <summary>A skill takes effect.</summary>
+    public static void SkillSound(BaseSkill baseSkill) => PlayIfAny(
+        baseSkill is not WeaponAttack ? SkillSounds.Effect(baseSkill.className)
+        : !baseSkill.usingCharacter.IsInParty ? SkillSounds.EnemyBlow
+        : WeaponOf(baseSkill) switch
+        {
+            Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded => "weapons/sword",
+            Item.ItemType.WeaponBow => "weapons/arrow hits",
+            Item.ItemType.WeaponWand => "weapons/wand hits",
+            _ => null,
+        });
+
+    /// <summary>A shot leaves, or a spell that takes its time begins.</summary>
+    public static void SkillSoundBeforeLongAnim(BaseSkill baseSkill) => PlayIfAny(
+        baseSkill is not WeaponAttack ? SkillSounds.Start(baseSkill.className)
+        : !baseSkill.usingCharacter.IsInParty ? SkillSounds.EnemyBlow
+        : WeaponOf(baseSkill) switch
+        {
+            Item.ItemType.WeaponBow => "weapons/bow",
+            Item.ItemType.WeaponWand => "weapons/wand",
+            _ => null,
+        });
+
+    static Item.ItemType? WeaponOf(BaseSkill skill) => skill.usingCharacter.GetEquippedWeapon()?.itemType;
+
+    static void PlayIfAny(string? sound)
+    {
+        if (sound != null)
+            combatAudioSource.PlayOnce(sound);
+    }
 }

@@ -10,6 +10,7 @@ public class AutoOpenDoor : Component
     public float moveTime = 3.3f;
     public OpenDirection openDirection;
     public GameObject? leaf;
+    [SoundName] public string openSound = "doors/wood open", closeSound = "doors/wood close", lockedSound = "doors/locked";
 
     bool isOpened, isMoving;
     DoorMotion motion;
@@ -22,10 +23,7 @@ public class AutoOpenDoor : Component
         if (isMoving)
             return;
         (isOpened, isMoving) = (!isOpened, true);
-        if (isOpened)
-            AudioManager2.DoorOpens(this);
-        else
-            AudioManager2.DoorCloses(this);
+        AudioManager2.PlayAt(this, isOpened ? openSound : closeSound);
         motion.Start(isOpened, moveTime, () => isMoving = false);
     }
 
@@ -34,7 +32,7 @@ public class AutoOpenDoor : Component
         if (isMoving || !WorldTap.Reaches(this, 5.5f))
             return;
         FloatingTextManager.Say("Dynamic/The door is locked.", 1.5f);
-        AudioManager2.DoorLocked(this);
+        AudioManager2.PlayAt(this, lockedSound);
     }
 }
 

@@ -34,6 +34,8 @@ public class Door : Component
     public bool isResetAfterLoad;
     public DoorData doorData = new();
 
+    [SoundName] public string openSound = "doors/wood open", closeSound = "doors/wood close", lockedSound = "doors/locked";
+
     /// <summary>The leaves of a double door; any other door moves as a whole.</summary>
     public GameObject? doorTransform, doorTransform2;
 
@@ -50,7 +52,7 @@ public class Door : Component
 
     public void Open()
     {
-        AudioManager2.DoorOpens(this);
+        AudioManager2.PlayAt(this, openSound);
         doorData.isOpened = doorData.isOpenedEver = true;
         Move(toOpen: true);
         LetThrough(true);
@@ -62,7 +64,7 @@ public class Door : Component
 
     public void Close()
     {
-        AudioManager2.DoorCloses(this);
+        AudioManager2.PlayAt(this, closeSound);
         doorData.isOpened = false;
         Move(toOpen: false);
         LetThrough(false);
@@ -148,7 +150,7 @@ public class Door : Component
 
     void Refuse(string term)
     {
-        AudioManager2.DoorLocked(this);
+        AudioManager2.PlayAt(this, lockedSound);
         FloatingTextManager.Say(term, 1.5f);
     }
 }

@@ -17,7 +17,7 @@ public class DoorKeyhole : Component
     {
         if (dropped.id != requiredItemId)
         {
-            AudioManager2.DoorLocked(door);
+            AudioManager2.PlayAt(door, door.lockedSound);
             FloatingTextManager.Say("UI/This key does not fit in the lock.", 1.5f);
             return false;
         }

@@ -48,7 +48,7 @@ public class DoorLever : Component
     void PullDown()
     {
         doorLeverData.position = 1;
-        AudioManager2.LeverPulled(this);
+        AudioManager2.PlayAt(this, "world/lever");
         Tween turn = lever.TurnLocallyTo(DownPose, TurnSeconds);
         if (isResettingItself)
             turn.Then(() => lever.TurnLocallyTo(UpPose, TurnSeconds).Then(() => doorLeverData.position = 0));
@@ -59,7 +59,7 @@ public class DoorLever : Component
     void PushUp()
     {
         doorLeverData.position = 0;
-        AudioManager2.LeverPulled(this);
+        AudioManager2.PlayAt(this, "world/lever");
         lever.TurnLocallyTo(UpPose, TurnSeconds);
         CloseDoor();
         Hear("UI/You hear the sound of a closing door.");

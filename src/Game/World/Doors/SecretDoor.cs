@@ -23,6 +23,7 @@ public class SecretDoor : Component
     public SecretDoorData secretDoorData = new();
     public bool isExcludedFromStats;
     public Effect? openingDustParticleSystem;
+    [SoundName] public string openSound = "doors/secret wall";
 
     Vector3 closedPlace;
 
@@ -37,7 +38,7 @@ public class SecretDoor : Component
 
     public void Open()
     {
-        AudioManager2.SecretDoorOpens(this);
+        AudioManager2.PlayAt(this, openSound);
         (secretDoorData.isOpened, secretDoorData.isMoving) = (true, true);
         if (openDirection == OpenDirection.PROCEDURAL)
             transform.MoveBy(-transform.right * proceduralMoveInsideAmount, moveTime / 4).Then(Slide);

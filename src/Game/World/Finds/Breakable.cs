@@ -10,6 +10,7 @@ public class Breakable : Component
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public GameObject intactGo;
     public GameObject brokenGo;
+    [SoundName] public string breakSound = "world/jar breaks";
 
     protected override void OnCreated() => brokenGo.SetActive(breakableData.isOpened);
 
@@ -23,7 +24,7 @@ public class Breakable : Component
         else if (!Loot.Take(lootElements, goldAmount))
             return;
 
-        AudioManager2.ThingBreaks(this);
+        AudioManager2.PlayAt(this, breakSound);
         if (goldAmount > 0)
             AudioManager2.ReciveGold();
         SetToBreaked();

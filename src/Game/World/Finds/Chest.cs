@@ -18,6 +18,7 @@ public class Chest : Component
     public OpenType openType;
     public GameObject? lidTransform;
     public GameObject? activeParticleGo;
+    [SoundName] public string openSound = "world/chest open";
 
     [FilledByCode] public bool isOpened;
 
@@ -43,7 +44,7 @@ public class Chest : Component
             OpenWithKey();
         else
         {
-            AudioManager2.PlayLockedChestSound(this);
+            AudioManager2.PlayLockedChestSound();
             FloatingTextManager.Say("UI/You need a key to open this chest.", 1.5f);
         }
     }
@@ -65,14 +66,14 @@ public class Chest : Component
         else if (!Loot.Take(lootElements, goldAmount))
             return false;
         isOpened = true;
-        AudioManager2.ChestOpen(this);
+        AudioManager2.ChestOpen(openSound);
         lidTransform?.transform.TurnLocallyTo(OpenLid, 1).Unscaled();
         return true;
     }
 
     void TakeGems()
     {
-        AudioManager2.GemFound(this);
+        AudioManager2.GemFound();
         Game.openedGemChests.Add(name);
         Game.gemAmount += gemAmount;
         FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/You found x gems!"), gemAmount), 3);

@@ -27,7 +27,7 @@ public class ItemOnFloor : Component
         if (!Loot.Take(lootElements, goldAmount))
             return false;
 
-        AudioManager2.DropPickup(this);
+        AudioManager2.DropPickup();
         List<string> pickedUp = GameManager.instance!.pickedUpItemsOnFloorAtCurrentLevel;
         if (!pickedUp.Contains(name))
             pickedUp.Add(name);

@@ -72,7 +72,7 @@ public class FallDownFloorLidLever : Component
             fallDownFloor.CloseLid();
 
         isAnimating = true;
-        AudioManager2.LeverPulled(this);
+        AudioManager2.PlayAt(this, "world/lever");
         lever.TurnLocallyTo(DownPose, 0.7f).Then(() => lever.TurnLocallyTo(UpPose, 0.7f).Then(() => isAnimating = false));
         if (showHearText)
             FloatingTextManager.Say("Dynamic/You hear a loud sound.", 1.5f);

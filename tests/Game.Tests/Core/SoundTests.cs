@@ -1,0 +1,93 @@
+using Pell2;
+
+namespace Game.Tests;
+
+/// <summary>What would be heard, without a device.</summary>
+public class SoundTests
+{
+    SilentAudio audio;
+    TestGame game;
+
+    [SetUp]
+    public void InTheCorridor()
+    {
+        game = TestGame.InCorridor("");
+        Audio.Output = audio = new();
+    }
+
+    [TestCase("Fireball",          null,                         "skills/fire flies, skills/fireball")]
+    [TestCase("EnemyWaterCaster",  null,                         "skills/water flies, skills/water bolt")]
+    [TestCase("StonePush",         null,                         "skills/push")]
+    [TestCase("Resurrect",         null,                         "")]
+    [TestCase("WeaponAttack",      Item.ItemType.WeaponBow,      "weapons/bow, weapons/arrow hits")]
+    [TestCase("WeaponAttack",      Item.ItemType.WeaponTwoHanded, "weapons/sword")]
+    [TestCase("WeaponAttack",      null,                         "")]
+    public void ASkillSoundsLikeItselfOrItsWeapon(string skill, Item.ItemType? weapon, string heard)
+    {
+        var hero = new Character { characterType = CharacterType.Player };
+        if (weapon != null)
+            hero.itemsOnCharacter[SlotId.WEAPON] = new Item { itemType = weapon.Value };
+        BaseSkill use = SkillManager.Catalogue.GetSkillByClassName(skill)!.For(hero);
+
+        AudioManager2.SkillSoundBeforeLongAnim(use);
+        AudioManager2.SkillSound(use);
+
+        Assert.That(string.Join(", ", audio.Heard), Is.EqualTo(heard));
+    }
+
+    [Test]
+    public void AnEnemysWeaponSoundsTheSameWhateverItIs()
+    {
+        var enemy = new Character { characterType = CharacterType.Enemy };
+        AudioManager2.SkillSound(SkillManager.Catalogue.GetSkillByClassName("WeaponAttack")!.For(enemy));
+        Assert.That(audio.Heard, Is.EqualTo(new[] { "skills/enemy blow" }));
+    }
+
+    [Test]
+    public void EachStepIsTwoFeetAndThePauseHoldsTheSecond()
+    {
+        GameTime.scale = 0;
+        AudioManager2.StepSound();
+        AudioManager2.StepSound();
+        game.Wait(1);
+        Assert.That(audio.Heard, Has.Count.EqualTo(2));
+
+        GameTime.scale = 1;
+        game.Wait(0.2f);
+        Assert.That(audio.Heard, Has.Count.EqualTo(4));
+    }
+
+    [Test]
+    public void TheMenusMusicFadesBeforeThePlaceIsHeard()
+    {
+        AudioManager2.PlayMainMenuMusic();
+        AudioManager2.PlayAmbientSound();
+        game.Wait(0.5f);
+        Assert.That(AudioManager2.ambientAudioSource.clip, Is.EqualTo("music/menu"));
+
+        game.Wait(0.7f);
+        Assert.That(AudioManager2.ambientAudioSource.clip, Does.StartWith("places/"));
+        game.Wait(1.6f);
+        Assert.That(AudioManager2.ambientAudioSource.volume, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void MusicThatStartsAnewIsNotFadedOutByItsOldEnd()
+    {
+        AudioManager2.PlayCombatMusic();
+        AudioManager2.StopCombatMusic();
+        game.Wait(0.3f);
+        AudioManager2.PlayCombatMusic();
+        game.Wait(2);
+        Assert.That(AudioManager2.combatMusicAudioSource.volume, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void AfterEveryFightThoseWhoWalkAreHeardAgain()
+    {
+        AudioManager2.MuteEnemyStepSounds();
+        Assert.That(Audio.LoudnessOf("EnemyStepsVolume"), Is.EqualTo(0));
+        AudioManager2.StopCombatMusic();
+        Assert.That(Audio.LoudnessOf("EnemyStepsVolume"), Is.EqualTo(1));
+    }
+}
