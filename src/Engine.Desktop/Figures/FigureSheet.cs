@@ -4,47 +4,45 @@ namespace Engine.Desktop;
 public static class FigureSheet
 {
     const int Columns = 7;
+    const int Gap = 2;
 
-    /// <summary>
-    /// One row for the whole figures and one for their heads; with a clip, the same figure at several moments of it.
-    /// </summary>
+    /// <summary>Whole figures with their portraits below; with a clip, each figure at several moments of it.</summary>
     public static void Save(string file, IReadOnlyList<string> names, string clip, float turn)
     {
         var bodies = names.Count == 0 ? FigureBody.All.ToList() : names.Select(Find).ToList();
         foreach (FigureBody body in bodies)
             FigureShelf.Prepare(body, "");
 
-        var shots = new List<Shot>();
+        int width = bodies.Count <= 3 && clip == "" ? 480 : 240;
+        var studio = new FigureStudio();
+        var rows = new List<Image[]>();
         if (clip != "")
-            shots.AddRange(from body in bodies from moment in Enumerable.Range(0, Columns)
-                select new Shot(body) { Clip = clip, Moment = moment / (Columns - 1f), Turn = turn, Extent = 1.7f });
+            rows.AddRange(bodies.Select(body => Enumerable.Range(0, Columns).Select(column => studio.Take(
+                new(body) { Clip = clip, Moment = column / (Columns - 1f), Turn = turn, Extent = 170 }, width, width * 5 / 4)).ToArray()));
         else
-            foreach (FigureBody[] row in bodies.Chunk(Columns))
+            foreach (FigureBody[] some in bodies.Chunk(Columns))
             {
-                shots.AddRange(row.Select(body => new Shot(body) { Turn = turn }));
-                shots.AddRange(Enumerable.Repeat<Shot>(null!, shots.Count % Columns == 0 ? 0 : Columns - shots.Count % Columns));
-                shots.AddRange(row.Select(body => new Shot(body) { Turn = turn, Middle = 0.91f, Extent = 0.26f }));
-                shots.AddRange(Enumerable.Repeat<Shot>(null!, shots.Count % Columns == 0 ? 0 : Columns - shots.Count % Columns));
+                rows.Add([.. some.Select(body => studio.Take(new(body) { Turn = turn }, width, width * 5 / 4))]);
+                rows.Add([.. some.Select(body => studio.TakeHead(body, width))]);
             }
-        Draw(file, shots);
+        Join(rows, file);
     }
 
     static FigureBody Find(string name) => FigureBody.Find(name) ?? throw new InvalidOperationException($"There is no figure '{name}'.");
 
-    static void Draw(string file, List<Shot> shots)
+    static void Join(List<Image[]> rows, string file)
     {
-        var studio = new FigureStudio();
-        bool isLarge = shots.Count(shot => shot != null) <= 6;
-        var (width, height) = isLarge ? (480, 600) : (240, 300);
-        int rows = (shots.Count + Columns - 1) / Columns, columns = shots.FindLastIndex(Math.Min(Columns, shots.Count) - 1, shot => shot != null) + 1;
-        Image sheet = GenImageColor(width * columns, height * rows, Colours.Solid(0x2A2830));
-        for (int i = 0; i < shots.Count; i++)
+        Image sheet = GenImageColor(rows.Max(row => row.Sum(image => image.Width + Gap)), rows.Sum(row => row[0].Height + Gap), Color.Black);
+        int top = 0;
+        foreach (Image[] row in rows)
         {
-            if (shots[i] == null)
-                continue;
-            Image image = studio.Take(shots[i], width, height);
-            ImageDraw(ref sheet, image, new(0, 0, width, height), new(i % Columns * width, i / Columns * height, width, height), Color.White);
-            UnloadImage(image);
+            for (int column = 0; column < row.Length; column++)
+            {
+                Rectangle whole = new(0, 0, row[column].Width, row[column].Height);
+                ImageDraw(ref sheet, row[column], whole, whole with { X = column * (whole.Width + Gap), Y = top }, Color.White);
+                UnloadImage(row[column]);
+            }
+            top += row[0].Height + Gap;
         }
         ExportImage(sheet, file);
         UnloadImage(sheet);

@@ -3,7 +3,6 @@ namespace Engine.Desktop;
 /// <summary>One picture of a figure: what it does, from where it is seen and how much of it.</summary>
 sealed record Shot(FigureBody Body)
 {
-    public string Weapon { get; init; } = "";
     public string Clip { get; init; } = "idle";
 
     /// <summary>From 0 to 1, how far the clip is.</summary>
@@ -12,15 +11,15 @@ sealed record Shot(FigureBody Body)
     /// <summary>Degrees that it is turned away from the one who looks.</summary>
     public float Turn { get; init; } = 20;
 
-    /// <summary>In shares of the figure's height: the middle of the picture, and how much it shows from top to bottom.</summary>
-    public float Middle { get; init; } = 0.5f;
-    public float Extent { get; init; } = 1.25f;
+    /// <summary>The middle of the picture, and how much it shows from top to bottom: in hundredths of the figure's height.</summary>
+    public Vector3 Middle { get; init; } = new(0, 50, 0);
+    public float Extent { get; init; } = 125;
 
-    /// <summary>Behind the figure, as 0xRRGGBB.</summary>
-    public int Ground { get; init; } = 0x2A2830;
+    /// <summary>Behind the figure, as 0xRRGGBB; without one it stands free.</summary>
+    public int? Ground { get; init; } = 0x2A2830;
 }
 
-/// <summary>Takes pictures of figures before a coloured ground, lit warm from the left and cold from behind.</summary>
+/// <summary>Takes pictures of figures, lit warm from the left and cold from behind.</summary>
 sealed class FigureStudio
 {
     const int Sharpness = 3;   // drawn so much larger, then shrunk: smooth edges
@@ -30,17 +29,53 @@ sealed class FigureStudio
     readonly FigurePainter painter = new();
     readonly Pose pose = new();
 
-    /// <summary>The caller unloads the image.</summary>
+    /// <summary>The head before the body's own colour, or whatever its "portrait" line names. The caller unloads the image.</summary>
+    public Image TakeHead(FigureBody body, int size)
+    {
+        ArtLine? line = body.Lines.LastOrDefault(line => line.Key == "portrait");
+        string limb = line?.Word(1) ?? "head";
+        float[] numbers = line == null ? [0, 5.4f, 0, 25] : [.. line.Word(2).Split(',').Select(line.ToNumber), line.Number(3)];
+        int ground = Convert.ToInt32(body.Lines.LastOrDefault(line => line.Key == "ground")?.Word(1) ?? "3A3230", 16);
+
+        var shot = new Shot(body) { Turn = 16, Extent = numbers[3], Ground = ground };
+        return Take(shot with { Middle = PlaceOf(shot, limb, new(numbers[0], numbers[1], numbers[2])) }, size, size);
+    }
+
+    public Image TakeWhole(FigureBody body, int size) => Take(new(body) { Ground = null, Extent = 112, Middle = new(0, 51, 0) }, size, size);
+
+    Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
+    {
+        Rig rig = FigureShelf.Find(shot.Body, "").Rig;
+        int limb = rig.Find(limbName);
+        if (limb < 0)
+            throw new InvalidOperationException($"{shot.Body.Name} has no limb '{limbName}'. Write a line such as: portrait head 0,5,0 25.");
+        SetPose(shot);
+        var places = new Matrix4x4[rig.Limbs.Count];
+        rig.Take(pose, places);
+        return Vector3.Transform(Vector3.Transform(point, rig.Shaping[limb]), places[limb] * Turned(shot));
+    }
+
+    void SetPose(Shot shot)
+    {
+        pose.Clear();
+        Motions.Get(shot.Body.Motions).Find(shot.Body.Clips.GetValueOrDefault(shot.Clip, shot.Clip))?.AddTo(pose, shot.Moment);
+    }
+
+    /// <summary>The figure looks at the eye, which is where drawing has it: at positive z.</summary>
+    static Matrix4x4 Turned(Shot shot) => Matrix4x4.CreateRotationY(DegreesToRadians(180 + shot.Turn)) * Matrix4x4.CreateScale(1, 1, -1);
+
     public Image Take(Shot shot, int width, int height)
     {
-        FigureMesh mesh = FigureShelf.Find(shot.Body, shot.Weapon);
-        pose.Clear();
-        Motions.Get(shot.Body.Motions).Find(shot.Clip)?.AddTo(pose, shot.Moment);
-
+        FigureMesh mesh = FigureShelf.Find(shot.Body, "");
+        SetPose(shot);
         RenderTexture2D canvas = LoadRenderTexture(width * Sharpness, height * Sharpness);
         BeginTextureMode(canvas);
-        ClearBackground(Color.Black);
-        DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(shot.Ground), Colours.Solid(Colours.Rgb(shot.Ground) * 0.35f));
+        ClearBackground(Color.Blank);
+        if (shot.Ground is { } ground)
+        {
+            DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(ground), Colours.Solid(Colours.Rgb(ground) * 0.3f));
+            DrawCircleGradient(canvas.Texture.Width * 2 / 5, canvas.Texture.Height * 2 / 5, canvas.Texture.Height * 0.55f, new(255, 220, 170, 46), Color.Blank);
+        }
         Draw(shot, mesh);
         EndTextureMode();
 
@@ -53,8 +88,8 @@ sealed class FigureStudio
 
     void Draw(Shot shot, FigureMesh mesh)
     {
-        float size = mesh.Height, extent = size * shot.Extent, distance = extent * 3;
-        Vector3 middle = new(0, size * shot.Middle, 0), eye = middle + new Vector3(0, extent * 0.12f, distance);
+        float metres = mesh.Height / 100, extent = shot.Extent * metres, distance = extent * 3;
+        Vector3 middle = shot.Middle * metres, eye = middle + new Vector3(0, extent * 0.12f, distance);
         BeginMode3D(new(eye, middle, Vector3.UnitY, 2 * Atan(extent / 2 / distance) * 180 / PI, CameraProjection.Perspective));
         painter.Begin(eye, Air, 1);
 
@@ -62,10 +97,9 @@ sealed class FigureStudio
         Vector4 Lamp(float x, float y, float z) => new(middle + new Vector3(x, y, z) * extent, extent * 8);
         float strength = 1 + 0.175f * extent * extent * 3;
         painter.SetLamps([Lamp(-1.1f, 0.9f, 1.6f), Lamp(1.5f, 0.8f, -1.2f), Lamp(0.4f, 0.1f, 2.6f)],
-            [new Vector3(1, 0.78f, 0.56f) * 2.6f * strength, new Vector3(0.34f, 0.54f, 1) * 2.8f * strength, new Vector3(1, 0.92f, 0.85f) * 0.35f * strength]);
-
-        Matrix4x4 place = Matrix4x4.CreateRotationY(DegreesToRadians(180 + shot.Turn)) * Matrix4x4.CreateScale(1, 1, -1);
-        painter.Draw(mesh, pose, place, Colour.White, 0);
+            [new Vector3(1, 0.82f, 0.64f) * 2.1f * strength, new Vector3(0.36f, 0.56f, 1) * 2.4f * strength, new Vector3(1, 0.92f, 0.85f) * 0.35f * strength]);
+        painter.SetHalos([], []);
+        painter.Draw(mesh, pose, Turned(shot), Colour.White, 0);
         painter.End();
         EndMode3D();
     }

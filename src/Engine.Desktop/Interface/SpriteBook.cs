@@ -19,6 +19,8 @@ static class SpriteBook
 
     public static Texture2D? Find(string name, float pixels)
     {
+        if (FigurePictures.IsOne(name))
+            return FigurePictures.Find(name);
         int size = Math.Clamp((int)Round(pixels), Smallest, Mask.Size);
         if (size > ExactBelow)
             size = (size + 7) / 8 * 8;   // while a large picture grows, a few sizes will do

@@ -19,6 +19,7 @@ sealed class WorldView
 
     public void Step(float seconds)
     {
+        FigurePictures.Work();
         if (Runtime.Current.Tree.version != treeVersion)
             FollowTree();
         foreach (Model model in models)
