@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>The native window: real time and real hands go in, pictures and sounds come out.</summary>
-public sealed class Window : IDisposable
+public sealed partial class Window : IDisposable
 {
     const int SmallestWidth = 1280, SmallestHeight = 720;
 

@@ -15,6 +15,8 @@ sealed class SceneRenderer
     readonly Dictionary<Cell, (Vector4[] places, Vector3[] colours)> lightsByCell = [];
     readonly FigurePainter figures = new();
     readonly Pose pose = new();
+    readonly List<SceneObject> inView = [];
+    readonly Comparison<SceneObject> nearestFirst;
     Material material = LoadMaterialDefault();
 
     Scene scene = new();
@@ -27,6 +29,7 @@ sealed class SceneRenderer
 
     public unsafe SceneRenderer()
     {
+        nearestFirst = (a, b) => DistanceTo(a).CompareTo(DistanceTo(b));
         shader.Locs[(int)ShaderLocationIndex.MatrixModel] = GetShaderLocation(shader, "matModel");
         shader.Locs[(int)ShaderLocationIndex.MapNormal] = GetShaderLocation(shader, "bumps");
         material.Shader = shader;
@@ -38,6 +41,18 @@ sealed class SceneRenderer
         BeginMode3D(scene.Camera);
         Begin(scene, time);
         DrawObjects();
+        DrawShadows();
+        DrawFigures();
+        scene.Particles.Draw(scene.Camera);
+        EndMode3D();
+    }
+
+    /// <summary>The shapes of the last picture once more, as a bare window would draw them: nothing is chosen, ordered or lit anew.</summary>
+    public void DrawBare()
+    {
+        BeginMode3D(scene.Camera);
+        foreach (SceneObject item in inView)
+            Draw(item.Mesh, item.Surface, item.Transform, item.Glow);
         DrawShadows();
         DrawFigures();
         scene.Particles.Draw(scene.Camera);
@@ -60,7 +75,13 @@ sealed class SceneRenderer
 
     void DrawObjects()
     {
-        foreach (SceneObject item in scene.Objects.Where(IsInView).OrderBy(DistanceTo))
+        inView.Clear();
+        foreach (SceneObject item in scene.Objects)
+            if (IsInView(item))
+                inView.Add(item);
+        inView.Sort(nearestFirst);
+
+        foreach (SceneObject item in inView)
         {
             UseLightsOf(item.Cell);
             if (item.IsTwoSided)

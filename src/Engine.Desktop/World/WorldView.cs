@@ -141,6 +141,14 @@ sealed class WorldView
                 default, 0, Color.White);   // what is drawn into a texture stands on its head
     }
 
+    /// <summary>For comparison: see <see cref="SceneRenderer.DrawBare"/>.</summary>
+    public void DrawBare()
+    {
+        ClearBackground(scene.Background);
+        if (Camera.Main != null)
+            renderer.DrawBare();
+    }
+
     void PrepareSmallView(int width, int height)
     {
         if (smallView.Texture.Width == width && smallView.Texture.Height == height)

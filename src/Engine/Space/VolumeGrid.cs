@@ -74,11 +74,45 @@ sealed class VolumeGrid
                     Take(list, low, high, found);
     }
 
-    /// <summary>Rays of this game are short or follow an axis, so the squares of the box round them are few enough.</summary>
+    /// <summary>Column by column, only the squares that the ray itself crosses.</summary>
     public void Along(Vector3 from, Vector3 way, Vector3 thickness, List<Volume> found)
     {
-        Vector3 to = from + way;
-        Within(Vector3.Min(from, to) - thickness, Vector3.Max(from, to) + thickness, found);
+        queryNumber++;
+        Vector3 low = Vector3.Min(from, from + way) - thickness, high = Vector3.Max(from, from + way) + thickness;
+        thickness += new Vector3(0.001f);   // rounding must not lose what is only just touched
+        // A way that is 0 along an axis would divide by zero; this little changes nothing else.
+        const float Tiny = 1e-9f;
+        Vector3 step = way + new Vector3(way.X == 0 ? Tiny : 0, way.Y == 0 ? Tiny : 0, way.Z == 0 ? Tiny : 0);
+        TakeCrossed(large, from, step, thickness, found);
+        float slope = MathF.Abs(way.X) < 1e-4f ? 0 : way.Z / way.X;
+        for (int x = Square(low.X), toX = Square(high.X); x <= toX; x++)
+        {
+            (float nearZ, float farZ) = (low.Z, high.Z);
+            if (slope != 0)
+            {
+                float enters = Math.Clamp(x * SquareSize - thickness.X, low.X, high.X), leaves = Math.Clamp((x + 1) * SquareSize + thickness.X, low.X, high.X);
+                float one = from.Z + (enters - from.X) * slope, other = from.Z + (leaves - from.X) * slope;
+                (nearZ, farZ) = (MathF.Max(nearZ, MathF.Min(one, other) - thickness.Z), MathF.Min(farZ, MathF.Max(one, other) + thickness.Z));
+            }
+            for (int z = Square(nearZ), toZ = Square(farZ); z <= toZ; z++)
+                if (squares.TryGetValue(Key(x, z), out var list))
+                    TakeCrossed(list, from, step, thickness, found);
+        }
+    }
+
+    /// <summary>Those whose surrounding box lies on the way.</summary>
+    void TakeCrossed(List<Volume> list, Vector3 from, Vector3 way, Vector3 thickness, List<Volume> found)
+    {
+        foreach (Volume volume in list)
+        {
+            if (volume.seenByQuery == queryNumber)
+                continue;
+            volume.seenByQuery = queryNumber;
+            Vector3 one = (volume.low - thickness - from) / way, other = (volume.high + thickness - from) / way;
+            Vector3 enters = Vector3.Min(one, other), leaves = Vector3.Max(one, other);
+            if (MathF.Max(MathF.Max(enters.X, enters.Y), MathF.Max(enters.Z, 0)) <= MathF.Min(MathF.Min(leaves.X, leaves.Y), MathF.Min(leaves.Z, 1)))
+                found.Add(volume);
+        }
     }
 
     void Take(List<Volume> list, Vector3 low, Vector3 high, List<Volume> found)

@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using Engine.Desktop;
+using Pell2;
+
+namespace Varnholt;
+
+/// <summary>Measures what players feel: how soon the menu is there, how fast a level loads and moves, what a save costs.</summary>
+static class Bench
+{
+    const int Frames = 600;
+
+    sealed class Walker : Component
+    {
+        protected override void OnFrame() => transform.yaw += 1;
+    }
+
+    [Command("--bench", "measures how fast the game runs here")]
+    static int Run(Options options)
+    {
+        DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-bench-").FullName);
+        SceneBuilder scenes = Play.OpenContent();
+        Runtime game = scenes.NewGame();
+        using var window = new Window("Varnholt");
+        game.Scenes.Load("mainMenu");
+        while (game.Scenes.isLoading)
+            window.Frame(game);
+        Row("start to main menu", $"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s", "2 s at most");
+
+        Console.WriteLine();
+        Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}   garbage a frame: logic, drawing");
+        foreach (string scene in scenes.SceneNames)
+            Measure(scene, scenes, window);
+
+        Console.WriteLine();
+        MeasureSave();
+        MeasureEngine();
+        Row("memory", $"{Process.GetCurrentProcess().WorkingSet64 >> 20} MB");
+        Directory.Delete(DataFolder.Current.Root, recursive: true);
+        return 0;
+    }
+
+    static void Row(string what, string value, string goal = "") => Console.WriteLine($"{what,-32}{value,10}   {goal}");
+
+    static double Milliseconds(Action action, int times = 1)
+    {
+        long start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < times; i++)
+            action();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / times;
+    }
+
+    static void Frame()
+    {
+        Runtime.Current.Step(Hand.FrameSeconds);
+        Runtime.Current.EndFrame();
+    }
+
+    static void Measure(string scene, SceneBuilder scenes, Window window)
+    {
+        Runtime game = scenes.NewGame();
+        game.Scenes.Load(scene);
+        double load = Milliseconds(() =>
+        {
+            Frame();
+            window.Draw(game);
+        });
+        Milliseconds(Frame, Frames);   // until everything has settled and is compiled
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        double logic = Milliseconds(Frame, Frames);
+        long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
+        DrawingTimes drawing = window.Measure(game);
+        Console.WriteLine($"{scene,-24}{load,5:0} ms{logic,5:0.00} ms{drawing.full,6:0.0} ms{drawing.small,6:0.0} ms{drawing.world / drawing.bare,9:0.00}"
+            + $"   {garbage} B, {drawing.garbage} B");
+    }
+
+    static void MeasureSave()
+    {
+        if (GameManager.instance.Exists())
+            Row("a save", $"{Milliseconds(() => SaveManager.SavePell2(), 20):0.0} ms");
+    }
+
+    static void MeasureEngine()
+    {
+        var game = new Runtime();
+        for (int i = 0; i < 2000; i++)
+        {
+            var item = new GameObject("walker");
+            item.transform.position = new(i % 50 * 3, 0, i / 50 * 3);
+            item.Add(new Walker());
+            item.Add(new BoxVolume());
+            game.Tree.Add(item);
+        }
+        Milliseconds(Frame, Frames);
+        Row("2,000 objects with steps", $"{Milliseconds(Frame, Frames):0.00} ms", "1 ms a frame at most");
+
+        int ray = 0;
+        void Ray() => game.Space.Ray(new(ray++ % 150, 0, 1.5f), new(ray % 7 - 3, 0, 5), 20, out _);
+        double rays = Enumerable.Range(0, 50).Min(_ => Milliseconds(Ray, 10000) * 10000);   // the first ones are not compiled yet
+        Row("10,000 rays", $"{rays:0.0} ms", "5 ms a frame at most");
+    }
+}
