@@ -32,7 +32,16 @@ public static class Texts
     public static string Get(string term) => Get(term, current);
 
     public static string Get(string term, string inLanguage) =>
-        Find(term, inLanguage) ?? Find(term, Fallback) ?? term[(term.IndexOf('/') + 1)..];
+        Find(term, inLanguage) ?? Find(term, Fallback) ?? KeyOf(term);
+
+    static readonly HashSet<string> missing = [];
+
+    static string KeyOf(string term)
+    {
+        if (term != "" && missing.Add(term))
+            Log.Error($"content/texts/English.txt lacks '{term}'.");
+        return term[(term.IndexOf('/') + 1)..];
+    }
 
     public static bool Exists(string term) => Find(term, Fallback) != null;
 
