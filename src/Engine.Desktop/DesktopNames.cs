@@ -7,8 +7,7 @@ public static class DesktopNames
 
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
-        names["picture"] = name => PictureTable.Exists(name) || Signs.Names.Contains(name) || FigurePictures.Exists(name) ? null
-            : "there is no such picture." + SceneProblems.Suggest(name, PictureTable.Names.Concat(Signs.Names).Concat(FigurePictures.Names));
+        names["picture"] = name => Pictures.Exists(name) ? null : "there is no such picture." + SceneProblems.Suggest(name, Pictures.Names());
         names["skin"] = name => Skins.Contains(name) ? null : "there is no such skin." + SceneProblems.Suggest(name, Skins);
         names["style"] = name => TextStyle.All.ContainsKey(name) ? null : "there is no such style." + SceneProblems.Suggest(name, TextStyle.All.Keys);
         names["model"] = name => ModelShelf.Names.Contains(name) ? null : "there is no such model." + SceneProblems.Suggest(name, ModelShelf.Names);

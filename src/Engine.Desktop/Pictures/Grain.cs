@@ -7,14 +7,20 @@ delegate float Grain(int x, int y, int seed);
 
 static class Grains
 {
-    public static readonly Grain None = (_, _, _) => 0;
-    public static readonly Grain BrushedMetal = (x, y, seed) =>
-        (Soft((x + y) * 0.5f, (x - y) * 0.05f, seed) - 0.5f) * 0.10f + (Clouds(x * 0.05f, y * 0.05f, seed) - 0.5f) * 0.22f;
-    public static readonly Grain Leather = (x, y, seed) => (Clouds(x * 0.18f, y * 0.18f, seed) - 0.5f) * 0.38f;
-    public static readonly Grain Wood = (x, y, seed) =>
-        (Soft((x + y) * 0.25f + 3 * Soft(x * 0.03f, y * 0.03f, seed), (x - y) * 0.03f, seed) - 0.5f) * 0.45f;
-    public static readonly Grain Stone = (x, y, seed) => (Clouds(x * 0.12f, y * 0.12f, seed) - 0.5f) * 0.55f;
-    public static readonly Grain Cloth = (x, y, seed) =>
-        Sin(x * 0.22f + 5 * Soft(x * 0.02f, y * 0.02f, seed)) * 0.10f + (Hash(x / 2, y / 2, seed) - 0.5f) * 0.06f;
-    public static readonly Grain Gem = (x, y, seed) => (Floor(6 * Soft(x * 0.045f, y * 0.045f, seed)) / 6 - 0.5f) * 0.7f;
+    static readonly Dictionary<string, Grain> all = new()
+    {
+        ["none"] = (_, _, _) => 0,
+        ["brushed"] = (x, y, seed) => (Soft((x + y) * 0.5f, (x - y) * 0.05f, seed) - 0.5f) * 0.08f + (Clouds(x * 0.05f, y * 0.05f, seed) - 0.5f) * 0.20f,
+        ["leather"] = (x, y, seed) => (Clouds(x * 0.10f, y * 0.10f, seed) - 0.5f) * 0.30f + (Soft(x * 0.4f, y * 0.4f, seed) - 0.5f) * 0.10f,
+        ["wood"] = (x, y, seed) => (Soft((x + y) * 0.25f + 3 * Soft(x * 0.03f, y * 0.03f, seed), (x - y) * 0.03f, seed) - 0.5f) * 0.42f,
+        ["planks"] = (x, y, seed) => (Soft(x * 0.03f, y * 0.22f + 3 * Soft(x * 0.02f, y * 0.03f, seed), seed) - 0.5f) * 0.42f,
+        ["stone"] = (x, y, seed) => (Clouds(x * 0.09f, y * 0.09f, seed) - 0.5f) * 0.50f + (Soft(x * 0.45f, y * 0.45f, seed) - 0.5f) * 0.12f,
+        ["cloth"] = (x, y, seed) => Sin(x * 0.16f + 6 * Soft(x * 0.02f, y * 0.02f, seed)) * 0.10f + (Hash(x / 2, y / 2, seed) - 0.5f) * 0.04f,
+        ["facets"] = (x, y, seed) => (Floor(5 * Soft(x * 0.035f, y * 0.035f, seed)) / 5 - 0.4f) * 0.5f,
+        ["spots"] = (x, y, seed) => (Clouds(x * 0.06f, y * 0.06f, seed) - 0.5f) * 0.24f,
+    };
+
+    public static Grain Find(string name) => all.TryGetValue(name, out Grain? grain)
+        ? grain
+        : throw new FormatException($"There is no grain '{name}', only {string.Join(", ", all.Keys)}.");
 }

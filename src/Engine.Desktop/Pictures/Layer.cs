@@ -1,3 +1,20 @@
 namespace Engine.Desktop;
 
-sealed record Layer(float[] Mask, Paint Paint);
+/// <summary>How a part of a picture stands out from its ground.</summary>
+enum Form
+{
+    /// <summary>A round edge, then a gentle ridge, as its material has it.</summary>
+    Solid,
+
+    /// <summary>Swollen all over, like a fruit.</summary>
+    Round,
+
+    /// <summary>Slanted at every straight edge and flat on top, like a gem.</summary>
+    Cut,
+
+    /// <summary>Thin, like paper.</summary>
+    Flat,
+}
+
+/// <summary>A part of a picture: where it lies, what it is made of, and how it bulges.</summary>
+sealed record Layer(float[] Mask, Paint Paint, Form Form = Form.Solid);

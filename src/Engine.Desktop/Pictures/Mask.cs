@@ -1,5 +1,17 @@
 namespace Engine.Desktop;
 
+/// <summary>Pixels of the canvas from (Left, Top) up to, but without, (Right, Bottom).</summary>
+readonly record struct Area(int Left, int Top, int Right, int Bottom)
+{
+    public static readonly Area Canvas = new(0, 0, Mask.Size, Mask.Size);
+
+    public int Width => Right - Left;
+    public int Height => Bottom - Top;
+
+    public Area Widened(int by) =>
+        new(Math.Max(0, Left - by), Math.Max(0, Top - by), Math.Min(Mask.Size, Right + by), Math.Min(Mask.Size, Bottom + by));
+}
+
 /// <summary>
 /// Work on masks: one number for each pixel of the painter's canvas, 0 outside a shape, 1 inside, between at its edge.
 /// </summary>
@@ -64,25 +76,57 @@ static class Mask
         }
     }
 
+    /// <summary>All masks together.</summary>
+    public static float[] Union(IEnumerable<float[]> masks)
+    {
+        float[] all = New();
+        foreach (float[] mask in masks)
+            for (int i = 0; i < all.Length; i++)
+                all[i] = Math.Max(all[i], mask[i]);
+        return all;
+    }
+
+    /// <summary>The smallest area with everything that is not 0.</summary>
+    public static Area Bounds(float[] mask)
+    {
+        int left = Size, top = Size, right = 0, bottom = 0;
+        for (int y = 0; y < Size; y++)
+        {
+            ReadOnlySpan<float> row = mask.AsSpan(y * Size, Size);
+            int first = row.IndexOfAnyExcept(0);
+            if (first < 0)
+                continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0) + 1));
+            (top, bottom) = (Math.Min(top, y), y + 1);
+        }
+        return bottom == 0 ? default : new(left, top, right, bottom);
+    }
+
     /// <summary>For each pixel inside, the distance to the nearest one outside; or the other way round.</summary>
     public static float[] Distance(float[] mask, bool fromInside = true)
     {
-        float[] squared = New();
-        for (int i = 0; i < squared.Length; i++)
-            squared[i] = mask[i] > 0.5f == fromInside ? Far : 0;
+        float[] distance = New();
+        Area area = fromInside ? Bounds(mask).Widened(1) : Area.Canvas;
+        for (int y = area.Top; y < area.Bottom; y++)
+            for (int i = y * Size + area.Left; i < y * Size + area.Right; i++)
+                distance[i] = mask[i] > 0.5f == fromInside ? Far : 0;
 
-        for (int x = 0; x < Size; x++)
-            SpreadDistance(squared, x, Size);
-        for (int y = 0; y < Size; y++)
-            SpreadDistance(squared, y * Size, 1);
-        return squared.Select(value => Sqrt(Math.Min(value, 1e6f))).ToArray();
+        for (int x = area.Left; x < area.Right; x++)
+            SpreadDistance(distance, area.Top * Size + x, Size, area.Height);
+        for (int y = area.Top; y < area.Bottom; y++)
+            SpreadDistance(distance, y * Size + area.Left, 1, area.Width);
+        for (int i = 0; i < distance.Length; i++)
+            distance[i] = Sqrt(Math.Min(distance[i], 1e6f));
+        return distance;
     }
 
     /// <summary>One row or column: every pixel raises a parabola, and the lowest one counts.</summary>
-    static void SpreadDistance(float[] squared, int offset, int step)
+    static void SpreadDistance(float[] squared, int offset, int step, int count)
     {
+        if (count == 0)
+            return;
         Span<float> heights = stackalloc float[Size];
-        for (int i = 0; i < Size; i++)
+        for (int i = 0; i < count; i++)
             heights[i] = squared[offset + i * step];
 
         Span<int> lowest = stackalloc int[Size];
@@ -90,7 +134,7 @@ static class Mask
         int last = 0;
         starts[0] = -Far;
         starts[1] = Far;
-        for (int i = 1; i < Size; i++)
+        for (int i = 1; i < count; i++)
         {
             float start = Meeting(heights, lowest[last], i);
             while (start <= starts[last] && last > 0)
@@ -102,7 +146,7 @@ static class Mask
             starts[last + 1] = Far;
         }
 
-        for (int i = 0, current = 0; i < Size; i++)
+        for (int i = 0, current = 0; i < count; i++)
         {
             while (starts[current + 1] < i)
                 current++;
@@ -117,27 +161,30 @@ static class Mask
     /// <summary>A box blur in both directions; two rounds are close to a soft lens.</summary>
     public static float[] Blur(float[] mask, int radius, int rounds = 2)
     {
+        Area area = Bounds(mask).Widened(radius * rounds + 1);
         for (int round = 0; round < rounds; round++)
-            mask = BlurLines(BlurLines(mask, radius, 1, Size), radius, Size, 1);
+        {
+            float[] wide = New(), both = New();
+            for (int y = area.Top; y < area.Bottom; y++)
+                BlurLine(mask, wide, y * Size + area.Left, 1, area.Width, radius);
+            for (int x = area.Left; x < area.Right; x++)
+                BlurLine(wide, both, area.Top * Size + x, Size, area.Height, radius);
+            mask = both;
+        }
         return mask;
     }
 
-    static float[] BlurLines(float[] source, int radius, int step, int lineStep)
+    static void BlurLine(float[] source, float[] result, int offset, int step, int count, int radius)
     {
-        float[] result = New();
-        for (int line = 0; line < Size; line++)
+        float sum = 0, share = 1f / (2 * radius + 1);
+        int last = count - 1;
+        for (int i = -radius; i <= radius; i++)
+            sum += source[offset + Math.Clamp(i, 0, last) * step];
+        for (int i = 0; i < count; i++)
         {
-            float At(int i) => source[line * lineStep + Math.Clamp(i, 0, Size - 1) * step];
-            float sum = 0;
-            for (int i = -radius; i <= radius; i++)
-                sum += At(i);
-            for (int i = 0; i < Size; i++)
-            {
-                result[line * lineStep + i * step] = sum / (2 * radius + 1);
-                sum += At(i + radius + 1) - At(i - radius);
-            }
+            result[offset + i * step] = sum * share;
+            sum += source[offset + Math.Min(i + radius + 1, last) * step] - source[offset + Math.Max(i - radius, 0) * step];
         }
-        return result;
     }
 
     /// <summary>Takes a shape apart into its connected pieces, the largest first.</summary>

@@ -10,9 +10,7 @@ static partial class Outlines
 
     static readonly Lazy<Dictionary<string, string>> Paths = new(Load);
 
-    public static string Find(string name) => Paths.Value.TryGetValue(name, out string? path)
-        ? path
-        : throw new KeyNotFoundException($"The icon package has no outline \"{name}\".");
+    public static string? Find(string name) => Paths.Value.GetValueOrDefault(name);
 
     static Dictionary<string, string> Load()
     {

@@ -1,13 +1,30 @@
 namespace Engine.Desktop;
 
-/// <summary>A material for item pictures.</summary>
+/// <summary>A material for pictures, a line of content/art/pictures/materials.txt.</summary>
 /// <param name="Dark">Colour in the shadow; Middle and Light follow as it gets brighter.</param>
 /// <param name="Metal">How much it mirrors the sky, from 0 to 1.</param>
 /// <param name="Bevel">Width of the rounded edge in pixels.</param>
 /// <param name="Ridge">How steeply it rises beyond that edge.</param>
+/// <param name="Glow">How much it shines by itself.</param>
+/// <param name="Clear">How much of what lies behind it shows through.</param>
 sealed record Paint(
-    Vector3 Dark, Vector3 Middle, Vector3 Light, float Gloss, float Metal, float Bevel, float Ridge, Grain Grain, float Glow)
+    Vector3 Dark, Vector3 Middle, Vector3 Light, float Gloss, float Metal, float Bevel, float Ridge, Grain Grain, float Glow, float Clear)
 {
+    static readonly Lazy<Dictionary<string, Paint>> all = new(() =>
+        ArtText.Read(Path.Combine(Pictures.Folder, "materials.txt")).ToDictionary(line => line.Key, Read));
+
+    public static Paint Find(string name) => all.Value.TryGetValue(name, out Paint? paint)
+        ? paint
+        : throw new FormatException($"There is no material '{name}' in content/art/pictures/materials.txt.");
+
+    static Paint Read(ArtLine line)
+    {
+        Vector3 Colour(int word) => Colours.Rgb(Convert.ToInt32(line.Word(word), 16));
+        float Further(int word) => line.Words.Length > word ? line.Number(word) : 0;
+        return new(Colour(1), Colour(2), Colour(3), line.Number(4), line.Number(5), line.Number(6), line.Number(7),
+            Grains.Find(line.Word(8)), Further(9), Further(10));
+    }
+
     public Vector3 At(float tone) => tone < 0.5f
         ? Vector3.Lerp(Dark, Middle, tone * 2)
         : Vector3.Lerp(Middle, Light, tone * 2 - 1);

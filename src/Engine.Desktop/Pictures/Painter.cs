@@ -12,33 +12,30 @@ static class Painter
     static readonly Vector3 ToRimLight = Vector3.Normalize(new(0.7f, 0.6f, 0.25f));
     static readonly Vector4 OutlineColour = new(0.035f, 0.028f, 0.030f, 1);
 
-    public static Painting Paint(List<Layer> layers, int seed, Vector3? glow = null)
+    /// <summary>The layers lie on each other in this order.</summary>
+    public static Painting Paint(IReadOnlyList<Layer> layers, int seed, Vector3? glow = null)
     {
         var picture = new Painting();
         PaintBackground(picture, SolidBody(layers), glow);
-        foreach (Layer layer in layers)
-            PaintLayer(picture, layer, seed);
+        for (int i = 0; i < layers.Count; i++)
+        {
+            if (i > 0 && layers[i].Paint.Clear == 0)
+                CastShadow(picture, layers[i].Mask);
+            PaintLayer(picture, layers[i], seed);
+        }
         return picture;
     }
 
     /// <summary>All layers together, with the thin gaps between them closed.</summary>
-    static float[] SolidBody(List<Layer> layers)
+    static float[] SolidBody(IReadOnlyList<Layer> layers)
     {
-        float[] all = Mask.New();
-        foreach (Layer layer in layers)
-            Combine(all, layer.Mask);
-
-        float[] widened = Mask.Distance(all, fromInside: false).Select(distance => distance < ClosesGapsBelow ? 1f : 0f).ToArray();
-        float[] closed = Mask.Distance(widened).Select(distance => Math.Clamp(distance - ClosesGapsBelow + 0.5f, 0, 1)).ToArray();
-        float[] body = Mask.Blur(closed, 1, rounds: 1);
-        Combine(body, all);
-        return body;
-    }
-
-    static void Combine(float[] target, float[] other)
-    {
-        for (int i = 0; i < target.Length; i++)
-            target[i] = Math.Max(target[i], other[i]);
+        float[] all = Mask.Union(layers.Select(layer => layer.Mask)), widened = Mask.Distance(all, fromInside: false);
+        for (int i = 0; i < widened.Length; i++)
+            widened[i] = widened[i] < ClosesGapsBelow ? 1 : 0;
+        float[] closed = Mask.Distance(widened);
+        for (int i = 0; i < closed.Length; i++)
+            closed[i] = Math.Clamp(closed[i] - ClosesGapsBelow + 0.5f, 0, 1);
+        return Mask.Union([Mask.Blur(closed, 1, rounds: 1), all]);
     }
 
     static void PaintBackground(Painting picture, float[] body, Vector3? glow)
@@ -61,47 +58,84 @@ static class Painter
         return shifted;
     }
 
+    /// <summary>A dark line round the part and a soft shadow, both on whatever lies below it.</summary>
+    static void CastShadow(Painting picture, float[] mask)
+    {
+        float[] line = Mask.Blur(mask, 2), shadow = Mask.Blur(Shifted(mask, 3, 5), 4);
+        for (int i = 0; i < mask.Length; i++)
+            if (line[i] > 0 || shadow[i] > 0)
+            {
+                float light = (1 - 0.85f * SmoothStep(0.12f, 0.40f, line[i])) * (1 - 0.5f * shadow[i]);
+                picture.Pixels[i] *= new Vector4(light, light, light, 1);
+            }
+    }
+
     static void PaintLayer(Painting picture, Layer layer, int seed)
     {
         Paint paint = layer.Paint;
-        float[] toEdge = Mask.Distance(layer.Mask);
-        float[] heights = Mask.Blur(toEdge.Select(distance => HeightAt(distance, paint)).ToArray(), paint.Metal > 0.5f ? 1 : 2);
-
-        for (int y = 1; y < Size - 1; y++)
-            for (int x = 1; x < Size - 1; x++)
+        float[] toEdge = Mask.Distance(layer.Mask), heights = Heights(layer, toEdge);
+        Area area = Mask.Bounds(layer.Mask);
+        for (int y = Math.Max(1, area.Top); y < Math.Min(Size - 1, area.Bottom); y++)
+            for (int x = Math.Max(1, area.Left); x < Math.Min(Size - 1, area.Right); x++)
             {
                 int i = y * Size + x;
-                if (layer.Mask[i] <= 0)
+                float cover = layer.Mask[i];
+                if (cover <= 0)
                     continue;
 
                 Vector3 normal = Vector3.Normalize(new((heights[i - 1] - heights[i + 1]) / 2, (heights[i - Size] - heights[i + Size]) / 2, 1));
                 float unevenness = paint.Grain(x, y, seed) + (0.5f - y / (float)Size) * 0.22f;
-                Vector3 colour = Shade(paint, normal, toEdge[i], unevenness);
-                picture.Pixels[i] = Vector4.Lerp(picture.Pixels[i], new(colour, 1), layer.Mask[i]);
+                var (colour, gloss) = Shade(paint, normal, toEdge[i], unevenness);
+                if (paint.Clear > 0)
+                    cover *= Math.Clamp(1 - paint.Clear * SmoothStep(0, 9, toEdge[i]) + gloss, 0, 1);
+                picture.Pixels[i] = Vector4.Lerp(picture.Pixels[i], new(colour, 1), Math.Min(cover, 1));
             }
     }
 
-    /// <summary>A round edge, then a gentle rise towards the middle.</summary>
-    static float HeightAt(float toEdge, Paint paint)
+    static float[] Heights(Layer layer, float[] toEdge)
     {
-        float rest = 1 - Math.Min(toEdge / paint.Bevel, 1);
-        return paint.Bevel * 0.75f * Sqrt(1 - rest * rest) + paint.Ridge * Math.Min(toEdge, 60);
+        Paint paint = layer.Paint;
+        float most = toEdge.Max();
+        Func<float, float> heightAt = layer.Form switch
+        {
+            Form.Round => distance => Dome(distance, most),
+            Form.Cut => distance => 0.9f * Math.Min(distance, most * 0.45f),
+            Form.Flat => distance => Dome(distance, 3) * 0.7f,
+            _ => distance => Dome(distance, paint.Bevel) * 0.75f + paint.Ridge * Math.Min(distance, 60),
+        };
+        float[] heights = Mask.New();
+        for (int i = 0; i < heights.Length; i++)
+            if (toEdge[i] > 0)
+                heights[i] = heightAt(toEdge[i]);
+        return layer.Form switch
+        {
+            Form.Cut => heights,
+            Form.Round => Mask.Blur(heights, Math.Clamp((int)(most / 7), 1, 7)),
+            _ => Mask.Blur(heights, paint.Metal > 0.5f ? 1 : 2),
+        };
     }
 
-    static Vector3 Shade(Paint paint, Vector3 normal, float toEdge, float unevenness)
+    static float Dome(float distance, float width)
+    {
+        float rest = 1 - Math.Min(distance / width, 1);
+        return width * Sqrt(1 - rest * rest);
+    }
+
+    static (Vector3 colour, float gloss) Shade(Paint paint, Vector3 normal, float toEdge, float unevenness)
     {
         float tone = 0.12f + 0.62f * Math.Max(0, Vector3.Dot(normal, ToLight)) + unevenness + paint.Metal * MirroredSky(normal);
         tone *= 0.55f + 0.45f * SmoothStep(0, 7, toEdge);
 
         Vector3 colour = paint.At(Math.Clamp(tone, 0, 1));
-        colour += paint.Light * Pow(Math.Max(0, Vector3.Dot(normal, HalfWayToLight)), 34) * paint.Gloss * 0.75f;
+        float gloss = Pow(Math.Max(0, Vector3.Dot(normal, HalfWayToLight)), 34) * paint.Gloss * 0.75f;
+        colour += paint.Light * gloss;
 
         float rim = SmoothStep(0.35f, 0.95f, Vector3.Dot(normal, ToRimLight)) * SmoothStep(0, 2.5f, toEdge) * (1 - SmoothStep(4, 11, toEdge));
         colour += new Vector3(0.19f, 0.26f, 0.34f) * rim;
 
         if (paint.Glow > 0)
             colour = Vector3.Lerp(colour, paint.Light, paint.Glow * 0.55f * SmoothStep(2, 26, toEdge));
-        return Vector3.Clamp(colour, Vector3.Zero, Vector3.One);
+        return (Vector3.Clamp(colour, Vector3.Zero, Vector3.One), gloss);
     }
 
     /// <summary>Bright and dark bands make polished metal.</summary>

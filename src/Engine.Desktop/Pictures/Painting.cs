@@ -58,12 +58,41 @@ sealed class Painting
         return result;
     }
 
-    public Texture2D ToTexture(int size)
+    public Texture2D ToTexture(int size) => ToTexture(ToImage(size));
+
+    public static Texture2D ToTexture(Image image)
     {
-        Image image = ToImage(size);
         Texture2D texture = LoadTextureFromImage(image);
         UnloadImage(image);
         SetTextureFilter(texture, TextureFilter.Bilinear);
         return texture;
+    }
+
+    public void Save(string file)
+    {
+        Image image = ToImage(Size);
+        ExportImage(image, file);
+        UnloadImage(image);
+    }
+
+    /// <summary>Nothing, when the file is no painting.</summary>
+    public static unsafe Painting? Load(string file)
+    {
+        Image image = LoadImage(file);
+        if (image.Width != Size || image.Height != Size)
+        {
+            UnloadImage(image);
+            return null;
+        }
+        ImageFormat(ref image, PixelFormat.UncompressedR8G8B8A8);
+        var painting = new Painting();
+        for (int i = 0; i < painting.Pixels.Length; i++)
+        {
+            Color colour = ((Color*)image.Data)[i];
+            float alpha = colour.A / 255f;
+            painting.Pixels[i] = new(new Vector3(colour.R, colour.G, colour.B) / 255 * alpha, alpha);
+        }
+        UnloadImage(image);
+        return painting;
     }
 }

@@ -6,11 +6,11 @@ static class SkillPicture
     const int Size = Mask.Size;
     const int FrameWidth = 8;
 
-    public static Painting Paint(string emblem, string paint, int colour, int seed)
+    public static Painting Paint(List<Layer> emblem, int colour, int seed)
     {
         Vector3 school = Colours.Rgb(colour);
         Painting storm = Painting.Paint((x, y) => Vector3.Clamp(Storm(x, y, school, seed), Vector3.Zero, Vector3.One));
-        return storm.Under(ItemPicture.Paint(emblem, paint, seed, glow: school * 1.1f));
+        return storm.Under(Painter.Paint(emblem, seed, glow: school * 1.1f));
     }
 
     static Vector3 Storm(int x, int y, Vector3 school, int seed)

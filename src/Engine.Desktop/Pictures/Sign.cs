@@ -1,21 +1,13 @@
 namespace Engine.Desktop;
 
-/// <summary>The small flat signs of the interface, from the table content/art/signs.txt.</summary>
-static class Signs
+/// <summary>A small flat sign of the interface.</summary>
+static class Sign
 {
-    const string Prefix = "Signs/";
     const float Width = 0.92f;
 
-    static readonly Lazy<Dictionary<string, ArtLine>> rows = new(() =>
-        ArtText.Read(Content.Find("art/signs.txt")).ToDictionary(row => Prefix + row.Key));
-
-    public static IEnumerable<string> Names => rows.Value.Keys;
-
-    public static Painting? Paint(string name)
+    public static Painting Paint(ArtLine row)
     {
-        if (!rows.Value.TryGetValue(name, out ArtLine? row))
-            return null;
-        string outline = row.Word(1), path = outline.Contains(',') ? outline : Outlines.Find(outline);
+        string outline = row.Word(1), path = outline.Contains(',') ? outline : Outlines.Find(outline) ?? throw row.Error($"there is no outline '{outline}'.");
         Vector3 colour = Colours.Rgb(row.Words.Length > 2 ? Convert.ToInt32(row.Word(2), 16) : Palette.Heading);
 
         float scale = Mask.Size / Outlines.GridSize * Width, margin = Mask.Size * (1 - Width) / 2;

@@ -1,0 +1,132 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Reads the lines of a recipe: a shape, its materials, and where it lies. A shape is a path, a drawing of our own from shapes.txt, or an
+/// outline of the icon package. All lie on a grid of 512. docs/art.md explains the words.
+/// </summary>
+sealed class Drawing
+{
+    const float Middle = Outlines.GridSize / 2, IconSize = 0.88f, HemWidth = 13;
+
+    static readonly Lazy<Dictionary<string, ArtLine>> ownShapes = new(() =>
+        ArtText.Read(Path.Combine(Pictures.Folder, "shapes.txt")).ToDictionary(line => line.Key));
+
+    readonly List<Layer> layers = [];
+
+    /// <summary>What the words of the line from <paramref name="first"/> on draw, and on it what the lines below draw.</summary>
+    public static List<Layer> Read(ArtLine line, int first)
+    {
+        var drawing = new Drawing();
+        if (line.Words.Length > first)
+            drawing.Add(line, first, [], Matrix3x2.Identity);
+        foreach (ArtLine part in line.Below)
+            drawing.Add(part, 0, [], Matrix3x2.Identity);
+        return drawing.layers;
+    }
+
+    /// <summary>Shapes on each other that share their materials, as numbered gear is put together.</summary>
+    public static List<Layer> Read(ArtLine line, IEnumerable<string> shapes, string[] materials, Options options)
+    {
+        var drawing = new Drawing();
+        foreach (string shape in shapes)
+            drawing.Add(line, shape, materials, options, options.Place);
+        return drawing.layers;
+    }
+
+    void Add(ArtLine line, int first, string[] given, Matrix3x2 around)
+    {
+        var options = new Options(line, first + 2);
+        string[] materials = [.. line.Word(first + 1).Split(',').Select(word => int.TryParse(word, out int part) ? given[Math.Min(part, given.Length) - 1] : word)];
+        Add(line, line.Word(first), materials, options, options.Place * around);
+    }
+
+    void Add(ArtLine line, string shape, string[] materials, Options options, Matrix3x2 place)
+    {
+        if (shape.Contains(','))
+            layers.Add(new(Fill(PathReader.Read(shape), options, place), Paint.Find(materials[0]), options.Form));
+        else if (ownShapes.Value.TryGetValue(shape, out ArtLine? drawing))
+            foreach (ArtLine part in drawing.Below)
+                Add(part, 0, materials, place);
+        else
+            AddIcon(Outlines.Find(shape) ?? throw line.Error($"there is no shape '{shape}'."), materials, options, place);
+    }
+
+    static float[] Fill(List<List<Vector2>> polygons, Options options, Matrix3x2 place)
+    {
+        if (options.LineWidth > 0)
+            polygons = [.. polygons.SelectMany(polygon => Strokes(polygon, options.LineWidth / 2))];
+        if (options.IsMirrored)
+            polygons = [.. polygons, .. polygons.Select(polygon => polygon.Select(point => point with { X = 2 * Middle - point.X }).ToList())];
+        return Mask.Fill(polygons, place * Matrix3x2.CreateScale(Mask.Size / Outlines.GridSize));
+    }
+
+    /// <summary>A line with round ends and corners: a bar for each piece, a disc for each point. All turn the same way, so none cuts a hole.</summary>
+    static IEnumerable<List<Vector2>> Strokes(List<Vector2> line, float radius)
+    {
+        for (int i = 0; i < line.Count; i++)
+        {
+            Vector2 point = line[i];
+            yield return [.. Enumerable.Range(0, 16).Select(corner => point + radius * new Vector2(Cos(corner * Tau / 16), Sin(corner * Tau / 16)))];
+            if (i == 0 || line[i - 1] == point)
+                continue;
+            Vector2 along = Vector2.Normalize(point - line[i - 1]) * radius, aside = new(-along.Y, along.X);
+            yield return [line[i - 1] - aside, point - aside, point + aside, line[i - 1] + aside];
+        }
+    }
+
+    /// <summary>An icon falls apart into islands. The largest takes the first material, the next the second, all others the last.</summary>
+    void AddIcon(string path, string[] materials, Options options, Matrix3x2 place)
+    {
+        Matrix3x2 smaller = Matrix3x2.CreateScale(IconSize, IconSize, new(Middle));
+        List<float[]> islands = Mask.Islands(Fill(PathReader.Read(path), options, smaller * place));
+        if (options.HasHem)
+            islands.Insert(1, SplitOffHem(islands[0]));
+        for (int i = 0; i < materials.Length && i < islands.Count; i++)
+            layers.Add(new(i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i)), Paint.Find(materials[i]), options.Form));
+    }
+
+    static float[] SplitOffHem(float[] cloth)
+    {
+        float[] hem = Mask.New(), toEdge = Mask.Distance(cloth);
+        float width = Math.Min(HemWidth, toEdge.Max() * 0.42f);
+        for (int i = 0; i < cloth.Length; i++)
+        {
+            float inner = Math.Clamp(toEdge[i] - width, 0, 1);
+            hem[i] = cloth[i] * (1 - inner);
+            cloth[i] *= inner;
+        }
+        return hem;
+    }
+
+    /// <summary>The words behind a shape and its materials.</summary>
+    public sealed class Options
+    {
+        public readonly Form Form;
+        public readonly float LineWidth;
+        public readonly bool IsMirrored, HasHem;
+        public readonly Matrix3x2 Place;
+
+        public Options(ArtLine line, int first)
+        {
+            Vector2 at = new(Middle), size = Vector2.One;
+            float turn = 0;
+            for (int i = first; i < line.Words.Length; i++)
+                switch (line.Words[i])
+                {
+                    case "at": at = new(line.Number(++i), line.Number(++i)); break;
+                    case "size": size *= line.Number(++i); break;
+                    case "wide": size.X *= line.Number(++i); break;
+                    case "turn": turn = DegreesToRadians(line.Number(++i)); break;
+                    case "flip": size.X *= -1; break;
+                    case "line": LineWidth = line.Number(++i); break;
+                    case "mirror": IsMirrored = true; break;
+                    case "hem": HasHem = true; break;
+                    case "round": Form = Form.Round; break;
+                    case "cut": Form = Form.Cut; break;
+                    case "thin": Form = Form.Flat; break;
+                    default: throw line.Error($"'{line.Words[i]}' is none of: at, size, wide, turn, flip, line, mirror, hem, round, cut, thin.");
+                }
+            Place = Matrix3x2.CreateTranslation(-Middle, -Middle) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(at);
+        }
+    }
+}

@@ -1,0 +1,22 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Numbered pictures such as Axe_01 to Axe_50. Each line below the name lists shapes to choose from, and those that are chosen lie on each
+/// other. The next number takes the next shape of every list, so lists whose lengths have no common divisor give the most pictures.
+/// </summary>
+static class Gear
+{
+    static readonly Lazy<Dictionary<string, string[]>> palettes = new(() =>
+        ArtText.Read(Path.Combine(Pictures.Folder, "palettes.txt")).ToDictionary(line => line.Key, line => line.Below.Select(row => row.Key).ToArray()));
+
+    public static List<Layer> Draw(PictureRecipe recipe)
+    {
+        ArtLine line = recipe.Line;
+        if (!palettes.Value.TryGetValue(line.Word(1), out string[]? series))
+            throw line.Error($"palettes.txt has no '{line.Word(1)}'.");
+
+        int number = recipe.Number, round = number / line.Below[0].Words.Length;
+        string[] materials = series[(number + round) % series.Length].Split(',');
+        return Drawing.Read(line, line.Below.Select(list => list.Words[number % list.Words.Length]), materials, new(line, 2));
+    }
+}
