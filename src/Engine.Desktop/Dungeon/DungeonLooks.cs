@@ -22,4 +22,13 @@ static class DungeonLooks
         AccentColour = 0xC070FF,
         Atmosphere = new() { Sky = new(0.034f, 0.016f, 0.018f), Fog = new(0.030f, 0.009f, 0.007f) },
     };
+
+    /// <summary>Family graves: clean pale stone, cold light from crystals, and somebody still lights the torches.</summary>
+    public static readonly DungeonLook Graves = new(
+        Stone: new(0.43f, 0.45f, 0.50f), Mortar: new(0.20f, 0.21f, 0.25f), WallRows: 5, WallColumns: 3, Moss: 0.12f)
+    {
+        FireColour = 0xFFC898,
+        AccentColour = 0x58B8FF,
+        Atmosphere = new() { Sky = new(0.026f, 0.036f, 0.060f), Ground = new(0.014f, 0.016f, 0.024f), Fog = new(0.012f, 0.018f, 0.032f) },
+    };
 }

@@ -7,7 +7,10 @@ sealed class DungeonMap(params string[] rows)
     public int Depth => rows.Length;
 
     public bool IsOpen(Cell cell) =>
-        cell.Z >= 0 && cell.Z < Depth && cell.X >= 0 && cell.X < rows[cell.Z].Length && rows[cell.Z][cell.X] != '#';
+        cell.Z >= 0 && cell.Z < Depth && cell.X >= 0 && cell.X < rows[cell.Z].Length && rows[cell.Z][cell.X] is not ('#' or ' ');
+
+    /// <summary>A blank between the signs: solid, but nothing grows or stands there.</summary>
+    public bool IsClearing(Cell cell) => cell.Z >= 0 && cell.Z < Depth && cell.X >= 0 && cell.X < rows[cell.Z].Length && rows[cell.Z][cell.X] == ' ';
 
     /// <summary>A gate lies between two walls; it is passed from north to south or from west to east.</summary>
     public bool IsGate(Cell cell) => IsOpen(cell) && rows[cell.Z][cell.X] == '|';

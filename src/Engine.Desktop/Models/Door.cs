@@ -46,7 +46,7 @@ static class Door
         }, (u, v) => new(u, v), flipped: true);
     }
 
-    static void BuildFrame(MeshBuilder mesh)
+    public static void BuildFrame(MeshBuilder mesh)
     {
         for (int stone = 0; stone < StonesInArch; stone++)
         {

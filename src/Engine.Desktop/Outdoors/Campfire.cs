@@ -8,16 +8,12 @@ static class Campfire
 
     static readonly Vector3 Colour = new Vector3(1, 0.55f, 0.24f) * 15;
 
-    public static void Add(Scene scene, float x, float z)
+    public static void Build(ModelBuilder model)
     {
-        Vector3 place = Meadow.Foot(x, z, sunk: 0);
-        scene.Add(Surfaces.Rock, place, 0, BuildStones, 0x686460, 0.15f);
-        scene.Add(Surfaces.Wood, place, 0, BuildLogs, 0x7A5A44, 0.1f);
-
-        scene.AddFire(place + new Vector3(0, 0.25f, 0));
+        model.Add(Surfaces.Rock, BuildStones, 0x686460, 0.15f).Add(Surfaces.Wood, BuildLogs, 0x7A5A44, 0.1f).Fire(new(0, 0.25f, 0));
         for (int flame = 0; flame < 3; flame++)
-            scene.Particles.Emitters.Add(new(ParticleRecipes.Flame, place + new Vector3(Sin(flame * 2.1f) * 0.2f, 0.2f, Cos(flame * 2.1f) * 0.2f)));
-        scene.Lights.Add(new(place + new Vector3(0, 1, 0), Colour, Reach, default, x));
+            model.Emit(ParticleRecipes.Flame, new(Sin(flame * 2.1f) * 0.2f, 0.2f, Cos(flame * 2.1f) * 0.2f));
+        model.Light(new(0, 1, 0), Colour, Reach);
     }
 
     static void BuildStones(MeshBuilder mesh)

@@ -31,6 +31,37 @@ sealed class House(float halfWidth, float halfDepth, float wallHeight, int wallT
         scene.Lights.Add(new(OnHouse(halfWidth * -0.5f, 1.7f, halfDepth + 1), LampColour, LampReach, default, x));
     }
 
+    /// <summary>The same house as a thing in a level.</summary>
+    public void Build(ModelBuilder model) => model
+        .Add(Surfaces.FieldStone, BuildFootAndChimney, gloss: 0.15f)
+        .Add(Surfaces.Plaster, BuildWalls, wallTint, 0.15f)
+        .Add(Surfaces.Roof, BuildRoof, gloss: 0.15f)
+        .Add(Surfaces.Wood, BuildBeams, 0x8A6A50, 0.15f)
+        .Add(Surfaces.Plain, BuildWindows, 0x1A1410, 0.1f)
+        .Add(Surfaces.Wood, BuildWindowFrames, 0x6A4A34, 0.15f);
+
+    /// <summary>Fire came in through the roof. The beams still stand, out of habit.</summary>
+    public void BuildBurnt(ModelBuilder model) => model
+        .Add(Surfaces.FieldStone, BuildFootAndChimney, 0x9A9088, 0.15f)
+        .Add(Surfaces.Wood, BuildBeams, 0x3A2E28, 0.15f)
+        .Add(Surfaces.Wood, BuildRafters, 0x2E2622, 0.1f)
+        .Add(Surfaces.Plaster, mesh => mesh.Box(new(-halfWidth * 0.5f, FootHeight + wallHeight * 0.3f, halfDepth - 0.05f), new(halfWidth * 0.45f, wallHeight * 0.3f, 0.05f), 0.2f), 0x7A6E62, 0.1f)
+        .Add(Surfaces.Ember, mesh => mesh.Ball(new(0.6f, 0.9f, 0.2f), new(0.9f, 0.2f, 0.7f), 9), 0xC05020, 0.1f, glow: 0.6f)
+        .Emit(ParticleRecipes.ChimneySmoke, new(0.6f, 1.2f, 0))
+        .Light(new(0.6f, 1.5f, 0.6f), new Vector3(1, 0.35f, 0.12f) * 3, 8);
+
+    void BuildRafters(MeshBuilder mesh)
+    {
+        for (int rafter = 0; rafter < 5; rafter++)
+            foreach (int side in BothSides)
+            {
+                if ((rafter * 3 + side) % 4 == 0)
+                    continue;   // this one has fallen
+                mesh.Transform = Matrix4x4.CreateRotationZ(side * 0.55f) * Matrix4x4.CreateTranslation(side * halfWidth * 0.5f, eaves + gable * 0.5f, (rafter / 2f - 1) * halfDepth);
+                mesh.Box(Vector3.Zero, new(halfWidth * 0.62f, 0.07f, 0.06f));
+            }
+    }
+
     void BuildFootAndChimney(MeshBuilder mesh)
     {
         mesh.Box(new(0, 0.4f, 0), new(halfWidth + 0.08f, 0.5f, halfDepth + 0.08f), 0.25f);

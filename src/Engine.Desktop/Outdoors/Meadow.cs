@@ -65,7 +65,7 @@ static class Meadow
             scene.Objects.Add(new(patch.Build(), Surfaces.Plain, Matrix4x4.Identity, default) { IsTwoSided = true, VisibleTo = GrassVisibleTo });
     }
 
-    static void AddBlade(MeshBuilder patch, Vector3 foot, Random random)
+    public static void AddBlade(MeshBuilder patch, Vector3 foot, Random random)
     {
         float height = 0.16f + 0.26f * random.NextSingle(), turn = random.NextSingle() * PI;
         Vector3 halfWidth = new Vector3(Cos(turn), 0, Sin(turn)) * 0.035f;

@@ -14,14 +14,14 @@ static class Oak
         scene.Shadows.Add(new(Meadow.Foot(x, z, sunk: -0.08f), 2.6f, 0.5f));
     }
 
-    static void BuildTrunk(MeshBuilder mesh, float size) => mesh.Loft(10, 0.5f,
+    public static void BuildTrunk(MeshBuilder mesh, float size) => mesh.Loft(10, 0.5f,
         Round(0, 0.5f * size),
         Round(0.35f * size, 0.32f * size),
         Round(1.6f * size, 0.24f * size, x: 0.08f),
         Round(3.2f * size, 0.18f * size, x: 0.2f),
         Round(3.3f * size, 0.01f, x: 0.2f));
 
-    static void BuildCrown(MeshBuilder mesh, float size, int seed)
+    public static void BuildCrown(MeshBuilder mesh, float size, int seed)
     {
         // The outermost come first, because they hide the others from every side.
         foreach (int cloud in Enumerable.Range(0, LeafClouds).OrderByDescending(cloud => Outwards(cloud, seed)))

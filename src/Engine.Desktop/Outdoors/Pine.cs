@@ -15,14 +15,14 @@ static class Pine
         scene.Add(Surfaces.Leaf, place, seed, mesh => BuildTiers(mesh, size, seed, sides: 9), gloss: 0.05f).VisibleFrom = CoarseFrom;
     }
 
-    static void BuildTrunk(MeshBuilder mesh, float size) =>
+    public static void BuildTrunk(MeshBuilder mesh, float size) =>
         mesh.Loft(6, 0.5f,
             Round(0, 0.30f * size),
             Round(0.3f, 0.20f * size),
             Round(2.5f * size, 0.13f * size),
             Round(2.6f * size, 0.01f));
 
-    static void BuildTiers(MeshBuilder mesh, float size, int seed, int sides)
+    public static void BuildTiers(MeshBuilder mesh, float size, int seed, int sides)
     {
         foreach (int tier in Enumerable.Range(0, Tiers))
         {

@@ -21,8 +21,8 @@ static class Poppies
         }
     }
 
-    static void BuildStem(MeshBuilder mesh) => mesh.Loft(4, 1, Round(0, 0.012f), Round(0.40f, 0.008f));
+    public static void BuildStem(MeshBuilder mesh) => mesh.Loft(4, 1, Round(0, 0.012f), Round(0.40f, 0.008f));
 
-    static void BuildFlower(MeshBuilder mesh) =>
+    public static void BuildFlower(MeshBuilder mesh) =>
         mesh.Loft(7, 1, Round(0.38f, 0.01f), Round(0.40f, 0.05f), Round(0.47f, 0.09f), Round(0.46f, 0.07f), Round(0.42f, 0.01f));
 }

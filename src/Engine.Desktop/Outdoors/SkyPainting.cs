@@ -8,18 +8,34 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     public Vector2 GlowPlace { get; init; } = new(240, 300);
     public bool HasMoonAndStars { get; init; }
 
-    public Texture2D Paint() => Textures.Paint(1280, 720, (x, y) => Colours.Solid(ColourAt(x, y)));
+    public Texture2D Paint() => Textures.Paint(1280, 720, (x, y) =>
+        Colours.Solid(ColourAt(x, y, Noise.TilingClouds(x / 1280f * 1.1f, y / 720f * 3.2f, 3, 17, 6))));
 
-    Vector3 ColourAt(int x, int y)
+    /// <summary>All round the horizon, without a seam.</summary>
+    public Texture2D PaintPanorama()
+    {
+        const int Width = 2560;
+        const float Stretch = 1.92f;   // a window shows about a quarter of it
+        const float Around = Width * Stretch;
+        Texture2D texture = Textures.Paint(Width, 720, (x, y) =>
+        {
+            float fromGlow = (x * Stretch - GlowPlace.X + Around * 1.5f) % Around - Around / 2;
+            return Colours.Solid(ColourAt(GlowPlace.X + fromGlow, y, Noise.TilingClouds(x / (float)Width, y / 720f * 0.8f, 12, 17, 6)));
+        });
+        SetTextureWrap(texture, TextureWrap.Repeat);
+        return texture;
+    }
+
+    Vector3 ColourAt(float x, int y, float cloudiness)
     {
         float up = 1 - y / 470f;
         Vector2 fromGlow = new Vector2(x, y) - GlowPlace;
         float glow = Exp(-(Squared(fromGlow.X / 900) * 2.5f + Squared(fromGlow.Y / 620) * 6));
-        float clouds = SmoothStep(0.46f, 0.78f, Noise.TilingClouds(x / 1280f * 1.1f, y / 720f * 3.2f, 3, 17, 6)) * SmoothStep(0.02f, 0.3f, up);
+        float clouds = SmoothStep(0.46f, 0.78f, cloudiness) * SmoothStep(0.02f, 0.3f, up);
 
         Vector3 colour = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 0.95f, up));
         if (HasMoonAndStars)
-            colour += MoonAndStars(x, y, fromGlow.Length());
+            colour += MoonAndStars((int)x, y, fromGlow.Length());
         return Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
     }
 

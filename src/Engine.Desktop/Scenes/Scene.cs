@@ -13,6 +13,9 @@ sealed class Scene
     /// <summary>Painted behind everything.</summary>
     public Texture2D? Sky { get; init; }
 
+    /// <summary>The sky goes all the way round and turns with the eye.</summary>
+    public bool HasPanorama { get; init; }
+
     public readonly List<SceneObject> Objects = [];
     public readonly List<Light> Lights = [];
     public readonly List<SoftShadow> Shadows = [];

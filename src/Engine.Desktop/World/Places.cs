@@ -6,6 +6,7 @@ static class Places
     static readonly Dictionary<string, DungeonLook> Dungeons = new()
     {
         ["crypt"]     = DungeonLooks.OldKeep,
+        ["graves"]    = DungeonLooks.Graves,
         ["labyrinth"] = DungeonLooks.IceLabyrinth,
         ["cavern"]    = DungeonLooks.StoneheartCavern,
     };
@@ -15,12 +16,15 @@ static class Places
         ["village at dusk"] = Village.ForMenu,
     };
 
-    public static IEnumerable<string> Names => Dungeons.Keys.Concat(Painted.Keys);
+    public static IEnumerable<string> Names => Dungeons.Keys.Concat(Painted.Keys).Append("night forest");
 
     public static (Scene, DungeonLook) Build(LevelMap map)
     {
         if (Painted.TryGetValue(map.look, out var paint))
             return (paint(), DungeonLooks.OldKeep);
+
+        if (map.look == "night forest")
+            return (new ForestMason(new(map.rows)).Build(), DungeonLooks.OldKeep);
 
         if (!Dungeons.TryGetValue(map.look, out DungeonLook? look))
         {

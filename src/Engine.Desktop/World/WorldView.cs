@@ -164,7 +164,15 @@ sealed class WorldView
         scene.LookFrom(eye, eye + ToDrawing(camera.transform.forward), camera.fieldOfView);
         ClearBackground(scene.Background);
         if (scene.Sky is { } sky)
-            DrawTexturePro(sky, new(0, 0, sky.Width, sky.Height), new(0, 0, width, height), default, 0, Color.White);
+            DrawTexturePro(sky, PartInView(sky, camera), new(0, 0, width, height), default, 0, Color.White);
         renderer.Draw(scene, (float)GameTime.now);
+    }
+
+    Rectangle PartInView(Texture2D sky, Camera camera)
+    {
+        if (!scene.HasPanorama)
+            return new(0, 0, sky.Width, sky.Height);
+        float across = 2 * Atan(Tan(camera.fieldOfView * PI / 360) * Screen.size.X / Screen.size.Y) / Tau * sky.Width;
+        return new(camera.transform.yaw / 360 * sky.Width - across / 2, 0, across, sky.Height);
     }
 }

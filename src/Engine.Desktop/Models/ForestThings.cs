@@ -1,0 +1,156 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>What stands between the trees, and what is left of the village.</summary>
+static class ForestThings
+{
+    /// <summary>Two leaning rocks with a passage between them, closed by a door or not.</summary>
+    public static void RockGate(ModelBuilder model)
+    {
+        model.Add(Surfaces.Rock, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                for (int rock = 0; rock < 3; rock++)
+                {
+                    float size = 1.3f - rock * 0.2f;
+                    mesh.Transform = Matrix4x4.CreateRotationZ(side * (0.12f + 0.1f * model.Chance(rock))) * Matrix4x4.CreateRotationY(rock * 1.3f)
+                        * Matrix4x4.CreateTranslation(side * (2.15f + rock * 0.75f), -0.2f, (rock - 1) * 0.5f);
+                    mesh.Loft(8, 0.3f, Oval(0, size * 0.75f, size * 0.65f), Oval(1.2f, size * 0.8f, size * 0.7f), Oval(3.2f + 0.7f * model.Chance(rock, side + 2), size * 0.55f, size * 0.5f), Oval(4.4f, size * 0.2f, size * 0.2f), Oval(4.45f, 0.01f, 0.01f));
+                }
+            mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(2.6f, 4.15f, 0);
+            mesh.Loft(8, 0.3f, Oval(0, 0.3f, 0.4f), Oval(0.4f, 0.55f, 0.7f), Oval(2.6f, 0.62f, 0.75f), Oval(4.8f, 0.5f, 0.65f), Oval(5.2f, 0.1f, 0.1f));
+        }, 0x7A807C, 0.15f);
+        model.Add(Surfaces.Rock, mesh => Door.BuildFrame(mesh), 0x8A8E8A, 0.2f);
+        model.Add(Surfaces.Rock, mesh => Door.BuildFrame(mesh), 0x8A8E8A, 0.2f, yaw: PI);
+    }
+
+    public static void LeaningRock(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
+    {
+        mesh.Transform = Matrix4x4.CreateRotationZ(-0.35f);
+        mesh.Loft(7, 0.3f, Oval(-0.5f, 0.8f, 0.6f), Oval(0.6f, 0.95f, 0.7f), Oval(2.2f, 0.7f, 0.5f), Oval(3.1f, 0.3f, 0.25f), Oval(3.2f, 0.01f, 0.01f));
+    }, 0x686E68, 0.15f).Shadow(1.2f);
+
+    /// <summary>A boulder that fills its cell. One of them is lighter than it looks.</summary>
+    public static void Boulder(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
+        mesh.Sheet(18, 12, (u, v) =>
+        {
+            float up = (v - 0.3f) * PI * 0.7f, around = u * Tau;
+            Vector3 way = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
+            float lumps = 0.82f + 0.3f * Noise.Soft(way.X * 2.5f + 9 + model.Variant, way.Y * 2.5f + way.Z * 2 + 9, 4);
+            return way * lumps * new Vector3(3.1f, 3.6f, 3.1f);
+        }, (u, v) => new(u * 3, v * 2)), 0x747A74, 0.15f).Shadow(3.1f, 0.6f);
+
+    public static void Maypole(ModelBuilder model)
+    {
+        model.Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.5f, Round(0, 0.16f), Round(5.4f, 0.1f), Round(5.45f, 0.01f)), 0x3E302A, 0.1f);
+        model.Add(Surfaces.Wood, mesh => mesh.Loft(18, 1, Round(4.5f, 0.8f), Round(4.56f, 0.86f), Round(4.62f, 0.8f), Round(4.56f, 0.74f), Round(4.5f, 0.8f)), 0x5A4A34);
+        int[] ribbons = [0xA83830, 0xC8A040, 0x3A6A8A, 0x6A8A40];
+        for (int colour = 0; colour < ribbons.Length; colour++)
+        {
+            int mine = colour;
+            model.Add(Surfaces.Cloth, mesh =>
+            {
+                for (int ribbon = mine; ribbon < 8; ribbon += ribbons.Length)
+                {
+                    mesh.Transform = Matrix4x4.CreateRotationY(ribbon * Tau / 8);
+                    float length = 1.2f + 2.2f * model.Chance(ribbon);
+                    mesh.Sheet(1, 8, (u, v) => new((u - 0.5f) * 0.12f, 4.52f - v * length, 0.82f + 0.18f * Sin(v * 5 + ribbon)), (u, v) => new(u, v * 3));
+                }
+            }, ribbons[colour], 0.1f, isTwoSided: true);
+        }
+        model.Shadow(0.9f);
+    }
+
+    /// <summary>Washing that nobody took in.</summary>
+    public static void WashingLine(ModelBuilder model)
+    {
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                mesh.Box(new(side * 2.2f, 1.1f, 0), new(0.06f, 1.1f, 0.06f));
+            mesh.Box(new(0, 2.1f, 0), new(2.2f, 0.012f, 0.012f));
+        }, 0x6A5444);
+        int[] colours = [0xD8D0BC, 0x9AB0C0, 0xC89080, 0xD8D0BC];
+        for (int cloth = 0; cloth < colours.Length; cloth++)
+        {
+            float x = -1.5f + cloth, length = 0.7f + 0.5f * model.Chance(cloth);
+            int seed = cloth;
+            model.Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8, (u, v) =>
+                new(x + (u - 0.5f) * 0.75f, 2.1f - v * length, 0.1f * Sin(u * 5 + seed) * v), (u, v) => new(u, v)), colours[cloth], 0.05f, isTwoSided: true);
+        }
+    }
+
+    public static void Well(ModelBuilder model) => model
+        .Add(Surfaces.FieldStone, mesh => mesh.Loft(18, 0.5f, Round(0, 0.95f), Round(0.85f, 0.92f), Round(0.9f, 0.98f), Round(1.0f, 0.98f), Round(1.0f, 0.72f), Round(0.2f, 0.7f), Round(0.19f, 0.01f)), 0xB8B0A8, 0.2f)
+        .Add(Surfaces.Wood, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                mesh.Box(new(side * 0.95f, 1.4f, 0), new(0.08f, 1.4f, 0.08f));
+            mesh.Box(new(0, 2.1f, 0), new(0.95f, 0.07f, 0.07f));
+        }, 0x7A5E48)
+        .Add(Surfaces.Roof, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                mesh.Sheet(4, 4, (u, v) => new(side * (2 * u - 1) * 1.3f, 2.65f + v * 0.75f, side * (1 - v) * 0.95f), (u, v) => new(u, 1 - v), flipped: false);
+        }, 0xFFFFFF, 0.15f, isTwoSided: true)
+        .Add(Surfaces.Plain, mesh => mesh.Loft(16, 1, Round(0.35f, 0.69f), Round(0.36f, 0.01f)), 0x2A4A6A, 0.9f, glow: 0.3f)
+        .Shadow(1.4f);
+
+    public static void Poppy(ModelBuilder model) => model
+        .Add(Surfaces.Plain, mesh => ForEach(mesh, Poppies.BuildStem), 0x3A5A28, 0.05f)
+        .Add(Surfaces.Plain, mesh => ForEach(mesh, Poppies.BuildFlower), 0xD03020, 0.1f, glow: 0.25f);
+
+    static void ForEach(MeshBuilder mesh, Action<MeshBuilder> build)
+    {
+        for (int flower = 0; flower < 4; flower++)
+        {
+            mesh.Transform = Matrix4x4.CreateScale(1.5f) * Matrix4x4.CreateRotationX(0.2f) * Matrix4x4.CreateRotationY(flower * 2.4f)
+                * Matrix4x4.CreateTranslation(Sin(flower * 1.9f) * 0.28f, 0, Cos(flower * 1.9f) * 0.28f);
+            build(mesh);
+        }
+    }
+
+    /// <summary>Cold water on its way through a cell, from west to east.</summary>
+    public static void Brook(ModelBuilder model) => model
+        .Add(Surfaces.Skin, mesh => mesh.Sheet(12, 3, (u, v) =>
+        {
+            float x = (2 * u - 1) * 3, middle = 0.35f * Sin(x * 1.05f);
+            return new(x, 0.045f + 0.008f * Sin(u * 40 + v * 9), middle + (1 - 2 * v) * (0.75f + 0.12f * Sin(x * 2.3f)));
+        }, (u, v) => new(u * 3, v)), 0x4A7C98, 0.95f, glow: 0.12f)
+        .Add(Surfaces.Rock, mesh =>
+        {
+            for (int stone = 0; stone < 16; stone++)
+            {
+                float x = (model.Chance(stone) - 0.5f) * 5.8f, size = 0.09f + 0.16f * model.Chance(stone, 1);
+                mesh.Ball(new(x, 0.03f, 0.35f * Sin(x * 1.05f) + (stone % 2 == 0 ? 0.85f : -0.85f)), new(size, size * 0.6f, size), 7, 0.3f);
+            }
+        }, 0x767C7A, 0.3f);
+
+    public static void Signpost(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
+    {
+        mesh.Box(new(0, 1.1f, 0), new(0.07f, 1.1f, 0.07f));
+        foreach (var (y, turn) in ((float, float)[])[(1.9f, 0.2f), (1.55f, 2.6f)])
+        {
+            mesh.Transform = Matrix4x4.CreateTranslation(0.42f, 0, 0.08f) * Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(0, y, 0);
+            mesh.Box(Vector3.Zero, new(0.5f, 0.13f, 0.03f), 1, 0.9f);
+        }
+    }, 0x9A7A5A).Shadow(0.4f);
+
+    public static void Board(ModelBuilder model) => model
+        .Add(Surfaces.Wood, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                mesh.Box(new(side * 0.85f, 1.0f, -0.1f), new(0.07f, 1.0f, 0.07f));
+            mesh.Box(new(0, 1.4f, -0.1f), new(0.95f, 0.55f, 0.04f));
+            mesh.Box(new(0, 2.03f, -0.05f), new(1.1f, 0.05f, 0.18f));
+        }, 0x8A6A4E)
+        .Add(Surfaces.Plain, mesh =>
+        {
+            for (int note = 0; note < 6; note++)
+            {
+                mesh.Transform = Matrix4x4.CreateRotationZ((model.Chance(note) - 0.5f) * 0.3f) * Matrix4x4.CreateTranslation((note % 3 - 1) * 0.55f, 1.6f - note / 3 * 0.45f, -0.05f);
+                mesh.Box(Vector3.Zero, new(0.17f, 0.16f, 0.005f));
+            }
+        }, 0xE0D0A8, 0.1f).Shadow(0.9f);
+}
