@@ -1,56 +1,55 @@
 namespace Engine.Desktop;
 
-/// <summary>A <see cref="FigureShape"/> on the graphics card, shared by all figures that look alike.</summary>
-sealed unsafe class FigureMesh
+/// <summary>A figure's nets on the graphics card, shared by all figures that look alike.</summary>
+sealed class FigureMesh(FigureNet[] nets, Rig rig, float height)
 {
-    const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406;
+    readonly NetBuffers[] levels = [.. nets.Select(net => new NetBuffers(net))];
 
-    readonly uint array, vertices, corners;
-    readonly int cornerCount;
+    public Rig Rig => rig;
 
-    public Rig Rig { get; }
+    /// <summary>In metres; the nets are measured in hundredths of it.</summary>
+    public float Height => height;
 
-    /// <summary>In metres.</summary>
-    public float Height { get; }
+    public void Draw(bool isFar) => levels[isFar ? ^1 : 0].Draw();
 
-    public FigureMesh(FigureShape shape)
+    sealed unsafe class NetBuffers
     {
-        (Rig, Height) = (shape.Rig, shape.Height);
-        cornerCount = shape.Corners.Length;
-        array = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(array);
-        fixed (FigureVertex* data = shape.Vertices)
-            vertices = Rlgl.LoadVertexBuffer(data, shape.Vertices.Length * sizeof(FigureVertex), false);
+        const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406;
 
-        Attribute(0, 3, Float, isShare: false, offset: 0);
-        Attribute(1, 3, Byte, isShare: true, offset: 12);
-        Attribute(2, 4, UnsignedByte, isShare: true, offset: 16);
-        Attribute(3, 4, UnsignedByte, isShare: true, offset: 20);
-        Attribute(4, 4, UnsignedByte, isShare: false, offset: 24);
-        Attribute(5, 4, UnsignedByte, isShare: true, offset: 28);
+        readonly uint array;
+        readonly int cornerCount;
 
-        fixed (ushort* data = shape.Corners)
-            corners = Rlgl.LoadVertexBufferElement(data, cornerCount * sizeof(ushort), false);
-        Rlgl.DisableVertexArray();
-    }
+        public NetBuffers(FigureNet net)
+        {
+            cornerCount = net.Corners.Length;
+            array = Rlgl.LoadVertexArray();
+            Rlgl.EnableVertexArray(array);
+            fixed (FigureVertex* data = net.Vertices)
+                Rlgl.LoadVertexBuffer(data, net.Vertices.Length * sizeof(FigureVertex), false);
 
-    static void Attribute(uint index, int numbers, int type, bool isShare, int offset)
-    {
-        Rlgl.SetVertexAttribute(index, numbers, type, isShare, sizeof(FigureVertex), offset);
-        Rlgl.EnableVertexAttribute(index);
-    }
+            Attribute(0, 3, Float, isShare: false, offset: 0);
+            Attribute(1, 3, Byte, isShare: true, offset: 12);
+            Attribute(2, 4, UnsignedByte, isShare: true, offset: 16);
+            Attribute(3, 4, UnsignedByte, isShare: true, offset: 20);
+            Attribute(4, 4, UnsignedByte, isShare: false, offset: 24);
+            Attribute(5, 4, UnsignedByte, isShare: true, offset: 28);
 
-    public void Draw()
-    {
-        Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(0, cornerCount, null);
-        Rlgl.DisableVertexArray();
-    }
+            fixed (ushort* data = net.Corners)
+                Rlgl.LoadVertexBufferElement(data, cornerCount * sizeof(ushort), false);
+            Rlgl.DisableVertexArray();
+        }
 
-    public void Unload()
-    {
-        Rlgl.UnloadVertexArray(array);
-        Rlgl.UnloadVertexBuffer(vertices);
-        Rlgl.UnloadVertexBuffer(corners);
+        static void Attribute(uint index, int numbers, int type, bool isShare, int offset)
+        {
+            Rlgl.SetVertexAttribute(index, numbers, type, isShare, sizeof(FigureVertex), offset);
+            Rlgl.EnableVertexAttribute(index);
+        }
+
+        public void Draw()
+        {
+            Rlgl.EnableVertexArray(array);
+            Rlgl.DrawVertexArrayElements(0, cornerCount, null);
+            Rlgl.DisableVertexArray();
+        }
     }
 }

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Draws figures, each in one call, wherever their limbs are.</summary>
 sealed unsafe class FigurePainter
 {
-    const int MostLimbs = 40;
+    public const int MostLimbs = 40;
 
     readonly Shader shader = Assets.LoadShader("figure");
     readonly Dictionary<string, int> locations = [];
@@ -42,7 +42,7 @@ sealed unsafe class FigurePainter
     public void SetHalos(Vector4[] places, Vector3[] colours) => SetAll("haloCount", "haloPlaces", places, "haloColours", colours);
 
     /// <summary><paramref name="place"/> leads from metres about the figure's feet to the drawn world.</summary>
-    public void Draw(FigureMesh mesh, Pose pose, Matrix4x4 place, Colour tint, float dissolve)
+    public void Draw(FigureMesh mesh, Pose pose, Matrix4x4 place, Colour tint, float dissolve, bool isFar = false)
     {
         Rig rig = mesh.Rig;
         rig.Take(pose, limbs);
@@ -58,7 +58,7 @@ sealed unsafe class FigurePainter
             Rlgl.SetUniform(Location("rows"), data, (int)ShaderUniformDataType.Vec4, rig.Limbs.Count * 3);
         Set("colour", tint);
         Set("dissolve", dissolve);
-        mesh.Draw();
+        mesh.Draw(isFar);
     }
 
     /// <summary>A line of some pixels round the figure that was drawn last: its inner side, grown a little.</summary>
@@ -67,7 +67,7 @@ sealed unsafe class FigurePainter
         Set("colour", colour);
         Set("outline", new Vector2(2 * pixels) / pictureSize);
         Rlgl.SetCullFace(Front);
-        mesh.Draw();
+        mesh.Draw(isFar: false);
         Rlgl.SetCullFace(Back);
         Set("outline", default(Vector2));
     }

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Engine.Desktop;
 
 /// <summary>
@@ -10,10 +8,10 @@ static class FigurePictures
 {
     const string Heads = "Portraits/", Wholes = "Figures/";
     const int HeadSize = 256, WholeSize = 512;
+    const int MostReadAtOnce = 4;
 
     static readonly Dictionary<string, Texture2D> textures = [];
     static readonly List<string> wanted = [];
-    static readonly Lazy<string> folder = new(() => Path.Combine(DataFolder.Current.Root, "pictures", Age()));
     static FigureStudio? studio;
 
     public static IEnumerable<string> Names => from body in FigureBody.All from kind in (string[])[Heads, Wholes] select kind + body.Name;
@@ -23,52 +21,54 @@ static class FigurePictures
     public static bool Exists(string name) => IsOne(name) && BodyOf(name) != null;
 
     static FigureBody? BodyOf(string name) => FigureBody.Find(name[(name.IndexOf('/') + 1)..]);
+    static string FileOf(string name) => name.Replace('/', ' ') + ".png";
 
     /// <summary>Nothing, until the picture has been taken.</summary>
     public static Texture2D? Find(string name)
     {
         if (textures.TryGetValue(name, out Texture2D texture))
-            return texture;
-        if (!wanted.Contains(name) && BodyOf(name) is { } body)
+            return texture.Id == 0 ? null : texture;
+        if (wanted.Contains(name))
+            return null;
+        if (BodyOf(name) is not { } body)
         {
-            wanted.Add(name);
-            if (!File.Exists(FileOf(name)))
-                FigureShelf.Prepare(body, "");
+            Log.Warning($"There is no picture '{name}'.");
+            textures[name] = default;
+            return null;
         }
+        wanted.Add(name);
+        if (MadeFiles.Find(FileOf(name)) == null)
+            FigureShelf.Prepare(body, "", Closeness.Portrait);
         return null;
     }
 
-    /// <summary>Takes one picture or fetches some from their files. Call it before the game is drawn.</summary>
+    /// <summary>Takes one picture, or reads some that were kept. Call it before the game is drawn.</summary>
     public static void Work()
     {
-        for (int i = 0, fetched = 0; i < wanted.Count && fetched < 4; i++)
+        for (int i = 0, read = 0; i < wanted.Count && read < MostReadAtOnce; i++)
         {
-            string name = wanted[i], file = FileOf(name);
-            FigureBody body = BodyOf(name)!;
-            bool isKept = File.Exists(file);
-            if (!isKept && !FigureShelf.Prepare(body, "").IsCompleted)
-                continue;
-            wanted.RemoveAt(i--);
-            textures[name] = isKept ? ToTexture(LoadImage(file)) : ToTexture(Take(name, body, file));
-            if (!isKept)
+            string name = wanted[i];
+            if (MadeFiles.Find(FileOf(name)) is { } kept)
+            {
+                textures[name] = ToTexture(LoadImage(kept));
+                wanted.RemoveAt(i--);
+                read++;
+            }
+            else if (FigureShelf.Prepare(BodyOf(name)!, "", Closeness.Portrait).IsCompleted)
+            {
+                textures[name] = ToTexture(Take(name));
+                wanted.RemoveAt(i);
                 return;
-            fetched++;
+            }
         }
     }
 
-    static Image Take(string name, FigureBody body, string file)
+    static Image Take(string name)
     {
         studio ??= new();
+        FigureBody body = BodyOf(name)!;
         Image image = name.StartsWith(Heads) ? studio.TakeHead(body, HeadSize) : studio.TakeWhole(body, WholeSize);
-        try
-        {
-            Directory.CreateDirectory(folder.Value);
-            ExportImage(image, file);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"{name} can't be kept for the next start: {error.Message}");
-        }
+        MadeFiles.Keep(FileOf(name), path => ExportImage(image, path));
         return image;
     }
 
@@ -79,15 +79,5 @@ static class FigurePictures
         GenTextureMipmaps(ref texture);
         SetTextureFilter(texture, TextureFilter.Trilinear);
         return texture;
-    }
-
-    static string FileOf(string name) => Path.Combine(folder.Value, name.Replace('/', '-') + ".png");
-
-    /// <summary>Changes with every text that figures are made from, so that old pictures are not shown for new figures.</summary>
-    static string Age()
-    {
-        string all = string.Concat(((string[])["art/figures", "art/shapes", "art/motions"])
-            .SelectMany(part => Directory.GetFiles(Content.Find(part)).Order(StringComparer.Ordinal)).Select(File.ReadAllText));
-        return $"{(uint)TextHash.Of(all):x8}";
     }
 }

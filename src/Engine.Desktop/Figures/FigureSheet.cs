@@ -11,7 +11,7 @@ public static class FigureSheet
     {
         var bodies = names.Count == 0 ? FigureBody.All.ToList() : names.Select(Find).ToList();
         foreach (FigureBody body in bodies)
-            FigureShelf.Prepare(body, "");
+            FigureShelf.Prepare(body, "", Closeness.Portrait);
 
         int width = bodies.Count <= 3 && clip == "" ? 480 : 240;
         var studio = new FigureStudio();

@@ -2,20 +2,58 @@ using System.Collections.Concurrent;
 
 namespace Engine.Desktop;
 
-/// <summary>The meshes of all figures, one for each body and what it holds. They are made in the background.</summary>
+/// <summary>From how near a figure is looked at.</summary>
+enum Closeness { Portrait, World }
+
+/// <summary>
+/// The meshes of all figures, one for each body and what it holds. They are made in the background and kept for later starts.
+/// </summary>
 static class FigureShelf
 {
-    static readonly ConcurrentDictionary<(string body, string weapon), Task<FigureShape>> shapes = new();
-    static readonly Dictionary<(string body, string weapon), FigureMesh> meshes = [];
+    static readonly ConcurrentDictionary<(string body, string weapon, Closeness), Task<FigureNet[]>> nets = new();
+    static readonly Dictionary<(string body, string weapon, Closeness), FigureMesh> meshes = [];
 
     /// <summary>Begins the work, so that it is done when the figure is first seen.</summary>
-    public static Task<FigureShape> Prepare(FigureBody body, string weapon) =>
-        shapes.GetOrAdd((body.Name, weapon), _ => Task.Run(() => new FigureShape(new Sculpture(body, weapon), body.Height)));
+    public static Task<FigureNet[]> Prepare(FigureBody body, string weapon, Closeness closeness) =>
+        nets.GetOrAdd((body.Name, weapon, closeness), _ => Task.Run(() => Make(body, weapon, closeness)));
 
-    public static FigureMesh Find(FigureBody body, string weapon)
+    public static FigureMesh Find(FigureBody body, string weapon, Closeness closeness)
     {
-        if (!meshes.TryGetValue((body.Name, weapon), out FigureMesh? mesh))
-            meshes[(body.Name, weapon)] = mesh = new(Prepare(body, weapon).GetAwaiter().GetResult());
+        var key = (body.Name, weapon, closeness);
+        if (!meshes.TryGetValue(key, out FigureMesh? mesh))
+            meshes[key] = mesh = new(Prepare(body, weapon, closeness).GetAwaiter().GetResult(), new Sculpture(body, weapon).Rig, body.Height);
         return mesh;
+    }
+
+    static FigureNet[] Make(FigureBody body, string weapon, Closeness closeness)
+    {
+        string name = $"{body.Name} {weapon} {closeness}.figure";
+        if (MadeFiles.Find(name) is { } path && Read(path) is { } kept)
+            return kept;
+
+        // In the world a coarser net takes over from some steps away.
+        var shaper = new FigureShaper(new Sculpture(body, weapon));
+        FigureNet[] made = closeness == Closeness.Portrait ? shaper.Shape(1.5f) : shaper.Shape(7, 26);
+        MadeFiles.Keep(name, unfinished =>
+        {
+            using var file = new BinaryWriter(File.Create(unfinished));
+            file.Write((byte)made.Length);
+            foreach (FigureNet net in made)
+                net.Write(file);
+        });
+        return made;
+    }
+
+    static FigureNet[]? Read(string path)
+    {
+        try
+        {
+            using var file = new BinaryReader(File.OpenRead(path));
+            return [.. Enumerable.Range(0, file.ReadByte()).Select(_ => FigureNet.Read(file))];
+        }
+        catch (Exception error) when (error is IOException or OverflowException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 }

@@ -45,7 +45,7 @@ sealed class FigureStudio
 
     Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
     {
-        Rig rig = FigureShelf.Find(shot.Body, "").Rig;
+        Rig rig = FigureShelf.Find(shot.Body, "", Closeness.Portrait).Rig;
         int limb = rig.Find(limbName);
         if (limb < 0)
             throw new InvalidOperationException($"{shot.Body.Name} has no limb '{limbName}'. Write a line such as: portrait head 0,5,0 25.");
@@ -66,7 +66,7 @@ sealed class FigureStudio
 
     public Image Take(Shot shot, int width, int height)
     {
-        FigureMesh mesh = FigureShelf.Find(shot.Body, "");
+        FigureMesh mesh = FigureShelf.Find(shot.Body, "", Closeness.Portrait);
         SetPose(shot);
         RenderTexture2D canvas = LoadRenderTexture(width * Sharpness, height * Sharpness);
         BeginTextureMode(canvas);

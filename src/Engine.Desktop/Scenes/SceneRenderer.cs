@@ -126,8 +126,9 @@ sealed class SceneRenderer
             animator.WriteTo(pose);
         else
             pose.Clear();
-        FigureMesh mesh = FigureShelf.Find(figure.Body, figure.weapon);
-        figures.Draw(mesh, pose, place, figure.tint, figure.dissolve);
+        FigureMesh mesh = FigureShelf.Find(figure.Body, figure.weapon, Closeness.World);
+        bool isFar = Vector3.Distance(place.Translation, Eye) > height * 4.5f;
+        figures.Draw(mesh, pose, place, figure.tint, figure.dissolve, isFar);
         if (figure.outlineWidth > 0)
             figures.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth, new(GetRenderWidth(), GetRenderHeight()));
     }

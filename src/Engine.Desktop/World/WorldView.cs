@@ -59,7 +59,7 @@ sealed class WorldView
         scene.Figures.Clear();
         foreach (Figure figure in World.FindAll<Figure>(includeInactive: true))
         {
-            FigureShelf.Prepare(figure.Body, figure.weapon);
+            FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
             if (figure.gameObject.isActive)
                 scene.Figures.Add(figure);
         }

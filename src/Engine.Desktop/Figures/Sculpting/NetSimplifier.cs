@@ -35,6 +35,8 @@ sealed class NetSimplifier
     readonly List<int>[] facesOf;
     readonly int[] corners;
     readonly PriorityQueue<(int a, int b, int versions), double> edges = new();
+    readonly int[] marks;
+    int mark;
 
     NetSimplifier(List<Vector3> from, List<int> faces)
     {
@@ -42,6 +44,7 @@ sealed class NetSimplifier
         corners = [.. faces];
         planes = new Planes[points.Length];
         versions = new int[points.Length];
+        marks = new int[points.Length];
         facesOf = new List<int>[points.Length];
         for (int i = 0; i < points.Length; i++)
             facesOf[i] = new(8);
@@ -99,7 +102,7 @@ sealed class NetSimplifier
     void Join(int a, int b)
     {
         Vector3 joined = BestPoint(a, b).point;
-        if (WouldFold(a, b, joined) || WouldFold(b, a, joined) || SharedNeighbours(a, b) != 2)
+        if (WouldFold(a, b, joined) || WouldFold(b, a, joined) || !HasTwoSides(a, b))
             return;
 
         points[a] = joined;
@@ -122,8 +125,19 @@ sealed class NetSimplifier
         versions[a]++;
         versions[b] = -1;
         facesOf[b].Clear();
-        foreach (int neighbour in NeighboursOf(a))
-            Consider(a, neighbour);
+        ConsiderAllAt(a);
+    }
+
+    void ConsiderAllAt(int point)
+    {
+        marks[point] = ++mark;
+        foreach (int face in facesOf[point])
+            for (int i = 0; i < 3; i++)
+                if (marks[corners[face + i]] != mark)
+                {
+                    marks[corners[face + i]] = mark;
+                    Consider(point, corners[face + i]);
+                }
     }
 
     bool Has(int face, int point) => corners[face] == point || corners[face + 1] == point || corners[face + 2] == point;
@@ -144,21 +158,23 @@ sealed class NetSimplifier
         return false;
     }
 
-    HashSet<int> NeighboursOf(int point)
+    /// <summary>Both ends share two neighbours, one on each side. Otherwise the surface would be pinched there.</summary>
+    bool HasTwoSides(int a, int b)
     {
-        var neighbours = new HashSet<int>();
-        foreach (int face in facesOf[point])
+        mark += 2;
+        foreach (int face in facesOf[a])
             for (int i = 0; i < 3; i++)
-                neighbours.Add(corners[face + i]);
-        neighbours.Remove(point);
-        return neighbours;
-    }
-
-    int SharedNeighbours(int a, int b)
-    {
-        HashSet<int> shared = NeighboursOf(a);
-        shared.IntersectWith(NeighboursOf(b));
-        return shared.Count;
+                marks[corners[face + i]] = mark - 1;
+        marks[a] = marks[b] = mark;
+        int shared = 0;
+        foreach (int face in facesOf[b])
+            for (int i = 0; i < 3; i++)
+                if (marks[corners[face + i]] == mark - 1)
+                {
+                    marks[corners[face + i]] = mark;
+                    shared++;
+                }
+        return shared == 2;
     }
 
     (List<Vector3>, List<int>) Rest()

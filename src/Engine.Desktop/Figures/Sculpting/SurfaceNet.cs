@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class SurfaceNet
 {
-    const int Block = 8;   // cells are looked at in blocks, as most of them lie far from the surface
+    const int Block = 4;   // cells are looked at in blocks, as most of them lie far from the surface
 
     readonly Func<Vector3, float> distance;
     readonly Vector3 corner;

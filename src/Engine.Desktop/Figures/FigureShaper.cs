@@ -1,49 +1,75 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Desktop;
 
+/// <summary>The surface of a figure as triangles, three corners each.</summary>
+sealed record FigureNet(FigureVertex[] Vertices, ushort[] Corners)
+{
+    public void Write(BinaryWriter file)
+    {
+        file.Write(Vertices.Length);
+        file.Write(MemoryMarshal.AsBytes(Vertices.AsSpan()));
+        file.Write(Corners.Length);
+        file.Write(MemoryMarshal.AsBytes(Corners.AsSpan()));
+    }
+
+    public static FigureNet Read(BinaryReader file)
+    {
+        var vertices = new FigureVertex[file.ReadInt32()];
+        file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(vertices.AsSpan()));
+        var corners = new ushort[file.ReadInt32()];
+        file.BaseStream.ReadExactly(MemoryMarshal.AsBytes(corners.AsSpan()));
+        return new(vertices, corners);
+    }
+}
+
 /// <summary>
-/// The finished surface of a body, made from its <see cref="Sculpture"/>. Light and shade that never change are painted on:
-/// dark in folds and corners, light along worn edges. Made on any thread.
+/// Makes the surface of a body from its <see cref="Sculpture"/>. Light and shade that never change are painted on: dark in folds and
+/// corners, light along worn edges. Works on any thread.
 /// </summary>
-sealed class FigureShape
+sealed class FigureShaper(Sculpture sculpture)
 {
     const float LimbBlend = 1.1f;   // how far limbs share the skin between them
 
     static readonly float[] ShadeSteps = [0.9f, 2.2f, 5, 10];
 
-    readonly Sculpture sculpture;
-
-    public Rig Rig => sculpture.Rig;
-    public FigureVertex[] Vertices { get; }
-    public ushort[] Corners { get; }
-
-    /// <summary>In metres; the surface itself is measured in hundredths of it.</summary>
-    public float Height { get; }
-
-    /// <summary><paramref name="coarseness"/> 1 is for near, larger values for far.</summary>
-    public FigureShape(Sculpture sculpture, float height, float coarseness = 1)
+    /// <summary>One net for each tolerance: how far it may miss the true surface, as a multiple of each piece's fineness.</summary>
+    public FigureNet[] Shape(params float[] tolerances)
     {
-        (this.sculpture, Height) = (sculpture, height);
+        var covered = sculpture.Pieces.AsParallel().AsOrdered().Select(piece => Cover(piece, tolerances)).ToList();
+        return [.. tolerances.Select((_, level) => Join(covered.Select(nets => nets[level])))];
+    }
+
+    static FigureNet Join(IEnumerable<(FigureVertex[], List<int>)> pieces)
+    {
         var vertices = new List<FigureVertex>();
         var corners = new List<ushort>();
-        foreach (var (pieceVertices, pieceCorners) in sculpture.Pieces.AsParallel().AsOrdered().Select(piece => Cover(piece, coarseness)))
+        foreach (var (pieceVertices, pieceCorners) in pieces)
         {
             int first = vertices.Count;
             vertices.AddRange(pieceVertices);
             corners.AddRange(pieceCorners.Select(corner => checked((ushort)(corner + first))));
         }
-        (Vertices, Corners) = ([.. vertices], [.. corners]);
+        return new([.. vertices], [.. corners]);
     }
 
-    (FigureVertex[], List<int>) Cover(Piece piece, float coarseness)
+    (FigureVertex[], List<int>)[] Cover(Piece piece, float[] tolerances)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (Stroke stroke in piece.Strokes.Where(stroke => stroke.Kind == StrokeKind.Add))
             (low, high) = (Vector3.Min(low, stroke.Centre - new Vector3(stroke.Reach)), Vector3.Max(high, stroke.Centre + new Vector3(stroke.Reach)));
 
         var net = new SurfaceNet(piece.Distance, low, high, piece.Fineness);
-        var (points, corners) = NetSimplifier.Simplify(net.Points, net.Corners, piece.Fineness * 1.0f * coarseness);
-        RemoveBuried(piece, points, corners);
-        return ([.. points.Select(point => Finish(piece, point))], corners);
+        var (points, corners) = (net.Points, net.Corners);
+        var covered = new (FigureVertex[], List<int>)[tolerances.Length];
+        for (int level = 0; level < tolerances.Length; level++)
+        {
+            (points, corners) = NetSimplifier.Simplify(points, corners, piece.Fineness * tolerances[level]);
+            if (level == 0)
+                RemoveBuried(piece, points, corners);
+            covered[level] = ([.. points.Select(point => Finish(piece, point))], corners);
+        }
+        return covered;
     }
 
     /// <summary>Nobody sees the chest under a breastplate.</summary>
@@ -100,7 +126,7 @@ sealed class FigureShape
 
     void TieToLimbs(Piece piece, Vector3 point, ref FigureVertex vertex)
     {
-        var limbs = Rig.Limbs;
+        var limbs = sculpture.Rig.Limbs;
         Span<float> shares = stackalloc float[limbs.Count];
         float nearest = float.PositiveInfinity;
         foreach (Stroke stroke in piece.Strokes)
@@ -137,8 +163,8 @@ sealed class FigureShape
             // A skirt follows the hips at its top and more and more the legs on the way down.
             float hips = HeightOf(stroke.Limb), down = SmoothStep(hips, hips - 30, point.Y) * 0.85f;
             float right = SmoothStep(-7, 7, point.X);
-            Raise(shares, Rig.Find("thighR"), share * down * right);
-            Raise(shares, Rig.Find("thighL"), share * down * (1 - right));
+            Raise(shares, sculpture.Rig.Find("thighR"), share * down * right);
+            Raise(shares, sculpture.Rig.Find("thighL"), share * down * (1 - right));
             share *= 1 - down;
         }
         for (int i = stroke.Along.Length - 1; i > 0; i--)
@@ -150,7 +176,7 @@ sealed class FigureShape
         Raise(shares, stroke.Limb, share);
     }
 
-    float HeightOf(int limb) => Rig.Shaping[limb].M42;
+    float HeightOf(int limb) => sculpture.Rig.Shaping[limb].M42;
 
     static void Raise(Span<float> shares, int limb, float share)
     {
