@@ -14,6 +14,7 @@ public sealed partial class Window : IDisposable
 
     public Window(string title)
     {
+        Plates.WarmUp();
         SetConfigFlags(ConfigFlags.ResizableWindow);
         WindowOpening.Open(SmallestWidth, SmallestHeight, title);
         SetWindowMinSize(SmallestWidth, SmallestHeight);

@@ -1,54 +1,69 @@
 namespace Engine.Desktop;
 
-/// <summary>The game's name in big letters that go through the painter of the item pictures.</summary>
+/// <summary>
+/// The game's name in big letters that go through the painter of the item pictures. They are painted in the background, so that the
+/// menu need not wait, and then appear softly.
+/// </summary>
 sealed class GoldenTitle
 {
-    const int FontHeight = 200;
+    const int FontHeight = 200, Top = 28;
+    const float AppearSeconds = 0.5f;
 
     static readonly Paint Gold = Paint.Find("gold") with { Bevel = 11, Ridge = 0.55f };
     static readonly Vector3 Glow = new(0.5f, 0.19f, 0.044f);
-    static readonly Dictionary<string, GoldenTitle> Painted = [];
+    static readonly Dictionary<string, GoldenTitle> titles = [];
 
-    readonly (Texture2D picture, float width)[] letters;
+    readonly string text;
+    readonly Task<Dictionary<char, Painting>> painting;
+    readonly Dictionary<char, Texture2D> pictures = [];
+    double readySince;
 
     public static GoldenTitle Get(string text)
     {
-        if (!Painted.TryGetValue(text, out GoldenTitle? title))
-            Painted[text] = title = new(text);
+        if (!titles.TryGetValue(text, out GoldenTitle? title))
+            titles[text] = title = new(text);
         return title;
     }
 
     GoldenTitle(string text)
     {
-        int[] codes = text.Select(letter => (int)letter).Distinct().ToArray();
-        Font font = LoadFontEx(FontMetrics.FileOf(Typeface.Title), FontHeight, codes, codes.Length);
-        var masks = text.Distinct().ToDictionary(letter => letter, letter => MaskOf(letter, font));
-        var pictures = masks.AsParallel().ToDictionary(pair => pair.Key, pair => Painter.Paint([new(pair.Value, Gold)], 5, Glow));
-        var textures = pictures.ToDictionary(pair => pair.Key, pair => pair.Value.ToTexture(Mask.Size));
-        letters = text.Select(letter => (textures[letter], MeasureTextEx(font, $"{letter}", FontHeight, 0).X)).ToArray();
-        UnloadFont(font);
+        this.text = text;
+        painting = Task.Run(() => text.Distinct().AsParallel().ToDictionary(letter => letter, letter => Painter.Paint([new(MaskOf(letter), Gold)], 5, Glow)));
     }
 
-    static unsafe float[] MaskOf(char letter, Font font)
+    static float WidthOf(char letter) => FontMetrics.Of(Typeface.Title).Width(letter, FontHeight);
+
+    /// <summary>The letter in the middle of the painter's canvas.</summary>
+    static float[] MaskOf(char letter)
     {
-        Image image = GenImageColor(Mask.Size, Mask.Size, Color.Black);
-        float width = MeasureTextEx(font, $"{letter}", FontHeight, 0).X;
-        ImageDrawTextEx(ref image, font, $"{letter}", new((Mask.Size - width) / 2, 28), FontHeight, 0, Color.White);
         float[] mask = Mask.New();
-        for (int i = 0; i < mask.Length; i++)
-            mask[i] = ((Color*)image.Data)[i].R / 255f;
-        UnloadImage(image);
+        int left = (int)(Mask.Size - WidthOf(letter)) / 2;
+        Lettering.Outline(Typeface.Title, FontHeight, letter, (x, y, cover) =>
+        {
+            if (x + left is >= 0 and < Mask.Size && y + Top is >= 0 and < Mask.Size)
+                mask[(y + Top) * Mask.Size + x + left] = cover;
+        });
         return mask;
     }
 
     public void Draw(Vector2 place, float letterHeight, float alpha)
     {
-        float scale = letterHeight / FontHeight, x = place.X;
-        foreach (var (picture, width) in letters)
+        if (!painting.IsCompleted)
+            return;
+        if (pictures.Count == 0)
         {
-            float margin = (Mask.Size - width) / 2 * scale;
-            DrawTextureEx(picture, new(x - margin, place.Y - 28 * scale), 0, scale, Color.White with { A = Colours.ToByte(alpha) });
-            x += width * scale * 0.97f + 5.4f * scale;
+            foreach (var (letter, picture) in painting.Result)
+                pictures[letter] = picture.ToTexture(Mask.Size);
+            readySince = GetTime();
+        }
+
+        Color ink = Color.White with { A = Colours.ToByte(alpha * SmoothStep(0, AppearSeconds, (float)(GetTime() - readySince))) };
+        float scale = letterHeight / FontHeight;
+        foreach (char letter in text)
+        {
+            float width = WidthOf(letter), margin = (Mask.Size - width) / 2 * scale;
+            DrawTextureEx(pictures[letter], new(place.X - margin, place.Y - Top * scale), 0, scale, ink);
+            place.X += (width * 0.97f + 5.4f) * scale;
         }
     }
 }

@@ -11,7 +11,8 @@ sealed class InterfacePainter
         Plates.MakeRoom();
         SpriteBook.MakeRoom();
         int clip = -1;
-        foreach (ShownWidget shown in layer.Shown)
+        layer.Layout();
+        foreach (ShownWidget shown in layer.shown)
         {
             if (shown.alpha < Invisible || shown.widget.parts.graphics.Count == 0)
                 continue;

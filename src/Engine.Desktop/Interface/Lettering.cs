@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine.Desktop;
 
 /// <summary>
@@ -6,7 +8,7 @@ namespace Engine.Desktop;
 /// </summary>
 static unsafe class Lettering
 {
-    const int SheetSize = 2048, Steps = 4;
+    const int SmallestSheet = 1024, LargestSheet = 4096, Steps = 4;
 
     /// <summary>Thin light strokes on dark ground look thinner than they are.</summary>
     const float Weight = 0.22f;
@@ -18,9 +20,9 @@ static unsafe class Lettering
     readonly record struct Glyph(Rectangle Area, Vector2 Offset);
 
     static readonly Dictionary<long, Glyph> glyphs = [];
-    static readonly Dictionary<Typeface, byte[]> files = [];
+    static readonly ConcurrentDictionary<Typeface, byte[]> files = [];
     static Texture2D sheet;
-    static int nextX, nextY, rowHeight;
+    static int sheetSize = SmallestSheet, nextX, nextY, rowHeight;
     static bool isFull;
 
     /// <summary>The place is the upper left corner of the first letter's box, as layout counts it.</summary>
@@ -54,25 +56,39 @@ static unsafe class Lettering
     {
         if (!isFull)
             return;
+        UnloadTexture(sheet);
         glyphs.Clear();
-        (nextX, nextY, rowHeight, isFull) = (0, 0, 0, false);
+        (sheet, sheetSize, nextX, nextY, rowHeight, isFull) = (default, Math.Min(sheetSize * 2, LargestSheet), 0, 0, 0, false);
     }
 
     /// <summary>Painted four times as large, then shrunk: that is where the quarter steps come from.</summary>
-    static Glyph Paint(Typeface typeface, int size, int letter, int step)
+    static Glyph Paint(Typeface typeface, int size, char letter, int step)
     {
-        if (!files.TryGetValue(typeface, out byte[]? file))
-            files[typeface] = file = File.ReadAllBytes(FontMetrics.FileOf(typeface));
+        Glyph glyph = default;
+        Load(typeface, size, letter, large =>
+        {
+            int left = large.OffsetX + step, top = large.OffsetY - (int)(FontMetrics.Of(typeface).ShareAboveBaseline * size);
+            Vector2 offset = new(Floor(left / (float)Steps), Floor(top / (float)Steps));
+            glyph = new(Keep(large.Image, left - (int)offset.X * Steps, top - (int)offset.Y * Steps), offset);
+        });
+        return glyph;
+    }
+
+    /// <summary>Tells how much of each pixel a large letter covers; x and y count from the upper left corner of its box.</summary>
+    public static void Outline(Typeface typeface, int size, char letter, Action<int, int, float> tell) => Load(typeface, size, letter, glyph =>
+    {
+        for (int i = 0; i < glyph.Image.Width * glyph.Image.Height; i++)
+            tell(glyph.OffsetX + i % glyph.Image.Width, glyph.OffsetY + i / glyph.Image.Width, ((byte*)glyph.Image.Data)[i] / 255f);
+    });
+
+    static void Load(Typeface typeface, int size, int letter, Action<GlyphInfo> use)
+    {
+        byte[] file = files.GetOrAdd(typeface, _ => File.ReadAllBytes(FontMetrics.FileOf(typeface)));
         fixed (byte* data = file)
         {
-            GlyphInfo* large = LoadFontData(data, file.Length, size, &letter, 1, FontType.Default);
-            int left = large->OffsetX + step, top = large->OffsetY - (int)(FontMetrics.Of(typeface).ShareAboveBaseline * size);
-            Vector2 offset = new(Floor(left / (float)Steps), Floor(top / (float)Steps));
-            left -= (int)offset.X * Steps;
-            top -= (int)offset.Y * Steps;
-            var glyph = new Glyph(Keep(large->Image, left, top), offset);
-            UnloadFontData(large, 1);
-            return glyph;
+            GlyphInfo* glyph = LoadFontData(data, file.Length, size, &letter, 1, FontType.Default);
+            use(*glyph);
+            UnloadFontData(glyph, 1);
         }
     }
 
@@ -108,10 +124,10 @@ static unsafe class Lettering
     {
         if (sheet.Id == 0)
             sheet = NewSheet();
-        if (nextX + width > SheetSize)
+        if (nextX + width > sheetSize)
             (nextX, nextY, rowHeight) = (0, nextY + rowHeight, 0);
         (x, y) = (nextX, nextY);
-        if (width > SheetSize || nextY + height > SheetSize)
+        if (width > sheetSize || nextY + height > sheetSize)
         {
             isFull = true;
             return false;
@@ -123,7 +139,7 @@ static unsafe class Lettering
 
     static Texture2D NewSheet()
     {
-        Image image = GenImageColor(SheetSize, SheetSize, Color.Blank);
+        Image image = GenImageColor(sheetSize, sheetSize, Color.Blank);
         ImageFormat(ref image, PixelFormat.UncompressedGrayAlpha);
         Texture2D texture = LoadTextureFromImage(image);
         UnloadImage(image);

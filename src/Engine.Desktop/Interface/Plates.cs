@@ -55,6 +55,9 @@ static class Plates
 
     public static void MakeRoom() => painted.MakeRoom();
 
+    /// <summary>While the window opens there is time for it.</summary>
+    public static void WarmUp() => Task.Run(() => CloudAt(default));
+
     // ---- Painting ----
 
     static Texture2D Paint(PlateStyle style, int width, int height, float fine)
@@ -65,6 +68,8 @@ static class Plates
             PixelAt(style, new Vector2(x - margin + 0.5f, y - margin + 0.5f) / fine, size, fine));
     }
 
+    /// <summary>Optimized at once: the first screen has a million pixels, and nobody wants to wait for it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Color PixelAt(PlateStyle style, Vector2 place, Vector2 size, float fine)
     {
         Vector2 fromCentre = Vector2.Abs(place - size / 2);
@@ -89,6 +94,7 @@ static class Plates
         return radius - Vector2.Max(toCorner, Vector2.Zero).Length() - Math.Min(Math.Max(toCorner.X, toCorner.Y), 0);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 ColourAt(PlateStyle style, Vector2 place, Vector2 size, float toEdge)
     {
         float clouds = CloudAt(place) - 0.45f, down = place.Y / size.Y;

@@ -37,12 +37,12 @@ static class SlotDrawing
         if (slot.wait > 0)
         {
             DrawRectangleRec(area.Inside(2 * unit), brush.Ink(0x000000, 0.6f));
-            brush.Words($"{slot.wait}", area.Centre() - new Vector2(0, 22 * unit), Typeface.Number, 42, bright, TextAlign.Center);
+            brush.Words(Numerals.Of(slot.wait), area.Centre() - new Vector2(0, 22 * unit), Typeface.Number, 42, bright, TextAlign.Center);
         }
         if (slot.amount > 0)
-            brush.Words($"{slot.amount}", new(right - 8 * unit, bottom - 30 * unit), Typeface.Number, 22, bright, TextAlign.Right);
+            brush.Words(Numerals.Of(slot.amount), new(right - 8 * unit, bottom - 30 * unit), Typeface.Number, 22, bright, TextAlign.Right);
         if (slot.tier > 0)
-            brush.Words($"+{slot.tier}", new(area.X + 6 * unit, area.Y + 3 * unit), Typeface.Number, 21, brush.Ink(0xF2D9A0));
+            brush.Words(Numerals.WithPlus(slot.tier), new(area.X + 6 * unit, area.Y + 3 * unit), Typeface.Number, 21, brush.Ink(0xF2D9A0));
         if (slot.keyName != "")
             brush.Words(slot.keyName, new(area.X + 6 * unit, bottom - 28 * unit), Typeface.Number, 21, bright);
         for (int i = 0; i < slot.sockets; i++)
@@ -51,7 +51,16 @@ static class SlotDrawing
         {
             Vector2 corner = new(right - 14 * unit, area.Y + 14 * unit);
             brush.Gem("action point", corner, 36);
-            brush.Words($"{slot.cost}", corner - new Vector2(0, 11 * unit), Typeface.Number, 20, brush.Ink(0x2A1806), TextAlign.Center, hasShadow: false);
+            brush.Words(Numerals.Of(slot.cost), corner - new Vector2(0, 11 * unit), Typeface.Number, 20, brush.Ink(0x2A1806), TextAlign.Center, hasShadow: false);
         }
     }
+}
+
+/// <summary>Numbers as texts, made once: they are drawn in every picture.</summary>
+static class Numerals
+{
+    static readonly Dictionary<int, string> plain = [], withPlus = [];
+
+    public static string Of(int number) => plain.TryGetValue(number, out string? text) ? text : plain[number] = $"{number}";
+    public static string WithPlus(int number) => withPlus.TryGetValue(number, out string? text) ? text : withPlus[number] = $"+{number}";
 }

@@ -2,16 +2,25 @@ namespace Engine.Desktop;
 
 static class Textures
 {
-    /// <summary>Colours every pixel, on all cores, and hands the picture to the graphics card.</summary>
+    /// <summary>For less, other cores are not worth the wait.</summary>
+    const int ManyPixels = 200_000;
+
+    /// <summary>Colours every pixel, on all cores if there are many, and hands the picture to the graphics card.</summary>
     public static unsafe Texture2D Paint(int width, int height, Func<int, int, Color> colourAt)
     {
         Image image = GenImageColor(width, height, Color.Blank);
         var pixels = (Color*)image.Data;
-        Parallel.For(0, height, y =>
+        void PaintRow(int y)
         {
             for (int x = 0; x < width; x++)
                 pixels[y * width + x] = colourAt(x, y);
-        });
+        }
+
+        if (width * height >= ManyPixels)
+            Parallel.For(0, height, PaintRow);
+        else
+            for (int y = 0; y < height; y++)
+                PaintRow(y);
         Texture2D texture = LoadTextureFromImage(image);
         UnloadImage(image);
         SetTextureFilter(texture, TextureFilter.Bilinear);

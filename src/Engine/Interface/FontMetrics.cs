@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 
 namespace Engine;
 
@@ -8,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class FontMetrics
 {
-    static readonly Dictionary<Typeface, FontMetrics> fonts = [];
+    static readonly ConcurrentDictionary<Typeface, FontMetrics> fonts = [];
 
     readonly Dictionary<int, ushort> glyphs = [];
     readonly ushort[] advances;
@@ -24,12 +25,9 @@ public sealed class FontMetrics
         _ => "Lora_500Medium.ttf",
     });
 
-    public static FontMetrics Of(Typeface typeface)
-    {
-        if (!fonts.TryGetValue(typeface, out var metrics))
-            fonts[typeface] = metrics = new(typeface, File.ReadAllBytes(FileOf(typeface)));
-        return metrics;
-    }
+    public static FontMetrics Of(Typeface typeface) => fonts.GetOrAdd(typeface, Read);
+
+    static FontMetrics Read(Typeface typeface) => new(typeface, File.ReadAllBytes(FileOf(typeface)));
 
     /// <summary>Headings breathe a little more.</summary>
     public static float Spacing(Typeface typeface, float height) => typeface is Typeface.Heading or Typeface.Title ? height * 0.03f : 0;

@@ -28,7 +28,7 @@ enum Stale
 public sealed class InterfaceLayer
 {
     readonly List<Canvas> canvases = [];
-    readonly List<ShownWidget> shown = [];
+    internal readonly List<ShownWidget> shown = [];
     readonly List<ClipArea> clips = [];
     readonly Tooltip tooltip;
     Stale stale = Stale.Parts;
