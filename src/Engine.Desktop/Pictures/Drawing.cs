@@ -43,7 +43,7 @@ sealed class Drawing
     void Add(ArtLine line, string shape, string[] materials, Options options, Matrix3x2 place)
     {
         if (shape.Contains(','))
-            layers.Add(new(Fill(PathReader.Read(shape), options, place), Paint.Find(materials[0]), options.Form));
+            layers.Add(new(Fill(PathReader.Read(shape), options, place), Paint.Find(materials[0]), options.Form, options.Light));
         else if (ownShapes.Value.TryGetValue(shape, out ArtLine? drawing))
             foreach (ArtLine part in drawing.Below)
                 Add(part, 0, materials, place);
@@ -82,7 +82,7 @@ sealed class Drawing
         if (options.HasHem)
             islands.Insert(1, SplitOffHem(islands[0]));
         for (int i = 0; i < materials.Length && i < islands.Count; i++)
-            layers.Add(new(i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i)), Paint.Find(materials[i]), options.Form));
+            layers.Add(new(i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i)), Paint.Find(materials[i]), options.Form, options.Light));
     }
 
     static float[] SplitOffHem(float[] cloth)
@@ -102,7 +102,7 @@ sealed class Drawing
     public sealed class Options
     {
         public readonly Form Form;
-        public readonly float LineWidth;
+        public readonly float LineWidth, Light;
         public readonly bool IsMirrored, HasHem;
         public readonly Matrix3x2 Place;
 
@@ -119,12 +119,13 @@ sealed class Drawing
                     case "turn": turn = DegreesToRadians(line.Number(++i)); break;
                     case "flip": size.X *= -1; break;
                     case "line": LineWidth = line.Number(++i); break;
+                    case "light": Light = line.Number(++i); break;
                     case "mirror": IsMirrored = true; break;
                     case "hem": HasHem = true; break;
                     case "round": Form = Form.Round; break;
                     case "cut": Form = Form.Cut; break;
-                    case "thin": Form = Form.Flat; break;
-                    default: throw line.Error($"'{line.Words[i]}' is none of: at, size, wide, turn, flip, line, mirror, hem, round, cut, thin.");
+                    case "flat": Form = Form.Flat; break;
+                    default: throw line.Error($"'{line.Words[i]}' is none of: at, size, wide, turn, flip, line, light, mirror, hem, round, cut, flat.");
                 }
             Place = Matrix3x2.CreateTranslation(-Middle, -Middle) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(at);
         }

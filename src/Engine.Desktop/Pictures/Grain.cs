@@ -16,11 +16,26 @@ static class Grains
         ["planks"] = (x, y, seed) => (Soft(x * 0.03f, y * 0.22f + 3 * Soft(x * 0.02f, y * 0.03f, seed), seed) - 0.5f) * 0.42f,
         ["stone"] = (x, y, seed) => (Clouds(x * 0.09f, y * 0.09f, seed) - 0.5f) * 0.50f + (Soft(x * 0.45f, y * 0.45f, seed) - 0.5f) * 0.12f,
         ["cloth"] = (x, y, seed) => Sin(x * 0.16f + 6 * Soft(x * 0.02f, y * 0.02f, seed)) * 0.10f + (Hash(x / 2, y / 2, seed) - 0.5f) * 0.04f,
-        ["facets"] = (x, y, seed) => (Floor(5 * Soft(x * 0.035f, y * 0.035f, seed)) / 5 - 0.4f) * 0.5f,
+        ["facets"] = (x, y, seed) => (Facet(x / 26f, y / 26f, seed) - 0.5f) * 0.36f,
         ["spots"] = (x, y, seed) => (Clouds(x * 0.06f, y * 0.06f, seed) - 0.5f) * 0.24f,
     };
 
     public static Grain Find(string name) => all.TryGetValue(name, out Grain? grain)
         ? grain
         : throw new FormatException($"There is no grain '{name}', only {string.Join(", ", all.Keys)}.");
+
+    /// <summary>Every facet has one brightness, and reaches as far as its middle is the nearest.</summary>
+    static float Facet(float x, float y, int seed)
+    {
+        int column = (int)x, row = (int)y;
+        float nearest = 9, light = 0;
+        for (int j = row - 1; j <= row + 1; j++)
+            for (int i = column - 1; i <= column + 1; i++)
+            {
+                float distance = (new Vector2(i + Hash(i, j, seed), j + Hash(i, j, seed + 1)) - new Vector2(x, y)).LengthSquared();
+                if (distance < nearest)
+                    (nearest, light) = (distance, Hash(i, j, seed + 2));
+            }
+        return light;
+    }
 }

@@ -12,9 +12,9 @@ enum Form
     /// <summary>Slanted at every straight edge and flat on top, like a gem.</summary>
     Cut,
 
-    /// <summary>Thin, like paper.</summary>
+    /// <summary>Flush with what lies below it, like a pattern or the face of a box. It casts no shadow.</summary>
     Flat,
 }
 
-/// <summary>A part of a picture: where it lies, what it is made of, and how it bulges.</summary>
-sealed record Layer(float[] Mask, Paint Paint, Form Form = Form.Solid);
+/// <summary>A part of a picture: where it lies, what it is made of, how it bulges, and how much brighter it is than its material.</summary>
+sealed record Layer(float[] Mask, Paint Paint, Form Form = Form.Solid, float Light = 0);

@@ -73,6 +73,7 @@ sealed class PathReader
                 ArcTo(new(Math.Abs(Number()), Math.Abs(Number())), DegreesToRadians(Number()), Flag(), Flag(), Point(isRelative));
                 break;
             case 'Z':
+                polygon?.Add(start);
                 here = start;
                 polygon = null;
                 break;
