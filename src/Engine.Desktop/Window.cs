@@ -20,6 +20,7 @@ public sealed partial class Window : IDisposable
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         SetExitKey(KeyboardKey.Null);
         frameLimit = 60;
+        Screen.density = 96 * GetWindowScaleDPI().X;
         FollowSize();
         world = new();
     }

@@ -101,7 +101,7 @@ public class InterfaceTests : InterfaceFixture
     sealed class Rock(List<string> heard) : Component
     {
         protected internal override void OnWorldPress() => heard.Add($"press {Pointer.IsOverInterface}");
-        protected internal override void OnWorldTap() => heard.Add("tap");
+        protected internal override void OnWorldTap() => heard.Add($"tap {Pointer.IsOverInterface}");
     }
 
     [Test]
@@ -115,9 +115,14 @@ public class InterfaceTests : InterfaceFixture
         eye.Add(new Camera());
         game.Tree.Add([rock, eye]);
         Vector2 middle = Screen.size / 2;
-        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press False, tap"));
-        Add("panel", new() { anchor = Anchor.Fill }, null, new Plate());
-        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press True, tap"));
+        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press False, tap False"));
+
+        // A message that goes with the press still covers what lies behind it.
+        Button message = new();
+        message.Pressed += () => message.gameObject.SetActive(false);
+        Add("message", new() { anchor = Anchor.Fill }, null, new Plate(), message);
+        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press True, tap True"));
+        Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press False, tap False"));
     }
 
     [Test]

@@ -42,6 +42,20 @@ static class BarDrawing
             brush.Words(bar.text, whole.Centre() - new Vector2(0, 11 * brush.Unit), Typeface.Number, 21, brush.Ink(0xFFF4E0), TextAlign.Center);
     }
 
+    /// <summary>How much of a long list can be seen, and where: beside the list, so that it covers nothing.</summary>
+    public static void DrawScrollBar(ScrollArea scroll, Brush brush, Rectangle area)
+    {
+        if (scroll.overflow <= 0)
+            return;
+        int thick = brush.Thick(5), gap = brush.Thick(9);
+        float length = scroll.isHorizontal ? area.Width : area.Height, seen = length / (length + scroll.overflow * brush.Unit) * length;
+        float start = (length - seen) * scroll.position;
+        Rectangle track = scroll.isHorizontal ? new(area.X, area.Y + area.Height + gap, length, thick) : new(area.X + area.Width + gap, area.Y, thick, length);
+        DrawRectangleRec(track, brush.Ink(0x000000, 0.45f));
+        DrawRectangleRec(scroll.isHorizontal ? track with { X = track.X + start, Width = seen } : track with { Y = track.Y + start, Height = seen },
+            brush.Ink(Palette.GoldDull));
+    }
+
     static void Fill(Rectangle area, (int light, int dark) colours, bool isSlim, Brush brush)
     {
         Color light = brush.Ink(colours.light), dark = brush.Ink(colours.dark);

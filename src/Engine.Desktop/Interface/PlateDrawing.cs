@@ -13,6 +13,8 @@ static class PlateDrawing
                 break;
             case "row" or "tab" when button != null:
                 DrawEmber(plate.skin == "tab", button, brush, area);
+                if (!button.isPressable && plate.skin == "row")
+                    brush.Sprite("Signs/locked", new(area.X + area.Width - 33 * brush.Unit, area.Centre().Y), 27);
                 break;
             case "slider":
                 DrawTrack(plate.Get<Slider>()?.share ?? 0, brush, area);

@@ -18,8 +18,8 @@ static class SlotDrawing
             DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height), area.Inside(area.Width * margin), default, 0, faint.Ink(slot.tint));
         DrawMarks(slot, faint, area);
 
-        if (slot.Get<Button>() is { hover: > 0 } button)
-            DrawRectangleLinesEx(area, brush.Thick(2), brush.Ink(Palette.GoldLight, 0.6f * button.hover));
+        if (slot.isTouched)
+            DrawRectangleLinesEx(area, brush.Thick(2), brush.Ink(Palette.GoldLight, 0.55f));
         if (slot.isChosen || slot.isRefused)
             DrawRectangleLinesEx(area.Inside(-brush.Thick(2)), brush.Thick(4), brush.Ink(slot.isRefused ? 0xE8694F : Palette.Selection));
     }

@@ -111,7 +111,7 @@ public sealed class Bar : Graphic
 }
 
 /// <summary>A place for one item or skill, with the marks on it. Marks show only above zero.</summary>
-public sealed class Slot : Graphic
+public sealed class Slot : Graphic, IHoverable
 {
     public Slot() => takesHits = true;
 
@@ -134,7 +134,12 @@ public sealed class Slot : Graphic
     public bool isChosen, isNew, isRefused, isDimmed;
 
     public bool isEmpty => sprite == "";
+    public bool isTouched { get; private set; }
     internal override string Words => amount > 0 ? $"{amount}" : "";
+
+    public void PointerEnter() => isTouched = true;
+    public void PointerExit() => isTouched = false;
+    protected internal override void OnDisabled() => isTouched = false;
 
     public void Clear()
     {

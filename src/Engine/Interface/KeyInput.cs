@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 sealed class KeyInput(InterfaceLayer layer)
 {
-    readonly Dictionary<string, Component> held = [];
+    readonly Dictionary<string, GameObject> held = [];
 
     public Component? Focus { get; private set; }
 
@@ -41,8 +41,8 @@ sealed class KeyInput(InterfaceLayer layer)
             case InputKind.KeyDown:
                 KeyDown(input.key);
                 break;
-            case InputKind.KeyUp when held.Remove(input.key, out Component? pressed) && pressed.Exists():
-                Guard.Run(pressed, () => ((IPressable)pressed).PointerUp(Pointer.position));
+            case InputKind.KeyUp when held.Remove(input.key, out GameObject? pressed):
+                PointerInput.Tell<IPressable>(pressed, target => target.PointerUp(Pointer.position));
                 break;
         }
     }
@@ -63,12 +63,10 @@ sealed class KeyInput(InterfaceLayer layer)
 
     void Press(string key, Component target)
     {
-        var pressable = (IPressable)target;
+        GameObject item = held[key] = target.gameObject;
         Vector2 middle = target.Get<Widget>()!.screenCentre;
-        held[key] = target;
-        Guard.Run(target, () => pressable.PointerDown(middle));
-        if (target.Exists() && target.gameObject.isActive)
-            Guard.Run(target, () => pressable.PointerClick(middle));
+        PointerInput.Tell<IPressable>(item, pressable => pressable.PointerDown(middle));
+        PointerInput.Tell<IPressable>(item, pressable => pressable.PointerClick(middle));
     }
 
     /// <summary>The topmost one, as a panel's close button wins over the menu below.</summary>

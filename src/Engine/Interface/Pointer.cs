@@ -51,8 +51,8 @@ sealed class PointerInput(InterfaceLayer layer)
     public Vector2 pan;
     public float pinch = 1, pinchLength;
 
-    Component? pressed, hovered, dragged;
-    GameObject? pressedThing;
+    Component? dragged;
+    GameObject? pressed, hovered, pressedThing;
     bool dragWasTried, beganOverInterface, isTellingWorld;
     Vector2 pressPoint;
     double pressTime;
@@ -99,15 +99,23 @@ sealed class PointerInput(InterfaceLayer layer)
     /// <summary>So that a sweep is as long on a dense screen as on a coarse one.</summary>
     static float PixelsAUnit => Math.Max(0.1f, Screen.size.Y / 1080);
 
-    Component? Target<T>(Vector2 point) where T : class => layer.HitAt(point) is { } widget ? Handler<T>(widget.gameObject) : null;
+    /// <summary>The nearest object upwards from the topmost widget that takes such events.</summary>
+    GameObject? Target<T>(Vector2 point) where T : class => Taker<T>(layer.HitAt(point)?.gameObject);
 
-    static Component? Handler<T>(GameObject item) where T : class
+    static GameObject? Taker<T>(GameObject? item) where T : class
     {
-        for (GameObject? at = item; at != null; at = at.parent)
-            foreach (Component component in at.ComponentList)
-                if (component is T)
-                    return component;
-        return null;
+        while (item != null && item.Get<T>() == null)
+            item = item.parent;
+        return item;
+    }
+
+    /// <summary>Calls every component of an object that takes such events.</summary>
+    public static void Tell<T>(GameObject? target, Action<T> call) where T : class
+    {
+        if (target.Exists() && target.isActive)
+            foreach (Component component in target.Components.ToArray())
+                if (component is T taker && component.Exists())
+                    Guard.Run(component, () => call(taker));
     }
 
     static void Call(Component? target, Action<Component> call)
@@ -152,9 +160,9 @@ sealed class PointerInput(InterfaceLayer layer)
         pressed = Target<IPressable>(position);
         pressedThing = ThingAt(position);
         Pointer.TellPressed(position);
-        layer.Keys.SetFocus(Target<InputField>(position));
+        layer.Keys.SetFocus(Target<InputField>(position)?.Get<InputField>());
         CallWorld(pressedThing, component => component.OnWorldPress());
-        Call(pressed, target => ((IPressable)target).PointerDown(position));
+        Tell<IPressable>(pressed, target => target.PointerDown(position));
     }
 
     void Release()
@@ -162,10 +170,10 @@ sealed class PointerInput(InterfaceLayer layer)
         if (!isPressed)
             return;
         isPressed = false;
-        (Component? target, Component? drag) = (pressed, dragged);
+        (GameObject? target, Component? drag) = (pressed, dragged);
         (pressed, dragged) = (null, null);
         bool isClick = drag == null && target != null && Target<IPressable>(position) == target;
-        Component? dropTarget = drag == null ? null : Target<IDropTarget>(position);
+        GameObject? dropTarget = drag == null ? null : Target<IDropTarget>(position);
         GameObject? thing = ThingAt(position);
 
         bool isSwipe = Vector2.Distance(position, pressPoint) > SwipeLength * PixelsAUnit;
@@ -175,11 +183,11 @@ sealed class PointerInput(InterfaceLayer layer)
             CallWorld(thing, component => component.OnWorldTap());
         isTellingWorld = false;
 
-        Call(target, component => ((IPressable)component).PointerUp(position));
+        Tell<IPressable>(target, taker => taker.PointerUp(position));
         if (isClick)
-            Call(target, component => ((IPressable)component).PointerClick(position));
+            Tell<IPressable>(target, taker => taker.PointerClick(position));
         if (drag.Exists())
-            Call(dropTarget, component => ((IDropTarget)component).Drop(drag.gameObject, position));
+            Tell<IDropTarget>(dropTarget, taker => taker.Drop(drag.gameObject, position));
         Call(drag, component => ((IDraggable)component).DragEnd(position));
 
         if (isSwipe && drag == null && Runtime.Current.Time.unscaledNow - pressTime <= SwipeSeconds)
@@ -211,7 +219,7 @@ sealed class PointerInput(InterfaceLayer layer)
     void Scroll(float notches)
     {
         (pinch, pinchLength) = (notches > 0 ? 1.1f : 0.9f, LengthOfNotch);
-        Call(Target<IScrollable>(position), target => ((IScrollable)target).Scroll(notches));
+        Tell<IScrollable>(Target<IScrollable>(position), target => target.Scroll(notches));
     }
 
     void Hover()
@@ -220,21 +228,21 @@ sealed class PointerInput(InterfaceLayer layer)
         hoverVersion = layer.Version;
         if (under != Under)
             (Under, RestsSince) = (under, Runtime.Current.Time.unscaledNow);
-        Component? next = under == null ? null : Handler<IHoverable>(under.gameObject);
+        GameObject? next = Taker<IHoverable>(under?.gameObject);
         if (next == hovered)
             return;
-        Component? before = hovered;
+        GameObject? before = hovered;
         hovered = next;
-        Call(before, target => ((IHoverable)target).PointerExit());
-        Call(next, target => ((IHoverable)target).PointerEnter());
+        Tell<IHoverable>(before, target => target.PointerExit());
+        Tell<IHoverable>(next, target => target.PointerEnter());
     }
 
     /// <summary>What is gone or hidden while pressed hears nothing more, even if it comes back.</summary>
     public void Forget(Predicate<GameObject> isGone)
     {
-        if (pressed != null && isGone(pressed.gameObject))
+        if (pressed != null && isGone(pressed))
             pressed = null;
-        if (hovered != null && isGone(hovered.gameObject))
+        if (hovered != null && isGone(hovered))
             hovered = null;
         if (dragged != null && isGone(dragged.gameObject))
             dragged = null;

@@ -1,12 +1,14 @@
 namespace Engine;
 
 /// <summary>Shows part of something longer, by wheel or by drag. What lies in it moves; its first child does so unless another is named.</summary>
-public sealed class ScrollArea : Component, IScrollable, IDraggable
+public sealed class ScrollArea : Graphic, IScrollable, IDraggable
 {
     const float StepOfWheel = 120, WheelSeconds = 0.12f;
 
     Vector2 heard;
     float goal;
+
+    public ScrollArea() => takesHits = true;
 
     /// <summary>What is scrolled: a child that is longer than the area.</summary>
     public Widget? content;
