@@ -45,4 +45,11 @@ public class CommandLineTests
         var answer = Game.Run(["--scene", "testCrypt", "--seed", "1", "--data", folder, "--script", script, .. how.Split(' ')]);
         Assert.That(answer, Is.EqualTo((0, "")));
     }
+
+    [Test]
+    public void AScriptWalksThroughTheFirstThreeLevelsAndBack()
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "three-places.txt");
+        Assert.That(Game.Run("--scene", "level1", "--seed", "1", "--data", folder, "--windowless", "--script", script), Is.EqualTo((0, "")));
+    }
 }

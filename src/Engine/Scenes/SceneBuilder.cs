@@ -30,7 +30,7 @@ public sealed class SceneBuilder
     {
         Problems.added = Log.Error;
         var game = new Runtime();
-        game.Scenes.build = Build;
+        (game.Scenes.build, game.Scenes.exists) = (Build, Exists);
         return game;
     }
 

@@ -5,6 +5,9 @@ public sealed class SceneChange
 {
     SceneLoad? pending;
 
+    /// <summary>Whether there is a scene of this name.</summary>
+    public Func<string, bool> exists = _ => true;
+
     /// <summary>Builds the objects of a scene by its name, without waking them. Set by whoever knows the scene files.</summary>
     public Func<string, List<GameObject>> build = name => throw new InvalidOperationException($"No scene files are known, so '{name}' can't be loaded.");
 

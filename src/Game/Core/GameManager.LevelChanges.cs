@@ -26,6 +26,11 @@ public partial class GameManager
             FloatingTextManager.Say("UI/BETA_END", 4);
             return;
         }
+        if (!Runtime.Current.Scenes.exists(level))
+        {
+            FloatingTextManager.Say("UI/WAY_BLOCKED", 3);
+            return;
+        }
         isLevelChangingInProgress = true;
         if (World.sceneName == "level1")
             TeleportActivated(needPopupMessage: false);
