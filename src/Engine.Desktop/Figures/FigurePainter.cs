@@ -42,7 +42,7 @@ sealed unsafe class FigurePainter
     public void SetHalos(Vector4[] places, Vector3[] colours) => SetAll("haloCount", "haloPlaces", places, "haloColours", colours);
 
     /// <summary><paramref name="place"/> leads from metres about the figure's feet to the drawn world.</summary>
-    public void Draw(FigureMesh mesh, Pose pose, Matrix4x4 place, Colour tint, float dissolve, bool isFar = false)
+    public void SetLimbs(FigureMesh mesh, Pose pose, Matrix4x4 place)
     {
         Rig rig = mesh.Rig;
         rig.Take(pose, limbs);
@@ -56,23 +56,25 @@ sealed unsafe class FigurePainter
         }
         fixed (Vector4* data = rows)
             Rlgl.SetUniform(Location("rows"), data, (int)ShaderUniformDataType.Vec4, rig.Limbs.Count * 3);
-        Set("colour", tint);
-        Set("dissolve", dissolve);
-        mesh.Draw(isFar);
     }
 
-    /// <summary>A line of some pixels round the figure that was drawn last: its inner side, grown a little.</summary>
+    /// <summary>A coloured shape, a little larger than the figure. Draw the figure itself over it: what is left is a line round it.</summary>
     public void DrawOutline(FigureMesh mesh, Colour colour, float pixels, Vector2 pictureSize)
     {
         Set("colour", colour);
         Set("outline", new Vector2(2 * pixels) / pictureSize);
-        Rlgl.SetCullFace(Front);
+        Rlgl.DisableDepthMask();
         mesh.Draw(isFar: false);
-        Rlgl.SetCullFace(Back);
+        Rlgl.EnableDepthMask();
         Set("outline", default(Vector2));
     }
 
-    const int Front = 0, Back = 1;
+    public void Draw(FigureMesh mesh, Colour tint, float dissolve, bool isFar = false)
+    {
+        Set("colour", tint);
+        Set("dissolve", dissolve);
+        mesh.Draw(isFar);
+    }
 
     void Set(string name, float value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Float, 1);
     void Set(string name, Vector2 value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Vec2, 1);

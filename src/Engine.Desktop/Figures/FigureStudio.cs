@@ -99,7 +99,8 @@ sealed class FigureStudio
         painter.SetLamps([Lamp(-1.1f, 0.9f, 1.6f), Lamp(1.5f, 0.8f, -1.2f), Lamp(0.4f, 0.1f, 2.6f)],
             [new Vector3(1, 0.82f, 0.64f) * 2.1f * strength, new Vector3(0.36f, 0.56f, 1) * 2.4f * strength, new Vector3(1, 0.92f, 0.85f) * 0.35f * strength]);
         painter.SetHalos([], []);
-        painter.Draw(mesh, pose, Turned(shot), Colour.White, 0);
+        painter.SetLimbs(mesh, pose, Turned(shot));
+        painter.Draw(mesh, Colour.White, dissolve: 0);
         painter.End();
         EndMode3D();
     }

@@ -13,8 +13,8 @@ sealed class SceneRenderer
     readonly Shader shader = Assets.LoadShader("scene");
     readonly Dictionary<string, int> locations = [];
     readonly Dictionary<Cell, (Vector4[] places, Vector3[] colours)> lightsByCell = [];
-    readonly FigurePainter figures = new();
-    readonly Pose pose = new();
+    readonly FigureView figures = new();
+    readonly Func<Cell, (Vector4[], Vector3[])> lightsOf;
     readonly List<SceneObject> inView = [];
     readonly Comparison<SceneObject> nearestFirst;
     Material material = LoadMaterialDefault();
@@ -29,6 +29,7 @@ sealed class SceneRenderer
 
     public unsafe SceneRenderer()
     {
+        lightsOf = LightsOf;   // made once, not anew for every picture
         nearestFirst = (a, b) => DistanceTo(a).CompareTo(DistanceTo(b));
         shader.Locs[(int)ShaderLocationIndex.MatrixModel] = GetShaderLocation(shader, "matModel");
         shader.Locs[(int)ShaderLocationIndex.MapNormal] = GetShaderLocation(shader, "bumps");
@@ -95,8 +96,7 @@ sealed class SceneRenderer
     {
         foreach (SoftShadow shadow in scene.Shadows)
             GroundShadow.Draw(shadow.Position, shadow.Radius, shadow.Strength);
-        foreach (Figure figure in scene.Figures)
-            GroundShadow.Draw(WorldView.ToDrawing(figure.transform.position), figure.Body.Height * 0.38f, 0.62f * (1 - figure.dissolve));
+        figures.DrawShadows(scene.Figures);
     }
 
     void DrawFigures()
@@ -104,33 +104,7 @@ sealed class SceneRenderer
         Atmosphere air = scene.Atmosphere;
         lantern = air.Lantern * air.FigureBoost;
         lightsByCell.Clear();
-        figures.Begin(Eye, air, air.FigureBoost * air.FigureBoost);
-        figures.SetHalos(halos.places, halos.colours);
-        foreach (Figure figure in scene.Figures)
-            DrawFigure(figure);
-        figures.End();
-    }
-
-    void DrawFigure(Figure figure)
-    {
-        Matrix4x4 place = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
-        float height = figure.Body.Height;
-        if (figure.dissolve >= 1 || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
-            return;
-
-        Cell cell = Cell.At(place.Translation);
-        if (!lightsByCell.TryGetValue(cell, out var lights))
-            lightsByCell[cell] = lights = CollectLights(cell);
-        figures.SetLamps(lights.places, lights.colours);
-        if (figure.Get<Animator>() is { } animator)
-            animator.WriteTo(pose);
-        else
-            pose.Clear();
-        FigureMesh mesh = FigureShelf.Find(figure.Body, figure.weapon, Closeness.World);
-        bool isFar = Vector3.Distance(place.Translation, Eye) > height * 4.5f;
-        figures.Draw(mesh, pose, place, figure.tint, figure.dissolve, isFar);
-        if (figure.outlineWidth > 0)
-            figures.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth, new(GetRenderWidth(), GetRenderHeight()));
+        figures.Draw(scene.Figures, Eye, air, view, halos, lightsOf);
     }
 
     void UseAmbient(float strength, Vector3 lantern)
@@ -143,12 +117,17 @@ sealed class SceneRenderer
 
     void UseLightsOf(Cell cell)
     {
+        var (places, colours) = LightsOf(cell);
+        Set("lightCount", places.Length);
+        SetAll("lightPlaces", places);
+        SetAll("lightColours", colours);
+    }
+
+    (Vector4[] places, Vector3[] colours) LightsOf(Cell cell)
+    {
         if (!lightsByCell.TryGetValue(cell, out var lights))
             lightsByCell[cell] = lights = CollectLights(cell);
-
-        Set("lightCount", lights.places.Length);
-        SetAll("lightPlaces", lights.places);
-        SetAll("lightColours", lights.colours);
+        return lights;
     }
 
     (Vector4[], Vector3[]) CollectLights(Cell cell)

@@ -14,7 +14,7 @@ public sealed class Figure : Component
 
     public Colour tint = Colour.White;
 
-    /// <summary>A line round the whole figure, in pixels; 0 for none.</summary>
+    /// <summary>A line round the whole figure, in pixels, half of it hidden behind the figure; 0 for none.</summary>
     public float outlineWidth;
     public Colour outlineColour = Colour.White;
 

@@ -1,0 +1,61 @@
+namespace Engine.Desktop;
+
+/// <summary>Draws the figures of the running scene as their animators move them.</summary>
+sealed class FigureView
+{
+    const float FarFromHeights = 4.5f;   // so many times its height away, a coarser shape will do
+
+    static readonly int root = Pose.LimbNumber("root");
+
+    readonly FigurePainter painter = new();
+    readonly Pose pose = new();
+
+    public void DrawShadows(List<Figure> figures)
+    {
+        foreach (Figure figure in figures)
+        {
+            float height = figure.Body.Height;
+            SetPose(figure);
+            float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // who lies has most of his shadow behind his feet
+            Vector3 middle = figure.transform.position + figure.transform.forward * (lying * height * 0.45f);
+            GroundShadow.Draw(WorldView.ToDrawing(middle), height * 0.38f, 0.62f * (1 - figure.dissolve));
+        }
+    }
+
+    public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrame view, (Vector4[] places, Vector3[] colours) halos,
+        Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
+    {
+        painter.Begin(eye, air, air.FigureBoost * air.FigureBoost);
+        painter.SetHalos(halos.places, halos.colours);
+        foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // a line must lie over those who stand behind
+            foreach (Figure figure in figures)
+                if (figure.outlineWidth > 0 == isOutlined)
+                    Draw(figure, eye, view, lampsAt);
+        painter.End();
+    }
+
+    void Draw(Figure figure, Vector3 eye, ViewFrame view, Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
+    {
+        Matrix4x4 place = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
+        float height = figure.Body.Height;
+        if (figure.dissolve >= 1 || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
+            return;
+
+        SetPose(figure);
+        FigureMesh mesh = FigureShelf.Find(figure.Body, figure.weapon, Closeness.World);
+        painter.SetLimbs(mesh, pose, place);
+        if (figure.outlineWidth > 0)
+            painter.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth / 2, new(GetRenderWidth(), GetRenderHeight()));
+        var (places, colours) = lampsAt(Cell.At(place.Translation));
+        painter.SetLamps(places, colours);
+        painter.Draw(mesh, figure.tint, figure.dissolve, isFar: Vector3.Distance(place.Translation, eye) > height * FarFromHeights);
+    }
+
+    void SetPose(Figure figure)
+    {
+        if (figure.Get<Animator>() is { } animator)
+            animator.WriteTo(pose);
+        else
+            pose.Clear();
+    }
+}
