@@ -130,7 +130,7 @@ public sealed class Button : Component, IPressable, IHoverable
 
     void Click()
     {
-        gameObject.parent?.GetInParents<Selection>()?.Choose(this);
+        gameObject.parent?.Get<Selection>()?.Choose(this);
         click?.Invoke();
     }
 
@@ -152,7 +152,7 @@ public sealed class Button : Component, IPressable, IHoverable
     }
 }
 
-/// <summary>Among the buttons in it, exactly one is chosen: the last one that was clicked. For tabs and for lists.</summary>
+/// <summary>Among the buttons right below it, exactly one is chosen: the last one that was clicked. For tabs and for lists.</summary>
 public sealed class Selection : Component
 {
     public event Action<Button>? Changed;
@@ -161,8 +161,9 @@ public sealed class Selection : Component
     {
         if (chosen.isChosen)
             return;
-        foreach (Button button in gameObject.GetAllBelow<Button>())
-            button.isChosen = button == chosen;
+        foreach (GameObject child in gameObject.Children)
+            if (child.Get<Button>() is { } button)
+                button.isChosen = button == chosen;
         Changed?.Invoke(chosen);
     }
 }

@@ -90,7 +90,18 @@ public sealed class InterfaceLayer
             return;
 
         isLayingOut = true;
-        Stale what = stale;
+        try
+        {
+            LayOut(stale);
+        }
+        finally
+        {
+            isLayingOut = false;
+        }
+    }
+
+    void LayOut(Stale what)
+    {
         (stale, treeVersion, screenSize, language) = (Stale.Nothing, Runtime.Current.Tree.version, Screen.size, Texts.language);
         Version++;
         if (what == Stale.Parts)
@@ -101,7 +112,7 @@ public sealed class InterfaceLayer
         foreach (Canvas canvas in canvases)
         {
             Widget root = canvas.Get<Widget>()!;
-                if (what == Stale.Parts)
+            if (what == Stale.Parts)
                 root.parts.Gather(root);
             if (canvas is { inWorld: true, Place: null })
                 continue;
@@ -111,7 +122,6 @@ public sealed class InterfaceLayer
         }
         if (hasLifted)
             PutInOrder();
-        isLayingOut = false;
     }
 
     void Collect(Widget widget, ShownWidget within)

@@ -8,8 +8,8 @@ static class WidgetKinds
         // ---- Frames ----
         ["Canvas"]     = item => item.Make(new(), new Canvas()),
         ["Box"]        = item => item.Make(new()),
-        ["Backdrop"]   = item => item.Make(Filling(), new Fader(), new Shade { tint = Colour.Black.WithAlpha(0.5f), takesHits = true }),
-        ["Page"]       = item => item.Make(Filling(12), new Fader(), new Plate { skin = "page" }, new TitleRow { side = 48, height = 129 }),
+        ["Backdrop"]   = item => item.Make(new() { anchor = Anchor.Fill }, new Fader(), new Shade { tint = Colour.Black.WithAlpha(0.5f), takesHits = true }),
+        ["Page"]       = item => item.Make(Sized(1896, 1056), new Fader(), new Plate { skin = "page" }, new TitleRow { side = 48, height = 129 }),
         ["Panel"]      = item => item.Make(Sized(888, 600), new Fader(), new Plate { skin = "panel" }, new TitleRow()),
         ["Popup"]      = item => item.Make(FitsHeight(480), new Fader(), new Plate { skin = "popup" }, Column(12, padding: 30)),
         ["ConfirmBox"] = item => item.Make(FitsHeight(720), new Fader(), new Plate { skin = "popup" }, Column(36, padding: 48)),
@@ -82,7 +82,6 @@ static class WidgetKinds
     }
 
     static Widget Sized(float width, float height) => new() { size = new(width, height) };
-    static Widget Filling(float margin = 0) => new() { anchor = Anchor.Fill, margin = new(margin) };
     static Widget FitsHeight(float width) => new() { size = new(width, 0), fit = Fit.Height };
 
     static LayoutGroup Column(float spacing, float padding) =>
