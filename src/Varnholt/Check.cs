@@ -9,13 +9,14 @@ static class Check
     [Command("--check", "looks for mistakes in the content")]
     static int Run(Options options)
     {
+        DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-check-").FullName);
         SceneBuilder scenes = Play.OpenContent();
         GameNames.AddTo(scenes.Names);
         DesktopNames.AddTo(scenes.Names);
         scenes.CheckAll();
         if (scenes.Problems.Found.Count == 0)
-            foreach (string scene in scenes.SceneNames)
-                Enter(scene, scenes);
+            EnterAll(scenes);
+        Directory.Delete(DataFolder.Current.Root, recursive: true);
 
         foreach (string problem in scenes.Problems.Found)
             Console.WriteLine("content/" + problem);
@@ -24,20 +25,25 @@ static class Check
         return count == 0 ? 0 : 1;
     }
 
-    /// <summary>What is sound on paper may still stumble when it wakes.</summary>
-    static void Enter(string scene, SceneBuilder scenes)
+    /// <summary>What is sound on paper may still stumble when it wakes, or lie where nobody gets.</summary>
+    static void EnterAll(SceneBuilder scenes)
     {
-        try
-        {
-            Runtime game = scenes.NewGame();
-            game.Scenes.Load(scene);
-            new Hand(game).Wait(1);
-            foreach (string problem in WordsCheck.Problems())
-                scenes.Problems.Add(problem);
-        }
-        catch (PlayException error)
-        {
-            scenes.Problems.Add($"{scene}: {error.Message}");
-        }
+        var levels = new LevelCheck();
+        foreach (string scene in scenes.SceneNames)
+            try
+            {
+                Runtime game = scenes.NewGame();
+                game.Scenes.Load(scene);
+                var hand = new Hand(game);
+                hand.Wait(1);
+                foreach (string mistake in levels.Mistakes(hand))
+                    scenes.Problems.Add(mistake);
+            }
+            catch (PlayException error)
+            {
+                scenes.Problems.Add($"{scene}: {error.Message}");
+            }
+        foreach (string mistake in levels.WaysToNowhere())
+            scenes.Problems.Add(mistake);
     }
 }

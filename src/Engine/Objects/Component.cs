@@ -42,6 +42,9 @@ public abstract class Component : Removable
     protected internal virtual void OnWorldRelease() { }
     protected internal virtual void OnWorldTap() { }
 
+    /// <summary>Whether it does something when it is pressed or tapped in the world.</summary>
+    public bool reactsToPointer => StepsOf.Kind(GetType()).World;
+
     public T? Get<T>() where T : class => gameObject.Get<T>();
 
     /// <summary>Runs the first part at once and the rest after each wait that it yields.</summary>

@@ -126,6 +126,9 @@ public class Hand
 
     // ---- Looking ----
 
+    /// <summary>Whether a finger could get at this thing in the world from where the party stands.</summary>
+    public bool CanTouch(GameObject thing) => Camera.Main is { } camera && Sight.FreePoint(thing, camera, out _) != null;
+
     public bool Sees(string text) => Sight.Texts.Any(shown => shown.Contains(text));
 
     public void Expect(string text)

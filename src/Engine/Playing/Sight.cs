@@ -34,30 +34,46 @@ static class Sight
         List<Widget> widgets = [.. Shown.Where(shown => shown.widget.name == target).Select(shown => shown.widget)];
         if (widgets.Count == 0)
             widgets = [.. Shown.Where(shown => IsSeen(shown) && WordsOf(shown.widget) == target).Select(shown => shown.widget)];
-        if (widgets.Count > 0)
-            return FreePoint(target, widgets.AsEnumerable().Reverse().SelectMany(PointsOn), widgets.Contains);
 
-        if (World.Find(target) is not { } thing)
+        Vector2? point;
+        string? obstacle;
+        if (widgets.Count > 0)
+            point = FreePoint(widgets, out obstacle);
+        else if (World.Find(target) is not { } thing)
             throw new PlayException($"Nothing on the screen is called '{target}'.{SceneProblems.Suggest(target, Texts.Concat(World.FindAll<Component>().Select(part => part.name)))}");
-        if (Camera.Main is not { } camera)
+        else if (Camera.Main is { } camera)
+            point = FreePoint(thing, camera, out obstacle);
+        else
             throw new PlayException($"'{target}' can't be seen: no camera is on.");
-        return FreePoint(target, PointsOn(thing, camera), _ => false, thing);
+
+        return point ?? throw new PlayException(obstacle == null
+            ? $"'{target}' is out of sight, or nothing that can be touched." : $"'{target}' is covered by '{obstacle}'.");
     }
 
-    static Vector2 FreePoint(string target, IEnumerable<Vector2> points, Func<Widget, bool> isWanted, GameObject? thing = null)
+    static Vector2? FreePoint(List<Widget> widgets, out string? obstacle)
     {
-        string? obstacle = null;
-        foreach (Vector2 point in points)
+        obstacle = null;
+        foreach (Vector2 point in widgets.AsEnumerable().Reverse().SelectMany(PointsOn))
         {
-            Widget? widget = Runtime.Current.Interface.HitAt(point);
-            if (widget != null && RelativesOf(widget).Any(isWanted))
+            Widget? touched = Runtime.Current.Interface.HitAt(point);
+            if (touched != null && RelativesOf(touched).Any(widgets.Contains))
                 return point;
-            GameObject? seen = widget?.gameObject ?? PointerInput.ThingAt(point);
-            if (thing != null && widget == null && seen?.IsBelow(thing) == true)
-                return point;
-            obstacle ??= seen?.name;
+            obstacle ??= touched?.name;
         }
-        throw new PlayException(obstacle == null ? $"'{target}' is out of sight, or nothing that can be touched." : $"'{target}' is covered by '{obstacle}'.");
+        return null;
+    }
+
+    public static Vector2? FreePoint(GameObject thing, Camera camera, out string? obstacle)
+    {
+        obstacle = null;
+        foreach (Vector2 point in PointsOn(thing, camera))
+        {
+            GameObject? touched = Runtime.Current.Interface.HitAt(point)?.gameObject ?? PointerInput.ThingAt(point);
+            if (touched?.IsBelow(thing) == true)
+                return point;
+            obstacle ??= touched?.name;
+        }
+        return null;
     }
 
     /// <summary>A touch on a button's label is one on the button, and a touch on a panel's ground is one on the panel.</summary>

@@ -1,0 +1,95 @@
+using System.Reflection;
+
+namespace Pell2;
+
+/// <summary>
+/// Walks through levels as part of the content check, with every door and secret wall open, and finds what no single file can tell:
+/// things that nobody can reach, names that a save would mix up, and ways that lead nowhere.
+/// </summary>
+public sealed class LevelCheck
+{
+    const float EyeHeight = 2.3f, ProbeLength = 4, UsualTapRange = 5;
+
+    readonly Dictionary<string, HashSet<string>> placesByLevel = [];
+    readonly List<ChangeLevelTrigger> exits = [];
+
+    /// <summary>Looks at the level that is running.</summary>
+    public IEnumerable<string> Mistakes(Hand hand)
+    {
+        if (World.FindFirst<LevelMap>() == null || GridMovement.instance is not { } party)
+            return [];
+
+        List<Component> things = World.FindAll<Component>().FindAll(thing => !IsSurvivor(thing.gameObject));
+        placesByLevel[World.sceneName] = [.. Runtime.Current.Tree.All().Select(item => item.name)];
+        exits.AddRange(things.OfType<ChangeLevelTrigger>());
+        return [.. SameNames(things), .. StaleReferences(things), .. OutOfReach(things, party, hand)];
+    }
+
+    static bool IsSurvivor(GameObject item)
+    {
+        while (item.parent != null)
+            item = item.parent;
+        return item.survivesSceneChange;
+    }
+
+    static IEnumerable<string> SameNames(List<Component> things) =>
+        from thing in things
+        where thing.reactsToPointer
+        group thing by (thing.GetType(), thing.name) into named
+        where named.Count() > 1
+        select $"{named.Last().gameObject.source}: a second {named.Key.Item1.Name} is called '{named.Key.name}'. A save would mix them up: name it differently.";
+
+    /// <summary>From the second level on, what every level brings along is the copy of the first one.</summary>
+    static IEnumerable<string> StaleReferences(List<Component> things) =>
+        from thing in things
+        from field in thing.GetType().GetFields()
+        let target = field.GetValue(thing) switch { GameObject item => item, Component part => part.gameObject, _ => null }
+        where target.Exists() && IsSurvivor(target)
+        select $"{thing.gameObject.source}: {field.Name} refers to '{target.name}', which stays behind in the first level. Find it by name in code.";
+
+    // ---- Reach ----
+
+    static IEnumerable<string> OutOfReach(List<Component> things, GridMovement party, Hand hand)
+    {
+        List<Component> waiting = things.FindAll(thing => thing.reactsToPointer);
+        World.Find("Canvas")?.SetActive(false);
+        foreach (Cell cell in Walk())
+            foreach (Cell way in Cell.Directions)
+            {
+                party.Place(cell.Centre, Angles.YawTowards(way.Centre));
+                waiting.RemoveAll(thing => WorldTap.DistanceToParty(thing.transform.position) <= TapRange(thing) && hand.CanTouch(thing.gameObject));
+            }
+        return waiting.Select(thing => $"{thing.gameObject.source}: nobody can reach '{thing.name}'. It is hidden, or farther than {TapRange(thing)} "
+            + "from the eyes of whoever stands nearest.");
+    }
+
+    static float TapRange(Component thing) =>
+        thing.GetType().GetField("TapRange", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as float? ?? UsualTapRange;
+
+    /// <summary>Every cell that a party can get to.</summary>
+    static HashSet<Cell> Walk()
+    {
+        var reached = new HashSet<Cell>();
+        var next = new Queue<Cell>();
+        if (World.Find("LevelStartPoint") is { } start)
+            next.Enqueue(Cell.At(start.transform.position));
+        while (next.TryDequeue(out Cell cell))
+            if (reached.Add(cell))
+                foreach (Cell way in Cell.Directions.Where(way => IsOpen(cell, way)))
+                    next.Enqueue(cell + way);
+        return reached;
+    }
+
+    static bool IsOpen(Cell cell, Cell way) => Runtime.Current.Space
+        .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ProbeLength)
+        .All(hit => hit.tag is not ("wall" or "door" or "notWalkableTile" or "changeLevel")
+            || hit.gameObject.GetInParents<Door>() != null || hit.gameObject.GetInParents<SecretDoor>() != null);
+
+    // ---- Ways between levels ----
+
+    /// <summary>Once all levels have been looked at.</summary>
+    public IEnumerable<string> WaysToNowhere() =>
+        from exit in exits
+        where placesByLevel.TryGetValue(exit.levelName, out HashSet<string>? places) && !places.Contains(exit.startingPointName)
+        select $"{exit.gameObject.source}: {exit.levelName} has no place called '{exit.startingPointName}'.{SceneProblems.Suggest(exit.startingPointName, placesByLevel[exit.levelName])}";
+}
