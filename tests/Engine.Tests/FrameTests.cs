@@ -74,6 +74,23 @@ public class FrameTests
     }
 
     [Test]
+    public void ASurvivorLeavesTheLevelThatBroughtIt()
+    {
+        game.Scenes.build = name =>
+        {
+            GameObject level = Item(name), party = null!;
+            party = Item("party of " + name, level, whenCreated: () => party.survivesSceneChange = true);
+            Item("eyes", party);
+            return [level];
+        };
+        game.Scenes.Load("one");
+        Step();
+        game.Scenes.Load("two");
+        Step();
+        Assert.That(game.Tree.All().Select(item => item.name), Is.EqualTo(new[] { "party of one", "eyes", "two", "party of two", "eyes" }));
+    }
+
+    [Test]
     public void HiddenObjectsSleepAndRemovedOnesAreGoneAtOnce()
     {
         GameObject parent = Item("parent"), child = Item("child", parent);

@@ -28,8 +28,19 @@ public sealed class GameObject : Removable
     public bool activeSelf { get; private set; } = true;
     public bool isActive { get; private set; }
 
-    /// <summary>Stays when the scene changes. Only objects without a parent can survive; all below them do, too.</summary>
-    public bool survivesSceneChange;
+    bool isSurvivor;
+
+    /// <summary>Stays when the scene changes, with all below it. It leaves its parent for that: nothing keeps a scene's own objects alive.</summary>
+    public bool survivesSceneChange
+    {
+        get => isSurvivor;
+        set
+        {
+            isSurvivor = value;
+            if (value)
+                SetParent(null);
+        }
+    }
 
     public void SetActive(bool active)
     {

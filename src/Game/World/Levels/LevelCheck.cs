@@ -55,10 +55,12 @@ public sealed class LevelCheck
         World.Find("Canvas")?.SetActive(false);
         foreach (Cell cell in Walk())
             foreach (Cell way in Cell.Directions)
-            {
-                party.Place(cell.Centre, Angles.YawTowards(way.Centre));
-                waiting.RemoveAll(thing => WorldTap.DistanceToParty(thing.transform.position) <= TapRange(thing) && hand.CanTouch(thing.gameObject));
-            }
+                foreach (float pitch in (float[])[GridMovement.LookUpPitch, GridMovement.LookDownPitch])
+                {
+                    party.Place(cell.Centre, Angles.YawTowards(way.Centre));
+                    GameManager.instance!.mainCamera.transform.localAngles = new(pitch, 0, 0);
+                    waiting.RemoveAll(thing => WorldTap.DistanceToParty(thing.transform.position) <= TapRange(thing) && hand.CanTouch(thing.gameObject));
+                }
         return waiting.Select(thing => $"{thing.gameObject.source}: nobody can reach '{thing.name}'. It is hidden, or farther than {TapRange(thing)} "
             + "from the eyes of whoever stands nearest.");
     }

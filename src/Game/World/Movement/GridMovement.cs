@@ -11,7 +11,7 @@ public partial class GridMovement : Component
     /// <summary>The eyes are a little behind the middle of the cell, so that its walls can be seen.</summary>
     public static readonly Vector3 EyePlace = new(0, 0.3f, -1.6f);
 
-    const float LookUpPitch = 0, LookDownPitch = 30;
+    public const float LookUpPitch = 0, LookDownPitch = 30;
     const float ProbeLength = 4;
 
     public bool IsMoving;

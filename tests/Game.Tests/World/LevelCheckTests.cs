@@ -1,0 +1,21 @@
+using Pell2;
+
+namespace Game.Tests;
+
+public class LevelCheckTests
+{
+    [TestCase("""<TreasureChest name="chest" at="5 1" wall="N"/>""", "")]
+    [TestCase("""<WoodenDoor name="door" at="3 1" openType="LEVER"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "")]
+    [TestCase("""<Solid name="pillar" at="3 1"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "nobody can reach 'chest'.")]
+    [TestCase("""<TreasureChest name="chest" at="5 1" wall="N" away="6"/>""", "nobody can reach 'chest'.")]
+    [TestCase("""<TreasureChest name="a" at="5 1" wall="N"/><TreasureChest name="a" at="4 1" wall="N"/>""", "a second Chest is called 'a'.")]
+    [TestCase("""<Exit name="exit" at="6 1" levelName="corridor" startingPointName="LevelStartPont"/>""", "corridor has no place called 'LevelStartPont'. Did you mean 'LevelStartPoint'?")]
+    [TestCase("""<LocalTeleport name="teleport" at="3 1" destination="PlayerPrefab"/>""", "destination refers to 'PlayerPrefab'")]
+    public void TheCheckWalksThroughTheLevel(string things, string mistake)
+    {
+        var game = TestGame.InCorridor($"""<Group name="LevelStartPoint" at="1 1"/>{things}""");
+        var check = new LevelCheck();
+        string found = string.Join("\n", check.Mistakes(game).Concat(check.WaysToNowhere()));
+        Assert.That(found, mistake == "" ? Is.Empty : Does.Contain(mistake));
+    }
+}
