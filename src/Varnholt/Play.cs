@@ -9,6 +9,7 @@ static class Play
     public static SceneBuilder OpenContent()
     {
         ElementKinds.AddComponents(typeof(GameManager).Assembly);
+        ElementKinds.AddComponents(typeof(DeveloperTools).Assembly);
         var content = new ContentFiles();
         content.LoadTexts();
         return new(content);
@@ -23,12 +24,18 @@ static class Play
         string[]? lines = script == null ? null : ReadScript(script);
 
         DataFolder.Current = ChooseDataFolder(options);
-        Runtime game = OpenContent().NewGame();
+        SceneBuilder scenes = OpenContent();
+        Runtime game = scenes.NewGame();
         if (options.Number("--seed") is { } seed)
             GameRandom.Seed(seed);
         SceneLoad start = game.Scenes.Load(options.Text("--scene") ?? "mainMenu");
 
         using Window? window = options.Has("--windowless") ? null : new Window("Varnholt");
+        if (options.Has("--developer"))
+        {
+            DeveloperTools.readAgain = scenes.ReadAgain;
+            scenes.FindTemplate("developer")!.Copy();
+        }
         if (lines != null)
             return new ScriptedPlay(game, window, options).Run(script!, lines);
         if (options.Text("--picture") is { } picture)

@@ -14,6 +14,9 @@ public static class Pointer
     /// </summary>
     public static bool IsOverInterface => Input.IsOverInterface;
 
+    /// <summary>The nearest thing of the world under it, even behind a panel.</summary>
+    public static GameObject? ThingBelow => PointerInput.ThingAt(Input.position);
+
     /// <summary>Pixels that a press must move before it counts as a drag.</summary>
     public static float dragThreshold = 6;
 

@@ -48,6 +48,9 @@ public sealed class ContentFiles(string root)
     /// <summary>"levels/level1.xml:42", for messages.</summary>
     public static string PlaceOf(XObject written) => $"{written.Document!.Annotation<string>()}:{((IXmlLineInfo)written).LineNumber}";
 
+    /// <summary>The next look at a file sees what has changed in it.</summary>
+    public void Forget() => elements.Clear();
+
     public void LoadTexts()
     {
         foreach (string language in Names("texts", ".txt"))

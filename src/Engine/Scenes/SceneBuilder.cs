@@ -34,6 +34,15 @@ public sealed class SceneBuilder
         return game;
     }
 
+    /// <summary>The next scene comes from the files as they are by then.</summary>
+    public void ReadAgain()
+    {
+        content.Forget();
+        content.LoadTexts();
+        templates.Clear();
+        Problems.Clear();
+    }
+
     // ---- Scenes ----
 
     public IEnumerable<string> SceneNames => SceneFolders.SelectMany(folder => content.Names(folder, ".xml"));

@@ -9,6 +9,8 @@ public sealed class SceneProblems
 
     public IReadOnlyList<string> Found => found;
 
+    public void Clear() => found.Clear();
+
     /// <summary>Hears of each problem once, when it is found.</summary>
     public Action<string>? added;
 
