@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Tells the content check which pictures, models, figures and effects exist.</summary>
+/// <summary>Tells the content check which pictures, models, figures, effects and sounds exist.</summary>
 public static class DesktopNames
 {
     static IEnumerable<string> Skins => PlateStyle.Names.Concat(BarDrawing.Skins);
@@ -15,6 +15,8 @@ public static class DesktopNames
             : "content/art/figures lacks this body." + SceneProblems.Suggest(name, FigureBody.All.Select(body => body.Name));
         names["effect"] = name => EffectLook.All.Any(look => look.Name == name) ? null
             : "content/art/effects.txt lacks this effect." + SceneProblems.Suggest(name, EffectLook.All.Select(look => look.Name));
+        SoundBook sounds = SoundBook.Own;   // reads all recipes, and complains of slips in them
+        names["sound"] = name => sounds.Find(name) != null ? null : "content/sounds lacks this sound." + SceneProblems.Suggest(name, sounds.Names);
         names["text"] = term => Texts.Exists(term) ? null : "content/texts/English.txt lacks this text.";
     }
 }

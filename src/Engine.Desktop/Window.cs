@@ -8,6 +8,7 @@ public sealed partial class Window : IDisposable
     readonly WorldView world;
     readonly InterfacePainter painter = new();
     RenderTexture2D uprightPicture;
+    SoundDevice? sound;
 
     /// <summary>Frames a second at the most.</summary>
     public static int frameLimit { set => SetTargetFPS(value); }
@@ -23,6 +24,16 @@ public sealed partial class Window : IDisposable
         Screen.density = 96 * GetWindowScaleDPI().X;
         FollowSize();
         world = new();
+    }
+
+    /// <summary>From now on the game can be heard; false where there is no sound device.</summary>
+    /// <param name="folder">Where finished sounds are kept.</param>
+    public bool OpenSound(string folder)
+    {
+        sound = SoundDevice.Open(folder);
+        if (sound != null)
+            Audio.Output = sound;
+        return sound != null;
     }
 
     /// <summary>One picture, and as much game time as has passed since the last one.</summary>
@@ -44,6 +55,7 @@ public sealed partial class Window : IDisposable
     public void Draw(Runtime game, float seconds = 0)
     {
         FollowSize();
+        sound?.Step(seconds);
         world.Step(seconds * game.Time.scale);
         world.Prepare();
         if (Screen.isUpright)
@@ -101,5 +113,9 @@ public sealed partial class Window : IDisposable
         UnloadImage(image);
     }
 
-    public void Dispose() => CloseWindow();
+    public void Dispose()
+    {
+        sound?.Dispose();
+        CloseWindow();
+    }
 }

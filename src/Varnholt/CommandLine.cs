@@ -66,7 +66,7 @@ static class CommandLine
             var chosen = Commands.FirstOrDefault(entry => options.Has(entry.command.Name));
             return chosen.run != null ? chosen.run(options) : Play.Run(options);
         }
-        catch (Exception error) when (error is UsageException or SceneFileException or PlayException or DirectoryNotFoundException)
+        catch (Exception error) when (error is UsageException or FormatException or SceneFileException or PlayException or DirectoryNotFoundException)
         {
             Console.Error.WriteLine(error.Message);
             return 2;

@@ -1,0 +1,47 @@
+namespace Engine.Desktop;
+
+/// <summary>"Dm", "Bb", "Fs7": a root and the steps above it. Sharps are written "s".</summary>
+sealed class Chord
+{
+    /// <summary>Half tones of each step of the scale, from the root up.</summary>
+    static readonly Dictionary<string, int[]> kinds = new()
+    {
+        [""]     = [0, 2, 4, 5, 7, 9, 11],
+        ["m"]    = [0, 2, 3, 5, 7, 8, 10],
+        ["7"]    = [0, 2, 4, 5, 7, 9, 10],
+        ["sus2"] = [0, 2, 2, 5, 7, 9, 10],
+        ["sus4"] = [0, 2, 5, 5, 7, 9, 10],
+        ["dim"]  = [0, 1, 3, 5, 6, 8, 9],
+    };
+
+    /// <summary>Roots lie between the G at the bottom of a bass voice and the F sharp above.</summary>
+    const int LowestRoot = 43, MiddleA = 69;
+
+    readonly int root;
+    readonly int[] steps;
+
+    public Chord(string word, ArtLine line)
+    {
+        int letters = word.Length > 1 && word[1] is 'b' or 's' && !word[1..].StartsWith("sus") ? 2 : 1;
+        int tone = HalfTone(word[..letters]) ?? throw line.Error($"'{word}' is no chord.");
+        root = LowestRoot + ((tone - LowestRoot) % 12 + 12) % 12;
+        steps = kinds.GetValueOrDefault(word[letters..]) ?? throw line.Error($"'{word}': chords are {string.Join(", ", kinds.Keys.Select(kind => "D" + kind))}.");
+    }
+
+    /// <summary>The pitch of a step: 1 is the root, 3 the third, 8 the next root above.</summary>
+    public float Pitch(int step) => PitchOf(root + steps[(step - 1) % 7] + 12 * ((step - 1) / 7));
+
+    /// <summary>"D4", "Bb3", "Cs5" in Hz.</summary>
+    public static float? PitchOf(string note) =>
+        note.Length is 2 or 3 && char.IsAsciiDigit(note[^1]) && HalfTone(note[..^1]) is { } tone ? PitchOf(tone + 12 * (note[^1] - '0' + 1)) : null;
+
+    static float PitchOf(int halfTone) => 440 * Pow(2, (halfTone - MiddleA) / 12f);
+
+    static int? HalfTone(string letters)
+    {
+        int tone = "C D EF G A B".IndexOf(letters[0]);
+        if (tone < 0 || letters[0] == ' ')
+            return null;
+        return letters.Length == 1 ? tone : letters[1] switch { 's' => tone + 1, 'b' => tone - 1, _ => null };
+    }
+}

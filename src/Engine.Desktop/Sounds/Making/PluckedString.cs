@@ -1,0 +1,49 @@
+namespace Engine.Desktop;
+
+/// <summary>A string: a short piece of noise goes round and round, and gets softer each time.</summary>
+static class PluckedString
+{
+    /// <summary>Gut is soon dull, wire rings on.</summary>
+    public static readonly Wave Gut = Pluck(softness: 0.42f, brightness: 0.45f, seconds: 2.2f), Wire = Pluck(0.22f, 0.7f, 4.5f);
+
+    static Wave Pluck(float softness, float brightness, float seconds) => (sound, pitch, random) =>
+    {
+        // The filters in the loop delay it, too; what is left over after whole samples keeps the string in tune.
+        float period = StereoSound.Rate / pitch.From - softness;
+        int length = Math.Max(2, (int)(period - 0.3f));
+        float rest = period - length, tuning = (1 - rest) / (1 + rest);
+        float loss = Pow(0.001f, 1 / (pitch.From * seconds * Sqrt(110 / pitch.From)));   // high strings die sooner
+
+        float[] loop = Plucked(length, brightness, random);
+        float before = 0, tunedIn = 0, tunedOut = 0;
+        for (int i = 0, place = 0; i < sound.Length; i++)
+        {
+            float sample = loop[place];
+            sound[i] = sample;
+            float soft = loss * ((1 - softness) * sample + softness * before);
+            before = sample;
+            tunedOut = tuning * (soft - tunedOut) + tunedIn;
+            tunedIn = soft;
+            loop[place] = tunedOut;
+            place = place + 1 == length ? 0 : place + 1;
+        }
+    };
+
+    /// <summary>The finger pulls at a fifth of the length: overtones that rest there are missing.</summary>
+    static float[] Plucked(int length, float brightness, Random random)
+    {
+        var noise = new float[length];
+        float soft = 0;
+        for (int i = 0; i < length; i++)
+            noise[i] = soft += brightness * (Waves.Hiss(random) - soft);
+
+        var plucked = new float[length];
+        int finger = Math.Max(1, length / 5);
+        for (int i = 0; i < length; i++)
+            plucked[i] = noise[i] - noise[(i + finger) % length];
+        float loudest = Math.Max(0.01f, plucked.Max(Math.Abs)), middle = plucked.Average();
+        for (int i = 0; i < length; i++)
+            plucked[i] = (plucked[i] - middle) / loudest;
+        return plucked;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Engine.Desktop;
+
+/// <summary>A sound in the making, still without the echo of its room. In a loop, what runs past the end comes back at the start.</summary>
+sealed class Recording(float seconds, bool isLoop)
+{
+    public readonly float[] Left = new float[(int)(seconds * StereoSound.Rate)], Right = new float[(int)(seconds * StereoSound.Rate)];
+
+    public float Seconds => seconds;
+    public bool IsLoop => isLoop;
+
+    /// <param name="sound">One sound for both ears.</param>
+    /// <param name="start">Seconds from the beginning.</param>
+    /// <param name="gain">Its height.</param>
+    /// <param name="side">From -1, left, to 1, right.</param>
+    public void Add(float[] sound, float start, float gain, float side)
+    {
+        float angle = (Math.Clamp(side, -1, 1) + 1) * PI / 4;
+        Add(sound, Left, start, gain * Cos(angle) * Sqrt(2));
+        Add(sound, Right, start, gain * Sin(angle) * Sqrt(2));
+    }
+
+    public void Add(Recording other, float start, float gain)
+    {
+        Add(other.Left, Left, start, gain);
+        Add(other.Right, Right, start, gain);
+    }
+
+    void Add(float[] sound, float[] ear, float start, float gain)
+    {
+        int place = (int)(start * StereoSound.Rate);
+        foreach (float sample in sound)
+        {
+            if (place >= ear.Length)
+            {
+                if (!isLoop)
+                    return;
+                place %= ear.Length;
+            }
+            ear[place++] += sample * gain;
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using System.Diagnostics;
+
+namespace Engine.Desktop;
+
+/// <summary>Writes sounds as files, to judge them with ears and tools.</summary>
+public static class SoundStudio
+{
+    /// <summary>All recipes whose name contains one of these words, or all there are.</summary>
+    public static void Save(string folder, IReadOnlyList<string> words)
+    {
+        foreach (Recipe recipe in SoundBook.Own.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))
+            for (int take = 0; take < recipe.Takes && recipe.Layers.Count == 0; take++)
+                Save(folder, recipe, take);
+    }
+
+    static void Save(string folder, Recipe recipe, int take)
+    {
+        var clock = Stopwatch.StartNew();
+        StereoSound sound = recipe.Make(take);
+        long made = clock.ElapsedMilliseconds;
+
+        string file = Path.Combine(folder, recipe.Name + (take == 0 ? "" : $" {take + 1}") + ".wav");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        WaveFile.Save(file, WaveFile.ToSamples(sound));
+        Console.WriteLine($"{file,-60} {sound.Seconds,7:0.00} s, made in {made} ms");
+    }
+}

@@ -1,0 +1,45 @@
+namespace Engine.Desktop;
+
+/// <summary>Things that ring when they are struck. Which overtones they have, and how long each lasts, tells a bell from a board.</summary>
+static class StruckThings
+{
+    /// <summary>An overtone: how much higher, how loud, and how much sooner it dies than the lowest one.</summary>
+    readonly record struct Overtone(float Pitch, float Loudness, float Damping);
+
+    public static readonly Wave
+        Metal = Struck(4.5f, (1, .8f, 1), (1.483f, .6f, 1.3f), (2.076f, .5f, 1.7f), (2.741f, .45f, 2.2f), (3.613f, .3f, 3), (4.86f, .2f, 4)),
+        Bell  = Struck(4.2f, (.5f, .35f, .7f), (1, .8f, 1), (1.19f, .3f, 1.2f), (2.003f, .5f, 1.6f), (2.99f, .25f, 2.4f), (4.21f, .15f, 3.5f)),
+        Glass = Struck(4.6f, (1, .9f, 1), (2.32f, .4f, 1.9f), (4.25f, .25f, 3), (6.63f, .12f, 4.5f)),
+        Wood  = Struck(6, (1, .9f, 1), (2.57f, .5f, 1.7f), (4.1f, .3f, 2.6f), (5.4f, .15f, 3.6f)),
+        Stone = Struck(8, (1, .7f, 1), (1.34f, .6f, 1.1f), (1.87f, .55f, 1.3f), (2.63f, .5f, 1.6f), (3.71f, .4f, 2), (5.2f, .3f, 2.6f)),
+        Skin  = Struck(5.5f, (1, 1, 1), (1.59f, .55f, 1.6f), (2.14f, .4f, 2.1f), (2.65f, .25f, 2.6f), (3.16f, .18f, 3.2f));
+
+    static Wave Struck(float damping, params (float pitch, float loudness, float damping)[] overtones)
+    {
+        Overtone[] all = overtones.Select(tone => new Overtone(tone.pitch, tone.loudness, tone.damping * damping)).ToArray();
+        return (sound, pitch, random) =>
+        {
+            foreach (Overtone overtone in all)
+                Ring(sound, pitch * (overtone.Pitch * (1 + 0.006f * Waves.Hiss(random))), overtone);
+        };
+    }
+
+    /// <summary>A point that turns round and round, and comes nearer to the middle with each sample.</summary>
+    static void Ring(Span<float> sound, Glide pitch, Overtone overtone)
+    {
+        const int Steady = 32;   // so long, a gliding pitch may stand still
+        if (pitch.From > StereoSound.Rate * 0.45f)
+            return;
+        float x = 0, y = overtone.Loudness, rest = Exp(-overtone.Damping / sound.Length);
+        for (int start = 0; start < sound.Length; start += Steady)
+        {
+            var (sin, cos) = SinCos(Tau * pitch.At(start / (float)sound.Length) / StereoSound.Rate);
+            (sin, cos) = (sin * rest, cos * rest);
+            for (int i = start; i < Math.Min(start + Steady, sound.Length); i++)
+            {
+                sound[i] += x;
+                (x, y) = (x * cos + y * sin, y * cos - x * sin);
+            }
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Engine.Desktop;
+
+/// <summary>Voices: folds that buzz, and a mouth that lets some tones through. "man:a>o" opens with one vowel and ends with another.</summary>
+sealed class Throat(float size, float roughness, float breath, string vowels)
+{
+    /// <summary>The tones that a man's mouth lets through, each with its loudness.</summary>
+    static readonly Dictionary<char, (float pitch, float loudness)[]> mouths = new()
+    {
+        ['a'] = [(730, 1), (1090, .5f), (2440, .12f), (3400, .06f)],
+        ['e'] = [(530, 1), (1840, .35f), (2480, .2f), (3500, .07f)],
+        ['i'] = [(270, 1), (2290, .2f), (3010, .16f), (3700, .07f)],
+        ['o'] = [(500, 1), (880, .4f), (2540, .06f), (3300, .03f)],
+        ['u'] = [(310, 1), (870, .2f), (2250, .03f), (3200, .02f)],
+        ['m'] = [(250, 1), (1050, .06f), (2100, .03f), (2900, .01f)],
+    };
+
+    /// <summary>Smaller throats sound higher, rough ones break, and breath alone whispers.</summary>
+    static readonly Dictionary<string, (float size, float roughness, float breath)> throats = new()
+    {
+        ["man"]     = (1, .12f, .10f),
+        ["woman"]   = (.85f, .08f, .12f),
+        ["choir"]   = (.95f, .03f, .05f),
+        ["beast"]   = (1.35f, .7f, .25f),
+        ["whisper"] = (1, 0, 1),
+    };
+
+    public static IEnumerable<string> Names => throats.Keys;
+
+    public static Throat? Find(string name) =>
+        name.Split(':') is [var who, var vowels] && throats.TryGetValue(who, out var throat)
+            && vowels.Split('>') is { Length: 1 or 2 } ends && ends.All(end => end.Length == 1 && mouths.ContainsKey(end[0]))
+            ? new(throat.size, throat.roughness, throat.breath, vowels) : null;
+
+    public void Sing(Span<float> sound, Glide pitch, Random random)
+    {
+        var buzz = new float[sound.Length];
+        Buzz(buzz, pitch, random);
+        for (int tone = 0; tone < 4; tone++)
+            LetThrough(buzz, sound, mouths[vowels[0]][tone], mouths[vowels[^1]][tone]);
+    }
+
+    void Buzz(float[] buzz, Glide pitch, Random random)
+    {
+        float turn = 0, pace = pitch.From / StereoSound.Rate, faster = pitch.StepOver(buzz.Length);
+        float wander = 0, strength = 1, tilt = 0;
+        for (int i = 0; i < buzz.Length; i++)
+        {
+            wander += 0.0015f * (Waves.Hiss(random) - wander * 0.05f);
+            turn += pace * (1 + 0.02f * wander);
+            if (turn >= 1)
+            {
+                turn--;
+                strength = 1 - roughness * random.NextSingle();
+            }
+            float open = turn < 0.6f ? Sin(turn / 0.6f * PI) : 0;
+            float flow = (1 - breath) * strength * open * open + breath * 0.5f * Waves.Hiss(random) * (0.3f + open);
+            buzz[i] = flow - tilt;   // what leaves the lips is the change of the stream
+            tilt = flow;
+            pace *= faster;
+        }
+    }
+
+    void LetThrough(float[] buzz, Span<float> sound, (float pitch, float loudness) from, (float pitch, float loudness) to)
+    {
+        const int Steady = 64;
+        float before = 0, earlier = 0;
+        for (int start = 0; start < sound.Length; start += Steady)
+        {
+            float progress = start / (float)sound.Length, pitch = (from.pitch + (to.pitch - from.pitch) * progress) / size;
+            float width = 50 + pitch * 0.06f, rest = Exp(-PI * width / StereoSound.Rate);
+            var (sin, cos) = SinCos(Tau * pitch / StereoSound.Rate);
+            float echo = 2 * rest * cos, loudness = (from.loudness + (to.loudness - from.loudness) * progress) * (1 - rest) * sin;
+            for (int i = start; i < Math.Min(start + Steady, sound.Length); i++)
+            {
+                float now = buzz[i] + echo * before - rest * rest * earlier;
+                (earlier, before) = (before, now);
+                sound[i] += now * loudness;
+            }
+        }
+    }
+}

@@ -1,0 +1,134 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Music as text: parts with chords, and below each part its players.
+/// <code>
+/// tune 66                          beats a minute
+///     part A Dm Bb F C             a chord lasts 4 beats; "C:2" lasts 2
+///         lute  .5  .5 1 5 8 10    gain, beats a note, then steps of the chord, over and over for each
+///         flute .2  1  A4 - D5 .   or a melody: "-" holds the note, "." is silence, "+" joins notes, "?" plays only now and then
+///     order A A B
+/// </code>
+/// </summary>
+sealed class Tune : Line
+{
+    const float BeatsAChord = 4;
+
+    /// <summary>What rings on after the end of a part.</summary>
+    const float TailSeconds = 6;
+
+    sealed record Player(Recipe Instrument, float Gain, float NoteBeats, float Side, string[] Notes)
+    {
+        public bool IsMelody => Notes.Any(note => char.IsAsciiLetter(note.TrimStart('?')[0]));
+        public float Beats => Notes.Length * NoteBeats;
+    }
+
+    sealed record Part(List<(Chord chord, float beats)> Chords, List<Player> Players)
+    {
+        public float Beats => Chords.Sum(chord => chord.beats);
+    }
+
+    readonly float beat;
+    readonly List<Part> order = [];
+
+    // ---- Reading ----
+
+    public Tune(ArtLine line, SoundBook book)
+    {
+        beat = 60 / line.Number(1);
+        var parts = new Dictionary<string, Part>();
+        foreach (ArtLine below in line.Below)
+            if (below.Key == "part")
+                parts[below.Word(1)] = ReadPart(below, book);
+            else if (below.Key == "order")
+                order.AddRange(below.Words[1..].Select(name => parts.GetValueOrDefault(name) ?? throw below.Error($"there is no part '{name}'.")));
+            else
+                throw below.Error("a tune has parts, and then their order.");
+        if (order.Count == 0)
+            order.AddRange(parts.Values);
+    }
+
+    static Part ReadPart(ArtLine line, SoundBook book)
+    {
+        var part = new Part([], []);
+        foreach (string word in line.Words[2..])
+        {
+            string[] halves = word.Split(':');
+            part.Chords.Add((new Chord(halves[0], line), halves.Length > 1 ? line.ToNumber(halves[1]) : BeatsAChord));
+        }
+        foreach (ArtLine below in line.Below)
+        {
+            float side = SideOf(below);
+            string[] notes = below.Words is [.., "side", _] ? below.Words[3..^2] : below.Words[3..];
+            if (notes.FirstOrDefault(note => !IsNote(note)) is { } wrong)
+                throw below.Error($"'{wrong}' is no note.");
+            var player = new Player(book.Find("instruments/" + below.Key, below), below.Number(1), below.Number(2), side, notes);
+            if (player.IsMelody && part.Beats % player.Beats > 0.01f)
+                throw below.Error($"this melody lasts {player.Beats} beats, but its part {part.Beats}.");
+            part.Players.Add(player);
+        }
+        return part;
+    }
+
+    static bool IsNote(string word) => word is "." or "-"
+        || word.TrimStart('?').Split('+').All(tone => int.TryParse(tone, out int step) ? step > 0 : Chord.PitchOf(tone) != null);
+
+    // ---- Playing ----
+
+    public override IEnumerable<Recipe> Uses => order.SelectMany(part => part.Players).Select(player => player.Instrument);
+    public override float End(float noteSeconds) => order.Sum(part => part.Beats) * beat;
+
+    public override void Play(Recording recording, in Moment moment, Random random)
+    {
+        int seed = random.Next();
+        var played = new Recording[order.Count];
+        Parallel.For(0, order.Count, new ParallelOptions { MaxDegreeOfParallelism = 4 }, i => played[i] = Record(order[i], new Random(seed + i)));
+
+        float start = moment.Start;
+        for (int i = 0; i < order.Count; i++)
+        {
+            recording.Add(played[i], start, moment.Gain);
+            start += order[i].Beats * beat;
+        }
+    }
+
+    Recording Record(Part part, Random random)
+    {
+        var recording = new Recording(part.Beats * beat + TailSeconds, isLoop: false);
+        foreach (Player player in part.Players)
+        {
+            List<(float beat, string note, Chord chord)> notes = Lay(part, player);
+            for (int i = 0; i < notes.Count; i++)
+            {
+                var (at, note, chord) = notes[i];
+                if (note is "." or "-" || note[0] == '?' && random.Next(2) == 0)
+                    continue;
+                int held = notes.Skip(i + 1).TakeWhile(next => next.note == "-").Count();
+                foreach (string tone in note.TrimStart('?').Split('+'))
+                    player.Instrument.Play(recording, new Moment(
+                        at * beat + 0.012f * random.NextSingle(),
+                        player.Gain * (at % BeatsAChord == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle()),
+                        Chord.PitchOf(tone) ?? chord.Pitch(int.Parse(tone)), player.Side, player.NoteBeats * beat * (held + 1)), random);
+            }
+        }
+        return recording;
+    }
+
+    /// <summary>Steps begin anew with each chord, melodies go on over all of them.</summary>
+    static List<(float beat, string note, Chord chord)> Lay(Part part, Player player)
+    {
+        var notes = new List<(float, string, Chord)>();
+        float chordStart = 0;
+        foreach (var (chord, beats) in part.Chords)
+        {
+            if (!player.IsMelody)
+                for (int i = 0; i * player.NoteBeats < beats - 0.01f; i++)
+                    notes.Add((chordStart + i * player.NoteBeats, player.Notes[i % player.Notes.Length], chord));
+            chordStart += beats;
+        }
+        if (player.IsMelody)
+            for (int i = 0; i * player.NoteBeats < part.Beats - 0.01f; i++)
+                notes.Add((i * player.NoteBeats, player.Notes[i % player.Notes.Length], part.Chords[0].chord));
+        return notes;
+    }
+}

@@ -1,0 +1,97 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// One wave with its course and filters: a line of a recipe. Its gain is the height of its loudest moment.
+/// In an instrument, pitches count in notes and a length or attack may be a share of the note's: "*1.2".
+/// </summary>
+sealed class Voice : Line
+{
+    readonly Wave wave;
+    readonly Course course;
+    readonly (float value, bool ofNote) length, attack;
+    readonly float start, gain, highpass, side;
+    readonly Glide pitch, lowpass;
+
+    /// <summary>Reads "wave start length pitch gain attack lowpass [highpass] [side S]".</summary>
+    public Voice(ArtLine line)
+    {
+        (wave, course) = Waves.Find(line.Key)
+            ?? throw line.Error($"there is no wave '{line.Key}'.{SceneProblems.Suggest(line.Key, Waves.Names.Concat(Throat.Names))}");
+        (start, length, pitch, gain) = (line.Number(1), Share(line, 2), Range(line, 3), line.Number(4));
+        (attack, lowpass) = (Share(line, 5), Range(line, 6));
+        highpass = line.Words.Length > 7 && line.Words[7] != "side" ? line.Number(7) : 0;
+        side = SideOf(line);
+    }
+
+    static (float, bool) Share(ArtLine line, int index) =>
+        line.Word(index).StartsWith('*') ? (line.ToNumber(line.Words[index][1..]), true) : (line.Number(index), false);
+
+    static Glide Range(ArtLine line, int index)
+    {
+        string[] ends = line.Word(index).Split('>');
+        return new(line.ToNumber(ends[0]), line.ToNumber(ends[^1]));
+    }
+
+    static float Seconds((float value, bool ofNote) time, float note) => time.ofNote ? time.value * note : time.value;
+
+    public override float End(float noteSeconds) => start + Seconds(length, noteSeconds);
+
+    public override void Play(Recording recording, in Moment moment, Random random)
+    {
+        float[] sound = Sound(moment, random);
+        recording.Add(sound, moment.Start + start, gain * moment.Gain, Math.Clamp(side + moment.Side, -1, 1));
+    }
+
+    float[] Sound(in Moment moment, Random random)
+    {
+        var sound = new float[Math.Max(1, (int)(Seconds(length, moment.NoteSeconds) * StereoSound.Rate))];
+        wave(sound, pitch * moment.Pitch, random);
+        Shape(sound, Seconds(attack, moment.NoteSeconds) * StereoSound.Rate);
+        Filter(sound);
+        float loudest = 1e-6f;
+        foreach (float sample in sound)
+            loudest = Max(loudest, Abs(sample));
+        for (int i = 0; i < sound.Length; i++)
+            sound[i] /= loudest;
+        return sound;
+    }
+
+    void Shape(float[] sound, float attackSamples)
+    {
+        const float ShortestEnd = 0.004f * StereoSound.Rate;
+        bool isSwell = attackSamples > sound.Length * 0.4f;
+        float end = course switch
+        {
+            Course.Holds when !isSwell => Max(ShortestEnd, sound.Length * 0.3f),
+            Course.Rings when !isSwell => Max(ShortestEnd, sound.Length * 0.15f),
+            _ => Max(ShortestEnd, sound.Length - attackSamples),
+        };
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float fading = Min(1, (sound.Length - 1 - i) / end);
+            if (course == Course.Fades && !isSwell)
+                fading = Pow(fading, 2.2f);
+            else if (course == Course.Holds)
+                fading *= fading * (3 - 2 * fading);
+            sound[i] *= fading * Min(1, i / Max(1, attackSamples));
+        }
+    }
+
+    void Filter(float[] sound)
+    {
+        const int Steady = 16;
+        float low1 = 0, low2 = 0, high = 0, before = 0, keep = Exp(-Tau * highpass / StereoSound.Rate);
+        for (int start = 0; start < sound.Length; start += Steady)
+        {
+            float share = 1 - Exp(-Tau * lowpass.At(start / (float)sound.Length) / StereoSound.Rate);
+            for (int i = start; i < Math.Min(start + Steady, sound.Length); i++)
+            {
+                low1 += share * (sound[i] - low1);
+                low2 += share * (low1 - low2);
+                high = keep * (high + low2 - before);
+                before = low2;
+                sound[i] = highpass > 0 ? high : low2;
+            }
+        }
+    }
+}

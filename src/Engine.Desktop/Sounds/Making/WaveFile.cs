@@ -1,0 +1,50 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>Sounds on disk: WAV with 16 bits in stereo, which every player and every tool can open.</summary>
+static class WaveFile
+{
+    const int HeaderBytes = 44, BytesPerFrame = 4;
+
+    /// <summary>16-bit samples, left and right in turn.</summary>
+    public static short[] ToSamples(StereoSound sound)
+    {
+        var samples = new short[sound.Left.Length * 2];
+        for (int i = 0; i < sound.Left.Length; i++)
+        {
+            samples[2 * i] = (short)(sound.Left[i] * short.MaxValue);
+            samples[2 * i + 1] = (short)(sound.Right[i] * short.MaxValue);
+        }
+        return samples;
+    }
+
+    public static void Save(string path, short[] samples)
+    {
+        const short Uncompressed = 1, Channels = 2, BitsPerSample = 16;
+        int bytes = samples.Length * sizeof(short);
+        using var file = new BinaryWriter(File.Create(path));
+        file.Write("RIFF"u8);
+        file.Write(HeaderBytes - 8 + bytes);
+        file.Write("WAVEfmt "u8);
+        file.Write(16);
+        file.Write(Uncompressed);
+        file.Write(Channels);
+        file.Write(StereoSound.Rate);
+        file.Write(StereoSound.Rate * BytesPerFrame);
+        file.Write((short)BytesPerFrame);
+        file.Write(BitsPerSample);
+        file.Write("data"u8);
+        file.Write(bytes);
+        file.Write(MemoryMarshal.AsBytes(samples.AsSpan()));
+    }
+
+    /// <summary>Reads what <see cref="Save"/> wrote; null when the file was cut short.</summary>
+    public static short[]? Load(string path)
+    {
+        byte[] bytes = File.ReadAllBytes(path);
+        if (bytes.Length <= HeaderBytes || BitConverter.ToInt32(bytes, HeaderBytes - 4) != bytes.Length - HeaderBytes)
+            return null;
+        return MemoryMarshal.Cast<byte, short>(bytes.AsSpan(HeaderBytes)).ToArray();
+    }
+}

@@ -1,0 +1,185 @@
+namespace Engine.Desktop;
+
+/// <summary>Fills a stretch of sound with one kind of wave, about as loud as a sine.</summary>
+delegate void Wave(Span<float> sound, Glide pitch, Random random);
+
+/// <summary>How loudness runs its course when a recipe says nothing else.</summary>
+enum Course { Fades, Rings, Holds }
+
+/// <summary>The kinds of waves that recipes are made of, by name.</summary>
+static class Waves
+{
+    const float Rate = StereoSound.Rate;
+
+    static readonly Dictionary<string, (Wave wave, Course course)> all = new()
+    {
+        ["sine"]    = (Sine, Course.Fades),
+        ["saw"]     = (Saw, Course.Holds),
+        ["noise"]   = (Noise, Course.Fades),
+        ["wind"]    = (Wind, Course.Fades),
+        ["grit"]    = (Grit, Course.Fades),
+        ["creak"]   = (Creak, Course.Holds),
+        ["metal"]   = (StruckThings.Metal, Course.Rings),
+        ["bell"]    = (StruckThings.Bell, Course.Rings),
+        ["glass"]   = (StruckThings.Glass, Course.Rings),
+        ["wood"]    = (StruckThings.Wood, Course.Rings),
+        ["stone"]   = (StruckThings.Stone, Course.Rings),
+        ["skin"]    = (StruckThings.Skin, Course.Rings),
+        ["lute"]    = (PluckedString.Gut, Course.Rings),
+        ["harp"]    = (PluckedString.Wire, Course.Rings),
+        ["strings"] = (Strings, Course.Holds),
+        ["flute"]   = (Flute, Course.Holds),
+        ["horn"]    = (Horn, Course.Holds),
+    };
+
+    public static IEnumerable<string> Names => all.Keys;
+
+    /// <summary>Voices also say what they sing: "man:a>o".</summary>
+    public static (Wave wave, Course course)? Find(string name) =>
+        all.TryGetValue(name, out var found) ? found : Throat.Find(name) is { } throat ? (throat.Sing, Course.Holds) : null;
+
+    /// <summary>Keeps a turn between 0 and 1.</summary>
+    static float Wrap(float turn) => turn >= 1 ? turn - 1 : turn;
+
+    public static float Hiss(Random random) => random.NextSingle() * 2 - 1;
+
+    static void Sine(Span<float> sound, Glide pitch, Random random)
+    {
+        float turn = 0, pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            sound[i] = Sin(turn * Tau);
+            turn = Wrap(turn + pace);
+            pace *= faster;
+        }
+    }
+
+    static void Saw(Span<float> sound, Glide pitch, Random random)
+    {
+        float turn = random.NextSingle(), pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            sound[i] = SawAt(turn, pace);
+            turn = Wrap(turn + pace);
+            pace *= faster;
+        }
+    }
+
+    /// <summary>A saw tooth whose jump is rounded off; a sharp one would add false tones.</summary>
+    public static float SawAt(float turn, float pace)
+    {
+        float saw = 2 * turn - 1;
+        return turn < pace ? saw + Square(turn / pace - 1) : turn > 1 - pace ? saw - Square((turn - 1) / pace + 1) : saw;
+
+        static float Square(float x) => x * x;
+    }
+
+    static void Noise(Span<float> sound, Glide pitch, Random random)
+    {
+        for (int i = 0; i < sound.Length; i++)
+            sound[i] = Hiss(random);
+    }
+
+    /// <summary>Noise about one pitch: air that moves past something.</summary>
+    static void Wind(Span<float> sound, Glide pitch, Random random)
+    {
+        const float Damping = 0.35f;
+        float low = 0, band = 0, share = Tau * pitch.From / Rate, faster = pitch.StepOver(sound.Length);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            low += share * band;
+            band += share * (Hiss(random) - low - Damping * band);
+            sound[i] = band;
+            share *= faster;
+        }
+    }
+
+    /// <summary>Grains that fall at random, so many in a second as the pitch says: gravel, fire, rain.</summary>
+    static void Grit(Span<float> sound, Glide pitch, Random random)
+    {
+        float chance = pitch.From / Rate, faster = pitch.StepOver(sound.Length), ringing = 0, fading = 0.99f;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            if (random.NextSingle() < chance)
+            {
+                ringing = 0.25f + 1.5f * Pow(random.NextSingle(), 3);
+                fading = 0.96f + 0.035f * random.NextSingle();
+            }
+            sound[i] = ringing * Hiss(random);
+            ringing *= fading;
+            chance *= faster;
+        }
+    }
+
+    /// <summary>Something that sticks and slips, so often in a second as the pitch says: a hinge, a rope.</summary>
+    static void Creak(Span<float> sound, Glide pitch, Random random)
+    {
+        float turn = 0, pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length), unevenness = 1, ringing = 0;
+        float lower = Tau * 610 / Rate, upper = Tau * 1270 / Rate;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            turn += pace * unevenness;
+            if (turn > 1)
+            {
+                turn--;
+                unevenness = 0.75f + 0.5f * random.NextSingle();
+                ringing = 0.7f + 0.5f * random.NextSingle();
+            }
+            ringing *= 0.9962f;
+            sound[i] = ringing * (Sin(i * lower) + 0.7f * Sin(i * upper) + 0.35f * Hiss(random));
+            pace *= faster;
+        }
+    }
+
+    /// <summary>Five players who are never quite in tune.</summary>
+    static void Strings(Span<float> sound, Glide pitch, Random random)
+    {
+        const int Players = 5;
+        float faster = pitch.StepOver(sound.Length);
+        for (int player = 0; player < Players; player++)
+        {
+            float turn = random.NextSingle(), pace = pitch.From / Rate * (1 + 0.006f * (random.NextSingle() - 0.5f));
+            float sway = random.NextSingle() * Tau, swayPace = Tau * (4.6f + 1.2f * random.NextSingle()) / Rate;
+            for (int i = 0; i < sound.Length; i++)
+            {
+                float now = pace * (1 + 0.003f * Sin(sway));
+                sound[i] += 0.4f * SawAt(turn, now);
+                turn = Wrap(turn + now);
+                sway += swayPace;
+                pace *= faster;
+            }
+        }
+    }
+
+    static void Flute(Span<float> sound, Glide pitch, Random random)
+    {
+        float turn = 0, pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length), breath = 0;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float vibrato = Math.Min(1, i / (0.5f * Rate)) * Sin(Tau * 5.1f * i / Rate);   // players warm up to a note
+            float angle = turn * Tau;
+            breath += 0.25f * (Hiss(random) - breath);
+            sound[i] = (Sin(angle) + 0.25f * Sin(2 * angle) + 0.10f * Sin(3 * angle) + 0.03f * Sin(4 * angle)) * (1 + 0.12f * vibrato) * 0.8f + 0.10f * breath;
+            turn = Wrap(turn + pace * (1 + 0.0035f * vibrato));
+            pace *= faster;
+        }
+    }
+
+    /// <summary>Brass: the louder it blows, the brighter it gets.</summary>
+    static void Horn(Span<float> sound, Glide pitch, Random random)
+    {
+        float first = random.NextSingle(), second = random.NextSingle(), pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length);
+        float low1 = 0, low2 = 0;
+        for (int i = 0; i < sound.Length; i++)
+        {
+            float progress = i / (float)sound.Length, blowing = Min(1, i / (0.12f * Rate)) * (1 - 0.6f * progress);
+            float share = Min(0.9f, Tau * pace * (1.2f + 5 * blowing));
+            low1 += share * (SawAt(first, pace) + SawAt(second, pace * 1.003f) - low1);
+            low2 += share * (low1 - low2);
+            sound[i] = low2;
+            first = Wrap(first + pace);
+            second = Wrap(second + pace * 1.003f);
+            pace *= faster;
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>The computer's loudspeakers.</summary>
+public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
+{
+    /// <summary>Up to here a thing is as loud as it can be; from there on, twice as far is half as loud.</summary>
+    const float Near = 5, OutOfHearing = 45;
+
+    /// <summary>A sound that is ready later than this is left out: a late step is worse than none.</summary>
+    const float LatestStart = 0.4f;
+
+    static readonly SoundMix mix = new();
+
+    readonly SoundShelf shelf;
+    readonly AudioStream stream;
+    readonly Action<PlayingSound> follow;
+    float frameSeconds;
+    Vector3 ear, right;
+
+    SoundDevice(string folder)
+    {
+        shelf = new(folder);
+        follow = Follow;
+        stream = LoadAudioStream(StereoSound.Rate, 32, 2);
+        SetAudioStreamCallback(stream, &Fill);
+        PlayAudioStream(stream);
+    }
+
+    /// <summary>Null where there is none.</summary>
+    /// <param name="folder">Where finished sounds are kept.</param>
+    public static SoundDevice? Open(string folder)
+    {
+        QuietAlsa.Begin();
+        InitAudioDevice();
+        return IsAudioDeviceReady() ? new(folder) : null;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(void* buffer, uint frames) => mix.Fill(new((float*)buffer, (int)frames * 2));
+
+    public void Dispose()
+    {
+        StopAudioStream(stream);
+        UnloadAudioStream(stream);
+        CloseAudioDevice();
+    }
+
+    // ---- What the game asks for ----
+
+    public void Play(AudioSource source)
+    {
+        End(source, onlyOwn: true);
+        Start(source, source.clip, source.volume, source.pitch, isOwn: true);
+    }
+
+    public void PlayOnce(AudioSource source, string clip, float volume, float pitch) => Start(source, clip, volume, pitch, isOwn: false);
+    public void Stop(AudioSource source) => End(source, onlyOwn: false);
+
+    public bool IsPlaying(AudioSource source)
+    {
+        bool isPlaying = false;
+        mix.ForEach(sound => isPlaying |= sound.Source == source && sound is { IsOwn: true, IsEnding: false, IsOver: false });
+        return isPlaying;
+    }
+
+    void Start(AudioSource source, string clip, float volume, float pitch, bool isOwn)
+    {
+        if (SoundBook.Own.Find(clip) is not { } recipe)
+        {
+            Log.Error($"content/sounds lacks the sound '{clip}'.");
+            return;
+        }
+        foreach (Recipe layer in recipe.Layers.Count > 0 ? recipe.Layers : [recipe])
+        {
+            var sound = new PlayingSound(source, shelf.Get(layer, GameRandom.ForShow.Range(0, layer.Takes)), volume, pitch, isOwn);
+            Follow(sound);
+            mix.Add(sound);
+        }
+    }
+
+    static void End(AudioSource source, bool onlyOwn) => mix.ForEach(sound => sound.IsEnding |= sound.Source == source && (sound.IsOwn || !onlyOwn));
+
+    // ---- Once a frame ----
+
+    /// <summary>Volumes, fades and places as they are now, heard from where the camera stands.</summary>
+    public void Step(float seconds)
+    {
+        frameSeconds = seconds;
+        if (Camera.Main is { } camera)
+            (ear, right) = (camera.transform.position, camera.transform.right);
+        mix.ForEach(follow);
+    }
+
+    void Follow(PlayingSound sound)
+    {
+        AudioSource source = sound.Source;
+        if (sound.Sound.Samples == null)
+        {
+            sound.Waited += frameSeconds;
+            sound.IsOver |= sound.IsEnding || !sound.Loops && sound.Waited > LatestStart;
+        }
+        sound.IsPaused = Audio.isPaused || sound.IsOwn && source.isPaused;
+        float volume = source.isMuted ? 0 : sound.Volume * Audio.LoudnessOf(source.group);
+        sound.Wanted = new(volume);
+        if (source.place is not { } place)
+            return;
+
+        Vector3 way = place.position - ear;
+        float distance = way.Length(), share = Near / Max(Near, distance) * (1 - SmoothStep(OutOfHearing * 0.6f, OutOfHearing, distance));
+        float side = distance < 0.1f ? 0 : 0.7f * Vector3.Dot(way, right) / Max(Near, distance);
+        sound.Wanted *= share * new Vector2(Sqrt(1 - side), Sqrt(1 + side));
+        sound.Clearness = Min(1, 1.3f * share + 0.1f);
+    }
+}
+
+/// <summary>Linux's sound library writes a page of complaints when there is no device. One sentence says it, too.</summary>
+static unsafe class QuietAlsa
+{
+    public static void Begin()
+    {
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libasound.so.2", out nint library)
+            && NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out nint setHandler))
+            ((delegate* unmanaged[Cdecl]<nint, int>)setHandler)((nint)(delegate* unmanaged[Cdecl]<nint, int, nint, int, nint, void>)&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Ignore(nint file, int line, nint function, int error, nint text) { }
+}

@@ -1,0 +1,111 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>A sound on its way to the loudspeakers.</summary>
+sealed class PlayingSound(AudioSource source, FinishedSound sound, float volume, float pitch, bool isOwn)
+{
+    public readonly AudioSource Source = source;
+    public readonly FinishedSound Sound = sound;
+
+    /// <summary>The source's own clip, whose volume follows the source; any other keeps the one it was given.</summary>
+    public readonly bool IsOwn = isOwn;
+    public float Volume => IsOwn ? Source.volume : volume;
+    public readonly float Pitch = pitch;
+    public readonly bool Loops = isOwn && source.isLooping;
+
+    /// <summary>How loud each ear should hear it, and does by now; in between it glides, as jumps would click.</summary>
+    public Vector2 Wanted, Heard;
+
+    /// <summary>The share of high tones that a long way leaves.</summary>
+    public float Clearness = 1;
+    public Vector2 Dull;
+
+    /// <summary>In frames of samples.</summary>
+    public double Place;
+    public bool IsPaused, IsEnding, IsOver;
+
+    /// <summary>Seconds since it was asked for; not every sound is ready at once.</summary>
+    public float Waited;
+}
+
+/// <summary>Adds up all that sounds. The game's thread says what is to be heard, the sound device's thread fetches it.</summary>
+sealed class SoundMix
+{
+    const float GlideShare = 0.004f, Soft = 0.7f;
+
+    readonly List<PlayingSound> playing = [];
+
+    public void Add(PlayingSound sound)
+    {
+        lock (playing)
+            playing.Add(sound);
+    }
+
+    /// <summary>Lets the game's thread look after each sound, and forgets those that are over.</summary>
+    public void ForEach(Action<PlayingSound> look)
+    {
+        lock (playing)
+        {
+            for (int i = playing.Count - 1; i >= 0; i--)
+            {
+                look(playing[i]);
+                if (playing[i].IsOver)
+                    playing.RemoveAt(i);
+            }
+        }
+    }
+
+    /// <summary>Fills a stretch, left and right in turn.</summary>
+    public void Fill(Span<float> output)
+    {
+        output.Clear();
+        lock (playing)
+            foreach (PlayingSound sound in playing)
+                if (sound.Sound.Samples is { } samples && !sound.IsOver && !(sound.IsPaused && sound.Heard == Vector2.Zero))
+                    Add(output, sound, samples);
+        for (int i = 0; i < output.Length; i++)
+            output[i] = Limit(output[i]);
+    }
+
+    static void Add(Span<float> output, PlayingSound sound, short[] samples)
+    {
+        ReadOnlySpan<(short left, short right)> frames = MemoryMarshal.Cast<short, (short, short)>(samples);
+        Vector2 wanted = sound.IsEnding || sound.IsPaused ? Vector2.Zero : sound.Wanted;
+        if (sound.Place == 0)
+            sound.Heard = wanted;   // a blow must not fade in
+        for (int i = 0; i < output.Length; i += 2)
+        {
+            int frame = (int)sound.Place;
+            if (frame >= frames.Length)
+            {
+                if (!sound.Loops)
+                {
+                    sound.IsOver = true;
+                    return;
+                }
+                sound.Place -= frames.Length;
+                frame = (int)sound.Place;
+            }
+            float between = (float)(sound.Place - frame);
+            var (left, right) = frames[frame];
+            var (nextLeft, nextRight) = frames[frame + 1 < frames.Length ? frame + 1 : 0];
+            Vector2 now = new Vector2(left + (nextLeft - left) * between, right + (nextRight - right) * between) / short.MaxValue;
+
+            sound.Dull += sound.Clearness * (now - sound.Dull);
+            sound.Heard += GlideShare * (wanted - sound.Heard);
+            output[i] += sound.Dull.X * sound.Heard.X;
+            output[i + 1] += sound.Dull.Y * sound.Heard.Y;
+            sound.Place += sound.Pitch;
+        }
+        if (wanted == Vector2.Zero && sound.Heard.LengthSquared() < 1e-7f)
+        {
+            sound.Heard = Vector2.Zero;
+            sound.IsOver |= sound.IsEnding;
+        }
+    }
+
+    /// <summary>Many loud sounds at once are pressed together instead of cut off.</summary>
+    static float Limit(float sample) =>
+        Abs(sample) <= Soft ? sample : CopySign(Soft + (1 - Soft) * Tanh((Abs(sample) - Soft) / (1 - Soft)), sample);
+}

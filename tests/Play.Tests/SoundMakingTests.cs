@@ -1,0 +1,67 @@
+using Engine.Desktop;
+
+namespace Play.Tests;
+
+/// <summary>Sounds are made by our own code: what ears would notice at once is measured here.</summary>
+public class SoundMakingTests
+{
+    static StereoSound Make(params string[] lines)
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-sounds-");
+        try
+        {
+            File.WriteAllLines(Path.Combine(folder.FullName, "test.txt"), ["sound", .. lines.Select(line => "    " + line)]);
+            return new SoundBook(folder.FullName).Find("test/sound")!.Make();
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Test]
+    public void InstrumentsAreInTune(
+        [Values("lute", "harp", "strings", "flute", "horn", "man:a")] string wave, [Values(73.42f, 220, 1174.7f)] float pitch)
+    {
+        StereoSound sound = Make(FormattableString.Invariant($"{wave} 0 2 {pitch} 1 .001 9000"));
+        float cents = 1200 * MathF.Log2(PitchOf(sound.Left, pitch) / pitch);
+        Assert.That(cents, Is.EqualTo(0).Within(8));
+    }
+
+    /// <summary>A jump between the last and the first sample would click at every turn.</summary>
+    [Test]
+    public void ALoopHasNoSeam()
+    {
+        float[] sound = Make("loop 3", "spread 4", "    sine 0 1.5 100 1 .7 9000", "scatter 5", "    bell 0 2 300 .5 .01 9000", "room .5 2").Left;
+        float largestStep = sound.Zip(sound.Skip(1), (one, next) => Math.Abs(next - one)).Max();
+        Assert.That(Math.Abs(sound[0] - sound[^1]), Is.LessThanOrEqualTo(largestStep));
+    }
+
+    [Test]
+    public void ASlipInARecipeNamesItsLineAndTheMend() =>
+        Assert.That(() => Make("takes 2", "mettal 0 1 440 1 .001 9000"),
+            Throws.TypeOf<FormatException>().With.Message.EqualTo("test.txt:3: there is no wave 'mettal'. Did you mean 'metal'?"));
+
+    /// <summary>After how many samples a sound repeats itself best, looked for near so many turns of the expected pitch.</summary>
+    static float PitchOf(float[] sound, float expected)
+    {
+        const int Start = 2000, Length = 5000;
+        int turns = Math.Max(4, (int)(expected / 25));
+        float middle = turns * StereoSound.Rate / expected, reach = middle / turns / 3;
+        double best = double.MinValue;
+        int bestLag = 0;
+        for (int lag = (int)(middle - reach); lag <= middle + reach; lag++)
+        {
+            double likeness = 0, energy = 0;
+            for (int i = Start; i < Start + Length; i++)
+            {
+                likeness += sound[i] * sound[i + lag];
+                energy += sound[i + lag] * sound[i + lag];
+            }
+            likeness /= Math.Sqrt(energy);
+            if (likeness > best)
+                (best, bestLag) = (likeness, lag);
+        }
+        return turns * (float)StereoSound.Rate / bestLag;
+    }
+}
