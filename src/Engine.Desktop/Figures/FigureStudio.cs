@@ -34,7 +34,7 @@ sealed class FigureStudio
     {
         ArtLine? line = body.Lines.LastOrDefault(line => line.Key == "portrait");
         string limb = line?.Word(1) ?? "head";
-        float[] numbers = line == null ? [0, 5.4f, 0, 25] : [.. line.Word(2).Split(',').Select(line.ToNumber), line.Number(3)];
+        float[] numbers = line == null ? [0, 5.8f, 0, 21.5f] : [.. line.Word(2).Split(',').Select(line.ToNumber), line.Number(3)];
         int ground = Convert.ToInt32(body.Lines.LastOrDefault(line => line.Key == "ground")?.Word(1) ?? "3A3230", 16);
 
         var shot = new Shot(body) { Turn = 16, Extent = numbers[3], Ground = ground };
