@@ -6,12 +6,15 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Drawing
 {
-    const float Middle = Outlines.GridSize / 2, IconSize = 0.88f, HemWidth = 13;
+    const float Middle = Outlines.GridSize / 2, IconSize = 0.88f, FullSize = 0.94f, HemWidth = 13;
 
     static readonly Lazy<Dictionary<string, ArtLine>> ownShapes = new(() =>
         ArtText.Read(Path.Combine(Pictures.Folder, "shapes.txt")).ToDictionary(line => line.Key));
 
-    readonly List<Layer> layers = [];
+    /// <summary>A shape in its place, not yet on the canvas.</summary>
+    sealed record Part(List<List<Vector2>> Polygons, string[] Materials, Options Options, bool IsIcon);
+
+    readonly List<Part> parts = [];
 
     /// <summary>What the words of the line from <paramref name="first"/> on draw, and on it what the lines below draw.</summary>
     public static List<Layer> Read(ArtLine line, int first)
@@ -21,16 +24,16 @@ sealed class Drawing
             drawing.Add(line, first, [], Matrix3x2.Identity);
         foreach (ArtLine part in line.Below)
             drawing.Add(part, 0, [], Matrix3x2.Identity);
-        return drawing.layers;
+        return drawing.Layers(Matrix3x2.Identity);
     }
 
-    /// <summary>Shapes on each other that share their materials, as numbered gear is put together.</summary>
+    /// <summary>Shapes on each other that share their materials, as numbered gear is put together. They fill the picture.</summary>
     public static List<Layer> Read(ArtLine line, IEnumerable<string> shapes, string[] materials, Options options)
     {
         var drawing = new Drawing();
         foreach (string shape in shapes)
             drawing.Add(line, shape, materials, options, options.Place);
-        return drawing.layers;
+        return drawing.Layers(drawing.ToFill());
     }
 
     void Add(ArtLine line, int first, string[] given, Matrix3x2 around)
@@ -43,21 +46,25 @@ sealed class Drawing
     void Add(ArtLine line, string shape, string[] materials, Options options, Matrix3x2 place)
     {
         if (shape.Contains(','))
-            layers.Add(new(Fill(PathReader.Read(shape), options, place), Paint.Find(materials[0]), options.Form, options.Light));
+            parts.Add(new(Polygons(shape, options, place), materials, options, IsIcon: false));
         else if (ownShapes.Value.TryGetValue(shape, out ArtLine? drawing))
             foreach (ArtLine part in drawing.Below)
                 Add(part, 0, materials, place);
         else
-            AddIcon(Outlines.Find(shape) ?? throw line.Error($"there is no shape '{shape}'."), materials, options, place);
+        {
+            string icon = Outlines.Find(shape) ?? throw line.Error($"there is no shape '{shape}'.");
+            parts.Add(new(Polygons(icon, options, Matrix3x2.CreateScale(IconSize, IconSize, new(Middle)) * place), materials, options, IsIcon: true));
+        }
     }
 
-    static float[] Fill(List<List<Vector2>> polygons, Options options, Matrix3x2 place)
+    static List<List<Vector2>> Polygons(string path, Options options, Matrix3x2 place)
     {
+        var polygons = PathReader.Read(path);
         if (options.LineWidth > 0)
             polygons = [.. polygons.SelectMany(polygon => Strokes(polygon, options.LineWidth / 2))];
         if (options.IsMirrored)
             polygons = [.. polygons, .. polygons.Select(polygon => polygon.Select(point => point with { X = 2 * Middle - point.X }).ToList())];
-        return Mask.Fill(polygons, place * Matrix3x2.CreateScale(Mask.Size / Outlines.GridSize));
+        return [.. polygons.Select(polygon => polygon.Select(point => Vector2.Transform(point, place)).ToList())];
     }
 
     /// <summary>A line with round ends and corners: a bar for each piece, a disc for each point. All turn the same way, so none cuts a hole.</summary>
@@ -74,15 +81,26 @@ sealed class Drawing
         }
     }
 
-    /// <summary>An icon falls apart into islands. The largest takes the first material, the next the second, all others the last.</summary>
-    void AddIcon(string path, string[] materials, Options options, Matrix3x2 place)
+    /// <summary>Moves and stretches the whole drawing so that it is as large as an icon.</summary>
+    Matrix3x2 ToFill()
     {
-        Matrix3x2 smaller = Matrix3x2.CreateScale(IconSize, IconSize, new(Middle));
-        List<float[]> islands = Mask.Islands(Fill(PathReader.Read(path), options, smaller * place));
+        var points = parts.SelectMany(part => part.Polygons).SelectMany(polygon => polygon).ToList();
+        Vector2 low = points.Aggregate(Vector2.Min), size = points.Aggregate(Vector2.Max) - low;
+        return Matrix3x2.CreateTranslation(-low - size / 2) * Matrix3x2.CreateScale(Outlines.GridSize * FullSize / Math.Max(size.X, size.Y)) * Matrix3x2.CreateTranslation(Middle, Middle);
+    }
+
+    List<Layer> Layers(Matrix3x2 place) => [.. parts.SelectMany(part => LayersOf(part, place * Matrix3x2.CreateScale(Mask.Size / Outlines.GridSize)))];
+
+    /// <summary>An icon falls apart into islands. The largest takes the first material, the next the second, all others the last.</summary>
+    static IEnumerable<Layer> LayersOf(Part part, Matrix3x2 place)
+    {
+        var (_, materials, options, isIcon) = part;
+        float[] whole = Mask.Fill(part.Polygons, place);
+        List<float[]> islands = isIcon ? Mask.Islands(whole) : [whole];
         if (options.HasHem)
             islands.Insert(1, SplitOffHem(islands[0]));
         for (int i = 0; i < materials.Length && i < islands.Count; i++)
-            layers.Add(new(i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i)), Paint.Find(materials[i]), options.Form, options.Light));
+            yield return new(i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i)), Paint.Find(materials[i]), options.Form, options.Light);
     }
 
     static float[] SplitOffHem(float[] cloth)

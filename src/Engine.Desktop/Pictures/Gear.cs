@@ -15,8 +15,8 @@ static class Gear
         if (!palettes.Value.TryGetValue(line.Word(1), out string[]? series))
             throw line.Error($"palettes.txt has no '{line.Word(1)}'.");
 
-        int number = recipe.Number, round = number / line.Below[0].Words.Length;
-        string[] materials = series[(number + round) % series.Length].Split(',');
+        int number = recipe.Number;
+        string[] materials = series[number % series.Length].Split(',');
         return Drawing.Read(line, line.Below.Select(list => list.Words[number % list.Words.Length]), materials, new(line, 2));
     }
 }

@@ -23,6 +23,9 @@ static class Mask
     const float Far = 1e9f;
     const float InsideFrom = 0.35f;
 
+    [ThreadStatic]
+    static float[]? scratch;
+
     public static float[] New() => new float[Size * Size];
 
     /// <summary>Fills polygons; where they overlap in opposite directions, a hole remains.</summary>
@@ -162,16 +165,16 @@ static class Mask
     public static float[] Blur(float[] mask, int radius, int rounds = 2)
     {
         Area area = Bounds(mask).Widened(radius * rounds + 1);
+        float[] wide = scratch ??= New(), result = New();
         for (int round = 0; round < rounds; round++)
         {
-            float[] wide = New(), both = New();
             for (int y = area.Top; y < area.Bottom; y++)
                 BlurLine(mask, wide, y * Size + area.Left, 1, area.Width, radius);
             for (int x = area.Left; x < area.Right; x++)
-                BlurLine(wide, both, area.Top * Size + x, Size, area.Height, radius);
-            mask = both;
+                BlurLine(wide, result, area.Top * Size + x, Size, area.Height, radius);
+            mask = result;
         }
-        return mask;
+        return result;
     }
 
     static void BlurLine(float[] source, float[] result, int offset, int step, int count, int radius)

@@ -29,7 +29,7 @@ sealed class Painting
     /// <summary>Any size up to that of the painting; every pixel is the mean of those that it covers.</summary>
     public unsafe Image ToImage(int size)
     {
-        Vector4[] narrow = Shrink(Pixels, Size, size), small = Shrink(narrow, Size, size);
+        Vector4[] small = Shrink(size);
         Image image = GenImageColor(size, size, Color.Blank);
         for (int i = 0; i < small.Length; i++)
         {
@@ -38,6 +38,8 @@ sealed class Painting
         }
         return image;
     }
+
+    public Vector4[] Shrink(int size) => Shrink(Shrink(Pixels, Size, size), Size, size);
 
     /// <summary>Makes all rows shorter and lays them on their side, so that the same step then does the columns.</summary>
     static Vector4[] Shrink(Vector4[] source, int length, int size)

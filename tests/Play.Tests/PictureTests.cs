@@ -1,0 +1,37 @@
+using System.Numerics;
+using Engine.Desktop;
+using Pell2;
+using Pell2.StatusEffect;
+
+namespace Play.Tests;
+
+public class PictureTests
+{
+    const int Thumbnail = 16;
+
+    /// <summary>Players tell things apart at a glance, so no two may look the same, however many numbers a kind of gear has.</summary>
+    [Test]
+    public void EveryNameGivesAPictureOfItsOwn()
+    {
+        IEnumerable<string> skills = SkillManager.Catalogue.GetAllSkill().Select(skill => skill.image)
+            .Concat(StatusEffects.Names.Select(name => StatusEffects.Create(name)!.icon)).Where(icon => icon != "");
+        string[] names = [.. ItemPictures.AllNames().Select(name => "Items/" + name), .. skills.Distinct().Select(name => "Skills/" + name),
+            .. Pictures.Names("Signs").Select(name => "Signs/" + name)];
+
+        Assert.That(names.Where(name => !Pictures.Exists(name)), Is.Empty);
+        Vector4[][] thumbnails = [.. names.AsParallel().AsOrdered().Select(name => PicturePainter.Paint(name)!.Shrink(Thumbnail))];
+        Assert.That(
+            from i in Enumerable.Range(0, names.Length).AsParallel()
+            from j in Enumerable.Range(0, i)
+            where Difference(thumbnails[i], thumbnails[j]) < 0.004
+            select $"{names[i]} looks like {names[j]}", Is.Empty);
+    }
+
+    static float Difference(Vector4[] one, Vector4[] other)
+    {
+        float sum = 0;
+        for (int i = 0; i < one.Length; i++)
+            sum += Vector4.Dot(Vector4.Abs(one[i] - other[i]), Vector4.One);
+        return sum / one.Length / 4;
+    }
+}
