@@ -56,6 +56,7 @@ sealed record PlateStyle(int Top, int Bottom)
         ["tooltip"]       = Dark,
         ["toast"]         = Dark with { Opacity = 0.82f, ShadowWidth = 6 },
         ["cloud"]         = Dark with { Opacity = 0.8f, ShadowWidth = 0, IsCloud = true },
+        ["disc"]          = new(0x1C1418, 0x0E0A0C) { CornerRadius = 100, EdgeWidth = 3, FadeWidth = 8, Opacity = 0.9f, ShadowWidth = 6 },
         ["badge"]         = new(0xFFE08A, 0xE08A20) { CornerRadius = 100, EdgeWidth = 1.6f, EdgeLight = 0xFFF4D0, EdgeDark = 0xB06A14 },
         ["knob"]          = Knob,
         ["socket"]        = new(0xC8ECFF, 0x6AB0E0) { IsDiamond = true, EdgeWidth = 0 },

@@ -8,7 +8,6 @@ public partial class GuiManager : Component
     /// <summary>News at the top of the screen: a place's name, a way that opened.</summary>
     public GameObject newsGo;
     public Text newsText;
-    public Widget compassGo;
 
     protected override void OnCreated()
     {
@@ -34,11 +33,6 @@ public partial class GuiManager : Component
         fader.FadeTo(1, FadeSeconds).Unscaled()
             .Then(() => fader.FadeTo(0, FadeSeconds).After(StaySeconds).Unscaled().Then(() => newsGo.SetActive(false)));
     }
-
-    // ---- Compass ----
-
-    public void SetCompass() => compassGo.turn = GameManager.instance!.playerObject.transform.yaw;
-
 
     // ---- The opening ----
 

@@ -8,5 +8,5 @@ public static class PlayerSettings
 
     /// <summary>Random gear shows its own English name, or else just its kind.</summary>
     public static bool AreGearNamesShown => Preferences.Int("equipmentNameType", Texts.language == Texts.Fallback ? 1 : 0) == 1;
-    public static bool IsMinimapTurning => Preferences.Int("isMinimapRotationTurnedOn") == 1;
+    public static bool IsMinimapTurning => Preferences.Int("minimapRotation") != 0;
 }

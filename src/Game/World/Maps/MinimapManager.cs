@@ -92,7 +92,7 @@ public class MinimapManager : Component
 
     // ---- The player's marks ----
 
-    List<MinimapPoi> Marks => minimapSaveData.pois.GetValueOrDefault(World.sceneName) ?? [];
+    public IReadOnlyList<MinimapPoi> Marks => minimapSaveData.pois.GetValueOrDefault(World.sceneName) ?? [];
 
     public int GetNextPoiId() => Marks.Count == 0 ? 1 : Marks.Max(mark => mark.id) + 1;
 
@@ -107,7 +107,7 @@ public class MinimapManager : Component
 
     public void DeleteMarker(int id)
     {
-        Marks.RemoveAll(mark => mark.id == id);
+        minimapSaveData.pois.GetValueOrDefault(World.sceneName)?.RemoveAll(mark => mark.id == id);
         version++;
     }
 

@@ -120,9 +120,11 @@ public partial class GridMovement : Component
         for (t = 0; t <= 1; t += GameTime.delta * TurnSpeed)
         {
             transform.yaw = start + quarters * 90 * t;
+            GuiManager.instance?.SetCompass();
             yield return null;
         }
         transform.yaw = Facings.Yaw(Facing);
+        GuiManager.instance?.SetCompass();
         IsMoving = false;
     }
 

@@ -1,0 +1,46 @@
+namespace Pell2;
+
+// The compass and the map that it opens.
+public partial class GuiManager
+{
+    public Widget compassGo;
+    public GameObject minimapSmallContainer, minimapFullContainer;
+    public Text minimapLevelNameNext;
+
+    public void SetCompass() => compassGo.turn = GameManager.instance!.playerObject.transform.yaw;
+
+    /// <summary>Hidden, small, full, and hidden again.</summary>
+    public void ToggleMinimap()
+    {
+        AudioManager2.UiCommonClick();
+        MinimapManager maps = MinimapManager.instance!;
+        if (minimapFullContainer.activeSelf)
+        {
+            MinimapHide();
+            maps.minimapStateByPlayer = 0;
+        }
+        else if (minimapSmallContainer.activeSelf)
+        {
+            MinimapShowFull();
+            MinimapShowLevelName();
+            maps.minimapStateByPlayer = 2;
+        }
+        else
+        {
+            MinimapShowSmall();
+            maps.minimapStateByPlayer = 1;
+        }
+    }
+
+    public void MinimapShowSmall() => ShowMap(isSmall: true, isFull: false);
+    public void MinimapShowFull() => ShowMap(isSmall: false, isFull: true);
+    public void MinimapHide() => ShowMap(isSmall: false, isFull: false);
+
+    void ShowMap(bool isSmall, bool isFull)
+    {
+        minimapSmallContainer.SetActive(isSmall);
+        minimapFullContainer.SetActive(isFull);
+    }
+
+    public void MinimapShowLevelName() => minimapLevelNameNext.text = Texts.Get("Level/" + World.sceneName);
+}

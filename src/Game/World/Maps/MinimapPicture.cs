@@ -1,0 +1,57 @@
+namespace Pell2;
+
+/// <summary>Draws what the party has seen, with the party in the middle. The full map can be dragged about and zoomed.</summary>
+public class MinimapPicture : Component
+{
+    const float SlowerThanFinger = 3, NearestZoom = 120, FarthestZoom = 200, ZoomStep = 1.6f;
+
+    static readonly Colour Floor = Colour.Parse("7A6850"), Door = Colour.Parse("A8743C"), Here = Colour.Parse("F0C060"), Arrow = Colour.Parse("2A0F0A");
+
+    public bool canBeMoved;
+
+    MapView map;
+    Vector2 moved;
+    (int version, Vector3 place, float yaw) drawn;
+
+    protected override void OnCreated() => map = Get<MapView>()!;
+
+    /// <summary>Each time it is opened, it shows the party again.</summary>
+    protected override void OnEnabled() => moved = Vector2.Zero;
+
+    protected override void OnLateFrame()
+    {
+        if (MinimapManager.instance is not { } seen || GameManager.instance?.playerObject is not { } party)
+            return;
+        if (canBeMoved)
+            FollowHand();
+        Vector3 place = party.transform.position;
+        map.yaw = PlayerSettings.IsMinimapTurning ? party.transform.yaw : 0;
+        map.centre = new Vector2(place.X, place.Z) + moved;
+        if (drawn == (seen.version, place, party.transform.yaw))
+            return;
+
+        drawn = (seen.version, place, party.transform.yaw);
+        LevelMap? level = World.FindFirst<LevelMap>();
+        map.marks.Clear();
+        foreach (Cell cell in seen.Discovered)
+            if (level?.IsOpen(cell) == true)
+                map.marks.Add(new(new(cell.Centre.X, cell.Centre.Z), Cell.Size, level.SignAt(cell) is '|' or '-' ? Door : Floor));
+        Cell here = Cell.At(place);
+        map.marks.Add(new(new(here.Centre.X, here.Centre.Z), Cell.Size, Here));
+        map.marks.Add(new(new(place.X, place.Z), Cell.Size * 0.8f, Arrow, "Signs/party", party.transform.yaw));
+        foreach (MinimapManager.MinimapPoi mark in seen.Marks)
+            map.marks.Add(new(new(mark.x, mark.z), Cell.Size * 1.4f, Colour.White, mark.i));
+    }
+
+    /// <summary>The map goes with the finger, whatever way up it is drawn.</summary>
+    void FollowHand()
+    {
+        var (sin, cos) = Angles.SinCos(map.yaw);
+        Vector2 pan = Pointer.pan / SlowerThanFinger;
+        moved -= new Vector2(pan.X * cos + pan.Y * sin, pan.Y * cos - pan.X * sin);
+        if (Pointer.pinch > 1 && map.halfHeight > NearestZoom)
+            map.halfHeight -= ZoomStep * Pointer.pinchLength;
+        else if (Pointer.pinch < 1 && map.halfHeight < FarthestZoom)
+            map.halfHeight += ZoomStep * Pointer.pinchLength;
+    }
+}
