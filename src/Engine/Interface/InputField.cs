@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A line to type into.</summary>
 public sealed class InputField : Component, IPressable, IKeyTarget
 {
+    internal const float Longest = 20000;
+    const float RoomForCaret = 6;
+
     string current = "";
     int caret;
 
@@ -72,9 +75,17 @@ public sealed class InputField : Component, IPressable, IKeyTarget
         Refresh();
     }
 
+    protected internal override void OnFirstFrame() => Refresh();
+
     void Refresh()
     {
-        if (gameObject.Child("label")?.Get<Text>() is { } label)
-            label.text = hasFocus ? Text.Escape(current[..caret]) + "|" + Text.Escape(current[caret..]) : Text.Escape(current);
+        if (gameObject.Child("inside/label")?.Get<Text>() is not { } label)
+            return;
+        label.text = hasFocus ? Text.Escape(current[..caret]) + "|" + Text.Escape(current[caret..]) : Text.Escape(current);
+
+        // A long text moves to the left, so that one sees what one writes.
+        float upToCaret = FontMetrics.Of(label.Style.typeface).Width(current[..(hasFocus ? caret : 0)], label.Height);
+        float room = gameObject.Child("inside")!.Get<Widget>()!.currentSize.X - RoomForCaret;
+        label.Get<Widget>()!.position = new(-Math.Max(0, upToCaret - room), 0);
     }
 }

@@ -47,8 +47,15 @@ static class WidgetKinds
         ["Slot"]       = item => item.Make(Sized(96, 96), new Slot()),
         ["Slider"]     = item => item.Make(Sized(330, 48), new Plate { skin = "slider" }, new Slider()),
         ["Toggle"]     = item => item.Make(Sized(48, 48), new Plate { skin = "toggle" }, new Toggle()),
-        ["DropDown"]   = item => { item.Make(Sized(330, 48), new Plate { skin = "choice" }, new DropDown()); AddLabel(item, right: 48); },
-        ["InputField"] = item => { item.Make(Sized(330, 48), new Plate { skin = "field" }, new InputField()); AddLabel(item, right: 15); },
+        ["DropDown"]   = item => { item.Make(Sized(330, 48), new Plate { skin = "choice" }, new DropDown()); AddLabel(item); },
+        ["InputField"] = item =>
+        {
+            item.Make(Sized(330, 48), new Plate { skin = "field" }, new InputField());
+            GameObject inside = Build("Box", item);
+            (inside.name, inside.Get<Widget>()!.anchor, inside.Get<Widget>()!.clips) = ("inside", Anchor.Fill, true);
+            inside.Get<Widget>()!.margin = new(15, 0, 15, 0);
+            inside.AddPart("label", new() { anchor = Anchor.FillLeft, pivot = new(0, 0.5f), size = new(InputField.Longest, 0) }, new Text { middle = true });
+        },
     };
 
     public static void Register()
@@ -101,6 +108,6 @@ static class WidgetKinds
         return button;
     }
 
-    static void AddLabel(GameObject item, float right) =>
-        item.AddPart("label", new() { anchor = Anchor.Fill, margin = new(18, 0, right, 0) }, new Text { middle = true, singleLine = true });
+    static void AddLabel(GameObject item) =>
+        item.AddPart("label", new() { anchor = Anchor.Fill, margin = new(18, 0, 48, 0) }, new Text { middle = true, singleLine = true });
 }
