@@ -34,14 +34,16 @@ public class AnimationTests
         }
     }
 
-    [Test]
-    public void ABlowLandsExactlyOnce()
+    [TestCase("SkeletonWarrior", "slash")]
+    [TestCase("SkeletonArcherFire", "shoot")]   // each body has its own way
+    public void ABlowLandsExactlyOnce(string body, string clip)
     {
         int blows = 0;
+        animator.Get<Figure>()!.body = body;
         animator.Trigger("Attack01");
         animator.Expect(Blow, () => blows++);
         Wait(0.3f);
-        Assert.That(blows, Is.EqualTo(0));
+        Assert.That((animator.playing, blows), Is.EqualTo((clip, 0)));
         Wait(10);
         Assert.That(blows, Is.EqualTo(1));
         Assert.That(animator.playing, Is.EqualTo("idle"));

@@ -56,8 +56,9 @@ static class FigurePictures
             }
             else if (FigureShelf.Prepare(BodyOf(name)!, "", Closeness.Portrait).IsCompleted)
             {
-                textures[name] = ToTexture(Take(name));
                 wanted.RemoveAt(i);
+                textures[name] = default;
+                Guard.Run(name, () => textures[name] = ToTexture(Take(name)));
                 return;
             }
         }

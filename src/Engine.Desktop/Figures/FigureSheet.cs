@@ -28,7 +28,7 @@ public static class FigureSheet
         Join(rows, file);
     }
 
-    static FigureBody Find(string name) => FigureBody.Find(name) ?? throw new InvalidOperationException($"There is no figure '{name}'.");
+    static FigureBody Find(string name) => FigureBody.Find(name) ?? throw new FormatException($"There is no figure '{name}'.");
 
     static void Join(List<Image[]> rows, string file)
     {

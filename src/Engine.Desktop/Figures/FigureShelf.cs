@@ -11,18 +11,27 @@ enum Closeness { Portrait, World }
 static class FigureShelf
 {
     static readonly ConcurrentDictionary<(string body, string weapon, Closeness), Task<FigureNet[]>> nets = new();
-    static readonly Dictionary<(string body, string weapon, Closeness), FigureMesh> meshes = [];
+    static readonly Dictionary<(string body, string weapon, Closeness), FigureMesh?> meshes = [];
 
     /// <summary>Begins the work, so that it is done when the figure is first seen.</summary>
     public static Task<FigureNet[]> Prepare(FigureBody body, string weapon, Closeness closeness) =>
         nets.GetOrAdd((body.Name, weapon, closeness), _ => Task.Run(() => Make(body, weapon, closeness)));
 
-    public static FigureMesh Find(FigureBody body, string weapon, Closeness closeness)
+    /// <summary>Nothing, if its texts are broken.</summary>
+    public static FigureMesh? Find(FigureBody body, string weapon, Closeness closeness)
     {
         var key = (body.Name, weapon, closeness);
-        if (!meshes.TryGetValue(key, out FigureMesh? mesh))
-            meshes[key] = mesh = new(Prepare(body, weapon, closeness).GetAwaiter().GetResult(), new Sculpture(body, weapon).Rig, body.Height);
-        return mesh;
+        if (meshes.TryGetValue(key, out FigureMesh? mesh))
+            return mesh;
+        try
+        {
+            mesh = new(Prepare(body, weapon, closeness).GetAwaiter().GetResult(), new Sculpture(body, weapon).Rig, body.Height);
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"{body.Name} can't be drawn. {error.Message}");
+        }
+        return meshes[key] = mesh;
     }
 
     static FigureNet[] Make(FigureBody body, string weapon, Closeness closeness)

@@ -45,15 +45,18 @@ sealed class FigureStudio
 
     Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
     {
-        Rig rig = FigureShelf.Find(shot.Body, "", Closeness.Portrait).Rig;
+        Rig rig = MeshOf(shot).Rig;
         int limb = rig.Find(limbName);
         if (limb < 0)
-            throw new InvalidOperationException($"{shot.Body.Name} has no limb '{limbName}'. Write a line such as: portrait head 0,5,0 25.");
+            throw new FormatException($"{shot.Body.Name} has no limb '{limbName}'. Write a line such as: portrait head 0,5,0 25.");
         SetPose(shot);
         var places = new Matrix4x4[rig.Limbs.Count];
         rig.Take(pose, places);
         return Vector3.Transform(Vector3.Transform(point, rig.Shaping[limb]), places[limb] * Turned(shot));
     }
+
+    static FigureMesh MeshOf(Shot shot) => FigureShelf.Find(shot.Body, "", Closeness.Portrait)
+        ?? throw new FormatException($"There can be no picture of {shot.Body.Name}.");
 
     void SetPose(Shot shot)
     {
@@ -66,7 +69,7 @@ sealed class FigureStudio
 
     public Image Take(Shot shot, int width, int height)
     {
-        FigureMesh mesh = FigureShelf.Find(shot.Body, "", Closeness.Portrait);
+        FigureMesh mesh = MeshOf(shot);
         SetPose(shot);
         RenderTexture2D canvas = LoadRenderTexture(width * Sharpness, height * Sharpness);
         BeginTextureMode(canvas);

@@ -41,8 +41,9 @@ sealed class FigureView
         if (figure.dissolve >= 1 || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
             return;
 
+        if (FigureShelf.Find(figure.Body, figure.weapon, Closeness.World) is not { } mesh)
+            return;
         SetPose(figure);
-        FigureMesh mesh = FigureShelf.Find(figure.Body, figure.weapon, Closeness.World);
         painter.SetLimbs(mesh, pose, place);
         if (figure.outlineWidth > 0)
             painter.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth / 2, new(GetRenderWidth(), GetRenderHeight()));

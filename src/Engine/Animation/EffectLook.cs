@@ -20,10 +20,27 @@ public sealed class EffectLook
 
     public static IReadOnlyCollection<EffectLook> All => all.Value.Values;
 
-    public static EffectLook Get(string name) =>
-        all.Value.GetValueOrDefault(name) ?? throw new InvalidOperationException($"There is no effect '{name}' in effects.txt.");
+    /// <summary>An unknown name is logged and shows nothing.</summary>
+    public static EffectLook Get(string name)
+    {
+        if (!all.Value.TryGetValue(name, out EffectLook? look))
+        {
+            Log.Error($"There is no effect '{name}' in content/art/effects.txt.");
+            all.Value[name] = look = new(name);
+        }
+        return look;
+    }
 
-    public static Dictionary<string, EffectLook> Read(List<ArtLine> lines) => lines.ToDictionary(line => line.Word(1), line => new EffectLook(line));
+    static Dictionary<string, EffectLook> Read(List<ArtLine> lines)
+    {
+        var found = new Dictionary<string, EffectLook>();
+        foreach (ArtLine line in lines)
+            if (!found.TryAdd(line.Word(1), new(line)))
+                throw line.Error($"There are two effects named '{line.Word(1)}'.");
+        return found;
+    }
+
+    EffectLook(string name) => (Name, Stages) = (name, []);
 
     EffectLook(ArtLine line)
     {

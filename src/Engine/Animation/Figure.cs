@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>Somebody or something alive. An <see cref="Animator"/> on the same object moves it.</summary>
 public sealed class Figure : Component
 {
+    string? askedFor;
     FigureBody? found;
 
     /// <summary>A body of content/art/figures.</summary>
@@ -21,8 +22,18 @@ public sealed class Figure : Component
     /// <summary>From 0, whole, to 1, gone: it burns away from its edges.</summary>
     public float dissolve;
 
-    public FigureBody Body => found?.Name == body ? found : found = FigureBody.Find(body)
-        ?? throw new InvalidOperationException($"'{name}' has the body '{body}', which content/art/figures lacks.");
+    public FigureBody Body
+    {
+        get
+        {
+            if (askedFor == body)
+                return found!;
+            askedFor = body;
+            if (FigureBody.Find(body) == null)
+                Log.Error($"'{name}' has the body '{body}', which content/art/figures lacks. A stranger takes its place.");
+            return found = FigureBody.Find(body) ?? FigureBody.Find("man")!;
+        }
+    }
 
     public void ShowOutline(Colour colour, float width) => (outlineColour, outlineWidth) = (colour, width);
     public void HideOutline() => outlineWidth = 0;

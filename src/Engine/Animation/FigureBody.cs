@@ -46,7 +46,7 @@ public sealed class FigureBody
             }
     }
 
-    public static Dictionary<string, FigureBody> ReadAll(string folder)
+    static Dictionary<string, FigureBody> ReadAll(string folder)
     {
         var lines = Directory.GetFiles(folder, "*.txt").Order().SelectMany(ArtText.Read).Where(line => line.Key == "body").ToList();
         var found = new Dictionary<string, FigureBody>();

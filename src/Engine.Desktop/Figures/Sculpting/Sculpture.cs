@@ -14,9 +14,14 @@ sealed class Sculpture
     public Rig Rig { get; }
     public IReadOnlyCollection<Piece> Pieces => pieces.Values;
 
-    static Dictionary<string, ArtLine> ReadAll(string kind) =>
-        Directory.GetFiles(Content.Find("art/shapes"), "*.txt").SelectMany(ArtText.Read)
-            .Where(line => line.Key == kind).ToDictionary(line => line.Word(1));
+    static Dictionary<string, ArtLine> ReadAll(string kind)
+    {
+        var found = new Dictionary<string, ArtLine>();
+        foreach (ArtLine line in Directory.GetFiles(Content.Find("art/shapes"), "*.txt").SelectMany(ArtText.Read))
+            if (line.Key == kind && !found.TryAdd(line.Word(1), line))
+                throw line.Error($"There are two of the name '{line.Word(1)}'.");
+        return found;
+    }
 
     public Sculpture(FigureBody body, string weapon)
     {
@@ -49,13 +54,17 @@ sealed class Sculpture
             ?? throw item.line.Error($"There is no part '{item.part}' in content/art/shapes.")).ToList();
         foreach (ArtLine line in chosen.SelectMany(part => part.Below).Where(line => line.Key == "bears"))
             ReadPairs(line, (name, value) => bearings[name] = bearings.GetValueOrDefault(name) + numbers.ToPoint(line, value));
-        Rig = new(rig.Below, numbers, bearings);
+        Rig = new(JointsOf(rig), numbers, bearings);
         foreach (ArtLine part in chosen)
             AddPart(part);
     }
 
     static ArtLine Known(Dictionary<string, ArtLine> known, ArtLine line, int index) =>
         known.GetValueOrDefault(line.Word(index)) ?? throw line.Error($"'{line.Word(index)}' is unknown. Known: {string.Join(", ", known.Keys)}.");
+
+    /// <summary>"rig lizard like people" adds its own joints to those of people.</summary>
+    static List<ArtLine> JointsOf(ArtLine rig) =>
+        rig.Words.Length > 2 ? [.. JointsOf(Known(rigs.Value, rig, 3)), .. rig.Below] : rig.Below;
 
     static void ReadPairs(ArtLine line, Action<string, string> read)
     {
