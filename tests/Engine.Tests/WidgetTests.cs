@@ -42,6 +42,10 @@ public class WidgetTests : InterfaceFixture
         Assert.That(TextsOnScreen, Does.Contain("English"));
         Do(InputEvent.Press(new(5, 5)), InputEvent.Release(new(5, 5)));
         Assert.That(TextsOnScreen, Is.EqualTo("Polski"));
+
+        Click(language.Get<Widget>()!);
+        Do(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter"));
+        Assert.That((heard.Single(), TextsOnScreen), Is.EqualTo(("Deutsch", "Deutsch")));
     }
 
     [Test]

@@ -84,13 +84,13 @@ sealed class KeyInput(InterfaceLayer layer)
                     yield return component;
     }
 
-    bool IsFree(Widget widget) => layer.HitAt(widget.screenCentre) is { } hit && hit.gameObject.IsBelow(widget.gameObject);
+    bool IsFree(Widget widget) => PointerInput.Taker<IPressable>(layer.HitAt(widget.screenCentre)?.gameObject) == widget.gameObject;
 
     // ---- The ring ----
 
     void MoveRing(string key)
     {
-        List<Component> things = Reachable(component => component is not Button { isPressable: false }).ToList();
+        List<Component> things = Reachable(component => component is not Button { isPressable: false } && IsSeen(component)).ToList();
         if (things.Count == 0)
             return;
         Component? next = Focus == null || !ShowsRing || !things.Contains(Focus) ? First(things)
@@ -102,6 +102,9 @@ sealed class KeyInput(InterfaceLayer layer)
         SetFocus(next);
         next.gameObject.GetInParents<ScrollArea>()?.Show(next.Get<Widget>()!);
     }
+
+    /// <summary>The darkness around a panel can be clicked away, but is no place to go to.</summary>
+    static bool IsSeen(Component component) => component.Get<Widget>()!.parts.graphics.Exists(graphic => graphic is not Shade);
 
     static Vector2 Way(string key) => key switch
     {

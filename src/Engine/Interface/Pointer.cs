@@ -105,7 +105,7 @@ sealed class PointerInput(InterfaceLayer layer)
     /// <summary>The nearest object upwards from the topmost widget that takes such events.</summary>
     GameObject? Target<T>(Vector2 point) where T : class => Taker<T>(layer.HitAt(point)?.gameObject);
 
-    static GameObject? Taker<T>(GameObject? item) where T : class
+    public static GameObject? Taker<T>(GameObject? item) where T : class
     {
         while (item != null && item.Get<T>() == null)
             item = item.parent;

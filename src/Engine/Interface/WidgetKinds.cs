@@ -25,6 +25,7 @@ static class WidgetKinds
 
         // ---- Things to see ----
         ["Text"]       = item => item.Make(new(), new Text()),
+        ["Value"]      = item => item.Make(new() { size = default, fit = Fit.Width }, new Text { style = "number", middle = true }),
         ["Picture"]    = item => item.Make(new(), new Picture()),
         ["Shade"]      = item => item.Make(new(), new Shade()),
         ["Plate"]      = item => item.Make(new(), new Plate()),
