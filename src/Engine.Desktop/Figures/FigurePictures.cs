@@ -14,11 +14,7 @@ static class FigurePictures
     static readonly List<string> wanted = [];
     static FigureStudio? studio;
 
-    public static IEnumerable<string> Names => from body in FigureBody.All from kind in (string[])[Heads, Wholes] select kind + body.Name;
-
     public static bool IsOne(string name) => name.StartsWith(Heads) || name.StartsWith(Wholes);
-
-    public static bool Exists(string name) => IsOne(name) && BodyOf(name) != null;
 
     static FigureBody? BodyOf(string name) => FigureBody.Find(name[(name.IndexOf('/') + 1)..]);
     static string FileOf(string name) => name.Replace('/', ' ') + ".png";

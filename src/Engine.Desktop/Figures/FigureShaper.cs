@@ -33,10 +33,13 @@ sealed class FigureShaper(Sculpture sculpture)
 
     static readonly float[] ShadeSteps = [0.9f, 2.2f, 5, 10];
 
-    /// <summary>One net for each tolerance: how far it may miss the true surface, as a multiple of each piece's fineness.</summary>
-    public FigureNet[] Shape(params float[] tolerances)
+    /// <summary>
+    /// One net for each tolerance: how far it may miss the true surface. This and the size of the smallest details that are looked for
+    /// are multiples of each piece's own fineness.
+    /// </summary>
+    public FigureNet[] Shape(float smallestDetail, params float[] tolerances)
     {
-        var covered = sculpture.Pieces.AsParallel().AsOrdered().Select(piece => Cover(piece, tolerances)).ToList();
+        var covered = sculpture.Pieces.AsParallel().AsOrdered().Select(piece => Cover(piece, smallestDetail, tolerances)).ToList();
         return [.. tolerances.Select((_, level) => Join(covered.Select(nets => nets[level])))];
     }
 
@@ -53,13 +56,13 @@ sealed class FigureShaper(Sculpture sculpture)
         return new([.. vertices], [.. corners]);
     }
 
-    (FigureVertex[], List<int>)[] Cover(Piece piece, float[] tolerances)
+    (FigureVertex[], List<int>)[] Cover(Piece piece, float smallestDetail, float[] tolerances)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (Stroke stroke in piece.Strokes.Where(stroke => stroke.Kind == StrokeKind.Add))
             (low, high) = (Vector3.Min(low, stroke.Centre - new Vector3(stroke.Reach)), Vector3.Max(high, stroke.Centre + new Vector3(stroke.Reach)));
 
-        var net = new SurfaceNet(piece.Distance, low, high, piece.Fineness);
+        var net = new SurfaceNet(piece.Distance, low, high, piece.Fineness * smallestDetail);
         var (points, corners) = (net.Points, net.Corners);
         var covered = new (FigureVertex[], List<int>)[tolerances.Length];
         for (int level = 0; level < tolerances.Length; level++)
