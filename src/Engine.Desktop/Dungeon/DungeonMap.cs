@@ -22,8 +22,17 @@ sealed class DungeonMap(params string[] rows)
         where IsOpen(new(x, z))
         select new Cell(x, z);
 
+    readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
+
     /// <summary>The cells that a walker reaches in so many steps.</summary>
     public HashSet<Cell> CellsWithin(Cell start, int steps)
+    {
+        if (!cellsWithin.TryGetValue((start, steps), out HashSet<Cell>? cells))
+            cellsWithin[(start, steps)] = cells = FindCellsWithin(start, steps);
+        return cells;
+    }
+
+    HashSet<Cell> FindCellsWithin(Cell start, int steps)
     {
         HashSet<Cell> reached = [start];
         List<Cell> edge = [start];

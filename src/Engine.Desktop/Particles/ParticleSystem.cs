@@ -5,12 +5,15 @@ sealed class ParticleSystem
     readonly List<Particle> particles = [];
     readonly Random random = new(4);
 
+    readonly List<(float distance, int index)> order = [];
+
     public readonly List<Emitter> Emitters = [];
 
     public void Step(float seconds, Vector3 eye, float emitWithin = 34)
     {
-        foreach (Emitter emitter in Emitters.Where(emitter => Vector3.Distance(emitter.Position, eye) < emitWithin))
-            Emit(emitter.Recipe, emitter.Position, emitter.Count(seconds));
+        foreach (Emitter emitter in Emitters)
+            if (Vector3.Distance(emitter.Position, eye) < emitWithin)
+                Emit(emitter.Recipe, emitter.Position, emitter.Count(seconds));
 
         for (int i = particles.Count - 1; i >= 0; i--)
         {
@@ -69,10 +72,13 @@ sealed class ParticleSystem
     void DrawAll(Camera3D camera, bool isLight, BlendMode blend)
     {
         BeginBlendMode(blend);
-        var farthestFirst = particles.Where(particle => particle.Recipe.IsLight == isLight)
-            .OrderByDescending(particle => Vector3.DistanceSquared(particle.Position, camera.Position));
-        foreach (Particle particle in farthestFirst)
-            Draw(particle, camera);
+        order.Clear();
+        for (int i = 0; i < particles.Count; i++)
+            if (particles[i].Recipe.IsLight == isLight)
+                order.Add((Vector3.DistanceSquared(particles[i].Position, camera.Position), i));
+        order.Sort(static (a, b) => b.distance.CompareTo(a.distance));   // the farthest first
+        foreach (var (_, index) in order)
+            Draw(particles[index], camera);
         EndBlendMode();
     }
 

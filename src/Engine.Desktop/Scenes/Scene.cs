@@ -48,15 +48,6 @@ sealed class Scene
     }
 
     public void AddFire(Vector3 position) => Particles.Emitters.AddRange(ParticleRecipes.Fire(position));
-
-    public IEnumerable<Light> LightsNear(Cell cell, int openSteps)
-    {
-        if (Map == null)
-            return Lights;
-
-        HashSet<Cell> lit = Map.CellsWithin(cell, openSteps);
-        return Lights.Where(light => lit.Contains(light.Cell));
-    }
 }
 
 /// <summary>Something dark and round on the ground.</summary>

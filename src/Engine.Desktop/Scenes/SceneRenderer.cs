@@ -3,33 +3,27 @@ namespace Engine.Desktop;
 /// <summary>Draws scenes and figures with the one shader that lights everything.</summary>
 sealed class SceneRenderer
 {
-    const int LightsPerCell = 4;
-    const int HaloCount = 4;
-    const float LanternReach = 15;
-    const float CellRadius = 5.2f;   // from its middle to the farthest corner
     const float Nearest = 0.05f;
     const float Farthest = 120;
 
     readonly Shader shader = Assets.LoadShader("scene");
     readonly Dictionary<string, int> locations = [];
-    readonly Dictionary<Cell, (Vector4[] places, Vector3[] colours)> lightsByCell = [];
+    readonly LampFinder lamps = new();
     readonly FigureView figures = new();
-    readonly Func<Cell, (Vector4[], Vector3[])> lightsOf;
+    readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
     readonly List<SceneObject> inView = [];
     readonly Comparison<SceneObject> nearestFirst;
     Material material = LoadMaterialDefault();
 
     Scene scene = new();
     ViewFrame view;
-    Vector3 lantern;
     (Vector4[] places, Vector3[] colours) halos;
-    float time;
 
     Vector3 Eye => scene.Camera.Position;
 
     public unsafe SceneRenderer()
     {
-        lightsOf = LightsOf;   // made once, not anew for every picture
+        lampsAt = lamps.At;   // made once, not anew for every picture
         nearestFirst = (a, b) => DistanceTo(a).CompareTo(DistanceTo(b));
         shader.Locs[(int)ShaderLocationIndex.MatrixModel] = GetShaderLocation(shader, "matModel");
         shader.Locs[(int)ShaderLocationIndex.MapNormal] = GetShaderLocation(shader, "bumps");
@@ -43,7 +37,7 @@ sealed class SceneRenderer
         Begin(scene, time);
         DrawObjects();
         DrawShadows();
-        DrawFigures();
+        DrawFigures(time);
         scene.Particles.Draw(scene.Camera);
         EndMode3D();
     }
@@ -55,14 +49,14 @@ sealed class SceneRenderer
         foreach (SceneObject item in inView)
             Draw(item.Mesh, item.Surface, item.Transform, item.Glow);
         DrawShadows();
-        DrawFigures();
+        DrawFigures(0);
         scene.Particles.Draw(scene.Camera);
         EndMode3D();
     }
 
     void Begin(Scene scene, float time)
     {
-        (this.scene, this.time) = (scene, time);
+        this.scene = scene;
         view = new(scene.Camera, Rlgl.GetMatrixProjection());
         Atmosphere air = scene.Atmosphere;
         Set("eye", Eye);
@@ -70,8 +64,15 @@ sealed class SceneRenderer
         Set("fogDensity", air.FogDensity);
         Set("sunDirection", air.SunDirection);
         Set("sunColour", air.SunColour);
-        SetHalos(air.HaloStrength);
-        UseAmbient(1, air.Lantern);
+        Set("sky", air.Sky);
+        Set("ground", air.Ground);
+
+        lamps.NextPicture();
+        lamps.Begin(scene, time, air.Lantern);
+        halos = lamps.Halos(air.HaloStrength);
+        Set("haloCount", halos.places.Length);
+        SetAll("haloPlaces", halos.places);
+        SetAll("haloColours", halos.colours);
     }
 
     void DrawObjects()
@@ -84,7 +85,7 @@ sealed class SceneRenderer
 
         foreach (SceneObject item in inView)
         {
-            UseLightsOf(item.Cell);
+            UseLampsAt(item.Cell);
             if (item.IsTwoSided)
                 Rlgl.DisableBackfaceCulling();
             Draw(item.Mesh, item.Surface, item.Transform, item.Glow);
@@ -99,65 +100,19 @@ sealed class SceneRenderer
         figures.DrawShadows(scene.Figures);
     }
 
-    void DrawFigures()
+    void DrawFigures(float time)
     {
         Atmosphere air = scene.Atmosphere;
-        lantern = air.Lantern * air.FigureBoost;
-        lightsByCell.Clear();
-        figures.Draw(scene.Figures, Eye, air, view, halos, lightsOf);
+        lamps.Begin(scene, time, air.Lantern * air.FigureBoost);
+        figures.Draw(scene.Figures, Eye, air, view, halos, lampsAt);
     }
 
-    void UseAmbient(float strength, Vector3 lantern)
+    void UseLampsAt(Cell cell)
     {
-        this.lantern = lantern;
-        lightsByCell.Clear();
-        Set("sky", scene.Atmosphere.Sky * strength);
-        Set("ground", scene.Atmosphere.Ground * strength);
-    }
-
-    void UseLightsOf(Cell cell)
-    {
-        var (places, colours) = LightsOf(cell);
+        var (places, colours) = lamps.At(cell);
         Set("lightCount", places.Length);
         SetAll("lightPlaces", places);
         SetAll("lightColours", colours);
-    }
-
-    (Vector4[] places, Vector3[] colours) LightsOf(Cell cell)
-    {
-        if (!lightsByCell.TryGetValue(cell, out var lights))
-            lightsByCell[cell] = lights = CollectLights(cell);
-        return lights;
-    }
-
-    (Vector4[], Vector3[]) CollectLights(Cell cell)
-    {
-        Vector3 middle = cell.Centre + new Vector3(0, 2, 0);
-        bool Reaches(Vector3 place, float reach) => scene.Map == null || Vector3.Distance(place, middle) < reach + CellRadius;
-
-        var lights = scene.LightsNear(cell, openSteps: 2)
-            .Where(light => Reaches(light.Position, light.Reach))
-            .OrderBy(light => Vector3.Distance(light.Position, middle) / light.Reach)
-            .Take(LightsPerCell)
-            .Select(light => (place: new Vector4(light.Position, light.Reach), colour: light.Colour * light.Flicker(time)))
-            .ToList();
-
-        Vector3 lanternPlace = Eye + new Vector3(0, 0.3f, 0);
-        if (Reaches(lanternPlace, LanternReach))
-            lights.Add((new(lanternPlace, LanternReach), lantern));
-        return (lights.Select(light => light.place).ToArray(), lights.Select(light => light.colour).ToArray());
-    }
-
-    void SetHalos(float strength)
-    {
-        var nearest = scene.LightsNear(Cell.At(Eye), openSteps: 4)
-            .OrderBy(light => Vector3.Distance(light.Position, Eye))
-            .Take(HaloCount).ToArray();
-
-        halos = ([.. nearest.Select(light => new Vector4(light.Position, strength * light.Flicker(time)))], [.. nearest.Select(light => light.Colour)]);
-        Set("haloCount", nearest.Length);
-        SetAll("haloPlaces", halos.places);
-        SetAll("haloColours", halos.colours);
     }
 
     public unsafe void Draw(Mesh mesh, Surface surface, Matrix4x4 transform, float glow = 0)

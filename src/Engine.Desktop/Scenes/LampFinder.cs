@@ -1,0 +1,103 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Finds the few lamps that matter to a cell. It does so for every picture, because they flicker and spells come and go, and so it
+/// takes its arrays from a stock instead of leaving them behind.
+/// </summary>
+sealed class LampFinder
+{
+    const int LampsPerCell = 4, HaloCount = 4;
+    const int MostLamps = LampsPerCell + 1;   // and the party's own lantern
+    const float CellRadius = 5.2f;   // from its middle to the farthest corner
+    const float LanternReach = 15;
+
+    readonly Dictionary<Cell, (Vector4[] places, Vector3[] colours)> byCell = [];
+    readonly List<(Vector4[] places, Vector3[] colours)>[] stock = [.. Enumerable.Range(0, MostLamps + 1).Select(_ => new List<(Vector4[], Vector3[])>())];
+    readonly int[] taken = new int[MostLamps + 1];
+    readonly (Light lamp, float distance)[] nearest = new (Light, float)[MostLamps];
+    int found;
+
+    Scene scene = new();
+    Vector3 eye, lantern;
+    float time;
+
+    /// <summary>For the next objects: the lantern may shine stronger on figures than on walls.</summary>
+    public void Begin(Scene scene, float time, Vector3 lantern)
+    {
+        (this.scene, this.time, this.lantern, eye) = (scene, time, lantern, scene.Camera.Position);
+        byCell.Clear();
+    }
+
+    /// <summary>Arrays of the last picture may be used again.</summary>
+    public void NextPicture() => Array.Clear(taken);
+
+    public (Vector4[] places, Vector3[] colours) At(Cell cell)
+    {
+        if (!byCell.TryGetValue(cell, out var lamps))
+            byCell[cell] = lamps = Collect(cell);
+        return lamps;
+    }
+
+    (Vector4[], Vector3[]) Collect(Cell cell)
+    {
+        Vector3 middle = cell.Centre + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
+        bool Reaches(Vector3 place, float reach) => scene.Map == null || Vector3.Distance(place, middle) < reach + CellRadius;
+
+        found = 0;
+        HashSet<Cell>? lit = scene.Map?.CellsWithin(cell, 2);
+        foreach (Light lamp in scene.Lights)
+            if (lit?.Contains(lamp.Cell) != false && Reaches(lamp.Position, lamp.Reach))
+                Keep(lamp, Vector3.Distance(lamp.Position, middle) / lamp.Reach, LampsPerCell);
+
+        bool hasLantern = Reaches(lanternPlace, LanternReach);
+        var (places, colours) = Take(found + (hasLantern ? 1 : 0));
+        for (int i = 0; i < found; i++)
+        {
+            Light lamp = nearest[i].lamp;
+            (places[i], colours[i]) = (new(lamp.Position, lamp.Reach), lamp.Colour * lamp.Flicker(time));
+        }
+        if (hasLantern)
+            (places[found], colours[found]) = (new(lanternPlace, LanternReach), lantern);
+        return (places, colours);
+    }
+
+    /// <summary>The lamps whose glow hangs in the haze before the eye; the fourth number of a place is its strength.</summary>
+    public (Vector4[] places, Vector3[] colours) Halos(float strength)
+    {
+        found = 0;
+        HashSet<Cell>? lit = scene.Map?.CellsWithin(Cell.At(eye), 4);
+        foreach (Light lamp in scene.Lights)
+            if (lit?.Contains(lamp.Cell) != false)
+                Keep(lamp, Vector3.Distance(lamp.Position, eye), HaloCount);
+
+        var (places, colours) = Take(found);
+        for (int i = 0; i < found; i++)
+        {
+            Light lamp = nearest[i].lamp;
+            (places[i], colours[i]) = (new(lamp.Position, strength * lamp.Flicker(time)), lamp.Colour);
+        }
+        return (places, colours);
+    }
+
+    /// <summary>Puts a lamp in its place among the nearest ones, if it is one of them.</summary>
+    void Keep(Light lamp, float distance, int most)
+    {
+        int place = found;
+        while (place > 0 && nearest[place - 1].distance > distance)
+            place--;
+        if (place == most)
+            return;
+        found = Math.Min(found + 1, most);
+        for (int i = found - 1; i > place; i--)
+            nearest[i] = nearest[i - 1];
+        nearest[place] = (lamp, distance);
+    }
+
+    (Vector4[] places, Vector3[] colours) Take(int length)
+    {
+        var arrays = stock[length];
+        if (taken[length] == arrays.Count)
+            arrays.Add((new Vector4[length], new Vector3[length]));
+        return arrays[taken[length]++];
+    }
+}
