@@ -15,10 +15,10 @@ public class PictureTests
     {
         IEnumerable<string> skills = SkillManager.Catalogue.GetAllSkill().Select(skill => skill.image)
             .Concat(StatusEffects.Names.Select(name => StatusEffects.Create(name)!.icon)).Where(icon => icon != "");
-        string[] names = [.. ItemPictures.AllNames().Select(name => "Items/" + name), .. skills.Distinct().Select(name => "Skills/" + name),
-            .. Pictures.Names("Signs").Select(name => "Signs/" + name)];
+        IEnumerable<string> needed = ItemPictures.AllNames().Select(name => "Items/" + name).Concat(skills.Select(name => "Skills/" + name));
+        Assert.That(needed.Where(name => !Pictures.Exists(name)), Is.Empty);
 
-        Assert.That(names.Where(name => !Pictures.Exists(name)), Is.Empty);
+        string[] names = [.. from atlas in (string[])["Items", "Skills", "Signs"] from name in Pictures.Names(atlas) select $"{atlas}/{name}"];
         Vector4[][] thumbnails = [.. names.AsParallel().AsOrdered().Select(name => PicturePainter.Paint(name)!.Shrink(Thumbnail))];
         Assert.That(
             from i in Enumerable.Range(0, names.Length).AsParallel()

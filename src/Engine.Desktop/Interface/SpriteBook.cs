@@ -35,10 +35,10 @@ static class SpriteBook
             return null;
 
         inWork.Remove((name, size));
-        if (work.Result is { } image)
+        if (work.IsCompletedSuccessfully && work.Result is { } image)
             return textures.Add((name, size), Painting.ToTexture(image));
         missing.Add(name);
-        Log.Warning($"There is no picture '{name}'.");
+        Log.Warning(work.Exception?.InnerException is { } error ? $"{name}: {error.Message}" : $"There is no picture '{name}'.");
         return null;
     }
 

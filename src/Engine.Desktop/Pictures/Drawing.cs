@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Drawing
 {
-    const float Middle = Outlines.GridSize / 2, IconSize = 0.88f, FullSize = 0.94f, HemWidth = 13;
+    const float Middle = Outlines.GridSize / 2, IconSize = 0.88f, FullSize = 0.94f;
 
     static readonly Lazy<Dictionary<string, ArtLine>> ownShapes = new(() =>
         ArtText.Read(Path.Combine(Pictures.Folder, "shapes.txt")).ToDictionary(line => line.Key));
@@ -39,7 +39,7 @@ sealed class Drawing
     void Add(ArtLine line, int first, string[] given, Matrix3x2 around)
     {
         var options = new Options(line, first + 2);
-        string[] materials = [.. line.Word(first + 1).Split(',').Select(word => int.TryParse(word, out int part) ? given[Math.Min(part, given.Length) - 1] : word)];
+        string[] materials = [.. line.Word(first + 1).Split(',').Select(word => given.Length > 0 && int.TryParse(word, out int part) ? given[Math.Min(part, given.Length) - 1] : word)];
         Add(line, line.Word(first), materials, options, options.Place * around);
     }
 
@@ -97,23 +97,8 @@ sealed class Drawing
         var (_, materials, options, isIcon) = part;
         float[] whole = Mask.Fill(part.Polygons, place);
         List<float[]> islands = isIcon ? Mask.Islands(whole) : [whole];
-        if (options.HasHem)
-            islands.Insert(1, SplitOffHem(islands[0]));
         for (int i = 0; i < materials.Length && i < islands.Count; i++)
             yield return new(i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i)), Paint.Find(materials[i]), options.Form, options.Light);
-    }
-
-    static float[] SplitOffHem(float[] cloth)
-    {
-        float[] hem = Mask.New(), toEdge = Mask.Distance(cloth);
-        float width = Math.Min(HemWidth, toEdge.Max() * 0.42f);
-        for (int i = 0; i < cloth.Length; i++)
-        {
-            float inner = Math.Clamp(toEdge[i] - width, 0, 1);
-            hem[i] = cloth[i] * (1 - inner);
-            cloth[i] *= inner;
-        }
-        return hem;
     }
 
     /// <summary>The words behind a shape and its materials.</summary>
@@ -121,7 +106,7 @@ sealed class Drawing
     {
         public readonly Form Form;
         public readonly float LineWidth, Light;
-        public readonly bool IsMirrored, HasHem;
+        public readonly bool IsMirrored;
         public readonly Matrix3x2 Place;
 
         public Options(ArtLine line, int first)
@@ -139,11 +124,10 @@ sealed class Drawing
                     case "line": LineWidth = line.Number(++i); break;
                     case "light": Light = line.Number(++i); break;
                     case "mirror": IsMirrored = true; break;
-                    case "hem": HasHem = true; break;
                     case "round": Form = Form.Round; break;
                     case "cut": Form = Form.Cut; break;
                     case "flat": Form = Form.Flat; break;
-                    default: throw line.Error($"'{line.Words[i]}' is none of: at, size, wide, turn, flip, line, light, mirror, hem, round, cut, flat.");
+                    default: throw line.Error($"'{line.Words[i]}' is none of: at, size, wide, turn, flip, line, light, mirror, round, cut, flat.");
                 }
             Place = Matrix3x2.CreateTranslation(-Middle, -Middle) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(at);
         }

@@ -118,8 +118,9 @@ static class Mask
             SpreadDistance(distance, area.Top * Size + x, Size, area.Height);
         for (int y = area.Top; y < area.Bottom; y++)
             SpreadDistance(distance, y * Size + area.Left, 1, area.Width);
-        for (int i = 0; i < distance.Length; i++)
-            distance[i] = Sqrt(Math.Min(distance[i], 1e6f));
+        for (int y = area.Top; y < area.Bottom; y++)
+            foreach (ref float squared in distance.AsSpan(y * Size + area.Left, area.Width))
+                squared = Sqrt(Math.Min(squared, 1e6f));
         return distance;
     }
 

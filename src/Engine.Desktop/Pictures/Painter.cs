@@ -62,12 +62,14 @@ static class Painter
     static void CastShadow(Painting picture, float[] mask)
     {
         float[] line = Mask.Blur(mask, 2), shadow = Mask.Blur(Shifted(mask, 3, 5), 4);
-        for (int i = 0; i < mask.Length; i++)
-            if (line[i] > 0 || shadow[i] > 0)
-            {
-                float light = (1 - 0.85f * SmoothStep(0.12f, 0.40f, line[i])) * (1 - 0.5f * shadow[i]);
-                picture.Pixels[i] *= new Vector4(light, light, light, 1);
-            }
+        Area area = Mask.Bounds(mask).Widened(14);
+        for (int y = area.Top; y < area.Bottom; y++)
+            for (int i = y * Size + area.Left; i < y * Size + area.Right; i++)
+                if (line[i] > 0 || shadow[i] > 0)
+                {
+                    float light = (1 - 0.85f * SmoothStep(0.12f, 0.40f, line[i])) * (1 - 0.5f * shadow[i]);
+                    picture.Pixels[i] *= new Vector4(light, light, light, 1);
+                }
     }
 
     static void PaintLayer(Painting picture, Layer layer, int seed)
