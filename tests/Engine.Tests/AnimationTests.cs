@@ -51,6 +51,18 @@ public class AnimationTests
     }
 
     [Test]
+    public void AFlinchWaitsUntilTheBlowHasLanded()
+    {
+        int blows = 0;
+        animator.Trigger("Attack01");
+        animator.Expect(Blow, () => blows++);
+        Wait(0.2f);
+        animator.Trigger("Hit");
+        Wait(0.5f);
+        Assert.That((animator.playing, blows), Is.EqualTo(("hit", 1)));
+    }
+
+    [Test]
     public void ABlowThatNeverComesIsLoggedAndTheGameGoesOn()
     {
         int blows = 0;

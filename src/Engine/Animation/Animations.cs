@@ -35,10 +35,13 @@ public sealed class Animations
 
     internal void Reached(Animator animator, string moment)
     {
-        int first = expected.FindIndex(wait => wait.Animator == animator && wait.Moment == moment);
-        if (first >= 0)
+        if (IndexOf(animator, moment) is >= 0 and var first)
             Report(first);
     }
+
+    internal bool IsExpected(Animator animator, string moment) => IndexOf(animator, moment) >= 0;
+
+    int IndexOf(Animator animator, string moment) => expected.FindIndex(wait => wait.Animator == animator && wait.Moment == moment);
 
     void ReportWhatIsOverdue()
     {

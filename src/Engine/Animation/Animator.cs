@@ -134,6 +134,8 @@ public sealed class Animator : Component
         if (triggers.Count > 0)
         {
             Clip next = ClipFor(triggers[0])!;
+            if (next.End != ClipEnd.StaysForEver && HasBlowToLand)
+                return;
             triggers.RemoveAt(0);
             Change(next);
             isHeld = next.End is ClipEnd.Loops or ClipEnd.Stays;
@@ -152,6 +154,18 @@ public sealed class Animator : Component
         if (wantedClip != clip)
             Change(wantedClip);
         state = wanted;
+    }
+
+    /// <summary>A flinch must not swallow the moment on which a rule waits.</summary>
+    bool HasBlowToLand
+    {
+        get
+        {
+            for (int i = nextMoment; i < clip?.Moments.Count; i++)
+                if (Runtime.Current.Animations.IsExpected(this, clip.Moments[i].name))
+                    return true;
+            return false;
+        }
     }
 
     AnimationState WantedState()
