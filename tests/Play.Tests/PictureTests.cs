@@ -27,6 +27,29 @@ public class PictureTests
             select $"{names[i]} looks like {names[j]}", Is.Empty);
     }
 
+    /// <summary>The second start finds the file of the first, unless a full disk or an evil day has spoilt it.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void APictureStaysForTheNextStart(bool isSpoilt)
+    {
+        DataFolder usual = DataFolder.Current;
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        DataFolder.Current = new(folder);
+        try
+        {
+            Vector4[] first = KeptPictures.Find("Items/beer")!.Shrink(Thumbnail);
+            string file = Directory.GetFiles(folder, "beer.*.png", SearchOption.AllDirectories).Single();
+            if (isSpoilt)
+                File.WriteAllText(file, "no picture");
+            Assert.That(Difference(first, KeptPictures.Find("Items/beer")!.Shrink(Thumbnail)), Is.LessThan(0.002));
+        }
+        finally
+        {
+            DataFolder.Current = usual;
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     static float Difference(Vector4[] one, Vector4[] other)
     {
         float sum = 0;
