@@ -14,13 +14,17 @@ static class ItemSheetCommand
         ILookup<string, Item> items = ItemManager.Catalogue.items.ToLookup(item => item.image);
         ILookup<string, BaseSkill> skills = SkillManager.Catalogue.GetAllSkill().ToLookup(skill => skill.image);
 
-        var names = ItemPictures.AllNames().Select(name => (name: "Items/" + name, words: Words(name, items[name].Select(item => Texts.Get("Item/" + item.name)))))
-            .Concat(Pictures.Names("Skills").Select(name => ("Skills/" + name, Words(name, skills[name].Select(skill => Texts.Get("Skill/" + skill.className))))))
-            .Concat(Pictures.Names("Signs").Select(name => ("Signs/" + name, name)))
-            .Where(picture => options.Rest.Count == 0 || options.Rest.Any(picture.Item1.StartsWith));
-        PictureSheet.Save(file, [.. names], Math.Clamp(options.Number("--size") ?? 96, 32, 256));
+        IEnumerable<(string name, string words)> pictures =
+        [
+            .. ItemPictures.AllNames().Select(name => ("Items/" + name, Words(name, items[name].Select(item => "Item/" + item.name)))),
+            .. Pictures.Names("Skills").Select(name => ("Skills/" + name, Words(name, skills[name].Select(skill => "Skill/" + skill.className)))),
+            .. Pictures.Names("Signs").Select(name => ("Signs/" + name, name)),
+        ];
+        pictures = pictures.Where(picture => options.Rest.Count == 0 || options.Rest.Any(picture.name.StartsWith));
+        PictureSheet.Save(file, [.. pictures], Math.Clamp(options.Number("--size") ?? 96, 32, 256));
         return 0;
     }
 
-    static string Words(string name, IEnumerable<string> users) => string.Join(", ", users.Distinct().DefaultIfEmpty(name));
+    /// <summary>What the picture stands for, else its name.</summary>
+    static string Words(string name, IEnumerable<string> terms) => string.Join(", ", terms.Distinct().Select(Texts.Get).DefaultIfEmpty(name));
 }

@@ -39,8 +39,9 @@ sealed class Drawing
     void Add(ArtLine line, int first, string[] given, Matrix3x2 around)
     {
         var options = new Options(line, first + 2);
-        string[] materials = [.. line.Word(first + 1).Split(',').Select(word => given.Length > 0 && int.TryParse(word, out int part) ? given[Math.Min(part, given.Length) - 1] : word)];
-        Add(line, line.Word(first), materials, options, options.Place * around);
+        IEnumerable<string> materials = line.Word(first + 1).Split(',').Select(word =>
+            given.Length > 0 && int.TryParse(word, out int number) ? given[Math.Min(number, given.Length) - 1] : word);
+        Add(line, line.Word(first), [.. materials], options, options.Place * around);
     }
 
     void Add(ArtLine line, string shape, string[] materials, Options options, Matrix3x2 place)
@@ -53,7 +54,8 @@ sealed class Drawing
         else
         {
             string icon = Outlines.Find(shape) ?? throw line.Error($"there is no shape '{shape}'.");
-            parts.Add(new(Polygons(icon, options, Matrix3x2.CreateScale(IconSize, IconSize, new(Middle)) * place), materials, options, IsIcon: true));
+            Matrix3x2 smaller = Matrix3x2.CreateScale(IconSize, IconSize, new(Middle));
+            parts.Add(new(Polygons(icon, options, smaller * place), materials, options, IsIcon: true));
         }
     }
 
@@ -63,17 +65,23 @@ sealed class Drawing
         if (options.LineWidth > 0)
             polygons = [.. polygons.SelectMany(polygon => Strokes(polygon, options.LineWidth / 2))];
         if (options.IsMirrored)
-            polygons = [.. polygons, .. polygons.Select(polygon => polygon.Select(point => point with { X = 2 * Middle - point.X }).ToList())];
-        return [.. polygons.Select(polygon => polygon.Select(point => Vector2.Transform(point, place)).ToList())];
+            polygons = [.. polygons, .. Moved(polygons, Matrix3x2.CreateScale(-1, 1, new(Middle)))];
+        return [.. Moved(polygons, place)];
     }
 
-    /// <summary>A line with round ends and corners: a bar for each piece, a disc for each point. All turn the same way, so none cuts a hole.</summary>
+    static IEnumerable<List<Vector2>> Moved(List<List<Vector2>> polygons, Matrix3x2 place) =>
+        polygons.Select(polygon => polygon.Select(point => Vector2.Transform(point, place)).ToList());
+
+    /// <summary>
+    /// A line with round ends and corners: a bar for each piece, a disc for each point. All turn the same way, so none cuts a hole.
+    /// </summary>
     static IEnumerable<List<Vector2>> Strokes(List<Vector2> line, float radius)
     {
+        Vector2[] disc = [.. Enumerable.Range(0, 16).Select(corner => radius * new Vector2(Cos(corner * Tau / 16), Sin(corner * Tau / 16)))];
         for (int i = 0; i < line.Count; i++)
         {
             Vector2 point = line[i];
-            yield return [.. Enumerable.Range(0, 16).Select(corner => point + radius * new Vector2(Cos(corner * Tau / 16), Sin(corner * Tau / 16)))];
+            yield return [.. disc.Select(corner => point + corner)];
             if (i == 0 || line[i - 1] == point)
                 continue;
             Vector2 along = Vector2.Normalize(point - line[i - 1]) * radius, aside = new(-along.Y, along.X);
@@ -86,10 +94,16 @@ sealed class Drawing
     {
         var points = parts.SelectMany(part => part.Polygons).SelectMany(polygon => polygon).ToList();
         Vector2 low = points.Aggregate(Vector2.Min), size = points.Aggregate(Vector2.Max) - low;
-        return Matrix3x2.CreateTranslation(-low - size / 2) * Matrix3x2.CreateScale(Outlines.GridSize * FullSize / Math.Max(size.X, size.Y)) * Matrix3x2.CreateTranslation(Middle, Middle);
+        return Matrix3x2.CreateTranslation(-low - size / 2)
+            * Matrix3x2.CreateScale(Outlines.GridSize * FullSize / Math.Max(size.X, size.Y))
+            * Matrix3x2.CreateTranslation(Middle, Middle);
     }
 
-    List<Layer> Layers(Matrix3x2 place) => [.. parts.SelectMany(part => LayersOf(part, place * Matrix3x2.CreateScale(Mask.Size / Outlines.GridSize)))];
+    List<Layer> Layers(Matrix3x2 place)
+    {
+        Matrix3x2 toCanvas = place * Matrix3x2.CreateScale(Mask.Size / Outlines.GridSize);
+        return [.. parts.SelectMany(part => LayersOf(part, toCanvas))];
+    }
 
     /// <summary>An icon falls apart into islands. The largest takes the first material, the next the second, all others the last.</summary>
     static IEnumerable<Layer> LayersOf(Part part, Matrix3x2 place)
@@ -98,7 +112,10 @@ sealed class Drawing
         float[] whole = Mask.Fill(part.Polygons, place);
         List<float[]> islands = isIcon ? Mask.Islands(whole) : [whole];
         for (int i = 0; i < materials.Length && i < islands.Count; i++)
-            yield return new(i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i)), Paint.Find(materials[i]), options.Form, options.Light);
+        {
+            float[] mask = i < materials.Length - 1 ? islands[i] : Mask.Union(islands.Skip(i));
+            yield return new(mask, Paint.Find(materials[i]), options.Form, options.Light);
+        }
     }
 
     /// <summary>The words behind a shape and its materials.</summary>
@@ -129,7 +146,8 @@ sealed class Drawing
                     case "flat": Form = Form.Flat; break;
                     default: throw line.Error($"'{line.Words[i]}' is none of: at, size, wide, turn, flip, line, light, mirror, round, cut, flat.");
                 }
-            Place = Matrix3x2.CreateTranslation(-Middle, -Middle) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(at);
+            Place = Matrix3x2.CreateTranslation(-Middle, -Middle) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(turn)
+                * Matrix3x2.CreateTranslation(at);
         }
     }
 }

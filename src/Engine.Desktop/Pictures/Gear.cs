@@ -7,7 +7,8 @@ namespace Engine.Desktop;
 static class Gear
 {
     static readonly Lazy<Dictionary<string, string[]>> palettes = new(() =>
-        ArtText.Read(Path.Combine(Pictures.Folder, "palettes.txt")).ToDictionary(line => line.Key, line => line.Below.Select(row => row.Key).ToArray()));
+        ArtText.Read(Path.Combine(Pictures.Folder, "palettes.txt"))
+            .ToDictionary(line => line.Key, line => line.Below.Select(row => row.Key).ToArray()));
 
     public static List<Layer> Draw(PictureRecipe recipe)
     {

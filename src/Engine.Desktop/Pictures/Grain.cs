@@ -10,7 +10,8 @@ static class Grains
     static readonly Dictionary<string, Grain> all = new()
     {
         ["none"] = (_, _, _) => 0,
-        ["brushed"] = (x, y, seed) => (Soft((x + y) * 0.5f, (x - y) * 0.05f, seed) - 0.5f) * 0.08f + (Clouds(x * 0.05f, y * 0.05f, seed) - 0.5f) * 0.20f,
+        ["brushed"] = (x, y, seed) =>
+            (Soft((x + y) * 0.5f, (x - y) * 0.05f, seed) - 0.5f) * 0.08f + (Clouds(x * 0.05f, y * 0.05f, seed) - 0.5f) * 0.20f,
         ["leather"] = (x, y, seed) => (Clouds(x * 0.10f, y * 0.10f, seed) - 0.5f) * 0.30f + (Soft(x * 0.4f, y * 0.4f, seed) - 0.5f) * 0.10f,
         ["wood"] = (x, y, seed) => (Soft((x + y) * 0.25f + 3 * Soft(x * 0.03f, y * 0.03f, seed), (x - y) * 0.03f, seed) - 0.5f) * 0.42f,
         ["planks"] = (x, y, seed) => (Soft(x * 0.03f, y * 0.22f + 3 * Soft(x * 0.02f, y * 0.03f, seed), seed) - 0.5f) * 0.42f,

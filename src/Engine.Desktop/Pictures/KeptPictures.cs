@@ -5,8 +5,9 @@ static class KeptPictures
 {
     static readonly Lazy<string> age = new(() =>
     {
-        string recipes = string.Concat(Directory.GetFiles(Pictures.Folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(File.ReadAllText));
-        return $"{TextHash.Of(typeof(Painter).Module.ModuleVersionId + recipes):x8}";   // a changed painter paints anew
+        IEnumerable<string> recipes = Directory.GetFiles(Pictures.Folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+        string painter = $"{typeof(Painter).Module.ModuleVersionId}";   // changes with its code
+        return $"{TextHash.Of(painter + string.Concat(recipes.Select(File.ReadAllText))):x8}";
     });
 
     /// <summary>Safe on any thread.</summary>
@@ -28,7 +29,8 @@ static class KeptPictures
             string folder = Path.GetDirectoryName(file)!, unfinished = $"{file}.{Environment.CurrentManagedThreadId}.new.png";
             Directory.CreateDirectory(folder);
             painting.Save(unfinished);
-            foreach (string older in Directory.GetFiles(folder, $"{Path.GetFileName(file).Split('.')[0]}.*.png").Where(older => older != unfinished))
+            string allAges = $"{Path.GetFileName(file).Split('.')[0]}.*.png";
+            foreach (string older in Directory.GetFiles(folder, allAges).Where(older => older != unfinished))
                 File.Delete(older);
             File.Move(unfinished, file, overwrite: true);
         }

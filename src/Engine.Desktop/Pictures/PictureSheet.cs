@@ -27,8 +27,8 @@ public static class PictureSheet
                 UnloadImage(image);
             }
             string words = Cut(pictures[i].words, font, width - 4);
-            float left = (width - MeasureTextEx(font, words, LetterHeight, 0).X) / 2;
-            ImageDrawTextEx(ref sheet, font, words, new(i % columns * width + left, place.Y + size + 2), LetterHeight, 0, Colours.Solid(Palette.QuietText));
+            Vector2 corner = new(place.X + (size - MeasureTextEx(font, words, LetterHeight, 0).X) / 2, place.Y + size + 2);
+            ImageDrawTextEx(ref sheet, font, words, corner, LetterHeight, 0, Colours.Solid(Palette.QuietText));
         }
         ExportImage(sheet, file);
         UnloadImage(sheet);

@@ -7,7 +7,8 @@ static class Sign
 
     public static Painting Paint(ArtLine row)
     {
-        string outline = row.Word(1), path = outline.Contains(',') ? outline : Outlines.Find(outline) ?? throw row.Error($"there is no outline '{outline}'.");
+        string outline = row.Word(1);
+        string path = outline.Contains(',') ? outline : Outlines.Find(outline) ?? throw row.Error($"there is no outline '{outline}'.");
         Vector3 colour = Colours.Rgb(row.Words.Length > 2 ? Convert.ToInt32(row.Word(2), 16) : Palette.Heading);
 
         float scale = Mask.Size / Outlines.GridSize * Width, margin = Mask.Size * (1 - Width) / 2;
