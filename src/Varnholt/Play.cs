@@ -65,7 +65,7 @@ static class Play
     }
 
     /// <summary>Where nothing can be kept, play goes on all the same.</summary>
-    static DataFolder ChooseDataFolder(Options options)
+    public static DataFolder ChooseDataFolder(Options options)
     {
         DataFolder folder = options.Text("--data") is { } path ? new(Path.GetFullPath(path)) : DataFolder.Current;
         try
