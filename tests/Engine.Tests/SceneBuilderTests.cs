@@ -182,5 +182,10 @@ public class SceneBuilderTests
         Write("scenes/test.xml", "<Scene>\n<Group>\n</Scene>");
         Assert.That(() => builder.Build("test"), Throws.TypeOf<SceneFileException>().With.Message.StartsWith("scenes/test.xml:3:"));
         Assert.That(() => builder.Build("tst"), Throws.TypeOf<SceneFileException>().With.Message.Contains("Did you mean 'test'?"));
+
+        Load("<Scene><Group name=\"here\"/></Scene>", "scenes/sound.xml");
+        game.Scenes.Load("test");
+        game.Step(0.01f);
+        Assert.That(World.Find("here"), Is.Not.Null, "the old scene stays");
     }
 }

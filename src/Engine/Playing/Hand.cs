@@ -105,6 +105,15 @@ public class Hand
         Release();
     }
 
+    public void Hover(string target) => Send(InputEvent.Move(Sight.PointOn(target)));
+
+    /// <summary>Notches of the wheel, upwards.</summary>
+    public void Scroll(string target, float notches)
+    {
+        Hover(target);
+        Send(InputEvent.Scroll(notches));
+    }
+
     public void Key(string key)
     {
         Send(InputEvent.KeyDown(key));

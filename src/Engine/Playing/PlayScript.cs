@@ -43,6 +43,8 @@ public static class PlayScript
             case ["press", var target]: hand.Press(target); break;
             case ["release"]: hand.Release(); break;
             case ["drag", var way] when way.Split(" to ") is [var from, var to]: hand.Drag(from, to); break;
+            case ["hover", var target]: hand.Hover(target); break;
+            case ["scroll", var target]: hand.Scroll(target, -1); break;
             case ["key", var key]: hand.Key(key); break;
             case ["type", var text]: hand.Type(text); break;
             case ["wait", var time] when float.TryParse(time, CultureInfo.InvariantCulture, out float seconds): hand.Wait(seconds); break;
@@ -51,7 +53,7 @@ public static class PlayScript
             case ["expect-not", var text]: hand.ExpectNot(text); break;
             case ["shot", var file]: takePicture(file); break;
             default:
-                throw new PlayException("write one of: tap NAME-OR-TEXT, press NAME, release, drag NAME to NAME, key W, type TEXT, wait SECONDS, "
+                throw new PlayException("write one of: tap NAME-OR-TEXT, press NAME, release, drag NAME to NAME, hover NAME, scroll NAME, key W, type TEXT, wait SECONDS, "
                     + "settle, expect TEXT, expect-not TEXT, shot FILE.png, quit.");
         }
     }

@@ -30,16 +30,19 @@ public sealed class SceneChange
             return false;
         pending = null;
 
+        List<GameObject>? objects = null;
+        Guard.Run($"Scene {load.name}", () => objects = build(load.name));
+        if (objects == null)
+        {
+            load.hasFailed = load.isDone = true;
+            return false;
+        }
+
         string old = current;
         tree.RemoveScene();
         Call(Unloaded, old);
         current = load.name;
-        load.hasFailed = true;
-        Guard.Run($"Scene {load.name}", () =>
-        {
-            tree.Add(build(load.name));
-            load.hasFailed = false;
-        });
+        tree.Add(objects);
         Call(Loaded, load.name);
         tree.FirstFrameSteps();
         load.isDone = true;
@@ -59,7 +62,7 @@ public sealed class SceneLoad(string sceneName)
     public string name => sceneName;
     public bool isDone { get; internal set; }
 
-    /// <summary>Its file can't be used; the log says why.</summary>
+    /// <summary>Its file can't be used: the log says why, and the old scene stays.</summary>
     public bool hasFailed { get; internal set; }
     public float progress => isDone ? 1 : 0;
 }
