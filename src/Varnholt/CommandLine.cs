@@ -82,8 +82,9 @@ static class CommandLine
               --script FILE        plays a script: tap, key, wait, expect, shot ...
               --windowless         without a window (with --script)
               --speed N            N times as fast (with --script)
+              --picture FILE.png   takes a picture and ends
               --seed N             the same chances every time
-              --developer          switches on the developer tools
+              --developer          switches on the tools of docs/levels.md
             """);
         foreach (var (command, _) in Commands)
             Console.WriteLine($"  {command.Usage,-21}{(command.Usage.Length < 21 ? "" : $"\n{"",-23}")}{command.Help}");

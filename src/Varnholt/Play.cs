@@ -43,16 +43,21 @@ static class Play
         if (options.Text("--picture") is { } picture)
             return new ScriptedPlay(game, window, options).Run("--picture", ["wait 2", "shot " + picture]);
 
-        double pictureAt = Environment.GetEnvironmentVariable("VARNHOLT_VIRTUAL_SCREEN") == "1" ? 2 : double.PositiveInfinity;
+        PlayByHand(game, window!, start);
+        return start.hasFailed ? 2 : 0;
+    }
+
+    static void PlayByHand(Runtime game, Window window, SceneLoad start)
+    {
+        const double Settled = 2;
+        bool wantsPicture = Environment.GetEnvironmentVariable("VARNHOLT_VIRTUAL_SCREEN") == "1";
         while (!game.isOver && !start.hasFailed)
         {
-            window!.Frame(game);
-            if (game.Time.unscaledNow < pictureAt)
-                continue;
-            pictureAt = double.PositiveInfinity;
-            KeepPicture(window);
+            window.Frame(game);
+            if (wantsPicture && game.Time.unscaledNow > Settled)
+                KeepPicture(window);
+            wantsPicture &= game.Time.unscaledNow <= Settled;
         }
-        return start.hasFailed ? 2 : 0;
     }
 
     /// <summary>Nobody sees a virtual screen, so it leaves something to look at.</summary>
@@ -76,7 +81,7 @@ static class Play
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            var spare = new DataFolder(Path.Combine(Path.GetTempPath(), "Varnholt"));
+            var spare = new DataFolder(Directory.CreateTempSubdirectory("varnholt-").FullName);
             Console.Error.WriteLine($"Nothing can be saved in {folder.Root}, so this game is kept in {spare.Root}. ({error.Message})");
             return spare;
         }

@@ -42,6 +42,9 @@ public class Hand
         Clock.utcNow = () => start.AddSeconds(game.Time.unscaledNow);
     }
 
+    /// <summary>The player has left the game.</summary>
+    public bool isOver => game.isOver;
+
     // ---- Time ----
 
     public void Frames(int count)

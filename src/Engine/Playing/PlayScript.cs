@@ -23,6 +23,8 @@ public static class PlayScript
                 continue;
             if (line == "quit")
                 return;
+            if (hand.isOver)
+                throw new PlayException($"{name}:{number}: {line}: the game has already ended.");
             try
             {
                 Play(line, hand, takePicture);
