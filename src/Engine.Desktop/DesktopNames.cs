@@ -11,6 +11,7 @@ public static class DesktopNames
         names["skin"] = name => Skins.Contains(name) ? null : "there is no such skin." + SceneProblems.Suggest(name, Skins);
         names["style"] = name => TextStyle.All.ContainsKey(name) ? null : "there is no such style." + SceneProblems.Suggest(name, TextStyle.All.Keys);
         names["model"] = name => ModelShelf.Names.Contains(name) ? null : "there is no such model." + SceneProblems.Suggest(name, ModelShelf.Names);
+        names["look"] = name => Places.Names.Contains(name) ? null : "there is no such look." + SceneProblems.Suggest(name, Places.Names);
         names["body"] = name => FigureBody.Find(name) != null ? null
             : "content/art/figures lacks this body." + SceneProblems.Suggest(name, FigureBody.All.Select(body => body.Name));
         names["effect"] = name => EffectLook.All.Any(look => look.Name == name) ? null

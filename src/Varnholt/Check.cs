@@ -19,7 +19,7 @@ static class Check
         Directory.Delete(DataFolder.Current.Root, recursive: true);
 
         foreach (string problem in scenes.Problems.Found)
-            Console.WriteLine("content/" + problem);
+            Console.WriteLine(problem);
         int count = scenes.Problems.Found.Count;
         Console.WriteLine(count == 0 ? $"The content is sound: {scenes.SceneNames.Count()} scenes." : $"{count} mistakes in the content.");
         return count == 0 ? 0 : 1;

@@ -160,15 +160,15 @@ public class SceneBuilderTests
         Assert.That(gate.levers.Select(lever => lever.name), Is.EqualTo(new[] { "first", "second" }));
     }
 
-    [TestCase("""<Gat name="x"/>""", "scenes/test.xml:1: nothing is called 'Gat': no component, no template. Did you mean 'Gate'?")]
-    [TestCase("""<Gate name="x" secnds="1"><Group name="handle"/></Gate>""", "scenes/test.xml:1: 'x' has no field 'secnds'. Did you mean 'seconds'?")]
-    [TestCase("""<Gate seconds="soon"><Group name="handle"/></Gate>""", "scenes/test.xml:1: seconds: 'soon' doesn't fit: write a number.")]
-    [TestCase("""<Gate kind="Glass"><Group name="handle"/></Gate>""", "scenes/test.xml:1: kind: 'Glass' doesn't fit: write one of Wood, Iron.")]
-    [TestCase("""<Chain/>""", "scenes/test.xml:1: Chain needs a Gate called 'gate', below it or in this file. Add it, or name another one in an attribute.")]
-    [TestCase("""<Level><Map>#.</Map><Group at="0 0"/></Level>""", "scenes/test.xml:1: at=\"0 0\": this cell of the map is solid.")]
-    [TestCase("""<Gate/>""", "scenes/test.xml:1: Gate needs a GameObject called 'handle', below it or in this file. Add it, or name another one in an attribute.")]
-    [TestCase("""<Gate sign="UI/Nope"><Group name="handle"/></Gate>""", "scenes/test.xml:1: sign=\"UI/Nope\": unknown")]
-    [TestCase("""<Button click="Nothing"/>""", "scenes/test.xml:1: no component above 'Button' or in this file has a method 'Nothing'.")]
+    [TestCase("""<Gat name="x"/>""", "content/scenes/test.xml:1: nothing is called 'Gat': no component, no template. Did you mean 'Gate'?")]
+    [TestCase("""<Gate name="x" secnds="1"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: 'x' has no field 'secnds'. Did you mean 'seconds'?")]
+    [TestCase("""<Gate seconds="soon"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: seconds: 'soon' doesn't fit: write a number.")]
+    [TestCase("""<Gate kind="Glass"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: kind: 'Glass' doesn't fit: write one of Wood, Iron.")]
+    [TestCase("""<Chain/>""", "content/scenes/test.xml:1: Chain needs a Gate called 'gate', below it or in this file. Add it, or name another one in an attribute.")]
+    [TestCase("""<Level><Map>#.</Map><Group at="0 0"/></Level>""", "content/scenes/test.xml:1: at=\"0 0\": this cell of the map is solid.")]
+    [TestCase("""<Gate/>""", "content/scenes/test.xml:1: Gate needs a GameObject called 'handle', below it or in this file. Add it, or name another one in an attribute.")]
+    [TestCase("""<Gate sign="UI/Nope"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: sign=\"UI/Nope\": unknown")]
+    [TestCase("""<Button click="Nothing"/>""", "content/scenes/test.xml:1: no component above 'Button' or in this file has a method 'Nothing'.")]
     public void ASlipNamesItsPlaceAndTheMend(string xml, string problem)
     {
         builder.Names["text"] = _ => "unknown";
@@ -180,7 +180,7 @@ public class SceneBuilderTests
     public void ABrokenFileSaysWhereItBreaks()
     {
         Write("scenes/test.xml", "<Scene>\n<Group>\n</Scene>");
-        Assert.That(() => builder.Build("test"), Throws.TypeOf<SceneFileException>().With.Message.StartsWith("scenes/test.xml:3:"));
+        Assert.That(() => builder.Build("test"), Throws.TypeOf<SceneFileException>().With.Message.StartsWith("content/scenes/test.xml:3:"));
         Assert.That(() => builder.Build("tst"), Throws.TypeOf<SceneFileException>().With.Message.Contains("Did you mean 'test'?"));
 
         Load("<Scene><Group name=\"here\"/></Scene>", "scenes/sound.xml");

@@ -16,7 +16,7 @@ public sealed class GameObject : Removable
     public string tag = "";
     public int layer;
 
-    /// <summary>Where a scene file describes it: "levels/level1.xml:42". Empty for objects made in code.</summary>
+    /// <summary>Where a scene file describes it: "content/levels/level1.xml:42". Empty for objects made in code.</summary>
     public string source = "";
 
     public Transform transform { get; }

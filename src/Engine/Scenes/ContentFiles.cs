@@ -41,12 +41,12 @@ public sealed class ContentFiles(string root)
         }
         catch (XmlException error)
         {
-            throw new SceneFileException($"{name}:{error.LineNumber}: this is no sound XML. {error.Message}");
+            throw new SceneFileException($"content/{name}:{error.LineNumber}: this is no sound XML. {error.Message}");
         }
     }
 
-    /// <summary>"levels/level1.xml:42", for messages.</summary>
-    public static string PlaceOf(XObject written) => $"{written.Document!.Annotation<string>()}:{((IXmlLineInfo)written).LineNumber}";
+    /// <summary>"content/levels/level1.xml:42", for messages.</summary>
+    public static string PlaceOf(XObject written) => $"content/{written.Document!.Annotation<string>()}:{((IXmlLineInfo)written).LineNumber}";
 
     /// <summary>The next look at a file sees what has changed in it.</summary>
     public void Forget() => elements.Clear();

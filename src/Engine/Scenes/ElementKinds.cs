@@ -31,6 +31,8 @@ public static class ElementKinds
 
     public static IEnumerable<string> Names => composed.Keys.Concat(components.Keys).Append("Group");
 
+    internal static IEnumerable<Type> Components => components.Values;
+
     internal static bool TryAddTo(GameObject item, string element)
     {
         if (element == "Group")

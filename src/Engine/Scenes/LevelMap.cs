@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class LevelMap : Component
 {
     /// <summary>Stone, light, haze and furniture: a name from content/art.</summary>
+    [LookName]
     public string look = "";
 
     /// <summary>Drawn in the level's Map element, a sign a cell.</summary>

@@ -16,6 +16,7 @@ public sealed class SkinNameAttribute() : NameMark("skin");
 public sealed class TextStyleNameAttribute() : NameMark("style");
 public sealed class SoundNameAttribute() : NameMark("sound");
 public sealed class SceneNameAttribute() : NameMark("scene");
+public sealed class LookNameAttribute() : NameMark("look");
 public sealed class ModelNameAttribute() : NameMark("model");
 public sealed class BodyNameAttribute() : NameMark("body");
 public sealed class EffectNameAttribute() : NameMark("effect");

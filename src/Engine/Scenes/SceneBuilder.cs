@@ -83,12 +83,24 @@ public sealed class SceneBuilder
     /// <summary>Builds every scene and template once, only to find what is wrong.</summary>
     public void CheckAll()
     {
+        foreach (Type kind in ElementKinds.Components)
+            CheckDefaults(kind);
         foreach (string scene in SceneNames)
             Try(() => Build(scene));
         foreach (string template in TemplateNames)
             Try(() => FindTemplate(template)!.Check());
         foreach (Template template in copiedByCode.ToArray())
             template.Check(isCopiedByCode: true);
+    }
+
+    /// <summary>What a class names by itself, where no file writes anything else.</summary>
+    void CheckDefaults(Type kind)
+    {
+        object component = Activator.CreateInstance(kind)!;
+        foreach (FieldWriter.Field field in FieldWriter.For(kind).Fields.Values)
+            if (field is { Mark: { } mark, Member: System.Reflection.FieldInfo } && field.Get(component) is string { Length: > 0 } name
+                && Names.TryGetValue(mark.Kind, out var lookUp) && lookUp(name) is { } wrong)
+                Problems.Add($"{kind.Name}.{field.Name} = \"{name}\": {wrong}");
     }
 
     void Try(Action build)

@@ -76,7 +76,7 @@ public static class Texts
             }
             int middle = line.IndexOf(" = ", StringComparison.Ordinal);
             if (middle < 0)
-                throw new SceneFileException($"texts/{languageName}.txt:{number}: write \"key = text\".");
+                throw new SceneFileException($"content/texts/{languageName}.txt:{number}: write \"key = text\".");
             texts[$"{category}/{Unescape(line[..middle])}"] = Unescape(line[(middle + 3)..]);
         }
         languages[languageName] = texts;
