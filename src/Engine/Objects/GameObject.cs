@@ -55,6 +55,12 @@ public sealed class GameObject : Removable
     /// <summary>Removes it after some seconds of game time.</summary>
     public void Remove(float afterSeconds) => Runtime.Current.Tree.RemoveLater(this, afterSeconds);
 
+    public void RemoveChildren()
+    {
+        foreach (GameObject child in children.ToArray())
+            child.Remove();
+    }
+
     // ---- Components ----
 
     public T Add<T>() where T : Component, new() => Add(new T());

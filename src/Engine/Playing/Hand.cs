@@ -98,13 +98,19 @@ public class Hand
     public void Press(string target) => Send(InputEvent.Press(Sight.PointOn(target)));
     public void Release() => Send(InputEvent.Release(Pointer.position));
 
-    public void Drag(string target, string destination)
+    /// <summary>Over one place or several: each is looked for when the finger gets there, as panels move aside for what it carries.</summary>
+    public void Drag(string target, params string[] places)
     {
         const int Steps = 8;
-        Vector2 from = Sight.PointOn(target), to = Sight.PointOn(destination);
-        Send(InputEvent.Press(from));
-        for (int step = 1; step <= Steps; step++)
-            Send(InputEvent.Move(Vector2.Lerp(from, to, step / (float)Steps)));
+        Press(target);
+        foreach (string place in places)
+        {
+            Vector2 from = Pointer.position, to = Sight.PointOn(place);
+            for (int step = 1; step <= Steps; step++)
+                Send(InputEvent.Move(Vector2.Lerp(from, to, step / (float)Steps)));
+            if (place != places[^1])
+                Settle();
+        }
         Release();
     }
 

@@ -44,9 +44,9 @@ public static class PlayScript
             case ["tap", var target]: hand.Tap(target); break;
             case ["press", var target]: hand.Press(target); break;
             case ["release"]: hand.Release(); break;
-            case ["drag", var way] when way.Split(" to ") is [var from, var to]: hand.Drag(from, to); break;
             case ["hover", var target]: hand.Hover(target); break;
             case ["scroll", var target]: hand.Scroll(target, -1); break;
+            case ["drag", var way] when way.Split(" to ") is [var from, .. { Length: > 0 } places]: hand.Drag(from, places); break;
             case ["key", var key]: hand.Key(key); break;
             case ["type", var text]: hand.Type(text); break;
             case ["wait", var time] when float.TryParse(time, CultureInfo.InvariantCulture, out float seconds): hand.Wait(seconds); break;

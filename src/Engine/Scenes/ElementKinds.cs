@@ -37,12 +37,18 @@ public static class ElementKinds
     {
         if (element == "Group")
             return true;
-        if (composed.TryGetValue(element, out var add))
-            add(item);
-        else if (components.TryGetValue(element, out Type? type))
-            item.Add((Component)Activator.CreateInstance(type)!);
-        else
-            return false;
+        if (!composed.TryGetValue(element, out var add))
+            return TryAddComponent(item, element);
+        add(item);
+        return true;
+    }
+
+    /// <summary>Only the component itself: with <c>component="Button"</c> a popup can be pressed and is still a popup.</summary>
+    internal static bool TryAddComponent(GameObject item, string name)
+    {
+        if (!components.TryGetValue(name, out Type? type))
+            return composed.ContainsKey(name) && TryAddTo(item, name);
+        item.Add((Component)Activator.CreateInstance(type)!);
         return true;
     }
 }

@@ -66,7 +66,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
         item.source = ContentFiles.PlaceOf(element);
 
         foreach (string component in ((string?)element.Attribute("component") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            if (!ElementKinds.TryAddTo(item, component))
+            if (!ElementKinds.TryAddComponent(item, component))
                 Problem(element, $"there is no component '{component}'.{SceneProblems.Suggest(component, ElementKinds.Names)}");
         foreach (Component component in item.Components)
             Links.AddUnwritten(component, element, templates);

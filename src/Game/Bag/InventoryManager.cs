@@ -45,6 +45,15 @@ public partial class InventoryManager
     public int GetEmptySpaceCount() => inventory.numberOfSlots - inventory.GetUsedSpace();
     public Item? GetItemAtSlot(int slotId) => inventory.GetItemAtSlotId(slotId);
 
+    /// <summary>Tells the player when there isn't.</summary>
+    public bool HasRoomFor(int slots)
+    {
+        if (GetEmptySpaceCount() >= slots)
+            return true;
+        Full?.Invoke(slots);
+        return false;
+    }
+
     public int GetFirstEmptySlot()
     {
         for (int slot = 0; slot < inventory.numberOfSlots; slot++)
@@ -93,11 +102,8 @@ public partial class InventoryManager
     public bool AddItemsWithAmount(IReadOnlyList<LootItemWithAmount> batch)
     {
         int needed = SlotsNeeded(batch);
-        if (needed > 0 && GetEmptySpaceCount() < needed)
-        {
-            Full?.Invoke(needed);
+        if (needed > 0 && !HasRoomFor(needed))
             return false;
-        }
         foreach (LootItemWithAmount entry in batch)
             AddItem(entry.item, chatMessage: true, entry.amount);
         return true;

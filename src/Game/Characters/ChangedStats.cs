@@ -23,4 +23,31 @@ public class ChangedStats
         maxActionPoints = character.GetMaxActionPoints(),
         armor = character.GetArmor(),
     };
+
+    /// <summary>A line for each value that is different now, losses red and gains green.</summary>
+    public string DifferenceTo(ChangedStats now)
+    {
+        var lines = new List<string>();
+        foreach (var (attribute, value) in attributes)
+            Compare(Texts.Get($"UI/{attribute}"), value, now.attributes[attribute]);
+        foreach (var (school, value) in abilities)
+            Compare(Texts.Get($"UI/{school}"), value, now.abilities[school]);
+        foreach (var (type, value) in resistances.OrderBy(entry => $"{entry.Key}", StringComparer.Ordinal))
+            if (MathF.Round(value, 1) != MathF.Round(now.resistances[type], 1))
+                Compare(GlobalGameManager.GetResistanceString(type), value, now.resistances[type], "0.0", "%");
+        Compare(Texts.Get("UI/Health"), maxHealth, now.maxHealth);
+        Compare(Texts.Get("UI/Start AP"), startActionPoints, now.startActionPoints);
+        Compare(Texts.Get("UI/Turn AP"), turnActionPoints, now.turnActionPoints);
+        Compare(Texts.Get("UI/Max AP"), maxActionPoints, now.maxActionPoints);
+        Compare(Texts.Get("UI/Armor"), armor, now.armor);
+        return string.Join('\n', lines);
+
+        void Compare(string label, float before, float after, string format = "G7", string unit = "")
+        {
+            if (before > after)
+                lines.Add($"<color=#FF0002>{label} -{(before - after).ToString(format)}{unit}</color>");
+            else if (before < after)
+                lines.Add($"<color=#00D913>{label} +{(after - before).ToString(format)}{unit}</color>");
+        }
+    }
 }

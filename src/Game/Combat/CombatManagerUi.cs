@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>The one fight that can run at a time.</summary>
-public class CombatManagerUi : Component
+public partial class CombatManagerUi : Component
 {
     public enum CombatState
     {
@@ -12,6 +12,9 @@ public class CombatManagerUi : Component
     public static CombatManagerUi? instance;
 
     public CombatState combatState;
+
+    /// <summary>None outside a fight.</summary>
+    [FilledByCode] public Fight? fight;
 
     public static bool IsInCombat() => instance is { combatState: not CombatState.NotInCombat };
 

@@ -33,6 +33,7 @@ public partial class GameManager
         SpecialVariableManager.instance?.LoadDataFromSave(world.specialVariableData);
         MinimapManager.instance?.LoadDataFromSave(world.minimapSaveData);
         playtime = save.playtime;
+        learnedRecipes = save.learnedRecipes ?? [];
         MinimapManager.instance?.GenerateMap();
         IntroManager.instance?.ComesFromContinueGame();
         SpecialVariableManager.instance?.HandleBreakableGate();

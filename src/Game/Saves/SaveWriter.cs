@@ -68,6 +68,7 @@ public static partial class SaveManager
         (save.player1Data, save.player2Data, save.player3Data, save.player4Data) =
             (Member(1), Member(2), Member(3), Member(4));
         save.playtime = game.playtime;
+        save.learnedRecipes = game.learnedRecipes;
 
         CharacterData? Member(int slot) => game.playerManager.GetCharacterData(slot);
     }

@@ -11,13 +11,46 @@ public partial class GuiManager
     public Picture statusEffectInfoPopupImage;
     public Text statusEffectInfoPopupNameText, statusEffectInfoPopupDescText;
 
+    public PlayerUi playerUi1, playerUi2, playerUi3, playerUi4;
+
     protected override void OnFirstFrame()
     {
         if (GameManager.instance is not { } game)
             return;
+        game.playerManager.onMembersChanged += SetupPlayerUis;
         game.playerManager.onJoined += member => ShowJoinedPopup(member.name);
         game.playerManager.onLevelReached += (member, level) => ShowPlayerReachedLevelPopup(member.name, level);
+        game.inventoryManager.Changed += UpdateBag;
+        game.inventoryManager.Received += (item, amount) => LootOverlayManager.instance?.ShowLoot(item, amount);
+        game.inventoryManager.Full += BagIsFull;
+        SetupPlayerUis();
     }
+
+    /// <summary>Whoever has come since the last time gets a frame.</summary>
+    public void SetupPlayerUis()
+    {
+        playerUi1.SetCharacter(Party.player1);
+        playerUi2.SetCharacter(Party.player2);
+        playerUi3.SetCharacter(Party.player3);
+        playerUi4.SetCharacter(Party.player4);
+    }
+
+    // ---- Money and the bag ----
+
+    public Text characterSheetContGoldAmountText, characterSheetContGemAmountText, characterSheetContSpaceAmountText;
+
+    /// <summary>Only while somebody looks into it.</summary>
+    void UpdateBag()
+    {
+        if (openedCharacterSheet == null)
+            return;
+        InventoryPageManagerUi.instance!.UpdateInventory();
+        characterSheetContGoldAmountText.text = $"{Bag.inventory.goldAmount}";
+        characterSheetContGemAmountText.text = $"{Game.gemAmount}";
+        characterSheetContSpaceAmountText.text = $"{Bag.inventory.numberOfSlots}";
+    }
+
+    // ---- News ----
 
     public void ShowJoinedPopup(string name)
     {

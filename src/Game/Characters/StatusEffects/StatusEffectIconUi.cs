@@ -9,6 +9,7 @@ public class StatusEffectIconUi : Component, IPressable
 {
     public Picture icon;
     public Text turnText;
+    public Text? nameText;
 
     [FilledByCode] public BaseStatusEffect? statusEffect;
 
@@ -16,6 +17,8 @@ public class StatusEffectIconUi : Component, IPressable
     {
         statusEffect = effect;
         icon.sprite = effect.GetIconSprite();
+        if (nameText != null)
+            nameText.text = effect.GetStatusEffectName();
         effect.onChanged += OnChanged;
         UpdateUi();
     }

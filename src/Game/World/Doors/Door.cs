@@ -2,7 +2,7 @@ namespace Pell2;
 
 /// <summary>Closes off a cell of a level. It has one closed and one open pose, and every way of moving it ends in one of them.</summary>
 [FillsPassage]
-public class Door : Component
+public class Door : Component, IItemTarget
 {
     public enum OpenType { CLICK, KEY, LEVER, MULTIPLE_KEY, SEPARATE_KEYHOLE, WAITING, MAGIC }
 
@@ -126,8 +126,10 @@ public class Door : Component
         Open();
     }
 
+    public ItemTargetKind itemTargetKind => ItemTargetKind.Door;
+
     /// <summary>A thing from the bag was dropped on it; true uses the thing up.</summary>
-    public bool UseKey(Item dropped)
+    public bool UseItem(Item dropped)
     {
         switch (openType)
         {

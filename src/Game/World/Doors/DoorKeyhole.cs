@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>A keyhole beside the door that it opens.</summary>
-public class DoorKeyhole : Component
+public class DoorKeyhole : Component, IItemTarget
 {
     public Door door;
     [ItemId] public int requiredItemId;
@@ -13,7 +13,9 @@ public class DoorKeyhole : Component
             FloatingTextManager.Say("UI/Keyhole", 1.5f);
     }
 
-    public bool UseKey(Item dropped)
+    public ItemTargetKind itemTargetKind => ItemTargetKind.Keyhole;
+
+    public bool UseItem(Item dropped)
     {
         if (dropped.id != requiredItemId)
         {

@@ -1,0 +1,20 @@
+namespace Pell2;
+
+// What the party has read about the forge.
+public partial class GameManager
+{
+    /// <summary>Class names of recipes, in the order in which they were learned.</summary>
+    public List<string> learnedRecipes = [];
+
+    public void RecipeItemUsed(Item item)
+    {
+        string recipe = item.specialAbilityStringValue;
+        bool isNew = !learnedRecipes.Contains(recipe);
+        if (isNew)
+        {
+            learnedRecipes.Add(recipe);
+            AudioManager2.NewSkillLearned();
+        }
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Fill(Texts.Get(isNew ? "UI/RECIPE_LEARNED" : "UI/RECIPE_ALREADY_LEARNED"), Texts.Get($"Recipes/{recipe}")));
+    }
+}

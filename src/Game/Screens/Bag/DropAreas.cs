@@ -1,0 +1,60 @@
+namespace Pell2;
+
+/// <summary>The bin. What can't be bought again has to be thrown in five times before it believes it.</summary>
+public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
+{
+    const int Refusals = 4;
+
+    Item? lastItemDropped;
+    int sameItemDropTimes;
+
+    static InventoryDragElement Drag => InventoryDragElement.instance!;
+
+    public void PointerEnter() => Drag.Tint(new(1, 0, 0));
+    public void PointerExit() => Drag.Tint(Colour.White);
+
+    public void Drop(GameObject dragged, Vector2 point)
+    {
+        if (Drag.item is not { } item || !Accepts(item))
+            return;
+        Drag.draggedFrom!.Destroy();
+        AudioManager2.WorldSound("items/rummage");
+    }
+
+    bool Accepts(Item item)
+    {
+        if (item.IsTrashable())
+            return true;
+        if (item.isGenerated)
+        {
+            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/This item cannot be destroyed."));
+            return false;
+        }
+
+        sameItemDropTimes = lastItemDropped?.id == item.id ? sameItemDropTimes + 1 : 1;
+        lastItemDropped = item;
+        if (sameItemDropTimes > Refusals)
+        {
+            (lastItemDropped, sameItemDropTimes) = (null, 0);
+            return true;
+        }
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/This item cannot be destroyed."));
+        return false;
+    }
+}
+
+/// <summary>The way out of the sheet: an item that comes here is meant for something in the world.</summary>
+public class InventoryUseAtWorldDropzone : Component, IHoverable, IPressable
+{
+    public void PointerEnter()
+    {
+        if (InventoryDragElement.instance is not { item: not null, isDraggedToWorld: false } drag)
+            return;
+        drag.isDraggedToWorld = true;
+        GuiManager.instance!.CloseInventoryPanelForWorldDrag();
+    }
+
+    public void PointerExit() { }
+
+    public void PointerClick(Vector2 point) => GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Use items"));
+}

@@ -1,0 +1,111 @@
+namespace Pell2;
+
+/// <summary>The bag on the screen: a page of 25 slots at a time, and the popup that puts things in order.</summary>
+public class InventoryPageManagerUi : Component
+{
+    public const int SlotsPerPage = 25;
+
+    public static InventoryPageManagerUi? instance;
+
+    [FilledByCode] public int currentInventoryPage = 1;
+    public List<InventoryElementGridUi> inventorySlots = [];
+    public List<InventoryPageButton> inventoryPageButtons = [];
+    public GameObject sortInventorySelectPopupGo;
+
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    /// <summary>Draws everything anew.</summary>
+    public void UpdateInventory()
+    {
+        int firstSlot = (currentInventoryPage - 1) * SlotsPerPage;
+        for (int i = 0; i < inventorySlots.Count; i++)
+            inventorySlots[i].Init(firstSlot + i);
+        foreach (InventoryPageButton button in inventoryPageButtons)
+            button.UpdateButtonState();
+    }
+
+    public void SwitchInventoryPage(int page)
+    {
+        currentInventoryPage = page;
+        GuiManager.instance!.HideItemInfo(false);
+        UpdateInventory();
+    }
+
+    // ---- Order ----
+
+    public void SortInventoryButtonClick()
+    {
+        AudioManager2.DecorativeElelmentClick();
+        sortInventorySelectPopupGo.SetActive(!sortInventorySelectPopupGo.activeSelf);
+        GuiManager.instance!.HideItemInfo(false);
+    }
+
+    public void SortInventoryButtonByRarityClick() => Sort(Bag.SortByRarity);
+    public void SortInventoryButtonByLevelClick() => Sort(Bag.SortByLevel);
+    public void SortInventoryButtonByItemTypeClick() => Sort(Bag.SortByItemType);
+
+    void Sort(Action sort)
+    {
+        AudioManager2.UiItemPositionChange();
+        Bag.ClearNewItems();
+        sort();
+        sortInventorySelectPopupGo.SetActive(false);
+        InventoryDragElement.instance!.ClearDraggableItem();
+        SwitchInventoryPage(1);
+    }
+}
+
+/// <summary>One slot of the page that is open.</summary>
+public class InventoryElementGridUi : Component
+{
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+
+    public void Init(int slotId)
+    {
+        Item? item = Get<ItemDraggable>()!.item = Bag.GetItemAtSlot(slotId);
+        Get<InventoryDropzone>()!.slotId = slotId;
+        gameObject.name = $"BagSlot{slotId}";
+        gameObject.SetActive(slotId < Bag.inventory.GetShownSlots());
+
+        Slot slot = Get<Slot>()!;
+        slot.Show(item, item == null || item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id));
+        slot.isNew = item != null && Bag.newItemSlotIds.Contains(slotId);
+    }
+}
+
+/// <summary>Turns to its page, also for an item that is carried over it. Pages that the bag doesn't have are locked.</summary>
+public class InventoryPageButton : Component, IHoverable
+{
+    public int pageNr = 1;
+
+    static InventoryPageManagerUi Pages => InventoryPageManagerUi.instance!;
+
+    bool IsActive => GameManager.instance!.inventoryManager.inventory.GetShownSlots() > (pageNr - 1) * InventoryPageManagerUi.SlotsPerPage;
+
+    public void UpdateButtonState()
+    {
+        Button button = Get<Button>()!;
+        button.isPressable = IsActive;
+        button.isChosen = pageNr == Pages.currentInventoryPage;
+        if (IsActive)
+            button.text = $"{pageNr}";
+        else
+            button.sign = "Signs/locked";
+    }
+
+    public void Click()
+    {
+        AudioManager2.UiItemPositionChange();
+        Pages.SwitchInventoryPage(pageNr);
+    }
+
+    public void PointerEnter()
+    {
+        if (IsActive && InventoryDragElement.instance?.item != null)
+            Pages.SwitchInventoryPage(pageNr);
+    }
+
+    public void PointerExit() { }
+}

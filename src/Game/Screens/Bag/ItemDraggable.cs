@@ -1,0 +1,53 @@
+namespace Pell2;
+
+/// <summary>An item on the screen: a tap tells about it, a second one uses it as the place suggests, and it can be carried elsewhere.</summary>
+public class ItemDraggable : Component, IPressable, IDraggable
+{
+    const double DoubleTapSeconds = 0.4;
+
+    [FilledByCode] public Item? item;
+
+    double firstTap = double.NegativeInfinity;
+
+    ItemPlace Place => Get<ItemPlace>()!;
+    static InventoryDragElement Drag => InventoryDragElement.instance!;
+    static GuiManager Screen => GuiManager.instance!;
+
+    public void PointerClick(Vector2 point)
+    {
+        if (item is not { } tapped)
+            return;
+        bool isSecondTap = GameTime.unscaledNow - firstTap < DoubleTapSeconds;
+        firstTap = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow;
+        Place.Tapped();
+        if (isSecondTap)
+            Place.DoubleTapped(tapped);
+        else
+            Screen.ShowItemInfo(Get<Slot>()!, tapped, Place);
+    }
+
+    public bool DragBegin(Vector2 point)
+    {
+        Screen.HideItemInfo(false);
+        if (item == null || Drag.item != null)
+            return false;
+        LootOverlayManager.instance?.CloseAll();
+        Drag.Begin(item, Place, point);
+        Get<Slot>()!.Clear();
+        return true;
+    }
+
+    public void DragMove(Vector2 point, Vector2 step) => Drag.MoveTo(point);
+
+    public void DragEnd(Vector2 point)
+    {
+        if (Drag.isDraggedToWorld)
+        {
+            if (Drag.item != null)
+                WorldDrop.At(point, Drag);
+            Screen.CloseInventoryPanelAfterWorldDragCompleted();
+        }
+        Drag.ClearDraggableItem();
+        Screen.UpdateBagAndSheet();
+    }
+}

@@ -1,0 +1,78 @@
+namespace Pell2;
+
+/// <summary>
+/// Where an item lies on the screen: a slot of the bag, of a hero's gear, later of a trader or a chest. It knows what a double tap does,
+/// and how a thing leaves it.
+/// </summary>
+public abstract class ItemPlace : Component
+{
+    protected static GameManager Game => GameManager.instance!;
+    protected static InventoryManager Bag => Game.inventoryManager;
+    protected static GuiManager Screen => GuiManager.instance!;
+
+    public abstract ItemInfoPopupUi.ClickSource clickSource { get; }
+
+    /// <summary>The slot as the item's card knows it.</summary>
+    public abstract int number { get; }
+
+    public virtual void Tapped() { }
+    public abstract void DoubleTapped(Item item);
+
+    /// <summary>Thrown away, with the whole stack.</summary>
+    public abstract void Destroy();
+}
+
+/// <summary>A slot of the bag.</summary>
+public class InventoryDropzone : ItemPlace, IDropTarget
+{
+    [FilledByCode] public int slotId;
+
+    public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.Inventory;
+    public override int number => slotId;
+
+    public override void Tapped() => Bag.ClearNewItemAtSlot(slotId);
+
+    public override void DoubleTapped(Item item)
+    {
+        Screen.HideItemInfo(false);
+        if (Screen.isInventoryPanelOpen && item.IsSalvagable())
+            Screen.EquipItemOnOpenedCharacter(item, slotId, 1);
+    }
+
+    public override void Destroy()
+    {
+        Bag.RemoveItemAtSlot(slotId, -1);
+        Bag.UpdateInventory();
+    }
+
+    public void Drop(GameObject dragged, Vector2 point)
+    {
+        InventoryDragElement drag = InventoryDragElement.instance!;
+        if (drag.item == null)
+            return;
+        if (drag.draggedFrom is InventoryDropzone other)
+            Bag.SwitchItemsAtSlots(other.slotId, slotId);
+        else if (drag.draggedFrom is CharacterSheetDropzone worn && !Screen.TakeOff(worn.slotId, slotId))
+            return;
+        AudioManager2.UiItemPositionChange();
+        drag.ClearDraggableItem();
+    }
+}
+
+/// <summary>Something that the opened member wears. One puts things on by a double tap or by the card's button.</summary>
+public class CharacterSheetDropzone : ItemPlace
+{
+    public SlotId slotId;
+
+    public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.CharacterSheet;
+    public override int number => (int)slotId;
+
+    public override void DoubleTapped(Item item)
+    {
+        if (Screen.TakeOff(slotId))
+            AudioManager2.UiItemPositionChange();
+        Screen.HideItemInfo(false);
+    }
+
+    public override void Destroy() => Screen.openedCharacterSheet!.RemoveItemAtSlot(slotId);
+}

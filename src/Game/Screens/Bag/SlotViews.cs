@@ -1,0 +1,18 @@
+namespace Pell2;
+
+/// <summary>How an item looks in a slot.</summary>
+static class SlotViews
+{
+    public static void Show(this Slot slot, Item? item, int amount = 1)
+    {
+        slot.Clear();
+        if (item == null)
+            return;
+        slot.sprite = "Items/" + item.image;
+        slot.rarity = item.GetColor();
+        slot.amount = amount > 1 ? amount : 0;
+        slot.tier = item.tier;
+        slot.sockets = item.numberOfSockets;
+        slot.filledSockets = item.socketIds.Count(gem => gem != 0);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pell2;
+
+// Small things that every part of the game can say.
+public partial class GuiManager
+{
+    public Fader overlayInfoWithBg;
+    public Text overlayInfoTextWithBgText;
+
+    public Fader readBookPanelGo;
+    public TitleRow readBookPanelName;
+    public Text readBookPanelText, readBookPanelRecipeContText;
+
+    Item? readBookItem;
+
+    /// <summary>One sentence that the player has to acknowledge.</summary>
+    public void ShowOverlayInfoWithBg(string text)
+    {
+        overlayInfoTextWithBgText.text = text;
+        overlayInfoWithBg.Appear();
+        AudioManager2.OpenCommonPopup();
+    }
+
+    public void CloseOverlayInfoWithBgClick()
+    {
+        AudioManager2.UiCommonClick();
+        overlayInfoWithBg.Vanish();
+    }
+
+    void BagIsFull(int slotsNeeded) => ShowOverlayInfoWithBg(slotsNeeded < 2 ? Texts.Get("UI/Not enough space in inventory.")
+        : Texts.Fill(Texts.Get("UI/Not enough space in inventory for x items."), slotsNeeded));
+
+    public void ShowNewSkillLearnedPopup(string text)
+    {
+        AudioManager2.NewSkillLearned();
+        ShowNews(text);
+    }
+
+    // ---- Books ----
+
+    public void ReadBook(Item book)
+    {
+        AudioManager2.UiBookOpen1();
+        readBookItem = book;
+        readBookPanelName.title = Texts.Get($"Item/{book.name}");
+        readBookPanelText.text = Texts.Get(
+            book.specialAbility != Item.SpecialAbility.DigTreasureMap ? $"ItemDesc/Item_{(book.descId != 0 ? book.descId : book.id)}"
+            : Game.digTreasuresManager.IsOpened((int)book.specialAbilityValue) ? "UI/ALREADY_DUG_UP" : "ItemDesc/Item_71001_read");
+        ShowIfAny(readBookPanelRecipeContText, book.specialAbility != Item.SpecialAbility.READABLE_RECIPE_BOOK ? ""
+            : Game.learnedRecipes.Contains(book.specialAbilityStringValue)
+                ? $"{Texts.Get($"Recipes/{book.specialAbilityStringValue}")} - {Texts.Get("UI/Already Learned")}" : Texts.Get("UI/Possible Recipe"));
+        readBookPanelGo.Appear();
+    }
+
+    public void CloseReadBookPanel_Click()
+    {
+        AudioManager2.UiBookClose1();
+        readBookPanelGo.Vanish();
+        if (readBookItem is { specialAbility: Item.SpecialAbility.DigTreasureMap } map)
+            Game.digTreasuresManager.TreasureMapFound((int)map.specialAbilityValue);
+    }
+
+    /// <summary>What was just found is read at once: a book that nobody opens helps nobody.</summary>
+    public void CheckForReading(IEnumerable<LootItemWithAmount> found)
+    {
+        foreach (LootItemWithAmount entry in found)
+            if (entry.item.specialAbility is Item.SpecialAbility.READABLE_BOOK or Item.SpecialAbility.READABLE_RECIPE_BOOK)
+                ReadBook(entry.item);
+    }
+
+    public void CheckForRecipe(IEnumerable<LootItemWithAmount> found)
+    {
+        foreach (LootItemWithAmount entry in found)
+            if (entry.item.specialAbility == Item.SpecialAbility.FORGE_RECIPE && !Game.learnedRecipes.Contains(entry.item.specialAbilityStringValue))
+                Game.RecipeItemUsed(entry.item);
+    }
+}

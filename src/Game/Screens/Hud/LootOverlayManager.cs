@@ -1,0 +1,35 @@
+namespace Pell2;
+
+/// <summary>What just came into the bag, a line each, newest lowest.</summary>
+public class LootOverlayManager : Component
+{
+    const float StaySeconds = 4;
+
+    public static LootOverlayManager? instance;
+
+    public Template LootToast;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public void ShowLoot(Item item, int amount) => LootToast.Copy<LootOverlayElement>(gameObject).Init(item, amount, StaySeconds);
+    public void CloseAll() => gameObject.RemoveChildren();
+}
+
+public class LootOverlayElement : Component, IPressable
+{
+    const float FadeSeconds = 0.3f;
+
+    public Picture image;
+    public Text itemNameText;
+    public Shade rarityColorImage;
+
+    public void Init(Item item, int amount, float hideDelay)
+    {
+        image.sprite = "Items/" + item.image;
+        itemNameText.text = amount > 1 ? $"{amount} {item.GetColoredName()}" : item.GetColoredName();
+        rarityColorImage.tint = item.GetColor().WithAlpha(item.rarity == Item.Rarity.COMMON ? 0.04f : 0.07f);
+        Get<Fader>()!.FadeTo(0, FadeSeconds).After(hideDelay).Unscaled().Then(gameObject.Remove);
+    }
+
+    public void PointerDown(Vector2 point) => gameObject.Remove();
+}

@@ -1,0 +1,125 @@
+namespace Pell2;
+
+/// <summary>One member of the party at the edge of the screen: portrait, health, experience, and what just happened.</summary>
+public class PlayerUi : Component
+{
+    const float SecondsBetweenCoughs = 300, OneHitSeconds = 0.1f, BloodSeconds = 1.5f;
+
+    /// <summary>Whoever coughs, the others keep quiet for a while.</summary>
+    static double lastCoughTime = double.NegativeInfinity;
+
+    [FilledByCode] public Character? character;
+
+    public GameObject characterContGo;
+    public Picture avatarImage;
+    public Text nameText, damageAmountText;
+    public Bar hpBarImage, xpBarImage;
+    public GameObject deadGo, bloodGo, levelUpContainerGo, pulsatingArrowGo, statusEffectsContainerTransform;
+    public Template StatusEffectIcon;
+
+    double lastHurtTime;
+
+    /// <summary>The first member to come stays.</summary>
+    public void SetCharacter(Character? member)
+    {
+        if (character != null)
+            return;
+        character = member;
+        gameObject.SetActive(member != null);
+        if (member == null)
+            return;
+
+        member.onHurt += OnHurt;
+        member.onHealed += OnHealed;
+        member.onStatusEffectAdded += OnStatusEffectAdded;
+        member.onXpReceived += OnXpReceived;
+        member.onItemsChanged += OnItemsChanged;
+        foreach (StatusEffect.BaseStatusEffect effect in member.activeStatusEffects)
+            OnStatusEffectAdded(effect);
+        UpdateFullUi(needAnim: false);
+        StartRoutine(CoughWhenWeak());
+    }
+
+    protected override void OnRemoved()
+    {
+        if (character == null)
+            return;
+        character.onHurt -= OnHurt;
+        character.onHealed -= OnHealed;
+        character.onStatusEffectAdded -= OnStatusEffectAdded;
+        character.onXpReceived -= OnXpReceived;
+        character.onItemsChanged -= OnItemsChanged;
+    }
+
+    public void UpdateFullUi(bool needAnim)
+    {
+        if (character == null)
+            return;
+        avatarImage.sprite = "Portraits/" + character.avatarImage;
+        nameText.text = Text.Escape(character.name);
+        UpdateHealthBar(needAnim);
+        OnXpReceived();
+    }
+
+    void UpdateHealthBar(bool needAnimation = true)
+    {
+        float hp = character!.GetHp(), max = character.GetMaxHp();
+        if (needAnimation)
+            hpBarImage.value = hp / max;
+        else
+            hpBarImage.Jump(hp / max);
+        hpBarImage.text = $"{hp:0}/{max:0}";
+        deadGo.SetActive(hp <= 0);
+    }
+
+    // ---- What happens to the member ----
+
+    void OnHealed(float amount) => UpdateHealthBar();
+    void OnItemsChanged() => UpdateHealthBar();
+
+    void OnXpReceived()
+    {
+        levelUpContainerGo.SetActive(character!.IsLevelUpNeeded());
+        int from = character.GetCurrentLevelXp(), to = character.GetNextLevelXp();
+        xpBarImage.value = to > from ? (character.xp - from) / (float)(to - from) : 1;   // nothing lies above the highest level
+    }
+
+    void OnHurt(float damage, BaseSkill.DamageType type, float criticalMultiplier)
+    {
+        bool isSameHit = GameTime.unscaledNow - lastHurtTime < OneHitSeconds;
+        damageAmountText.text = isSameHit ? $"{damageAmountText.text}\n{damage:0}" : $"{damage:0}";
+        lastHurtTime = GameTime.unscaledNow;
+        bloodGo.SetActive(true);
+        CancelCalls(nameof(HideBloodImage));
+        CallLater(HideBloodImage, BloodSeconds);
+        UpdateHealthBar();
+    }
+
+    public void HideBloodImage()
+    {
+        bloodGo.SetActive(false);
+        damageAmountText.text = "";
+    }
+
+    void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect) =>
+        StatusEffectIcon.Copy<StatusEffectIconUi>(statusEffectsContainerTransform).Init(effect);
+
+    IEnumerator<Wait?> CoughWhenWeak()
+    {
+        while (true)
+        {
+            yield return Wait.UnscaledSeconds(GameRandom.ForShow.Range(120, 240));
+            bool isWeak = !character!.IsDead() && character.GetHp() < character.GetMaxHp() / 3;
+            if (!isWeak || CombatManagerUi.IsInCombat() || GameTime.unscaledNow - lastCoughTime <= SecondsBetweenCoughs)
+                continue;
+            AudioManager2.PlayerCough(character.sex);
+            lastCoughTime = GameTime.unscaledNow;
+        }
+    }
+
+    // ---- What the player does with it ----
+
+    public void AvatarClick() => GuiManager.instance!.OpenCharacterSheetButtonClick(character!);
+    public void ShowPulsatingArrow() => pulsatingArrowGo.SetActive(character != null);
+    public void HidePulsatingArrow() => pulsatingArrowGo.SetActive(false);
+}

@@ -1,0 +1,80 @@
+namespace Pell2;
+
+// Cards of items: one beside the slot that was touched, and one for what is worn in its place.
+public partial class GuiManager
+{
+    const float ComparedAtX = 750, ComparedAtY = -40, FromScreenEdge = 15;
+
+    public ItemInfoPopupUi itemInfoPopupInventory, itemInfoPopupCompareLeft;
+
+    /// <summary>The one whose item the card describes.</summary>
+    Slot? chosenSlot;
+
+    Canvas MainCanvas => Get<Canvas>()!;
+
+    /// <summary>The place for a card that leaves the slot free: to its right, or to its left in the right part of the screen.</summary>
+    Vector2 BesideSlot(Widget slot)
+    {
+        Vector2 corner = slot.ToScreen(new(0, 1));
+        float scale = MainCanvas.scaleFactor;
+        bool isFarRight = corner.X > 0.6f * Engine.Screen.size.X;
+        float width = isFarRight ? -itemInfoPopupInventory.Get<Widget>()!.size.X - 12 : slot.currentSize.X + 12;
+        return corner + new Vector2(width, 10) * scale;
+    }
+
+    public void ShowItemInfo(Slot slot, Item item, ItemPlace place)
+    {
+        ShowItemInfo(item, BesideSlot(slot.Get<Widget>()!), place.clickSource, place.number);
+        chosenSlot = slot;
+        slot.isChosen = itemInfoPopupInventory.gameObject.activeSelf;
+    }
+
+    /// <summary>The same item once more closes its card.</summary>
+    public void ShowItemInfo(Item item, Vector2 position, ItemInfoPopupUi.ClickSource clickSource, int slotId)
+    {
+        AudioManager2.InfoPopupOpen();
+        GameObject popup = itemInfoPopupInventory.gameObject;
+        bool isSecondTap = popup.activeSelf && itemInfoPopupInventory.item == item;
+        HideItemInfo(false);
+        if (isSecondTap)
+            return;
+
+        popup.SetActive(true);
+        itemInfoPopupInventory.Init(item, slotId, clickSource);
+        Widget card = popup.Get<Widget>()!;
+        float height = card.currentSize.Y * MainCanvas.scaleFactor;
+        card.screenPosition = position with { Y = Math.Max(position.Y, height + FromScreenEdge) };
+    }
+
+    public void HideItemInfo(bool isSoundNeeded)
+    {
+        if (isSoundNeeded)
+            AudioManager2.InfoPopupClose();
+        if (chosenSlot != null)
+            chosenSlot.isChosen = false;
+        itemInfoPopupInventory.gameObject.SetActive(false);
+        itemInfoPopupCompareLeft.gameObject.SetActive(false);
+    }
+
+    public void HideItemInfo_Click() => HideItemInfo(true);
+
+    public void ShowComparePopups(Item item, int gearSlot)
+    {
+        if (GetCompareItemForPosition(item, gearSlot) is { } worn)
+        {
+            itemInfoPopupCompareLeft.gameObject.SetActive(true);
+            itemInfoPopupCompareLeft.Init(worn, 0, ItemInfoPopupUi.ClickSource.Compare);
+        }
+        itemInfoPopupInventory.Get<Widget>()!.position = new(ComparedAtX, ComparedAtY);
+    }
+
+    public Item? GetCompareItemForPosition(Item item, int gearSlot) => openedCharacterSheet?.GetItemAtSlot(Wardrobe.GetSlot(item.itemType, gearSlot));
+
+    /// <summary>What decides about the buttons of an item's card just now.</summary>
+    public ItemSituation GetSituation(Item item) => new()
+    {
+        isWornFirst = GetCompareItemForPosition(item, 1) != null,
+        isWornSecond = GetCompareItemForPosition(item, 2) != null,
+        amount = item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id),
+    };
+}

@@ -1,0 +1,150 @@
+using static Pell2.Item.ItemType;
+
+namespace Pell2;
+
+/// <summary>The card of an item: what it is, what it does, and what one can do with it here.</summary>
+public class ItemInfoPopupUi : Component
+{
+    /// <summary>Where the item was touched.</summary>
+    public enum ClickSource
+    {
+        Inventory, CharacterSheet, StorageChest, NpcInventory, ForgeResult, LootSelectPanel, SideQuestRewardUi, Compare,
+        CombatUi, CombatWinLoot, SeasonReward, MissionReward,
+    }
+
+    static readonly Colour Unknown = Colour.Parse("9D9D9D");
+
+    public GameObject wornNowText;
+    public Slot itemImage;
+    public Text itemName, itemTypeText, damageText, specialAbilityText, additionalAbilitiesText, scaleWithAttributeText, descriptionText;
+    public Text levelText, rarityText, valueText, gearScoreText;
+    public GameObject socketsContainerGo;
+    public List<Slot> itemInfoSocketElementUis = [];
+    public GameObject buttonsContainerGo;
+
+    [FilledByCode] public Item item;
+    [FilledByCode] public int slotId;
+    [FilledByCode] public ClickSource clickSource;
+
+    static GuiManager Screen => GuiManager.instance!;
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+    bool IsReward => clickSource is ClickSource.SeasonReward or ClickSource.MissionReward or ClickSource.SideQuestRewardUi;
+
+    public void Init(Item shown, int shownSlot, ClickSource source)
+    {
+        (item, slotId, clickSource) = (shown, shownSlot, source);
+        UpdateElements();
+    }
+
+    // ---- What it says ----
+
+    void UpdateElements()
+    {
+        bool isKnown = !item.isStatsHidden, isGear = item.IsSalvagable();
+        wornNowText.SetActive(clickSource == ClickSource.Compare);
+        itemImage.Show(item);
+        itemImage.rarity = isKnown ? item.GetColor() : Unknown;
+        itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
+        Say(itemTypeText, isGear && isKnown ? item.GetItemTypeText() : item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]" : "");
+
+        Say(damageText, isKnown ? GetDamageText() : "");
+        Say(specialAbilityText, isKnown ? item.GetSpecialAbilityText() : "");
+        Say(additionalAbilitiesText, isKnown ? item.GetAdditionalAbilitiesText() : "");
+        Say(scaleWithAttributeText, isKnown ? GetAttributeScale() : "");
+        Say(descriptionText, isKnown ? item.GetDescription() : Texts.Get("ItemDesc/Item_hidden"));
+        ShowSockets(isKnown ? item.numberOfSockets : 0);
+
+        Say(levelText, GetLevelText());
+        Say(rarityText, isKnown ? item.GetColoredRarity() : "");
+        Say(valueText, GetValueText());
+        Say(gearScoreText, isGear && isKnown ? $"{Texts.Get("UI/Gear Score")}: {item.GetGearScore()}" : "");
+        ShowButtons();
+    }
+
+    /// <summary>Texts without words leave no gap.</summary>
+    static void Say(Text text, string words)
+    {
+        text.text = words.TrimEnd();
+        text.gameObject.SetActive(text.text != "");
+    }
+
+    string GetDamageText() => item.GetArmor() > 0 ? $"{item.GetArmor()} {Texts.Get("UI/Armor")}"
+        : string.Join('\n', item.GetItemDamages().Select(damage => Texts.Fill(Texts.Get("UI/X_ELEMENT_DAMAGE"), $"{damage.damageMin} - {damage.damageMax}",
+            $"<color=#{GlobalGameManager.GetDamageTypeColor(damage.damageType)}>{GlobalGameManager.GetDamageTypeString(damage.damageType)}</color>")));
+
+    string GetAttributeScale() => item.itemAttributeScale switch
+    {
+        CharacterAttribute.None => "",
+        CharacterAttribute.Strength or CharacterAttribute.Dexterity => Texts.Get("UI/Scales with Strength"),
+        CharacterAttribute.Intelligence => Texts.Get("UI/Scales with Intelligence"),
+        _ => Texts.Get("UI/NONE"),
+    };
+
+    string GetLevelText()
+    {
+        if (clickSource == ClickSource.CombatUi)
+            return "";
+        string level = item.level == 0 ? "" : Texts.Fill(Texts.Get("UI/Requires level x"), item.level);
+        string price = item.actionCost == 0 || !CombatManagerUi.IsInCombat() ? ""
+            : $"{Texts.Get("UI/Equip")}: {item.actionCost} {Texts.Get("UI/AP")}";
+        return $"{level}\n{price}".Trim();
+    }
+
+    string GetValueText()
+    {
+        if (IsReward || clickSource != ClickSource.NpcInventory && !item.IsSellable())
+            return "";
+        int value = clickSource == ClickSource.NpcInventory ? item.GetSellValueForBuy() : item.GetSellValue();
+        return $"{Texts.Get("UI/Value")}: {value} {Texts.Get("UI/gold")}";
+    }
+
+    void ShowSockets(int amount)
+    {
+        socketsContainerGo.SetActive(amount > 0);
+        for (int i = 0; i < itemInfoSocketElementUis.Count; i++)
+        {
+            Slot socket = itemInfoSocketElementUis[i];
+            socket.gameObject.SetActive(i < amount);
+            socket.Show(i < item.socketIds.Count ? GameManager.instance!.itemManager.GetItemById(item.socketIds[i]) : null);
+        }
+    }
+
+    void ShowButtons()
+    {
+        HashSet<ItemButton> offered = ItemButtons.For(item, clickSource, Screen.GetSituation(item));
+        bool isAnyShown = false;
+        foreach (Button button in buttonsContainerGo.GetAllBelow<Button>())
+        {
+            bool isOffered = Enum.TryParse(button.name, out ItemButton kind) && offered.Contains(kind);
+            button.gameObject.SetActive(isOffered);
+            isAnyShown |= isOffered;
+        }
+        buttonsContainerGo.SetActive(isAnyShown);
+    }
+
+    // ---- What one can do with it ----
+
+    public void EquipSlot1() => Screen.EquipItemOnOpenedCharacter(item, slotId, 1);
+    public void EquipSlot2() => Screen.EquipItemOnOpenedCharacter(item, slotId, 2);
+    public void Compare_Click() => Compare(1);
+    public void CompareSecond_Click() => Compare(2);
+
+    void Compare(int gearNumber)
+    {
+        Screen.ShowComparePopups(item, gearNumber);
+        AudioManager2.DecorativeElelmentClick();
+    }
+
+    public void Unequip()
+    {
+        Screen.HideItemInfo(false);
+        if (Bag.HasRoomFor(1) && CombatManagerUi.IsAbleToEquipItem(item) && Screen.TakeOff((SlotId)slotId))
+            AudioManager2.UiItemPositionChange();
+    }
+
+    public void UseItem_Click()
+    {
+        Screen.HideItemInfo(false);
+        ItemUse.Use(item, slotId);
+    }
+}

@@ -1,0 +1,97 @@
+using static Pell2.Item.SpecialAbility;
+
+namespace Pell2;
+
+/// <summary>What happens when the member whose sheet is open uses a thing from the bag. Refusals keep it.</summary>
+public static class ItemUse
+{
+    static GameManager Game => GameManager.instance!;
+    static GuiManager Screen => GuiManager.instance!;
+    static Character User => Screen.openedCharacterSheet!;
+
+    public static void Use(Item item, int slotId)
+    {
+        bool isUsedUp = false;
+        switch (item.specialAbility)
+        {
+            case READABLE_BOOK or READABLE_RECIPE_BOOK or DigTreasureMap:
+                Screen.ReadBook(item);
+                break;
+            case SkillBook:
+                isUsedUp = Learn(item);
+                break;
+            case SkillScroll when !CombatManagerUi.IsInCombat():
+                FloatingTextManager.Say("UI/ONLY_AVAILABLE_IN_COMBAT", 1.5f);
+                break;
+            case SkillScroll:
+                FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT", 1.5f);
+                break;
+            case DAILY_CHEST:
+                Game.inventoryManager.OpenDailyRewardChest(item, Game.playerManager.player1.level);
+                break;
+            case RebirthElixir when CombatManagerUi.IsInCombat():
+                FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT", 1.5f);
+                break;
+            case var _ when item.itemType == Item.ItemType.CONSUMABLE:
+                isUsedUp = Consume(item);
+                break;
+            case FORGE_RECIPE:
+                Game.RecipeItemUsed(item);
+                break;
+            default:
+                FloatingTextManager.Say("UI/Nothing happened.", 1.5f);
+                break;
+        }
+        if (isUsedUp)
+            Game.inventoryManager.RemoveItemAtSlot(slotId, 1);
+        Screen.UpdateBagAndSheet();
+    }
+
+    static bool Learn(Item book)
+    {
+        if (Game.skillManager.GetSkillByClassName(book.specialAbilityStringValue) is not { } skill)
+            return false;
+        int allowed = User.GetAbilityTierLevels(skill.abilityType)[skill.tier];
+        if (User.IsSkillLearned(skill))
+            Refuse(Texts.Get("UI/SKILL_ALREADY_LEARNED"));
+        else if (allowed == 0)
+            Refuse(Texts.Fill(Texts.Get("UI/REQUIRED_ABILITY_LEVEL"), skill.GetAbilityTypeString()));
+        else if (!User.IsSkillLearnable(skill))
+        {
+            AudioManager2.NegativeSound();
+            Screen.ShowOverlayInfoWithBg(Texts.Fill(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH"), $"{allowed} {skill.GetTierString()}", skill.GetAbilityTypeString()));
+        }
+        else
+        {
+            User.LearnSkill(skill);
+            Screen.ShowNewSkillLearnedPopup(Texts.Fill(Texts.Get("UI/SKILL_LEARNED"), $"<color=#FF7F37>{skill.GetSkillName()}</color>"));
+            return true;
+        }
+        return false;
+    }
+
+    static void Refuse(string reason)
+    {
+        AudioManager2.NegativeSound();
+        FloatingTextManager.SayText(reason, 2);
+    }
+
+    /// <summary>Answers whether it is gone. In a fight it is for whoever acts, and costs action points.</summary>
+    static bool Consume(Item item)
+    {
+        if (CombatManagerUi.GetItemRefusal(item) is { } reason)
+        {
+            FloatingTextManager.SayText(reason, 1.5f);
+            return false;
+        }
+        if (item.specialAbility != HEAL)
+            return true;
+        if (User.IsDead())
+            return false;
+        User.HealByConsumable(item.specialAbilityValue);
+        if (CombatManagerUi.IsInCombat())
+            User.ItemUsed(item);
+        AudioManager2.EatConsumable(item);
+        return true;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Pell2;
+
+// Gear of the opened member: putting on, taking off, and what that changes.
+public partial class GuiManager
+{
+    public List<CharacterSheetElementUi> characterSheetElementUis = [];
+    public Fader characterSheetContChangedStatsGo;
+    public Text characterSheetContChangedStatsText;
+
+    public void UpdateCharacterSheetSlots()
+    {
+        if (openedCharacterSheet != null)
+            foreach (CharacterSheetElementUi slot in characterSheetElementUis)
+                slot.UpdateElements();
+    }
+
+    /// <summary>Into the place for such things; rings and necklaces have two, so <paramref name="gearNumber"/> is 1 or 2.</summary>
+    public void EquipItemOnOpenedCharacter(Item item, int slotId, int gearNumber)
+    {
+        Character wearer = openedCharacterSheet!;
+        characterSheetContChangedStatsGo.gameObject.SetActive(false);
+        InventoryDragElement.instance!.ClearDraggableItem();
+        if (item.level > wearer.level)
+        {
+            FloatingTextManager.Say("UI/Your level is not high enough to equip this item!", 2.5f);
+            return;
+        }
+        // A full bag must not cost action points.
+        if (!Wardrobe.HasRoomToEquip(Bag, wearer, item, gearNumber) || !CombatManagerUi.IsAbleToEquipItem(item))
+            return;
+
+        ChangedStats before = ChangedStats.Of(wearer);
+        AudioManager2.UiItemPositionChange();
+        Wardrobe.Equip(Bag, wearer, item, slotId, gearNumber);
+        HideItemInfo(false);
+        GearChanged(before);
+    }
+
+    /// <summary>Into the bag, or nothing happens.</summary>
+    public bool TakeOff(SlotId slot, int bagSlot = -1)
+    {
+        ChangedStats before = ChangedStats.Of(openedCharacterSheet!);
+        if (!Wardrobe.PutAway(Bag, openedCharacterSheet!, slot, bagSlot))
+            return false;
+        GearChanged(before);
+        return true;
+    }
+
+    void GearChanged(ChangedStats before)
+    {
+        UpdateBagAndSheet();
+        ShowChangedStatsPopup(before);
+    }
+
+    void ShowChangedStatsPopup(ChangedStats before)
+    {
+        const float StaySeconds = 4;
+        string difference = before.DifferenceTo(ChangedStats.Of(openedCharacterSheet!));
+        if (difference == "")
+            return;
+        characterSheetContChangedStatsText.text = difference;
+        Fader popup = characterSheetContChangedStatsGo;
+        popup.Appear(0.4f).Then(() => popup.FadeTo(0, 0.2f).After(StaySeconds).Unscaled().Then(() => popup.gameObject.SetActive(false)));
+    }
+
+    public void HideChangedStatsPopup_Click()
+    {
+        Tween.StopAll(characterSheetContChangedStatsGo);
+        characterSheetContChangedStatsGo.gameObject.SetActive(false);
+    }
+}

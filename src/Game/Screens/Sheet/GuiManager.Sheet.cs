@@ -1,0 +1,187 @@
+namespace Pell2;
+
+// The character sheet: what one member of the party is, wears and can, beside the bag. Meanwhile the world stands still.
+public partial class GuiManager
+{
+    const float SheetFadeSeconds = 0.2f;
+
+    [FilledByCode] public Character? openedCharacterSheet;
+
+    /// <summary>From the end of the fade until the sheet closes.</summary>
+    [FilledByCode] public bool isInventoryPanelOpen;
+
+    public Fader characterSheetContGo;
+    public GameObject characterSheetContStatsGo, characterSheetContInventoryGo, characterSheetContSkillsGo;
+    public GameObject characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo;
+    public Selection characterSheetBottomTabs;
+    public GameObject characterSheetContLevelUpNeededGo;
+
+    static GameManager Game => GameManager.instance!;
+    static InventoryManager Bag => Game.inventoryManager;
+    Widget Sheet => characterSheetContGo.Get<Widget>()!;
+
+    // ---- Opening and closing ----
+
+    public void OpenCharacterSheetButtonClick(Character member)
+    {
+        AudioManager2.OpenCharacterSheet();
+        openedCharacterSheet = member;
+        characterSheetSkillFilter = -1;
+        ShowOnly(characterSheetContBottomStatsContGo,
+            characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo);
+        characterSheetBottomTabs.Choose(characterSheetBottomTabs.gameObject.Children[0].Get<Button>()!);
+        UpdateOpenedMember();
+        if (InventoryDragElement.instance!.isDraggedToWorld)
+            return;
+
+        FloatingTextManager.HideText();
+        LootOverlayManager.instance?.CloseAll();
+        GameTime.scale = 0;
+        Sheet.position = Vector2.Zero;
+        characterSheetContGo.Appear(SheetFadeSeconds).Then(() =>
+        {
+            isInventoryPanelOpen = true;
+            Game.mainCamera.gameObject.SetActive(false);   // nobody sees it behind the page
+        });
+    }
+
+    public void CloseCharacterSheetButtonClick()
+    {
+        AudioManager2.CloseCharacterSheet();
+        CloseCharacterSheet();
+    }
+
+    public void CloseCharacterSheet()
+    {
+        Bag.ClearNewItems();
+        ShowWorldAgain();
+        HideItemInfo(false);
+        HideSkillInfoPopup();
+        isInventoryPanelOpen = false;
+        characterSheetContGo.Vanish(SheetFadeSeconds);
+        InventoryDragElement.instance!.ClearDraggableItem();
+        openedCharacterSheet = null;
+    }
+
+    void ShowWorldAgain()
+    {
+        GameTime.scale = 1;
+        Game.mainCamera.gameObject.SetActive(true);
+    }
+
+    /// <summary>Something out of the bag is on its way into the world, so the sheet slides out of the picture.</summary>
+    public void CloseInventoryPanelForWorldDrag()
+    {
+        ShowWorldAgain();
+        Tween.StopAll(Sheet);
+        Sheet.MoveYTo(Sheet.currentSize.Y + 30, 0.4f).Unscaled().Then(() => isInventoryPanelOpen = false);
+    }
+
+    public void CloseInventoryPanelAfterWorldDragCompleted()
+    {
+        Tween.StopAll(Sheet);
+        openedCharacterSheet = null;
+        isInventoryPanelOpen = false;
+        characterSheetContGo.gameObject.SetActive(false);
+    }
+
+    // ---- What it shows ----
+
+    /// <summary>Everything on the sheet, for the member who is open.</summary>
+    void UpdateOpenedMember()
+    {
+        CheckLevelUpImageOnCharacterSheet();
+        UpdateCharacterSheetSlots();
+        UpdateCharacterSheetTextData();
+        UpdateCharacterSheetTalensCont();
+        UpdateCharacterSheetAdditionalStatsCont();
+        CharacterSheetUpdateSkillsTab();
+        UpdateBag();
+    }
+
+    public void CheckLevelUpImageOnCharacterSheet() => characterSheetContLevelUpNeededGo.SetActive(openedCharacterSheet?.IsLevelUpNeeded() == true);
+
+    /// <summary>Items have moved between bag and gear.</summary>
+    public void UpdateBagAndSheet()
+    {
+        UpdateBag();
+        if (openedCharacterSheet == null)
+            return;
+        UpdateCharacterSheetSlots();
+        UpdateCharacterSheetTextData();
+    }
+
+    // ---- Pages ----
+
+    public void CharacterSheetStatsButtonClick() => ShowPage(characterSheetContStatsGo);
+    public void CharacterSheetInventoryButtonClick() => ShowPage(characterSheetContInventoryGo);
+
+    public void CharacterSheetSkillsButtonClick()
+    {
+        characterSheetSkillFilter = -1;
+        CharacterSheetUpdateSkillsTab();
+        ShowPage(characterSheetContSkillsGo);
+    }
+
+    void ShowPage(GameObject page) => TurnTo(page, characterSheetContStatsGo, characterSheetContInventoryGo, characterSheetContSkillsGo);
+
+    public void CharacterSheetBottomStatsButton_Click() => ShowBottomPage(characterSheetContBottomStatsContGo);
+    public void CharacterSheetBottomTalentsButton_Click() => ShowBottomPage(characterSheetContBottomTalentsContGo);
+    public void CharacterSheetBottomAdditionalStatsButton_Click() => ShowBottomPage(characterSheetContBottomAdditionalStatsContGo);
+
+    void ShowBottomPage(GameObject page) =>
+        TurnTo(page, characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo);
+
+    void TurnTo(GameObject page, params GameObject[] pages)
+    {
+        AudioManager2.UiCommonClick2();
+        HideItemInfo(false);
+        HideSkillInfoPopup();
+        ShowOnly(page, pages);
+        InventoryDragElement.instance!.ClearDraggableItem();
+    }
+
+    static void ShowOnly(GameObject page, params GameObject[] pages)
+    {
+        foreach (GameObject other in pages)
+            other.SetActive(other == page);
+    }
+
+    // ---- Switching members ----
+
+    public void CharacterSheetChangeCharRight() => ChangeMember(GetOpenedCharacterIndex() switch
+    {
+        1 => Party.player2,
+        2 => Party.player3 ?? Party.player1,
+        3 => Party.player4 ?? Party.player1,
+        4 => Party.player1,
+        _ => null,
+    });
+
+    public void CharacterSheetChangeCharLeft() => ChangeMember(GetOpenedCharacterIndex() switch
+    {
+        1 => Party.player4 ?? Party.player3 ?? Party.player2,
+        2 => Party.player1,
+        3 => Party.player2,
+        4 => Party.player3,
+        _ => null,
+    });
+
+    static PlayerManager Party => Game.playerManager;
+
+    /// <summary>Its place in the party, or 0.</summary>
+    public int GetOpenedCharacterIndex() =>
+        Array.IndexOf([Party.player1, Party.player2, Party.player3, Party.player4], openedCharacterSheet) + 1;
+
+    void ChangeMember(Character? member)
+    {
+        AudioManager2.UiCommonClick();
+        openedCharacterSheet = member ?? openedCharacterSheet;
+        HideItemInfo(false);
+        HideSkillInfoPopup();
+        InventoryDragElement.instance!.ClearDraggableItem();
+        if (openedCharacterSheet!.characterPosition == CharacterPosition.None)
+            openedCharacterSheet.characterPosition = CharacterPosition.Front;
+        UpdateOpenedMember();
+    }
+}

@@ -1,0 +1,128 @@
+namespace Pell2;
+
+// The sheet's page of skills, and the bar from which a fight uses them.
+public partial class GuiManager
+{
+    const int SkillUpgradeRune = 50030;
+
+    /// <summary>A school, or -1 for all.</summary>
+    [FilledByCode] public int characterSheetSkillFilter = -1;
+
+    /// <summary>The skill that the finger carries to the bar.</summary>
+    [FilledByCode] public BaseSkill? characterSheetSelectedSkillForAssign;
+
+    public Picture characterSheetSkillDragElement;
+    public GameObject characterSheetSkillsContainer;
+    public Selection characterSheetSkillFilters;
+    public Template SheetSkillTier, SheetSkillRow, SheetSkillNone, SheetSkillPair;
+    public Text numberOsSkillUpgradeRunesText;
+    public List<SkillDropzone> characterSheetSkillBar = [];
+
+    public GameObject skillInfoPopupGo;
+    public Slot skillInfoPopupImage;
+    public Text skillInfoPopupNameText, skillInfoPopupTypeText, skillInfoPopupDescText, skillInfoPopupDamageText, skillInfoPopupCostsText;
+
+    public int GetNumberOfSkillUpgradePoints() => Bag.inventory.GetItemCount(SkillUpgradeRune);
+
+    public void CharacterSheetSkillFilterButtonClick(int filter)
+    {
+        AudioManager2.UiCommonClick();
+        characterSheetSkillFilter = filter;
+        HideSkillInfoPopup();
+        CharacterSheetUpdateSkillsTab();
+    }
+
+    public void CharacterSheetUpdateSkillsTab()
+    {
+        Character member = openedCharacterSheet!;
+        numberOsSkillUpgradeRunesText.text = $"{GetNumberOfSkillUpgradePoints()}";
+        characterSheetSkillFilters.Choose(characterSheetSkillFilters.gameObject.Children[characterSheetSkillFilter + 1].Get<Button>()!);
+
+        List<BaseSkill> learned = member.learnedSkills.Keys.Select(Game.skillManager.GetSkillByClassName).OfType<BaseSkill>()
+            .Where(skill => characterSheetSkillFilter == -1 || (int)skill.abilityType == characterSheetSkillFilter).ToList();
+        characterSheetSkillsContainer.RemoveChildren();
+        for (int tier = 1; tier <= 4; tier++)
+        {
+            SheetSkillTier.Copy<CharacterSheetSkillElementTierSeparatorUi>(characterSheetSkillsContainer).tierText.text = TierText(member, tier);
+            List<BaseSkill> inTier = learned.FindAll(skill => skill.tier == tier);
+            if (inTier.Count == 0)
+                SheetSkillNone.Copy<CharacterSheetSkillElementTierSeparatorUi>(characterSheetSkillsContainer).tierText.text =
+                    Texts.Fill(Texts.Get("UI/SKILL_NOT_LEARNED_X"), Texts.Get($"UI/SKILL_TIER_{tier}"));
+            foreach (BaseSkill[] pair in inTier.Chunk(2))
+            {
+                GameObject row = SheetSkillPair.Copy(characterSheetSkillsContainer);
+                foreach (BaseSkill skill in pair)
+                    SheetSkillRow.Copy<CharacterSheetSkillElementUi>(row).SetSkill(skill);
+            }
+        }
+        UpdateCharacterSheetSkillBar();
+    }
+
+    string TierText(Character member, int tier)
+    {
+        string name = Texts.Get($"UI/SKILL_TIER_{tier}");
+        var school = (AbilityType)characterSheetSkillFilter;
+        return characterSheetSkillFilter == -1 ? name
+            : $"{name} {member.GetLearnedSkillsCountFromTier(school, tier)}/{member.GetAbilityTierLevels(school)[tier]}";
+    }
+
+    public void CharacterSheetSkillsTabHelpButton_Click() => ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Skills"));
+
+    // ---- The bar ----
+
+    public void UpdateCharacterSheetSkillBar()
+    {
+        for (int position = 1; position <= characterSheetSkillBar.Count; position++)
+        {
+            Slot slot = characterSheetSkillBar[position - 1].Get<Slot>()!;
+            slot.sprite = openedCharacterSheet!.GetSkillAtBarPosition(position) is { } skill ? "Skills/" + skill.image : "";
+        }
+    }
+
+    /// <summary>A skill stands on the bar once. Outside of it, it only leaves its old place.</summary>
+    public void CharacterSheetSkillBarSkillDropped(int index)
+    {
+        if (characterSheetSelectedSkillForAssign is not { } skill)
+            return;
+        Character member = openedCharacterSheet!;
+        if (skill is WeaponAttack && member.GetEquippedWeapon() == null)
+        {
+            FloatingTextManager.Say("UI/NO_WEAPON_FOR_SKILL", 1.5f);
+            return;
+        }
+        foreach (int position in member.skillBar.Where(entry => entry.Value == skill.className).Select(entry => entry.Key).ToArray())
+            member.skillBar.Remove(position);
+        if (index is >= 1 and <= 10)
+            member.skillBar[index] = skill.className;
+        ClearCharacterSheetSkillDragElement();
+        UpdateCharacterSheetSkillBar();
+    }
+
+    public void ClearCharacterSheetSkillDragElement()
+    {
+        characterSheetSelectedSkillForAssign = null;
+        characterSheetSkillDragElement.isHidden = true;
+    }
+
+    // ---- About a skill ----
+
+    public void ShowSkillInfoPopup(BaseSkill catalogueSkill, Character forCharacter)
+    {
+        BaseSkill skill = catalogueSkill.For(forCharacter);
+        skillInfoPopupImage.sprite = "Skills/" + skill.image;
+        skillInfoPopupNameText.text = skill.GetSkillName();
+        skillInfoPopupTypeText.text = Texts.Fill(Texts.Get("UI/X_TIER_ABILITY"), skill.GetTierString(), skill.GetAbilityTypeString());
+        skillInfoPopupDescText.text = skill.GetDescription();
+        ShowIfAny(skillInfoPopupDamageText, (skill.GetDamageDescription() + skill.GetStatusDescription()).TrimEnd());
+        skillInfoPopupCostsText.text = skill.GetCostsDescription();
+        skillInfoPopupGo.SetActive(true);
+    }
+
+    public void HideSkillInfoPopup() => skillInfoPopupGo.SetActive(false);
+
+    static void ShowIfAny(Text text, string words)
+    {
+        text.text = words;
+        text.gameObject.SetActive(words != "");
+    }
+}

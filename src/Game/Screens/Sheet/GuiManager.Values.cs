@@ -1,0 +1,187 @@
+using static Pell2.BaseSkill.DamageType;
+
+namespace Pell2;
+
+// What the sheet says in words and numbers about the opened member.
+public partial class GuiManager
+{
+    public Picture characterSheetSilhouetteImage, characterSheetContAvatarImage;
+    public Text characterSheetContCharacterName, characterSheetContCharacterLevelText;
+    public Bar characterSheetContHpBarImage;
+    public Text characterSheetContGearScoreText;
+
+    /// <summary>Names and numbers beside the gear.</summary>
+    public Text gearValuesText, gearValues2Text;
+
+    /// <summary>All values, in two pairs of columns.</summary>
+    public Text characterSheetContCharacterStatsText, characterSheetContCharacterStats2Text;
+    public Text characterSheetContCharacterStatsMoreText, characterSheetContCharacterStatsMore2Text;
+
+    public GameObject characterSheetContStatusEffectsTransform;
+    public Template CharacterSheetStatusEffect;
+    public GameObject characterSheetContBottomTalentsContTransform;
+    public Template SheetTalent;
+    public Text characterSheetContAdditionalCharacterStatsText;
+
+    /// <summary>A name and a number; without either, an empty line.</summary>
+    readonly record struct Row(string Name = "", string Value = "");
+
+    public void UpdateCharacterSheetTextData()
+    {
+        if (openedCharacterSheet is not { } member)
+            return;
+        characterSheetSilhouetteImage.sprite = "Figures/" + member.avatarImage;
+        characterSheetContAvatarImage.sprite = "Portraits/" + member.avatarImage;
+        characterSheetContCharacterName.text = Text.Escape(member.name);
+        characterSheetContCharacterLevelText.text = $"{Texts.Get("UI/Level")} {member.level}";
+        characterSheetContGearScoreText.text = $"{Texts.Get("UI/Gear Score")}: {member.GetGearScore()}";
+        UpdateHpBar(needAnimation: false);
+        UpdateStatsStatusEffects();
+
+        Fill(ShortValues(member), gearValuesText, gearValues2Text);
+        Fill(Body(member), characterSheetContCharacterStatsText, characterSheetContCharacterStats2Text);
+        Fill(Defences(member), characterSheetContCharacterStatsMoreText, characterSheetContCharacterStatsMore2Text);
+    }
+
+    static void Fill(IReadOnlyCollection<Row> rows, Text names, Text values)
+    {
+        names.text = string.Join('\n', rows.Select(row => row.Name));
+        values.text = string.Join('\n', rows.Select(row => row.Value));
+    }
+
+    public void UpdateHpBar(bool needAnimation)
+    {
+        if (openedCharacterSheet is not { } member)
+            return;
+        float share = member.GetHp() / member.GetMaxHp();
+        if (needAnimation)
+            characterSheetContHpBarImage.value = share;
+        else
+            characterSheetContHpBarImage.Jump(share);
+        characterSheetContHpBarImage.text = $"{member.GetHp():0}/{member.GetMaxHp():0}";
+    }
+
+    // ---- Rows ----
+
+    static Row Of(string term, object value) => new(Texts.Get(term), $"{value}");
+    static Row Heading(string term) => new($"<color=#F2C27A>{Texts.Get(term)}</color>");
+    static Row Of(Character member, CharacterAttribute attribute) => Of($"UI/{attribute}", member.GetCalculatedAttribute(attribute));
+    static Row Resistance(Character member, string term, BaseSkill.DamageType type) => Of(term, $"{member.GetCalculatedResistance(type):0.0}");
+
+    static Row School(Character member, AbilityType school) =>
+        new($"{Texts.Get($"UI/{school}")} {member.GetAbilityTierLevelsAsString(school)}", $"{member.GetCalculatedAbility(school)}");
+
+    static Row[] Attributes(Character member) =>
+    [
+        Of(member, CharacterAttribute.Strength),
+        Of(member, CharacterAttribute.Dexterity),
+        Of(member, CharacterAttribute.Intelligence),
+        Of(member, CharacterAttribute.Constitution),
+        Of(member, CharacterAttribute.Luck),
+    ];
+
+    static Row[] Resistances(Character member) =>
+    [
+        Resistance(member, "UI/Fire Resistance", FIRE),
+        Resistance(member, "UI/Water Resistance", WATER),
+        Resistance(member, "UI/Earth Resistance", EARTH),
+        Resistance(member, "UI/Air Resistance", AIR),
+        Resistance(member, "UI/Poison Resistance", POISON),
+    ];
+
+    static Row[] ShortValues(Character member) =>
+    [
+        Heading("UI/Attributes"),
+        .. Attributes(member),
+        new(),
+        Heading("UI/In a fight"),
+        Of("UI/Health", $"{member.GetMaxHp():0}"),
+        Of("UI/Armor", member.GetArmor()),
+        Of("UI/Weapon Damage", member.GetWeaponDamageSumText()),
+        Of("UI/Critical chance", $"{member.GetCriticalChance():0.0}%"),
+        Of("UI/Turn AP", member.GetTurnActionPoints()),
+        new(),
+        Heading("UI/Resistances"),
+        .. Resistances(member),
+    ];
+
+    static Row[] Body(Character member) =>
+    [
+        Of("UI/Level", member.level),
+        Of("UI/Experience", member.xp.ToString("N0", GlobalGameManager.numberFormatInfo)),
+        Of("UI/Next Level", member.GetNextLevelXpText()),
+        Of("UI/Initiative", member.GetInitative()),
+        new(),
+        .. Attributes(member),
+        new(),
+        Of("UI/Armor", member.GetArmor()),
+        Of("UI/Health", $"{member.GetMaxHp():0}"),
+        Of("UI/Weapon Damage", member.GetWeaponDamageSumText()),
+        Of("UI/Critical chance", $"{member.GetCriticalChance():0.0}%"),
+        Of("UI/Critical damage", $"{member.GetCriticalDamage()}%"),
+        Of("UI/Start AP", member.GetStartActionPoints()),
+        Of("UI/Turn AP", member.GetTurnActionPoints()),
+        Of("UI/Max AP", member.GetMaxActionPoints()),
+    ];
+
+    static Row[] Defences(Character member) =>
+    [
+        Of("UI/Attack value", member.GetOffenceRating()),
+        Of("UI/Dodge value", member.GetDefenseRating()),
+        new(),
+        .. Resistances(member),
+        new(),
+        School(member, AbilityType.Fire),
+        School(member, AbilityType.Water),
+        School(member, AbilityType.Air),
+        School(member, AbilityType.Earth),
+        School(member, AbilityType.Occultism),
+        School(member, AbilityType.Warfare),
+    ];
+
+    // ---- Effects, talents and records ----
+
+    public void UpdateStatsStatusEffects()
+    {
+        characterSheetContStatusEffectsTransform.RemoveChildren();
+        foreach (StatusEffect.BaseStatusEffect effect in openedCharacterSheet!.activeStatusEffects)
+            CharacterSheetStatusEffect.Copy<StatusEffectIconUi>(characterSheetContStatusEffectsTransform).Init(effect);
+    }
+
+    public void UpdateCharacterSheetTalensCont()
+    {
+        characterSheetContBottomTalentsContTransform.RemoveChildren();
+        foreach (string talentClass in openedCharacterSheet!.learnedTalents)
+            if (Game.skillManager.GetTalentByClassName(talentClass) is { } talent)
+                SheetTalent.Copy<SheetTalentElementUi>(characterSheetContBottomTalentsContTransform).Init(talent);
+    }
+
+    public void UpdateCharacterSheetAdditionalStatsCont()
+    {
+        CharacterStatistics records = openedCharacterSheet!.additionalStatistics;
+        string Class(int enemyClass) => enemyClass == -1 ? "" : GlobalGameManager.GetEnemyClassTextByClass((EnemyClass)enemyClass);
+        TimeSpan played = TimeSpan.FromSeconds(Game.playtime);
+
+        characterSheetContAdditionalCharacterStatsText.text = $"""
+            {Texts.Get("UI/Highest damage dealt")}: {records.highestDamageDealt}
+            {Texts.Get("UI/Highest damage dealt to")}: {Class(records.highestDamageDealtEnemyClass)}
+
+            {Texts.Get("UI/Highest damage received")}: {records.highestDamageRecived}
+            {Texts.Get("UI/Highest damage received from")}: {Class(records.highestDamageReceivedEnemyClass)}
+
+            {Texts.Get("UI/Killed enemies")}: {records.killsV2.Values.Sum()}
+            {string.Concat(records.killsV2.Select(kills => $"{Class(kills.Key)}: {kills.Value}\n"))}
+            {Texts.Get("UI/Number of deaths")}: {records.deaths}
+
+            {Texts.Get("UI/Playtime")}: {(int)played.TotalHours:00}:{played.Minutes:00}:{played.Seconds:00}
+            """;
+    }
+}
+
+/// <summary>A talent in the list of the sheet.</summary>
+public class SheetTalentElementUi : Component
+{
+    public Text talentNameText, talentDescText;
+
+    public void Init(BaseTalent talent) => (talentNameText.text, talentDescText.text) = (talent.name, talent.description);
+}

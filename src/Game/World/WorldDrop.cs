@@ -1,0 +1,58 @@
+namespace Pell2;
+
+/// <summary>Something in the world on which an item can be dropped. It shows its own refusals.</summary>
+public interface IItemTarget
+{
+    ItemTargetKind itemTargetKind { get; }
+
+    /// <summary>True uses the item up.</summary>
+    bool UseItem(Item dropped);
+}
+
+/// <summary>Who is asked first, where one thing is several of these.</summary>
+public enum ItemTargetKind { Door, Keyhole, DamagedWall, Decoration, PotionWell, Lever, GemLock, BookShelf, Trigger }
+
+/// <summary>The end of a drag out of the bag into the world.</summary>
+public static class WorldDrop
+{
+    const float Reach = 50;
+
+    /// <summary>The nearest thing under the finger answers, and only what came from the bag is used up.</summary>
+    public static void At(Vector2 point, InventoryDragElement drag)
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        var (from, direction) = camera.ScreenToRay(point);
+        if (!Runtime.Current.Space.Ray(from, direction, Reach, out Hit hit, Layers.AllForPointer))
+            return;
+
+        IItemTarget? target = TargetOf(hit.gameObject);
+        bool isFromBag = drag.draggedFrom is InventoryDropzone;
+        if (target == null || !isFromBag && target.itemTargetKind != ItemTargetKind.Trigger)
+            FloatingTextManager.Say("UI/Nothing happened.", 1.5f);
+        else if (target.UseItem(drag.item!))
+            UseUp(drag);
+        else if (target.itemTargetKind == ItemTargetKind.Trigger)
+            FloatingTextManager.Say("UI/Nothing happened.", 1.5f);
+    }
+
+    /// <summary>A door's handle counts as the door.</summary>
+    static IItemTarget? TargetOf(GameObject? thing)
+    {
+        for (; thing != null; thing = thing.parent)
+            if (thing.Components.OfType<IItemTarget>().MinBy(target => target.itemTargetKind) is { } target)
+                return target;
+        return null;
+    }
+
+    static void UseUp(InventoryDragElement drag)
+    {
+        const int Shovel = 20000;
+        if (drag.item!.id == Shovel)
+            return;
+        if (drag.draggedFrom is InventoryDropzone slot)
+            GameManager.instance!.inventoryManager.RemoveItemAtSlot(slot.slotId, 1);
+        else if (drag.draggedFrom is CharacterSheetDropzone worn)
+            worn.Destroy();
+    }
+}
