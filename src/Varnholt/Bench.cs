@@ -33,7 +33,7 @@ static class Bench
             Measure(scene, scenes, window);
 
         Console.WriteLine();
-        MeasureSave();
+        MeasureSave(scenes);
         MeasureEngine();
         Row("memory", $"{Process.GetCurrentProcess().WorkingSet64 >> 20} MB");
         Directory.Delete(DataFolder.Current.Root, recursive: true);
@@ -74,10 +74,28 @@ static class Bench
             + $"   {garbage} B, {drawing.garbage} B");
     }
 
-    static void MeasureSave()
+    /// <summary>At the end of a long game: four heroes, every level seen, and a full bag.</summary>
+    static void MeasureSave(SceneBuilder scenes)
     {
-        if (GameManager.instance.Exists())
-            Row("a save", $"{Milliseconds(() => SaveManager.SavePell2(), 20):0.0} ms");
+        scenes.NewGame().Scenes.Load("mainMenu");
+        Frame();
+        var hero = new Character { name = "Wanderer" };
+        hero.Init();
+        SaveManager.NewGame(hero);
+        Milliseconds(Frame, 10);
+
+        GameManager game = GameManager.instance!;
+        game.playerManager.AddPlayer2();
+        game.playerManager.AddPlayer3();
+        game.playerManager.AddPlayer4();
+        game.inventoryManager.SetNumberOfSlots(200);
+        while (game.inventoryManager.GetEmptySpaceCount() > 0)
+            game.inventoryManager.AddItem(game.itemManager.GenerateItemForLevel(30), chatMessage: false);
+        SaveFile save = SaveManager.SavePell2()!;
+        foreach (Level level in game.levelManager.levels)
+            save.levelData[level.id] = save.levelData["level1"].Clone();
+        SaveManager.SavePell2();
+        Row("a save of a full game", $"{Milliseconds(() => SaveManager.SavePell2(), 20):0.0} ms", "30 ms at most");
     }
 
     static void MeasureEngine()

@@ -41,9 +41,11 @@ public sealed class SceneChange
         string old = current;
         tree.RemoveScene();
         Call(Unloaded, old);
+        Guard.Run(load.name, load.whenUnloaded);
         current = load.name;
         tree.Add(objects);
         Call(Loaded, load.name);
+        Guard.Run(load.name, load.whenLoaded);
         tree.FirstFrameSteps();
         load.isDone = true;
         return true;
@@ -60,6 +62,10 @@ public sealed class SceneChange
 public sealed class SceneLoad(string sceneName)
 {
     public string name => sceneName;
+
+    /// <summary>Called like the events of <see cref="SceneChange"/>, but only for this load. If it fails, neither is.</summary>
+    public Action whenUnloaded = () => { }, whenLoaded = () => { };
+
     public bool isDone { get; internal set; }
 
     /// <summary>Its file can't be used: the log says why, and the old scene stays.</summary>

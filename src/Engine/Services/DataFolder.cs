@@ -28,28 +28,27 @@ public sealed class DataFolder(string root)
     }
 
     /// <summary>
-    /// Two files that belong together. Should the program end between the two, <see cref="Recover"/> finishes or undoes it.
+    /// Two files that belong together; the seal is made from the data. Should the program end between the two,
+    /// <see cref="Recover"/> finishes or undoes it.
     /// </summary>
-    public void WritePair(string dataName, string data, string sealName, string seal)
+    public void WritePair(string dataName, string data, string sealName, Func<string, string> sealOf)
     {
+        Recover(dataName, sealName, sealOf);   // a locked file may have stopped the last write half-way
         WriteTemporary(dataName, data);
-        WriteTemporary(sealName, seal);
+        WriteTemporary(sealName, sealOf(data));
         Finish(sealName);
         Finish(dataName);
     }
 
-    /// <summary>Call it before reading a pair: <paramref name="sealOf"/> tells whether the new data already has its seal.</summary>
+    /// <summary>Call it before reading a pair. New data that already has its seal takes its place; anything less goes.</summary>
     public void Recover(string dataName, string sealName, Func<string, string> sealOf)
     {
-        string temporary = TemporaryPath(dataName);
-        if (File.Exists(temporary))
-        {
-            if (Exists(sealName) && ReadText(sealName) == sealOf(File.ReadAllText(temporary, Plain)))
-                Finish(dataName);
-            else
-                File.Delete(temporary);
-        }
-        File.Delete(TemporaryPath(sealName));
+        string newData = TemporaryPath(dataName), newSeal = TemporaryPath(sealName);
+        if (File.Exists(newData) && Exists(sealName) && ReadText(sealName) == sealOf(File.ReadAllText(newData, Plain)))
+            Finish(dataName);
+        foreach (string left in (string[])[newData, newSeal])
+            if (File.Exists(left))
+                File.Delete(left);
     }
 
     public void Copy(string from, string to)

@@ -70,8 +70,7 @@ public partial class GameManager
     void Travel(string level)
     {
         SaveManager.SavePell2();
-        SaveManager.OnceLoaded(HandleLevelStateAfterLevelChange);
-        SceneLoadManager.Load(level);
+        SceneLoadManager.Load(level, HandleLevelStateAfterLevelChange);
     }
 
     // ---- Arriving ----
@@ -190,10 +189,8 @@ public partial class GameManager
 
     public void SaveAndExit()
     {
-        if (GridMovement.instance!.IsMoving)
-            return;
-        SaveManager.SavePell2();
-        ExitToMainMenu();
+        if (!GridMovement.instance!.IsMoving && SaveManager.SavePell2() != null)
+            ExitToMainMenu();
     }
 
     public void SaveAndContinue()
@@ -202,22 +199,14 @@ public partial class GameManager
             SaveManager.SavePell2();
     }
 
-    public void ExitToMainMenu()
+    public void ExitToMainMenu() => SceneLoadManager.Load("mainMenu", whenUnloaded: () =>
     {
-        SceneChange scenes = Runtime.Current.Scenes;
-        scenes.Unloaded += Leave;
-        SceneLoadManager.Load("mainMenu");
-
-        void Leave(string scene)
-        {
-            scenes.Unloaded -= Leave;
-            AudioManager2.StopAmbientTorch();
-            AudioManager2.StopCombatMusic();
-            AudioManager2.StopAmbientSound();
-            AudioManager2.PlayMainMenuMusic();
-            foreach (string name in (string[])["Canvas", "GameManager", "PlayerPrefab"])
-                World.Find(name)?.Remove();
-            GameTime.scale = 1;
-        }
-    }
+        AudioManager2.StopAmbientTorch();
+        AudioManager2.StopCombatMusic();
+        AudioManager2.StopAmbientSound();
+        AudioManager2.PlayMainMenuMusic();
+        foreach (string name in (string[])["Canvas", "GameManager", "PlayerPrefab"])
+            World.Find(name)?.Remove();
+        GameTime.scale = 1;
+    });
 }

@@ -20,10 +20,7 @@ public partial class GameManager
 
         isLevelChangingInProgress = true;
         RestoreLevel(save);
-        playerObject.transform.position = new(world.playerPositionX, world.playerPositionY, world.playerPositionZ);
-        GridMovement.instance!.Facing = Math.Clamp(world.playerFacing, 0, 3);
-        GridMovement.instance.Place(playerObject.transform.position, world.playerRotationY);
-        ResetPlayerObject();
+        PlaceParty(world);
 
         if (save.inventory != null)
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
@@ -41,6 +38,21 @@ public partial class GameManager
         isLevelChangingInProgress = false;
     }
 
+    /// <summary>Where it was saved; should that place be gone, at the beginning of the level.</summary>
+    void PlaceParty(EliteModeData world)
+    {
+        Vector3 place = new(world.playerPositionX, world.playerPositionY, world.playerPositionZ);
+        if (world.currentLevelName == World.sceneName && float.IsFinite(place.LengthSquared()))
+        {
+            playerObject.transform.position = place;
+            GridMovement.instance!.Facing = Math.Clamp(world.playerFacing, 0, 3);
+            GridMovement.instance.Place(place, world.playerRotationY);
+        }
+        else if (World.Find(StartPoint) is { } start)
+            GridMovement.instance!.Place(start.transform.position, start.transform.yaw);
+        ResetPlayerObject();
+    }
+
     /// <summary>The first level has loaded for a new hero.</summary>
     public void BeginNewGame(SaveFile save)
     {
@@ -49,9 +61,7 @@ public partial class GameManager
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
         digTreasuresManager.LoadDataFromSave(save.digTreasureData);
         levelManager.SetCurrentLevelToDiscovered();
-        if (World.Find(StartPoint) is { } start)
-            GridMovement.instance!.Place(start.transform.position, start.transform.yaw);
-        ResetPlayerObject();
+        PlaceParty(save.World(0));
         MinimapManager.instance?.GenerateMap();
         SaveManager.SavePell2();
         IntroManager.instance?.ComesFromNewGame();

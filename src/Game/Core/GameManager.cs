@@ -53,6 +53,12 @@ public partial class GameManager : Component
         mainCamera = World.Find("Main Camera")?.Get<Camera>() ?? new();
     }
 
+    protected override void OnRemoved()
+    {
+        if (instance == this)
+            SaveManager.Leave();
+    }
+
     /// <summary>In this order: later ones ask earlier ones while they are built.</summary>
     void CreateManagers()
     {
@@ -61,7 +67,7 @@ public partial class GameManager : Component
         itemManager = ItemManager.Catalogue = new();
         inventoryManager = new();
         levelManager = new();
-        levelManager.Init(SaveManager.GetCurrentSaveFile());
+        levelManager.Init(SaveManager.Running);
         sideQuestManager = new();
         itemManager.areSocketsKnown = () => sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();

@@ -1,13 +1,13 @@
 namespace Pell2;
 
-/// <summary>Loads every scene behind a panel with a bar, and keeps game time still meanwhile. It lives as long as the program.</summary>
+/// <summary>Loads every scene behind a picture with a bar, and keeps game time still meanwhile. It lives as long as the program.</summary>
 public class SceneLoadManager : Component
 {
     public static SceneLoadManager? instance;
 
-    public GameObject? loadingPanelGo;
-    public Bar? progressBarImage;
-    public Fader? canvasGroup;
+    public GameObject loadingPanelGo;
+    public Bar progressBarImage;
+    public Fader canvasGroup;
 
     protected override void OnCreated()
     {
@@ -15,26 +15,20 @@ public class SceneLoadManager : Component
             gameObject.survivesSceneChange = true;
     }
 
-    /// <summary>With the panel where there is one; without it, just the same.</summary>
-    public static void Load(string levelName)
-    {
-        if (instance.Exists())
-            instance.LoadScene(levelName);
-        else
-            World.LoadScene(Mapped(levelName));
-    }
+    /// <param name="levelName">The scene.</param>
+    /// <param name="whenLoaded">Once its objects are there, before their first frame.</param>
+    /// <param name="whenUnloaded">Once those of the old scene are gone.</param>
+    public static void Load(string levelName, Action? whenLoaded = null, Action? whenUnloaded = null) =>
+        instance!.LoadScene(levelName, whenLoaded, whenUnloaded);
 
-    public void LoadScene(string levelName)
+    void LoadScene(string levelName, Action? whenLoaded, Action? whenUnloaded)
     {
         GameTime.scale = 0;
-        progressBarImage?.Jump(0);
-        if (canvasGroup != null)
-        {
-            Tween.StopAll(canvasGroup);
-            canvasGroup.alpha = 1;
-        }
-        loadingPanelGo?.SetActive(true);
-        StartRoutine(LoadSceneAsync(Mapped(levelName)));
+        progressBarImage.Jump(0);
+        Tween.StopAll(canvasGroup);
+        canvasGroup.alpha = 1;
+        loadingPanelGo.SetActive(true);
+        StartRoutine(LoadSceneAsync(Mapped(levelName), whenLoaded, whenUnloaded));
     }
 
     /// <summary>Names of places that older saves may hold.</summary>
@@ -45,19 +39,32 @@ public class SceneLoadManager : Component
         _ => levelName,
     };
 
-    IEnumerator<Wait?> LoadSceneAsync(string levelName)
+    IEnumerator<Wait?> LoadSceneAsync(string levelName, Action? whenLoaded, Action? whenUnloaded)
     {
         yield return null;
         SceneLoad load = World.LoadScene(levelName);
+        load.whenLoaded += whenLoaded;
+        load.whenUnloaded += whenUnloaded;
         while (!load.isDone)
         {
-            progressBarImage?.Jump(load.progress + 0.1f);
+            progressBarImage.Jump(load.progress + 0.1f);
             yield return null;
         }
+        progressBarImage.Jump(1);
         HideLoadingAnimated();
         GameTime.scale = 1;
+        if (load.hasFailed)
+            StayHere();
+    }
+
+    /// <summary>The scene's file is broken: the log says why.</summary>
+    static void StayHere()
+    {
+        if (GameManager.instance is { } game)
+            game.isLevelChangingInProgress = false;
+        FloatingTextManager.Say("UI/WAY_BLOCKED", 3);
     }
 
     public void HideLoadingAnimated() =>
-        canvasGroup?.FadeTo(0, 0.2f).With(Ease.Linear).Unscaled().Then(() => loadingPanelGo?.SetActive(false));
+        canvasGroup.FadeTo(0, 0.2f).With(Ease.Linear).Unscaled().Then(() => loadingPanelGo.SetActive(false));
 }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Pell2;
 
 /// <summary>A save comes from outside: what the game relies on is brought into its range before anything uses it.</summary>
@@ -7,6 +9,11 @@ static class SaveChecks
 
     public static void Mend(SaveFile save)
     {
+        FillGaps(save);
+        foreach (EliteModeData tier in save.eliteModeDatas)
+            FillGaps(tier);
+        foreach (LevelData level in save.eliteModeDatas.SelectMany(tier => tier.levelData.Values).Concat(save.levelData.Values))
+            FillGaps(level);
         if (save.player1Data == null)
             throw new InvalidDataException("The save holds no hero.");
         foreach (CharacterData? data in new[] { save.player1Data, save.player2Data, save.player3Data, save.player4Data })
@@ -20,6 +27,15 @@ static class SaveChecks
             save.currentEliteModeLevel = 0;
     }
 
+    /// <summary>What a new record always has is never absent.</summary>
+    static void FillGaps<T>(T record) where T : new()
+    {
+        var fresh = new T();
+        foreach (FieldInfo field in typeof(T).GetFields())
+            if (field.GetValue(record) == null)
+                field.SetValue(record, field.GetValue(fresh));
+    }
+
     static bool IsSound(CombatDataForSave? fight) =>
         fight?.participantsCharacterData != null
         && fight.participantsCharacterData.All(data => data != null && CharacterDataCheck.FindProblem(data) == null);
@@ -29,6 +45,7 @@ static class SaveChecks
     {
         var levels = new LevelManager();
         levels.InitLevelData();
-        return name == "playerHouse" || name != null && levels.GetLevelById(name) != null ? name : FirstLevel;
+        bool isKnown = name == "playerHouse" || name != null && levels.GetLevelById(name) != null;
+        return isKnown && Runtime.Current.Scenes.exists(name!) ? name! : FirstLevel;
     }
 }

@@ -32,7 +32,7 @@ public class SaveFile
     public MinimapManager.MinimapSaveData minimapSaveData = new();
     public CharacterData? player1Data, player2Data, player3Data, player4Data;
     public JObject? tutorialData;
-    public CombatDataForSave combatDataForSave = new();
+    public CombatDataForSave? combatDataForSave;
     public JObject? npcSecondCharacterAtLevel1, thirdCharacter, undeadMageAtForest, undeadMageAtRuinedVillage, orcAtLevel9;
     public JObject? arenaTrader;
     public List<JObject> sideQuests = [];

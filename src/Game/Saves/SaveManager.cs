@@ -14,7 +14,9 @@ public static partial class SaveManager
     const int Profiles = 4;
 
     static SaveFile? current;
-    static int currentProfile = 1;
+
+    /// <summary>0 for a level that somebody opened by itself: it is played, and never written over anybody's game.</summary>
+    static int currentProfile;
 
     static DataFolder Folder => DataFolder.Current;
 
@@ -29,7 +31,7 @@ public static partial class SaveManager
     // ---- Pairs of data and hash ----
 
     static void WritePair(string folder, string name, string storedText) =>
-        Folder.WritePair($"{folder}/{name}.data", storedText, $"{folder}/{name}Hash.data", SaveText.GetHash(storedText));
+        Folder.WritePair($"{folder}/{name}.data", storedText, $"{folder}/{name}Hash.data", SaveText.GetHash);
 
     static void FinishOrUndo(string folder, string name) =>
         Folder.Recover($"{folder}/{name}.data", $"{folder}/{name}Hash.data", SaveText.GetHash);
@@ -56,7 +58,11 @@ public static partial class SaveManager
         try
         {
             if (Folder.Exists(IndexName) && Folder.ReadText(IndexName) is { Length: > 0 } text)
-                return SaveText.FromJson<SaveFileProfiles>(text);
+            {
+                var profiles = SaveText.FromJson<SaveFileProfiles>(text);
+                profiles.selectedProfileNumber = Math.Clamp(profiles.selectedProfileNumber, 1, Profiles);
+                return profiles;
+            }
         }
         catch (Exception error) when (error is JsonException or IOException or InvalidDataException)
         {
@@ -64,17 +70,31 @@ public static partial class SaveManager
         }
 
         var found = new SaveFileProfiles();
+        DateTime latest = default;
         for (int profile = 1; profile <= Profiles; profile++)
-            if (Folder.Exists($"{GetProfilePath(profile)}/{GameName}.data"))
-                found.MarkPlayed(profile, Folder.LastWriteUtc($"{GetProfilePath(profile)}/{GameName}.data").ToLocalTime());
+            if (LastWrite(profile) is { } when)
+            {
+                found.MarkPlayed(profile, when);
+                if (when > latest)
+                    (found.selectedProfileNumber, latest) = (profile, when);
+            }
         return found;
     }
+
+    static DateTime? LastWrite(int profile) =>
+        GetProfilePath(profile) + $"/{GameName}.data" is var file && Folder.Exists(file) ? Folder.LastWriteUtc(file).ToLocalTime() : null;
 
     public static void SetSaveProfiles(SaveFileProfiles profiles) => Folder.WriteText(IndexName, SaveText.ToJson(profiles));
 
     // ---- Reading ----
 
-    public static bool IsSaveExists() => Folder.Exists($"{SelectedFolder}/{GameName}.data");
+    public static bool IsSaveExists() => Holds(SelectedFolder);
+
+    static bool Holds(string folder)
+    {
+        FinishOrUndo(folder, GameName);
+        return Folder.Exists($"{folder}/{GameName}.data");
+    }
 
     /// <summary>The message carries a code for us and never a path of the player's.</summary>
     public static bool IsValidSave(out string errorMessage)
@@ -87,14 +107,15 @@ public static partial class SaveManager
             else
                 ReadGame(SelectedFolder);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
-            errorMessage = UnreadableSave + (error is FileNotFoundException or DirectoryNotFoundException
-                ? "a file of the save is missing." : "a file of the save can't be read.");
-        }
-        catch (Exception error) when (error is JsonException or FormatException or InvalidDataException)
-        {
-            errorMessage = UnreadableSave + (error is InvalidDataException ? error.Message : "the save holds something else than a game.");
+            errorMessage = UnreadableSave + error switch
+            {
+                FileNotFoundException or DirectoryNotFoundException => "a file of the save is missing.",
+                IOException or UnauthorizedAccessException => "a file of the save can't be read.",
+                InvalidDataException => error.Message,
+                _ => "the save holds something else than a game.",
+            };
         }
         return errorMessage == "";
     }
@@ -108,23 +129,36 @@ public static partial class SaveManager
     /// <summary>The game in memory; without one, a fresh copy of the selected profile's file, if it has any.</summary>
     public static SaveFile? GetCurrentSaveFile() => current ?? (IsSaveExists() ? ReadGame(SelectedFolder) : null);
 
+    /// <summary>The game in memory, if one is played.</summary>
+    public static SaveFile? Running => current;
+
     public static SaveFilePermanent GetCurrentPermanentSaveFile()
     {
         FinishOrUndo("", PermanentName);
-        if (!Folder.Exists($"{PermanentName}.data"))
-            WritePair("", PermanentName, SaveText.Compress(SaveText.ToJson(new SaveFilePermanent())));
-        return SaveText.FromJson<SaveFilePermanent>(SaveText.Decompress(Folder.ReadText($"{PermanentName}.data")));
+        try
+        {
+            if (Folder.Exists($"{PermanentName}.data"))
+                return SaveText.FromJson<SaveFilePermanent>(SaveText.Decompress(Folder.ReadText($"{PermanentName}.data")));
+        }
+        catch (Exception error) when (error is JsonException or FormatException or InvalidDataException)
+        {
+            // Who starts anew after a broken disk must be able to. The spoilt file stays for whoever can mend it.
+            Log.Warning("What all profiles share was unreadable and begins anew.");
+            Folder.Copy($"{PermanentName}.data", $"{PermanentName}Damaged.data");
+        }
+        var fresh = new SaveFilePermanent();
+        WritePair("", PermanentName, SaveText.Compress(SaveText.ToJson(fresh)));
+        return fresh;
     }
 
-    // ---- Starting ----
+    // ---- Starting and leaving ----
 
     /// <summary>Goes on with the selected profile's game, once its level is there.</summary>
     public static void Load()
     {
-        currentProfile = GetSaveProfiles().selectedProfileNumber;
-        current = ReadGame(CurrentFolder);
-        OnceLoaded(() => GameManager.instance?.LoadLevelDatasAfterMainMenu(current));
-        SceneLoadManager.Load(SaveChecks.ExistingScene(current.World(current.currentEliteModeLevel).currentLevelName));
+        SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, ReadGame(SelectedFolder));
+        string level = SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName);
+        SceneLoadManager.Load(level, () => GameManager.instance!.LoadLevelDatasAfterMainMenu(save));
     }
 
     /// <summary>
@@ -133,30 +167,24 @@ public static partial class SaveManager
     /// </summary>
     public static void NewGame(Character player1, Character? player2 = null, Character? player3 = null, Character? player4 = null)
     {
-        currentProfile = GetSaveProfiles().selectedProfileNumber;
-        current = new SaveFile
+        SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, new()
         {
             player1Data = player1.GetCharacterData(),
             player2Data = player2?.GetCharacterData(),
             player3Data = player3?.GetCharacterData(),
             player4Data = player4?.GetCharacterData(),
-        };
-        OnceLoaded(() => GameManager.instance?.BeginNewGame(current));
-        SceneLoadManager.Load("level1");
+        });
+        SceneLoadManager.Load("level1", () => GameManager.instance!.BeginNewGame(save));
     }
 
-    /// <summary>After the next scene has come up.</summary>
-    internal static void OnceLoaded(Action action)
+    static SaveFile Take(int profile, SaveFile save)
     {
-        SceneChange scenes = Runtime.Current.Scenes;
-        scenes.Loaded += Run;
-
-        void Run(string scene)
-        {
-            scenes.Loaded -= Run;
-            action();
-        }
+        (currentProfile, current) = (profile, save);
+        return save;
     }
+
+    /// <summary>The running game is over, so nothing can be written into its profile any more.</summary>
+    internal static void Leave() => (currentProfile, current) = (0, null);
 
     // ---- Developers ----
 

@@ -5,33 +5,42 @@ public static partial class SaveManager
     static readonly TimeSpan BackupEvery = TimeSpan.FromHours(1);
 
     /// <summary>
-    /// Saves the running game. Everything is made in memory first, so when writing fails the old files still stand, the player is
-    /// told, and the game goes on.
+    /// Saves the running game. Everything is made in memory first, so when something fails the old files still stand, the player is
+    /// told, the game goes on, and the answer is nothing.
     /// </summary>
-    public static SaveFile SavePell2()
+    public static SaveFile? SavePell2()
     {
         GameManager game = GameManager.instance!;
         SaveFile save = current ??= new();
-        Fill(save, game);
         try
         {
-            string gameText = SaveText.Compress(SaveText.ToJson(save));
-            string permanentText = SaveText.Compress(SaveText.ToJson(game.GetPermanentDataForSave()));
-            WritePair(CurrentFolder, GameName, gameText);
-            WritePair("", PermanentName, permanentText);
-            KeepBackup(CurrentFolder, GameName, gameText);
-            KeepBackup("", PermanentName, permanentText);
-
-            SaveFileProfiles profiles = GetSaveProfiles();
-            profiles.MarkPlayed(currentProfile, Clock.LocalNow);
-            SetSaveProfiles(profiles);
+            Fill(save, game);
+            if (currentProfile != 0)
+                Write(save, game.GetPermanentDataForSave());
+            return save;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
-            Log.Warning($"The game could not be saved: {error.GetType().Name}.");
+            if (error is IOException or UnauthorizedAccessException)
+                Log.Warning($"The game could not be saved: {error.GetType().Name}.");
+            else
+                Log.Error("A save", error);
             FloatingTextManager.Say("UI/SAVE_FAILED", 4);
+            return null;
         }
-        return save;
+    }
+
+    static void Write(SaveFile save, SaveFilePermanent permanent)
+    {
+        string gameText = SaveText.Compress(SaveText.ToJson(save)), permanentText = SaveText.Compress(SaveText.ToJson(permanent));
+        WritePair(CurrentFolder, GameName, gameText);
+        WritePair("", PermanentName, permanentText);
+        KeepBackup(CurrentFolder, GameName, gameText);
+        KeepBackup("", PermanentName, permanentText);
+
+        SaveFileProfiles profiles = GetSaveProfiles();
+        profiles.MarkPlayed(currentProfile, Clock.LocalNow);
+        SetSaveProfiles(profiles);
     }
 
     static void KeepBackup(string folder, string name, string storedText)

@@ -1,0 +1,265 @@
+using Pell2;
+
+namespace Game.Tests.Saves;
+
+public class SaveTests
+{
+    const string GameFile = "savedGameV2.data", HashFile = "savedGameV2Hash.data", SharedFile = "savedGamePerV2.data";
+
+    DataFolder usual, folder;
+    TestGame game;
+
+    [SetUp]
+    public void NewHeroInAnEmptyFolder()
+    {
+        usual = DataFolder.Current;
+        DataFolder.Current = folder = new(Directory.CreateTempSubdirectory("varnholt-saves-").FullName);
+        game = TestGame.In("mainMenu");
+        BeginAs("Gellarn");
+    }
+
+    [TearDown]
+    public void CleanUp()
+    {
+        DataFolder.Current = usual;
+        Directory.Delete(folder.Root, recursive: true);
+    }
+
+    static PlayerManager Party => GameManager.instance!.playerManager;
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+
+    void BeginAs(string name)
+    {
+        var hero = new Character { name = name, avatarImage = "m_5" };
+        hero.Init();
+        SaveManager.NewGame(hero);
+        game.Settle();
+    }
+
+    void GoToMenu()
+    {
+        GameManager.instance!.ExitToMainMenu();
+        game.Settle();
+    }
+
+    void Continue()
+    {
+        Assert.That(SaveManager.IsValidSave(out string message), message);
+        SaveManager.Load();
+        game.Settle();
+    }
+
+    static void Select(int profile)
+    {
+        SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
+        profiles.selectedProfileNumber = profile;
+        SaveManager.SetSaveProfiles(profiles);
+    }
+
+    // ---- What comes back ----
+
+    [Test]
+    public void TheGameGoesOnWhereItWasSaved()
+    {
+        Bag.AddItemById(110, 3);
+        Party.player1.activeStatusEffects.Add(Pell2.StatusEffect.StatusEffects.Create("Burning")!);
+        GridMovement.instance!.Place(new Cell(3, 11).Centre, 180);
+        game.Frames(1);
+        SaveManager.SavePell2();
+        GoToMenu();
+
+        Continue();
+
+        Assert.That(Party.player1.name, Is.EqualTo("Gellarn"));
+        Assert.That(Party.player1.activeStatusEffects.Single(), Is.TypeOf<Pell2.StatusEffect.Burning>());
+        Assert.That(Bag.inventory.GetItemCount(110), Is.EqualTo(3));
+        Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(3, 11)));
+        Assert.That(GridMovement.instance.transform.yaw, Is.EqualTo(180));
+        Assert.That(GameManager.instance!.numberOfGameStarts, Is.EqualTo(2));
+    }
+
+    /// <summary>An elite tier is a world of its own: what the party does there leaves the normal one alone.</summary>
+    [Test]
+    public void AnEliteTierKeepsItsOwnWorld()
+    {
+        GameManager.instance!.currentEliteModeLevel = 2;
+        GridMovement.instance!.Place(new Cell(3, 11).Centre, 180);
+        SaveManager.SavePell2();
+        SaveFile save = SaveManager.SavePell2()!;
+        Assert.That(save.eliteModeDatas.Single().eliteModeTier, Is.EqualTo(2));
+        Assert.That(save.eliteModeDatas[0].playerFacing, Is.Not.EqualTo(save.playerFacing));
+        GoToMenu();
+        Continue();
+        Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(3, 11)));
+    }
+
+    /// <summary>
+    /// Files of earlier states of the game. They are never made anew: when the format grows, add the file of a game of that day.
+    /// </summary>
+    [TestCase("first-levels.data", "Efyne, level 1, level1, 3 apples")]
+    public void OldSavesStayReadable(string file, string expected)
+    {
+        SaveFile save = SaveManager.Open(File.ReadAllText(Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", file)));
+        Assert.That($"{save.player1Data!.name}, level {save.player1Data.level}, {save.currentLevelName}, {save.inventory!.GetItemCount(110)} apples",
+            Is.EqualTo(expected));
+    }
+
+    // ---- Damage ----
+
+    [TestCase(GameFile,   "change", "Load Error 8874")]
+    [TestCase(HashFile,   "change", "Load Error 8874")]
+    [TestCase(SharedFile, "change", "Load Error 8874")]
+    [TestCase(HashFile,   "delete", "Load Error 1522: a file of the save is missing.")]
+    [TestCase(SharedFile, "delete", "Load Error 1522: a file of the save is missing.")]
+    public void DamageIsToldByItsCode(string file, string damage, string expected)
+    {
+        string text = folder.ReadText(file);
+        if (damage == "delete")
+            folder.Delete(file);
+        else
+            folder.WriteText(file, text[..20] + (text[20] == 'A' ? 'B' : 'A') + text[21..]);
+
+        Assert.That(SaveManager.IsValidSave(out string message), Is.False);
+        Assert.That(message, Is.EqualTo(expected));
+    }
+
+    /// <summary>Whoever knows the seal can write anything into a file.</summary>
+    [TestCase("""{"player1Data":null}""",                                                  "The save holds no hero.")]
+    [TestCase("""{"player1Data":{"activeStatusEffects":[{"className":"Console"}]}}""",     "The save names a status effect 'Console' that the game doesn't know.")]
+    [TestCase("""{"fileVersion":"one"}""",                                                 "the save holds something else than a game.")]
+    [TestCase("nested",                                                                    "the save holds something else than a game.")]
+    [TestCase("endless",                                                                   "The save is larger than any game can be.")]
+    public void AForgedSaveIsRefused(string json, string expected)
+    {
+        json = json switch
+        {
+            "nested" => $$"""{"lastForgeResult":{{new string('[', 5000)}}""",
+            "endless" => new string(' ', 65 << 20),
+            _ => json,
+        };
+        string text = SaveText.Compress(json);
+        folder.WriteText(GameFile, text);
+        folder.WriteText(HashFile, SaveText.GetHash(text));
+
+        Assert.That(SaveManager.IsValidSave(out string message), Is.False);
+        Assert.That(message, Is.EqualTo("Load Error 1522: " + expected));
+    }
+
+    /// <summary>A name that leads nowhere, or out of the game's own places, begins the first level.</summary>
+    [TestCase(null)]
+    [TestCase("")]
+    [TestCase("../../mainMenu")]
+    [TestCase("blocks")]
+    public void AnUnknownPlaceBecomesTheFirstLevel(string? place)
+    {
+        SaveFile save = SaveManager.SavePell2()!;
+        save.currentLevelName = place;
+        save.playerPositionX = 1000;
+        string text = SaveText.Compress(SaveText.ToJson(save));
+        GoToMenu();
+        folder.WriteText(GameFile, text);
+        folder.WriteText(HashFile, SaveText.GetHash(text));
+
+        Continue();
+
+        Assert.That(World.sceneName, Is.EqualTo("level1"));
+        Assert.That(GridMovement.instance!.transform.position.X, Is.EqualTo(World.Find("LevelStartPoint")!.transform.position.X));
+    }
+
+    // ---- Writing ----
+
+    [Test]
+    public void WhenTheDiskRefusesTheOldGameStays()
+    {
+        SaveManager.SavePell2();
+        string before = folder.ReadText(GameFile);
+        Directory.CreateDirectory(folder.PathOf(GameFile + ".new"));   // nothing can be written under this name now
+        Bag.AddItemById(110, 3);
+
+        Assert.That(SaveManager.SavePell2(), Is.Null);
+
+        game.Expect("The game could not be saved.");
+        Directory.Delete(folder.PathOf(GameFile + ".new"));
+        Assert.That(folder.ReadText(GameFile), Is.EqualTo(before));
+        Assert.That(SaveManager.IsValidSave(out _));
+    }
+
+    /// <summary>The program can end between any two steps of a write.</summary>
+    [TestCase(false, false, "old")]   // the new data is still being written
+    [TestCase(true,  false, "old")]   // whole, but without its seal
+    [TestCase(true,  true,  "new")]   // sealed, and not yet in its place
+    public void AHalfFinishedSaveIsFinishedOrUndone(bool isWhole, bool isSealed, string expected)
+    {
+        SaveManager.SavePell2();
+        Party.player1.name = "new";
+        SaveFile save = SaveManager.GetCurrentSaveFile()!;
+        save.player1Data = Party.player1.GetCharacterData();
+        string text = SaveText.Compress(SaveText.ToJson(save));
+        GoToMenu();
+        File.WriteAllText(folder.PathOf(GameFile + ".new"), isWhole ? text : text[..100]);
+        if (isSealed)
+            folder.WriteText(HashFile, SaveText.GetHash(text));
+
+        Continue();
+
+        Assert.That(Party.player1.name, Is.EqualTo(expected == "new" ? "new" : "Gellarn"));
+    }
+
+    [Test]
+    public void AGameIsOnlyWrittenIntoItsOwnProfile()
+    {
+        string first = folder.ReadText(GameFile);
+        GoToMenu();
+        Select(2);
+        BeginAs("Nao");
+        Select(1);
+        SaveManager.SavePell2();
+        Assert.That(folder.ReadText(GameFile), Is.EqualTo(first));
+        Assert.That(folder.Exists("profile_2/" + GameFile));
+    }
+
+    /// <summary>Until a new game has saved itself, the old one could still be continued.</summary>
+    [Test]
+    public void ANewGameReplacesTheOldOneOnlyWhenItIsThere()
+    {
+        GoToMenu();
+        string old = folder.ReadText(GameFile);
+        var hero = new Character { name = "Nao" };
+        hero.Init();
+        SaveManager.NewGame(hero);
+        Assert.That(folder.ReadText(GameFile), Is.EqualTo(old));
+        game.Settle();
+        Assert.That(SaveManager.Open(folder.ReadText(GameFile)).player1Data!.name, Is.EqualTo("Nao"));
+    }
+
+    [Test]
+    public void ALostListOfProfilesIsMadeAgainFromTheSaves([Values("", "{no list", null)] string? left)
+    {
+        GoToMenu();
+        Select(3);
+        BeginAs("Nao");
+        if (left == null)
+            folder.Delete("saveProfile.data");
+        else
+            folder.WriteText("saveProfile.data", left);
+
+        SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
+
+        Assert.That((profiles.isProfile1Exists, profiles.isProfile2Exists, profiles.isProfile3Exists), Is.EqualTo((true, false, true)));
+        Assert.That(profiles.selectedProfileNumber, Is.EqualTo(3), "the one that was played last");
+    }
+
+    [Test]
+    public void BackupsAreKeptForAnHour()
+    {
+        const string First = "savedGameV2Backup1.data", Second = "savedGameV2Backup2.data";
+        string first = folder.ReadText(First);
+        SaveManager.SavePell2();
+        Assert.That(folder.ReadText(First), Is.EqualTo(first));
+
+        File.SetLastWriteTimeUtc(folder.PathOf(First), DateTime.UtcNow.AddMinutes(-61));
+        SaveManager.SavePell2();
+        Assert.That(folder.ReadText(Second), Is.EqualTo(first));
+        Assert.That(folder.ReadText(First), Is.EqualTo(folder.ReadText(GameFile)));
+    }
+}
