@@ -16,14 +16,13 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 
     readonly SoundShelf shelf;
     readonly AudioStream stream;
-    readonly Action<PlayingSound> follow;
+    readonly List<PlayingSound> playing = [];
     float frameSeconds;
     Vector3 ear, right;
 
     SoundDevice(string folder)
     {
         shelf = new(folder);
-        follow = Follow;
         stream = LoadAudioStream(StereoSound.Rate, 32, 2);
         SetAudioStreamCallback(stream, &Fill);
         PlayAudioStream(stream);
@@ -59,12 +58,8 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     public void PlayOnce(AudioSource source, string clip, float volume, float pitch) => Start(source, clip, volume, pitch, isOwn: false);
     public void Stop(AudioSource source) => End(source, onlyOwn: false);
 
-    public bool IsPlaying(AudioSource source)
-    {
-        bool isPlaying = false;
-        mix.ForEach(sound => isPlaying |= sound.Source == source && sound is { IsOwn: true, IsEnding: false, IsOver: false });
-        return isPlaying;
-    }
+    public bool IsPlaying(AudioSource source) =>
+        playing.Exists(sound => sound.Source == source && sound is { IsOwn: true, IsEnding: false, IsOver: false });
 
     void Start(AudioSource source, string clip, float volume, float pitch, bool isOwn)
     {
@@ -77,11 +72,17 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         {
             var sound = new PlayingSound(source, shelf.Get(layer, GameRandom.ForShow.Range(0, layer.Takes)), volume, pitch, isOwn);
             Follow(sound);
+            playing.Add(sound);
             mix.Add(sound);
         }
     }
 
-    static void End(AudioSource source, bool onlyOwn) => mix.ForEach(sound => sound.IsEnding |= sound.Source == source && (sound.IsOwn || !onlyOwn));
+    void End(AudioSource source, bool onlyOwn)
+    {
+        foreach (PlayingSound sound in playing)
+            if (sound.Source == source && (sound.IsOwn || !onlyOwn))
+                sound.IsEnding = true;
+    }
 
     // ---- Once a frame ----
 
@@ -91,7 +92,11 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         frameSeconds = seconds;
         if (Camera.Main is { } camera)
             (ear, right) = (camera.transform.position, camera.transform.right);
-        mix.ForEach(follow);
+        for (int i = playing.Count - 1; i >= 0; i--)
+            if (playing[i].IsOver)
+                playing.RemoveAt(i);
+            else
+                Follow(playing[i]);
     }
 
     void Follow(PlayingSound sound)

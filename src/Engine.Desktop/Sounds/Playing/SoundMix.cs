@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
@@ -23,47 +24,40 @@ sealed class PlayingSound(AudioSource source, FinishedSound sound, float volume,
 
     /// <summary>In frames of samples.</summary>
     public double Place;
-    public bool IsPaused, IsEnding, IsOver;
+    public volatile bool IsPaused, IsEnding, IsOver;
 
     /// <summary>Seconds since it was asked for; not every sound is ready at once.</summary>
     public float Waited;
 }
 
-/// <summary>Adds up all that sounds. The game's thread says what is to be heard, the sound device's thread fetches it.</summary>
+/// <summary>
+/// Adds up all that sounds. The sound device's thread fetches it and must never wait for the game's: so new sounds come through a queue,
+/// and each thread has a list of its own.
+/// </summary>
 sealed class SoundMix
 {
     const float GlideShare = 0.004f, Soft = 0.7f;
 
+    readonly ConcurrentQueue<PlayingSound> arriving = [];
     readonly List<PlayingSound> playing = [];
 
-    public void Add(PlayingSound sound)
-    {
-        lock (playing)
-            playing.Add(sound);
-    }
-
-    /// <summary>Lets the game's thread look after each sound, and forgets those that are over.</summary>
-    public void ForEach(Action<PlayingSound> look)
-    {
-        lock (playing)
-        {
-            for (int i = playing.Count - 1; i >= 0; i--)
-            {
-                look(playing[i]);
-                if (playing[i].IsOver)
-                    playing.RemoveAt(i);
-            }
-        }
-    }
+    public void Add(PlayingSound sound) => arriving.Enqueue(sound);
 
     /// <summary>Fills a stretch, left and right in turn.</summary>
     public void Fill(Span<float> output)
     {
+        while (arriving.TryDequeue(out PlayingSound? sound))
+            playing.Add(sound);
+
         output.Clear();
-        lock (playing)
-            foreach (PlayingSound sound in playing)
-                if (sound.Sound.Samples is { } samples && !sound.IsOver && !(sound.IsPaused && sound.Heard == Vector2.Zero))
-                    Add(output, sound, samples);
+        for (int i = playing.Count - 1; i >= 0; i--)
+        {
+            PlayingSound sound = playing[i];
+            if (sound.IsOver)
+                playing.RemoveAt(i);
+            else if (sound.Sound.Samples is { } samples && !(sound.IsPaused && sound.Heard == Vector2.Zero))
+                Add(output, sound, samples);
+        }
         for (int i = 0; i < output.Length; i++)
             output[i] = Limit(output[i]);
     }
