@@ -27,10 +27,9 @@ public sealed partial class Window : IDisposable
     }
 
     /// <summary>From now on the game can be heard; false where there is no sound device.</summary>
-    /// <param name="folder">Where finished sounds are kept.</param>
-    public bool OpenSound(string folder)
+    public bool OpenSound()
     {
-        sound = SoundDevice.Open(folder);
+        sound = SoundDevice.Open();
         if (sound != null)
             Audio.Output = sound;
         return sound != null;

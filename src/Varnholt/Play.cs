@@ -36,7 +36,7 @@ static class Play
             DeveloperTools.readAgain = scenes.ReadAgain;
             scenes.FindTemplate("developer")!.Copy();
         }
-        if (window?.OpenSound(DataFolder.Current.PathOf("sounds")) == false && script == null)
+        if (window?.OpenSound() == false && script == null)
             Console.Error.WriteLine("There is no sound device, so Varnholt plays in silence.");
         if (lines != null)
             return new ScriptedPlay(game, window, options).Run(script!, lines);

@@ -14,64 +14,57 @@ sealed class Room(float share, float size)
     /// <summary>Seconds until nothing is left of an echo.</summary>
     public float EchoSeconds => share == 0 ? 0 : 1.6f * size;
 
-    /// <summary>Before a loop begins, its end has already been heard: so its echo has no seam.</summary>
+    /// <summary>Turns a recording into a finished sound. Before a loop begins, its end has already been heard: so its echo has no seam.</summary>
     public StereoSound Fill(Recording recording)
     {
-        int before = recording.IsLoop ? Math.Min(recording.Left.Length, (int)(2 * EchoSeconds * StereoSound.Rate)) : 0;
-        float[] left = Highpass(recording.Left, LowestPitch, before), right = Highpass(recording.Right, LowestPitch, before);
+        int before = recording.IsLoop ? Math.Min(recording.Left.Length, (int)((0.1f + 2 * EchoSeconds) * StereoSound.Rate)) : 0;
+        Highpass(recording.Left, before);
+        Highpass(recording.Right, before);
         if (share > 0)
-            AddEcho(left, right, before);
-        return new(left, right);
+            AddEcho(recording.Left, recording.Right, before);
+        return new(recording.Left, recording.Right);
     }
 
-    static float[] Highpass(float[] samples, float pitch, int before)
+    static void Highpass(float[] samples, int before)
     {
-        var result = new float[samples.Length];
-        float keep = Exp(-Tau * pitch / StereoSound.Rate), high = 0, last = 0;
-        for (int i = -before; i < samples.Length; i++)
-        {
-            int place = i < 0 ? i + samples.Length : i;
-            result[place] = high = keep * (high + samples[place] - last);
-            last = samples[place];
-        }
-        return result;
+        var filter = new HighpassFilter(LowestPitch);
+        for (int i = samples.Length - before; i < samples.Length; i++)
+            filter.Next(samples[i]);
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = filter.Next(samples[i]);
     }
 
     void AddEcho(float[] left, float[] right, int before)
     {
-        float[] dryLeft = Highpass(left, LowestEcho, before), dryRight = Highpass(right, LowestEcho, before);
         var ways = new float[Ways][];
-        var kept = new float[Ways];
+        Span<float> kept = stackalloc float[Ways], soft = stackalloc float[Ways], arriving = stackalloc float[Ways];
+        Span<int> places = stackalloc int[Ways];
         for (int way = 0; way < Ways; way++)
         {
             ways[way] = new float[(int)(lengths[way] * (0.5f + 0.5f * size))];
             kept[way] = Pow(0.001f, ways[way].Length / (EchoSeconds * StereoSound.Rate));
         }
 
-        Span<float> soft = stackalloc float[Ways], arriving = stackalloc float[Ways];
-        Span<int> places = stackalloc int[Ways];
+        HighpassFilter clearLeft = new(LowestEcho), clearRight = new(LowestEcho);
         for (int i = -before; i < left.Length; i++)
         {
             int now = i < 0 ? i + left.Length : i;
             for (int way = 0; way < Ways; way++)
-            {
-                soft[way] += 0.55f * (ways[way][places[way]] * kept[way] - soft[way]);
-                arriving[way] = soft[way];
-            }
+                arriving[way] = soft[way] += 0.55f * (ways[way][places[way]] * kept[way] - soft[way]);
             float echoLeft = arriving[0] + arriving[2] - arriving[4] + arriving[6];
             float echoRight = arriving[1] + arriving[3] - arriving[5] + arriving[7];
 
             Mix(arriving);
+            float newLeft = clearLeft.Next(left[now]), newRight = clearRight.Next(right[now]);
             for (int way = 0; way < Ways; way++)
             {
-                ways[way][places[way]] = arriving[way] + (way % 2 == 0 ? dryLeft[now] : dryRight[now]);
+                ways[way][places[way]] = arriving[way] + (way % 2 == 0 ? newLeft : newRight);
                 places[way] = places[way] + 1 == ways[way].Length ? 0 : places[way] + 1;
             }
-            if (i >= 0)
-            {
-                left[now] = left[now] * (1 - share) + echoLeft * share * 0.6f;
-                right[now] = right[now] * (1 - share) + echoRight * share * 0.6f;
-            }
+            if (i < 0)
+                continue;
+            left[now] = left[now] * (1 - share) + echoLeft * share * 0.6f;
+            right[now] = right[now] * (1 - share) + echoRight * share * 0.6f;
         }
     }
 
@@ -84,5 +77,18 @@ sealed class Room(float share, float size)
                     (ways[i], ways[i | step]) = (ways[i] + ways[i | step], ways[i] - ways[i | step]);
         for (int i = 0; i < Ways; i++)
             ways[i] *= 0.35355339f;
+    }
+
+    struct HighpassFilter(float pitch)
+    {
+        readonly float keep = Exp(-Tau * pitch / StereoSound.Rate);
+        float high, last;
+
+        public float Next(float sample)
+        {
+            high = keep * (high + sample - last);
+            last = sample;
+            return high;
+        }
     }
 }

@@ -42,9 +42,13 @@ static class WaveFile
     /// <summary>Reads what <see cref="Save"/> wrote; null when the file was cut short.</summary>
     public static short[]? Load(string path)
     {
-        byte[] bytes = File.ReadAllBytes(path);
-        if (bytes.Length <= HeaderBytes || BitConverter.ToInt32(bytes, HeaderBytes - 4) != bytes.Length - HeaderBytes)
+        using FileStream file = File.OpenRead(path);
+        Span<byte> header = stackalloc byte[HeaderBytes];
+        if (file.ReadAtLeast(header, HeaderBytes, throwOnEndOfStream: false) < HeaderBytes
+            || BitConverter.ToInt32(header[^4..]) != file.Length - HeaderBytes)
             return null;
-        return MemoryMarshal.Cast<byte, short>(bytes.AsSpan(HeaderBytes)).ToArray();
+        var samples = new short[(file.Length - HeaderBytes) / sizeof(short)];
+        file.ReadExactly(MemoryMarshal.AsBytes(samples.AsSpan()));
+        return samples;
     }
 }

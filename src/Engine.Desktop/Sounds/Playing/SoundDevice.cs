@@ -14,27 +14,25 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 
     static readonly SoundMix mix = new();
 
-    readonly SoundShelf shelf;
+    readonly SoundShelf shelf = new();
     readonly AudioStream stream;
     readonly List<PlayingSound> playing = [];
     float frameSeconds;
     Vector3 ear, right;
 
-    SoundDevice(string folder)
+    SoundDevice()
     {
-        shelf = new(folder);
         stream = LoadAudioStream(StereoSound.Rate, 32, 2);
         SetAudioStreamCallback(stream, &Fill);
         PlayAudioStream(stream);
     }
 
     /// <summary>Null where there is none.</summary>
-    /// <param name="folder">Where finished sounds are kept.</param>
-    public static SoundDevice? Open(string folder)
+    public static SoundDevice? Open()
     {
         QuietAlsa.Begin();
         InitAudioDevice();
-        return IsAudioDeviceReady() ? new(folder) : null;
+        return IsAudioDeviceReady() ? new() : null;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using System.Security.Cryptography;
-using System.Text;
 
 namespace Engine.Desktop;
 
@@ -12,10 +10,9 @@ sealed class FinishedSound(Recipe recipe, int take)
     public volatile short[]? Samples;
 }
 
-/// <summary>Makes sounds in the background when they are first wanted, and keeps them in a folder: the next start only reads them.</summary>
+/// <summary>Makes sounds in the background when they are first wanted, and keeps them: the next start only reads them.</summary>
 sealed class SoundShelf
 {
-    readonly string folder;
     readonly Dictionary<(Recipe, int), WeakReference<FinishedSound>> known = [];
 
     /// <summary>Effects stay in memory; music may go once nobody plays it.</summary>
@@ -24,9 +21,8 @@ sealed class SoundShelf
     // Music takes seconds. No step may wait for it.
     readonly BlockingCollection<FinishedSound> wantedEffects = [], wantedMusic = [];
 
-    public SoundShelf(string folder)
+    public SoundShelf()
     {
-        this.folder = folder;
         foreach (var wanted in new[] { wantedEffects, wantedMusic })
             new Thread(() => Work(wanted)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Sounds" }.Start();
     }
@@ -43,40 +39,19 @@ sealed class SoundShelf
         return sound;
     }
 
-    void Work(BlockingCollection<FinishedSound> wanted)
+    static void Work(BlockingCollection<FinishedSound> wanted)
     {
         foreach (FinishedSound sound in wanted.GetConsumingEnumerable())
-            try
-            {
-                sound.Samples = Load(sound) ?? Make(sound);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                sound.Samples = WaveFile.ToSamples(sound.Recipe.Make(sound.Take));
-                Log.Warning($"Sounds can't be kept: {error.Message}");
-            }
+            sound.Samples = LoadOrMake(sound);
     }
 
-    short[]? Load(FinishedSound sound) => File.Exists(PathOf(sound)) ? WaveFile.Load(PathOf(sound)) : null;
-
-    short[] Make(FinishedSound sound)
+    static short[] LoadOrMake(FinishedSound sound)
     {
+        string file = $"{sound.Recipe.Name.Replace('/', ' ')} {sound.Take + 1} {(uint)TextHash.Of(sound.Recipe.Text):x8}.wav";
+        if (MadeFiles.Find(file) is { } path && WaveFile.Load(path) is { } kept)
+            return kept;
         short[] samples = WaveFile.ToSamples(sound.Recipe.Make(sound.Take));
-        string path = PathOf(sound), place = Path.GetDirectoryName(path)!;
-        Directory.CreateDirectory(place);
-        foreach (string old in Directory.GetFiles(place, NameOf(sound) + " *.wav"))
-            File.Delete(old);
-        WaveFile.Save(path + ".new", samples);
-        File.Move(path + ".new", path, overwrite: true);
+        MadeFiles.Keep(file, unfinished => WaveFile.Save(unfinished, samples));
         return samples;
-    }
-
-    static string NameOf(FinishedSound sound) => $"{Path.GetFileName(sound.Recipe.Name)} {sound.Take + 1}";
-
-    /// <summary>The name tells how the sound was made: a changed recipe, or a changed synthesis, is another file.</summary>
-    string PathOf(FinishedSound sound)
-    {
-        byte[] seal = SHA256.HashData(Encoding.UTF8.GetBytes(sound.Recipe.Text + typeof(Recipe).Module.ModuleVersionId));
-        return Path.Combine(folder, Path.GetDirectoryName(sound.Recipe.Name)!, $"{NameOf(sound)} {Convert.ToHexStringLower(seal)[..12]}.wav");
     }
 }
