@@ -20,10 +20,10 @@ public sealed partial class Window
         long before = GC.GetAllocatedBytesForCurrentThread();
         double full = Time(() => Draw(game));
         long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / pictures;
-        WorldView.ViewScale = 0.5f;
+        Screen.viewScale = 0.5f;
         Draw(game);
         double small = Time(() => Draw(game));
-        WorldView.ViewScale = 1;
+        Screen.viewScale = 1;
         Draw(game);
         var times = new DrawingTimes(full, small, Time(() => DrawOnly(world.Draw)), Time(() => DrawOnly(world.DrawBare)), garbage);
         frameLimit = 60;

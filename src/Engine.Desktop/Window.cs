@@ -20,7 +20,6 @@ public sealed partial class Window : IDisposable
         WindowOpening.Open(SmallestWidth, SmallestHeight, title);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         SetExitKey(KeyboardKey.Null);
-        frameLimit = 60;
         Screen.density = 96 * GetWindowScaleDPI().X;
         FollowSize();
         world = new();
@@ -39,6 +38,7 @@ public sealed partial class Window : IDisposable
     public void Frame(Runtime game)
     {
         FollowSize();
+        frameLimit = Screen.framesASecond;
         if (IsKeyPressed(KeyboardKey.F11))
             ToggleBorderlessWindowed();
         Hands.Send(Area.Position);

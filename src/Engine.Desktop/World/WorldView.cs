@@ -14,9 +14,6 @@ sealed class WorldView
     int treeVersion = -1;
     RenderTexture2D smallView;
 
-    /// <summary>A setting for slow computers: smaller makes the 3D view softer and faster, the panels stay sharp.</summary>
-    public static float ViewScale = 1;
-
     public void Step(float seconds)
     {
         FigurePictures.Work();
@@ -121,9 +118,9 @@ sealed class WorldView
     /// <summary>Draws what is to be shown smaller or elsewhere. It comes before the picture itself is begun.</summary>
     public void Prepare()
     {
-        if (ViewScale >= 1 || Camera.Main is not { } camera)
+        if (Screen.viewScale >= 1 || Camera.Main is not { } camera)
             return;
-        int width = (int)(Screen.size.X * ViewScale), height = (int)(Screen.size.Y * ViewScale);
+        int width = (int)(Screen.size.X * Screen.viewScale), height = (int)(Screen.size.Y * Screen.viewScale);
         PrepareSmallView(width, height);
         BeginTextureMode(smallView);
         DrawScene(camera, width, height);
@@ -134,7 +131,7 @@ sealed class WorldView
     {
         if (Camera.Main is not { } camera)
             ClearBackground(Color.Black);
-        else if (ViewScale >= 1)
+        else if (Screen.viewScale >= 1)
             DrawScene(camera, (int)Screen.size.X, (int)Screen.size.Y);
         else
             DrawTexturePro(smallView.Texture, new(0, 0, smallView.Texture.Width, -smallView.Texture.Height), new(Vector2.Zero, Screen.size),

@@ -24,7 +24,7 @@ public sealed class DropDown : Component, IPressable
         get => current;
         set
         {
-            value = Math.Clamp(value, 0, Math.Max(0, texts.Count - 1));
+            value = Math.Clamp(value, 0, Math.Max(0, Math.Max(texts.Count, terms.Count) - 1));   // terms become texts when it is first shown
             if (value == current)
                 return;
             current = value;

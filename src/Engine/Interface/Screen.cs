@@ -10,4 +10,12 @@ public static class Screen
 
     /// <summary>The game asks for a picture that is higher than wide, in the middle of the window.</summary>
     public static bool isUpright;
+
+    // ---- What the player chooses for slow computers ----
+
+    /// <summary>The 3D view is drawn at this share of its size: smaller is softer and faster, while panels stay sharp.</summary>
+    public static float viewScale = 1;
+
+    /// <summary>At the most.</summary>
+    public static int framesASecond = 60;
 }

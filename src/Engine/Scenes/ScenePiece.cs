@@ -137,7 +137,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
             case "tag":
                 item.tag = text;
                 return;
-            case "layer":
+            case "layer" when item.Get<Canvas>() == null:   // a canvas has layers of its own
                 item.layer = Value(attribute, typeof(int)) as int? ?? 0;
                 return;
             case "shown":

@@ -187,16 +187,45 @@ public partial class GameManager
 
     // ---- Back to the main menu ----
 
+    /// <summary>A step that has begun comes to its end first, as nobody can be saved between two cells.</summary>
+    public void OnceStanding(Action act)
+    {
+        StartRoutine(Act());
+
+        IEnumerator<Wait?> Act()
+        {
+            yield return Wait.Until(() => !GridMovement.instance!.IsMoving);
+            act();
+        }
+    }
+
+    public bool SaveAndContinue() => !GridMovement.instance!.IsMoving && SaveManager.SavePell2() != null;
+
+    /// <summary>If it can't be saved, the player stays and is told.</summary>
     public void SaveAndExit()
     {
-        if (!GridMovement.instance!.IsMoving && SaveManager.SavePell2() != null)
+        if (SaveAndContinue())
             ExitToMainMenu();
     }
 
-    public void SaveAndContinue()
+    bool couldNotSave;
+
+    /// <summary>
+    /// Whoever closes the window keeps what happened so far. In a fight and between two places the last save stands. If it can't be
+    /// saved, the player is told, and only the second try closes.
+    /// </summary>
+    bool SaveBeforeClosing()
     {
-        if (!GridMovement.instance!.IsMoving)
-            SaveManager.SavePell2();
+        if (isLevelChangingInProgress || CombatManagerUi.IsInCombat())
+            return true;
+        GameTime.scale = 1;
+        OnceStanding(() =>
+        {
+            if (SaveAndContinue() || couldNotSave)
+                Runtime.Current.Quit();
+            couldNotSave = true;
+        });
+        return false;
     }
 
     public void ExitToMainMenu() => SceneLoadManager.Load("mainMenu", whenUnloaded: () =>

@@ -33,6 +33,7 @@ public partial class GameManager
         learnedRecipes = save.learnedRecipes ?? [];
         MinimapManager.instance?.GenerateMap();
         IntroManager.instance?.ComesFromContinueGame();
+        MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
         SpecialVariableManager.instance?.HandleBreakableGate();
         PlayAmbience();
         isLevelChangingInProgress = false;

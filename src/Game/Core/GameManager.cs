@@ -48,6 +48,7 @@ public partial class GameManager : Component
         if (!SingleInstance.FirstWins(this, ref instance))
             return;
         gameObject.survivesSceneChange = true;
+        Runtime.Current.mayClose = SaveBeforeClosing;
         CreateManagers();
         playerObject = World.Find("PlayerPrefab") ?? gameObject;
         mainCamera = World.Find("Main Camera")?.Get<Camera>() ?? new();
@@ -55,8 +56,10 @@ public partial class GameManager : Component
 
     protected override void OnRemoved()
     {
-        if (instance == this)
-            SaveManager.Leave();
+        if (instance != this)
+            return;
+        Runtime.Current.mayClose = () => true;
+        SaveManager.Leave();
     }
 
     /// <summary>In this order: later ones ask earlier ones while they are built.</summary>

@@ -43,7 +43,7 @@ public class SaveFile
     public List<int> minigameCollectedRewardLevels = [];
     public JObject dailyBossData = [];
     public List<JObject> bestiaryElements = [];
-    public JObject menuManagerData = [];
+    public MenuManagerUi.MenuManagerData menuManagerData = new();
     public JObject mailboxData = [];
     public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];
     public float playtime;

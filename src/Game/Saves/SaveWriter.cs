@@ -76,6 +76,7 @@ public static partial class SaveManager
         save.inventory = game.inventoryManager.inventory;
         (save.player1Data, save.player2Data, save.player3Data, save.player4Data) =
             (Member(1), Member(2), Member(3), Member(4));
+        save.menuManagerData = MenuManagerUi.instance!.menuManagerData;
         save.playtime = game.playtime;
         save.learnedRecipes = game.learnedRecipes;
 

@@ -38,6 +38,7 @@ public partial class GuiManager : Component
 
     /// <summary>All that belongs to walking about.</summary>
     public GameObject hudGo;
+    public Widget inGameMenuButtonsGo;
 
     public void IntroStart() => hudGo.SetActive(false);
     public void IntroEnd() => hudGo.SetActive(true);

@@ -34,6 +34,8 @@ public class SaveTests
         hero.Init();
         SaveManager.NewGame(hero);
         game.Settle();
+        game.Tap("skipButton");
+        game.Settle();
     }
 
     void GoToMenu()
@@ -261,5 +263,20 @@ public class SaveTests
         SaveManager.SavePell2();
         Assert.That(folder.ReadText(Second), Is.EqualTo(first));
         Assert.That(folder.ReadText(First), Is.EqualTo(folder.ReadText(GameFile)));
+    }
+
+    /// <summary>In the middle of a step, and with the menu open.</summary>
+    [Test]
+    public void ClosingTheWindowSavesFirst()
+    {
+        GridMovement.instance!.Place(new Cell(3, 11).Centre, 90);
+        GridMovement.instance.ButtonForward();
+        game.Frames(3);
+        Assert.That(GridMovement.instance.IsMoving);
+        game.Key("Escape");
+        Assert.That(Runtime.Current.mayClose(), Is.False);
+        Assert.That(game.WaitUntil(() => game.isOver));
+        SaveFile save = SaveManager.Open(folder.ReadText(GameFile));
+        Assert.That(Cell.At(new(save.playerPositionX, 0, save.playerPositionZ)), Is.EqualTo(new Cell(4, 11)));
     }
 }

@@ -1,0 +1,77 @@
+namespace Pell2;
+
+/// <summary>
+/// The menu of a running game, behind the button in the corner and behind Escape. The game stands still while it is open. Whoever opens
+/// another panel closes it first.
+/// </summary>
+public class MenuManagerUi : Component
+{
+    /// <summary>Which entries have news that the player has not looked at. Part of the save.</summary>
+    public class MenuManagerData
+    {
+        public bool isBestiaryNotificationNeeded;
+        public bool iSeasonsNotificationNeeded;
+    }
+
+    public static MenuManagerUi? instance;
+
+    [FilledByCode] public MenuManagerData menuManagerData = new();
+
+    public Fader menuPanelGo;
+
+    /// <summary>In a fight the game saves itself, move by move.</summary>
+    public GameObject saveButtonsGo, fightSaveButtonsGo;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public void LoadDataFromSave(MenuManagerData? saved) => menuManagerData = saved ?? menuManagerData;
+
+    public void Open_Click()
+    {
+        UpdateButtonStates();
+        menuPanelGo.Appear();
+        AudioManager2.OpenRestPanel();
+        FloatingTextManager.HideText();
+        GameManager.instance!.ResetMovementButtons();
+        GameManager.instance.OnceStanding(() => GameTime.scale = menuPanelGo.gameObject.isActive ? 0 : GameTime.scale);
+    }
+
+    public void UpdateButtonStates()
+    {
+        saveButtonsGo.SetActive(!CombatManagerUi.IsInCombat());
+        fightSaveButtonsGo.SetActive(CombatManagerUi.IsInCombat());
+    }
+
+    public void Close_Click()
+    {
+        AudioManager2.CloseRestPanel();
+        CloseMenu();
+    }
+
+    public void CloseMenu()
+    {
+        GameTime.scale = 1;
+        Tween.StopAll(menuPanelGo);
+        menuPanelGo.gameObject.SetActive(false);
+    }
+
+    /// <summary>On top: the game stays still, and whoever closes the settings is back here.</summary>
+    public void SettingsOpen_Click() => SettingsManagerUi.instance!.OpenSettingsPanel_Click();
+
+    // ---- Saving and leaving ----
+
+    public void SaveAndContinueButtonClick() => GameManager.instance!.OnceStanding(() =>
+    {
+        CloseMenu();
+        if (GameManager.instance.SaveAndContinue())
+            FloatingTextManager.Say("UI/GAME_SAVED", 1.5f);
+    });
+
+    public void SaveAndExitButtonClick() => GameManager.instance!.OnceStanding(GameManager.instance.SaveAndExit);
+
+    public void ExitButtonClick()
+    {
+        CloseMenu();
+        GameManager.instance!.ExitToMainMenu();
+    }
+}

@@ -1,0 +1,17 @@
+using System.Globalization;
+
+namespace Pell2;
+
+/// <summary>How long a frame takes, smoothed so that one can read it.</summary>
+public class FpsText : Component
+{
+    const float Smoothing = 0.1f;
+
+    float seconds;
+
+    protected override void OnFrame()
+    {
+        seconds += (GameTime.unscaledDelta - seconds) * Smoothing;
+        Get<Text>()!.text = string.Create(CultureInfo.InvariantCulture, $"{seconds * 1000:0.0} ms ({1 / seconds:0} fps)");
+    }
+}

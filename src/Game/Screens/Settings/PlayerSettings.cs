@@ -1,0 +1,49 @@
+namespace Pell2;
+
+/// <summary>A number that the player has chosen. It outlives the program and belongs to no save.</summary>
+public sealed class Setting(string key, int otherwise = 0)
+{
+    public bool isChosen => Preferences.Has(key);
+
+    public int value
+    {
+        get => Preferences.Int(key, otherwise);
+        set => Preferences.Set(key, value);
+    }
+}
+
+/// <summary>What the player has chosen in the settings, for all who act on it.</summary>
+public static class PlayerSettings
+{
+    internal static readonly Setting
+        language         = new("language"),
+        sound            = new("audio"),
+        gearNames        = new("equipmentNameType", 1),
+        buttonPlace      = new("directionButtonsLocation"),
+        buttonSpacing    = new("directionButtonsPadding", 1),
+        buttonStyle      = new("directionButtonsStyle"),
+        swipes           = new("isSwipeFunctionsTurnedOn", 1),
+        swipeDirection   = new("isSwipeInverted"),
+        quality          = new("quality", 2),
+        framesASecond    = new("fpsTarget"),
+        frameRateDisplay = new("fps", 1),
+        mapTurning       = new("minimapRotation"),
+        fightSpeed       = new("combatSpeed"),
+        fightLogSize     = new("combatLogScale", 5),
+        questListSize    = new("questTrackerScale", 4),
+        foundItemsSize   = new("lootOverlayScale", 2),
+        announcements    = new("discordMessages", 1);
+
+    public static bool IsSwipeOn => swipes.value == 1;
+    public static bool IsSwipeInverted => swipeDirection.value == 1;
+
+    /// <summary>Random gear shows its own English name, or else just its kind.</summary>
+    public static bool AreGearNamesShown => gearNames.value == 1;
+    public static bool IsMinimapTurning => mapTurning.value != 0;
+
+    /// <summary>0 is calm, 2 the fastest.</summary>
+    public static int CombatSpeed => Math.Clamp(fightSpeed.value, 0, 2);
+
+    /// <summary>Milestones may be told to a chat.</summary>
+    public static bool AreAnnouncementsOn => announcements.value != 0;
+}

@@ -1,0 +1,52 @@
+namespace Pell2;
+
+// Settings that change the screens of a running game. Without one there is nothing to change yet.
+public partial class SettingsManagerUi
+{
+    /// <summary>Added to the usual spacing.</summary>
+    static readonly Vector2[] paddings = [new(-5, -4), new(0), new(5), new(10)];
+
+    const float UsualSpacing = 6;
+
+    static LayoutGroup? DirectionButtons => World.Find("directionButtonsContGo")?.Get<LayoutGroup>();
+
+    /// <summary>The menu's button takes the corner that they leave free.</summary>
+    static void ChangeDirectionButtonsLocation(int choice)
+    {
+        if (DirectionButtons is not { } buttons || GuiManager.instance is not { } screen)
+            return;
+        bool isLeft = choice == 0;
+        buttons.align = isLeft ? Anchor.BottomLeft : Anchor.BottomRight;
+        PutInCorner(buttons.Get<Widget>()!, isLeft);
+        PutInCorner(screen.inGameMenuButtonsGo, !isLeft);
+    }
+
+    static void PutInCorner(Widget widget, bool isLeft)
+    {
+        float side = Math.Abs(widget.position.X), height = widget.position.Y;
+        widget.anchor = isLeft ? Anchor.BottomLeft : Anchor.BottomRight;
+        widget.position = new(isLeft ? side : -side, height);
+    }
+
+    static void ChangeDirectionButtonsPadding(int choice)
+    {
+        if (DirectionButtons is { } buttons)
+            buttons.spacing = new Vector2(UsualSpacing) + paddings[choice];
+    }
+
+    static void ChangeDirectionButtonsStyle(int choice)
+    {
+        foreach (UiButtons button in World.FindAll<UiButtons>(includeInactive: true))
+            button.Get<Plate>()!.skin = choice == 0 ? "stone" : "button";
+    }
+
+    /// <summary>From small to large; the last choice hides them.</summary>
+    static void ChangeLootOverlayScale(int choice)
+    {
+        const int Hidden = 5;
+        if (LootOverlayManager.instance?.Get<Widget>() is not { } toasts)
+            return;
+        toasts.scale = new(0.8f + 0.1f * choice);
+        toasts.gameObject.SetActive(choice != Hidden);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Pell2;
+
+/// <summary>
+/// The settings, in the menu and in a game. It lives as long as the program, and every choice works at once. The screens of a game are
+/// new each time, so they are told again whenever a scene has come.
+/// </summary>
+public partial class SettingsManagerUi : Component
+{
+    /// <summary>As stored: the number is the place in this list. The names are those that their speakers look for.</summary>
+    static readonly (string name, string shown)[] languages =
+    [
+        ("English", "English"), ("Italian", "Italiano"), ("Russian", "Русский"), ("French", "Français"), ("Spanish", "Español"),
+        ("Portuguese", "Português"), ("German", "Deutsch"), ("Hungarian", "Magyar"), ("Turkish", "Türkçe"), ("Ukrainian", "Українська"),
+        ("Polish", "Polski"),
+    ];
+
+    const float QuietestDecibels = -20, UsualDecibels = -2, SilentDecibels = -80;
+
+    public static SettingsManagerUi? instance;
+
+    public Fader settingsPanelGo;
+    public Slider sliderMusic, sliderCombatMusic;
+    public DropDown dropdownLanguage, dropdownAudio, equipmentNameTypeDropdown;
+    public DropDown directionButtonsLocationDropdown, directionButtonsPaddingDropdown, directionButtonsStyleDropdown;
+    public DropDown swipeFunctionsDropdown, dropdownSwipeInverted;
+    public DropDown dropdownQuality, dropdownFpsTarget, dropdownFps, minimapRotationDropdown;
+    public DropDown dropdownCombatSpeed, dropdownCombatLogScale, dropdownQuestTrackerScale, dropdownLootOverlayScale, discordMessagesDropdown;
+    public GameObject fpsGo;
+    public Text uuidText;
+    public InputField UnstuckCodeInput;
+
+    readonly List<Action> effects = [];
+
+    protected override void OnCreated()
+    {
+        if (!SingleInstance.FirstWins(this, ref instance))
+            return;
+        gameObject.survivesSceneChange = true;
+        dropdownLanguage.SetOptions(languages.Select(language => language.shown), 0);
+        BindAll();
+        Runtime.Current.Scenes.Loaded += _ => ApplyAll();
+    }
+
+    void BindAll()
+    {
+        Bind(dropdownLanguage, PlayerSettings.language, choice => Texts.language = languages[choice].name);
+        Bind(dropdownAudio, PlayerSettings.sound, choice => Audio.SetVolume(Audio.Master, choice == 0 ? 0 : SilentDecibels));
+        Bind(sliderMusic, "AmbientVolume", AudioManager2.ambientAudioSource);
+        Bind(sliderCombatMusic, "CombatMusicVolume", AudioManager2.combatMusicAudioSource);
+
+        // Random gear has English names only. Whoever begins in another language is spared them, and can ask for them later.
+        if (!PlayerSettings.gearNames.isChosen)
+            PlayerSettings.gearNames.value = Texts.language == Texts.Fallback ? 1 : 0;
+        Bind(equipmentNameTypeDropdown, PlayerSettings.gearNames);
+
+        Bind(directionButtonsLocationDropdown, PlayerSettings.buttonPlace, ChangeDirectionButtonsLocation);
+        Bind(directionButtonsPaddingDropdown, PlayerSettings.buttonSpacing, ChangeDirectionButtonsPadding);
+        Bind(directionButtonsStyleDropdown, PlayerSettings.buttonStyle, ChangeDirectionButtonsStyle);
+        Bind(swipeFunctionsDropdown, PlayerSettings.swipes);
+        Bind(dropdownSwipeInverted, PlayerSettings.swipeDirection);
+
+        Bind(dropdownQuality, PlayerSettings.quality, choice => Screen.viewScale = (choice + 2) / 4f);
+        Bind(dropdownFpsTarget, PlayerSettings.framesASecond, choice => Screen.framesASecond = choice == 0 ? 60 : 30);
+        Bind(dropdownFps, PlayerSettings.frameRateDisplay, choice => fpsGo.SetActive(choice == 0));
+        Bind(minimapRotationDropdown, PlayerSettings.mapTurning);
+
+        Bind(dropdownCombatSpeed, PlayerSettings.fightSpeed);
+        Bind(dropdownCombatLogScale, PlayerSettings.fightLogSize);
+        Bind(dropdownQuestTrackerScale, PlayerSettings.questListSize);
+        Bind(dropdownLootOverlayScale, PlayerSettings.foundItemsSize, ChangeLootOverlayScale);
+        Bind(discordMessagesDropdown, PlayerSettings.announcements);
+    }
+
+    void Bind(DropDown dropDown, Setting setting, Action<int>? effect = null)
+    {
+        dropDown.value = setting.value;
+        if (effect != null)
+            effects.Add(() => effect(dropDown.value));
+        dropDown.Changed += choice =>
+        {
+            setting.value = choice;
+            effect?.Invoke(choice);
+        };
+    }
+
+    void Bind(Slider slider, string group, AudioSource source)
+    {
+        (slider.min, slider.max) = (QuietestDecibels, 0);
+        slider.value = Preferences.Float(group, UsualDecibels);
+        effects.Add(Apply);
+        slider.Changed += volume =>
+        {
+            Preferences.Set(group, volume);
+            Apply();
+        };
+
+        void Apply()
+        {
+            Audio.SetVolume(group, slider.value);
+            source.isMuted = slider.value <= QuietestDecibels;
+        }
+    }
+
+    void ApplyAll()
+    {
+        foreach (Action effect in effects)
+            effect();
+    }
+
+    // ---- The panel ----
+
+    public void OpenSettingsPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        uuidText.text = Texts.Fill(Texts.Get("UI/DEVICE_X"), Device.Id[..5]);
+        settingsPanelGo.Appear(0.2f);
+    }
+
+    public void CloseSettingsPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        settingsPanelGo.Vanish();
+    }
+
+    public void Unstuck_Click()
+    {
+        AudioManager2.UiCommonClick();
+        SupportCodes.Use(UnstuckCodeInput.text);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Pell2;
+
+/// <summary>What the support tells players whose game got stuck. A code without anything to mend does nothing.</summary>
+static class SupportCodes
+{
+    const int CrystalOfTheVein = 20009;
+
+    static readonly Dictionary<string, Action<GameManager>> codes = new()
+    {
+        ["9371"]      = game => game.TeleportToLevel("level2"),
+        ["KormaMend"] = game => MendAttributes(game.playerManager.player3),
+        ["86402"]     = game => game.inventoryManager.AddItemById(CrystalOfTheVein),
+    };
+
+    public static void Use(string code)
+    {
+        if (GameManager.instance is { } game && codes.TryGetValue(code, out Action<GameManager>? mend))
+            mend(game);
+    }
+
+    static void MendAttributes(Character? hero)
+    {
+        if (hero == null)
+            return;
+        hero.strength = hero.level * 50 + 10;
+        hero.dexterity = hero.intelligence = hero.constitution = hero.luck = 10;
+    }
+}
