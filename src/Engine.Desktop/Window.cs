@@ -23,6 +23,7 @@ public sealed partial class Window : IDisposable
         Screen.density = 96 * GetWindowScaleDPI().X;
         FollowSize();
         world = new();
+        Device.Desktop = new PlayersDesktop();
     }
 
     /// <summary>From now on the game can be heard; false where there is no sound device.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Engine;
 
@@ -26,7 +27,7 @@ public static class Preferences
         if (folder.Exists(FileName))
             foreach (string line in folder.ReadText(FileName).Split('\n'))
                 if (line.Split('=', 2) is [var name, var value])
-                    read[name] = value.Replace("\\n", "\n").Replace("\\\\", "\\");
+                    read[name] = Regex.Replace(value, @"\\(.)", mark => mark.Value == @"\n" ? "\n" : mark.Groups[1].Value);
         return read;
     }
 

@@ -17,6 +17,15 @@ public static class Texts
 
     public static IReadOnlyCollection<string> Languages => languages.Keys;
 
+    static readonly Dictionary<string, string> codes = new()
+    {
+        ["English"] = "en", ["Italian"] = "it", ["Russian"] = "ru", ["French"] = "fr", ["Spanish"] = "es", ["Portuguese"] = "pt",
+        ["German"] = "de", ["Hungarian"] = "hu", ["Turkish"] = "tr", ["Ukrainian"] = "uk", ["Polish"] = "pl",
+    };
+
+    /// <summary>"en", "de": what other programs call the language.</summary>
+    public static string code => codes.GetValueOrDefault(current, "en");
+
     public static string language
     {
         get => current;

@@ -12,7 +12,7 @@ public class MainMenuManagerUi : Component
     protected override void OnFirstFrame()
     {
         AudioManager2.PlayMainMenuMusic();
-        versionText.text = "v" + GetType().Assembly.GetName().Version!.ToString(2);
+        versionText.text = "v" + Device.Version;
     }
 
     public void QuitButtonClick() => Runtime.Current.Quit();

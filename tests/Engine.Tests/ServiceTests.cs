@@ -1,0 +1,88 @@
+namespace Engine.Tests;
+
+public class ServiceTests
+{
+    DirectoryInfo folder;
+    DataFolder before;
+
+    [SetUp]
+    public void OwnFolder()
+    {
+        folder = Directory.CreateTempSubdirectory("varnholt-tests-");
+        (before, DataFolder.Current) = (DataFolder.Current, new(folder.FullName));
+    }
+
+    [TearDown]
+    public void Remove()
+    {
+        DataFolder.Current = before;
+        folder.Delete(recursive: true);
+    }
+
+    /// <summary>What the next start finds.</summary>
+    static void StartAgain() => DataFolder.Current = new(DataFolder.Current.Root);
+
+    [TestCase("https://example.org/a page", true)]
+    [TestCase("mailto:help@example.org", true)]
+    [TestCase("file:///etc/passwd", false)]
+    [TestCase("/usr/bin/xterm", false)]
+    [TestCase("javascript:alert(1)", false)]
+    public void OnlyPagesAndMailsOpen(string address, bool opens)
+    {
+        var desktop = new SilentDesktop();
+        Device.Desktop = desktop;
+        Assert.That(Device.OpenLink(address), Is.EqualTo(opens));
+        Assert.That(desktop.Opened, Has.Count.EqualTo(opens ? 1 : 0));
+    }
+
+    [Test]
+    public void AMailsSubjectCannotAddRecipients()
+    {
+        var desktop = new SilentDesktop();
+        Device.Desktop = desktop;
+        Device.Mail("help@example.org", "Bug & co&bcc=all@example.org", "100%");
+        Assert.That(desktop.Opened.Single(), Is.EqualTo("mailto:help@example.org?subject=Bug%20%26%20co%26bcc%3Dall%40example.org&body=100%25"));
+    }
+
+    [TestCase(@"C:\new\folder")]
+    [TestCase("two\nlines = one \\ value")]
+    public void APreferenceComesBackAsItWas(string value)
+    {
+        Preferences.Set("name", value);
+        StartAgain();
+        Assert.That(Preferences.Text("name"), Is.EqualTo(value));
+    }
+
+    [Test]
+    public void AReminderArrivesOnceEvenDaysLater()
+    {
+        var game = new Runtime();
+        DateTime now = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+        Clock.utcNow = () => now;
+        var arrived = new List<string>();
+        Action<Notification> note = reminder => arrived.Add(reminder.Title);
+        Notifications.Arrived += note;
+
+        Notifications.Schedule("chest", "old", "", TimeSpan.FromDays(1), repeats: true);
+        Notifications.Schedule("chest", "new", "", TimeSpan.FromDays(1), repeats: true);
+        PlayASecond(game);
+        Assert.That(arrived, Is.Empty);
+
+        now = now.AddDays(3.5);
+        StartAgain();
+        PlayASecond(game);
+        PlayASecond(game);
+        Assert.That(arrived, Is.EqualTo(new[] { "new" }));
+
+        now = now.AddDays(0.6);
+        PlayASecond(game);
+        Notifications.Arrived -= note;
+        Assert.That(arrived, Is.EqualTo(new[] { "new", "new" }));
+    }
+
+    static void PlayASecond(Runtime game)
+    {
+        for (int i = 0; i < 60; i++)
+            game.Step(1 / 60f);
+    }
+}
