@@ -104,9 +104,11 @@ public sealed partial class Window : IDisposable
 
     static void FollowSize() => Screen.size = Area.Size;
 
-    /// <summary>Saves what the window shows.</summary>
-    public void SavePicture(string file)
+    /// <summary>Draws the game as it stands and saves the picture. It doesn't depend on how fast the machine is.</summary>
+    public void SavePicture(Runtime game, string file)
     {
+        world.WaitForLight();
+        Draw(game);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         Image image = LoadImageFromScreen();
         ExportImage(image, file);

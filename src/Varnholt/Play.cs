@@ -55,16 +55,16 @@ static class Play
         {
             window.Frame(game);
             if (wantsPicture && game.Time.unscaledNow > Settled)
-                KeepPicture(window);
+                KeepPicture(game, window);
             wantsPicture &= game.Time.unscaledNow <= Settled;
         }
     }
 
     /// <summary>Nobody sees a virtual screen, so it leaves something to look at.</summary>
-    static void KeepPicture(Window window)
+    static void KeepPicture(Runtime game, Window window)
     {
         string file = DataFolder.Current.PathOf("main-menu.png");
-        window.SavePicture(file);
+        window.SavePicture(game, file);
         Console.WriteLine($"There is no screen here, so Varnholt runs on a virtual one. This is what it shows: {file}");
         Console.WriteLine("Ctrl+C ends it. To play without a screen, write a script: ./play --script FILE");
     }

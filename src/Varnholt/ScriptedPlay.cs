@@ -42,8 +42,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             Console.WriteLine($"{file} is left out: without a window there are no pictures.");
             return;
         }
-        window.Draw(game);
-        window.SavePicture(file);
+        window.SavePicture(game, file);
         Console.WriteLine($"Picture: {Path.GetFullPath(file)}");
     }
 }

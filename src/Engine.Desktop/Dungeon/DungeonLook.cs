@@ -3,7 +3,7 @@ using static Engine.Desktop.SurfaceRecipes;
 namespace Engine.Desktop;
 
 /// <summary>All that tells one dungeon from the next.</summary>
-sealed record DungeonLook(Vector3 Stone, Vector3 Mortar, int WallRows, int WallColumns, float Moss)
+sealed record DungeonLook(int Stone, int Damp, Masonry Masonry)
 {
     public Atmosphere Atmosphere { get; init; } = new();
     public int FireColour { get; init; } = 0xFFC088;
@@ -11,12 +11,11 @@ sealed record DungeonLook(Vector3 Stone, Vector3 Mortar, int WallRows, int WallC
     /// <summary>The one cold light among the fires.</summary>
     public int AccentColour { get; init; } = 0x60D8FF;
 
-    public Surface Wall { get; } = new(1024, 5.5f, Blocks(WallRows, WallColumns, 0.004f, Stone, Mortar, Moss, 1, 0.007f));
-    public Surface Vault { get; } = new(512, 4.5f, Blocks(12, 6, 0.005f, Stone * 0.85f, Mortar * 0.89f, Moss * 0.7f, 2, 0.010f));
-    public Surface Floor { get; } = new(1024, 4.0f, Blocks(5, 4, 0.005f, Stone * 0.80f, Mortar * 0.70f, Moss * 1.4f, 3, 0.006f));
-    public Surface Trim { get; } = new(512, 2.5f, (u, v) =>
+    public Surface Wall { get; } = new(new(1024, 5, Blocks(Masonry)), Stone, Damp) { SecondGloss = 0.6f };
+    public Surface Vault { get; } = new(new(512, 4, Blocks(Masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.004f, RisingDamp = 0 })), Stone, Damp);
+    public Surface Floor { get; } = new(new(1024, 3.6f, Blocks(Masonry with { Rows = 5, Columns = 4, Seed = 3, RisingDamp = 0, Damp = 0.9f, Joint = 0.0036f })), Stone, 0x3A3630)
     {
-        Texel grain = Grain(8, 0.55f, 4)(u, v);
-        return grain with { Colour = grain.Colour * Stone * 1.18f, Gloss = 0.4f };
-    });
+        SecondGloss = 2,
+    };
+    public Surface Trim { get; } = new(new(512, 2.5f, Grain(8, 0.55f, 4)), Stone) { Gloss = 0.5f };
 }

@@ -4,11 +4,11 @@ namespace Engine.Desktop;
 static class DungeonLooks
 {
     public static readonly DungeonLook OldKeep = new(
-        Stone: new(0.47f, 0.43f, 0.39f), Mortar: new(0.27f, 0.245f, 0.22f), WallRows: 9, WallColumns: 6, Moss: 0.28f);
+        0x786E63, 0x3C4228, new(9, 6) { Damp = 0.3f, RisingDamp = 0.8f });
 
     /// <summary>Deep and quiet, with mirrors of ice.</summary>
     public static readonly DungeonLook IceLabyrinth = new(
-        Stone: new(0.40f, 0.49f, 0.54f), Mortar: new(0.44f, 0.54f, 0.60f), WallRows: 6, WallColumns: 3, Moss: 0)
+        0x667D8A, 0x90B0C0, new(6, 3) { MortarTone = 1.1f, Damp = 0.2f })
     {
         AccentColour = 0x50F0B0,
         Atmosphere = new() { Sky = new(0.030f, 0.050f, 0.060f), Ground = new(0.012f, 0.022f, 0.024f), Fog = new(0.016f, 0.034f, 0.040f) },
@@ -16,7 +16,7 @@ static class DungeonLooks
 
     /// <summary>A mine that was left in a hurry. Red light, as if something slept behind the walls.</summary>
     public static readonly DungeonLook StoneheartCavern = new(
-        Stone: new(0.38f, 0.33f, 0.31f), Mortar: new(0.13f, 0.10f, 0.09f), WallRows: 4, WallColumns: 3, Moss: 0.05f)
+        0x61544F, 0x2C1A16, new(4, 3) { MortarTone = 0.35f, Damp = 0.2f, Wear = 1.6f })
     {
         FireColour = 0xFFA870,
         AccentColour = 0xC070FF,
@@ -25,7 +25,7 @@ static class DungeonLooks
 
     /// <summary>Family graves: clean pale stone, cold light from crystals, and somebody still lights the torches.</summary>
     public static readonly DungeonLook Graves = new(
-        Stone: new(0.43f, 0.45f, 0.50f), Mortar: new(0.20f, 0.21f, 0.25f), WallRows: 5, WallColumns: 3, Moss: 0.12f)
+        0x6E7380, 0x3C4650, new(5, 3) { Damp = 0.15f, RisingDamp = 0.4f, Wear = 0.6f })
     {
         FireColour = 0xFFC898,
         AccentColour = 0x58B8FF,

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>The plan of a dungeon as rows of text: # is rock, everything else is open.</summary>
 sealed class DungeonMap(params string[] rows)
 {
-    public int Width => rows[0].Length;
+    public int Width => rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int Depth => rows.Length;
 
     public bool IsOpen(Cell cell) =>

@@ -16,57 +16,52 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         (2.15f, 0.54f), (2.2f, 0.60f), (2.28f, 0.58f), (2.5f, 0.76f), (2.56f, 0.80f), (Vault.SpringHeight + 0.1f, 0.80f),
     ];
 
-    readonly CornerShadow cornerShadow = new(map);
+    public IEnumerable<StillPart> Build() => map.OpenCells().ToArray().AsParallel().AsOrdered().SelectMany(Build);
 
-    public void Build(Scene scene)
+    List<StillPart> Build(Cell cell)
     {
-        foreach (Cell cell in map.OpenCells())
+        MeshBuilder wall = new() { Gloss = 0.25f }, trim = new() { Gloss = 0.3f };
+        foreach (Cell way in Cell.Directions)
         {
-            MeshBuilder wall = NewMesh(0.25f), trim = NewMesh(0.3f);
-            foreach (Cell way in Cell.Directions)
+            // Each side is built as the north side and then turned.
+            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
+            if (!map.IsOpen(cell + way))
             {
-                // Each side is built as the north side and then turned.
-                wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
-                if (!map.IsOpen(cell + way))
-                {
-                    AddWall(wall, cell);
-                    AddPlinth(trim);
-                }
-                AddRib(trim, cell, way);
+                AddWall(wall, cell);
+                AddPlinth(trim);
             }
-            AddColumns(trim, cell);
-            if (map.IsGate(cell))
-                AddGateWall(wall, cell);
+            AddRib(trim, cell, way);
+        }
+        AddColumns(trim, cell);
+        if (map.IsGate(cell))
+            AddGateWall(wall, cell);
 
-            Add(BuildFloor(cell), look.Floor);
-            Add(BuildCeiling(cell), look.Vault);
-            Add(wall, look.Wall);
-            Add(trim, look.Trim);
+        var parts = new List<StillPart>();
+        Add(BuildFloor(cell), look.Floor);
+        Add(BuildCeiling(cell), look.Vault);
+        Add(wall, look.Wall);
+        Add(trim, look.Trim);
+        return parts;
 
-            void Add(MeshBuilder mesh, Surface surface)
-            {
-                if (!mesh.IsEmpty)
-                    scene.Objects.Add(new(mesh.Build(), surface, Matrix4x4.Identity, cell));
-            }
+        void Add(MeshBuilder shape, Surface surface)
+        {
+            if (!shape.IsEmpty)
+                parts.Add(new(shape.Build(), surface, Matrix4x4.Identity, cell));
         }
     }
 
-    MeshBuilder NewMesh(float gloss) => new() { Openness = cornerShadow.Openness, Gloss = gloss };
-
-    MeshBuilder BuildFloor(Cell cell)
+    static MeshBuilder BuildFloor(Cell cell)
     {
-        MeshBuilder floor = NewMesh(0.55f);
-        floor.Transform = Matrix4x4.CreateTranslation(cell.Centre);
+        var floor = new MeshBuilder { Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Centre) };
         floor.Quad(
             new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half),
-            new(cell.X, cell.Z + 1), new(cell.X + 1, cell.Z), 8, 8);
+            new(cell.X, cell.Z + 1), new(cell.X + 1, cell.Z), 16, 16);
         return floor;
     }
 
-    MeshBuilder BuildCeiling(Cell cell)
+    static MeshBuilder BuildCeiling(Cell cell)
     {
-        MeshBuilder ceiling = NewMesh(0.1f);
-        ceiling.Transform = Matrix4x4.CreateTranslation(cell.Centre);
+        var ceiling = new MeshBuilder { Gloss = 0.1f, Transform = Matrix4x4.CreateTranslation(cell.Centre) };
         ceiling.Sheet(16, 16, (u, v) =>
         {
             float x = (2 * u - 1) * Half, z = (2 * v - 1) * Half;
@@ -78,7 +73,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     static void AddWall(MeshBuilder wall, Cell cell)
     {
         float Height(float u) => Vault.ArchHeight((2 * u - 1) * Half);
-        wall.Sheet(12, 8,
+        wall.Sheet(16, 12,
             (u, v) => new((2 * u - 1) * Half, v * Height(u), -Half),
             (u, v) => new(u + cell.X + cell.Z, 1 - v * Height(u) / Cell.Size));
     }

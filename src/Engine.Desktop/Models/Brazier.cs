@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 
 static class Brazier
 {
-    const float Brightness = 15;
+    const float Brightness = 9;
     const float Reach = 14;
 
     public static void Build(ModelBuilder model)

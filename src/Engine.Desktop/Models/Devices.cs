@@ -49,7 +49,7 @@ static class Devices
     }, 0x5E5A58, 0.8f);
 
     /// <summary>Fills its whole cell and stands out a little from the walls beside it.</summary>
-    public static void SecretWall(ModelBuilder model) => model.Add(model.Look.Wall, mesh =>
+    public static void SecretWall(ModelBuilder model) => model.Shuts().Add(model.Look.Wall, mesh =>
     {
         const float Half = 2.98f, Height = 4.2f;
         foreach (float turn in (float[])[0, PI / 2, PI, -PI / 2])

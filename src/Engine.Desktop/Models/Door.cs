@@ -8,7 +8,7 @@ static class Door
     const int StonesInArch = 13;
 
     /// <summary>The wooden leaf, without its frame, in the middle of its place.</summary>
-    public static void BuildWoodenLeaf(ModelBuilder model) => model
+    public static void BuildWoodenLeaf(ModelBuilder model) => model.Shuts()
         .Add(Surfaces.Wood, BuildLeaf, 0xFFFFFF, 0.25f, at: new(0, 0, -0.06f))
         .Add(Surfaces.Metal, BuildIronwork, 0x6A6660, 0.85f, at: new(0, 0, 0.02f))
         .Add(Surfaces.Wood, BuildLeaf, 0xFFFFFF, 0.25f, at: new(0, 0, 0.06f), yaw: PI)

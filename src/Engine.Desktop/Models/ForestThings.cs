@@ -32,7 +32,7 @@ static class ForestThings
     }, 0x686E68, 0.15f).Shadow(1.2f);
 
     /// <summary>A boulder that fills its cell. One of them is lighter than it looks.</summary>
-    public static void Boulder(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
+    public static void Boulder(ModelBuilder model) => model.Shuts().Add(Surfaces.Rock, mesh =>
         mesh.Sheet(18, 12, (u, v) =>
         {
             float up = (v - 0.3f) * PI * 0.7f, around = u * Tau;

@@ -1,13 +1,12 @@
 namespace Engine.Desktop;
 
 /// <summary>One shape of a model, with its material.</summary>
-sealed record ModelPart(Mesh Mesh, Surface Surface, Matrix4x4 Place, float Glow, bool IsTwoSided)
+sealed record ModelPart(MeshData Mesh, Surface Surface, bool IsTwoSided)
 {
-    public Vector3 Centre { get; } = Middle(Mesh);
-    public float Radius { get; } = HalfDiagonal(Mesh);
+    VertexBuffer? buffer;
 
-    static Vector3 Middle(Mesh mesh) => GetMeshBoundingBox(mesh) is var box ? (box.Min + box.Max) / 2 : default;
-    static float HalfDiagonal(Mesh mesh) => GetMeshBoundingBox(mesh) is var box ? (box.Max - box.Min).Length() / 2 : 0;
+    /// <summary>On the graphics card, for models that move. All that look alike share it.</summary>
+    public VertexBuffer Buffer => buffer ??= new(Mesh.Vertices, Mesh.Corners);
 }
 
 /// <summary>
@@ -23,6 +22,9 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public readonly List<(ParticleRecipe recipe, Vector3 place)> Emitters = [];
     public readonly List<(float radius, float strength)> Shadows = [];
 
+    /// <summary>It shuts its cell: no light passes from one side to the other.</summary>
+    public bool IsShutter { get; private set; }
+
     /// <summary>Stone and lights of the level in which it stands.</summary>
     public DungeonLook Look => look;
     public int Variant => variant;
@@ -33,9 +35,9 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public ModelBuilder Add(Surface surface, Action<MeshBuilder> build, int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0,
         Vector3 at = default, float yaw = 0, bool isTwoSided = false)
     {
-        var mesh = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss };
-        build(mesh);
-        Parts.Add(new(mesh.Build(), surface, Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at), glow, isTwoSided));
+        var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at) };
+        build(shape);
+        Parts.Add(new(shape.Build(), surface, isTwoSided));
         return this;
     }
 
@@ -63,6 +65,12 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public ModelBuilder Shadow(float radius = 0.95f, float strength = 0.5f)
     {
         Shadows.Add((radius, strength));
+        return this;
+    }
+
+    public ModelBuilder Shuts()
+    {
+        IsShutter = true;
         return this;
     }
 }

@@ -29,7 +29,7 @@ sealed class ForestMason(DungeonMap map)
 
     public Scene Build()
     {
-        var scene = new Scene { Atmosphere = Night, Sky = NightSky.PaintPanorama(), HasPanorama = true };
+        var scene = new Scene { Atmosphere = Night, Sky = NightSky.PaintPanorama(), HasPanorama = true, Map = map, IsOpenAir = true };
         for (int z = -ReachOfTrees; z < map.Depth + ReachOfTrees; z++)
             for (int x = -ReachOfTrees; x < map.Width + ReachOfTrees; x++)
                 if (StepsToPath(new(x, z)) is <= ReachOfTrees and var steps)
@@ -81,7 +81,7 @@ sealed class ForestMason(DungeonMap map)
         if (steps <= 1)
             AddGrass(cell);
 
-        void Add(MeshBuilder mesh, Surface surface) => scene.Objects.Add(new(mesh.Build(), surface, Matrix4x4.Identity, cell));
+        void Add(MeshBuilder mesh, Surface surface) => scene.Still.Add(new(mesh.Build(), surface, Matrix4x4.Identity, cell));
 
         void AddPath(Cell at)
         {
@@ -130,7 +130,7 @@ sealed class ForestMason(DungeonMap map)
                     Meadow.AddBlade(patch, Ground(x, z) - new Vector3(0, 0.02f, 0), random);
             }
             if (!patch.IsEmpty)
-                scene.Objects.Add(new(patch.Build(), Surfaces.Plain, Matrix4x4.Identity, at) { IsTwoSided = true, VisibleTo = GrassVisibleTo });
+                scene.Still.Add(new(patch.Build(), Surfaces.Plain, Matrix4x4.Identity, at) { IsTwoSided = true, IsFine = true, VisibleTo = GrassVisibleTo });
         }
     }
 

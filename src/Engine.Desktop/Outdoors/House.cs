@@ -28,7 +28,7 @@ sealed class House(float halfWidth, float halfDepth, float wallHeight, int wallT
         Vector3 OnHouse(float right, float up, float forward) =>
             place + Vector3.Transform(new(right, up, forward), Matrix4x4.CreateRotationY(yaw));
         scene.Particles.Emitters.Add(new(ParticleRecipes.ChimneySmoke, OnHouse(halfWidth * 0.45f, eaves + gable * 1.45f, halfDepth * -0.4f)));
-        scene.Lights.Add(new(OnHouse(halfWidth * -0.5f, 1.7f, halfDepth + 1), LampColour, LampReach, default, x));
+        scene.Lights.Add(new(OnHouse(halfWidth * -0.5f, 1.7f, halfDepth + 1), LampColour, LampReach, default, x) { IsFixed = true });
     }
 
     /// <summary>The same house as a thing in a level.</summary>

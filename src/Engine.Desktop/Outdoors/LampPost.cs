@@ -16,7 +16,7 @@ static class LampPost
         }, 0x6A4A34, 0.15f);
         scene.Add(Surfaces.Metal, lantern, 0, BuildCage, 0x403A36, 0.7f);
         scene.Add(Surfaces.Plain, lantern, 0, mesh => mesh.Box(new(0, 0.13f, 0), new(0.09f, 0.13f, 0.09f)), 0xFFC060, 0.1f, glow: 5);
-        scene.Lights.Add(new(lantern + new Vector3(0, 0.2f, 0), Colour, Reach, default, z));
+        scene.Lights.Add(new(lantern + new Vector3(0, 0.2f, 0), Colour, Reach, default, z) { IsFixed = true });
     }
 
     static void BuildCage(MeshBuilder mesh)

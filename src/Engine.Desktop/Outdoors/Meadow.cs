@@ -62,7 +62,7 @@ static class Meadow
             AddBlade(patch, Foot(x, z, sunk: 0.02f), random);
         }
         foreach (MeshBuilder patch in patches.Values)
-            scene.Objects.Add(new(patch.Build(), Surfaces.Plain, Matrix4x4.Identity, default) { IsTwoSided = true, VisibleTo = GrassVisibleTo });
+            scene.Still.Add(new(patch.Build(), Surfaces.Plain, Matrix4x4.Identity, default) { IsTwoSided = true, IsFine = true, VisibleTo = GrassVisibleTo });
     }
 
     public static void AddBlade(MeshBuilder patch, Vector3 foot, Random random)

@@ -11,8 +11,8 @@ static class Pine
     {
         Vector3 place = Meadow.Foot(x, z);
         scene.Add(Surfaces.Wood, place, seed, mesh => BuildTrunk(mesh, size), 0x7A6050, 0.15f);
-        scene.Add(Surfaces.Leaf, place, seed, mesh => BuildTiers(mesh, size, seed, sides: 18), gloss: 0.05f).VisibleTo = CoarseFrom;
-        scene.Add(Surfaces.Leaf, place, seed, mesh => BuildTiers(mesh, size, seed, sides: 9), gloss: 0.05f).VisibleFrom = CoarseFrom;
+        scene.Add(Surfaces.Leaf, place, seed, mesh => BuildTiers(mesh, size, seed, sides: 18), gloss: 0.05f, visibleTo: CoarseFrom);
+        scene.Add(Surfaces.Leaf, place, seed, mesh => BuildTiers(mesh, size, seed, sides: 9), gloss: 0.05f, visibleFrom: CoarseFrom);
     }
 
     public static void BuildTrunk(MeshBuilder mesh, float size) =>

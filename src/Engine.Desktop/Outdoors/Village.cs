@@ -28,7 +28,7 @@ static class Village
 
     static Scene Build()
     {
-        var scene = new Scene { Atmosphere = Dusk, Sky = DuskSky.Paint() };
+        var scene = new Scene { Atmosphere = Dusk, Sky = DuskSky.Paint(), IsOpenAir = true };
         Meadow.AddTo(scene);
 
         new House(2.5f, 2.9f, 2.6f, 0xFFFFFF).AddTo(scene, -7.2f, -3.5f, 0.95f);

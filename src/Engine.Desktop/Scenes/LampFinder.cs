@@ -20,11 +20,13 @@ sealed class LampFinder
     Scene scene = new();
     Vector3 eye, lantern;
     float time;
+    bool onlyMoving;
 
     /// <summary>For the next objects: the lantern may shine stronger on figures than on walls.</summary>
-    public void Begin(Scene scene, float time, Vector3 lantern)
+    /// <param name="onlyMoving">Leaves out the lamps whose light is already painted on what stays.</param>
+    public void Begin(Scene scene, float time, Vector3 lantern, bool onlyMoving)
     {
-        (this.scene, this.time, this.lantern, eye) = (scene, time, lantern, scene.Camera.Position);
+        (this.scene, this.time, this.lantern, this.onlyMoving, eye) = (scene, time, lantern, onlyMoving, scene.Camera.Position);
         byCell.Clear();
     }
 
@@ -41,12 +43,12 @@ sealed class LampFinder
     (Vector4[], Vector3[]) Collect(Cell cell)
     {
         Vector3 middle = cell.Centre + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
-        bool Reaches(Vector3 place, float reach) => scene.Map == null || Vector3.Distance(place, middle) < reach + CellRadius;
+        bool Reaches(Vector3 place, float reach) => scene.Walls == null || Vector3.Distance(place, middle) < reach + CellRadius;
 
         found = 0;
-        HashSet<Cell>? lit = scene.Map?.CellsWithin(cell, 2);
+        HashSet<Cell>? lit = scene.Walls?.CellsWithin(cell, 2);
         foreach (Light lamp in scene.Lights)
-            if (lit?.Contains(lamp.Cell) != false && Reaches(lamp.Position, lamp.Reach))
+            if (!(onlyMoving && lamp.IsFixed) && lit?.Contains(lamp.Cell) != false && Reaches(lamp.Position, lamp.Reach))
                 Keep(lamp, Vector3.Distance(lamp.Position, middle) / lamp.Reach, LampsPerCell);
 
         bool hasLantern = Reaches(lanternPlace, LanternReach);
@@ -65,7 +67,7 @@ sealed class LampFinder
     public (Vector4[] places, Vector3[] colours) Halos(float strength)
     {
         found = 0;
-        HashSet<Cell>? lit = scene.Map?.CellsWithin(Cell.At(eye), 4);
+        HashSet<Cell>? lit = scene.Walls?.CellsWithin(Cell.At(eye), 4);
         foreach (Light lamp in scene.Lights)
             if (lit?.Contains(lamp.Cell) != false)
                 Keep(lamp, Vector3.Distance(lamp.Position, eye), HaloCount);

@@ -6,7 +6,18 @@ sealed record Light(Vector3 Position, Vector3 Colour, float Reach, Cell Cell, fl
     /// <summary>The thing that shines; the light goes with it.</summary>
     public object? Owner { get; init; }
 
-    public float Flicker(float time) =>
+    /// <summary>It stays for as long as the place does, and its light is already painted on everything that stays, too.</summary>
+    public bool IsFixed { get; init; }
+
+    public bool IsFire => Colour.X > Colour.Z * 1.5f;
+
+    public float StrengthAt(float distance)
+    {
+        float share = distance / Reach, window = Math.Max(0, 1 - share * share * share * share);
+        return window * window / (1 + 0.175f * distance * distance);
+    }
+
+    public float Flicker(float time) => !IsFire ? 1 :
         0.86f
         + 0.09f * Sin(time * 9.1f + FlickerSeed * 3)
         + 0.06f * Sin(time * 23.7f + FlickerSeed * 7)

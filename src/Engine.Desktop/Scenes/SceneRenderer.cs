@@ -1,96 +1,142 @@
 namespace Engine.Desktop;
 
-/// <summary>Draws scenes and figures with the one shader that lights everything.</summary>
+/// <summary>Draws a scene: what never moves from its large buffers, then what can move, figures, and particles over all.</summary>
 sealed class SceneRenderer
 {
     const float Nearest = 0.05f;
     const float Farthest = 120;
 
-    readonly Shader shader = Assets.LoadShader("scene");
-    readonly Dictionary<string, int> locations = [];
+    readonly ShaderProgram shader = new("scene");
     readonly LampFinder lamps = new();
+    readonly CellSight sight = new();
     readonly FigureView figures = new();
     readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
-    readonly List<SceneObject> inView = [];
-    readonly Comparison<SceneObject> nearestFirst;
-    Material material = LoadMaterialDefault();
+
+    readonly List<(Setting.Piece piece, float distance)> pieces = [];
+    readonly List<(SceneObject item, float distance)> objects = [];
 
     Scene scene = new();
     ViewFrame view;
-    (Vector4[] places, Vector3[] colours) halos;
+    Matrix4x4 toPicture;
+    (Vector4[] places, Vector3[] colours) halos, lampsInUse;
+    Surface? surfaceInUse;
 
     Vector3 Eye => scene.Camera.Position;
 
-    public unsafe SceneRenderer()
-    {
-        lampsAt = lamps.At;   // made once, not anew for every picture
-        nearestFirst = (a, b) => DistanceTo(a).CompareTo(DistanceTo(b));
-        shader.Locs[(int)ShaderLocationIndex.MatrixModel] = GetShaderLocation(shader, "matModel");
-        shader.Locs[(int)ShaderLocationIndex.MapNormal] = GetShaderLocation(shader, "bumps");
-        material.Shader = shader;
-    }
+    public SceneRenderer() => lampsAt = lamps.At;   // made once, not anew for every picture
 
     public void Draw(Scene scene, float time)
     {
+        this.scene = scene;
         Rlgl.SetClipPlanes(Nearest, Farthest);   // only counts for what begins after it
         BeginMode3D(scene.Camera);
-        Begin(scene, time);
-        DrawObjects();
+        ChooseWhatIsSeen();
+        DrawShapes(time);
         DrawShadows();
         DrawFigures(time);
         scene.Particles.Draw(scene.Camera);
         EndMode3D();
     }
 
-    /// <summary>The shapes of the last picture once more, as a bare window would draw them: nothing is chosen, ordered or lit anew.</summary>
+    /// <summary>The shapes of the last picture once more, as a bare window would draw them: nothing is chosen or ordered anew.</summary>
     public void DrawBare()
     {
         BeginMode3D(scene.Camera);
-        foreach (SceneObject item in inView)
-            Draw(item.Mesh, item.Surface, item.Transform, item.Glow);
+        DrawShapes(0);
         DrawShadows();
         DrawFigures(0);
         scene.Particles.Draw(scene.Camera);
         EndMode3D();
     }
 
-    void Begin(Scene scene, float time)
+    void ChooseWhatIsSeen()
     {
-        this.scene = scene;
-        view = new(scene.Camera, Rlgl.GetMatrixProjection());
-        Atmosphere air = scene.Atmosphere;
-        Set("eye", Eye);
-        Set("fog", air.Fog);
-        Set("fogDensity", air.FogDensity);
-        Set("sunDirection", air.SunDirection);
-        Set("sunColour", air.SunColour);
-        Set("sky", air.Sky);
-        Set("ground", air.Ground);
+        Matrix4x4 projection = Rlgl.GetMatrixProjection();
+        toPicture = ShaderProgram.View;
+        view = new(scene.Camera, projection);
+        sight.Look(scene.Walls, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, Farthest);
 
-        lamps.NextPicture();
-        lamps.Begin(scene, time, air.Lantern);
-        halos = lamps.Halos(air.HaloStrength);
-        Set("haloCount", halos.places.Length);
-        SetAll("haloPlaces", halos.places);
-        SetAll("haloColours", halos.colours);
+        pieces.Clear();
+        foreach (Setting.Piece piece in scene.Setting?.Pieces ?? [])
+        {
+            float distance = Vector3.Distance(piece.Middle, Eye);
+            if (distance >= piece.Example.VisibleFrom && distance < piece.Example.VisibleTo && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius))
+                pieces.Add((piece, distance));
+        }
+        pieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // what is near hides the rest, and what is hidden costs little
+
+        objects.Clear();
+        foreach (SceneObject item in scene.Objects)
+            if (sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius))
+                objects.Add((item, Vector3.Distance(item.Middle, Eye)));
+        objects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
     }
 
-    void DrawObjects()
+    void DrawShapes(float time)
     {
-        inView.Clear();
-        foreach (SceneObject item in scene.Objects)
-            if (IsInView(item))
-                inView.Add(item);
-        inView.Sort(nearestFirst);
-
-        foreach (SceneObject item in inView)
+        BeginShapes(time);
+        shader.Set("isMoving", true);
+        foreach (var (item, _) in objects)
         {
+            Use(item.Part.Surface, item.Part.IsTwoSided);
             UseLampsAt(item.Cell);
-            if (item.IsTwoSided)
-                Rlgl.DisableBackfaceCulling();
-            Draw(item.Mesh, item.Surface, item.Transform, item.Glow);
-            Rlgl.EnableBackfaceCulling();
+            shader.Set("place", Matrix4x4.Transpose(item.Place));
+            shader.Set("sides", item.Light);
+            item.Part.Buffer.Draw(0, item.Part.Mesh.Corners.Length);
         }
+        shader.Set("isMoving", false);
+        foreach (var (piece, _) in pieces)
+        {
+            Use(piece.Surface, piece.Example.IsTwoSided);
+            UseLampsAt(piece.Cell);
+            piece.Buffer.Draw(piece.FirstCorner, piece.CornerCount);
+        }
+        Rlgl.EnableBackfaceCulling();
+        ShaderProgram.Rest();
+    }
+
+    void BeginShapes(float time)
+    {
+        Atmosphere air = scene.Atmosphere;
+        lamps.NextPicture();
+        lamps.Begin(scene, time, air.Lantern, onlyMoving: true);
+        halos = lamps.Halos(air.HaloStrength);
+        (surfaceInUse, lampsInUse) = (null, default);
+
+        shader.Use();
+        shader.Set("view", toPicture);
+        shader.Set("time", time);
+        shader.Set("eye", Eye);
+        shader.Set("fog", air.Fog);
+        shader.Set("fogDensity", air.FogDensity);
+        shader.Set("haloCount", halos.places.Length);
+        shader.Set("haloPlaces", halos.places);
+        shader.Set("haloColours", halos.colours);
+    }
+
+    void Use(Surface surface, bool isTwoSided)
+    {
+        if (isTwoSided)
+            Rlgl.DisableBackfaceCulling();
+        else
+            Rlgl.EnableBackfaceCulling();
+        if (surface == surfaceInUse)
+            return;
+        surfaceInUse = surface;
+        Rlgl.EnableTexture(surface.Relief.Texture.Id);
+        shader.Set("first", new Vector4(surface.Stuff, surface.Gloss));
+        shader.Set("second", new Vector4(surface.SecondStuff, surface.SecondGloss));
+    }
+
+    void UseLampsAt(Cell cell)
+    {
+        var here = lamps.At(cell);
+        if (here == lampsInUse)
+            return;
+        lampsInUse = here;
+        shader.Set("lightCount", here.places.Length);
+        shader.Set("lightPlaces", here.places);
+        shader.Set("lightColours", here.colours);
     }
 
     void DrawShadows()
@@ -103,49 +149,7 @@ sealed class SceneRenderer
     void DrawFigures(float time)
     {
         Atmosphere air = scene.Atmosphere;
-        lamps.Begin(scene, time, air.Lantern * air.FigureBoost);
+        lamps.Begin(scene, time, air.Lantern * air.FigureBoost, onlyMoving: false);
         figures.Draw(scene.Figures, Eye, air, view, halos, lampsAt);
-    }
-
-    void UseLampsAt(Cell cell)
-    {
-        var (places, colours) = lamps.At(cell);
-        Set("lightCount", places.Length);
-        SetAll("lightPlaces", places);
-        SetAll("lightColours", colours);
-    }
-
-    public unsafe void Draw(Mesh mesh, Surface surface, Matrix4x4 transform, float glow = 0)
-    {
-        material.Maps[(int)MaterialMapIndex.Albedo].Texture = surface.Colours;
-        material.Maps[(int)MaterialMapIndex.Normal].Texture = surface.Normals;
-        Set("glow", glow);
-        Set("bumpiness", surface.Bumpiness);
-        DrawMesh(mesh, material, Matrix4x4.Transpose(transform));
-    }
-
-    float DistanceTo(SceneObject item) => Vector3.Distance(item.Centre, Eye);
-
-    bool IsInView(SceneObject item)
-    {
-        float distance = DistanceTo(item);
-        return distance >= item.VisibleFrom && distance < item.VisibleTo && view.Shows(item.Centre, item.Radius);
-    }
-
-    void Set(string name, int value) => SetShaderValue(shader, Location(name), value, ShaderUniformDataType.Int);
-    void Set(string name, float value) => SetShaderValue(shader, Location(name), value, ShaderUniformDataType.Float);
-    void Set(string name, Vector3 value) => SetShaderValue(shader, Location(name), value, ShaderUniformDataType.Vec3);
-
-    void SetAll(string name, Vector3[] values) =>
-        SetShaderValueV(shader, Location(name), values, ShaderUniformDataType.Vec3, values.Length);
-
-    void SetAll(string name, Vector4[] values) =>
-        SetShaderValueV(shader, Location(name), values, ShaderUniformDataType.Vec4, values.Length);
-
-    int Location(string name)
-    {
-        if (!locations.TryGetValue(name, out int location))
-            locations[name] = location = GetShaderLocation(shader, name);
-        return location;
     }
 }

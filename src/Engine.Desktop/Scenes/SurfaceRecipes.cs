@@ -2,88 +2,137 @@ using static Engine.Desktop.Noise;
 
 namespace Engine.Desktop;
 
-/// <summary>Each recipe colours one dot of a texture that repeats without a seam; u and v run from 0 to 1.</summary>
+/// <summary>Each recipe paints one dot of a relief that repeats without a seam; u and v run from 0 to 1, v downwards.</summary>
 static class SurfaceRecipes
 {
-    /// <summary>Rows of stones, every other row shifted by half a stone, some stones cut in two.</summary>
-    public static Func<float, float, Texel> Blocks(
-        int rows, int columns, float joint, Vector3 stone, Vector3 mortar, float moss, int seed, float roundness) => (u, v) =>
+    /// <summary>How stones are laid and how the years treated them.</summary>
+    public sealed record Masonry(int Rows, int Columns)
     {
-        float wavyU = u + (TilingClouds(u, v, 8, seed + 50, 3) - 0.45f) * 0.012f;
-        float wavyV = v + (TilingClouds(u, v, 8, seed + 60, 3) - 0.45f) * 0.012f;
-        int row = (int)Floor(wavyV * rows);
-        float down = wavyV * rows - row;
-        row = Wrap(row, rows);
-        float along = wavyU * columns + row % 2 * 0.5f + Hash(row, 0, seed) * 0.2f;
+        public int Seed { get; init; } = 1;
+
+        /// <summary>Half the width of a joint, and how far from it the stones begin to be flat; shares of the texture.</summary>
+        public float Joint { get; init; } = 0.0028f;
+        public float Bevel { get; init; } = 0.009f;
+
+        /// <summary>Share of stones that were split in two.</summary>
+        public float Halved { get; init; } = 0.22f;
+        public float Wear { get; init; } = 1;
+        public float MortarTone { get; init; } = 0.5f;
+
+        /// <summary>Moss or damp: in the joints, in patches, and rising from below.</summary>
+        public float Damp { get; init; } = 0.3f;
+        public float RisingDamp { get; init; }
+    }
+
+    /// <summary>Rows of stones, every other row shifted by half a stone.</summary>
+    public static Func<float, float, Texel> Blocks(Masonry stones) => (u, v) =>
+    {
+        int seed = stones.Seed;
+        float wavyU = u + (TilingClouds(u, v, 6, seed + 50, 2) - 0.4f) * 0.007f;
+        float wavyV = v + (TilingClouds(u, v, 6, seed + 60, 2) - 0.4f) * 0.007f;
+        int row = (int)Floor(wavyV * stones.Rows);
+        float down = wavyV * stones.Rows - row;
+        row = Wrap(row, stones.Rows);
+        float along = wavyU * stones.Columns + row % 2 * 0.5f + Hash(row, 0, seed) * 0.24f;
         int column = (int)Floor(along);
         float right = along - column;
-        column = Wrap(column, columns);
+        column = Wrap(column, stones.Columns);
 
-        bool isHalved = Hash(row, column, seed + 9) > 0.78f;
-        bool isRightHalf = isHalved && right >= 0.5f;
-        if (isHalved)
-            right = right * 2 - (isRightHalf ? 1 : 0);
-        if (isRightHalf)
-            column += 100;
+        float width = 1f / stones.Columns, split = 0.36f + 0.28f * Hash(row, column, seed + 10);
+        if (Hash(row, column, seed + 9) < stones.Halved)
+        {
+            bool isRight = right >= split;
+            (right, width) = isRight ? ((right - split) / (1 - split), width * (1 - split)) : (right / split, width * split);
+            column += isRight ? 100 : 0;
+        }
 
-        float width = columns * (isRightHalf ? 2 : 1);
-        float edge = Math.Min(Math.Min(right, 1 - right) / width, Math.Min(down, 1 - down) / rows)
-            - joint + (TilingClouds(u, v, 32, seed + 3, 3) - 0.45f) * 0.008f;
-        float block = SmoothStep(-0.002f, roundness, edge);
-        float character = Hash(row * 31 + column, column * 17, seed + 4);
-        float grain = TilingClouds(u, v, 16, seed + 5), stains = TilingClouds(u, v, 4, seed + 6, 4);
-        float chips = SmoothStep(0.62f, 0.70f, TilingClouds(u, v, 24, seed + 8, 3)) * 0.35f;
-        float cracks = character > 0.85f ? 0.45f * (1 - SmoothStep(0, 0.010f, Math.Abs(TilingClouds(u, v, 9, seed + 11) - 0.47f))) : 0;
+        float height = 1f / stones.Rows, character = Hash(row * 31 + column, column * 17, seed + 4);
+        float chips = (TilingClouds(u, v, 26, seed + 3, 4) - 0.45f) * 0.010f * stones.Wear;
+        float inside = InsideOf(right * width, down * height, width, height, 0.008f) - stones.Joint + chips;
+        float stone = SmoothStep(-0.0008f, 0.0016f, inside), flat = SmoothStep(0, stones.Bevel, inside);
 
-        float height = block * (0.72f + character * 0.28f + (grain - 0.5f) * 0.35f - chips - cracks * 0.35f)
-            + (TilingClouds(u, v, 96, seed + 7, 2) - 0.4f) * 0.12f;
-        Vector3 colour = Vector3.Lerp(mortar, stone * (0.72f + 0.5f * character) * (0.62f + 0.75f * grain), block)
-            * (0.72f + 0.55f * stains) * (0.72f + 0.28f * SmoothStep(-0.004f, 0.012f, edge)) * (1 - cracks * 0.45f);
-        Vector3 mossGreen = new Vector3(0.15f, 0.18f, 0.09f) * (0.6f + grain);
-        colour = Vector3.Lerp(colour, mossGreen, moss * SmoothStep(0.52f, 0.7f, stains + (1 - block) * 0.15f));
-        return new(height, colour, block * (0.25f + 0.5f * character));
+        float grain = TilingClouds(u, v, 40, seed + 5, 4), patches = TilingClouds(u, v, 4, seed + 6, 4), strokes = Strokes(u, v, character, seed);
+        float pits = SmoothStep(0.60f, 0.72f, TilingClouds(u, v, 30, seed + 8, 3)) * stones.Wear;
+        float crack = character > 0.86f ? 1 - SmoothStep(0, 0.012f, Math.Abs(TilingClouds(u, v, 8, seed + 11) - 0.47f)) : 0;
+
+        float raised = stone * (0.25f + 0.5f * flat + 0.3f * character + (grain - 0.45f) * 0.30f + strokes * 0.06f - pits * 0.16f - crack * 0.3f)
+            + (1 - stone) * (grain - 0.45f) * 0.2f;
+        float worn = SmoothStep(stones.Bevel * 0.2f, stones.Bevel * 0.9f, inside) * (1 - SmoothStep(stones.Bevel, stones.Bevel * 2.6f, inside));
+        float tone = (0.80f + 0.36f * character) * (0.80f + 0.42f * grain + 0.06f * strokes) * (1 - 0.22f * pits) * (1 - 0.45f * crack) + worn * 0.13f;
+        tone = float.Lerp(stones.MortarTone * (0.8f + 0.4f * grain), tone, stone) * (0.74f + 0.56f * patches) * (0.72f + 0.28f * SmoothStep(-0.003f, 0.006f, inside));
+
+        float rising = stones.RisingDamp * SmoothStep(0.62f, 1, v + (patches - 0.45f) * 0.35f);
+        float damp = Math.Clamp(stones.Damp * SmoothStep(0.46f, 0.66f, patches + (1 - flat) * 0.16f) + rising * (0.45f + 0.55f * (1 - flat)), 0, 1);
+        return new(raised, tone, damp * SmoothStep(0.25f, 0.6f, grain + damp * 0.3f));
     };
 
-    public static Func<float, float, Texel> Planks(int planks, Vector3 wood, int seed) => (u, v) =>
+    /// <summary>Distance to the nearest edge of a rectangle with round corners; negative outside.</summary>
+    static float InsideOf(float x, float y, float width, float height, float corner)
+    {
+        float aside = Math.Abs(x - width / 2) - width / 2 + corner, below = Math.Abs(y - height / 2) - height / 2 + corner;
+        float outside = Sqrt(Math.Max(aside, 0) * Math.Max(aside, 0) + Math.Max(below, 0) * Math.Max(below, 0));
+        return corner - outside - Math.Min(Math.Max(aside, below), 0);
+    }
+
+    /// <summary>Marks of the chisel, slanted another way on every stone.</summary>
+    static float Strokes(float u, float v, float character, int seed)
+    {
+        float slant = character > 0.5f ? 1 : -1;
+        return Tiling(u * 64 + slant * v * 32, v * 16 - slant * u * 16, 512, seed + 12) - 0.5f;
+    }
+
+    /// <summary>Boards that run from top to bottom.</summary>
+    public static Func<float, float, Texel> Planks(int planks, int seed) => (u, v) =>
     {
         float across = u * planks - Floor(u * planks);
         int plank = Wrap((int)Floor(u * planks), planks);
         float character = Hash(plank, 3, seed);
-        float fibre = u * planks * 3 + Tiling(u * 4, v * 4, 4, seed + plank) * 1.2f;
+        float knot = Knot(across, v, plank, seed);
+        float fibre = u * planks * 3 + Tiling(u * 4, v * 4, 4, seed + plank) * 1.2f + knot * 0.6f;
         float grain = Tiling(fibre * 7 + character * 50, v * 5, 4096, seed + 1) * 0.6f + Tiling(fibre * 23, v * 9, 4096, seed + 2) * 0.4f;
-        float gap = SmoothStep(0, 0.05f, Math.Min(across, 1 - across));
+        float gap = SmoothStep(0, 0.045f, Math.Min(across, 1 - across));
+        float split = SmoothStep(0.985f, 1, Tiling(fibre * 3 + 9, v * 2, 4096, seed + 7));
 
-        Vector3 colour = wood * (0.6f + 0.5f * character) * (0.55f + 0.85f * grain) * (0.35f + 0.65f * gap);
-        return new(gap * (0.7f + 0.3f * character) + (grain - 0.5f) * 0.3f, colour, 0.15f);
+        float tone = (0.72f + 0.42f * character) * (0.58f + 0.80f * grain) * (0.32f + 0.68f * gap) * (1 - 0.5f * knot) * (1 - 0.5f * split);
+        return new(gap * (0.7f + 0.3f * character) + (grain - 0.5f) * 0.35f - split * 0.4f, tone, 0.5f * SmoothStep(0.45f, 0.8f, TilingClouds(u, v, 4, seed + 9, 3)));
     };
 
-    /// <summary>Skin, leather, metal: pale, so that the shape's own tint decides the colour.</summary>
+    static float Knot(float across, float v, int plank, int seed)
+    {
+        if (Hash(plank, 5, seed) < 0.45f)
+            return 0;
+        float x = (across - 0.3f - 0.4f * Hash(plank, 6, seed)) * 0.22f, y = v - 0.15f - 0.7f * Hash(plank, 7, seed);
+        return Exp(-(x * x + y * y * 0.35f) / 0.0006f);
+    }
+
+    /// <summary>Skin, leather, metal: even, so that the shape's own tint decides.</summary>
     public static Func<float, float, Texel> Grain(int frequency, float contrast, int seed) => (u, v) =>
     {
         float grain = TilingClouds(u, v, frequency, seed), stains = TilingClouds(u, v, 4, seed + 7, 3);
-        return new(grain, new(1 - contrast + contrast * 1.2f * grain + (stains - 0.45f) * 0.25f), 0.5f);
+        return new(grain, 1 - contrast + contrast * 1.2f * grain + (stains - 0.45f) * 0.25f, SmoothStep(0.5f, 0.72f, stains));
     };
 
     public static Func<float, float, Texel> Weave(int threads, int seed) => (u, v) =>
     {
         float warp = Sin(u * threads * Tau) * 0.5f + 0.5f, weft = Sin(v * threads * Tau) * 0.5f + 0.5f;
         float folds = TilingClouds(u, v, 6, seed, 4);
-        return new((warp + weft) * 0.125f + folds * 0.6f, new(0.74f + 0.1f * warp * weft + (folds - 0.45f) * 0.5f), 0.1f);
+        return new((warp + weft) * 0.125f + folds * 0.6f, 0.86f + 0.1f * warp * weft + (folds - 0.45f) * 0.5f);
     };
 
-    public static Func<float, float, Texel> Soil(Vector3 dark, Vector3 light, Vector3 specks, int seed) => (u, v) =>
+    /// <summary>Earth with patches of its second stuff: grass, leaves, mud.</summary>
+    public static Func<float, float, Texel> Soil(int seed, float patchiness = 1) => (u, v) =>
     {
         float patches = TilingClouds(u, v, 5, seed), clods = TilingClouds(u, v, 40, seed + 3, 3), grit = TilingClouds(u, v, 90, seed + 5, 2);
-        float share = SmoothStep(0.38f, 0.58f, patches + (clods - 0.45f) * 0.3f);
-        Vector3 colour = Vector3.Lerp(dark, light, share) * (0.5f + 0.95f * clods) * (0.7f + 0.6f * grit);
-        colour = Vector3.Lerp(colour, specks, SmoothStep(0.66f, 0.74f, clods) * 0.6f);
-        return new(clods * 0.7f + patches * 0.6f + grit * 0.3f, colour, 0.1f);
+        float second = SmoothStep(0.40f, 0.56f, patches + (clods - 0.45f) * 0.4f) * patchiness;
+        float pebble = SmoothStep(0.64f, 0.70f, TilingClouds(u, v, 34, seed + 8, 2));
+        return new(clods * 0.7f + patches * 0.5f + grit * 0.3f + pebble * 0.35f, (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, second);
     };
 
     public static Texel Plaster(float u, float v)
     {
         float stains = TilingClouds(u, v, 6, 3), grit = TilingClouds(u, v, 30, 4, 3);
-        return new(grit * 0.6f + stains, new Vector3(0.80f, 0.72f, 0.58f) * (0.62f + 0.5f * stains + 0.18f * grit), 0.05f);
+        float crack = 1 - SmoothStep(0, 0.010f, Math.Abs(TilingClouds(u, v, 5, 9) - 0.46f));
+        return new(grit * 0.6f + stains - crack * 0.4f, (0.74f + 0.44f * stains + 0.16f * grit) * (1 - 0.25f * crack), SmoothStep(0.5f, 0.7f, stains));
     }
 
     public static Texel RoofTiles(float u, float v)
@@ -92,21 +141,19 @@ static class SurfaceRecipes
         float down = v * 12 - row, along = u * 10 + row % 2 * 0.5f;
         float right = along - Floor(along), edge = Math.Min(right, 1 - right);
         float character = Hash(row, (int)along % 10, 5);
-
-        Vector3 colour = new Vector3(0.46f, 0.22f, 0.15f)
-            * (0.6f + 0.6f * character) * (0.45f + 0.6f * down) * (0.6f + 0.4f * SmoothStep(0, 0.1f, edge));
-        return new(down * 0.8f * SmoothStep(0, 0.08f, edge) + character * 0.2f, colour, 0.1f);
+        float tone = (0.7f + 0.55f * character) * (0.50f + 0.62f * down) * (0.55f + 0.45f * SmoothStep(0, 0.1f, edge));
+        return new(down * 0.8f * SmoothStep(0, 0.08f, edge) + character * 0.2f, tone, SmoothStep(0.52f, 0.7f, TilingClouds(u, v, 5, 7)));
     }
 
     public static Texel Leaves(float u, float v)
     {
         float height = TilingClouds(u, v, 14, 5, 3) * 0.7f + Tiling(u * 40, v * 40, 40, 8) * 0.5f;
-        return new(height, new(0.35f + 0.95f * height), 0.12f);
+        return new(height, 0.35f + 0.95f * height, SmoothStep(0.5f, 0.7f, TilingClouds(u, v, 6, 11, 3)));
     }
 
     public static Texel Embers(float u, float v)
     {
         float heat = TilingClouds(u, v, 7, 5);
-        return new(heat, Vector3.Lerp(new(0.55f, 0.16f, 0.08f), new(1, 1, 0.8f), SmoothStep(0.3f, 0.62f, heat)), 0);
+        return new(heat, 0.45f + 1.3f * SmoothStep(0.3f, 0.62f, heat), SmoothStep(0.36f, 0.6f, heat));
     }
 }

@@ -17,6 +17,14 @@ uniform float fogDensity;
 uniform vec3 sunDirection;
 uniform vec3 sunColour;
 
+// How much of a lamp arrives at this distance, squared.
+float strengthAt(float squared, float reach)
+{
+    float share = squared / (reach * reach);
+    float window = max(1.0 - share * share, 0.0);
+    return window * window / (1.0 + 0.175 * squared);
+}
+
 // What one lamp adds to a surface at this place.
 vec3 lightFrom(int i, vec3 place, vec3 base, float gloss, vec3 n, vec3 flatNormal, vec3 toEye)
 {
@@ -24,9 +32,7 @@ vec3 lightFrom(int i, vec3 place, vec3 base, float gloss, vec3 n, vec3 flatNorma
     float squared = dot(toLight, toLight);
     toLight *= inversesqrt(squared);
 
-    float share = squared / (lightPlaces[i].w * lightPlaces[i].w);
-    float window = max(1.0 - share * share, 0.0);
-    float strength = window * window / (1.0 + 0.175 * squared);
+    float strength = strengthAt(squared, lightPlaces[i].w);
     float diffuse = max(dot(n, toLight) * 0.85 + 0.15, 0.0);
     float mirror = exp((8.0 + gloss * 70.0) * (dot(n, normalize(toLight + toEye)) - 1.0));   // as pow, but faster
     float shine = mirror * gloss * 1.6 * max(dot(flatNormal, toLight), 0.0);
@@ -41,29 +47,28 @@ float angle(float slope)
 }
 
 // How much of a light's glow lies in the haze between the eye and this point.
-vec3 haloOf(int i, vec3 toEye, float distance)
+vec3 haloOf(int i, vec3 toEye, float distance, float least)
 {
     vec3 toLight = haloPlaces[i].xyz - eye;
     float along = dot(toLight, -toEye);
-    float near = inversesqrt(max(dot(toLight, toLight) - along * along, 0.0004));
+    float near = inversesqrt(max(dot(toLight, toLight) - along * along, least));
     return haloColours[i] * (haloPlaces[i].w * near * (angle((distance - along) * near) + angle(along * near)));
 }
 
-vec3 toScreen(vec3 colour)
+vec3 halos(vec3 toEye, float distance, float least)
 {
-    colour *= 1.15;
-    colour = clamp(colour * (2.5 * colour + 0.05) / (colour * (2.4 * colour + 0.6) + 0.15), 0.0, 1.0);
-    vec3 root = sqrt(colour);
-    return mix(root, sqrt(root), 0.14);   // very near to pow(colour, 1.0 / 2.2), and faster
+    vec3 sum = vec3(0.0);
+    for (int i = 0; i < haloCount; i++)
+        sum += haloOf(i, toEye, distance, least);
+    return sum;
 }
+
+#include "screen.glsl"
 
 // What is left of a colour on its way to the eye, with the haze between and the glow of lamps in it.
 vec3 throughHaze(vec3 colour, vec3 toEye, float distance)
 {
-    colour = mix(colour, fog, 1.0 - exp(-pow(distance * fogDensity, 1.35)));
-    for (int i = 0; i < haloCount; i++)
-        colour += haloOf(i, toEye, distance);
-    return toScreen(colour);
+    return toScreen(mix(colour, fog, 1.0 - exp(-pow(distance * fogDensity, 1.35))) + halos(toEye, distance, 0.0004));
 }
 
 // Very near to pow(colour, 2.2), and faster.

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>From a level's drawn map and the name of its look to everything that does not move in it.</summary>
+/// <summary>From a level's drawn map and the name of its look to everything that belongs to the place itself.</summary>
 static class Places
 {
     static readonly Dictionary<string, DungeonLook> Dungeons = new()
@@ -33,14 +33,11 @@ static class Places
         }
         var plan = new DungeonMap(map.rows);
         var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
-        new DungeonMason(plan, look).Build(scene);
+        scene.Still.AddRange(new DungeonMason(plan, look).Build());
         foreach (Cell gate in plan.OpenCells().Where(plan.IsGate))
             foreach (ModelPart part in ModelShelf.Find("doorway", look, 0)!.Parts)
-            {
-                var frame = new SceneObject(part);
-                frame.MoveTo(Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Centre), 0);
-                scene.Objects.Add(frame);
-            }
+                scene.Still.Add(new(part.Mesh, part.Surface,
+                    Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Centre), gate));
         return (scene, look);
     }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine.Desktop;
 
 /// <summary>Draws what stands in the running scene. The engine counts z to the north, drawing to the south: here they meet.</summary>
@@ -6,6 +8,7 @@ sealed class WorldView
     readonly SceneRenderer renderer = new();
     readonly Dictionary<Model, List<SceneObject>> shown = [];
     readonly List<Model> models = [];
+    readonly HashSet<Model> fixtures = [];
     readonly EffectView effects = new();
 
     Scene scene = new();
@@ -19,11 +22,19 @@ sealed class WorldView
         FigurePictures.Work();
         if (Runtime.Current.Tree.version != treeVersion)
             FollowTree();
+        scene.Setting?.Step();
         foreach (Model model in models)
             Place(model);
         effects.Step(scene);
         if (Camera.Main is { } camera)
             scene.Particles.Step(seconds, ToDrawing(camera.transform.position));
+    }
+
+    /// <summary>For pictures that must not depend on how fast the machine is.</summary>
+    public void WaitForLight()
+    {
+        scene.Setting?.WaitForLight();
+        scene.Setting?.Step();
     }
 
     public static Vector3 ToDrawing(Vector3 place) => place with { Z = -place.Z };
@@ -36,11 +47,12 @@ sealed class WorldView
     {
         treeVersion = Runtime.Current.Tree.version;
         LevelMap? map = World.FindFirst<LevelMap>();
-        if (map?.gameObject != level)
-            BuildLevel(map);
-
         models.Clear();
         models.AddRange(World.FindAll<Model>());
+        if (map?.gameObject != level || fixtures.Any(fixture => !fixture.gameObject.isActive))
+            BuildLevel(map);
+        models.RemoveAll(fixtures.Contains);
+
         FollowFigures();
         effects.Follow();
         var now = models.ToHashSet();
@@ -66,33 +78,85 @@ sealed class WorldView
     {
         foreach (Model model in shown.Keys.ToArray())
             Hide(model);
+        fixtures.Clear();
         scene.Unload();
         level = map?.gameObject;
-        (scene, look) = map == null ? (new Scene(), DungeonLooks.OldKeep) : Places.Build(map);
+        if (map == null)
+        {
+            (scene, look) = (new Scene(), DungeonLooks.OldKeep);
+            return;
+        }
+        (scene, look) = Places.Build(map);
+        var name = new StringBuilder(map.look).AppendJoin('\n', map.rows);
+        foreach (Model model in models)
+            if (Find(model) is { } built)
+            {
+                Matrix4x4 place = ToDrawing(model.transform.World);
+                if (built.IsShutter)
+                    AddShutter(Cell.At(place.Translation));
+                if (!IsFixture(model))
+                    continue;
+                fixtures.Add(model);
+                name.Append(model.model).Append(model.variant).Append(place);
+                foreach (ModelPart part in built.Parts)
+                    scene.Still.Add(new(part.Mesh, part.Surface, place, Cell.At(place.Translation)) { IsTwoSided = part.IsTwoSided });
+                AddGlow(model, built, place, isFixed: true);
+            }
+        scene.Settle($"light {(uint)TextHash.Of(name.ToString()):x8}");
+    }
+
+    /// <summary>Furniture is a thing of its own or stands in a group that does nothing; what a door, a chest or a find is made of may move or go.</summary>
+    static bool IsFixture(Model model)
+    {
+        for (GameObject? at = model.gameObject; at != null; at = at.parent)
+            foreach (Component component in at.Components)
+                if (component is not (Model or Volume or LevelMap))
+                    return false;
+        return true;
+    }
+
+    /// <summary>Whatever shuts a passage, light that is painted once must not pass it.</summary>
+    void AddShutter(Cell cell)
+    {
+        const float Half = Cell.Size / 2;
+        var screen = new MeshBuilder();
+        screen.Quad(new(-Half, 0, 0), new(Half, 0, 0), new(Half, Half * 2, 0), new(-Half, Half * 2, 0), Vector2.Zero, Vector2.One);
+        Matrix4x4 place = Matrix4x4.CreateRotationY(scene.Map.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Centre);
+        scene.Still.Add(new(screen.Build(), Surfaces.Plain, place, cell) { IsUnseen = true });
+    }
+
+    ModelBuilder? Find(Model model)
+    {
+        ModelBuilder? built = ModelShelf.Find(model.model, look, model.variant);
+        if (built == null)
+            Log.Error($"{model.gameObject.source}: '{model.name}' should look like '{model.model}', but there is no such model.");
+        return built;
     }
 
     void Show(Model model)
     {
         var objects = new List<SceneObject>();
         shown[model] = objects;
-        if (ModelShelf.Find(model.model, look, model.variant) is not { } built)
-        {
-            Log.Error($"{model.gameObject.source}: '{model.name}' should look like '{model.model}', but there is no such model.");
+        if (Find(model) is not { } built)
             return;
-        }
         foreach (ModelPart part in built.Parts)
             objects.Add(new(part));
         scene.Objects.AddRange(objects);
 
         Matrix4x4 place = ToDrawing(model.transform.World);
-        Cell cell = Cell.At(place.Translation);
-        foreach (var (at, colour, reach) in built.Lights)
-            scene.Lights.Add(new(Vector3.Transform(at, place), colour, reach, cell, place.M41 + place.M43) { Owner = model });
-        foreach (var (recipe, at) in built.Emitters)
-            scene.Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)) { Owner = model });
+        AddGlow(model, built, place, isFixed: false);
         foreach (var (radius, strength) in built.Shadows)
             scene.Shadows.Add(new(place.Translation, radius, strength) { Owner = model });
         Place(model);
+    }
+
+    void AddGlow(Model model, ModelBuilder built, Matrix4x4 place, bool isFixed)
+    {
+        Cell cell = Cell.At(place.Translation);
+        foreach (var (at, colour, reach) in built.Lights)
+            scene.Lights.Add(new(Vector3.Transform(at, place), colour, reach, cell, place.M41 + place.M43) { Owner = model, IsFixed = isFixed });
+        foreach (var (recipe, at) in built.Emitters)
+            scene.Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)) { Owner = model });
     }
 
     void Hide(Model model)
@@ -108,11 +172,11 @@ sealed class WorldView
     void Place(Model model)
     {
         List<SceneObject> objects = shown[model];
-        if (objects.Count == 0 || objects[0].PlacedFor == model.transform.version)
+        if (scene.Setting is not { Light: var light } || objects.Count == 0 || objects[0].IsPlacedFor(model.transform.version, light))
             return;
         Matrix4x4 place = ToDrawing(model.transform.World);
         foreach (SceneObject item in objects)
-            item.MoveTo(place, model.transform.version);
+            item.MoveTo(place, model.transform.version, light);
     }
 
     /// <summary>Draws what is to be shown smaller or elsewhere. It comes before the picture itself is begun.</summary>

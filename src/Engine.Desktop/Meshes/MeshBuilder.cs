@@ -1,23 +1,25 @@
 namespace Engine.Desktop;
 
-/// <summary>Collects simple shapes and turns them into one mesh. Seen from outside, corners go counter-clockwise.</summary>
+/// <summary>Puts simple bodies together to one shape. Seen from outside, corners go counter-clockwise.</summary>
 sealed class MeshBuilder
 {
-    readonly List<Vector3> positions = [];
-    readonly List<Vector3> normals = [];
-    readonly List<Vector4> tangents = [];
-    readonly List<Vector2> textureSpots = [];
-    readonly List<Color> colours = [];
-    readonly List<ushort> indices = [];
+    /// <summary>Light is only known at vertices, so large faces need some between their corners.</summary>
+    const float FinestLight = 0.7f;
+
+    readonly List<Vertex> vertices = [];
+    readonly List<ushort> corners = [];
 
     public Vector3 Tint = Vector3.One;
     public float Gloss = 0.2f;
+    public float Glow;
+
+    /// <summary>Moves what is added next, within the shape.</summary>
     public Matrix4x4 Transform = Matrix4x4.Identity;
 
-    /// <summary>Share of the light that reaches a point with this normal. Darkens corners.</summary>
-    public Func<Vector3, Vector3, float>? Openness;
+    /// <summary>Moves the whole shape.</summary>
+    public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
 
-    public bool IsEmpty => positions.Count == 0;
+    public bool IsEmpty => vertices.Count == 0;
 
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector2 uvFrom, Vector2 uvTo, int columns = 1, int rows = 1)
     {
@@ -25,13 +27,13 @@ sealed class MeshBuilder
         if (normal.LengthSquared() < 1e-10f)
             normal = Vector3.Cross(c - b, d - b);
 
-        int first = positions.Count;
+        int first = vertices.Count;
         for (int row = 0; row <= rows; row++)
             for (int column = 0; column <= columns; column++)
             {
                 float u = column / (float)columns, v = row / (float)rows;
                 Vector3 position = Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(d, c, u), v);
-                Vertex(position, normal, b - a, new(float.Lerp(uvFrom.X, uvTo.X, u), float.Lerp(uvFrom.Y, uvTo.Y, v)));
+                AddVertex(position, normal, b - a, new(float.Lerp(uvFrom.X, uvTo.X, u), float.Lerp(uvFrom.Y, uvTo.Y, v)));
             }
         ConnectGrid(first, columns, rows);
     }
@@ -39,19 +41,19 @@ sealed class MeshBuilder
     /// <summary>A bent sheet: <paramref name="shape"/> gives the point for u and v from 0 to 1.</summary>
     public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false)
     {
-        int first = positions.Count, firstIndex = indices.Count;
+        int first = vertices.Count, firstIndex = corners.Count;
         for (int row = 0; row <= rows; row++)
             for (int column = 0; column <= columns; column++)
             {
                 float u = column / (float)columns, v = row / (float)rows;
                 var (normal, tangent) = Slopes(shape, u, v);
-                Vertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v));
+                AddVertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v));
             }
         ConnectGrid(first, columns, rows);
 
         if (flipped)
-            for (int i = firstIndex; i < indices.Count; i += 3)
-                (indices[i], indices[i + 1]) = (indices[i + 1], indices[i]);
+            for (int i = firstIndex; i < corners.Count; i += 3)
+                (corners[i], corners[i + 1]) = (corners[i + 1], corners[i]);
     }
 
     static (Vector3 normal, Vector3 tangent) Slopes(Func<float, float, Vector3> shape, float u, float v)
@@ -84,8 +86,9 @@ sealed class MeshBuilder
 
         void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
         {
-            float width = (b - a).Length() * textureScale, height = (d - a).Length() * textureScale;
-            Quad(a, b, c, d, textureStart + new Vector2(0, height), textureStart + new Vector2(width, 0));
+            float width = (b - a).Length(), height = (d - a).Length();
+            Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale, textureStart + new Vector2(width, 0) * textureScale,
+                (int)Math.Ceiling(width / FinestLight), (int)Math.Ceiling(height / FinestLight));
         }
 
         Face(Corner(-1, -1, 1), Corner(1, -1, 1), Corner(1, 1, 1), Corner(-1, 1, 1));
@@ -157,26 +160,26 @@ sealed class MeshBuilder
     /// <summary>A blade of grass. Draw such meshes two-sided.</summary>
     public void Blade(Vector3 left, Vector3 right, Vector3 tip, Vector3 normal)
     {
-        int first = positions.Count;
+        int first = vertices.Count;
         Vector3 tint = Tint;
-        Vertex(left, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);
-        Vertex(right, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);
-        Vertex(tip, normal, Vector3.UnitX, new(0.5f), tint * 1.15f);
+        AddVertex(left, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);
+        AddVertex(right, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);
+        AddVertex(tip, normal, Vector3.UnitX, new(0.5f), tint * 1.15f);
         for (int corner = 0; corner < 3; corner++)
-            indices.Add((ushort)(first + corner));
+            corners.Add((ushort)(first + corner));
     }
 
-    void Vertex(Vector3 position, Vector3 normal, Vector3 tangent, Vector2 uv, Vector3? tint = null)
+    void AddVertex(Vector3 place, Vector3 normal, Vector3 tangent, Vector2 spot, Vector3? tint = null)
     {
-        position = Vector3.Transform(position, Transform);
-        normal = Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), Transform));
-        tangent = Vector3.Normalize(Vector3.TransformNormal(tangent, Transform));
-
-        positions.Add(position);
-        normals.Add(normal);
-        tangents.Add(new(tangent, 1));
-        textureSpots.Add(uv);
-        colours.Add(Colours.Solid((tint ?? Tint) * (Openness?.Invoke(position, normal) ?? 1), Gloss));
+        Matrix4x4 move = Transform * Place;
+        vertices.Add(new()
+        {
+            Place = Vector3.Transform(place, move),
+            Normal = new(Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), move)), Glow / Vertex.MostGlow),
+            Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, move))),
+            Spot = spot,
+            Tint = Colours.Solid(tint ?? Tint, Gloss),
+        });
     }
 
     void ConnectGrid(int first, int columns, int rows)
@@ -186,29 +189,10 @@ sealed class MeshBuilder
             {
                 int corner = first + row * (columns + 1) + column, above = corner + columns + 1;
                 foreach (int index in (int[])[corner, corner + 1, above + 1, corner, above + 1, above])
-                    indices.Add((ushort)index);
+                    corners.Add((ushort)index);
             }
     }
 
-    public Mesh Build()
-    {
-        if (positions.Count > ushort.MaxValue)
-            throw new InvalidOperationException($"A mesh holds 65,535 points at most, this one has {positions.Count}. Split it.");
-
-        var mesh = new Mesh(positions.Count, indices.Count / 3);
-        mesh.AllocVertices();
-        mesh.AllocNormals();
-        mesh.AllocTexCoords();
-        mesh.AllocTangents();
-        mesh.AllocColors();
-        mesh.AllocIndices();
-        positions.ToArray().CopyTo(mesh.VerticesAs<Vector3>());
-        normals.ToArray().CopyTo(mesh.NormalsAs<Vector3>());
-        textureSpots.ToArray().CopyTo(mesh.TexCoordsAs<Vector2>());
-        tangents.ToArray().CopyTo(mesh.TangentsAs<Vector4>());
-        colours.ToArray().CopyTo(mesh.ColorsAs<Color>());
-        indices.ToArray().CopyTo(mesh.IndicesAs<ushort>());
-        UploadMesh(ref mesh, false);
-        return mesh;
-    }
+    public MeshData Build() => vertices.Count <= ushort.MaxValue ? new([.. vertices], [.. corners])
+        : throw new InvalidOperationException($"A shape holds 65,535 points at most, this one has {vertices.Count}. Split it.");
 }

@@ -1,0 +1,54 @@
+namespace Engine.Desktop;
+
+/// <summary>The pair of shaders NAME.vert and NAME.frag, with their inputs by name.</summary>
+sealed unsafe class ShaderProgram(string name)
+{
+    readonly Shader shader = Assets.LoadShader(name);
+    readonly Dictionary<string, int> locations = [];
+
+    /// <summary>From now on it draws, until <see cref="Rest"/>. What raylib collected before is drawn first.</summary>
+    public void Use()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableShader(shader.Id);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    public static void Rest()
+    {
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableTexture();
+        Rlgl.DisableShader();
+    }
+
+    /// <summary>What leads from the world to the picture in the current 3D mode.</summary>
+    public static Matrix4x4 View =>
+        Matrix4x4.Transpose(Matrix4x4.Transpose(Rlgl.GetMatrixModelview()) * Matrix4x4.Transpose(Rlgl.GetMatrixProjection()));
+
+    public void Set(string input, Matrix4x4 value) => Rlgl.SetUniformMatrix(Location(input), value);
+    public void Set(string input, bool value) => Set(input, value ? 1 : 0);
+    public void Set(string input, int value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Int, 1);
+    public void Set(string input, float value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Float, 1);
+    public void Set(string input, Vector2 value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void Set(string input, Vector3 value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void Set(string input, Vector4 value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Vec4, 1);
+
+    public void Set(string input, ReadOnlySpan<Vector3> values)
+    {
+        fixed (Vector3* data = values)
+            Rlgl.SetUniform(Location(input), data, (int)ShaderUniformDataType.Vec3, values.Length);
+    }
+
+    public void Set(string input, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* data = values)
+            Rlgl.SetUniform(Location(input), data, (int)ShaderUniformDataType.Vec4, values.Length);
+    }
+
+    int Location(string input)
+    {
+        if (!locations.TryGetValue(input, out int location))
+            locations[input] = location = GetShaderLocation(shader, input);
+        return location;
+    }
+}

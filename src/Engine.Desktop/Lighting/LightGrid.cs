@@ -1,0 +1,70 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// The light in the free space of a place, for all that moves there: doors, lids, things that can be taken. At each point it is known
+/// as it would fall on the six sides of a small cube.
+/// </summary>
+sealed class LightGrid
+{
+    public const int Sides = 6;
+    const int PointsPerCell = 4;
+    const float Step = Cell.Size / PointsPerCell, Lowest = 0.5f, Layer = 1.4f;
+    const int Layers = 3;
+
+    readonly int width, depth;
+    readonly Vector3[] light;   // six for each point; all black where it is not known
+
+    public LightGrid(DungeonMap map, Vector3[]? known = null)
+    {
+        (width, depth) = (map.Width * PointsPerCell, map.Depth * PointsPerCell);
+        int length = width * depth * Layers * Sides;
+        light = known?.Length == length ? known : new Vector3[length];
+    }
+
+    public ReadOnlySpan<byte> Bytes => MemoryMarshal.AsBytes(light.AsSpan());
+
+    public void Fill(LightStudy study, DungeonMap map) => Parallel.For(0, width * depth, column =>
+    {
+        Vector3 place = PlaceOf(column % width, column / width);
+        if (!map.IsOpen(Cell.At(place)))
+            return;
+        for (int layer = 0; layer < Layers; layer++)
+            study.Cube(place with { Y = Lowest + layer * Layer }, light.AsSpan((column * Layers + layer) * Sides, Sides));
+    });
+
+    static Vector3 PlaceOf(int x, int z) => new((x + 0.5f) * Step - Cell.Size / 2, 0, (z + 0.5f) * Step - Cell.Size / 2);
+
+    /// <summary>For a thing of this size: each of its sides sees the light in front of it.</summary>
+    public void At(Vector3 middle, float halfSize, Span<Vector3> sides)
+    {
+        for (int side = 0; side < Sides; side++)
+        {
+            var way = new Vector3 { [side / 2] = side % 2 == 0 ? halfSize : -halfSize };
+            sides[side] = At(middle + way, side);
+        }
+    }
+
+    /// <summary>Between the eight points around, leaving out those that lie in stone.</summary>
+    Vector3 At(Vector3 place, int side)
+    {
+        float x = (place.X + Cell.Size / 2) / Step - 0.5f, z = (place.Z + Cell.Size / 2) / Step - 0.5f;
+        float y = Math.Clamp((place.Y - Lowest) / Layer, 0, Layers - 1.001f);
+        int left = (int)Floor(x), back = (int)Floor(z), below = (int)y;
+        (Vector3 sum, float shares) = (default, 0);
+        for (int corner = 0; corner < 8; corner++)
+        {
+            int toRight = corner & 1, ahead = corner >> 1 & 1, above = corner >> 2;
+            int column = Math.Clamp(left + toRight, 0, width - 1) + Math.Clamp(back + ahead, 0, depth - 1) * width;
+            Vector3 colour = light[(column * Layers + below + above) * Sides + side];
+            if (colour == Vector3.Zero)
+                continue;
+            float share = Share(x - left, toRight) * Share(z - back, ahead) * Share(y - below, above) + 0.001f;
+            (sum, shares) = (sum + colour * share, shares + share);
+        }
+        return shares == 0 ? default : sum / shares;
+
+        static float Share(float way, int isFar) => isFar == 1 ? way : 1 - way;
+    }
+}

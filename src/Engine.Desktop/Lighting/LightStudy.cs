@@ -1,0 +1,215 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Reckons the light that falls on whatever never moves: from lamps and the sun with soft shadows, from the sky, and from lit things
+/// nearby. It takes seconds, so its answer is kept.
+/// </summary>
+sealed class LightStudy
+{
+    const int RaysToLamp = 5, RaysToSun = 4, RaysAround = 44, RaysFromPoint = 64;
+    const float AboveSurface = 0.025f;
+    const float LampSize = 0.22f, SunSize = 0.045f;
+
+    /// <summary>Stone gives back more light here than it would outside: dark rooms should still be rooms.</summary>
+    const float BounceStrength = 1.7f;
+
+    static readonly Vector3[] AroundNormal = CosineSpread(RaysAround);
+    static readonly Vector3[] AllAround = EvenlySpread(RaysFromPoint);
+    static readonly Vector3[] InLamp = EvenlySpread(RaysToLamp);
+
+    readonly Vertex[] vertices;
+    readonly int[] corners;
+    readonly Vector3[] reflected;
+    readonly Vector3[] stuff;
+    readonly List<Light> lamps;
+    readonly Atmosphere air;
+    readonly Rays rays;
+
+    /// <param name="vertices">All that light falls on.</param>
+    /// <param name="stuff">Of each vertex, the share of light that it gives back.</param>
+    /// <param name="corners">Three vertices for each triangle that throws a shadow.</param>
+    public LightStudy(Vertex[] vertices, Vector3[] stuff, int[] corners, List<Light> lamps, Atmosphere air)
+    {
+        (this.vertices, this.stuff, this.corners, this.lamps, this.air) = (vertices, stuff, corners, lamps, air);
+        reflected = new Vector3[vertices.Length];
+        rays = new([.. corners.Select(corner => vertices[corner].Place)]);
+    }
+
+    public FallingLight[] Run()
+    {
+        var direct = new Sum[vertices.Length];
+        InParallel(i => direct[i] = Direct(vertices[i].Place, vertices[i].Normal.Way));
+        for (int i = 0; i < vertices.Length; i++)
+            reflected[i] = direct[i].Colour * stuff[i] * BounceStrength;
+
+        var buried = new bool[vertices.Length];
+        InParallel(i => buried[i] = AddAround(ref direct[i], vertices[i].Place, vertices[i].Normal.Way));
+        Unbury(direct, buried);
+        return [.. direct.Select(sum => sum.Light)];
+    }
+
+    /// <summary>Corners that stick in something else are dark, and would darken what can be seen. They take the light of their neighbours.</summary>
+    void Unbury(Sum[] light, bool[] buried)
+    {
+        for (int round = 0; round < 3; round++)
+        {
+            var found = new Dictionary<int, (Sum sum, int count)>();
+            for (int corner = 0; corner < corners.Length; corner++)
+            {
+                int mine = corners[corner], first = corner - corner % 3;
+                if (!buried[mine])
+                    continue;
+                for (int other = first; other < first + 3; other++)
+                    if (!buried[corners[other]])
+                        found[mine] = found.GetValueOrDefault(mine) is var (sum, count) ? (sum.With(light[corners[other]]), count + 1) : default;
+            }
+            foreach (var (index, (sum, count)) in found)
+                (light[index], buried[index]) = (sum.Over(count), false);
+        }
+    }
+
+    void InParallel(Action<int> work)
+    {
+        const int Portion = 512;
+        Parallel.For(0, (vertices.Length + Portion - 1) / Portion, portion =>
+        {
+            for (int i = portion * Portion; i < Math.Min(vertices.Length, (portion + 1) * Portion); i++)
+                work(i);
+        });
+    }
+
+    /// <summary>Light from many sides, and from where most of it comes.</summary>
+    struct Sum
+    {
+        public Vector3 Colour, From;
+        public float Fire, Brightness;
+
+        public void Add(Vector3 colour, Vector3 from, bool isFire)
+        {
+            float brightness = colour.X * 0.3f + colour.Y * 0.55f + colour.Z * 0.15f;
+            Colour += colour;
+            From += from * brightness;
+            Brightness += brightness;
+            Fire += isFire ? brightness : 0;
+        }
+
+        public readonly Sum With(Sum other) =>
+            new() { Colour = Colour + other.Colour, From = From + other.From, Fire = Fire + other.Fire, Brightness = Brightness + other.Brightness };
+
+        public readonly Sum Over(float count) => new() { Colour = Colour / count, From = From / count, Fire = Fire / count, Brightness = Brightness / count };
+
+        public readonly FallingLight Light => new(Colour, Fire / Math.Max(Brightness, 1e-6f), From / Math.Max(Brightness, 1e-6f));
+    }
+
+    Sum Direct(Vector3 place, Vector3 normal)
+    {
+        var sum = new Sum();
+        Vector3 start = place + normal * AboveSurface;
+        foreach (Light lamp in lamps)
+        {
+            Vector3 toLamp = lamp.Position - start;
+            float distance = toLamp.Length();
+            if (distance >= lamp.Reach)
+                continue;
+            Vector3 way = toLamp / distance;
+            float facing = Vector3.Dot(way, normal);
+            if (facing < -0.1f)
+                continue;
+            float share = SeenOf(lamp, start, normal);
+            if (share > 0)
+                sum.Add(lamp.Colour * (lamp.StrengthAt(distance) * share * Math.Max(0, facing * 0.93f + 0.07f)), way, lamp.IsFire);
+        }
+
+        float toSun = Vector3.Dot(air.SunDirection, normal);
+        if (toSun > 0 && air.SunColour != Vector3.Zero)
+        {
+            int free = 0;
+            for (int ray = 0; ray < RaysToSun; ray++)
+                free += rays.IsBlocked(start, Vector3.Normalize(air.SunDirection + InLamp[ray] * SunSize), 200) ? 0 : 1;
+            sum.Add(air.SunColour * (toSun * free / RaysToSun), air.SunDirection, isFire: false);
+        }
+        return sum;
+    }
+
+    /// <summary>Lamps have a size, so their shadows are soft.</summary>
+    float SeenOf(Light lamp, Vector3 start, Vector3 normal)
+    {
+        int free = 0;
+        foreach (Vector3 part in InLamp)
+        {
+            Vector3 way = lamp.Position + part * LampSize - start;
+            float length = way.Length();
+            if (Vector3.Dot(way, normal) <= 0)
+                continue;
+            free += rays.IsBlocked(start, way / length, length - LampSize) ? 0 : 1;
+        }
+        return free / (float)RaysToLamp;
+    }
+
+    /// <summary>Answers whether the point sticks in something.</summary>
+    bool AddAround(ref Sum sum, Vector3 place, Vector3 normal)
+    {
+        const float Touching = 0.12f;
+        int blocked = 0;
+        Vector3 start = place + normal * AboveSurface;
+        Vector3 aside = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), ahead = Vector3.Cross(normal, aside);
+        foreach (Vector3 ray in AroundNormal)
+        {
+            Vector3 way = aside * ray.X + ahead * ray.Y + normal * ray.Z;
+            var (colour, isFire, distance) = ComingFrom(start, way);
+            sum.Add(colour / RaysAround, way, isFire);
+            blocked += distance < Touching ? 1 : 0;
+        }
+        return blocked > RaysAround * 0.7f;
+    }
+
+    /// <summary>What a ray brings back: lit things, the sky, and in closed rooms the little light that is everywhere.</summary>
+    (Vector3 colour, bool isFire, float distance) ComingFrom(Vector3 start, Vector3 way)
+    {
+        const float Roomy = 4;
+        Vector3 everywhere = Vector3.Lerp(air.Ground, air.Sky, way.Y * 0.5f + 0.5f);
+        float length = 60;
+        int triangle = rays.Find(start, way, ref length, out float right, out float up);
+        if (triangle < 0)
+            return (everywhere, false, length);
+        int a = corners[triangle * 3], b = corners[triangle * 3 + 1], c = corners[triangle * 3 + 2];
+        Vector3 bounced = reflected[a] * (1 - right - up) + reflected[b] * right + reflected[c] * up;
+        return (bounced + everywhere * Math.Min(1, length / Roomy), bounced.X > bounced.Z * 1.5f, length);
+    }
+
+    /// <summary>The light at a free point as it would fall on the six sides of a small cube: right, left, up, down, south, north.</summary>
+    public void Cube(Vector3 point, Span<Vector3> sides)
+    {
+        sides.Clear();
+        foreach (Light lamp in lamps)
+        {
+            Vector3 toLamp = lamp.Position - point;
+            float distance = toLamp.Length();
+            if (distance < lamp.Reach && !rays.IsBlocked(point, toLamp / distance, distance - LampSize))
+                Add(sides, lamp.Colour * lamp.StrengthAt(distance), toLamp / distance);
+        }
+        if (air.SunColour != Vector3.Zero && !rays.IsBlocked(point, air.SunDirection, 200))
+            Add(sides, air.SunColour, air.SunDirection);
+        foreach (Vector3 way in AllAround)
+            Add(sides, ComingFrom(point, way).colour * (4f / RaysFromPoint), way);
+
+        static void Add(Span<Vector3> sides, Vector3 colour, Vector3 way)
+        {
+            for (int axis = 0; axis < 3; axis++)
+                sides[axis * 2 + (way[axis] > 0 ? 0 : 1)] += colour * Math.Abs(way[axis]);
+        }
+    }
+
+    static Vector3[] EvenlySpread(int count) => [.. Enumerable.Range(0, count).Select(i => OnBall(1 - 2 * (i + 0.5f) / count, i))];
+
+    /// <summary>Round the z axis, denser towards it, as light counts most that comes from straight above.</summary>
+    static Vector3[] CosineSpread(int count) => [.. Enumerable.Range(0, count).Select(i =>
+        OnBall(Sqrt(1 - (i + 0.5f) / count), i) is var way ? new Vector3(way.X, way.Z, way.Y) : default)];
+
+    static Vector3 OnBall(float y, int i)
+    {
+        const float GoldenAngle = 2.399963f;
+        float radius = Sqrt(1 - y * y);
+        return new(radius * Cos(i * GoldenAngle), y, radius * Sin(i * GoldenAngle));
+    }
+}

@@ -1,0 +1,75 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Finds the cells that can be seen from where the eye is: it looks from cell to cell through their open edges, and each edge narrows
+/// the view.
+/// </summary>
+sealed class CellSight
+{
+    readonly HashSet<Cell> seen = [];
+    DungeonMap map = new();
+    Vector2 eye;
+    float farthest;
+    bool seesAll;
+
+    /// <param name="map">Nothing hides anything where there is no map, or where the eye is outside of it.</param>
+    public void Look(DungeonMap? map, Vector3 from, Vector3 forward, float halfWidth, float halfHeight, float farthest)
+    {
+        seen.Clear();
+        Cell start = Cell.At(from);
+        (this.map, eye, this.farthest) = (map ?? this.map, new(from.X, from.Z), farthest);
+        bool hasEdges = FindEdges(forward, halfWidth, halfHeight, out Vector2 left, out Vector2 right);
+        seesAll = map?.IsOpen(start) != true || !hasEdges;
+        if (!seesAll)
+            Visit(start, default, left, right);
+    }
+
+    public bool Sees(Cell cell) => seesAll || seen.Contains(cell);
+
+    /// <summary>The left and right end of the view, seen from above; none if it looks so steeply that it sees all round.</summary>
+    static bool FindEdges(Vector3 forward, float halfWidth, float halfHeight, out Vector2 left, out Vector2 right)
+    {
+        (left, right) = (default, default);
+        Vector2 ahead = new(forward.X, forward.Z);
+        float flat = ahead.Length(), nearest = flat - Math.Abs(forward.Y) * halfHeight;
+        if (nearest < 0.15f)
+            return false;
+        ahead /= flat;
+        Vector2 aside = new Vector2(-ahead.Y, ahead.X) * (halfWidth / nearest);
+        (left, right) = (ahead - aside, ahead + aside);
+        return true;
+    }
+
+    void Visit(Cell cell, Cell cameBy, Vector2 left, Vector2 right)
+    {
+        seen.Add(cell);
+        foreach (Cell way in Cell.Directions)
+        {
+            Cell next = cell + way;
+            if (way == new Cell(-cameBy.X, -cameBy.Z) || !map.IsOpen(next))
+                continue;
+            Vector2 middle = new Vector2(cell.X + way.X / 2f, cell.Z + way.Z / 2f) * Cell.Size - eye;
+            Vector2 half = new Vector2(-way.Z, way.X) * (Cell.Size / 2);
+            Vector2 a = middle - half, b = middle + half;
+            if (Math.Abs(middle.X * way.X + middle.Y * way.Z) < 0.02f)
+                Visit(next, way, left, right);   // the eye is on the edge itself
+            else if (IsBefore(ref a, ref b, left) && IsBefore(ref b, ref a, -right) && middle.Length() < farthest)
+                Visit(next, way, a, b);
+        }
+    }
+
+    /// <summary>Cuts off what lies to the left of a line from the eye; false if nothing is left.</summary>
+    static bool IsBefore(ref Vector2 a, ref Vector2 b, Vector2 line)
+    {
+        float sideOfA = Across(line, a), sideOfB = Across(line, b);
+        if (sideOfA <= 0 && sideOfB <= 0)
+            return false;
+        if (sideOfA < 0)
+            a = Vector2.Lerp(a, b, sideOfA / (sideOfA - sideOfB));
+        else if (sideOfB < 0)
+            b = Vector2.Lerp(b, a, sideOfB / (sideOfB - sideOfA));
+        return true;
+    }
+
+    static float Across(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+}

@@ -1,0 +1,90 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// How a surface feels: its bumps, its tones and where its second stuff lies, all in one texture that repeats without a seam. It is
+/// painted when it is first drawn and kept for the next start.
+/// </summary>
+sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
+{
+    /// <summary>The lightest tone that a texture can hold.</summary>
+    public const float LightestTone = 2;
+
+    Texture2D texture;
+
+    /// <summary>May be called on any thread, so that the first picture need not wait.</summary>
+    public Task<Color[]> Prepare() => pixels ??= Task.Run(FindOrPaint);
+    Task<Color[]>? pixels;
+
+    public Texture2D Texture
+    {
+        get
+        {
+            if (texture.Id == 0)
+            {
+                texture = Upload(Prepare().GetAwaiter().GetResult());
+                pixels = null;
+            }
+            return texture;
+        }
+    }
+
+    Color[] FindOrPaint()
+    {
+        string name = Name();
+        if (MadeFiles.Find(name) is { } path && File.ReadAllBytes(path) is var kept && kept.Length == size * size * Marshal.SizeOf<Color>())
+            return MemoryMarshal.Cast<byte, Color>(kept).ToArray();
+        Color[] painted = Paint();
+        MadeFiles.Keep(name, unfinished => File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes(painted.AsSpan()).ToArray()));
+        return painted;
+    }
+
+    /// <summary>Recipes have no names; a few of their dots tell them apart.</summary>
+    string Name()
+    {
+        const int Dots = 40;
+        var dots = Enumerable.Range(0, Dots).Select(i => recipe((i + 0.5f) / Dots, i * 7 % Dots / (float)Dots));
+        return $"relief {size} {(uint)TextHash.Of($"{steepness} {string.Concat(dots)}"):x8}";
+    }
+
+    Color[] Paint()
+    {
+        var texels = new Texel[size * size];
+        Parallel.For(0, size, y =>
+        {
+            for (int x = 0; x < size; x++)
+                texels[y * size + x] = recipe((x + 0.5f) / size, (y + 0.5f) / size);
+        });
+
+        float HeightAt(int x, int y) => texels[Noise.Wrap(y, size) * size + Noise.Wrap(x, size)].Height;
+
+        var painted = new Color[size * size];
+        Parallel.For(0, size, y =>
+        {
+            for (int x = 0; x < size; x++)
+            {
+                float right = HeightAt(x + 1, y) - HeightAt(x - 1, y), down = HeightAt(x, y + 1) - HeightAt(x, y - 1);
+                Vector3 normal = Vector3.Normalize(new Vector3(-right, -down, 512f / (steepness * size)));
+                Texel texel = texels[y * size + x];
+                painted[y * size + x] = Colours.Solid(new(normal.X / 2 + 0.5f, normal.Y / 2 + 0.5f, texel.Tone / LightestTone), texel.Second);
+            }
+        });
+        return painted;
+    }
+
+    unsafe Texture2D Upload(Color[] painted)
+    {
+        fixed (Color* data = painted)
+        {
+            Texture2D made = LoadTextureFromImage(new()
+            {
+                Data = data, Width = size, Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            });
+            GenTextureMipmaps(ref made);
+            SetTextureFilter(made, TextureFilter.Trilinear);
+            SetTextureWrap(made, TextureWrap.Repeat);
+            return made;
+        }
+    }
+}

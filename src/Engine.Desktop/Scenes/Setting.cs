@@ -1,0 +1,229 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>A part of a place that never moves: a wall, a tree, a table.</summary>
+sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Cell)
+{
+    /// <summary>Seen from behind as well.</summary>
+    public bool IsTwoSided { get; init; }
+
+    /// <summary>Grass and the like: too fine for a shadow of its own.</summary>
+    public bool IsFine { get; init; }
+
+    /// <summary>Only there for its shadow.</summary>
+    public bool IsUnseen { get; init; }
+
+    /// <summary>Small things end here; for large ones a coarser shape takes over at the same distance.</summary>
+    public float VisibleTo { get; init; } = float.PositiveInfinity;
+    public float VisibleFrom { get; init; }
+}
+
+/// <summary>
+/// All that never moves in a place, in a few large buffers: one for each surface, with the cells one after the other. The light on it
+/// is reckoned in the background when the place is seen for the first time, and kept.
+/// </summary>
+sealed class Setting : IDisposable
+{
+    /// <summary>What lies in one cell and has one surface.</summary>
+    public sealed record Piece(Surface Surface, Cell Cell, Vector3 Middle, float Radius, VertexBuffer Buffer, int FirstCorner, int CornerCount, StillPart Example);
+
+    sealed record Portion(VertexBuffer Buffer, int First, int Count);
+
+    public readonly List<Piece> Pieces = [];
+    public LightGrid Light { get; private set; }
+
+    readonly Vertex[] vertices;
+    readonly List<Portion> portions = [];
+    readonly string name;
+    Task<(FallingLight[] light, LightGrid grid)>? study;
+
+    /// <param name="name">Under which the light is kept: another place, another name.</param>
+    public Setting(string name, List<StillPart> parts, List<Light> lamps, Atmosphere air, DungeonMap map)
+    {
+        this.name = name;
+        // Cells next to each other lie together, so that one call can draw several of them.
+        StillPart[] ordered = [.. parts.Select((part, index) => (part, index))
+            .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.Z).ThenBy(entry => entry.part.Cell.X).ThenBy(entry => entry.index)
+            .Select(entry => entry.part)];
+        vertices = new Vertex[ordered.Sum(part => part.Mesh.Vertices.Length)];
+        int[] starts = Arrange(ordered);
+
+        Light = new(map);
+        if (ReadKept(map) is { } kept)
+            Take(kept);
+        else
+        {
+            LightRoughly(ordered, starts, lamps, air, map);
+            study = Task.Run(() => Study(ordered, starts, lamps, air, map));
+        }
+        Upload(ordered, starts);
+
+        int GroupOf(StillPart part)
+        {
+            var group = LooksOf(part);
+            if (!groups.TryGetValue(group, out int number))
+                groups[group] = number = groups.Count;
+            return number;
+        }
+    }
+
+    readonly Dictionary<(Surface, bool, bool, float, float), int> groups = [];
+
+    static (Surface, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.VisibleFrom, part.VisibleTo);
+
+    /// <summary>Puts all vertices where they belong, and answers where each part begins.</summary>
+    int[] Arrange(StillPart[] parts)
+    {
+        var starts = new int[parts.Length];
+        for (int i = 1; i < parts.Length; i++)
+            starts[i] = starts[i - 1] + parts[i - 1].Mesh.Vertices.Length;
+        Parallel.For(0, parts.Length, i =>
+        {
+            Matrix4x4 place = parts[i].Place;
+            Span<Vertex> mine = vertices.AsSpan(starts[i], parts[i].Mesh.Vertices.Length);
+            parts[i].Mesh.Vertices.CopyTo(mine);
+            if (place.IsIdentity)
+                return;
+            foreach (ref Vertex vertex in mine)
+            {
+                vertex.Place = Vector3.Transform(vertex.Place, place);
+                vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Way, place)), vertex.Normal.W / (float)sbyte.MaxValue);
+                vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, place)));
+            }
+        });
+        return starts;
+    }
+
+    void Upload(StillPart[] parts, int[] starts)
+    {
+        for (int first = 0; first < parts.Length;)
+        {
+            int end = first, count = 0;
+            var corners = new List<ushort>();
+            var pieces = new List<(int first, int end, int corner)>();
+            while (end < parts.Length && count + parts[end].Mesh.Vertices.Length <= ushort.MaxValue)
+            {
+                StillPart part = parts[end];
+                if (pieces.Count == 0 || !BelongTogether(parts[pieces[^1].first], part))
+                    pieces.Add((end, end, corners.Count));
+                foreach (ushort corner in part.Mesh.Corners)
+                    corners.Add((ushort)(corner + count));
+                count += part.Mesh.Vertices.Length;
+                end++;
+                pieces[^1] = pieces[^1] with { end = end };
+            }
+
+            Span<Vertex> mine = vertices.AsSpan(starts[first], count);
+            var buffer = new VertexBuffer(mine, CollectionsMarshal.AsSpan(corners));
+            portions.Add(new(buffer, starts[first], count));
+            for (int i = 0; i < pieces.Count; i++)
+            {
+                var (from, to, corner) = pieces[i];
+                int nextCorner = i + 1 < pieces.Count ? pieces[i + 1].corner : corners.Count;
+                int lastVertex = to < parts.Length ? starts[to] : vertices.Length;
+                var (middle, radius) = MeshData.Around(vertices.AsSpan(starts[from], lastVertex - starts[from]));
+                if (!parts[from].IsUnseen)
+                    Pieces.Add(new(parts[from].Surface, parts[from].Cell, middle, radius, buffer, corner, nextCorner - corner, parts[from]));
+            }
+            first = end;
+        }
+    }
+
+    static bool BelongTogether(StillPart a, StillPart b) => a.Cell == b.Cell && LooksOf(a) == LooksOf(b);
+
+    // ---- Light ----
+
+    /// <summary>Without shadows, until the real light is known.</summary>
+    void LightRoughly(StillPart[] parts, int[] starts, List<Light> lamps, Atmosphere air, DungeonMap map)
+    {
+        for (int part = 0; part < parts.Length; part++)
+        {
+            HashSet<Cell> near = map.CellsWithin(parts[part].Cell, 2);
+            Light[] mine = [.. lamps.Where(lamp => near.Contains(lamp.Cell))];
+            foreach (ref Vertex vertex in vertices.AsSpan(starts[part], parts[part].Mesh.Vertices.Length))
+            {
+                Vector3 normal = vertex.Normal.Way;
+                Vector3 colour = Vector3.Lerp(air.Ground, air.Sky, normal.Y * 0.5f + 0.5f) + air.SunColour * Math.Max(0, Vector3.Dot(normal, air.SunDirection));
+                foreach (Light lamp in mine)
+                {
+                    Vector3 toLamp = lamp.Position - vertex.Place;
+                    float distance = toLamp.Length();
+                    if (distance < lamp.Reach)
+                        colour += lamp.Colour * lamp.StrengthAt(distance) * Math.Max(0.05f, Vector3.Dot(normal, toLamp) / distance);
+                }
+                vertex.Light = new(colour, 0, normal);
+            }
+        }
+    }
+
+    /// <summary>Takes over the light as soon as it is known.</summary>
+    public void Step()
+    {
+        if (study?.IsCompleted != true)
+            return;
+        Take(study.GetAwaiter().GetResult());
+        study = null;
+        foreach (var (buffer, first, count) in portions)
+            buffer.Update(vertices.AsSpan(first, count));
+    }
+
+    /// <summary>For pictures that must not depend on how fast the machine is.</summary>
+    public void WaitForLight() => study?.Wait();
+
+    void Take((FallingLight[] light, LightGrid grid) known)
+    {
+        for (int i = 0; i < vertices.Length; i++)
+            vertices[i].Light = known.light[i];
+        Light = known.grid;
+    }
+
+    (FallingLight[], LightGrid) Study(StillPart[] parts, int[] starts, List<Light> lamps, Atmosphere air, DungeonMap map)
+    {
+        var stuff = new Vector3[vertices.Length];
+        var corners = new List<int>();
+        for (int part = 0; part < parts.Length; part++)
+        {
+            MeshData shape = parts[part].Mesh;
+            Vector3 surface = parts[part].Surface.Stuff / (Relief.LightestTone * Relief.LightestTone);
+            for (int i = 0; i < shape.Vertices.Length; i++)
+            {
+                Color tint = shape.Vertices[i].Tint;
+                Vector3 colour = new Vector3(tint.R, tint.G, tint.B) / 255;
+                stuff[starts[part] + i] = surface * colour * colour;
+            }
+            if (!parts[part].IsFine)
+                foreach (ushort corner in shape.Corners)
+                    corners.Add(starts[part] + corner);
+        }
+
+        var study = new LightStudy(vertices, stuff, [.. corners], lamps, air);
+        FallingLight[] light = study.Run();
+        var grid = new LightGrid(map);
+        grid.Fill(study, map);
+        MadeFiles.Keep(name, unfinished =>
+        {
+            using FileStream file = File.Create(unfinished);
+            file.Write(MemoryMarshal.AsBytes(light.AsSpan()));
+            file.Write(grid.Bytes);
+        });
+        return (light, grid);
+    }
+
+    (FallingLight[], LightGrid)? ReadKept(DungeonMap map)
+    {
+        if (MadeFiles.Find(name) is not { } path)
+            return null;
+        ReadOnlySpan<byte> bytes = File.ReadAllBytes(path);
+        int lightBytes = vertices.Length * Marshal.SizeOf<FallingLight>();
+        if (bytes.Length != lightBytes + Light.Bytes.Length)
+            return null;
+        return (MemoryMarshal.Cast<byte, FallingLight>(bytes[..lightBytes]).ToArray(), new(map, MemoryMarshal.Cast<byte, Vector3>(bytes[lightBytes..]).ToArray()));
+    }
+
+    public void Dispose()
+    {
+        foreach (Portion portion in portions)
+            portion.Buffer.Dispose();
+    }
+}

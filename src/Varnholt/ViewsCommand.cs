@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine.Desktop;
+using Pell2;
+
+namespace Varnholt;
+
+/// <summary>Shows a place as the party would see it, without walking there.</summary>
+static class ViewsCommand
+{
+    [Command("--views FOLDER SCENE COLUMN,ROW,YAW ...", "pictures of a level as seen from these cells, and how long each takes")]
+    static int Run(Options options)
+    {
+        string folder = options.Text("--views") ?? throw new UsageException("--views needs a folder for the pictures.");
+        if (options.Rest.Count == 0)
+            throw new UsageException("--views needs the name of a scene.");
+        string scene = options.Rest[0];
+
+        DataFolder.Current = Play.ChooseDataFolder(options);
+        Runtime game = Play.OpenContent().NewGame();
+        using var window = new Window("Varnholt");
+        game.Scenes.Load(scene);
+        Frames(2);
+        if (World.Find("Canvas") is { } canvas && options.Rest.Count > 1)
+            canvas.SetActive(false);
+
+        foreach (string place in options.Rest.Skip(1).DefaultIfEmpty(""))
+        {
+            if (place != "")
+                Stand(place);
+            Frames(90);   // smoke needs a while to rise
+            string file = Path.Combine(folder, $"{scene} {place}".Trim() + ".png");
+            window.SavePicture(game, file);
+            Console.WriteLine($"{file}   {TimeOf(() => window.Draw(game))}");
+        }
+        return 0;
+
+        void Frames(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                game.Step(Hand.FrameSeconds);
+                if (i % 30 == 0 || i == count - 1)
+                    window.Draw(game, i == 0 ? 0 : Hand.FrameSeconds * 30);
+                game.EndFrame();
+            }
+        }
+    }
+
+    /// <summary>What one picture takes. The work of all cores together hardly depends on what else the machine does.</summary>
+    static string TimeOf(Action draw)
+    {
+        const int Pictures = 40;
+        Window.frameLimit = 0;
+        using Process program = Process.GetCurrentProcess();
+        TimeSpan workBefore = program.TotalProcessorTime;
+        double shortest = Enumerable.Range(0, Pictures).Min(_ =>
+        {
+            long start = Stopwatch.GetTimestamp();
+            draw();
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        });
+        program.Refresh();
+        return $"{shortest:0.0} ms, {(program.TotalProcessorTime - workBefore).TotalMilliseconds / Pictures:0.0} ms of work";
+    }
+
+    static void Stand(string place)
+    {
+        float[] numbers = [.. place.Split(',').Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out float number) ? number
+            : throw new UsageException($"'{place}': write COLUMN,ROW,YAW."))];
+        if (numbers.Length < 3)
+            throw new UsageException($"'{place}': write COLUMN,ROW,YAW.");
+        GridMovement.instance!.Place(new(numbers[0] * Cell.Size, 0, -numbers[1] * Cell.Size), numbers[2]);
+    }
+}
