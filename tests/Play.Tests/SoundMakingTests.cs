@@ -37,6 +37,17 @@ public class SoundMakingTests
         Assert.That(Math.Abs(sound[0] - sound[^1]), Is.LessThanOrEqualTo(largestStep));
     }
 
+    [TestCase(5, 0, 1, 1)]
+    [TestCase(20, 0, 0.25f, 0.25f)]      // twice as far, half as loud
+    [TestCase(0, -10, 0.65f, 0.27f)]     // on the left
+    [TestCase(50, 0, 0, 0)]
+    public void AThingGrowsQuieterWithDistance(float ahead, float aside, float left, float right)
+    {
+        Vector2 heard = Ears.Hear(new(aside, 0, ahead), Vector3.UnitX).Loudness;
+        Assert.That(heard.X, Is.EqualTo(left).Within(0.01f));
+        Assert.That(heard.Y, Is.EqualTo(right).Within(0.01f));
+    }
+
     [Test]
     public void ASlipInARecipeNamesItsLineAndTheMend() =>
         Assert.That(() => Make("takes 2", "mettal 0 1 440 1 .001 9000"),

@@ -115,7 +115,7 @@ static class Waves
     static void Creak(Span<float> sound, Glide pitch, Random random)
     {
         float turn = 0, pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length), unevenness = 1, ringing = 0;
-        float lower = Tau * 610 / Rate, upper = Tau * 1270 / Rate;
+        float lower = 0, upper = 0, turnOfLower = 0, turnOfUpper = 0;
         for (int i = 0; i < sound.Length; i++)
         {
             turn += pace * unevenness;
@@ -124,9 +124,11 @@ static class Waves
                 turn--;
                 unevenness = 0.75f + 0.5f * random.NextSingle();
                 ringing = 0.7f + 0.5f * random.NextSingle();
+                lower = Tau * (570 + 90 * random.NextSingle()) / Rate;
+                upper = Tau * (1180 + 190 * random.NextSingle()) / Rate;
             }
             ringing *= 0.9962f;
-            sound[i] = ringing * (Sin(i * lower) + 0.7f * Sin(i * upper) + 0.35f * Hiss(random));
+            sound[i] = ringing * (Sin(turnOfLower += lower) + 0.7f * Sin(turnOfUpper += upper) + 0.35f * Hiss(random));
             pace *= faster;
         }
     }

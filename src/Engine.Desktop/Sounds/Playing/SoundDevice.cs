@@ -6,9 +6,6 @@ namespace Engine.Desktop;
 /// <summary>The computer's loudspeakers.</summary>
 public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 {
-    /// <summary>Up to here a thing is as loud as it can be; from there on, twice as far is half as loud.</summary>
-    const float Near = 5, OutOfHearing = 45;
-
     /// <summary>A sound that is ready later than this is left out: a late step is worse than none.</summary>
     const float LatestStart = 0.4f;
 
@@ -106,16 +103,9 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
             sound.IsOver |= sound.IsEnding || !sound.Loops && sound.Waited > LatestStart;
         }
         sound.IsPaused = Audio.isPaused || sound.IsOwn && source.isPaused;
+        Heard heard = source.place is { } place ? Ears.Hear(place.position - ear, right) : Heard.Near;
         float volume = source.isMuted ? 0 : sound.Volume * Audio.LoudnessOf(source.group);
-        sound.Wanted = new(volume);
-        if (source.place is not { } place)
-            return;
-
-        Vector3 way = place.position - ear;
-        float distance = way.Length(), share = Near / Max(Near, distance) * (1 - SmoothStep(OutOfHearing * 0.6f, OutOfHearing, distance));
-        float side = distance < 0.1f ? 0 : 0.7f * Vector3.Dot(way, right) / Max(Near, distance);
-        sound.Wanted *= share * new Vector2(Sqrt(1 - side), Sqrt(1 + side));
-        sound.Clearness = Min(1, 1.3f * share + 0.1f);
+        (sound.Wanted, sound.Clearness) = (heard.Loudness * volume, heard.Clearness);
     }
 }
 
