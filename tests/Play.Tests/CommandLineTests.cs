@@ -46,10 +46,11 @@ public class CommandLineTests
         Assert.That(answer, Is.EqualTo((0, "")));
     }
 
-    [Test]
-    public void AScriptWalksThroughTheFirstThreeLevelsAndBack()
+    [TestCase("three-places")]
+    [TestCase("sword-and-key")]
+    public void AScriptPlaysTheFirstLevels(string script)
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "three-places.txt");
-        Assert.That(Game.Run("--scene", "level1", "--seed", "1", "--data", folder, "--windowless", "--script", script), Is.EqualTo((0, "")));
+        string file = Path.Combine(AppContext.BaseDirectory, "scripts", script + ".txt");
+        Assert.That(Game.Run("--scene", "level1", "--seed", "1", "--data", folder, "--windowless", "--script", file), Is.EqualTo((0, "")));
     }
 }

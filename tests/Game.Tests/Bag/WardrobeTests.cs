@@ -1,0 +1,52 @@
+using Pell2;
+
+namespace Game.Tests.Bag;
+
+public class WardrobeTests
+{
+    static Item Of(Item.ItemType type) => new() { isGenerated = true, itemType = type, name = $"{type}", additionalAbilities = [] };
+
+    /// <summary>What is worn, what is put on with how much room to spare, and what is worn then. A full bag refuses before anything moves.</summary>
+    [TestCase("Weapon",           "Weapon",          0, "WEAPON")]                // swaps places with the old one
+    [TestCase("Weapon SHIELD",    "WeaponBow",       0, null)]                    // the shield finds no room
+    [TestCase("Weapon SHIELD",    "WeaponBow",       1, "WEAPON")]
+    [TestCase("WeaponTwoHanded",  "SHIELD",          1, "SHIELD")]
+    [TestCase("Weapon",           "SHIELD",          0, "SHIELD WEAPON")]
+    public void HandsMakeRoomForEachOther(string before, string putOn, int room, string? after)
+    {
+        var hero = new Character();
+        foreach (string type in before.Split(' '))
+            hero.AddItemAtSlot(Wardrobe.GetSlot(Enum.Parse<Item.ItemType>(type)), Of(Enum.Parse<Item.ItemType>(type)));
+        var bag = new InventoryManager();
+        Item item = Of(Enum.Parse<Item.ItemType>(putOn));
+        bag.AddItem(item, chatMessage: false);
+        while (bag.GetEmptySpaceCount() > room)
+            bag.AddItem(Of(Item.ItemType.HAT), chatMessage: false);
+        int things = bag.inventory.GetUsedSpace() + hero.itemsOnCharacter.Count;
+
+        bool hasRoom = Wardrobe.HasRoomToEquip(bag, hero, item, 1);
+        if (hasRoom)
+            Wardrobe.Equip(bag, hero, item, bagSlot: 0, 1);
+
+        Assert.That(hasRoom, Is.EqualTo(after != null));
+        if (hasRoom)
+            Assert.That(hero.itemsOnCharacter.Keys.Order().Select(slot => $"{slot}"), Is.EqualTo(after!.Split(' ')));
+        Assert.That(bag.inventory.GetUsedSpace() + hero.itemsOnCharacter.Count, Is.EqualTo(things), "nothing is lost");
+    }
+
+    [Test]
+    public void ASecondRingHasAPlaceOfItsOwnAndAnOldOneGoesWhereTheNewOneLay()
+    {
+        var (hero, bag) = (new Character(), new InventoryManager());
+        Item first = Of(Item.ItemType.RING), second = Of(Item.ItemType.RING), third = Of(Item.ItemType.RING);
+        foreach (Item ring in new[] { first, second, third })
+            bag.AddItem(ring, chatMessage: false);
+
+        Wardrobe.Equip(bag, hero, first, 0, gearNumber: 1);
+        Wardrobe.Equip(bag, hero, second, 1, gearNumber: 2);
+        Wardrobe.Equip(bag, hero, third, 2, gearNumber: 2);
+
+        Assert.That((hero.GetItemAtSlot(SlotId.RING1), hero.GetItemAtSlot(SlotId.RING2)), Is.EqualTo((first, third)));
+        Assert.That(bag.GetItemAtSlot(2), Is.SameAs(second));
+    }
+}

@@ -1,0 +1,109 @@
+using Pell2;
+
+namespace Game.Tests.Screens;
+
+/// <summary>The bag as a hand meets it.</summary>
+public class BagScreenTests
+{
+    const int Sword = 50, Key = 9000, OtherKey = 9001, Rubbish = 110;
+
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+    static Character Hero => GameManager.instance!.playerManager.player1;
+
+    static TestGame WithBag(string things, params int[] items)
+    {
+        TestGame game = TestGame.InCorridor(things);
+        game.Frames(2);
+        foreach (int item in items)
+            Bag.AddItemById(item);
+        game.Tap("playerUi1");
+        game.Settle();
+        return game;
+    }
+
+    [Test]
+    public void ASecondTapPutsThingsOnAndAnotherTakesThemOff()
+    {
+        TestGame game = WithBag("", Sword);
+
+        game.Tap("BagSlot0");
+        game.Expect("One-handed weapon");
+        game.Tap("BagSlot0");
+        Assert.That((Hero.GetEquippedWeapon()?.id, Bag.inventory.GetUsedSpace()), Is.EqualTo((Sword, 0)));
+
+        game.Drag("Worn_WEAPON", "BagSlot7");
+        Assert.That((Hero.GetEquippedWeapon(), Bag.GetItemAtSlot(7)?.id), Is.EqualTo(((Item?)null, Sword)));
+    }
+
+    [TestCase(Key, true, 1)]          // only the key that was dragged is gone
+    [TestCase(OtherKey, false, 2)]
+    public void AKeyCanBeDraggedOntoItsDoor(int key, bool opens, int thingsLeft)
+    {
+        TestGame game = WithBag($"""<WoodenDoor name="door" at="2 1" openType="KEY" requiredItemId="{Key}"/>""", key, Rubbish);
+
+        game.Drag("BagSlot0", "inventoryWorld", "door");
+        game.Wait(1);
+
+        Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
+        Assert.That(Bag.inventory.GetUsedSpace(), Is.EqualTo(thingsLeft));
+        Assert.That(GameTime.scale, Is.EqualTo(1), "the world goes on");
+    }
+
+    [Test]
+    public void TheBinTakesWhatCanBeMissedAndIsAskedFiveTimesForTheRest()
+    {
+        TestGame game = WithBag("", Rubbish, Key);
+
+        game.Drag("BagSlot0", "bin");
+        Assert.That(Bag.GetItemAtSlot(0), Is.Null);
+
+        for (int i = 1; i <= 5; i++)
+        {
+            Assert.That(Bag.GetItemAtSlot(1), Is.Not.Null, $"drop {i}");
+            game.Drag("BagSlot1", "bin");
+            game.Settle();
+            if (i < 5)
+                game.Key("Enter");
+            game.Settle();
+        }
+        Assert.That(Bag.GetItemAtSlot(1), Is.Null);
+    }
+
+    [Test]
+    public void AChestKeepsEverythingWhenTheBagCantTakeAll()
+    {
+        TestGame game = TestGame.InCorridor("""<TreasureChest name="chest" at="1 1" wall="E"><Loot item="50"/><Loot item="51"/></TreasureChest>""");
+        game.Frames(2);
+        while (Bag.GetEmptySpaceCount() > 1)
+            Bag.AddItemById(Sword);
+
+        game.Tap("chest");
+        game.Expect("no room for 2 more things");
+        Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetEmptySpaceCount()), Is.EqualTo((false, 1)));
+
+        game.Key("Enter");
+        game.Settle();
+        Bag.RemoveItemAtSlot(0, 1);
+        game.Tap("chest");
+        Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetEmptySpaceCount()), Is.EqualTo((true, 0)));
+    }
+
+    // What is offered where, and what is worn already in the first and second place for it.
+    [TestCase(Item.ItemType.RING,   "Inventory",      false, true,  "CompareSecond EquipLeft EquipLeft2")]
+    [TestCase(Item.ItemType.HAT,    "Inventory",      true,  false, "Compare EquipLeft")]
+    [TestCase(Item.ItemType.HAT,    "CharacterSheet", true,  false, "Remove")]
+    [TestCase(Item.ItemType.HAT,    "CombatWinLoot",  false, false, "")]
+    public void ACardOffersWhatMakesSenseThere(Item.ItemType type, string from, bool isWornFirst, bool isWornSecond, string buttons)
+    {
+        HashSet<ItemButton> offered = ItemButtons.For(new() { itemType = type }, Enum.Parse<ItemInfoPopupUi.ClickSource>(from),
+            new() { isWornFirst = isWornFirst, isWornSecond = isWornSecond });
+        Assert.That(string.Join(' ', offered.Select(button => $"{button}").Order()), Is.EqualTo(buttons));
+    }
+
+    [Test]
+    public void AnOpenChestOffersStorageInsteadOfClothes()
+    {
+        HashSet<ItemButton> offered = ItemButtons.For(new() { itemType = Item.ItemType.RING }, ItemInfoPopupUi.ClickSource.Inventory, new() { isStorageChestOpen = true });
+        Assert.That(offered, Is.EqualTo(new[] { ItemButton.PutIntoStorage }));
+    }
+}
