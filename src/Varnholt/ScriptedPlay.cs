@@ -15,7 +15,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
         try
         {
             hand.Frames(1);   // brings the first scene
-            PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture);
+            PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture, options.Has("--developer") ? DeveloperTools.Do : null);
             return 0;
         }
         catch (PlayException error)

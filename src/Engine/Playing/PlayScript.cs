@@ -13,7 +13,8 @@ namespace Engine;
 public static class PlayScript
 {
     /// <summary>Plays all lines. Whatever can't be done ends it with a <see cref="PlayException"/> that names the line.</summary>
-    public static void Play(string name, IEnumerable<string> lines, Hand hand, Action<string> takePicture)
+    /// <param name="ownCommand">Takes the words of further commands; false if it doesn't know them.</param>
+    public static void Play(string name, IEnumerable<string> lines, Hand hand, Action<string> takePicture, Predicate<string[]>? ownCommand = null)
     {
         int number = 0;
         foreach (string line in lines.Select(line => line.Trim()))
@@ -27,7 +28,8 @@ public static class PlayScript
                 throw new PlayException($"{name}:{number}: {line}: the game has already ended.");
             try
             {
-                Play(line, hand, takePicture);
+                if (ownCommand?.Invoke(line.Split(' ')) != true)
+                    Play(line, hand, takePicture);
             }
             catch (PlayException error)
             {

@@ -9,8 +9,8 @@ public class IntroManager : Component
     const float BarsOpen = 150, BarsGone = 140;
     const float FirstTextAfter = 1.5f;
 
-    // When the reaper leaves, when the hero wakes up, and when the flight ends.
-    const float ReaperLeavesAt = 20.5f, HeroWakesAt = 26, FlightEndsAt = 31.5f;
+    /// <summary>Whatever becomes of the flight: by then the party is free.</summary>
+    const float LatestEnd = 40;
 
     static readonly (string term, float seconds)[] Sentences =
         [("UI/INTRO_1", 8), ("UI/INTRO_2", 8), ("UI/INTRO_3", 5), ("UI/INTRO_4", 5)];
@@ -22,22 +22,24 @@ public class IntroManager : Component
     public Fader textCG;
     public GameObject skipButton;
 
-    /// <summary>Places in the level along which the camera flies, looking where they look.</summary>
-    public GameObject? introPath;
-    public GameObject? playerOnTheFloorMaleGo, playerOnTheFloorFemaleGo, reaperGo;
+    /// <summary>Darkness between two views.</summary>
+    public Fader introDark;
 
-    Camera camera;
+    // These stand in the first level only.
+    public StartGameCamera? introCamera;
+    public GameObject? introFigures;
+    public Figure? playerOnTheFloorGo, reaperGo;
+    public Effect? reaperTeleportParticle;
 
     protected override void OnCreated()
     {
         if (!SingleInstance.FirstWins(this, ref instance))
             return;
         introText.text = "";
+        introDark.alpha = 0;
         skipButton.SetActive(false);
         SetBars(BarsGone);
     }
-
-    GameObject? SleepingHero => GameManager.instance?.playerManager.player1?.sex == 0 ? playerOnTheFloorMaleGo : playerOnTheFloorFemaleGo;
 
     // ---- With the opening ----
 
@@ -48,33 +50,24 @@ public class IntroManager : Component
         GuiManager.instance?.IntroStart();
         AudioManager2.PlayIntroMusic();
         AudioManager2.IntroTeleportStatic();
-        playerOnTheFloorMaleGo?.SetActive(SleepingHero == playerOnTheFloorMaleGo);
-        playerOnTheFloorFemaleGo?.SetActive(SleepingHero == playerOnTheFloorFemaleGo);
-        reaperGo?.SetActive(true);
         skipButton.SetActive(true);
         MoveBars(0, 1.5f);
-
-        camera = game.mainCamera;
-        StartRoutine(Fly());
+        ShowFigures(game.playerManager.player1);
         StartRoutine(Speak());
-        CallLater(ReaperLeaves, ReaperLeavesAt);
-        CallLater(HeroWakes, HeroWakesAt);
-        CallLater(EndOfCameraAnim, FlightEndsAt);
+        if (introCamera.Exists())
+            StartRoutine(introCamera.Fly(game.mainCamera, introDark, this));
+        CallLater(EndOfCameraAnim, LatestEnd);
     }
 
-    IEnumerator<Wait?> Fly()
+    /// <summary>Whoever the player has chosen lies on the floor.</summary>
+    void ShowFigures(Character hero)
     {
-        List<Transform> path = introPath?.Children.Select(point => point.transform).ToList() ?? [];
-        float seconds = FlightEndsAt / Math.Max(1, path.Count - 1);
-        for (int i = 0; i + 1 < path.Count; i++)
-            for (float time = 0; time < seconds; time += GameTime.delta)
-            {
-                float share = time / seconds;
-                share = share * share * (3 - 2 * share);
-                camera.transform.position = Vector3.Lerp(path[i].position, path[i + 1].position, share);
-                camera.transform.yaw = path[i].yaw + Angles.Difference(path[i].yaw, path[i + 1].yaw) * share;
-                yield return null;
-            }
+        introFigures?.SetActive(true);
+        if (playerOnTheFloorGo == null)
+            return;
+        if (FigureBody.Find(hero.avatarImage) != null)
+            playerOnTheFloorGo.body = hero.avatarImage;
+        playerOnTheFloorGo.Get<Animator>()!.Play("beforeWakeUp");
     }
 
     IEnumerator<Wait?> Speak()
@@ -93,15 +86,22 @@ public class IntroManager : Component
         }
     }
 
-    void ReaperLeaves()
+    /// <summary>The reaper has looked into the hero's head, found nothing, and leaves.</summary>
+    public void StartTeleport()
     {
-        AudioManager2.StopIntroTeleportStatic();
-        AudioManager2.IntroTeleport();
-        reaperGo?.Get<Animator>()?.Trigger("Teleport");
-        reaperGo?.Get<Figure>()?.Dissolve(1.5f).Then(() => reaperGo.SetActive(false));
+        reaperGo?.Get<Animator>()!.Trigger("Teleport");
+        CallLater(EndTeleport, 1);
     }
 
-    void HeroWakes() => SleepingHero?.Get<Animator>()?.Trigger("WakeUp");
+    void EndTeleport()
+    {
+        AudioManager2.IntroTeleport();
+        AudioManager2.StopIntroTeleportStatic();
+        reaperTeleportParticle?.Play();
+        reaperGo?.Dissolve(0.5f).Then(() => reaperGo.gameObject.SetActive(false));
+    }
+
+    public void StartAwakingPlyer() => playerOnTheFloorGo?.Get<Animator>()!.Play("awake");
 
     public void SkipButton_Click()
     {
@@ -110,9 +110,12 @@ public class IntroManager : Component
         EndOfCameraAnim();
     }
 
-    void EndOfCameraAnim()
+    /// <summary>The hero's eyes open.</summary>
+    public void EndOfCameraAnim()
     {
         SetNoIntroState();
+        introDark.alpha = 1;
+        introDark.FadeTo(0, 1);
         MoveBars(BarsOpen, 1);
         GameManager game = GameManager.instance!;
         GuiManager.instance?.IntroEnd();
@@ -133,12 +136,13 @@ public class IntroManager : Component
         StopRoutines();
         CancelCalls();
         Tween.StopAll(textCG);
-        textCG.alpha = 0;
+        Tween.StopAll(introDark);
+        textCG.alpha = introDark.alpha = 0;
         skipButton.SetActive(false);
         Transform eyes = GameManager.instance!.mainCamera.transform;
         (eyes.localPosition, eyes.localAngles) = (GridMovement.EyePlace, Vector3.Zero);
-        foreach (GameObject? figure in new[] { playerOnTheFloorMaleGo, playerOnTheFloorFemaleGo, reaperGo })
-            figure?.SetActive(false);
+        if (introFigures.Exists())
+            introFigures.SetActive(false);
         AudioManager2.StopIntroMusic();
         AudioManager2.StopIntroTeleportStatic();
         AudioManager2.PlayAmbientSound();

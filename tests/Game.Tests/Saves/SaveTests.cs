@@ -33,7 +33,7 @@ public class SaveTests
         var hero = new Character { name = name, avatarImage = "m_5" };
         hero.Init();
         SaveManager.NewGame(hero);
-        game.Settle();
+        game.Wait(0.5f);
         game.Tap("skipButton");
         game.Settle();
     }

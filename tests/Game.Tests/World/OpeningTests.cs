@@ -1,0 +1,39 @@
+using Pell2;
+
+namespace Game.Tests;
+
+public class OpeningTests
+{
+    TestGame game;
+
+    [SetUp]
+    public void BeginNewGame()
+    {
+        game = TestGame.In("mainMenu");
+        var hero = new Character { name = "Nao", avatarImage = "f_3" };
+        hero.Init();
+        SaveManager.NewGame(hero);
+        game.Wait(0.5f);
+    }
+
+    /// <summary>Whoever knows the story can leave it at every moment, and whoever listens is let go in the end.</summary>
+    [TestCase(0.2f, true)]
+    [TestCase(11f,  true)]
+    [TestCase(24f,  true)]    // the reaper is just leaving
+    [TestCase(32f,  false)]
+    public void AfterTheOpeningThePartyWalks(float seconds, bool skips)
+    {
+        game.Wait(seconds);
+        if (skips)
+            game.Tap("skipButton");
+        game.Wait(1);
+
+        Assert.That(game.Sees("Skip"), Is.False);
+        Assert.That(game.Find<Camera>("Main Camera").transform.localPosition, Is.EqualTo(GridMovement.EyePlace));
+        game.Key("W");
+        game.Wait(0.5f);
+        Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(2, 12)));
+        game.Wait(10);
+        Assert.That(game.Sees("Wake up."), Is.False, "nothing of the story comes back");
+    }
+}
