@@ -37,11 +37,12 @@ static class ViewsCommand
 
         void Frames(int count)
         {
+            const int FramesADrawing = 6;
             for (int i = 0; i < count; i++)
             {
                 game.Step(Hand.FrameSeconds);
-                if (i % 30 == 0 || i == count - 1)
-                    window.Draw(game, i == 0 ? 0 : Hand.FrameSeconds * 30);
+                if (i % FramesADrawing == 0)
+                    window.Draw(game, Hand.FrameSeconds * FramesADrawing);
                 game.EndFrame();
             }
         }

@@ -11,11 +11,15 @@ sealed record DungeonLook(int Stone, int Damp, Masonry Masonry)
     /// <summary>The one cold light among the fires.</summary>
     public int AccentColour { get; init; } = 0x60D8FF;
 
+    /// <summary>Of all bare walls, so many have a niche; family graves lie in them.</summary>
+    public float NicheShare { get; init; } = 0.25f;
+    public bool HasGravesInWalls { get; init; }
+
     public Surface Wall { get; } = new(new(1024, 5, Blocks(Masonry)), Stone, Damp) { SecondGloss = 0.6f };
-    public Surface Vault { get; } = new(new(512, 4, Blocks(Masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.004f, RisingDamp = 0 })), Stone, Damp);
-    public Surface Floor { get; } = new(new(1024, 3.6f, Blocks(Masonry with { Rows = 5, Columns = 4, Seed = 3, RisingDamp = 0, Damp = 0.9f, Joint = 0.0036f })), Stone, 0x3A3630)
+    public Surface Vault { get; } = new(new(512, 4, Blocks(Masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.004f })), Stone, Damp);
+    public Surface Floor { get; } = new(new(1024, 3.6f, Blocks(Masonry with { Rows = 5, Columns = 4, Seed = 3, Damp = 0.9f, Joint = 0.0036f })), Stone, 0x3A3630)
     {
         SecondGloss = 2,
     };
-    public Surface Trim { get; } = new(new(512, 2.5f, Grain(8, 0.55f, 4)), Stone) { Gloss = 0.5f };
+    public Surface Trim { get; } = new(new(512, 3, CutStone(4, 4)), Stone) { Gloss = 0.5f };
 }

@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 static class DungeonLooks
 {
     public static readonly DungeonLook OldKeep = new(
-        0x786E63, 0x3C4228, new(9, 6) { Damp = 0.3f, RisingDamp = 0.8f });
+        0x777069, 0x3C4228, new(9, 6) { Damp = 0.3f });
 
     /// <summary>Deep and quiet, with mirrors of ice.</summary>
     public static readonly DungeonLook IceLabyrinth = new(
@@ -25,10 +25,12 @@ static class DungeonLooks
 
     /// <summary>Family graves: clean pale stone, cold light from crystals, and somebody still lights the torches.</summary>
     public static readonly DungeonLook Graves = new(
-        0x6E7380, 0x3C4650, new(5, 3) { Damp = 0.15f, RisingDamp = 0.4f, Wear = 0.6f })
+        0x6E7380, 0x3C4650, new(5, 3) { Damp = 0.15f, Wear = 0.6f })
     {
         FireColour = 0xFFC898,
         AccentColour = 0x58B8FF,
+        NicheShare = 0.6f,
+        HasGravesInWalls = true,
         Atmosphere = new() { Sky = new(0.026f, 0.036f, 0.060f), Ground = new(0.014f, 0.016f, 0.024f), Fog = new(0.012f, 0.018f, 0.032f) },
     };
 }

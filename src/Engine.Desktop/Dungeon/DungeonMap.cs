@@ -3,17 +3,23 @@ namespace Engine.Desktop;
 /// <summary>The plan of a dungeon as rows of text: # is rock, everything else is open.</summary>
 sealed class DungeonMap(params string[] rows)
 {
-    public int Width => rows.Length == 0 ? 0 : rows.Max(row => row.Length);
+    readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
+    readonly Dictionary<Cell, float> lifts = [];
+    readonly HashSet<Cell> roofless = [];
+    readonly HashSet<(Cell, Cell)> usedWalls = [];
+
+    public int Width { get; } = rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int Depth => rows.Length;
 
-    public bool IsOpen(Cell cell) =>
-        cell.Z >= 0 && cell.Z < Depth && cell.X >= 0 && cell.X < rows[cell.Z].Length && rows[cell.Z][cell.X] is not ('#' or ' ');
+    char SignAt(Cell cell) => cell.Z >= 0 && cell.Z < Depth && cell.X >= 0 && cell.X < rows[cell.Z].Length ? rows[cell.Z][cell.X] : '#';
+
+    public bool IsOpen(Cell cell) => SignAt(cell) is not ('#' or ' ');
 
     /// <summary>A blank between the signs: solid, but nothing grows or stands there.</summary>
-    public bool IsClearing(Cell cell) => cell.Z >= 0 && cell.Z < Depth && cell.X >= 0 && cell.X < rows[cell.Z].Length && rows[cell.Z][cell.X] == ' ';
+    public bool IsClearing(Cell cell) => SignAt(cell) == ' ';
 
     /// <summary>A gate lies between two walls; it is passed from north to south or from west to east.</summary>
-    public bool IsGate(Cell cell) => IsOpen(cell) && rows[cell.Z][cell.X] == '|';
+    public bool IsGate(Cell cell) => SignAt(cell) == '|';
     public bool IsPassedNorthwards(Cell cell) => IsOpen(cell + Cell.North) || IsOpen(cell + Cell.South);
 
     public IEnumerable<Cell> OpenCells() =>
@@ -22,7 +28,28 @@ sealed class DungeonMap(params string[] rows)
         where IsOpen(new(x, z))
         select new Cell(x, z);
 
-    readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
+    // ---- What the things in a level ask for ----
+
+    /// <summary>So much higher than usual is the ceiling.</summary>
+    public float LiftOf(Cell cell) => lifts.GetValueOrDefault(cell);
+    public void Lift(Cell cell, float metres) => lifts[cell] = metres;
+
+    public bool IsRoofless(Cell cell) => roofless.Contains(cell);
+    public void OpenRoof(Cell cell) => roofless.Add(cell);
+
+    /// <summary>Nothing hangs on this side of the cell or stands before it.</summary>
+    public bool IsBare(Cell cell, Cell way) => !usedWalls.Contains((cell, way));
+
+    public void Use(Vector3 place)
+    {
+        const float NearWall = 1.3f;
+        var cell = Cell.At(place);
+        foreach (Cell way in Cell.Directions)
+            if ((place - cell.Centre) is var off && off.X * way.X + off.Z * way.Z > Cell.Size / 2 - NearWall)
+                usedWalls.Add((cell, way));
+    }
+
+    // ---- Walking ----
 
     /// <summary>The cells that a walker reaches in so many steps.</summary>
     public HashSet<Cell> CellsWithin(Cell start, int steps)

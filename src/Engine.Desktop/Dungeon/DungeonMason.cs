@@ -6,76 +6,109 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     const float Half = Vault.HalfCell;
     const float PlinthHeight = 0.42f;
     const float PlinthDepth = 0.18f;
-    const float RibDepth = 0.4f;
-    const int StonesPerRib = 11;
 
-    // Height and radius, from the foot to the head.
-    static readonly (float height, float radius)[] ColumnOutline =
-    [
-        (0, 0.80f), (0.34f, 0.80f), (0.42f, 0.70f), (0.50f, 0.72f), (0.62f, 0.56f), (1.5f, 0.54f),
-        (2.15f, 0.54f), (2.2f, 0.60f), (2.28f, 0.58f), (2.5f, 0.76f), (2.56f, 0.80f), (Vault.SpringHeight + 0.1f, 0.80f),
-    ];
+    /// <summary>About how far apart points lie on large faces. Light is only known at points.</summary>
+    const float Fineness = 0.4f;
 
     public IEnumerable<StillPart> Build() => map.OpenCells().ToArray().AsParallel().AsOrdered().SelectMany(Build);
 
     List<StillPart> Build(Cell cell)
     {
-        MeshBuilder wall = new() { Gloss = 0.25f }, trim = new() { Gloss = 0.3f };
+        MeshBuilder wall = new() { Gloss = 0.25f, Shade = Weather }, trim = new() { Gloss = 0.3f, Shade = Weather };
+        float lift = map.LiftOf(cell);
         foreach (Cell way in Cell.Directions)
         {
             // Each side is built as the north side and then turned.
             wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
+            float nextLift = map.IsOpen(cell + way) ? map.LiftOf(cell + way) : lift;
             if (!map.IsOpen(cell + way))
             {
-                AddWall(wall, cell);
+                if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way))
+                    AddWall(wall, cell, _ => 0, lift);
                 AddPlinth(trim);
             }
-            AddRib(trim, cell, way);
+            else if (nextLift < lift)
+            {
+                AddWall(wall, cell, x => Vault.ArchHeight(x) + nextLift, lift);
+                StoneTrim.AddRib(trim, cell, way, nextLift);
+            }
+            StoneTrim.AddRib(trim, cell, way, lift);
         }
-        AddColumns(trim, cell);
+        AddCorners(trim, cell);
         if (map.IsGate(cell))
             AddGateWall(wall, cell);
 
         var parts = new List<StillPart>();
         Add(BuildFloor(cell), look.Floor);
-        Add(BuildCeiling(cell), look.Vault);
+        Add(BuildCeiling(cell, lift), look.Vault);
         Add(wall, look.Wall);
         Add(trim, look.Trim);
+        parts.Add(BuildRoof(cell, lift));
         return parts;
 
-        void Add(MeshBuilder shape, Surface surface)
+        void Add(MeshBuilder mesh, Surface surface)
         {
-            if (!shape.IsEmpty)
-                parts.Add(new(shape.Build(), surface, Matrix4x4.Identity, cell));
+            if (!mesh.IsEmpty)
+                parts.Add(new(mesh.Build(), surface, Matrix4x4.Identity, cell));
         }
+    }
+
+    /// <summary>No two walls are quite alike: large stains, damp near the floor, soot under the vault.</summary>
+    static Vector3 Weather(Vector3 place)
+    {
+        float stains = Noise.Clouds(place.X * 0.23f + 40, place.Z * 0.23f + place.Y * 0.31f + 40, 3);
+        float damp = SmoothStep(1.5f, 0, place.Y + (stains - 0.45f) * 2), soot = SmoothStep(3.4f, 5.5f, place.Y);
+        return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot);
     }
 
     static MeshBuilder BuildFloor(Cell cell)
     {
-        var floor = new MeshBuilder { Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Centre) };
+        var floor = new MeshBuilder { Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Centre), Shade = Weather };
+        int steps = (int)(Cell.Size / Fineness);
         floor.Quad(
             new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half),
-            new(cell.X, cell.Z + 1), new(cell.X + 1, cell.Z), 16, 16);
+            new(cell.X, cell.Z + 1), new(cell.X + 1, cell.Z), steps, steps);
         return floor;
     }
 
-    static MeshBuilder BuildCeiling(Cell cell)
+    MeshBuilder BuildCeiling(Cell cell, float lift)
     {
-        var ceiling = new MeshBuilder { Gloss = 0.1f, Transform = Matrix4x4.CreateTranslation(cell.Centre) };
-        ceiling.Sheet(16, 16, (u, v) =>
-        {
-            float x = (2 * u - 1) * Half, z = (2 * v - 1) * Half;
-            return new(x, Vault.CeilingHeight(x, z), z);
-        }, (u, v) => new(u * 1.15f, v * 1.15f));
+        var ceiling = new MeshBuilder { Gloss = 0.1f, Transform = Matrix4x4.CreateTranslation(cell.Centre), Shade = Weather };
+        if (map.IsRoofless(cell))
+            BrokenRoof.Add(ceiling, lift);
+        else
+            ceiling.Sheet(14, 14, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, lift), (u, v) => new(u * 1.15f, v * 1.15f));
         return ceiling;
     }
 
-    static void AddWall(MeshBuilder wall, Cell cell)
+    /// <summary>Keeps light from above out of the gaps between ribs and vault; a broken roof lets it in only above its own cell.</summary>
+    StillPart BuildRoof(Cell cell, float lift)
     {
-        float Height(float u) => Vault.ArchHeight((2 * u - 1) * Half);
-        wall.Sheet(16, 12,
-            (u, v) => new((2 * u - 1) * Half, v * Height(u), -Half),
-            (u, v) => new(u + cell.X + cell.Z, 1 - v * Height(u) / Cell.Size));
+        var roof = new MeshBuilder();
+        if (map.IsRoofless(cell))
+            foreach (Cell way in Cell.Directions)
+            {
+                const float ShaftHeight = 9;
+                roof.Transform = Matrix4x4.CreateRotationY(way.WallYaw);
+                roof.Quad(new(-Half, -0.4f, -Half), new(Half, -0.4f, -Half), new(Half, ShaftHeight, -Half), new(-Half, ShaftHeight, -Half), Vector2.Zero, Vector2.One);
+            }
+        else
+            roof.Quad(new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), Vector2.Zero, Vector2.One);
+        return new(roof.Build(), Surfaces.Plain, Matrix4x4.CreateTranslation(cell.Centre + new Vector3(0, lift + 5.2f, 0)), cell) { IsUnseen = true };
+    }
+
+    public static Vector3 OnCeiling(float x, float z, float lift) => new(x, Vault.CeilingHeight(x, z) + lift, z);
+
+    static void AddWall(MeshBuilder wall, Cell cell, Func<float, float> bottom, float lift) =>
+        AddWall(wall, cell, -Half, Half, bottom, x => Vault.ArchHeight(x) + lift);
+
+    /// <summary>A part of a north wall, between two heights that may be curves.</summary>
+    public static void AddWall(MeshBuilder wall, Cell cell, float from, float to, Func<float, float> bottom, Func<float, float> top, float z = -Half)
+    {
+        int columns = Math.Max(2, (int)Ceiling((to - from) / Fineness)), rows = Math.Max(2, (int)Ceiling((top((from + to) / 2) - bottom((from + to) / 2)) / Fineness));
+        float X(float u) => float.Lerp(from, to, u);
+        float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);
+        wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new(X(u) / Cell.Size + 0.5f + cell.X + cell.Z, 1 - Y(u, v) / Cell.Size));
     }
 
     /// <summary>A wall across the cell, with an arch for the door.</summary>
@@ -90,75 +123,36 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             Part(Door.HalfWidth, Half, _ => 0);
         }
 
-        void Part(float from, float to, Func<float, float> bottom) => wall.Sheet(10, 6, (u, v) =>
-        {
-            float x = float.Lerp(from, to, u);
-            return new(x, float.Lerp(bottom(x), Vault.CeilingHeight(x, 0), v), HalfThickness);
-        }, (u, v) => new((float.Lerp(from, to, u) + Half) / Cell.Size, 1 - float.Lerp(bottom(float.Lerp(from, to, u)), 4.9f, v) / Cell.Size));
+        void Part(float from, float to, Func<float, float> bottom) =>
+            AddWall(wall, cell, from, to, bottom, x => Vault.CeilingHeight(x, 0), HalfThickness);
     }
 
     static void AddPlinth(MeshBuilder trim)
     {
         const float Front = -Half + PlinthDepth, Top = PlinthHeight + 0.08f;
+        int steps = (int)(Cell.Size / Fineness);
         trim.Quad(
             new(-Half, 0, Front), new(Half, 0, Front), new(Half, PlinthHeight, Front), new(-Half, PlinthHeight, Front),
-            new(0, 0.1f), new(1.6f, 0), 8, 1);
+            new(0, 0.1f), new(3, 0), steps, 1);
         trim.Quad(
             new(-Half, PlinthHeight, Front), new(Half, PlinthHeight, Front), new(Half, Top, -Half), new(-Half, Top, -Half),
-            new(0, 0.06f), new(1.6f, 0), 8, 1);
+            new(0, 0.06f), new(3, 0), steps, 1);
     }
 
-    /// <summary>The arch over a cell's edge. The neighbour builds the other half.</summary>
-    static void AddRib(MeshBuilder trim, Cell cell, Cell way)
+    /// <summary>Free corners have round columns; where a wall runs on, a slim pier stands before it.</summary>
+    void AddCorners(MeshBuilder trim, Cell cell)
     {
-        static Vector3 Inner(float share, float z) =>
-            new(-2.48f * Cos(share * PI), Vault.SpringHeight + (Vault.Rise - 0.34f) * Sin(share * PI), z);
-        static Vector3 Outer(float share, float z) =>
-            new(-3.02f * Cos(share * PI), Vault.SpringHeight + (Vault.Rise + 0.02f) * Sin(share * PI), z);
-
-        const float Front = -Half + RibDepth;
-        Vector3 plainTint = trim.Tint;
-        for (int stone = 0; stone < StonesPerRib; stone++)
+        foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
         {
-            float from = stone / (float)StonesPerRib, to = (stone + 1) / (float)StonesPerRib, textureStart = stone * 0.21f;
-            trim.Tint = new Vector3(0.95f, 0.92f, 0.86f) * (0.8f + 0.3f * Noise.Hash(stone, cell.X * 7 + cell.Z, way.X + 2 * way.Z + 9));
-            trim.Quad(
-                Inner(from, Front), Inner(to, Front), Outer(to, Front), Outer(from, Front),
-                new(textureStart, 0.2f), new(textureStart + 0.16f, 0), 2, 2);
-            trim.Quad(
-                Inner(from, -Half), Inner(to, -Half), Inner(to, Front), Inner(from, Front),
-                new(textureStart, 0.1f), new(textureStart + 0.16f, 0), 1, 2);
+            bool besideIsOpen = map.IsOpen(cell + new Cell(x, 0)), aheadIsOpen = map.IsOpen(cell + new Cell(0, z));
+            float lift = Enumerable.Max([map.LiftOf(cell), map.LiftOf(cell + new Cell(x, 0)), map.LiftOf(cell + new Cell(0, z)), map.LiftOf(cell + new Cell(x, z))]);
+            trim.Transform = Matrix4x4.CreateTranslation(cell.Centre + new Vector3(x, 0, z) * Half);
+            bool diagonalIsOpen = map.IsOpen(cell + new Cell(x, z));
+            int solid = (besideIsOpen ? 0 : 1) + (aheadIsOpen ? 0 : 1) + (diagonalIsOpen ? 0 : 1);
+            if (solid < 2)
+                StoneTrim.AddColumn(trim, x, z, lift);
+            else
+                StoneTrim.AddPier(trim, x, z, besideIsOpen ? 0.42f : 0.54f, aheadIsOpen ? 0.42f : 0.54f, lift);
         }
-        trim.Tint = plainTint;
-    }
-
-    /// <summary>A quarter of a column in each corner.</summary>
-    static void AddColumns(MeshBuilder trim, Cell cell)
-    {
-        const int Sides = 4;
-        trim.Gloss = 0.35f;
-        foreach (var (x, z) in ((float, float)[])[(-Half, -Half), (Half, -Half), (-Half, Half), (Half, Half)])
-        {
-            trim.Transform = Matrix4x4.CreateTranslation(cell.Centre + new Vector3(x, 0, z));
-            float start = Atan2(-x, -z) - PI / 4;
-            for (int i = 0; i + 1 < ColumnOutline.Length; i++)
-                for (int side = 0; side < Sides; side++)
-                {
-                    float from = start + side * PI / 2 / Sides, to = start + (side + 1) * PI / 2 / Sides;
-                    var (lower, upper) = (ColumnOutline[i], ColumnOutline[i + 1]);
-                    trim.Quad(
-                        OnColumn(from, lower), OnColumn(to, lower), OnColumn(to, upper), OnColumn(from, upper),
-                        new(side * 0.1f, 1 - lower.height * 0.2f), new(side * 0.1f + 0.1f, 1 - upper.height * 0.2f));
-                }
-        }
-    }
-
-    static Vector3 OnColumn(float angle, (float height, float radius) ring)
-    {
-        float radius = ring.radius;
-        bool isSquare = ring.height < 0.35f || ring.height > 2.55f;
-        if (isSquare)
-            radius /= 1.12f * Math.Max(Math.Abs(Sin(angle)), Math.Abs(Cos(angle)));
-        return new(Sin(angle) * radius, ring.height, Cos(angle) * radius);
     }
 }

@@ -16,6 +16,9 @@ sealed class MeshBuilder
     /// <summary>Moves what is added next, within the shape.</summary>
     public Matrix4x4 Transform = Matrix4x4.Identity;
 
+    /// <summary>Colours each point by its place, over the tint: damp near the floor, soot above.</summary>
+    public Func<Vector3, Vector3>? Shade { get; init; }
+
     /// <summary>Moves the whole shape.</summary>
     public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
 
@@ -172,13 +175,14 @@ sealed class MeshBuilder
     void AddVertex(Vector3 place, Vector3 normal, Vector3 tangent, Vector2 spot, Vector3? tint = null)
     {
         Matrix4x4 move = Transform * Place;
+        place = Vector3.Transform(place, move);
         vertices.Add(new()
         {
-            Place = Vector3.Transform(place, move),
+            Place = place,
             Normal = new(Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), move)), Glow / Vertex.MostGlow),
             Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, move))),
             Spot = spot,
-            Tint = Colours.Solid(tint ?? Tint, Gloss),
+            Tint = Colours.Solid((tint ?? Tint) * (Shade?.Invoke(place) ?? Vector3.One), Gloss),
         });
     }
 

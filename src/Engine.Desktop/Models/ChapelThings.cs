@@ -112,13 +112,12 @@ static class ChapelThings
         }, 0xB08A48, 0.9f)
         .Shadow(1.4f, 0.7f);
 
-    /// <summary>Moonlight through a hole in the roof, and the stones that used to be there.</summary>
+    /// <summary>Moonlight through a hole in the roof. The vault above leaves room for it.</summary>
     public static void HoleInRoof(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => mesh.Loft(9, 1, Oval(4.55f, 1.25f, 1.05f), Oval(4.6f, 1.2f, 1.0f), Oval(4.61f, 0.01f, 0.01f)), 0x6A88B8, 0, glow: 0.9f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.3f, 4.5f, -0.1f), new(0.2f, 0.04f, 0.2f), 10), 0xE8F0FF, 0, glow: 5)
-        .Light(new(0, 4.0f, 0), new Vector3(0.42f, 0.62f, 1) * 9, 11)
-        .Light(new(0, 1.6f, 0), new Vector3(0.30f, 0.46f, 0.8f) * 2.5f, 6)
-        .Emit(ParticleRecipes.Dust, new(0, 2, 0));
+        .Add(Surfaces.Plain, mesh => mesh.Sheet(12, 4, (u, v) => new Vector3(Sin(u * Tau) * (1 - v), 0, Cos(u * Tau) * (1 - v)) * 5, (u, v) => new(u, v)), 0x10182C, 0, glow: 1, at: new(0, 13, 0))
+        .Light(new(0.9f, 12, 0.7f), new Vector3(0.40f, 0.66f, 1.20f) * 120, 40)
+        .Emit(ParticleRecipes.MoonBeam, new(0, 3.6f, 0))
+        .Emit(ParticleRecipes.MoonDust, new(0, 3, 0));
 
     public static void Shelf(ModelBuilder model)
     {

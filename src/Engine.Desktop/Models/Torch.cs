@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 
 static class Torch
 {
-    const float Brightness = 8;
+    const float Brightness = 6.5f;
     const float Reach = 13;
 
     public static void Build(ModelBuilder model) => model

@@ -9,6 +9,9 @@ sealed class Emitter(ParticleRecipe recipe, Vector3 position)
     public ParticleRecipe Recipe => recipe;
     public Vector3 Position { get; set; } = position;
 
+    /// <summary>As many particles fly about as if it had been at work for long.</summary>
+    public bool IsWarm { get; set; }
+
     /// <summary>How many particles are due after this time.</summary>
     public int Count(float seconds)
     {

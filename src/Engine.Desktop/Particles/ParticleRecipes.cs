@@ -32,6 +32,18 @@ static class ParticleRecipes
         Speed = new(0.02f, 0.01f, 0), SpeedSpread = 0.07f, StartSpread = 4.5f,
     };
 
+    /// <summary>Broad faint strokes that come and go: light that falls through haze.</summary>
+    public static readonly ParticleRecipe MoonBeam = new(Sprites.Beam)
+    {
+        PerSecond = 1.1f, Life = 7, Size = (1.5f, 1.7f), Colour = (0x7098D8, 0x7098D8), Alpha = 0.10f, StartSpread = 0.55f, SpeedSpread = 0.03f,
+    };
+
+    public static readonly ParticleRecipe MoonDust = new(Sprites.Dot)
+    {
+        PerSecond = 9, Life = 7, Size = (0.022f, 0.022f), Colour = (0xC0D8FF, 0xC0D8FF), Alpha = 0.55f,
+        Speed = new(0.01f, -0.05f, 0), SpeedSpread = 0.05f, StartSpread = 1.6f,
+    };
+
     public static readonly ParticleRecipe ChimneySmoke = new(Sprites.Smoke)
     {
         PerSecond = 5, Life = 5, Size = (0.5f, 2.6f), Colour = (0xB89A90, 0x8A8090), Alpha = 0.16f, IsLight = false,

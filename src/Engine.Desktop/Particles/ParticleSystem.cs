@@ -12,8 +12,14 @@ sealed class ParticleSystem
     public void Step(float seconds, Vector3 eye, float emitWithin = 34)
     {
         foreach (Emitter emitter in Emitters)
-            if (Vector3.Distance(emitter.Position, eye) < emitWithin)
+        {
+            bool isNear = Vector3.Distance(emitter.Position, eye) < emitWithin;
+            if (isNear && !emitter.IsWarm)
+                WarmUp(emitter);
+            else if (isNear)
                 Emit(emitter.Recipe, emitter.Position, emitter.Count(seconds));
+            emitter.IsWarm = isNear;
+        }
 
         for (int i = particles.Count - 1; i >= 0; i--)
         {
@@ -26,6 +32,21 @@ sealed class ParticleSystem
                 continue;
             }
             Move(ref particle, seconds);
+            particles[i] = particle;
+        }
+    }
+
+    /// <summary>A fire has burnt before somebody looked, and its smoke has risen.</summary>
+    void WarmUp(Emitter emitter)
+    {
+        const float Step = 0.1f;
+        int first = particles.Count;
+        Emit(emitter.Recipe, emitter.Position, (int)(emitter.Recipe.PerSecond * emitter.Recipe.Life));
+        for (int i = first; i < particles.Count; i++)
+        {
+            Particle particle = particles[i];
+            for (float age = random.NextSingle() * particle.Life; particle.Age < age; particle.Age += Step)
+                Move(ref particle, Step);
             particles[i] = particle;
         }
     }

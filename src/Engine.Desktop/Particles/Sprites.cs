@@ -28,6 +28,9 @@ static class Sprites
     public static readonly Rectangle Plus = Add((x, y) =>
         SmoothStep(0.26f, 0.18f, Math.Min(Math.Abs(x), Math.Abs(y))) * SmoothStep(0.8f, 0.7f, Math.Max(Math.Abs(x), Math.Abs(y))));
 
+    /// <summary>A shaft of light, which fades towards its ends and sides.</summary>
+    public static readonly Rectangle Beam = Add((x, y) => SmoothStep(1, 0.1f, Math.Abs(x)) * SmoothStep(1, 0.5f, y) * SmoothStep(-1, -0.8f, y));
+
     static readonly Dictionary<string, Rectangle> byName = new()
     {
         ["dot"] = Dot, ["flame"] = Flame, ["smoke"] = Smoke, ["star"] = Star, ["ring"] = Ring, ["ripple"] = Ring, ["shard"] = Shard, ["drop"] = Drop,
@@ -43,6 +46,7 @@ static class Sprites
     public static (float tallness, float sway) Bearing(Rectangle sprite) =>
         sprite.X == Flame.X ? (1.7f, 0.04f)
         : sprite.X == Bolt.X ? (4, 0.02f)
+        : sprite.X == Beam.X ? (5, 0.03f)
         : sprite.X == Drop.X || sprite.X == Shard.X ? (1.3f, 0.08f)
         : sprite.X >= Shield.X && sprite.X <= Plus.X ? (1, 0.03f)
         : (1, 1);

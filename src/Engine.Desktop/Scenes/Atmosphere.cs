@@ -3,8 +3,8 @@ namespace Engine.Desktop;
 /// <summary>The light and haze that are everywhere in a place. Colours are linear and may exceed 1.</summary>
 sealed record Atmosphere
 {
-    public Vector3 Sky { get; init; } = new(0.020f, 0.026f, 0.040f);
-    public Vector3 Ground { get; init; } = new(0.018f, 0.013f, 0.010f);
+    public Vector3 Sky { get; init; } = new(0.030f, 0.045f, 0.080f);
+    public Vector3 Ground { get; init; } = new(0.016f, 0.018f, 0.026f);
     public Vector3 Fog { get; init; } = new(0.010f, 0.012f, 0.018f);
     public float FogDensity { get; init; } = 0.05f;
     public Vector3 SunDirection { get; init; } = Vector3.UnitY;
@@ -12,8 +12,8 @@ sealed record Atmosphere
     public float HaloStrength { get; init; } = 0.0032f;
 
     /// <summary>The light that the party carries.</summary>
-    public Vector3 Lantern { get; init; } = new(1.5f, 1.25f, 1.0f);
+    public Vector3 Lantern { get; init; } = new(0.75f, 0.72f, 0.70f);
 
     /// <summary>Dark rooms give figures more light than walls, so that the player sees whom he meets.</summary>
-    public float FigureBoost { get; init; } = 2;
+    public float FigureBoost { get; init; } = 3;
 }

@@ -19,9 +19,8 @@ static class SurfaceRecipes
         public float Wear { get; init; } = 1;
         public float MortarTone { get; init; } = 0.5f;
 
-        /// <summary>Moss or damp: in the joints, in patches, and rising from below.</summary>
+        /// <summary>Moss or water: in the joints and in patches.</summary>
         public float Damp { get; init; } = 0.3f;
-        public float RisingDamp { get; init; }
     }
 
     /// <summary>Rows of stones, every other row shifted by half a stone.</summary>
@@ -61,9 +60,19 @@ static class SurfaceRecipes
         float tone = (0.80f + 0.36f * character) * (0.80f + 0.42f * grain + 0.06f * strokes) * (1 - 0.22f * pits) * (1 - 0.45f * crack) + worn * 0.13f;
         tone = float.Lerp(stones.MortarTone * (0.8f + 0.4f * grain), tone, stone) * (0.74f + 0.56f * patches) * (0.72f + 0.28f * SmoothStep(-0.003f, 0.006f, inside));
 
-        float rising = stones.RisingDamp * SmoothStep(0.62f, 1, v + (patches - 0.45f) * 0.35f);
-        float damp = Math.Clamp(stones.Damp * SmoothStep(0.46f, 0.66f, patches + (1 - flat) * 0.16f) + rising * (0.45f + 0.55f * (1 - flat)), 0, 1);
+        float damp = stones.Damp * SmoothStep(0.46f, 0.66f, patches + (1 - flat) * 0.16f);
         return new(raised, tone, damp * SmoothStep(0.25f, 0.6f, grain + damp * 0.3f));
+    };
+
+    /// <summary>Smooth stone in courses, with a fine joint between them.</summary>
+    public static Func<float, float, Texel> CutStone(int courses, int seed) => (u, v) =>
+    {
+        float grain = TilingClouds(u, v, 48, seed, 4), patches = TilingClouds(u, v, 4, seed + 3, 4), pits = SmoothStep(0.62f, 0.72f, TilingClouds(u, v, 34, seed + 5, 3));
+        float within = v * courses - Floor(v * courses), toJoint = Math.Min(within, 1 - within) / courses + (grain - 0.45f) * 0.004f;
+        float stone = SmoothStep(0.0015f, 0.0055f, toJoint), character = Hash((int)(v * courses), 1, seed);
+        float chisel = Tiling(u * 48 + v * 48, v * 12 - u * 12, 192, seed + 12) - 0.5f;
+        return new(stone * 0.6f + grain * 0.28f + chisel * 0.10f - pits * 0.12f,
+            (0.92f + 0.16f * character) * (0.76f + 0.42f * grain + 0.10f * chisel) * (0.80f + 0.42f * patches) * (0.62f + 0.38f * stone) * (1 - 0.15f * pits));
     };
 
     /// <summary>Distance to the nearest edge of a rectangle with round corners; negative outside.</summary>

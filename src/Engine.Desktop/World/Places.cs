@@ -18,20 +18,19 @@ static class Places
 
     public static IEnumerable<string> Names => Dungeons.Keys.Concat(Painted.Keys).Append("night forest");
 
-    public static (Scene, DungeonLook) Build(LevelMap map)
+    public static (Scene, DungeonLook) Build(LevelMap map, DungeonMap plan)
     {
         if (Painted.TryGetValue(map.look, out var paint))
             return (paint(), DungeonLooks.OldKeep);
 
         if (map.look == "night forest")
-            return (new ForestMason(new(map.rows)).Build(), DungeonLooks.OldKeep);
+            return (new ForestMason(plan).Build(), DungeonLooks.OldKeep);
 
         if (!Dungeons.TryGetValue(map.look, out DungeonLook? look))
         {
             Log.Error($"{map.gameObject.source}: there is no look '{map.look}'. Known are {string.Join(", ", Names)}.");
             look = DungeonLooks.OldKeep;
         }
-        var plan = new DungeonMap(map.rows);
         var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
         scene.Still.AddRange(new DungeonMason(plan, look).Build());
         foreach (Cell gate in plan.OpenCells().Where(plan.IsGate))

@@ -86,8 +86,10 @@ sealed class WorldView
             (scene, look) = (new Scene(), DungeonLooks.OldKeep);
             return;
         }
-        (scene, look) = Places.Build(map);
+        (scene, look) = Places.Build(map, Plan(map));
         var name = new StringBuilder(map.look).AppendJoin('\n', map.rows);
+        foreach (Hall hall in World.FindAll<Hall>())
+            name.Append(hall.from).Append(hall.to).Append(hall.rise);
         foreach (Model model in models)
             if (Find(model) is { } built)
             {
@@ -103,6 +105,24 @@ sealed class WorldView
                 AddGlow(model, built, place, isFixed: true);
             }
         scene.Settle($"light {(uint)TextHash.Of(name.ToString()):x8}");
+    }
+
+    /// <summary>The map with all that its things ask of walls and roof.</summary>
+    DungeonMap Plan(LevelMap map)
+    {
+        var plan = new DungeonMap(map.rows);
+        foreach (Hall hall in World.FindAll<Hall>())
+            for (int column = hall.from.column; column <= hall.to.column; column++)
+                for (int row = hall.from.row; row <= hall.to.row; row++)
+                    plan.Lift(new(column, row), hall.rise);
+        foreach (Model model in models)
+        {
+            Vector3 place = ToDrawing(model.transform.position);
+            plan.Use(place);
+            if (model.model == "hole in roof")
+                plan.OpenRoof(Cell.At(place));
+        }
+        return plan;
     }
 
     /// <summary>Furniture is a thing of its own or stands in a group that does nothing; what a door, a chest or a find is made of may move or go.</summary>

@@ -1,0 +1,58 @@
+namespace Engine.Desktop;
+
+/// <summary>What a bare wall can be besides flat. Which one it is, its cell decides, so that a place always looks the same.</summary>
+static class WallPieces
+{
+    const float Depth = 0.55f;
+
+    /// <summary>An opening in a wall, seen from its middle: half its width, and from where to where it goes up.</summary>
+    readonly record struct Opening(float HalfWidth, float Bottom, float Side, float ArchRise)
+    {
+        public float TopAt(float x) => Side + ArchRise * Sqrt(Math.Max(0, 1 - x * x / (HalfWidth * HalfWidth)));
+    }
+
+    /// <summary>False leaves the wall flat.</summary>
+    public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look, Cell cell, Cell way)
+    {
+        float chance = Noise.Hash(cell.X * 5 + way.X, cell.Z * 7 + way.Z, 21);
+        if (chance > look.NicheShare)
+            return false;
+        if (look.HasGravesInWalls)
+            AddRecesses(wall, trim, cell, [new(1.15f, 0.62f, 1.25f, 0), new(1.15f, 1.6f, 2.23f, 0)]);
+        else
+            AddRecesses(wall, trim, cell, [new(0.62f, 0.95f, 2.25f, 0.55f)]);
+        return true;
+    }
+
+    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, Cell cell, Opening[] openings)
+    {
+        const float Half = Vault.HalfCell;
+        float halfWidth = openings[0].HalfWidth;
+        DungeonMason.AddWall(wall, cell, -Half, -halfWidth, _ => 0, Vault.ArchHeight);
+        DungeonMason.AddWall(wall, cell, halfWidth, Half, _ => 0, Vault.ArchHeight);
+        Func<float, float> below = _ => 0;
+        foreach (Opening opening in openings)
+        {
+            DungeonMason.AddWall(wall, cell, -halfWidth, halfWidth, below, _ => opening.Bottom);
+            below = opening.TopAt;
+            DungeonMason.AddWall(wall, cell, -halfWidth, halfWidth, _ => opening.Bottom, opening.TopAt, -Half - Depth);
+            AddInside(trim, opening);
+        }
+        DungeonMason.AddWall(wall, cell, -halfWidth, halfWidth, below, Vault.ArchHeight);
+    }
+
+    /// <summary>Sill, sides and top of the recess.</summary>
+    static void AddInside(MeshBuilder trim, Opening opening)
+    {
+        const float Front = -Vault.HalfCell, Back = Front - Depth;
+        float side = opening.HalfWidth;
+        trim.Quad(new(-side, opening.Bottom, Front), new(side, opening.Bottom, Front), new(side, opening.Bottom, Back), new(-side, opening.Bottom, Back), new(0, 0), new(0.6f, 0.2f), 3, 1);
+        trim.Quad(new(-side, opening.Bottom, Front), new(-side, opening.Bottom, Back), new(-side, opening.Side, Back), new(-side, opening.Side, Front), new(0, 0.5f), new(0.2f, 0), 1, 3);
+        trim.Quad(new(side, opening.Bottom, Back), new(side, opening.Bottom, Front), new(side, opening.Side, Front), new(side, opening.Side, Back), new(0, 0.5f), new(0.2f, 0), 1, 3);
+        trim.Sheet(8, 1, (u, v) =>
+        {
+            float x = -side * Cos(u * PI);
+            return new(x, opening.TopAt(x), float.Lerp(Back, Front, v));
+        }, (u, v) => new(u * 0.6f, v * 0.2f));
+    }
+}
