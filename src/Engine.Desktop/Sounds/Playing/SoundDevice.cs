@@ -1,3 +1,4 @@
+using System.Runtime;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
@@ -19,6 +20,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 
     SoundDevice()
     {
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;   // while memory is tidied up, no sound can be fetched
         stream = LoadAudioStream(StereoSound.Rate, 32, 2);
         SetAudioStreamCallback(stream, &Fill);
         PlayAudioStream(stream);
