@@ -19,6 +19,7 @@ static class ItemSheetCommand
             .. ItemPictures.AllNames().Select(name => ("Items/" + name, Words(name, items[name].Select(item => "Item/" + item.name)))),
             .. Pictures.Names("Skills").Select(name => ("Skills/" + name, Words(name, skills[name].Select(skill => "Skill/" + skill.className)))),
             .. Pictures.Names("Signs").Select(name => ("Signs/" + name, name)),
+            .. Pictures.Names("Places").Select(name => ("Places/" + name, Texts.Get("Level/" + name))),
         ];
         pictures = pictures.Where(picture => options.Rest.Count == 0 || options.Rest.Any(picture.name.StartsWith));
         PictureSheet.Save(file, [.. pictures], Math.Clamp(options.Number("--size") ?? 96, 32, 256));

@@ -5,6 +5,7 @@ public partial class GameManager
 {
     const string StartPoint = "LevelStartPoint", TeleportPoint = "LevelTeleportPoint", RunePoint = "TeleportRuneLocation";
     const float EyesAboveFloor = 2.1f;
+    const int TeleportRune = 80500;
 
     /// <summary>The last place of the road: nobody walks in.</summary>
     const string LastLevel = "level12";
@@ -40,12 +41,36 @@ public partial class GameManager
 
     public void TeleportToLevel(string levelId)
     {
+        if (isTeleportingWithRune)
+            UseUpRune();
         isLevelChangingInProgress = true;
         GridMovement.instance!.Place(playerObject.transform.position, playerObject.transform.yaw);
+        GuiManager.instance!.teleportPanelGo.Vanish();
         startingPointForLoadedLevel = isTeleportingBackToRuneLocation ? RunePoint : TeleportPoint;
         if (!isTeleportingBackToRuneLocation)
             lastTeleportedToLevel = levelId;
         Travel(levelId);
+    }
+
+    /// <summary>It remembers the place, so that the party can come back once.</summary>
+    void UseUpRune()
+    {
+        isTeleportingWithRune = false;
+        Vector3 place = playerObject.transform.position;
+        teleportRuneLevelName = World.sceneName;
+        (teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ) = (place.X, place.Y, place.Z);
+        inventoryManager.RemoveItemById(TeleportRune, 1);
+    }
+
+    public static bool CanUseTeleportRune() =>
+        GridMovement.instance is { IsMoving: false } && World.sceneName != "levelTrials" && !CombatManagerUi.IsInCombat();
+
+    public void UseTeleportStone()
+    {
+        if (!CanUseTeleportRune())
+            return;
+        isTeleportingWithRune = true;
+        GuiManager.instance!.OpenTeleportPanelV3(isOpenedWithTeleportRune: true);
     }
 
     public void RespawnAtLastCheckpointAfterRetreat()

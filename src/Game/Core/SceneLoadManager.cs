@@ -3,11 +3,16 @@ namespace Pell2;
 /// <summary>Loads every scene behind a picture with a bar, and keeps game time still meanwhile. It lives as long as the program.</summary>
 public class SceneLoadManager : Component
 {
+    /// <summary>The first picture of a place takes longer than the others. It is drawn behind the panel, and only then comes the fade.</summary>
+    const float FirstPictureSeconds = 0.25f;
+
     public static SceneLoadManager? instance;
 
     public GameObject loadingPanelGo;
     public Bar progressBarImage;
     public Fader canvasGroup;
+    public Picture placeImage;
+    public Text placeNameText;
 
     protected override void OnCreated()
     {
@@ -23,12 +28,15 @@ public class SceneLoadManager : Component
 
     void LoadScene(string levelName, Action? whenLoaded, Action? whenUnloaded)
     {
+        string scene = Mapped(levelName);
         GameTime.scale = 0;
+        placeImage.sprite = "Places/" + scene;
+        placeNameText.text = Texts.Exists("Level/" + scene) ? Texts.Get("Level/" + scene) : "";
         progressBarImage.Jump(0);
         Tween.StopAll(canvasGroup);
         canvasGroup.alpha = 1;
         loadingPanelGo.SetActive(true);
-        StartRoutine(LoadSceneAsync(Mapped(levelName), whenLoaded, whenUnloaded));
+        StartRoutine(LoadSceneAsync(scene, whenLoaded, whenUnloaded));
     }
 
     /// <summary>Names of places that older saves may hold.</summary>
@@ -66,5 +74,5 @@ public class SceneLoadManager : Component
     }
 
     public void HideLoadingAnimated() =>
-        canvasGroup.FadeTo(0, 0.2f).With(Ease.Linear).Unscaled().Then(() => loadingPanelGo.SetActive(false));
+        canvasGroup.FadeTo(0, 0.2f).With(Ease.Linear).Unscaled().After(FirstPictureSeconds).Then(() => loadingPanelGo.SetActive(false));
 }

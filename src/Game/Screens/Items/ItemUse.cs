@@ -35,6 +35,10 @@ public static class ItemUse
             case var _ when item.itemType == Item.ItemType.CONSUMABLE:
                 isUsedUp = Consume(item);
                 break;
+            case TeleportStone:
+                Screen.CloseCharacterSheet();
+                Game.UseTeleportStone();
+                break;
             case FORGE_RECIPE:
                 Game.RecipeItemUsed(item);
                 break;

@@ -10,13 +10,18 @@ public class MinimapPicture : Component
     public bool canBeMoved;
 
     MapView map;
+    float usualHalfHeight;
     Vector2 moved;
     (int version, Vector3 place, float yaw) drawn;
 
-    protected override void OnCreated() => map = Get<MapView>()!;
+    protected override void OnCreated()
+    {
+        map = Get<MapView>()!;
+        usualHalfHeight = map.halfHeight;
+    }
 
     /// <summary>Each time it is opened, it shows the party again.</summary>
-    protected override void OnEnabled() => moved = Vector2.Zero;
+    protected override void OnEnabled() => (moved, map.halfHeight) = (Vector2.Zero, usualHalfHeight);
 
     protected override void OnLateFrame()
     {

@@ -33,6 +33,9 @@ public partial class GridMovement
         GameManager game = GameManager.instance!;
         switch (trigger.moveCompletedTriggerType)
         {
+            case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:
+                GuiManager.instance!.OpenTeleportPanelV3(isOpenedWithTeleportRune: false);
+                break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.ChangeLevel:
                 UnlessFighting(() => game.LevelChangeFromPlayerMovement(trigger.levelName, trigger.startingPointName));
                 break;

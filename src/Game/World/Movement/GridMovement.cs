@@ -38,6 +38,9 @@ public partial class GridMovement : Component
         mainCamera = gameObject.Child("Main Camera") ?? gameObject;
     }
 
+    protected override void OnEnabled() => Pointer.Swiped += OnFingerSwipe;
+    protected override void OnDisabled() => Pointer.Swiped -= OnFingerSwipe;
+
     // ---- What input may ask for ----
 
     public void ButtonForward()
@@ -76,10 +79,10 @@ public partial class GridMovement : Component
 
     bool CanAct() => !IsMoving && !isLookRotationInChange && !GameManager.IsLevelChanging;
 
-    /// <summary>A finger or the mouse swept over the view; the way is in pixels, y upwards.</summary>
-    public void Swipe(Vector2 way)
+    /// <summary>The view follows the finger: a sweep to the left shows what is on the right.</summary>
+    void OnFingerSwipe(Vector2 way, bool startedOverInterface)
     {
-        if (CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeOn)
+        if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeOn)
             return;
         if (way.Y < -MathF.Abs(way.X))
             StartLookDown();

@@ -1,0 +1,36 @@
+using Pell2;
+
+namespace Game.Tests;
+
+public class SwipeTests
+{
+    [TearDown]
+    public void UsualSettings()
+    {
+        Preferences.Set("isSwipeFunctionsTurnedOn", 1);
+        Preferences.Set("isSwipeInverted", 0);
+    }
+
+    [TestCase(-300, 20,   1, 0, 180, 0)]    // the party looked east, and turns right
+    [TestCase(-300, 20,   1, 1, 0,   0)]
+    [TestCase(300,  20,   1, 0, 0,   0)]
+    [TestCase(300,  20,   0, 0, 90,  0)]
+    [TestCase(20,   -300, 1, 0, 90,  30)]   // looks at the floor
+    [TestCase(30,   0,    1, 0, 90,  0)]    // too short
+    public void SweepingOverTheView(int x, int y, int isOn, int isInverted, float yaw, float pitch)
+    {
+        var game = TestGame.InCorridor("");
+        Preferences.Set("isSwipeFunctionsTurnedOn", isOn);
+        Preferences.Set("isSwipeInverted", isInverted);
+        Vector2 middle = Screen.size / 2;
+
+        Input.Send(InputEvent.Press(middle));
+        game.Frames(1);
+        Input.Send(InputEvent.Move(middle + new Vector2(x, y)));
+        Input.Send(InputEvent.Release(middle + new Vector2(x, y)));
+        game.Wait(1);
+
+        Assert.That(GridMovement.instance!.transform.yaw, Is.EqualTo(yaw));
+        Assert.That(game.Find<Camera>("Main Camera").transform.localAngles.X, Is.EqualTo(pitch));
+    }
+}
