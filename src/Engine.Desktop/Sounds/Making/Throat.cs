@@ -6,11 +6,11 @@ sealed class Throat(float size, float roughness, float breath, string vowels)
     /// <summary>The tones that a man's mouth lets through, each with its loudness.</summary>
     static readonly Dictionary<char, (float pitch, float loudness)[]> mouths = new()
     {
-        ['a'] = [(730, 1), (1090, .5f), (2440, .12f), (3400, .06f)],
-        ['e'] = [(530, 1), (1840, .35f), (2480, .2f), (3500, .07f)],
-        ['i'] = [(270, 1), (2290, .2f), (3010, .16f), (3700, .07f)],
-        ['o'] = [(500, 1), (880, .4f), (2540, .06f), (3300, .03f)],
-        ['u'] = [(310, 1), (870, .2f), (2250, .03f), (3200, .02f)],
+        ['a'] = [(730, 1), (1090, .5f), (2440, .35f), (3400, .2f)],
+        ['e'] = [(530, 1), (1840, .5f), (2480, .45f), (3500, .2f)],
+        ['i'] = [(270, 1), (2290, .4f), (3010, .4f), (3700, .2f)],
+        ['o'] = [(500, 1), (880, .4f), (2540, .15f), (3300, .08f)],
+        ['u'] = [(310, 1), (870, .2f), (2250, .08f), (3200, .05f)],
         ['m'] = [(250, 1), (1050, .06f), (2100, .03f), (2900, .01f)],
     };
 
@@ -52,12 +52,18 @@ sealed class Throat(float size, float roughness, float breath, string vowels)
                 turn--;
                 strength = 1 - roughness * random.NextSingle();
             }
-            float open = turn < 0.6f ? Sin(turn / 0.6f * PI) : 0;
-            float flow = (1 - breath) * strength * open * open + breath * 0.5f * Waves.Hiss(random) * (0.3f + open);
+            float open = Opening(turn), flow = (1 - breath) * strength * open + breath * 0.5f * Waves.Hiss(random) * (0.3f + open);
             buzz[i] = flow - tilt;   // what leaves the lips is the change of the stream
             tilt = flow;
             pace *= faster;
         }
+    }
+
+    /// <summary>The folds open slowly and clap shut: the clap makes a voice bright.</summary>
+    static float Opening(float turn)
+    {
+        const float Widest = 0.4f, Shut = 0.56f;
+        return turn < Widest ? 0.5f - 0.5f * Cos(turn / Widest * PI) : turn < Shut ? Cos((turn - Widest) / (Shut - Widest) * PI / 2) : 0;
     }
 
     void LetThrough(float[] buzz, Span<float> sound, (float pitch, float loudness) from, (float pitch, float loudness) to)
