@@ -13,11 +13,11 @@ public sealed partial class Window : IDisposable
     /// <summary>Frames a second at the most.</summary>
     public static int frameLimit { set => SetTargetFPS(value); }
 
-    public Window(string title)
+    public Window(string title, int width = SmallestWidth, int height = SmallestHeight)
     {
         Plates.WarmUp();
         SetConfigFlags(ConfigFlags.ResizableWindow);
-        WindowOpening.Open(SmallestWidth, SmallestHeight, title);
+        WindowOpening.Open(width, height, title);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         SetExitKey(KeyboardKey.Null);
         Screen.density = 96 * GetWindowScaleDPI().X;

@@ -83,6 +83,7 @@ static class CommandLine
               --windowless         without a window (with --script)
               --speed N            N times as fast (with --script)
               --picture FILE.png   takes a picture and ends
+              --size 1920x1080     of the window
               --seed N             the same chances every time
               --developer          switches on the tools of docs/levels.md
             """);

@@ -20,7 +20,7 @@ static class Play
         string? script = options.Text("--script");
         if (options.Has("--windowless") && script == null)
             throw new UsageException("--windowless plays a script: add --script FILE.");
-        options.AllowOnly("--data", "--scene", "--script", "--windowless", "--speed", "--seed", "--developer", "--picture");
+        options.AllowOnly("--data", "--scene", "--script", "--windowless", "--speed", "--seed", "--developer", "--picture", "--size");
         string[]? lines = script == null ? null : ReadScript(script);
 
         DataFolder.Current = ChooseDataFolder(options);
@@ -30,7 +30,7 @@ static class Play
             GameRandom.Seed(seed);
         SceneLoad start = game.Scenes.Load(options.Text("--scene") ?? "mainMenu");
 
-        using Window? window = options.Has("--windowless") ? null : new Window("Varnholt");
+        using Window? window = options.Has("--windowless") ? null : OpenWindow(options.Text("--size"));
         if (options.Has("--developer"))
         {
             DeveloperTools.readAgain = scenes.ReadAgain;
@@ -45,6 +45,14 @@ static class Play
 
         PlayByHand(game, window!, start);
         return start.hasFailed ? 2 : 0;
+    }
+
+    static Window OpenWindow(string? size)
+    {
+        if (size == null)
+            return new("Varnholt");
+        return size.Split('x') is [var first, var second] && int.TryParse(first, out int width) && int.TryParse(second, out int height)
+            ? new("Varnholt", width, height) : throw new UsageException($"--size {size}: write it like 1920x1080.");
     }
 
     static void PlayByHand(Runtime game, Window window, SceneLoad start)

@@ -10,3 +10,17 @@ public class OwnDataFolder
     [OneTimeTearDown]
     public void Remove() => folder.Delete(recursive: true);
 }
+
+/// <summary>A folder without saves and settings, for one test.</summary>
+sealed class EmptyDataFolder : IDisposable
+{
+    readonly DataFolder usual = DataFolder.Current;
+
+    public EmptyDataFolder() => DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-test-").FullName);
+
+    public void Dispose()
+    {
+        Directory.Delete(DataFolder.Current.Root, recursive: true);
+        DataFolder.Current = usual;
+    }
+}

@@ -5,10 +5,15 @@ namespace Play.Tests;
 /// <summary>The real program, started as a player starts it.</summary>
 static class Game
 {
-    public static (int code, string output) Run(params string[] words)
+    public static Process Start(params string[] words)
     {
         string file = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Varnholt.exe" : "Varnholt");
-        using Process process = Process.Start(new ProcessStartInfo(file, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        return Process.Start(new ProcessStartInfo(file, words) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+    }
+
+    public static (int code, string output) Run(params string[] words)
+    {
+        using Process process = Start(words);
         Task<string> errors = process.StandardError.ReadToEndAsync();
         string output = process.StandardOutput.ReadToEnd();
         process.WaitForExit();

@@ -6,6 +6,15 @@ public sealed class Caption : Component
     [WrittenAs("text"), TextTerm]
     public string? term { get => Label.term; set => Label.term = value; }
 
-    public Text Label => gameObject.Child("caption")?.Get<Text>() ??
-        gameObject.AddPart("caption", new() { size = new(0, 48), grows = true }, new Text { middle = true, singleLine = true });
+    public Text Label
+    {
+        get
+        {
+            if (gameObject.Child("caption")?.Get<Text>() is { } label)
+                return label;
+            label = gameObject.AddPart("caption", new() { size = new(0, 48), grows = true }, new Text { middle = true, singleLine = true });
+            label.gameObject.siblingIndex = 0;   // also before what a template has put there
+            return label;
+        }
+    }
 }

@@ -22,6 +22,18 @@ public partial class Character
         _ => throw new ArgumentException("Attribute doesn't exists"),
     };
 
+    public void RaiseAttribute(CharacterAttribute attribute, int points)
+    {
+        switch (attribute)
+        {
+            case Strength: strength += points; break;
+            case Dexterity: dexterity += points; break;
+            case Intelligence: intelligence += points; break;
+            case Constitution: constitution += points; break;
+            case Luck: luck += points; break;
+        }
+    }
+
     public int GetBaseAbility(AbilityType school) => abilities.GetValueOrDefault(school);
 
     /// <summary>Percentages of gear count from the base alone, those of effects from base and gear together.</summary>

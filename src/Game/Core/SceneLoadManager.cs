@@ -34,7 +34,7 @@ public class SceneLoadManager : Component
         placeNameText.text = Texts.Exists("Level/" + scene) ? Texts.Get("Level/" + scene) : "";
         progressBarImage.Jump(0);
         Tween.StopAll(canvasGroup);
-        canvasGroup.alpha = 1;
+        (canvasGroup.alpha, canvasGroup.blocksPointer) = (1, true);
         loadingPanelGo.SetActive(true);
         StartRoutine(LoadSceneAsync(scene, whenLoaded, whenUnloaded));
     }
@@ -73,6 +73,9 @@ public class SceneLoadManager : Component
         FloatingTextManager.Say("UI/WAY_BLOCKED", 3);
     }
 
-    public void HideLoadingAnimated() =>
+    public void HideLoadingAnimated()
+    {
+        canvasGroup.blocksPointer = false;
         canvasGroup.FadeTo(0, 0.2f).With(Ease.Linear).Unscaled().After(FirstPictureSeconds).Then(() => loadingPanelGo.SetActive(false));
+    }
 }

@@ -11,6 +11,14 @@ public class SaveFileProfiles
     public DateTime lastRateAskedAt;
     public int rateAskedCount;
 
+    public DateTime GetLastPlayed(int profile) => profile switch
+    {
+        1 => profile1LastPlayedDateTime,
+        2 => profile2LastPlayedDateTime,
+        3 => profile3LastPlayedDateTime,
+        _ => profile4LastPlayedDateTime,
+    };
+
     public void UpdateSelectedProfileData() => MarkPlayed(selectedProfileNumber, Clock.LocalNow);
 
     public void MarkPlayed(int profile, DateTime when)

@@ -86,6 +86,10 @@ public static partial class SaveManager
 
     public static void SetSaveProfiles(SaveFileProfiles profiles) => Folder.WriteText(IndexName, SaveText.ToJson(profiles));
 
+    /// <summary>None if nobody has played there yet. Saves that are older than the list count by the date of their file.</summary>
+    public static DateTime? GetLastPlayed(int profile) =>
+        GetSaveProfiles().GetLastPlayed(profile) is var noted && noted != default ? noted : LastWrite(profile);
+
     // ---- Reading ----
 
     public static bool IsSaveExists() => Holds(SelectedFolder);
@@ -128,6 +132,19 @@ public static partial class SaveManager
 
     /// <summary>The game in memory; without one, a fresh copy of the selected profile's file, if it has any.</summary>
     public static SaveFile? GetCurrentSaveFile() => current ?? (IsSaveExists() ? ReadGame(SelectedFolder) : null);
+
+    /// <summary>A profile's saved game, only to tell about it. None if there is none, or none that can be read.</summary>
+    public static SaveFile? Look(int profile)
+    {
+        try
+        {
+            return Holds(GetProfilePath(profile)) ? ReadGame(GetProfilePath(profile)) : null;
+        }
+        catch (Exception)
+        {
+            return null;   // who wants to go on with it will hear why not
+        }
+    }
 
     /// <summary>The game in memory, if one is played.</summary>
     public static SaveFile? Running => current;

@@ -6,24 +6,21 @@ public class SaveTests
 {
     const string GameFile = "savedGameV2.data", HashFile = "savedGameV2Hash.data", SharedFile = "savedGamePerV2.data";
 
-    DataFolder usual, folder;
+    EmptyDataFolder emptyFolder;
     TestGame game;
+
+    static DataFolder Folder => DataFolder.Current;
 
     [SetUp]
     public void NewHeroInAnEmptyFolder()
     {
-        usual = DataFolder.Current;
-        DataFolder.Current = folder = new(Directory.CreateTempSubdirectory("varnholt-saves-").FullName);
+        emptyFolder = new();
         game = TestGame.In("mainMenu");
         BeginAs("Gellarn");
     }
 
     [TearDown]
-    public void CleanUp()
-    {
-        DataFolder.Current = usual;
-        Directory.Delete(folder.Root, recursive: true);
-    }
+    public void CleanUp() => emptyFolder.Dispose();
 
     static PlayerManager Party => GameManager.instance!.playerManager;
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
@@ -115,11 +112,11 @@ public class SaveTests
     [TestCase(SharedFile, "delete", "Load Error 1522: a file of the save is missing.")]
     public void DamageIsToldByItsCode(string file, string damage, string expected)
     {
-        string text = folder.ReadText(file);
+        string text = Folder.ReadText(file);
         if (damage == "delete")
-            folder.Delete(file);
+            Folder.Delete(file);
         else
-            folder.WriteText(file, text[..20] + (text[20] == 'A' ? 'B' : 'A') + text[21..]);
+            Folder.WriteText(file, text[..20] + (text[20] == 'A' ? 'B' : 'A') + text[21..]);
 
         Assert.That(SaveManager.IsValidSave(out string message), Is.False);
         Assert.That(message, Is.EqualTo(expected));
@@ -140,8 +137,8 @@ public class SaveTests
             _ => json,
         };
         string text = SaveText.Compress(json);
-        folder.WriteText(GameFile, text);
-        folder.WriteText(HashFile, SaveText.GetHash(text));
+        Folder.WriteText(GameFile, text);
+        Folder.WriteText(HashFile, SaveText.GetHash(text));
 
         Assert.That(SaveManager.IsValidSave(out string message), Is.False);
         Assert.That(message, Is.EqualTo("Load Error 1522: " + expected));
@@ -159,8 +156,8 @@ public class SaveTests
         save.playerPositionX = 1000;
         string text = SaveText.Compress(SaveText.ToJson(save));
         GoToMenu();
-        folder.WriteText(GameFile, text);
-        folder.WriteText(HashFile, SaveText.GetHash(text));
+        Folder.WriteText(GameFile, text);
+        Folder.WriteText(HashFile, SaveText.GetHash(text));
 
         Continue();
 
@@ -174,15 +171,15 @@ public class SaveTests
     public void WhenTheDiskRefusesTheOldGameStays()
     {
         SaveManager.SavePell2();
-        string before = folder.ReadText(GameFile);
-        Directory.CreateDirectory(folder.PathOf(GameFile + ".new"));   // nothing can be written under this name now
+        string before = Folder.ReadText(GameFile);
+        Directory.CreateDirectory(Folder.PathOf(GameFile + ".new"));   // nothing can be written under this name now
         Bag.AddItemById(110, 3);
 
         Assert.That(SaveManager.SavePell2(), Is.Null);
 
         game.Expect("The game could not be saved.");
-        Directory.Delete(folder.PathOf(GameFile + ".new"));
-        Assert.That(folder.ReadText(GameFile), Is.EqualTo(before));
+        Directory.Delete(Folder.PathOf(GameFile + ".new"));
+        Assert.That(Folder.ReadText(GameFile), Is.EqualTo(before));
         Assert.That(SaveManager.IsValidSave(out _));
     }
 
@@ -198,9 +195,9 @@ public class SaveTests
         save.player1Data = Party.player1.GetCharacterData();
         string text = SaveText.Compress(SaveText.ToJson(save));
         GoToMenu();
-        File.WriteAllText(folder.PathOf(GameFile + ".new"), isWhole ? text : text[..100]);
+        File.WriteAllText(Folder.PathOf(GameFile + ".new"), isWhole ? text : text[..100]);
         if (isSealed)
-            folder.WriteText(HashFile, SaveText.GetHash(text));
+            Folder.WriteText(HashFile, SaveText.GetHash(text));
 
         Continue();
 
@@ -210,14 +207,14 @@ public class SaveTests
     [Test]
     public void AGameIsOnlyWrittenIntoItsOwnProfile()
     {
-        string first = folder.ReadText(GameFile);
+        string first = Folder.ReadText(GameFile);
         GoToMenu();
         Select(2);
         BeginAs("Nao");
         Select(1);
         SaveManager.SavePell2();
-        Assert.That(folder.ReadText(GameFile), Is.EqualTo(first));
-        Assert.That(folder.Exists("profile_2/" + GameFile));
+        Assert.That(Folder.ReadText(GameFile), Is.EqualTo(first));
+        Assert.That(Folder.Exists("profile_2/" + GameFile));
     }
 
     /// <summary>Until a new game has saved itself, the old one could still be continued.</summary>
@@ -225,13 +222,13 @@ public class SaveTests
     public void ANewGameReplacesTheOldOneOnlyWhenItIsThere()
     {
         GoToMenu();
-        string old = folder.ReadText(GameFile);
+        string old = Folder.ReadText(GameFile);
         var hero = new Character { name = "Nao" };
         hero.Init();
         SaveManager.NewGame(hero);
-        Assert.That(folder.ReadText(GameFile), Is.EqualTo(old));
+        Assert.That(Folder.ReadText(GameFile), Is.EqualTo(old));
         game.Settle();
-        Assert.That(SaveManager.Open(folder.ReadText(GameFile)).player1Data!.name, Is.EqualTo("Nao"));
+        Assert.That(SaveManager.Open(Folder.ReadText(GameFile)).player1Data!.name, Is.EqualTo("Nao"));
     }
 
     [Test]
@@ -241,9 +238,9 @@ public class SaveTests
         Select(3);
         BeginAs("Nao");
         if (left == null)
-            folder.Delete("saveProfile.data");
+            Folder.Delete("saveProfile.data");
         else
-            folder.WriteText("saveProfile.data", left);
+            Folder.WriteText("saveProfile.data", left);
 
         SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
 
@@ -255,14 +252,14 @@ public class SaveTests
     public void BackupsAreKeptForAnHour()
     {
         const string First = "savedGameV2Backup1.data", Second = "savedGameV2Backup2.data";
-        string first = folder.ReadText(First);
+        string first = Folder.ReadText(First);
         SaveManager.SavePell2();
-        Assert.That(folder.ReadText(First), Is.EqualTo(first));
+        Assert.That(Folder.ReadText(First), Is.EqualTo(first));
 
-        File.SetLastWriteTimeUtc(folder.PathOf(First), DateTime.UtcNow.AddMinutes(-61));
+        File.SetLastWriteTimeUtc(Folder.PathOf(First), DateTime.UtcNow.AddMinutes(-61));
         SaveManager.SavePell2();
-        Assert.That(folder.ReadText(Second), Is.EqualTo(first));
-        Assert.That(folder.ReadText(First), Is.EqualTo(folder.ReadText(GameFile)));
+        Assert.That(Folder.ReadText(Second), Is.EqualTo(first));
+        Assert.That(Folder.ReadText(First), Is.EqualTo(Folder.ReadText(GameFile)));
     }
 
     /// <summary>In the middle of a step, and with the menu open.</summary>
@@ -276,7 +273,7 @@ public class SaveTests
         game.Key("Escape");
         Assert.That(Runtime.Current.mayClose(), Is.False);
         Assert.That(game.WaitUntil(() => game.isOver));
-        SaveFile save = SaveManager.Open(folder.ReadText(GameFile));
+        SaveFile save = SaveManager.Open(Folder.ReadText(GameFile));
         Assert.That(Cell.At(new(save.playerPositionX, 0, save.playerPositionZ)), Is.EqualTo(new Cell(4, 11)));
     }
 }

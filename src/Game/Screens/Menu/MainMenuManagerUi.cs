@@ -1,19 +1,127 @@
 namespace Pell2;
 
-/// <summary>The title screen.</summary>
-public class MainMenuManagerUi : Component
+/// <summary>The title screen: goes on with a game, begins one, and chooses among the profiles.</summary>
+public partial class MainMenuManagerUi : Component
 {
     public static MainMenuManagerUi? instance;
 
-    public Text versionText;
+    /// <summary>The game's name and what one can do next. New heroes take its place.</summary>
+    public GameObject mainButtonsContGo;
+    public Button continueButton, newGameButton, profilesButton;
+    public Text continueHeroText, versionText;
+    public Fader helpPanelGo;
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
     protected override void OnFirstFrame()
     {
+        UpdateMainButtons();
         AudioManager2.PlayMainMenuMusic();
         versionText.text = "v" + Device.Version;
+        Texts.LanguageChanged += UpdateMainButtons;
     }
 
+    protected override void OnRemoved() => Texts.LanguageChanged -= UpdateMainButtons;
+
+    /// <summary>What most players want next shines: their game, or a new one if there is none.</summary>
+    public void UpdateMainButtons()
+    {
+        int profile = SaveManager.GetSaveProfiles().selectedProfileNumber;
+        bool hasGame = SaveManager.IsSaveExists();
+        continueButton.gameObject.SetActive(hasGame);
+        continueHeroText.text = hasGame ? Describe(SaveManager.Look(profile)) : "";
+        (continueButton.isBright, newGameButton.isBright) = (hasGame, !hasGame);
+        profilesButton.text = Texts.Fill(Texts.Get("UI/PROFILE_X"), profile);
+    }
+
+    // ---- Continue ----
+
+    public void ContinueButtonClick()
+    {
+        if (!SaveManager.IsSaveExists())
+            return;
+        if (!SaveManager.IsValidSave(out string errorMessage))
+        {
+            ShowInfoPopup($"{errorMessage}\n\n{Texts.Get("UI/Please contact the developer.")}");
+            return;
+        }
+        AudioManager2.UiCommonClick3();
+        SaveManager.Load();
+        AudioManager2.StopMainMenuMusic();
+    }
+
+    // ---- New game ----
+
+    /// <summary>The saved game itself stays until the new one is there.</summary>
+    public void NewGameButtonClick()
+    {
+        if (SaveManager.IsSaveExists())
+            Ask("UI/NEW_GAME_OVERWRITES", "UI/Begin anew", OpenPremadePanel);
+        else
+        {
+            AudioManager2.UiCommonClick3();
+            OpenPremadePanel();
+        }
+    }
+
+    void Begin(Character hero)
+    {
+        AudioManager2.UiCommonClick3();
+        AudioManager2.StopMainMenuMusic();
+        SaveManager.NewGame(hero);
+    }
+
+    // ---- Others ----
+
+    public void SettingsButtonClick() => SettingsManagerUi.instance!.OpenSettingsPanel_Click();
     public void QuitButtonClick() => Runtime.Current.Quit();
+
+    public void OpenHelpPanel()
+    {
+        AudioManager2.UiCommonClick();
+        helpPanelGo.Appear(0.15f);
+    }
+
+    public void CloseHelpButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        helpPanelGo.Vanish(0.1f);
+    }
+
+    // ---- One sentence, or a question ----
+
+    public Fader infoPopupGo, questionGo;
+    public Text infoPopupText, questionText;
+    public Button questionYesButton;
+
+    Action whenYes = () => { };
+
+    public void ShowInfoPopup(string text)
+    {
+        AudioManager2.InfoPopupOpen();
+        infoPopupText.text = text;
+        infoPopupGo.Appear();
+    }
+
+    public void HideInfoPopup() => infoPopupGo.Vanish();
+
+    void Ask(string question, string yes, Action act)
+    {
+        AudioManager2.InfoPopupOpen();
+        (questionText.term, questionYesButton.term, whenYes) = (question, yes, act);
+        questionGo.Appear();
+    }
+
+    public void QuestionYes_Click()
+    {
+        AudioManager2.UiCommonClick3();
+        questionGo.Vanish();
+        whenYes();
+    }
+
+    public void QuestionNo_Click()
+    {
+        AudioManager2.InfoPopupClose();
+        questionGo.Vanish();
+    }
 }

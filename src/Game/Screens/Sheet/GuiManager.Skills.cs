@@ -18,9 +18,7 @@ public partial class GuiManager
     public Text numberOsSkillUpgradeRunesText;
     public List<SkillDropzone> characterSheetSkillBar = [];
 
-    public GameObject skillInfoPopupGo;
-    public Slot skillInfoPopupImage;
-    public Text skillInfoPopupNameText, skillInfoPopupTypeText, skillInfoPopupDescText, skillInfoPopupDamageText, skillInfoPopupCostsText;
+    public SkillInfoPopupUi skillInfoPopupGo;
 
     public int GetNumberOfSkillUpgradePoints() => Bag.inventory.GetItemCount(SkillUpgradeRune);
 
@@ -106,19 +104,8 @@ public partial class GuiManager
 
     // ---- About a skill ----
 
-    public void ShowSkillInfoPopup(BaseSkill catalogueSkill, Character forCharacter)
-    {
-        BaseSkill skill = catalogueSkill.For(forCharacter);
-        skillInfoPopupImage.sprite = "Skills/" + skill.image;
-        skillInfoPopupNameText.text = skill.GetSkillName();
-        skillInfoPopupTypeText.text = Texts.Fill(Texts.Get("UI/X_TIER_ABILITY"), skill.GetTierString(), skill.GetAbilityTypeString());
-        skillInfoPopupDescText.text = skill.GetDescription();
-        ShowIfAny(skillInfoPopupDamageText, (skill.GetDamageDescription() + skill.GetStatusDescription()).TrimEnd());
-        skillInfoPopupCostsText.text = skill.GetCostsDescription();
-        skillInfoPopupGo.SetActive(true);
-    }
-
-    public void HideSkillInfoPopup() => skillInfoPopupGo.SetActive(false);
+    public void ShowSkillInfoPopup(BaseSkill skill, Character forCharacter) => skillInfoPopupGo.Init(skill, forCharacter);
+    public void HideSkillInfoPopup() => skillInfoPopupGo.Hide();
 
     static void ShowIfAny(Text text, string words)
     {

@@ -1,0 +1,23 @@
+namespace Pell2;
+
+/// <summary>All about a skill in the hands of one hero. A click closes it.</summary>
+public class SkillInfoPopupUi : Component
+{
+    public Slot skillImage;
+    public Text nameText, typeText, descText, damageText, costsText;
+
+    public void Init(BaseSkill catalogueSkill, Character forCharacter)
+    {
+        BaseSkill skill = catalogueSkill.For(forCharacter);
+        skillImage.sprite = "Skills/" + skill.image;
+        nameText.text = skill.GetSkillName();
+        typeText.text = Texts.Fill(Texts.Get("UI/X_TIER_ABILITY"), skill.GetTierString(), skill.GetAbilityTypeString());
+        descText.text = skill.GetDescription();
+        damageText.text = (skill.GetDamageDescription() + skill.GetStatusDescription()).TrimEnd();
+        damageText.gameObject.SetActive(damageText.text != "");
+        costsText.text = (forCharacter.IsSkillLearned(skill) ? skill : catalogueSkill).GetCostsDescription();
+        gameObject.SetActive(true);
+    }
+
+    public void Hide() => gameObject.SetActive(false);
+}

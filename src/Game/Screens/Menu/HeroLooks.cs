@@ -1,0 +1,54 @@
+namespace Pell2;
+
+/// <summary>The last choice for every new hero: a name, a sex and a face.</summary>
+public class HeroLooks : Component
+{
+    /// <summary>These faces belong to those who join later.</summary>
+    static readonly string[] taken = ["m_31", "m_35", "f_3"];
+
+    /// <summary>By sex: 0 is male.</summary>
+    static readonly string[][] avatars = [AvatarsOf("m_"), AvatarsOf("f_")];
+
+    public InputField nameInput;
+    public Picture portraitImage, figureImage;
+    public Button maleButton, femaleButton;
+
+    public int sex { get; private set; }
+    public string avatarImage { get; private set; } = avatars[0][0];
+
+    /// <summary>Nobody should be called nothing.</summary>
+    public string heroName => nameInput.text.Trim() is { Length: > 0 } name ? name : Texts.Get("UI/NAMELESS_HERO");
+
+    static string[] AvatarsOf(string prefix) => [.. Pictures.Names("Portraits").Where(name => name.StartsWith(prefix) && !taken.Contains(name))];
+
+    public void Show(string name, int newSex, string avatar)
+    {
+        nameInput.text = name;
+        sex = newSex;
+        ShowAvatar(avatar);
+    }
+
+    void ShowAvatar(string avatar)
+    {
+        avatarImage = avatar;
+        (portraitImage.sprite, figureImage.sprite) = ("Portraits/" + avatar, "Figures/" + avatar);
+        (maleButton.isChosen, femaleButton.isChosen) = (sex == 0, sex != 0);
+    }
+
+    public void ChangeSex(int newSex)
+    {
+        AudioManager2.UiCommonClick();
+        sex = newSex;
+        ShowAvatar(avatars[sex][0]);
+    }
+
+    public void Left_Click() => Turn(-1);
+    public void Right_Click() => Turn(1);
+
+    void Turn(int way)
+    {
+        AudioManager2.UiCommonClick();
+        string[] faces = avatars[sex];
+        ShowAvatar(faces[(Array.IndexOf(faces, avatarImage) + way + faces.Length) % faces.Length]);
+    }
+}

@@ -1,0 +1,120 @@
+namespace Pell2;
+
+// Three heroes for those who want to begin at once.
+public partial class MainMenuManagerUi
+{
+    readonly List<PremadeHero> premadeHeroes = PremadeHeroes.All();
+    int selectedPremadeCharacterIndex;
+
+    public Fader newGamePremadePanelGo;
+    public GameObject newGamePremadePanelStep1Go, newGamePremadePanelStep2Go;
+    public TitleRow premadeCharacterClassText;
+    public Picture premadeCharacterSilhouetteImage;
+    public Text premadeCharacterNameText, premadeCharacterDescText, premadeCharacterStatsText, premadeCharacterStats2Text;
+    public Text premadeCharacterTalentText, premadeCharacterTalentDescText;
+    public GameObject premadeCharacterSkillsContTransform;
+    public Template NewHeroSkillTile;
+    public HeroLooks premadeLooks;
+
+    Character SelectedPremadeCharacter => premadeHeroes[selectedPremadeCharacterIndex].character;
+
+    void OpenPremadePanel()
+    {
+        mainButtonsContGo.SetActive(false);
+        selectedPremadeCharacterIndex = 0;
+        UpdatePremadeCharacterElements();
+        ShowPremadeStep(isFirst: true);
+        newGamePremadePanelGo.Appear();
+    }
+
+    void ShowPremadeStep(bool isFirst)
+    {
+        HideSkillInfoPopup();
+        newGamePremadePanelStep1Go.SetActive(isFirst);
+        newGamePremadePanelStep2Go.SetActive(!isFirst);
+    }
+
+    void UpdatePremadeCharacterElements()
+    {
+        PremadeHero shown = premadeHeroes[selectedPremadeCharacterIndex];
+        Character hero = shown.character;
+        premadeCharacterClassText.term = shown.classTerm;
+        premadeCharacterSilhouetteImage.sprite = "Figures/" + shown.silhouette;
+        premadeCharacterNameText.text = hero.name;
+        premadeCharacterDescText.term = shown.classTerm + "_DESC";
+
+        string[] schools = [.. hero.abilities.Keys.Select(school => $"UI/{school}")];
+        premadeCharacterStatsText.text = string.Join('\n', HeroInTheMaking.Attributes.Select(attribute => $"UI/{attribute}").Append("").Concat(schools)
+            .Select(term => term == "" ? "" : Texts.Get(term)));
+        premadeCharacterStats2Text.text = string.Join('\n', HeroInTheMaking.Attributes.Select(attribute => $"{hero.GetCalculatedAttribute(attribute)}").Append("")
+            .Concat(hero.abilities.Values.Select(points => $"{points}")));
+
+        BaseTalent talent = SkillManager.Catalogue.GetTalentByClassName(hero.learnedTalents[0])!;
+        (premadeCharacterTalentText.text, premadeCharacterTalentDescText.text) = (talent.name, talent.description);
+        premadeCharacterSkillsContTransform.RemoveChildren();
+        foreach (string skill in hero.learnedSkills.Keys)
+            NewHeroSkillTile.Copy<NewHeroSkillTile>(premadeCharacterSkillsContTransform).SetSkill(SkillManager.Catalogue.GetSkillByClassName(skill)!, hero);
+    }
+
+    public void PremadePanelRight_Click()
+    {
+        AudioManager2.SwitchPage();
+        Browse(1);
+    }
+
+    public void PremadePanelLeft_Click()
+    {
+        AudioManager2.SwitchPage2();
+        Browse(-1);
+    }
+
+    void Browse(int way)
+    {
+        HideSkillInfoPopup();
+        selectedPremadeCharacterIndex = (selectedPremadeCharacterIndex + way + premadeHeroes.Count) % premadeHeroes.Count;
+        UpdatePremadeCharacterElements();
+    }
+
+    public void PremadePanelNextButton_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        premadeLooks.Show(SelectedPremadeCharacter.name, SelectedPremadeCharacter.sex, SelectedPremadeCharacter.avatarImage);
+        ShowPremadeStep(isFirst: false);
+    }
+
+    public void PremadePanelBackButton_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        ShowPremadeStep(isFirst: true);
+    }
+
+    /// <summary>From the second step back to the first, and from there to the menu.</summary>
+    public void ClosePremadePanel_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        if (newGamePremadePanelStep2Go.activeSelf)
+            ShowPremadeStep(isFirst: true);
+        else
+            ClosePremadePanel();
+    }
+
+    void ClosePremadePanel()
+    {
+        HideSkillInfoPopup();
+        newGamePremadePanelGo.Vanish();
+        mainButtonsContGo.SetActive(true);
+    }
+
+    public void CreateCustomButton_Click() => Ask("UI/CUSTOM_HERO_WARNING", "UI/Create", () =>
+    {
+        ClosePremadePanel();
+        StartCharacterCreation();
+    });
+
+    public void StartAdvenureWithPreamdeButton_Click()
+    {
+        Character hero = SelectedPremadeCharacter;
+        (hero.name, hero.sex, hero.avatarImage) = (premadeLooks.heroName, premadeLooks.sex, premadeLooks.avatarImage);
+        Begin(hero);
+    }
+}

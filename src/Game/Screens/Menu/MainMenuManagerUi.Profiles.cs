@@ -1,0 +1,58 @@
+namespace Pell2;
+
+// Several people can play on one computer, each with a game of their own.
+public partial class MainMenuManagerUi
+{
+    public Fader selectProfilePanelGo;
+    public List<ProfileRow> profileRows = [];
+
+    /// <summary>"Efyne, level 3, The Chapel"</summary>
+    static string Describe(SaveFile? save) => save == null ? "" : Texts.Fill(Texts.Get("UI/HERO_LEVEL_PLACE"),
+        Text.Escape(save.player1Data!.name ?? ""), save.player1Data.level,
+        Texts.Get("Level/" + SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName)));
+
+    public void OpenSelectProfilePanel()
+    {
+        AudioManager2.UiCommonClick();
+        SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
+        for (int profile = 1; profile <= profileRows.Count; profile++)
+        {
+            SaveFile? save = SaveManager.Look(profile);
+            DateTime? lastPlayed = SaveManager.GetLastPlayed(profile);
+            string hero = save != null ? Describe(save) : Texts.Get(lastPlayed == null ? "UI/Room for a hero" : "UI/A damaged save");
+            profileRows[profile - 1].Show(profile, profile == profiles.selectedProfileNumber, save?.player1Data!.avatarImage ?? "", hero, lastPlayed);
+        }
+        selectProfilePanelGo.Appear();
+    }
+
+    public void CloseSelectProfilePanel()
+    {
+        AudioManager2.UiCommonClick();
+        selectProfilePanelGo.Vanish();
+    }
+
+    public void SelectProfile(int profileNumber)
+    {
+        SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
+        profiles.selectedProfileNumber = profileNumber;
+        SaveManager.SetSaveProfiles(profiles);
+        UpdateMainButtons();
+        CloseSelectProfilePanel();
+    }
+}
+
+/// <summary>One of the profiles: whose game it holds, and when it was played.</summary>
+public class ProfileRow : Component
+{
+    public Picture avatarImage;
+    public Text profileText, heroText, lastPlayedText;
+
+    public void Show(int profile, bool isSelected, string avatar, string hero, DateTime? lastPlayed)
+    {
+        Get<Button>()!.isChosen = isSelected;
+        (avatarImage.sprite, avatarImage.tint) = avatar == "" ? ("Signs/emptyHat", Colour.White.WithAlpha(0.3f)) : ("Portraits/" + avatar, Colour.White);
+        profileText.text = Texts.Fill(Texts.Get("UI/PROFILE_X"), profile);
+        heroText.text = hero;
+        lastPlayedText.text = $"{Texts.Get("UI/Last Played")}: {lastPlayed?.ToString("yyyy-MM-dd HH:mm") ?? Texts.Get("UI/Never")}";
+    }
+}

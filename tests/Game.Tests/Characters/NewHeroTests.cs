@@ -1,0 +1,69 @@
+using Pell2;
+
+namespace Game.Tests.Characters;
+
+public class NewHeroTests
+{
+    static BaseSkill Skill(string name) => SkillManager.Catalogue.GetSkillByClassName(name)!;
+
+    [TestCase(1,   3,  65, 35)]
+    [TestCase(1,  11, 100,  0)]   // the points end
+    [TestCase(-1,  1,  50, 50)]   // nobody starts with less
+    public void AttributesAreRaisedInFives(int way, int presses, int value, int pointsLeft)
+    {
+        var hero = new HeroInTheMaking();
+        for (int i = 0; i < presses; i++)
+            hero.Press(CharacterAttribute.Luck, way);
+        Assert.That((hero.character.luck, hero.attributePoints), Is.EqualTo((value, pointsLeft)));
+    }
+
+    [TestCase(1,  2, 10, 30)]
+    [TestCase(1,  9, 40,  0)]
+    [TestCase(-1, 1,  0, 40)]
+    public void SchoolsAreRaisedInFives(int way, int presses, int value, int pointsLeft)
+    {
+        var hero = new HeroInTheMaking();
+        for (int i = 0; i < presses; i++)
+            hero.Press(AbilityType.Fire, way);
+        Assert.That((hero.character.abilities[AbilityType.Fire], hero.abilityPoints), Is.EqualTo((value, pointsLeft)));
+    }
+
+    /// <summary>Whoever drops a skill puts the next one in its place.</summary>
+    [Test]
+    public void SkillsStandOnTheBarInTheOrderOfChoosing()
+    {
+        var hero = new HeroInTheMaking();
+        for (int i = 0; i < 8; i++)
+            hero.Press(AbilityType.Fire, 1);
+
+        Assert.That(hero.Choose(Skill("FireShield")));
+        Assert.That(hero.Choose(Skill("Heat")));
+        Assert.That(hero.Choose(Skill("Haste")), Is.False, "40 points are enough for two");
+        hero.Drop(Skill("FireShield"));
+        hero.Choose(Skill("Haste"));
+
+        Character finished = hero.Finish("Ina", 1, "f_1");
+        Assert.That(finished.skillBar, Is.EqualTo(new Dictionary<int, string> { [1] = "WeaponAttack", [2] = "Haste", [3] = "Heat" }));
+        Assert.That(finished.learnedSkills.Keys, Is.EquivalentTo(finished.skillBar.Values));
+        Assert.That(finished.health, Is.EqualTo(finished.GetMaxHp()));
+    }
+
+    [Test]
+    public void OnlyBeginnersSkillsAreOffered()
+    {
+        IEnumerable<BaseSkill> offered = HeroInTheMaking.Schools.SelectMany(HeroInTheMaking.SkillsOf);
+        Assert.That(offered.Select(skill => skill.className), Has.Member("FistStrike").And.No.Member("WeaponAttack").And.No.Member("Fireball").And.No.Member("EnemyFire"));
+    }
+
+    [Test]
+    public void ReadyMadeHeroesHaveNoMorePointsThanOthers()
+    {
+        foreach (PremadeHero premade in PremadeHeroes.All())
+        {
+            Character hero = premade.character;
+            Assert.That(HeroInTheMaking.Attributes.Sum(hero.GetBaseAttribute), Is.EqualTo(300), hero.name);
+            Assert.That(hero.abilities.Values.Sum(), Is.EqualTo(40), hero.name);
+            Assert.That(hero.skillBar.Values, Has.All.Matches<string>(name => hero.IsSkillEquipable(Skill(name))), hero.name);
+        }
+    }
+}
