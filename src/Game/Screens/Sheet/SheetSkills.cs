@@ -19,6 +19,7 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
     public void SetSkill(BaseSkill shown)
     {
         skill = shown;
+        gameObject.name = skill.className;
         skillImage.sprite = "Skills/" + skill.image;
         nameText.text = skill.GetSkillName();
         skillLevelText.text = $"{Texts.Get("UI/SKILL_LEVEL")} {Screen.openedCharacterSheet!.GetSkillLevel(skill)}  {skill.GetAbilityTypeString()}";
@@ -49,7 +50,7 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
 /// <summary>A place on the skill bar. It takes no skill during a fight, and none that is beyond its owner's school.</summary>
 public class SkillDropzone : Component, IDropTarget
 {
-    public int position;
+    public int barPosition = 1;
 
     public void Drop(GameObject dragged, Vector2 point)
     {
@@ -64,7 +65,7 @@ public class SkillDropzone : Component, IDropTarget
                 $"{member.GetAbilityTierLevels(skill.abilityType)[skill.tier]} {skill.GetTierString()}", skill.GetAbilityTypeString()), 1.5f);
         else
         {
-            screen.CharacterSheetSkillBarSkillDropped(position);
+            screen.CharacterSheetSkillBarSkillDropped(barPosition);
             AudioManager2.UiSkillPositionChange();
         }
     }

@@ -16,6 +16,8 @@ static class Loot
             return false;
         if (gold > 0)
             Game.inventoryManager.AddGold(gold, overlayMessage: true, GoldSource.Loot);
+        GuiManager.instance?.CheckForReading(found);
+        GuiManager.instance?.CheckForRecipe(found);
         return true;
     }
 }
