@@ -42,7 +42,7 @@ public class SaveTests
         var random = new Random(1);
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
         string script = Path.Combine(folder, "saving.txt"), save = Path.Combine(folder, "savedGameV2.data");
-        File.WriteAllLines(script, ["settle", "tap Continue", "settle", .. Enumerable.Repeat("key Escape\nsettle\ntap Save", 5000)]);
+        File.WriteAllLines(script, ["settle", "tap Continue", "settle", .. Enumerable.Repeat("key Escape\nwait 0.3\ntap Save\nwait 0.1", 5000)]);
 
         for (int i = 0; i < times; i++)
         {
