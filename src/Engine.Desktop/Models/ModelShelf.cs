@@ -38,6 +38,13 @@ static class ModelShelf
         ["hole in roof"]   = ChapelThings.HoleInRoof,
         ["shelf"]          = ChapelThings.Shelf,
 
+        ["cot"]            = Furniture.Cot,
+        ["table"]          = Furniture.Table,
+        ["crates"]         = Furniture.Crates,
+        ["straw"]          = Furniture.Straw,
+        ["chains"]         = Furniture.Chains,
+        ["cauldron"]       = Furniture.Cauldron,
+
         ["book"]           = SmallThings.Book,
         ["parchment"]      = SmallThings.Parchment,
         ["elixir"]         = SmallThings.Elixir,

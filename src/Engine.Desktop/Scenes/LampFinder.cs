@@ -76,7 +76,9 @@ sealed class LampFinder
         for (int i = 0; i < found; i++)
         {
             Light lamp = nearest[i].lamp;
-            (places[i], colours[i]) = (new(lamp.Position, strength * lamp.Flicker(time)), lamp.Colour);
+            // A torch right behind one's neck would fill the whole picture with its glow.
+            float share = Math.Clamp((nearest[i].distance - 0.8f) / 2, 0, 1);
+            (places[i], colours[i]) = (new(lamp.Position, strength * lamp.Flicker(time) * share), lamp.Colour);
         }
         return (places, colours);
     }

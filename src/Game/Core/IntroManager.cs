@@ -140,7 +140,7 @@ public class IntroManager : Component
         textCG.alpha = introDark.alpha = 0;
         skipButton.SetActive(false);
         Transform eyes = GameManager.instance!.mainCamera.transform;
-        (eyes.localPosition, eyes.localAngles) = (GridMovement.EyePlace, Vector3.Zero);
+        (eyes.localPosition, eyes.localAngles) = (GridMovement.EyePlace, new(GridMovement.LookUpPitch, 0, 0));
         if (introFigures.Exists())
             introFigures.SetActive(false);
         AudioManager2.StopIntroMusic();

@@ -11,12 +11,12 @@ public class SwipeTests
         Preferences.Set("isSwipeInverted", 0);
     }
 
-    [TestCase(-300, 20,   1, 0, 180, 0)]    // the party looked east, and turns right
-    [TestCase(-300, 20,   1, 1, 0,   0)]
-    [TestCase(300,  20,   1, 0, 0,   0)]
-    [TestCase(300,  20,   0, 0, 90,  0)]
+    [TestCase(-300, 20,   1, 0, 180, 4)]    // the party looked east, and turns right
+    [TestCase(-300, 20,   1, 1, 0,   4)]
+    [TestCase(300,  20,   1, 0, 0,   4)]
+    [TestCase(300,  20,   0, 0, 90,  4)]
     [TestCase(20,   -300, 1, 0, 90,  30)]   // looks at the floor
-    [TestCase(30,   0,    1, 0, 90,  0)]    // too short
+    [TestCase(30,   0,    1, 0, 90,  4)]    // too short
     public void SweepingOverTheView(int x, int y, int isOn, int isInverted, float yaw, float pitch)
     {
         var game = TestGame.InCorridor("");

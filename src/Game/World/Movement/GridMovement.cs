@@ -9,9 +9,9 @@ public partial class GridMovement : Component
     public static GridMovement? instance;
 
     /// <summary>The eyes are a little behind the middle of the cell, so that its walls can be seen.</summary>
-    public static readonly Vector3 EyePlace = new(0, 0.3f, -1.6f);
+    public static readonly Vector3 EyePlace = new(0, 0.4f, -2.3f);
 
-    public const float LookUpPitch = 0, LookDownPitch = 30;
+    public const float LookUpPitch = 4, LookDownPitch = 30;
     const float ProbeLength = 4;
 
     public bool IsMoving;

@@ -1,0 +1,111 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>What people leave in the rooms they lived in.</summary>
+static class Furniture
+{
+    /// <summary>With its head to the wall.</summary>
+    public static void Cot(ModelBuilder model) => model
+        .Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 0.38f, 0.6f), new(0.52f, 0.06f, 1.05f));
+            foreach (int side in (int[])[-1, 1])
+                foreach (float end in (float[])[-0.4f, 1.6f])
+                    mesh.Box(new(side * 0.5f, 0.3f, end), new(0.05f, 0.3f, 0.05f));
+            mesh.Box(new(0, 0.68f, -0.43f), new(0.55f, 0.26f, 0.04f));
+        }, 0x9A7456, 0.25f)
+        .Add(Surfaces.Cloth, mesh =>
+        {
+            mesh.Box(new(0, 0.5f, 0.6f), new(0.48f, 0.08f, 1.0f), 0.6f, 0.97f);
+            mesh.Ball(new(0, 0.63f, -0.15f), new(0.34f, 0.09f, 0.2f));
+        }, 0xB8AE98, 0.05f)
+        .Add(Surfaces.Cloth, mesh => mesh.Sheet(8, 8, (u, v) =>
+        {
+            float across = 2 * u - 1, hang = MathF.Max(0, MathF.Abs(across) - 0.8f) * 1.6f;
+            return new(across * 0.58f, 0.62f - hang + 0.02f * Sin(u * 17 + v * 9), 0.4f + v * 1.15f);
+        }, (u, v) => new(u, v), flipped: true), model.Variant % 2 == 0 ? 0x70342E : 0x3A4C60, 0.05f, isTwoSided: true)
+        .Shadow(1.2f);
+
+    public static void Table(ModelBuilder model) => model
+        .Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 0.92f, 0), new(1.0f, 0.05f, 0.5f));
+            foreach (int side in (int[])[-1, 1])
+            {
+                mesh.Box(new(side * 0.85f, 0.45f, 0), new(0.06f, 0.45f, 0.36f));
+                mesh.Box(new(side * 0.85f, 0.06f, 0), new(0.08f, 0.06f, 0.46f));
+            }
+        }, 0x9A7456, 0.3f)
+        .Add(Surfaces.Rock, mesh => mesh.Loft(12, 1, Round(0, 0.07f), Round(0.1f, 0.15f), Round(0.11f, 0.13f), Round(0.03f, 0.01f)), 0xB87850, 0.4f, at: new(-0.45f, 0.97f, 0.1f))
+        .Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.08f), Round(0.2f, 0.065f), Round(0.03f, 0.01f)), 0x9A948A, 0.8f, at: new(0.3f, 0.97f, -0.15f))
+        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, at: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
+        .Shadow(1.1f);
+
+    public static void Crates(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
+    {
+        Add(new(-0.3f, 0, 0), 0.46f, 0.1f);
+        Add(new(0.68f, 0, 0.15f), 0.36f, -0.3f);
+        Add(new(-0.2f, 0.92f, -0.02f), 0.34f, 0.5f);
+
+        void Add(Vector3 at, float half, float turn)
+        {
+            mesh.Transform = Matrix4x4.CreateRotationY(turn + model.Variant) * Matrix4x4.CreateTranslation(at);
+            mesh.Box(new(0, half, 0), new(half * 0.94f));
+            foreach (int side in (int[])[-1, 1])
+                foreach (float height in (float[])[0.12f, 1.88f])
+                {
+                    mesh.Box(new(0, half * height, side * half * 0.94f), new(half, half * 0.12f, half * 0.07f));
+                    mesh.Box(new(side * half * 0.94f, half * height, 0), new(half * 0.07f, half * 0.12f, half));
+                }
+        }
+    }, 0xB8946C, 0.2f).Shadow(1.1f);
+
+    /// <summary>A bed for somebody who was not asked.</summary>
+    public static void Straw(ModelBuilder model) => model.Add(Surfaces.Cloth, mesh =>
+    {
+        mesh.Loft(14, 1, Round(0, 1.0f), Round(0.09f, 0.8f), Round(0.15f, 0.4f), Round(0.16f, 0.01f));
+        for (int stalk = 0; stalk < 60; stalk++)
+        {
+            float around = stalk * 2.4f, reach = 0.3f + 0.85f * model.Chance(stalk);
+            mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(model.Chance(stalk, 1) * 6, 0.25f * model.Chance(stalk, 2), 0)
+                * Matrix4x4.CreateTranslation(Sin(around) * reach, 0.15f - 0.11f * reach, Cos(around) * reach);
+            mesh.Box(Vector3.Zero, new(0.012f, 0.01f, 0.24f));
+        }
+    }, 0xB09450, 0.05f);
+
+    /// <summary>On a wall, open and empty.</summary>
+    public static void Chains(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            mesh.Transform = Matrix4x4.Identity;
+            mesh.Box(new(side * 0.5f, 0, ModelBuilder.Wall + 0.04f), new(0.09f, 0.09f, 0.04f));
+            for (int link = 0; link < 9; link++)
+            {
+                mesh.Transform = Matrix4x4.CreateRotationY(link % 2 * PI / 2) * Matrix4x4.CreateTranslation(side * 0.5f, -0.12f - link * 0.1f, ModelBuilder.Wall + 0.12f);
+                foreach (int edge in (int[])[-1, 1])
+                    mesh.Box(new(edge * 0.035f, 0, 0), new(0.012f, 0.065f, 0.012f));
+            }
+            mesh.Transform = Matrix4x4.CreateTranslation(side * 0.5f, -1.12f, ModelBuilder.Wall + 0.12f);
+            mesh.Loft(10, 1, Round(0, 0.1f), Round(0, 0.13f), Round(0.09f, 0.13f), Round(0.09f, 0.1f), Round(0, 0.1f));
+        }
+    }, 0x7A706A, 0.8f);
+
+    /// <summary>Still warm: somebody left in the middle of a soup.</summary>
+    public static void Cauldron(ModelBuilder model)
+    {
+        model.Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Loft(16, 1, Round(0.42f, 0.05f), Round(0.48f, 0.34f), Round(0.75f, 0.5f), Round(1.05f, 0.42f), Round(1.12f, 0.47f), Round(1.1f, 0.38f), Round(0.98f, 0.4f));
+            for (int leg = 0; leg < 3; leg++)
+            {
+                mesh.Transform = Matrix4x4.CreateRotationZ(-0.28f) * Matrix4x4.CreateRotationY(leg * Tau / 3);
+                mesh.Box(new(0.36f, 1.0f, 0), new(0.03f, 1.15f, 0.03f));
+            }
+        }, 0x55504A, 0.7f);
+        model.Add(Surfaces.Skin, mesh => mesh.Loft(16, 1, Round(0, 0.4f), Round(0.02f, 0.01f)), 0x8A5A2A, 0.8f, at: new(0, 0.98f, 0));
+        model.Add(Surfaces.Ember, mesh => mesh.Loft(12, 1, Round(0, 0.5f), Round(0.12f, 0.35f), Round(0.16f, 0.01f)), 0xFFFFFF, 0.1f, glow: 1.2f);
+        model.Fire(new(0, 0.15f, 0.15f)).Light(new(0, 0.6f, 0.7f), Colours.Linear(model.Look.FireColour) * 8, 12).Shadow(0.9f);
+    }
+}
