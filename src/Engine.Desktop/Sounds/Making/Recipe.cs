@@ -11,7 +11,6 @@ sealed class Recipe
     float peak = Loudest, press = 1, loopSeconds;
 
     public string Name { get; }
-
     public bool IsLoop { get; private set; }
 
     /// <summary>How many recordings there are of it, each a little different, so that steps don't sound like a machine.</summary>
