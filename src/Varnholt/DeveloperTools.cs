@@ -9,6 +9,7 @@ public sealed class DeveloperTools : Component
     public static Action readAgain = () => { };
 
     public Text underPointer;
+    public Fader deleteSavesGo;
 
     protected override void OnCreated() => gameObject.survivesSceneChange = true;
 
@@ -53,6 +54,19 @@ public sealed class DeveloperTools : Component
             return false;
         GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
         return true;
+    }
+
+    public void DeleteSaves_Click() => deleteSavesGo.Appear();
+    public void DeleteSavesNo_Click() => deleteSavesGo.Vanish();
+
+    public void DeleteSavesYes_Click()
+    {
+        deleteSavesGo.Vanish();
+        SaveManager.DeleteAllFiles();
+        if (GameManager.instance is { } game)
+            game.ExitToMainMenu();
+        else
+            SceneLoadManager.Load("mainMenu");
     }
 
     public void GoThere_Click()

@@ -111,6 +111,14 @@ public partial class GameManager : Component
     public int GetCurrentEliteModeLevel() => currentEliteModeLevel;
     public void RemoveGems(int gems) => gemAmount -= gems;
 
+    public void AddGems(int gems, bool overlayMessage)
+    {
+        const int GemItem = 50021;
+        gemAmount += gems;
+        if (overlayMessage)
+            LootOverlayManager.instance?.ShowLoot(itemManager.GetItemById(GemItem)!, gems);
+    }
+
     /// <summary>Rolls loot rows. What only a first victory gives also needs the name of the enemy.</summary>
     public List<LootItemWithAmount> GetItemsFromLootElements(List<LootElement> rows, string enemyName = "") =>
         LootRoll.Roll(rows, playerManager.player1!.level, levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(enemyName) == true);

@@ -215,6 +215,6 @@ public static partial class SaveManager
             foreach (string name in names)
                 if (Folder.Exists($"{GetProfilePath(profile)}/{name}"))
                     Folder.Delete($"{GetProfilePath(profile)}/{name}");
-        current = null;
+        Leave();
     }
 }

@@ -75,7 +75,7 @@ public class Chest : Component
     {
         AudioManager2.GemFound();
         Game.openedGemChests.Add(name);
-        Game.gemAmount += gemAmount;
+        Game.AddGems(gemAmount, overlayMessage: false);
         FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/You found x gems!"), gemAmount), 3);
         activeParticleGo?.SetActive(false);
     }

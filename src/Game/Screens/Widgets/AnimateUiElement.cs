@@ -1,0 +1,43 @@
+namespace Pell2;
+
+/// <summary>Lets a widget come in whenever it is shown: from a side, from below, or by growing. It moves while the game is paused, too.</summary>
+public class AnimateUiElement : Component
+{
+    public enum AnimType { SWIPE_FROM_LEFT, SWIPE_FROM_BOTTOM, SCALE_UP }
+
+    public AnimType animType;
+    public bool isFade;
+    public float animTime = 0.5f, delay;
+
+    /// <summary>How far away it begins, in units; for growing, how much smaller.</summary>
+    public float moveAmount = 100;
+    public Ease ease = Ease.QuadInOut;
+
+    protected override void OnEnabled()
+    {
+        Widget widget = Get<Widget>()!;
+        Vector2 place = widget.position, scale = widget.scale;
+        switch (animType)
+        {
+            case AnimType.SWIPE_FROM_LEFT:
+                widget.position += new Vector2(moveAmount, 0);
+                In(widget.MoveTo(place, animTime));
+                break;
+            case AnimType.SWIPE_FROM_BOTTOM:
+                widget.position += new Vector2(0, moveAmount);
+                In(widget.MoveTo(place, animTime));
+                break;
+            case AnimType.SCALE_UP:
+                widget.scale -= new Vector2(moveAmount);
+                In(widget.ScaleTo(scale.X, animTime));
+                break;
+        }
+        if (isFade)
+            In((Get<Fader>() ?? gameObject.Add(new Fader())).Appear(animTime));
+    }
+
+    void In(Tween tween) => tween.With(ease).After(delay).Unscaled();
+
+    /// <summary>Hidden half-way, it stands in its place the next time.</summary>
+    protected override void OnDisabled() => Tween.CompleteAll(Get<Widget>()!);
+}

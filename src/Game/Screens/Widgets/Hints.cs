@@ -1,0 +1,33 @@
+namespace Pell2;
+
+/// <summary>Swings to and fro for as long as it is shown: here something can be dragged.</summary>
+public class DragEffect : Component
+{
+    public bool isHorizontal = true;
+    public float distance = 4, duration = 0.3f;
+    public Ease ease = Ease.QuadInOut;
+
+    Vector2 place;
+
+    protected override void OnEnabled()
+    {
+        Widget widget = Get<Widget>()!;
+        place = widget.position;
+        Vector2 way = isHorizontal ? new(-distance, 0) : new(0, distance);
+        widget.MoveTo(place + way, duration).With(ease).Loop(backAndForth: true).Unscaled();
+    }
+
+    protected override void OnDisabled()
+    {
+        Tween.StopAll(Get<Widget>()!);
+        Get<Widget>()!.position = place;
+    }
+}
+
+/// <summary>Breathes: here something can be tapped. It rests while the game does.</summary>
+public class WorldClickIcon : Component
+{
+    const float Largest = 1.2f, Seconds = 0.4f;
+
+    protected override void OnFirstFrame() => Get<Widget>()!.ScaleTo(Largest, Seconds).Loop(backAndForth: true);
+}
