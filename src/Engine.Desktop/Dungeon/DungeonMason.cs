@@ -7,12 +7,17 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     const float PlinthHeight = 0.42f;
     const float PlinthDepth = 0.18f;
 
-    /// <summary>About how far apart points lie on large faces. Light is only known at points.</summary>
-    const float Fineness = 0.4f;
+    /// <summary>From here on, a coarser shape of each cell will do.</summary>
+    const float FineTo = 13;
 
-    public IEnumerable<StillPart> Build() => map.OpenCells().ToArray().AsParallel().AsOrdered().SelectMany(Build);
+    public IEnumerable<StillPart> Build() => map.OpenCells().ToArray().AsParallel().AsOrdered().SelectMany(cell => (StillPart[])
+    [
+        .. Build(cell, Detail.Fine).Select(part => part with { VisibleTo = FineTo }),
+        .. Build(cell, Detail.Coarse).Select(part => part with { VisibleFrom = FineTo, IsFine = true }),
+        BuildRoof(cell),
+    ]);
 
-    List<StillPart> Build(Cell cell)
+    List<StillPart> Build(Cell cell, Detail detail)
     {
         MeshBuilder wall = new() { Gloss = 0.25f, Shade = Weather }, trim = new() { Gloss = 0.3f, Shade = Weather };
         float lift = map.LiftOf(cell);
@@ -23,27 +28,26 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             float nextLift = map.IsOpen(cell + way) ? map.LiftOf(cell + way) : lift;
             if (!map.IsOpen(cell + way))
             {
-                if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way))
-                    AddWall(wall, cell, _ => 0, lift);
-                AddPlinth(trim);
+                if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way, detail))
+                    AddWall(wall, cell, _ => 0, lift, detail);
+                AddPlinth(trim, detail);
             }
             else if (nextLift < lift)
             {
-                AddWall(wall, cell, x => Vault.ArchHeight(x) + nextLift, lift);
-                StoneTrim.AddRib(trim, cell, way, nextLift);
+                AddWall(wall, cell, x => Vault.ArchHeight(x) + nextLift, lift, detail);
+                StoneTrim.AddRib(trim, cell, way, nextLift, detail);
             }
-            StoneTrim.AddRib(trim, cell, way, lift);
+            StoneTrim.AddRib(trim, cell, way, lift, detail);
         }
-        AddCorners(trim, cell);
+        AddCorners(trim, cell, detail);
         if (map.IsGate(cell))
-            AddGateWall(wall, cell);
+            AddGateWall(wall, cell, detail);
 
         var parts = new List<StillPart>();
-        Add(BuildFloor(cell), look.Floor);
-        Add(BuildCeiling(cell, lift), look.Vault);
+        Add(BuildFloor(cell, detail), look.Floor);
+        Add(BuildCeiling(cell, lift, detail), look.Vault);
         Add(wall, look.Wall);
         Add(trim, look.Trim);
-        parts.Add(BuildRoof(cell, lift));
         return parts;
 
         void Add(MeshBuilder mesh, Surface surface)
@@ -61,28 +65,28 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot);
     }
 
-    static MeshBuilder BuildFloor(Cell cell)
+    static MeshBuilder BuildFloor(Cell cell, Detail detail)
     {
         var floor = new MeshBuilder { Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Centre), Shade = Weather };
-        int steps = (int)(Cell.Size / Fineness);
+        int steps = detail.Steps(Cell.Size);
         floor.Quad(
             new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half),
             new(cell.X, cell.Z + 1), new(cell.X + 1, cell.Z), steps, steps);
         return floor;
     }
 
-    MeshBuilder BuildCeiling(Cell cell, float lift)
+    MeshBuilder BuildCeiling(Cell cell, float lift, Detail detail)
     {
         var ceiling = new MeshBuilder { Gloss = 0.1f, Transform = Matrix4x4.CreateTranslation(cell.Centre), Shade = Weather };
         if (map.IsRoofless(cell))
             BrokenRoof.Add(ceiling, lift);
         else
-            ceiling.Sheet(14, 14, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, lift), (u, v) => new(u * 1.15f, v * 1.15f));
+            ceiling.Sheet(detail.CeilingSteps, detail.CeilingSteps, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, lift), (u, v) => new(u * 1.15f, v * 1.15f));
         return ceiling;
     }
 
     /// <summary>Keeps light from above out of the gaps between ribs and vault; a broken roof lets it in only above its own cell.</summary>
-    StillPart BuildRoof(Cell cell, float lift)
+    StillPart BuildRoof(Cell cell)
     {
         var roof = new MeshBuilder();
         if (map.IsRoofless(cell))
@@ -94,25 +98,25 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             }
         else
             roof.Quad(new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), Vector2.Zero, Vector2.One);
-        return new(roof.Build(), Surfaces.Plain, Matrix4x4.CreateTranslation(cell.Centre + new Vector3(0, lift + 5.2f, 0)), cell) { IsUnseen = true };
+        return new(roof.Build(), Surfaces.Plain, Matrix4x4.CreateTranslation(cell.Centre + new Vector3(0, map.LiftOf(cell) + 5.2f, 0)), cell) { IsUnseen = true };
     }
 
     public static Vector3 OnCeiling(float x, float z, float lift) => new(x, Vault.CeilingHeight(x, z) + lift, z);
 
-    static void AddWall(MeshBuilder wall, Cell cell, Func<float, float> bottom, float lift) =>
-        AddWall(wall, cell, -Half, Half, bottom, x => Vault.ArchHeight(x) + lift);
+    static void AddWall(MeshBuilder wall, Cell cell, Func<float, float> bottom, float lift, Detail detail) =>
+        AddWall(wall, cell, -Half, Half, bottom, x => Vault.ArchHeight(x) + lift, detail);
 
     /// <summary>A part of a north wall, between two heights that may be curves.</summary>
-    public static void AddWall(MeshBuilder wall, Cell cell, float from, float to, Func<float, float> bottom, Func<float, float> top, float z = -Half)
+    public static void AddWall(MeshBuilder wall, Cell cell, float from, float to, Func<float, float> bottom, Func<float, float> top, Detail detail, float z = -Half)
     {
-        int columns = Math.Max(2, (int)Ceiling((to - from) / Fineness)), rows = Math.Max(2, (int)Ceiling((top((from + to) / 2) - bottom((from + to) / 2)) / Fineness));
+        int columns = detail.Steps(to - from), rows = detail.Steps(top((from + to) / 2) - bottom((from + to) / 2));
         float X(float u) => float.Lerp(from, to, u);
         float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);
         wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new(X(u) / Cell.Size + 0.5f + cell.X + cell.Z, 1 - Y(u, v) / Cell.Size));
     }
 
     /// <summary>A wall across the cell, with an arch for the door.</summary>
-    void AddGateWall(MeshBuilder wall, Cell cell)
+    void AddGateWall(MeshBuilder wall, Cell cell, Detail detail)
     {
         const float HalfThickness = 0.22f;
         foreach (float turn in (float[])[0, PI])
@@ -124,13 +128,13 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         }
 
         void Part(float from, float to, Func<float, float> bottom) =>
-            AddWall(wall, cell, from, to, bottom, x => Vault.CeilingHeight(x, 0), HalfThickness);
+            AddWall(wall, cell, from, to, bottom, x => Vault.CeilingHeight(x, 0), detail, HalfThickness);
     }
 
-    static void AddPlinth(MeshBuilder trim)
+    static void AddPlinth(MeshBuilder trim, Detail detail)
     {
         const float Front = -Half + PlinthDepth, Top = PlinthHeight + 0.08f;
-        int steps = (int)(Cell.Size / Fineness);
+        int steps = detail.Steps(Cell.Size);
         trim.Quad(
             new(-Half, 0, Front), new(Half, 0, Front), new(Half, PlinthHeight, Front), new(-Half, PlinthHeight, Front),
             new(0, 0.1f), new(3, 0), steps, 1);
@@ -140,7 +144,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     }
 
     /// <summary>Free corners have round columns; where a wall runs on, a slim pier stands before it.</summary>
-    void AddCorners(MeshBuilder trim, Cell cell)
+    void AddCorners(MeshBuilder trim, Cell cell, Detail detail)
     {
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
         {
@@ -150,9 +154,9 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             bool diagonalIsOpen = map.IsOpen(cell + new Cell(x, z));
             int solid = (besideIsOpen ? 0 : 1) + (aheadIsOpen ? 0 : 1) + (diagonalIsOpen ? 0 : 1);
             if (solid < 2)
-                StoneTrim.AddColumn(trim, x, z, lift);
+                StoneTrim.AddColumn(trim, x, z, lift, detail);
             else
-                StoneTrim.AddPier(trim, x, z, besideIsOpen ? 0.42f : 0.54f, aheadIsOpen ? 0.42f : 0.54f, lift);
+                StoneTrim.AddPier(trim, x, z, besideIsOpen ? 0.42f : 0.54f, aheadIsOpen ? 0.42f : 0.54f, lift, detail);
         }
     }
 }

@@ -4,26 +4,30 @@ namespace Engine.Desktop;
 static class StoneTrim
 {
     const float RibDepth = 0.42f;
-    const int StonesPerRib = 11;
+    const int StonesPerRib = 9;
+
+    const float SquareFoot = 0.31f, SquareHead = 2.50f;
 
     /// <summary>From foot to head: height, and width as a share of the shaft's. Those above the shaft move up in high halls.</summary>
-    static readonly (float height, float width)[] Outline =
-    [
-        (0, 1.48f), (0.30f, 1.48f), (0.34f, 1.42f), (0.40f, 1.30f), (0.45f, 1.34f), (0.50f, 1.28f), (0.60f, 1.06f), (0.72f, 1.0f),
-        (2.12f, 0.97f), (2.16f, 1.10f), (2.21f, 1.12f), (2.25f, 1.02f), (2.36f, 1.10f), (2.47f, 1.38f), (2.51f, 1.46f), (2.68f, 1.46f),
-    ];
+    static readonly (float height, float width)[]
+        FullOutline =
+        [
+            (0, 1.48f), (0.30f, 1.48f), (0.32f, 1.36f), (0.42f, 1.36f), (0.50f, 1.22f), (0.64f, 1.0f),
+            (2.12f, 0.97f), (2.16f, 1.10f), (2.23f, 1.10f), (2.25f, 1.0f), (2.36f, 1.10f), (2.51f, 1.46f), (2.68f, 1.46f),
+        ],
+        CoarseOutline = [(0, 1.48f), (0.30f, 1.48f), (0.42f, 1.36f), (0.64f, 1.0f), (2.16f, 1.0f), (2.36f, 1.10f), (2.51f, 1.46f), (2.68f, 1.46f)];
 
-    const int ShaftTop = 8;
+    const float ShaftTop = 2;
 
     /// <summary>A quarter of a round column on a square foot; x and z say in which direction the cell's corner lies.</summary>
-    public static void AddColumn(MeshBuilder trim, int x, int z, float lift)
+    public static void AddColumn(MeshBuilder trim, int x, int z, float lift, Detail detail)
     {
         const float Radius = 0.52f;
         float start = Atan2(-x, -z) - PI / 4;
         trim.Gloss = 0.35f;
-        ForEachRing(lift, (lower, upper, rows) =>
+        ForEachRing(lift, detail, (lower, upper, rows) =>
         {
-            bool isSquare = lower.height < 0.33f || upper.height > Outline[^2].height + lift + 0.01f;
+            bool isSquare = upper.height < SquareFoot || lower.height > SquareHead + lift;
             Vector3 On(float u, float v)
             {
                 float angle = start + u * PI / 2, width = float.Lerp(lower.width, upper.width, v) * Radius;
@@ -35,19 +39,19 @@ static class StoneTrim
                 foreach (float half in (float[])[0, 0.5f])
                     trim.Sheet(1, rows, (u, v) => On(half + u / 2, v), (u, v) => Spot(half + u / 2, On(0, v).Y));
             else
-                trim.Sheet(7, rows, On, (u, v) => Spot(u, On(0, v).Y));
+                trim.Sheet(detail.ColumnSides, rows, On, (u, v) => Spot(u, On(0, v).Y));
         });
     }
 
     /// <summary>A quarter of a square pier with its edge taken off.</summary>
-    public static void AddPier(MeshBuilder trim, int x, int z, float halfWidth, float halfDepth, float lift)
+    public static void AddPier(MeshBuilder trim, int x, int z, float halfWidth, float halfDepth, float lift, Detail detail)
     {
         const float Chamfer = 0.09f;
         trim.Gloss = 0.35f;
         Vector2[] plan = [new(-x * halfWidth, 0), new(-x * halfWidth, -z * (halfDepth - Chamfer)), new(-x * (halfWidth - Chamfer), -z * halfDepth), new(0, -z * halfDepth)];
         if (x * z > 0)
             Array.Reverse(plan);   // faces must look outwards on every corner
-        ForEachRing(lift, (lower, upper, rows) =>
+        ForEachRing(lift, detail, (lower, upper, rows) =>
         {
             for (int side = 0; side + 1 < plan.Length; side++)
             {
@@ -64,38 +68,39 @@ static class StoneTrim
 
     static Vector2 Spot(float around, float height) => new(around * 0.5f, 1 - height * 0.36f);
 
-    static void ForEachRing(float lift, Action<(float height, float width), (float height, float width), int> build)
+    static void ForEachRing(float lift, Detail detail, Action<(float height, float width), (float height, float width), int> build)
     {
-        for (int i = 0; i + 1 < Outline.Length; i++)
+        var outline = detail.HasMouldings ? FullOutline : CoarseOutline;
+        for (int i = 0; i + 1 < outline.Length; i++)
         {
-            var (lower, upper) = (Outline[i], Outline[i + 1]);
-            if (i >= ShaftTop)
-                lower.height += lift;
-            if (i + 1 >= ShaftTop)
-                upper.height += lift;
-            build(lower, upper, Math.Max(1, (int)((upper.height - lower.height) / 0.35f)));
+            var (lower, upper) = (outline[i], outline[i + 1]);
+            lower.height += lower.height > ShaftTop ? lift : 0;
+            upper.height += upper.height > ShaftTop ? lift : 0;
+            build(lower, upper, Math.Max(1, (int)((upper.height - lower.height) / detail.Fineness)));
         }
     }
 
     /// <summary>From the face of the arch round its edge to its underside: outwards from the inner curve, and ahead of the cell's edge.</summary>
-    static readonly (float outwards, float ahead)[] RibProfile =
-        [(0.48f, RibDepth), (0.20f, RibDepth), (0.14f, RibDepth - 0.05f), (0.10f, RibDepth), (0.03f, RibDepth - 0.02f), (0, RibDepth - 0.10f), (0, 0)];
+    static readonly (float outwards, float ahead)[]
+        FullRib = [(0.48f, RibDepth), (0.17f, RibDepth), (0.12f, RibDepth - 0.06f), (0.02f, RibDepth - 0.04f), (0, RibDepth - 0.12f), (0, 0)],
+        CoarseRib = [(0.48f, RibDepth), (0, RibDepth), (0, 0)];
 
     /// <summary>The arch over a cell's edge, as seen from the north side. The neighbour builds the other half.</summary>
-    public static void AddRib(MeshBuilder trim, Cell cell, Cell way, float lift)
+    public static void AddRib(MeshBuilder trim, Cell cell, Cell way, float lift, Detail detail)
     {
         static Vector3 On(float share, float outwards, float ahead, float lift) => new(
             -(2.48f + outwards) * Cos(share * PI), Vault.SpringHeight + lift + (Vault.Rise - 0.34f + outwards * 0.67f) * Sin(share * PI), ahead - Vault.HalfCell);
 
+        var profile = detail.HasMouldings ? FullRib : CoarseRib;
         Vector3 plainTint = trim.Tint;
         trim.Gloss = 0.3f;
         for (int stone = 0; stone < StonesPerRib; stone++)
         {
             trim.Tint = new Vector3(0.82f + 0.3f * Noise.Hash(stone, cell.X * 7 + cell.Z, way.X + 2 * way.Z + 9));
-            for (int edge = 0; edge + 1 < RibProfile.Length; edge++)
+            for (int edge = 0; edge + 1 < profile.Length; edge++)
             {
-                var (outer, inner) = (RibProfile[edge], RibProfile[edge + 1]);
-                trim.Sheet(2, 1,
+                var (outer, inner) = (profile[edge], profile[edge + 1]);
+                trim.Sheet(detail.HasMouldings ? 2 : 1, 1,
                     (u, v) => On((stone + u) / StonesPerRib, float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.ahead, outer.ahead, v), lift),
                     (u, v) => new(edge * 0.09f + v * 0.09f, (stone + u) * 0.25f));
             }

@@ -21,16 +21,18 @@ sealed class LightStudy
     readonly int[] corners;
     readonly Vector3[] reflected;
     readonly Vector3[] stuff;
+    readonly float[] clearances;
     readonly List<Light> lamps;
     readonly Atmosphere air;
     readonly Rays rays;
 
     /// <param name="vertices">All that light falls on.</param>
     /// <param name="stuff">Of each vertex, the share of light that it gives back.</param>
+    /// <param name="clearances">Of each vertex, how far around it nothing throws a shadow on it.</param>
     /// <param name="corners">Three vertices for each triangle that throws a shadow.</param>
-    public LightStudy(Vertex[] vertices, Vector3[] stuff, int[] corners, List<Light> lamps, Atmosphere air)
+    public LightStudy(Vertex[] vertices, Vector3[] stuff, float[] clearances, int[] corners, List<Light> lamps, Atmosphere air)
     {
-        (this.vertices, this.stuff, this.corners, this.lamps, this.air) = (vertices, stuff, corners, lamps, air);
+        (this.vertices, this.stuff, this.clearances, this.corners, this.lamps, this.air) = (vertices, stuff, clearances, corners, lamps, air);
         reflected = new Vector3[vertices.Length];
         rays = new([.. corners.Select(corner => vertices[corner].Place)]);
     }
@@ -38,12 +40,12 @@ sealed class LightStudy
     public FallingLight[] Run()
     {
         var direct = new Sum[vertices.Length];
-        InParallel(i => direct[i] = Direct(vertices[i].Place, vertices[i].Normal.Way));
+        InParallel(i => direct[i] = Direct(vertices[i].Place, vertices[i].Normal.Way, clearances[i]));
         for (int i = 0; i < vertices.Length; i++)
             reflected[i] = direct[i].Colour * stuff[i] * BounceStrength;
 
         var buried = new bool[vertices.Length];
-        InParallel(i => buried[i] = AddAround(ref direct[i], vertices[i].Place, vertices[i].Normal.Way));
+        InParallel(i => buried[i] = AddAround(ref direct[i], vertices[i].Place, vertices[i].Normal.Way, clearances[i]));
         Unbury(direct, buried);
         return [.. direct.Select(sum => sum.Light)];
     }
@@ -101,7 +103,7 @@ sealed class LightStudy
         public readonly FallingLight Light => new(Colour, Fire / Math.Max(Brightness, 1e-6f), From / Math.Max(Brightness, 1e-6f));
     }
 
-    Sum Direct(Vector3 place, Vector3 normal)
+    Sum Direct(Vector3 place, Vector3 normal, float clearance)
     {
         var sum = new Sum();
         Vector3 start = place + normal * AboveSurface;
@@ -115,7 +117,7 @@ sealed class LightStudy
             float facing = Vector3.Dot(way, normal);
             if (facing < -0.1f)
                 continue;
-            float share = SeenOf(lamp, start, normal);
+            float share = SeenOf(lamp, start, normal, clearance);
             if (share > 0)
                 sum.Add(lamp.Colour * (lamp.StrengthAt(distance) * share * Math.Max(0, facing * 0.93f + 0.07f)), way, lamp.IsFire);
         }
@@ -125,14 +127,14 @@ sealed class LightStudy
         {
             int free = 0;
             for (int ray = 0; ray < RaysToSun; ray++)
-                free += rays.IsBlocked(start, Vector3.Normalize(air.SunDirection + InLamp[ray] * SunSize), 200) ? 0 : 1;
+                free += rays.IsBlocked(start + air.SunDirection * clearance, Vector3.Normalize(air.SunDirection + InLamp[ray] * SunSize), 200) ? 0 : 1;
             sum.Add(air.SunColour * (toSun * free / RaysToSun), air.SunDirection, isFire: false);
         }
         return sum;
     }
 
     /// <summary>Lamps have a size, so their shadows are soft.</summary>
-    float SeenOf(Light lamp, Vector3 start, Vector3 normal)
+    float SeenOf(Light lamp, Vector3 start, Vector3 normal, float clearance)
     {
         int free = 0;
         foreach (Vector3 part in InLamp)
@@ -141,26 +143,27 @@ sealed class LightStudy
             float length = way.Length();
             if (Vector3.Dot(way, normal) <= 0)
                 continue;
-            free += rays.IsBlocked(start, way / length, length - LampSize) ? 0 : 1;
+            free += rays.IsBlocked(start + way / length * clearance, way / length, length - clearance - LampSize) ? 0 : 1;
         }
         return free / (float)RaysToLamp;
     }
 
     /// <summary>Answers whether the point sticks in something.</summary>
-    bool AddAround(ref Sum sum, Vector3 place, Vector3 normal)
+    bool AddAround(ref Sum sum, Vector3 place, Vector3 normal, float clearance)
     {
         const float Touching = 0.12f;
         int blocked = 0;
         Vector3 start = place + normal * AboveSurface;
         Vector3 aside = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), ahead = Vector3.Cross(normal, aside);
-        foreach (Vector3 ray in AroundNormal)
+        int step = clearance > 0 ? 4 : 1;   // leaves are many and small
+        for (int i = 0; i < RaysAround; i += step)
         {
-            Vector3 way = aside * ray.X + ahead * ray.Y + normal * ray.Z;
-            var (colour, isFire, distance) = ComingFrom(start, way);
-            sum.Add(colour / RaysAround, way, isFire);
-            blocked += distance < Touching ? 1 : 0;
+            Vector3 ray = AroundNormal[i], way = aside * ray.X + ahead * ray.Y + normal * ray.Z;
+            var (colour, isFire, distance) = ComingFrom(start + way * clearance, way);
+            sum.Add(colour * step / RaysAround, way, isFire);
+            blocked += distance < Touching ? step : 0;
         }
-        return blocked > RaysAround * 0.7f;
+        return blocked > RaysAround * 0.7f && clearance == 0;
     }
 
     /// <summary>What a ray brings back: lit things, the sky, and in closed rooms the little light that is everywhere.</summary>

@@ -19,6 +19,9 @@ sealed class MeshBuilder
     /// <summary>Colours each point by its place, over the tint: damp near the floor, soot above.</summary>
     public Func<Vector3, Vector3>? Shade { get; init; }
 
+    /// <summary>Where a surface shows more of its second stuff (up to 1) or less (down to -1): paths in grass, puddles on a floor.</summary>
+    public Func<Vector3, float>? Second { get; init; }
+
     /// <summary>Moves the whole shape.</summary>
     public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
 
@@ -42,7 +45,8 @@ sealed class MeshBuilder
     }
 
     /// <summary>A bent sheet: <paramref name="shape"/> gives the point for u and v from 0 to 1.</summary>
-    public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false)
+    /// <param name="tone">Makes parts of it lighter or darker.</param>
+    public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
     {
         int first = vertices.Count, firstIndex = corners.Count;
         for (int row = 0; row <= rows; row++)
@@ -50,7 +54,7 @@ sealed class MeshBuilder
             {
                 float u = column / (float)columns, v = row / (float)rows;
                 var (normal, tangent) = Slopes(shape, u, v);
-                AddVertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v));
+                AddVertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v), tone == null ? null : Tint * tone(u, v));
             }
         ConnectGrid(first, columns, rows);
 
@@ -100,6 +104,18 @@ sealed class MeshBuilder
         Face(Corner(-1, -1, -1), Corner(-1, -1, 1), Corner(-1, 1, 1), Corner(-1, 1, -1));
         Face(Corner(-1, 1, 1), Corner(1, 1, 1), Corner(1, 1, -1), Corner(-1, 1, -1));
         Face(Corner(-1, -1, -1), Corner(1, -1, -1), Corner(1, -1, 1), Corner(-1, -1, 1));
+    }
+
+    /// <summary>A straight piece of wood or stone from one point to another.</summary>
+    public void Beam(Vector3 from, Vector3 to, float halfWidth, float halfHeight)
+    {
+        Vector3 ahead = Vector3.Normalize(to - from);
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Math.Abs(ahead.Y) > 0.95f ? Vector3.UnitZ : Vector3.UnitY, ahead)), up = Vector3.Cross(ahead, right);
+        Matrix4x4 outer = Transform;
+        Transform = new Matrix4x4(right.X, right.Y, right.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, -up.X, -up.Y, -up.Z, 0, 0, 0, 0, 1)
+            * Matrix4x4.CreateTranslation((from + to) / 2) * outer;
+        Box(Vector3.Zero, new(halfWidth, Vector3.Distance(from, to) / 2, halfHeight));
+        Transform = outer;
     }
 
     public void Ball(Vector3 centre, Vector3 radius, int sides = 12, float textureScale = 1)
@@ -180,7 +196,7 @@ sealed class MeshBuilder
         {
             Place = place,
             Normal = new(Vector3.Normalize(Vector3.TransformNormal(Vector3.Normalize(normal), move)), Glow / Vertex.MostGlow),
-            Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, move))),
+            Tangent = new(Vector3.Normalize(Vector3.TransformNormal(tangent, move)), Second?.Invoke(place) ?? 0),
             Spot = spot,
             Tint = Colours.Solid((tint ?? Tint) * (Shade?.Invoke(place) ?? Vector3.One), Gloss),
         });

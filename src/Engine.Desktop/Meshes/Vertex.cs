@@ -14,7 +14,7 @@ struct Vertex
     /// <summary>The fourth number is the glow.</summary>
     public SmallVector Normal;
 
-    /// <summary>The way in which u grows.</summary>
+    /// <summary>The way in which u grows; the fourth number adds to the share of the second stuff.</summary>
     public SmallVector Tangent;
     public Vector2 Spot;
 

@@ -97,18 +97,19 @@ static class ForestThings
         .Add(Surfaces.Plain, mesh => mesh.Loft(16, 1, Round(0.35f, 0.69f), Round(0.36f, 0.01f)), 0x2A4A6A, 0.9f, glow: 0.3f)
         .Shadow(1.4f);
 
-    public static void Poppy(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => ForEach(mesh, Poppies.BuildStem), 0x3A5A28, 0.05f)
-        .Add(Surfaces.Plain, mesh => ForEach(mesh, Poppies.BuildFlower), 0xD03020, 0.1f, glow: 0.25f);
-
-    static void ForEach(MeshBuilder mesh, Action<MeshBuilder> build)
+    public static void Poppy(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
-        for (int flower = 0; flower < 4; flower++)
-        {
-            mesh.Transform = Matrix4x4.CreateScale(1.5f) * Matrix4x4.CreateRotationX(0.2f) * Matrix4x4.CreateRotationY(flower * 2.4f)
-                * Matrix4x4.CreateTranslation(Sin(flower * 1.9f) * 0.28f, 0, Cos(flower * 1.9f) * 0.28f);
-            build(mesh);
-        }
+        var random = new Random(model.Variant);
+        mesh.Transform = Matrix4x4.CreateScale(1.6f);
+        for (int flower = 0; flower < 6; flower++)
+            Undergrowth.AddFlower(mesh, new(Sin(flower * 1.9f) * 0.16f, 0, Cos(flower * 1.9f) * 0.16f), random, new(0.85f, 0.14f, 0.08f));
+    }, 0xFFFFFF, 0.1f, glow: 0.12f, isTwoSided: true);
+
+    public static void Oak(ModelBuilder model)
+    {
+        float size = 1.05f + 0.3f * model.Chance(1);
+        model.Add(Surfaces.Bark, mesh => Desktop.Oak.BuildTrunk(mesh, size, model.Variant), gloss: 0.15f)
+            .Add(Surfaces.Leaf, mesh => Desktop.Oak.BuildCrown(mesh, size, model.Variant, clouds: 26, leaves: 130, new(0.26f, 0.38f, 0.13f), new(0.58f, 0.42f, 0.14f)), gloss: 0.1f, isTwoSided: true);
     }
 
     /// <summary>Cold water on its way through a cell, from west to east.</summary>

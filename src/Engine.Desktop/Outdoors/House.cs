@@ -1,141 +1,185 @@
 namespace Engine.Desktop;
 
-/// <summary>A timber house: stone foot, plastered walls, beams, lit windows and a smoking chimney.</summary>
-sealed class House(float halfWidth, float halfDepth, float wallHeight, int wallTint)
+/// <summary>A timber house: stone foot, plastered walls between beams, a steep roof. Its variant decides its size and colour.</summary>
+sealed class House(ModelBuilder model)
 {
-    const float FootHeight = 0.8f;
-    const float RoofOverhang = 0.45f;
-    const float LampReach = 7;
+    const float Foot = 0.55f, Overhang = 0.5f, Beam = 0.085f;
 
     static readonly int[] BothSides = [-1, 1];
-    static readonly float[] Posts = [-1, -0.33f, 0.33f, 1];
-    static readonly Vector3 LampColour = new Vector3(1, 0.55f, 0.2f) * 4;
+    static readonly int[] Plasters = [0xFFFFFF, 0xF0DCBC, 0xE4E0D8, 0xFFE8CC];
 
-    readonly float eaves = FootHeight + wallHeight;
-    readonly float gable = halfWidth * 0.62f;
-    readonly float windowHeight = FootHeight + wallHeight * 0.28f;
+    readonly float halfWidth = 2.3f + 0.6f * model.Chance(1), halfDepth = 2.5f + 0.7f * model.Chance(2), wall = 2.5f + 0.4f * model.Chance(3);
+    readonly int plaster = Plasters[(int)(model.Chance(4) * 4) % 4];
 
-    public void AddTo(Scene scene, float x, float z, float yaw)
+    float Eaves => Foot + wall;
+    float Ridge => Eaves + halfWidth * 1.15f;
+
+    /// <summary>Somebody is at home: light in the windows, smoke above the chimney.</summary>
+    public static void BuildLit(ModelBuilder model)
     {
-        Vector3 place = Meadow.Foot(x, z);
-        scene.Add(Surfaces.FieldStone, place, yaw, BuildFootAndChimney, gloss: 0.15f);
-        scene.Add(Surfaces.Plaster, place, yaw, BuildWalls, wallTint, 0.15f);
-        scene.Add(Surfaces.Roof, place, yaw, BuildRoof, gloss: 0.15f);
-        scene.Add(Surfaces.Wood, place, yaw, BuildBeams, 0x8A6A50, 0.15f);
-        scene.Add(Surfaces.Plain, place, yaw, BuildWindows, 0xFFB040, 0.1f, glow: 2.2f);
-        scene.Add(Surfaces.Wood, place, yaw, BuildWindowFrames, 0x6A4A34, 0.15f);
-
-        Vector3 OnHouse(float right, float up, float forward) =>
-            place + Vector3.Transform(new(right, up, forward), Matrix4x4.CreateRotationY(yaw));
-        scene.Particles.Emitters.Add(new(ParticleRecipes.ChimneySmoke, OnHouse(halfWidth * 0.45f, eaves + gable * 1.45f, halfDepth * -0.4f)));
-        scene.Lights.Add(new(OnHouse(halfWidth * -0.5f, 1.7f, halfDepth + 1), LampColour, LampReach, default, x) { IsFixed = true });
+        var house = new House(model);
+        house.Build(windowColour: 0xFF9C3A, windowGlow: 1.1f);
+        model.Light(new(-house.halfWidth * 0.5f, 1.8f, house.halfDepth + 0.9f), new Vector3(1, 0.50f, 0.17f) * 2.4f, 7)
+            .Light(new(house.halfWidth + 0.9f, 1.8f, 0), new Vector3(1, 0.50f, 0.17f) * 1.5f, 6)
+            .Emit(ParticleRecipes.ChimneySmoke, house.Chimney + new Vector3(0, 1, 0));
     }
 
-    /// <summary>The same house as a thing in a level.</summary>
-    public void Build(ModelBuilder model) => model
+    /// <summary>Nobody opens.</summary>
+    public static void BuildDark(ModelBuilder model) => new House(model).Build(windowColour: 0x1C2430, windowGlow: 0);
+
+    void Build(int windowColour, float windowGlow) => model
         .Add(Surfaces.FieldStone, BuildFootAndChimney, gloss: 0.15f)
-        .Add(Surfaces.Plaster, BuildWalls, wallTint, 0.15f)
-        .Add(Surfaces.Roof, BuildRoof, gloss: 0.15f)
-        .Add(Surfaces.Wood, BuildBeams, 0x8A6A50, 0.15f)
-        .Add(Surfaces.Plain, BuildWindows, 0x1A1410, 0.1f)
-        .Add(Surfaces.Wood, BuildWindowFrames, 0x6A4A34, 0.15f);
+        .Add(Surfaces.Plaster, BuildWalls, plaster, 0.15f)
+        .Add(Surfaces.Roof, BuildRoof, gloss: 0.3f)
+        .Add(Surfaces.Wood, BuildTimber, 0x9A8672, 0.15f)
+        .Add(Surfaces.Wood, BuildDoorAndShutters, 0xB08A68, 0.2f)
+        .Add(Surfaces.Plain, BuildPanes, windowColour, 0.6f, windowGlow)
+        .Add(Surfaces.Wood, BuildWindowBars, 0x8A7460, 0.15f);
 
     /// <summary>Fire came in through the roof. The beams still stand, out of habit.</summary>
-    public void BuildBurnt(ModelBuilder model) => model
-        .Add(Surfaces.FieldStone, BuildFootAndChimney, 0x9A9088, 0.15f)
-        .Add(Surfaces.Wood, BuildBeams, 0x3A2E28, 0.15f)
-        .Add(Surfaces.Wood, BuildRafters, 0x2E2622, 0.1f)
-        .Add(Surfaces.Plaster, mesh => mesh.Box(new(-halfWidth * 0.5f, FootHeight + wallHeight * 0.3f, halfDepth - 0.05f), new(halfWidth * 0.45f, wallHeight * 0.3f, 0.05f), 0.2f), 0x7A6E62, 0.1f)
-        .Add(Surfaces.Ember, mesh => mesh.Ball(new(0.6f, 0.9f, 0.2f), new(0.9f, 0.2f, 0.7f), 9), 0xC05020, 0.1f, glow: 0.6f)
-        .Emit(ParticleRecipes.ChimneySmoke, new(0.6f, 1.2f, 0))
-        .Light(new(0.6f, 1.5f, 0.6f), new Vector3(1, 0.35f, 0.12f) * 3, 8);
-
-    void BuildRafters(MeshBuilder mesh)
+    public static void BuildBurnt(ModelBuilder model)
     {
-        for (int rafter = 0; rafter < 5; rafter++)
-            foreach (int side in BothSides)
-            {
-                if ((rafter * 3 + side) % 4 == 0)
-                    continue;   // this one has fallen
-                mesh.Transform = Matrix4x4.CreateRotationZ(side * 0.55f) * Matrix4x4.CreateTranslation(side * halfWidth * 0.5f, eaves + gable * 0.5f, (rafter / 2f - 1) * halfDepth);
-                mesh.Box(Vector3.Zero, new(halfWidth * 0.62f, 0.07f, 0.06f));
-            }
+        var house = new House(model);
+        model.Add(Surfaces.FieldStone, house.BuildFootAndChimney, 0xA49C94, 0.15f)
+            .Add(Surfaces.Wood, house.BuildTimber, 0x4A443E, 0.2f)
+            .Add(Surfaces.Wood, house.BuildCharredRafters, 0x3A3632, 0.2f)
+            .Add(Surfaces.Plaster, house.BuildLastWalls, 0x8A7E70, 0.1f)
+            .Add(Surfaces.Rock, house.BuildAshes, 0x3C3A3A, 0.1f)
+            .Add(Surfaces.Ember, mesh => mesh.Ball(new(0.6f, 0.45f, 0.2f), new(0.9f, 0.25f, 0.7f), 9), 0xC05020, 0.1f, glow: 0.6f)
+            .Emit(ParticleRecipes.ChimneySmoke, new(0.6f, 1, 0))
+            .Emit(ParticleRecipes.Ember, new(0.5f, 0.8f, 0.2f))
+            .Light(new(0.6f, 1.3f, 0.4f), new Vector3(1, 0.32f, 0.10f) * 4, 8);
     }
+
+    Vector3 Chimney => new(halfWidth * 0.48f, Ridge + 0.15f, halfDepth * -0.35f);
 
     void BuildFootAndChimney(MeshBuilder mesh)
     {
-        mesh.Box(new(0, 0.4f, 0), new(halfWidth + 0.08f, 0.5f, halfDepth + 0.08f), 0.25f);
-        mesh.Box(new(halfWidth * 0.45f, eaves + gable * 0.8f, halfDepth * -0.4f), new(0.32f, gable * 0.62f, 0.32f), 0.25f);
+        mesh.Box(new(0, Foot / 2 - 0.4f, 0), new(halfWidth + 0.1f, Foot / 2 + 0.4f, halfDepth + 0.1f), 0.25f);
+        mesh.Box(Chimney with { Y = Chimney.Y / 2 + 0.2f }, new(0.36f, Chimney.Y / 2 + 0.2f, 0.36f), 0.25f);
+        mesh.Box(Chimney + new Vector3(0, 0.42f, 0), new(0.45f, 0.08f, 0.45f), 0.25f);
+        mesh.Box(new(0, 0.12f, halfDepth + 0.45f), new(0.75f, 0.14f, 0.4f), 0.25f);   // the doorstep
     }
 
     void BuildWalls(MeshBuilder mesh)
     {
-        mesh.Box(new(0, FootHeight + wallHeight / 2, 0), new(halfWidth, wallHeight / 2, halfDepth), 0.2f);
+        mesh.Box(new(0, Foot + wall / 2, 0), new(halfWidth, wall / 2, halfDepth), 0.2f);
         foreach (int side in BothSides)
-            mesh.Sheet(6, 6, (u, v) =>
+            mesh.Sheet(8, 6, (u, v) =>
             {
                 float x = (2 * u - 1) * halfWidth;
-                return new(x * side, eaves + v * gable * (1 - Math.Abs(x) / halfWidth), side * halfDepth);
+                return new(x * side, Eaves + v * (Ridge - Eaves) * (1 - Math.Abs(x) / halfWidth), side * halfDepth);
             }, (u, v) => new(u, v));
     }
 
     void BuildRoof(MeshBuilder mesh)
     {
-        float reach = halfWidth + RoofOverhang, lowest = eaves - 0.35f, rise = gable + 0.38f, halfLength = halfDepth + 0.5f;
+        const float Thickness = 0.16f;
+        float slope = (Ridge - Eaves) / halfWidth, length = halfDepth + Overhang;
         foreach (int side in BothSides)
         {
-            mesh.Sheet(12, 8,
-                (u, v) => new(side * reach * (1 - v), lowest + rise * v + 0.05f * Sin(u * 5 + halfWidth * 3), side * (1 - 2 * u) * halfLength),
-                (u, v) => new(u * 1.6f, 1 - v));
-            mesh.Sheet(4, 2,
-                (u, v) => new(side * reach * (1 - u), lowest + rise * u - 0.16f * (1 - v), halfLength),
-                (u, v) => new(u, v * 0.1f), flipped: side > 0);
+            Vector3 On(float along, float up) => new(
+                side * (halfWidth + Overhang) * (1 - up), Ridge + 0.12f - slope * (halfWidth + Overhang) * (1 - up) - 0.10f * Sin(up * PI), side * (1 - 2 * along) * length);
+            mesh.Sheet(12, 8, (u, v) => On(u, v), (u, v) => new(u * 2, 1 - v));
+            mesh.Sheet(12, 1, (u, v) => On(u, 0) - new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u * 2, v * 0.06f));
+            foreach (int end in BothSides)
+                mesh.Sheet(8, 1, (u, v) => On(end > 0 ? 0 : 1, end > 0 ? 1 - u : u) - new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u, v * 0.06f));
+            mesh.Sheet(6, 3, (u, v) => On(1 - u, v) - new Vector3(0, Thickness, 0), (u, v) => new(u, v));
         }
+        mesh.Beam(new(0, Ridge + 0.13f, -length), new(0, Ridge + 0.13f, length), 0.12f, 0.08f);
     }
 
-    void BuildBeams(MeshBuilder mesh)
+    void BuildTimber(MeshBuilder mesh)
     {
-        float middle = FootHeight + wallHeight / 2;
         foreach (int side in BothSides)
         {
-            foreach (float post in Posts)
+            float front = side * (halfDepth + 0.02f), flank = side * (halfWidth + 0.02f);
+            for (int post = -2; post <= 2; post++)
             {
-                mesh.Box(new(post * (halfWidth - 0.09f), middle, side * (halfDepth + 0.02f)), new(0.10f, wallHeight / 2, 0.05f));
-                mesh.Box(new(side * (halfWidth + 0.02f), middle, post * (halfDepth - 0.09f)), new(0.05f, wallHeight / 2, 0.10f));
+                mesh.Box(new(post * (halfWidth - Beam) / 2, Foot + wall / 2, front), new(Beam, wall / 2, 0.06f));
+                mesh.Box(new(flank, Foot + wall / 2, post * (halfDepth - Beam) / 2), new(0.06f, wall / 2, Beam));
             }
-            foreach (float height in (float[])[0.9f, FootHeight + wallHeight * 0.52f, eaves])
+            foreach (float height in (float[])[Foot + 0.06f, Foot + wall * 0.56f, Eaves - 0.05f])
             {
-                mesh.Box(new(0, height, side * (halfDepth + 0.03f)), new(halfWidth + 0.03f, 0.10f, 0.05f));
-                mesh.Box(new(side * (halfWidth + 0.02f), height, 0), new(0.05f, 0.10f, halfDepth + 0.03f));
+                mesh.Box(new(0, height, front), new(halfWidth + 0.06f, Beam, 0.07f));
+                mesh.Box(new(flank, height, 0), new(0.07f, Beam, halfDepth + 0.06f));
             }
-        }
-
-        mesh.Box(new(0, 1.55f, halfDepth + 0.04f), new(0.5f, 1.0f, 0.06f));   // the door
-        foreach (int side in BothSides)
-        {
-            mesh.Transform = Matrix4x4.CreateRotationZ(side * -0.75f)
-                * Matrix4x4.CreateTranslation(side * halfWidth * 0.66f, FootHeight + wallHeight * 0.76f, halfDepth + 0.02f);
-            mesh.Box(Vector3.Zero, new(0.07f, wallHeight * 0.32f, 0.04f));
-        }
-    }
-
-    void BuildWindows(MeshBuilder mesh)
-    {
-        foreach (int side in BothSides)
-        {
-            mesh.Box(new(side * halfWidth * 0.66f, windowHeight, halfDepth + 0.03f), new(halfWidth * 0.17f, wallHeight * 0.15f, 0.03f));
-            mesh.Box(new(side * (halfWidth + 0.02f), windowHeight, 0.1f), new(0.03f, wallHeight * 0.15f, halfDepth * 0.22f));
+            foreach (int half in BothSides)
+            {
+                mesh.Beam(new(half * halfWidth * 0.98f, Foot + 0.1f, front), new(half * halfWidth * 0.52f, Foot + wall * 0.54f, front), 0.05f, 0.07f);
+                mesh.Beam(new(half * halfWidth * 0.5f, Eaves, front), new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, front), 0.05f, 0.07f);
+                mesh.Beam(new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)), new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);
+            }
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, front), new(halfWidth * 0.6f, Beam, 0.06f));
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, front), new(Beam, (Ridge - Eaves) * 0.26f, 0.05f));
         }
     }
 
-    void BuildWindowFrames(MeshBuilder mesh)
+    void BuildDoorAndShutters(MeshBuilder mesh)
+    {
+        float front = halfDepth + 0.07f;
+        mesh.Box(new(0, Foot + 0.98f, front), new(0.5f, 0.98f, 0.05f), 0.6f);
+        mesh.Box(new(0, Foot + 2.06f, front + 0.25f), new(0.75f, 0.05f, 0.32f));
+        foreach (int side in BothSides)
+        {
+            mesh.Beam(new(side * 0.62f, Foot + 1.6f, front), new(side * 0.62f, Foot + 2.02f, front + 0.42f), 0.04f, 0.04f);
+            foreach (int edge in BothSides)
+                mesh.Box(new(side * halfWidth * 0.70f + edge * 0.58f, WindowHeight, front), new(0.20f, 0.46f, 0.03f), 0.6f);
+            mesh.Box(new(side * halfWidth * 0.70f, WindowHeight - 0.56f, front + 0.1f), new(0.46f, 0.09f, 0.12f));
+        }
+    }
+
+    float WindowHeight => Foot + wall * 0.52f;
+
+    void BuildPanes(MeshBuilder mesh)
     {
         foreach (int side in BothSides)
         {
-            Vector3 middle = new(side * halfWidth * 0.66f, windowHeight, halfDepth + 0.07f);
-            mesh.Box(middle, new(0.03f, wallHeight * 0.16f, 0.03f));
-            mesh.Box(middle, new(halfWidth * 0.18f, 0.03f, 0.03f));
-            mesh.Box(middle + new Vector3(0, wallHeight * -0.16f, 0.02f), new(halfWidth * 0.21f, 0.05f, 0.08f));
+            mesh.Box(new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.05f), new(0.36f, 0.42f, 0.03f));
+            mesh.Box(new(side * (halfWidth + 0.05f), WindowHeight, halfDepth * 0.25f), new(0.03f, 0.40f, 0.40f));
         }
+        mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.20f, halfDepth + 0.05f), new(0.24f, 0.26f, 0.03f));
+    }
+
+    void BuildWindowBars(MeshBuilder mesh)
+    {
+        foreach (int side in BothSides)
+        {
+            Vector3 middle = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.09f), flank = new(side * (halfWidth + 0.09f), WindowHeight, halfDepth * 0.25f);
+            mesh.Box(middle, new(0.022f, 0.42f, 0.02f));
+            mesh.Box(middle, new(0.36f, 0.022f, 0.02f));
+            mesh.Box(flank, new(0.02f, 0.40f, 0.022f));
+            mesh.Box(flank, new(0.02f, 0.022f, 0.40f));
+        }
+    }
+
+    // ---- After the fire ----
+
+    void BuildCharredRafters(MeshBuilder mesh)
+    {
+        for (int rafter = 0; rafter < 6; rafter++)
+            foreach (int side in BothSides)
+            {
+                float chance = model.Chance(rafter, side + 5), z = (rafter / 2.5f - 1) * halfDepth;
+                Vector3 foot = new(side * halfWidth, Eaves, z), top = new(0, Ridge, z);
+                if (chance > 0.72f)
+                    mesh.Beam(foot with { Y = 0.2f }, new(side * 0.2f, Eaves * 0.8f, z + chance), 0.07f, 0.07f);   // this one has fallen
+                else
+                    mesh.Beam(foot, Vector3.Lerp(foot, top, 0.45f + 0.55f * Math.Min(1, chance * 2)), 0.07f, 0.08f);
+            }
+    }
+
+    void BuildLastWalls(MeshBuilder mesh)
+    {
+        mesh.Box(new(-halfWidth * 0.5f, Foot + wall * 0.3f, halfDepth - 0.03f), new(halfWidth * 0.46f, wall * 0.3f, 0.05f), 0.2f);
+        mesh.Box(new(halfWidth - 0.03f, Foot + wall * 0.22f, -halfDepth * 0.4f), new(0.05f, wall * 0.22f, halfDepth * 0.5f), 0.2f);
+        mesh.Box(new(halfWidth * 0.2f, Foot + wall * 0.4f, -halfDepth + 0.03f), new(halfWidth * 0.7f, wall * 0.4f, 0.05f), 0.2f);
+    }
+
+    void BuildAshes(MeshBuilder mesh)
+    {
+        mesh.Ball(new(0.2f, Foot - 0.15f, 0), new(halfWidth * 0.85f, 0.35f, halfDepth * 0.85f), 12, 2);
+        for (int lump = 0; lump < 12; lump++)
+            mesh.Ball(new((model.Chance(lump) - 0.5f) * 2 * halfWidth, Foot + 0.05f, (model.Chance(lump, 1) - 0.5f) * 2 * halfDepth), new(0.3f, 0.18f, 0.25f), 6);
     }
 }

@@ -2,47 +2,48 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
+/// <summary>A broad tree: a few dark clouds of twigs, and leaves all over them.</summary>
 static class Oak
 {
-    const int LeafClouds = 34;
-
-    public static void Add(Scene scene, float x, float z, float size, int seed)
+    public static void BuildTrunk(MeshBuilder mesh, float size, int seed)
     {
-        Vector3 place = Meadow.Foot(x, z);
-        scene.Add(Surfaces.Wood, place, seed, mesh => BuildTrunk(mesh, size), 0x8A7058, 0.15f);
-        scene.Add(Surfaces.Leaf, place, seed, mesh => BuildCrown(mesh, size, seed), gloss: 0.05f);
-        scene.Shadows.Add(new(Meadow.Foot(x, z, sunk: -0.08f), 2.6f, 0.5f));
-    }
-
-    public static void BuildTrunk(MeshBuilder mesh, float size) => mesh.Loft(10, 0.5f,
-        Round(0, 0.5f * size),
-        Round(0.35f * size, 0.32f * size),
-        Round(1.6f * size, 0.24f * size, x: 0.08f),
-        Round(3.2f * size, 0.18f * size, x: 0.2f),
-        Round(3.3f * size, 0.01f, x: 0.2f));
-
-    public static void BuildCrown(MeshBuilder mesh, float size, int seed)
-    {
-        // The outermost come first, because they hide the others from every side.
-        foreach (int cloud in Enumerable.Range(0, LeafClouds).OrderByDescending(cloud => Outwards(cloud, seed)))
+        mesh.Tint = Colours.Rgb(0x8C7A68);
+        mesh.Loft(10, 0.5f,
+            Round(-0.2f, 0.62f * size), Round(0.12f, 0.40f * size), Round(0.6f * size, 0.28f * size), Round(1.7f * size, 0.23f * size, x: 0.08f),
+            Round(3.0f * size, 0.19f * size, x: 0.2f), Round(3.1f * size, 0.01f, x: 0.2f));
+        for (int limb = 0; limb < 5; limb++)
         {
-            float around = cloud * 2.4f, outwards = Outwards(cloud, seed);
-            float height = 2.9f + Noise.Hash(cloud, 1, seed) * 2.5f * (1.25f - outwards * 0.45f);
-            float radius = 0.52f + 0.34f * Noise.Hash(cloud, 2, seed), autumn = 0.55f * Noise.Hash(cloud, 3, seed);
-
-            Vector3 middle = new Vector3(Sin(around) * outwards, height, Cos(around) * outwards) * size;
-            mesh.Tint = Vector3.Lerp(new(0.30f, 0.38f, 0.14f), new(0.62f, 0.46f, 0.16f), autumn) * (0.55f + 0.24f * (height - 3));
-            mesh.Sheet(11, 7, (u, v) => middle + LeafCloud(u, v, cloud, seed) * radius * size, (u, v) => new(u * 2, v));
+            float around = limb * 2.4f + seed, lean = 0.65f + 0.4f * Noise.Hash(limb, 4, seed);
+            mesh.Transform = Matrix4x4.CreateRotationX(lean) * Matrix4x4.CreateRotationY(around) * Matrix4x4.CreateTranslation(0.1f, (1.9f + 0.2f * limb) * size, 0);
+            mesh.Loft(6, 0.5f, Round(-0.1f, 0.13f * size), Round(0.9f * size, 0.09f * size), Round(1.7f * size, 0.03f * size), Round(1.72f * size, 0.005f));
         }
+        mesh.Transform = Matrix4x4.Identity;
     }
 
-    static float Outwards(int cloud, int seed) => 0.25f + 1.45f * Noise.Hash(cloud, 6, seed);
-
-    static Vector3 LeafCloud(float u, float v, int cloud, int seed)
+    /// <param name="clouds">Of leaves, all together the crown.</param>
+    /// <param name="leaves">On each of them.</param>
+    public static void BuildCrown(MeshBuilder mesh, float size, int seed, int clouds, int leaves, Vector3 summer, Vector3 autumn)
     {
-        float up = (v - 0.5f) * PI * 0.998f;
-        Vector3 direction = new(Cos(up) * Sin(u * Tau), Sin(up), Cos(up) * Cos(u * Tau));
-        float lumps = Noise.Soft(direction.X * 4.5f + 9 + cloud, direction.Y * 4.5f + direction.Z * 4 + 9, seed);
-        return direction * (0.70f + 0.62f * lumps) * new Vector3(1, 0.8f, 1);
+        var random = new Random(seed);
+        float Spread() => random.NextSingle() * 2 - 1;
+        for (int cloud = 0; cloud < clouds; cloud++)
+        {
+            float around = cloud * 2.4f, outwards = cloud == 0 ? 0 : 0.55f + 1.25f * Noise.Hash(cloud, 6, seed);
+            float height = 3.0f + 2.3f * Noise.Hash(cloud, 1, seed) * (1.25f - outwards * 0.4f), radius = (0.62f + 0.36f * Noise.Hash(cloud, 2, seed)) * size;
+            Vector3 middle = new Vector3(Sin(around) * outwards, height, Cos(around) * outwards) * size;
+            Vector3 colour = Vector3.Lerp(summer, autumn, Noise.Hash(cloud, 3, seed)) * (0.85f + 0.08f * (height - 3));
+
+            mesh.Tint = colour * 0.5f;
+            mesh.Ball(middle, new Vector3(0.82f, 0.62f, 0.82f) * radius, 7);
+            for (int leaf = 0; leaf < leaves; leaf++)
+            {
+                Vector3 way = Vector3.Normalize(new(Spread(), Spread() * 0.9f + 0.15f, Spread()));
+                Vector3 foot = middle + way * radius * new Vector3(1, 0.78f, 1) * (0.72f + 0.2f * random.NextSingle());
+                Vector3 aside = Vector3.Normalize(Vector3.Cross(way, new(Spread(), Spread(), Spread()))) * (0.075f * size);
+                Vector3 tip = foot + way * (0.13f * size) + new Vector3(Spread(), Spread() - 0.6f, Spread()) * (0.11f * size);
+                mesh.Tint = colour * (0.75f + 0.5f * random.NextSingle());
+                mesh.Blade(foot - aside, foot + aside, tip, way);
+            }
+        }
     }
 }

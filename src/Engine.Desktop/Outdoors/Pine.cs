@@ -2,40 +2,37 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
+/// <summary>A fir with skirts of drooping branches.</summary>
 static class Pine
 {
-    const int Tiers = 6;
-    const float CoarseFrom = 24;
-
-    public static void Add(Scene scene, float x, float z, float size, int seed)
+    public static void BuildTrunk(MeshBuilder mesh, float size)
     {
-        Vector3 place = Meadow.Foot(x, z);
-        scene.Add(Surfaces.Wood, place, seed, mesh => BuildTrunk(mesh, size), 0x7A6050, 0.15f);
-        scene.Add(Surfaces.Leaf, place, seed, mesh => BuildTiers(mesh, size, seed, sides: 18), gloss: 0.05f, visibleTo: CoarseFrom);
-        scene.Add(Surfaces.Leaf, place, seed, mesh => BuildTiers(mesh, size, seed, sides: 9), gloss: 0.05f, visibleFrom: CoarseFrom);
+        mesh.Tint = Colours.Rgb(0x8A7868);
+        mesh.Sheet(6, 3, (u, v) => new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * (0.13f + 0.24f * (1 - v) * (1 - v) * (1 - v)) * size + new Vector3(0, v * 2.6f * size - 0.2f, 0), (u, v) => new(u, v));
     }
 
-    public static void BuildTrunk(MeshBuilder mesh, float size) =>
-        mesh.Loft(6, 0.5f,
-            Round(0, 0.30f * size),
-            Round(0.3f, 0.20f * size),
-            Round(2.5f * size, 0.13f * size),
-            Round(2.6f * size, 0.01f));
-
-    public static void BuildTiers(MeshBuilder mesh, float size, int seed, int sides)
+    /// <param name="tiers">Skirts; a distant tree needs few.</param>
+    /// <param name="branches">Tips of each skirt.</param>
+    public static void BuildBranches(MeshBuilder mesh, float size, int seed, int tiers, int branches)
     {
-        foreach (int tier in Enumerable.Range(0, Tiers))
+        const float Lowest = 1.0f, Height = 8.2f, Widest = 1.95f;
+        for (int tier = 0; tier < tiers; tier++)
         {
-            float bottom = (1.2f + tier * 0.95f) * size, radius = (1.75f - tier * 0.27f) * size, height = 1.9f * size;
-            mesh.Tint = new Vector3(0.20f, 0.34f, 0.20f) * (0.72f + tier * 0.10f);
-            mesh.Sheet(sides, sides / 9, (u, v) =>
+            float up = (tier + 0.35f) / tiers, bottom = (Lowest + (Height - Lowest) * up * 0.93f) * size;
+            float radius = Widest * Pow(1 - up * 0.93f, 0.85f) * size * (0.9f + 0.2f * Noise.Hash(tier, 1, seed)), rise = (Height / tiers * 1.1f + radius * 0.32f) * size;
+            float turn = Noise.Hash(tier, 2, seed) * Tau;
+            int mine = Math.Max(5, (int)(branches * (0.45f + 0.55f * (1 - up))));
+            mesh.Tint = new Vector3(0.17f, 0.29f, 0.20f) * (0.85f + 0.4f * up);
+
+            Vector3 On(float u, float v)
             {
-                float around = u * Tau;
-                float jagged = 1 + 0.20f * Sin(around * 7 + tier * 2 + seed) + 0.12f * Sin(around * 3 + seed * tier);
-                bool isHem = v < 0.1f;
-                float reach = radius * (1 - v) * (isHem ? jagged : 1), droop = isHem ? 0.22f * jagged * size : 0;
-                return new(Sin(around) * reach, bottom + height * Pow(v, 1.15f) - droop, Cos(around) * reach);
-            }, (u, v) => new(u * 3, v));
+                float along = u * mine, tip = 1 - 2 * Math.Abs(along - Floor(along) - 0.5f);
+                float length = 0.80f + 0.34f * Noise.Hash((int)Floor(along) % mine, tier, seed);
+                float reach = radius * (1 - v) * float.Lerp(0.60f, length, tip), droop = (1 - v) * (0.10f + 0.30f * tip * length) * radius;
+                float around = turn + u * Tau;
+                return new(Sin(around) * reach, bottom + rise * v * v - droop, Cos(around) * reach);
+            }
+            mesh.Sheet(mine * 2, 1, On, (u, v) => new(u * 3, v * 0.7f), tone: (u, v) => 1.35f - 0.75f * v);
         }
     }
 }

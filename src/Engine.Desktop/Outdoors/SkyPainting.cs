@@ -7,6 +7,7 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
 
     public Vector2 GlowPlace { get; init; } = new(240, 300);
     public bool HasMoonAndStars { get; init; }
+    public bool HasMountains { get; init; }
 
     public Texture2D Paint() => Textures.Paint(1280, 720, (x, y) =>
         Colours.Solid(ColourAt(x, y, Noise.TilingClouds(x / 1280f * 1.1f, y / 720f * 3.2f, 3, 17, 6))));
@@ -36,7 +37,20 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
         Vector3 colour = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 0.95f, up));
         if (HasMoonAndStars)
             colour += MoonAndStars((int)x, y, fromGlow.Length());
-        return Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
+        colour = Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
+        return HasMountains ? BehindMountains(colour, x, y) : colour;
+    }
+
+    /// <summary>Three ridges, each paler than the one before it.</summary>
+    Vector3 BehindMountains(Vector3 colour, float x, int y)
+    {
+        for (int ridge = 0; ridge < 3; ridge++)
+        {
+            float height = 330 + ridge * 34 - 105 * (Noise.Clouds(x * 0.0045f + ridge * 7 + 3, ridge + 2.5f, 4) - 0.3f) * (1.3f - ridge * 0.25f);
+            Vector3 rock = Vector3.Lerp(Zenith * 0.9f, Horizon * 0.75f, 0.45f - ridge * 0.16f + SmoothStep(height, height + 110, y) * 0.35f);
+            colour = Vector3.Lerp(colour, rock, SmoothStep(height - 1, height + 1, y));
+        }
+        return colour;
     }
 
     static float Squared(float value) => value * value;

@@ -1,64 +1,70 @@
 namespace Engine.Desktop;
 
+/// <summary>The valley behind the main menu on a late evening. What stands in it is written in the scene's file.</summary>
 static class Village
 {
     static readonly SkyPainting DuskSky = new(
-        Horizon: new(0.93f, 0.62f, 0.46f), Zenith: new(0.24f, 0.27f, 0.46f), Cloud: new(0.98f, 0.66f, 0.50f), Glow: new(1, 0.62f, 0.28f));
+        Horizon: new(0.96f, 0.60f, 0.40f), Zenith: new(0.17f, 0.20f, 0.40f), Cloud: new(0.90f, 0.52f, 0.42f), Glow: new(1, 0.62f, 0.28f))
+    {
+        HasMountains = true,
+    };
 
     static readonly Atmosphere Dusk = new()
     {
-        Sky = new(0.16f, 0.20f, 0.34f),
+        Sky = new(0.15f, 0.19f, 0.36f),
         Ground = new(0.10f, 0.08f, 0.07f),
-        Fog = new(0.46f, 0.30f, 0.27f),
-        FogDensity = 0.0155f,
-        SunDirection = Vector3.Normalize(new(-0.55f, 0.42f, -0.45f)),
-        SunColour = new(2.1f, 1.15f, 0.55f),
+        Fog = new(0.48f, 0.26f, 0.20f),
+        FogDensity = 0.0125f,
+        SunDirection = Vector3.Normalize(new(-0.70f, 0.44f, -0.36f)),
+        SunColour = new(2.6f, 1.25f, 0.50f),
         HaloStrength = 0.0022f,
-        Lantern = new(0.25f, 0.22f, 0.2f),
+        Lantern = default,
         FigureBoost = 1,
     };
 
-    /// <summary>Leaves room for the menu on the left.</summary>
-    public static Scene ForMenu()
+    public static Scene Build()
     {
-        Scene scene = Build();
-        scene.LookFrom(new(3, 2.9f, 12.5f), new(-2.2f, 3.4f, 0), 55);
-        return scene;
-    }
-
-    static Scene Build()
-    {
-        var scene = new Scene { Atmosphere = Dusk, Sky = DuskSky.Paint(), IsOpenAir = true };
-        Meadow.AddTo(scene);
-
-        new House(2.5f, 2.9f, 2.6f, 0xFFFFFF).AddTo(scene, -7.2f, -3.5f, 0.95f);
-        new House(2.7f, 3.0f, 2.8f, 0xF2DCC0).AddTo(scene, 7.4f, -8, -0.85f);
-        new House(2.4f, 2.6f, 2.5f, 0xE8E0D0).AddTo(scene, -6.5f, -17, 0.5f);
-        new House(3.0f, 2.6f, 3.0f, 0xFFF0DD).AddTo(scene, 3.6f, -23, -0.2f);
-
-        LampPost.Add(scene, -2.9f, 3.4f);
-        LampPost.Add(scene, 3.2f, -6.5f);
-        LampPost.Add(scene, -3.2f, -11);
-        Fence.Add(scene, 3.9f, 8, posts: 9);
-
-        AddTrees(scene);
+        var land = new Land(HeightAt, PathAt, new(0.32f, 0.40f, 0.15f));
+        var scene = new Scene { Atmosphere = Dusk, Sky = DuskSky.Paint(), IsOpenAir = true, Land = land };
+        var cells = from z in Enumerable.Range(-12, 15) from x in Enumerable.Range(-9, 19) select new Cell(x, z);
+        scene.Still.AddRange(cells.ToArray().AsParallel().AsOrdered().SelectMany(cell => BuildCell(land, cell)));
+        scene.Still.AddRange(PlantTrees(land));
         scene.Particles.Emitters.Add(new(ParticleRecipes.Firefly, new(0, 1, 5)));
         return scene;
     }
 
-    static void AddTrees(Scene scene)
+    static IEnumerable<StillPart> BuildCell(Land land, Cell cell)
     {
-        Oak.Add(scene, -5.6f, 5.2f, 1.05f, 3);
-        Oak.Add(scene, 10.5f, 1.5f, 1.15f, 8);
-        Pine.Add(scene, 13, 4, 1.2f, 4);
-        Pine.Add(scene, -12.5f, 1, 1.3f, 6);
+        bool isNear = cell.Z >= -2 && Math.Abs(cell.X) <= 2;
+        yield return land.BuildGround(cell, isNear ? 12 : 4);
+        if (isNear)
+            yield return land.BuildUndergrowth(cell, blades: cell.Z >= 0 ? 420 : 220, ferns: 2, flowers: 12);
+    }
 
+    static float HeightAt(float x, float z)
+    {
+        float hills = Math.Max(0, Math.Abs(x + 2) - 8) * 0.15f + Math.Max(0, -z - 16) * 0.13f;
+        float bumps = (Noise.Soft(x * 0.5f + 50, z * 0.5f + 50, 4) - 0.5f) * 0.25f * Math.Min(1, Math.Abs(x) / 4);
+        return hills * (0.6f + 0.9f * Noise.Soft(x * 0.07f + 50, z * 0.07f + 50, 3)) + bumps;
+    }
+
+    static float PathAt(float x, float z)
+    {
+        float ragged = (Noise.Clouds(x * 0.8f + 60, z * 0.8f + 60, 9) - 0.45f) * 2;
+        return 1 - SmoothStep(1.1f, 2.4f, Math.Abs(x - Sin(z * 0.16f) * 1.4f) + ragged);
+    }
+
+    /// <summary>Woods on the hills; the houses have the valley for themselves.</summary>
+    static IEnumerable<StillPart> PlantTrees(Land land)
+    {
         var random = new Random(11);
-        for (int i = 0; i < 64; i++)
+        for (int tree = 0; tree < 130; tree++)
         {
-            float x = (random.NextSingle() * 2 - 1) * 36, z = -6 - random.NextSingle() * 44;
-            bool isAmongHouses = Math.Abs(x) < 12 && z > -30;
-            Pine.Add(scene, isAmongHouses ? x + Math.Sign(x) * 11 : x, z, 0.9f + 0.9f * random.NextSingle(), i % 17);
+            float x = (random.NextSingle() * 2 - 1) * 48, z = 6 - random.NextSingle() * 66, size = 0.9f + 0.8f * random.NextSingle();
+            bool isInValley = x > -24 && x < 13 && z > -44;
+            if (!isInValley)
+                foreach (StillPart part in land.BuildPine(x, z, size, tree, isNear: z > -14 && Math.Abs(x) < 22))
+                    yield return part;
         }
     }
 }

@@ -32,6 +32,12 @@ static class ParticleRecipes
         Speed = new(0.02f, 0.01f, 0), SpeedSpread = 0.07f, StartSpread = 4.5f,
     };
 
+    /// <summary>The haze round a lamp.</summary>
+    public static readonly ParticleRecipe LampGlow = new(Sprites.Dot)
+    {
+        PerSecond = 1, Life = 3, Size = (1.5f, 1.7f), Colour = (0xFFB060, 0xFFA050), Alpha = 0.16f,
+    };
+
     /// <summary>Broad faint strokes that come and go: light that falls through haze.</summary>
     public static readonly ParticleRecipe MoonBeam = new(Sprites.Beam)
     {

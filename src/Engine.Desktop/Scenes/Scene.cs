@@ -15,6 +15,9 @@ sealed class Scene
     /// <summary>The map, if its walls stop light and sight.</summary>
     public DungeonMap? Walls => IsOpenAir ? null : Map;
 
+    /// <summary>Under the open sky: what stands there, stands on its hills.</summary>
+    public Land? Land { get; init; }
+
     /// <summary>Painted behind everything.</summary>
     public Texture2D? Sky { get; init; }
 

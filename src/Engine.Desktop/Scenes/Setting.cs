@@ -11,6 +11,9 @@ sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Ce
     /// <summary>Grass and the like: too fine for a shadow of its own.</summary>
     public bool IsFine { get; init; }
 
+    /// <summary>What lies nearer than this throws no shadow on it: leaves among leaves, grass in grass.</summary>
+    public float Clearance { get; init; }
+
     /// <summary>Only there for its shadow.</summary>
     public bool IsUnseen { get; init; }
 
@@ -89,7 +92,7 @@ sealed class Setting : IDisposable
             {
                 vertex.Place = Vector3.Transform(vertex.Place, place);
                 vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Way, place)), vertex.Normal.W / (float)sbyte.MaxValue);
-                vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, place)));
+                vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, place)), vertex.Tangent.W / (float)sbyte.MaxValue);
             }
         });
         return starts;
@@ -181,10 +184,12 @@ sealed class Setting : IDisposable
     (FallingLight[], LightGrid) Study(StillPart[] parts, int[] starts, List<Light> lamps, Atmosphere air, DungeonMap map)
     {
         var stuff = new Vector3[vertices.Length];
+        var clearances = new float[vertices.Length];
         var corners = new List<int>();
         for (int part = 0; part < parts.Length; part++)
         {
             MeshData shape = parts[part].Mesh;
+            clearances.AsSpan(starts[part], shape.Vertices.Length).Fill(parts[part].Clearance);
             Vector3 surface = parts[part].Surface.Stuff / (Relief.LightestTone * Relief.LightestTone);
             for (int i = 0; i < shape.Vertices.Length; i++)
             {
@@ -197,7 +202,7 @@ sealed class Setting : IDisposable
                     corners.Add(starts[part] + corner);
         }
 
-        var study = new LightStudy(vertices, stuff, [.. corners], lamps, air);
+        var study = new LightStudy(vertices, stuff, clearances, [.. corners], lamps, air);
         FallingLight[] light = study.Run();
         var grid = new LightGrid(map);
         grid.Fill(study, map);

@@ -154,6 +154,13 @@ static class SurfaceRecipes
         return new(down * 0.8f * SmoothStep(0, 0.08f, edge) + character * 0.2f, tone, SmoothStep(0.52f, 0.7f, TilingClouds(u, v, 5, 7)));
     }
 
+    /// <summary>Furrows that run upwards, with moss on one side.</summary>
+    public static Texel Bark(float u, float v)
+    {
+        float furrows = Tiling(u * 14 + TilingClouds(u, v, 4, 2, 3) * 2, v * 3, 14 * 64, 3), plates = TilingClouds(u, v, 10, 5, 3);
+        return new(furrows * 0.8f + plates * 0.4f, 0.45f + 0.75f * furrows + 0.25f * plates, SmoothStep(0.48f, 0.7f, TilingClouds(u, v, 3, 8, 3)));
+    }
+
     public static Texel Leaves(float u, float v)
     {
         float height = TilingClouds(u, v, 14, 5, 3) * 0.7f + Tiling(u * 40, v * 40, 40, 8) * 0.5f;

@@ -14,7 +14,9 @@ static class Surfaces
     public static readonly Surface Ember = new(new(256, 3.0f, Embers), 0xA03018, 0xFFE8B0);
     public static readonly Surface Plain = new(new(32, 0, (_, _) => new(0, 1)), 0xFFFFFF);
 
-    public static readonly Surface Grass = new(new(512, 3.0f, Soil(3)), 0x4A5C24, 0x62702E);
+    /// <summary>Grass, and the earth of paths.</summary>
+    public static readonly Surface Meadow = new(new(512, 3.0f, Soil(3)), 0x4C5A26, 0x6A5038) { Gloss = 0.1f, SecondGloss = 0.25f };
+    public static readonly Surface Bark = new(new(256, 5, SurfaceRecipes.Bark), 0x6C5C50, 0x4C5A34);
     public static readonly Surface Dirt = new(new(512, 3.0f, Soil(7)), 0x5C4630, 0x7A5E40) { Gloss = 0.5f, SecondGloss = 0.2f };
     public static readonly Surface Plaster = new(new(512, 1.6f, SurfaceRecipes.Plaster), 0xCCB894, 0xA89878);
     public static readonly Surface Roof = new(new(512, 4.0f, RoofTiles), 0x753826, 0x50482C) { Gloss = 0.6f };

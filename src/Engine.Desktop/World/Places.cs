@@ -13,7 +13,7 @@ static class Places
 
     static readonly Dictionary<string, Func<Scene>> Painted = new()
     {
-        ["village at dusk"] = Village.ForMenu,
+        ["village at dusk"] = Village.Build,
     };
 
     public static IEnumerable<string> Names => Dungeons.Keys.Concat(Painted.Keys).Append("night forest");
@@ -24,7 +24,7 @@ static class Places
             return (paint(), DungeonLooks.OldKeep);
 
         if (map.look == "night forest")
-            return (new ForestMason(plan).Build(), DungeonLooks.OldKeep);
+            return (new Forest(plan).Build(), DungeonLooks.OldKeep);
 
         if (!Dungeons.TryGetValue(map.look, out DungeonLook? look))
         {

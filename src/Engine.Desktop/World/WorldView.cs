@@ -94,6 +94,7 @@ sealed class WorldView
             if (Find(model) is { } built)
             {
                 Matrix4x4 place = ToDrawing(model.transform.World);
+                place.M42 += scene.Land?.HeightAt(place.M41, place.M43) ?? 0;
                 if (built.IsShutter)
                     AddShutter(Cell.At(place.Translation));
                 if (!IsFixture(model))
@@ -101,7 +102,7 @@ sealed class WorldView
                 fixtures.Add(model);
                 name.Append(model.model).Append(model.variant).Append(place);
                 foreach (ModelPart part in built.Parts)
-                    scene.Still.Add(new(part.Mesh, part.Surface, place, Cell.At(place.Translation)) { IsTwoSided = part.IsTwoSided });
+                    scene.Still.Add(new(part.Mesh, part.Surface, place, Cell.At(place.Translation)) { IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 });
                 AddGlow(model, built, place, isFixed: true);
             }
         scene.Settle($"light {(uint)TextHash.Of(name.ToString()):x8}");

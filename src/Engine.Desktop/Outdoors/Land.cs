@@ -1,0 +1,76 @@
+namespace Engine.Desktop;
+
+/// <summary>Ground under the open sky: hills, paths worn into the grass, and all that grows on it. It is built in squares of a cell.</summary>
+sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> pathAt, Vector3 grassColour)
+{
+    const float Half = Cell.Size / 2;
+    const float GrassVisibleTo = 19, FineTreesTo = 21;
+
+    public float HeightAt(float x, float z) => heightAt(x, z);
+
+    public Vector3 Ground(float x, float z) => new(x, heightAt(x, z), z);
+
+    /// <summary>Grass, which turns into earth where people walk.</summary>
+    public StillPart BuildGround(Cell cell, int squares)
+    {
+        var ground = new MeshBuilder
+        {
+            Gloss = 0.5f,
+            Second = place => 2 * pathAt(place.X, place.Z) - 1,
+            Shade = place => new(0.75f + 0.5f * Noise.Clouds(place.X * 0.17f + 70, place.Z * 0.17f + 70, 5)),
+        };
+        Vector3 middle = cell.Centre;
+        ground.Sheet(squares, squares,
+            (u, v) => Ground(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half),
+            (u, v) => new Vector2(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half) / 5);
+        return new(ground.Build(), Surfaces.Meadow, Matrix4x4.Identity, cell);
+    }
+
+    /// <summary>Grass, ferns and flowers, more of them where nobody walks.</summary>
+    public StillPart BuildUndergrowth(Cell cell, int blades, int ferns, int flowers = 0)
+    {
+        var random = new Random(cell.X * 71 + cell.Z * 13);
+        var growth = new MeshBuilder { Gloss = 0.1f };
+        for (int i = 0; i < blades + ferns + flowers; i++)
+        {
+            float x = cell.Centre.X + (random.NextSingle() * 2 - 1) * Half, z = cell.Centre.Z + (random.NextSingle() * 2 - 1) * Half;
+            float path = pathAt(x, z);
+            Vector3 foot = Ground(x, z) - new Vector3(0, 0.02f, 0);
+            if (i < blades)
+            {
+                if (random.NextSingle() > path * 1.6f)
+                    Undergrowth.AddGrass(growth, foot, random, grassColour, 1 - path * 0.5f);
+            }
+            else if (path > 0.15f)
+                continue;
+            else if (i < blades + ferns)
+                Undergrowth.AddFern(growth, foot, random);
+            else
+                Undergrowth.AddFlower(growth, foot, random, Flowers[random.Next(Flowers.Length)]);
+        }
+        return new(growth.Build(), Surfaces.Plain, Matrix4x4.Identity, cell) { IsTwoSided = true, IsFine = true, Clearance = 0.35f, VisibleTo = GrassVisibleTo };
+    }
+
+    static readonly Vector3[] Flowers = [new(0.85f, 0.80f, 0.70f), new(0.80f, 0.55f, 0.15f), new(0.50f, 0.38f, 0.72f)];
+
+    /// <summary>A fir that is worth a close look; from afar a coarser one takes its place.</summary>
+    public IEnumerable<StillPart> BuildPine(float x, float z, float size, int seed, bool isNear)
+    {
+        Matrix4x4 place = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(Ground(x, z));
+        var cell = Cell.At(new(x, 0, z));
+        yield return Part(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, size));
+        if (isNear)
+            yield return Part(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineTreesTo };
+        yield return Part(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 5, branches: 6)) with
+        {
+            IsFine = isNear, Clearance = isNear ? 1 : 0.3f, VisibleFrom = isNear ? FineTreesTo : 0,
+        };
+
+        StillPart Part(Surface surface, Action<MeshBuilder> build)
+        {
+            var mesh = new MeshBuilder { Gloss = 0.15f };
+            build(mesh);
+            return new(mesh.Build(), surface, place, cell);
+        }
+    }
+}
