@@ -51,11 +51,13 @@ public class CommandLineTests
         Assert.That(answer, Is.EqualTo((0, "")));
     }
 
-    [TestCase("three-places")]
-    [TestCase("sword-and-key")]
-    public void AScriptPlaysTheFirstLevels(string script)
+    /// <summary>By pointer alone. The scripts also take pictures, if they are played in a window.</summary>
+    [TestCase("level1", "first-fights")]
+    [TestCase("level2", "lost-fight")]
+    public void AScriptFights(string level, string script)
     {
         string file = Path.Combine(AppContext.BaseDirectory, "scripts", script + ".txt");
-        Assert.That(Game.Run("--scene", "level1", "--seed", "1", "--data", folder, "--windowless", "--script", file), Is.EqualTo((0, "")));
+        var answer = Game.Run("--scene", level, "--seed", "1", "--data", folder, "--windowless", "--script", file);
+        Assert.That(answer.code, Is.Zero, answer.output);
     }
 }

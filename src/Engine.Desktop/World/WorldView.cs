@@ -68,7 +68,8 @@ sealed class WorldView
         scene.Figures.Clear();
         foreach (Figure figure in World.FindAll<Figure>(includeInactive: true))
         {
-            FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
+            if (figure.body != "")   // who is hidden may not know yet who he will be
+                FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
             if (figure.gameObject.isActive)
                 scene.Figures.Add(figure);
         }

@@ -25,6 +25,13 @@ public static class Angles
 
     public static float YawTowards(Vector3 way) => Normal(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
 
+    /// <summary>Between two directions, from 0 to 180.</summary>
+    public static float Between(Vector3 one, Vector3 other)
+    {
+        float lengths = one.Length() * other.Length();
+        return lengths == 0 ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / lengths, -1, 1)) * 180 / MathF.PI;
+    }
+
     /// <summary>Exact for quarter turns: no 0.00000004 where a 0 belongs.</summary>
     public static (float sin, float cos) SinCos(float degrees) => Normal(degrees) switch
     {

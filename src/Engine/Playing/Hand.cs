@@ -114,6 +114,25 @@ public class Hand
         Release();
     }
 
+    /// <summary>
+    /// Taps these in turn, each as soon as a finger can get at it, until a text is on the screen. For what depends on chance, as fights do.
+    /// </summary>
+    public void TapUntil(string text, params string[] targets)
+    {
+        const int MostTaps = 500;
+        for (int tap = 0; tap < MostTaps; tap++)
+        {
+            string target = targets[tap % targets.Length];
+            if (!WaitUntil(() => Sees(text) || Sight.CanTouch(target), 60))
+                throw new PlayException($"'{target}' could not be tapped for a minute.");
+            if (Sees(text))
+                return;
+            Tap(target);
+            Settle();
+        }
+        throw new PlayException($"After {MostTaps} taps there still is no '{text}'.");
+    }
+
     public void Hover(string target) => Send(InputEvent.Move(Sight.PointOn(target)));
 
     /// <summary>Notches of the wheel, upwards.</summary>

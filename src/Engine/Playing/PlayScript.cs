@@ -43,6 +43,7 @@ public static class PlayScript
         string[] words = line.Split(' ', 2, StringSplitOptions.TrimEntries);
         switch (words)
         {
+            case ["tap", var way] when way.Split(" until ") is [var targets, var text]: hand.TapUntil(text, targets.Split(", ")); break;
             case ["tap", var target]: hand.Tap(target); break;
             case ["press", var target]: hand.Press(target); break;
             case ["release"]: hand.Release(); break;
@@ -57,7 +58,7 @@ public static class PlayScript
             case ["expect-not", var text]: hand.ExpectNot(text); break;
             case ["shot", var file]: takePicture(file); break;
             default:
-                throw new PlayException("write one of: tap NAME-OR-TEXT, press NAME, release, drag NAME to NAME, hover NAME, scroll NAME, key W, type TEXT, wait SECONDS, "
+                throw new PlayException("write one of: tap NAME-OR-TEXT, tap NAME, NAME until TEXT, press NAME, release, drag NAME to NAME, hover NAME, scroll NAME, key W, type TEXT, wait SECONDS, "
                     + "settle, expect TEXT, expect-not TEXT, shot FILE.png, quit.");
         }
     }

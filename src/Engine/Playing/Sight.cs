@@ -26,15 +26,21 @@ static class Sight
     static string WordsOf(Widget widget) => string.Join(' ',
         widget.parts.graphics.Where(graphic => !graphic.isHidden && graphic.Words != "").Select(graphic => TextLayout.WithoutMarks(graphic.Words)));
 
+    /// <summary>Whether a widget with this name or text can be touched just now.</summary>
+    public static bool CanTouch(string target) => FreePoint(WidgetsFor(target), out _) != null;
+
+    static List<Widget> WidgetsFor(string target)
+    {
+        List<Widget> widgets = [.. Shown.Where(shown => shown.widget.name == target).Select(shown => shown.widget)];
+        return widgets.Count > 0 ? widgets : [.. Shown.Where(shown => IsSeen(shown) && WordsOf(shown.widget) == target).Select(shown => shown.widget)];
+    }
+
     /// <summary>
     /// A free point on something that has this name or shows this text. What lies or stands in front of it blocks it, as it would a finger.
     /// </summary>
     public static Vector2 PointOn(string target)
     {
-        List<Widget> widgets = [.. Shown.Where(shown => shown.widget.name == target).Select(shown => shown.widget)];
-        if (widgets.Count == 0)
-            widgets = [.. Shown.Where(shown => IsSeen(shown) && WordsOf(shown.widget) == target).Select(shown => shown.widget)];
-
+        List<Widget> widgets = WidgetsFor(target);
         Vector2? point;
         string? obstacle;
         if (widgets.Count > 0)

@@ -6,8 +6,19 @@ public abstract class Volume : Component
     public Vector3 centre;
     public bool isTrigger;
 
+    bool isObstacle = true;
+
     /// <summary>Whether walking agents go round it. Triggers never stand in their way.</summary>
-    public bool blocksAgents = true;
+    public bool blocksAgents
+    {
+        get => isObstacle;
+        set
+        {
+            isObstacle = value;
+            if (isEnabled)
+                Runtime.Current.Space.Ground.isOutdated = true;
+        }
+    }
 
     internal Vector3 low, high;
     internal bool isMoved;

@@ -37,6 +37,7 @@ public partial class Fight
     public event Action<bool>? onOver;
 
     List<Character>? order;
+    bool haveEffectsEnded;
 
     public Fight(PlayerManager party, IEnumerable<EnemyCharacterData> enemies, int eliteModeLevel = 0)
     {
@@ -61,17 +62,25 @@ public partial class Fight
         }
     }
 
-    /// <summary>Everybody goes their way. What only a fight lasts is over.</summary>
+    /// <summary>What lasts only as long as a fight is over, also when its end is not the last word.</summary>
+    public void EndEffects()
+    {
+        if (haveEffectsEnded)
+            return;
+        haveEffectsEnded = true;
+        foreach (Character character in GetParticipantsInOrder())
+            character.CombatEnds();
+    }
+
+    /// <summary>Everybody goes their way.</summary>
     public void End()
     {
         isOver = true;
         runningSkill?.Drop();
         runningSkill = null;
+        EndEffects();
         foreach (Character character in participants)
-        {
-            character.CombatEnds();
             character.fight = null;
-        }
         party.ResetCooldowns();
     }
 
@@ -142,7 +151,7 @@ public partial class Fight
     public void StartRoundOver()
     {
         currentParticipantInActionIndex = 0;
-        isOver = false;
+        isOver = haveEffectsEnded = false;
     }
 
     void BeginNextRound()

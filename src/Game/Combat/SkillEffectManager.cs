@@ -11,6 +11,9 @@ public class SkillEffectManager : Component
     /// <summary>The eye that watches the fight. The party stands behind it, and is hit there.</summary>
     [FilledByCode] public Transform partyView;
 
+    /// <summary>Where effects on the party are seen, just before that eye.</summary>
+    [FilledByCode] public Transform partyPlace;
+
     /// <summary>The figure of an enemy or a summoned creature.</summary>
     [FilledByCode] public Func<Character, GameObject?> getSceneObject = _ => null;
 
@@ -57,13 +60,7 @@ public class SkillEffectManager : Component
     }
 
     /// <summary>On the ground: at the feet of a figure, or just before the party.</summary>
-    Vector3 PlaceOf(Character character)
-    {
-        if (getSceneObject(character) is { } figure)
-            return figure.transform.position;
-        Vector3 ahead = partyView.position + partyView.forward * 3;
-        return ahead with { Y = 0 };
-    }
+    Vector3 PlaceOf(Character character) => (getSceneObject(character)?.transform ?? partyPlace).position;
 
     /// <summary>Where a shot leaves and where it hits.</summary>
     public Vector3 CentreOf(Character character) => getSceneObject(character) is not { } figure ? partyView.position

@@ -37,6 +37,8 @@ public partial class GameManager
         SpecialVariableManager.instance?.HandleBreakableGate();
         PlayAmbience();
         isLevelChangingInProgress = false;
+        if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
+            CombatManagerUi.instance!.ContinueCombatFromSave(running);
     }
 
     /// <summary>Where it was saved; should that place be gone, at the beginning of the level.</summary>

@@ -90,8 +90,7 @@ public partial class GameManager : Component
     /// <summary>A level that was opened by itself, to look at it or to test it.</summary>
     void StartWithoutSave()
     {
-        playerManager.player1 = new Character { name = "Wanderer", avatarImage = "m_5", learnedSkills = { [nameof(WeaponAttack)] = 1 } };
-        playerManager.player1.Init();
+        playerManager.player1 = PremadeHeroes.All()[1].character;   // the warrior
         if (World.Find(StartPoint) is { } start)
             GridMovement.instance?.Place(start.transform.position, start.transform.yaw);
     }

@@ -79,6 +79,7 @@ public static partial class SaveManager
         save.menuManagerData = MenuManagerUi.instance!.menuManagerData;
         save.playtime = game.playtime;
         save.learnedRecipes = game.learnedRecipes;
+        save.combatDataForSave = CombatManagerUi.instance?.GetCombatDataForSave() ?? new();
 
         CharacterData? Member(int slot) => game.playerManager.GetCharacterData(slot);
     }

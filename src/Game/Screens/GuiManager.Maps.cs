@@ -4,6 +4,7 @@ namespace Pell2;
 public partial class GuiManager
 {
     public Widget compassGo;
+    public GameObject directionButtonsContGo, compass;
     public GameObject minimapSmallContainer, minimapFullContainer;
     public Text minimapLevelNameNext;
 
@@ -40,6 +41,14 @@ public partial class GuiManager
     {
         minimapSmallContainer.SetActive(isSmall);
         minimapFullContainer.SetActive(isFull);
+    }
+
+    /// <summary>In a fight nobody walks. A large map would be in the way afterwards.</summary>
+    public void ShowWalkingUi(bool isShown)
+    {
+        directionButtonsContGo.SetActive(isShown);
+        compass.SetActive(isShown);
+        ShowMap(isSmall: isShown && MinimapManager.instance!.minimapStateByPlayer == 1, isFull: false);
     }
 
     public void MinimapShowLevelName() => minimapLevelNameNext.text = Texts.Get("Level/" + World.sceneName);

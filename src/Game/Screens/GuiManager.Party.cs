@@ -35,6 +35,16 @@ public partial class GuiManager
         playerUi4.SetCharacter(Party.player4);
     }
 
+    /// <summary>Arrows at their frames, as long as a skill waits for one of them.</summary>
+    public void AskForMember(bool isAsking)
+    {
+        foreach (PlayerUi frame in (PlayerUi[])[playerUi1, playerUi2, playerUi3, playerUi4])
+            if (isAsking)
+                frame.ShowPulsatingArrow();
+            else
+                frame.HidePulsatingArrow();
+    }
+
     // ---- Money and the bag ----
 
     public Text characterSheetContGoldAmountText, characterSheetContGemAmountText, characterSheetContSpaceAmountText;

@@ -21,6 +21,7 @@ public class MenuManagerUi : Component
 
     /// <summary>In a fight the game saves itself, move by move.</summary>
     public GameObject saveButtonsGo, fightSaveButtonsGo;
+    public Button retreatButton;
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
@@ -40,6 +41,7 @@ public class MenuManagerUi : Component
     {
         saveButtonsGo.SetActive(!CombatManagerUi.IsInCombat());
         fightSaveButtonsGo.SetActive(CombatManagerUi.IsInCombat());
+        retreatButton.isPressable = CombatManagerUi.instance!.IsRetreatPossible;
     }
 
     public void Close_Click()
@@ -57,6 +59,23 @@ public class MenuManagerUi : Component
 
     /// <summary>On top: the game stays still, and whoever closes the settings is back here.</summary>
     public void SettingsOpen_Click() => SettingsManagerUi.instance!.OpenSettingsPanel_Click();
+
+    // ---- Fights ----
+
+    public void RetreatOpen_Click()
+    {
+        CloseMenu();
+        CombatManagerUi.instance!.ShowCombatRetreatPanelButton_Click();
+    }
+
+    /// <summary>The game stays still while one reads.</summary>
+    public void CombatLogOpen_Click()
+    {
+        AudioManager2.UiCommonClick();
+        CloseMenu();
+        GameTime.scale = 0;
+        CombatManagerUi.instance!.ShowFullLog();
+    }
 
     // ---- Saving and leaving ----
 

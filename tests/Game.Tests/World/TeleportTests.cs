@@ -37,7 +37,7 @@ public class TeleportTests
     {
         TestGame game = InForestWithWayToTheChapel();
         Running.inventoryManager.AddItemById(Rune);
-        GridMovement.instance!.Place(new Cell(5, 11).Centre, 90);
+        GridMovement.instance!.Place(new Cell(8, 13).Centre, 90);
         Running.UseTeleportStone();
         game.Settle();
         game.Tap("The Chapel");
@@ -49,7 +49,7 @@ public class TeleportTests
         game.Tap("The Forest (Teleport Rune)");
         game.Settle();
 
-        Assert.That((World.sceneName, Here), Is.EqualTo(("level2", new Cell(5, 11))));
+        Assert.That((World.sceneName, Here), Is.EqualTo(("level2", new Cell(8, 13))));
         Assert.That((Running.teleportRuneLevelName, Running.lastTeleportedToLevel), Is.EqualTo(("", "level1")));
     }
 

@@ -23,7 +23,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
         if (isSecondTap)
             Place.DoubleTapped(tapped);
         else
-            Screen.ShowItemInfo(Get<Slot>()!, tapped, Place);
+            Screen.ShowItemInfo(Get<Slot>()!, tapped, Place.clickSource, Place.number);
     }
 
     public bool DragBegin(Vector2 point)

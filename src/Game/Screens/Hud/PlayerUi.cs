@@ -119,7 +119,14 @@ public class PlayerUi : Component
 
     // ---- What the player does with it ----
 
-    public void AvatarClick() => GuiManager.instance!.OpenCharacterSheetButtonClick(character!);
+    public void AvatarClick()
+    {
+        if (CombatManagerUi.instance is { IsWaitingForFriend: true } combat)
+            combat.PlayerSelectedForSkillTarget(character!);
+        else
+            GuiManager.instance!.OpenCharacterSheetButtonClick(character!);
+    }
+
     public void ShowPulsatingArrow() => pulsatingArrowGo.SetActive(character != null);
     public void HidePulsatingArrow() => pulsatingArrowGo.SetActive(false);
 }

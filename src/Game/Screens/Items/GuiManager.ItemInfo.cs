@@ -22,9 +22,9 @@ public partial class GuiManager
         return corner + new Vector2(width, 10) * scale;
     }
 
-    public void ShowItemInfo(Slot slot, Item item, ItemPlace place)
+    public void ShowItemInfo(Slot slot, Item item, ItemInfoPopupUi.ClickSource clickSource, int number = 0)
     {
-        ShowItemInfo(item, BesideSlot(slot.Get<Widget>()!), place.clickSource, place.number);
+        ShowItemInfo(item, BesideSlot(slot.Get<Widget>()!), clickSource, number);
         chosenSlot = slot;
         slot.isChosen = itemInfoPopupInventory.gameObject.activeSelf;
     }

@@ -64,8 +64,8 @@ public partial class SettingsManagerUi : Component
         Bind(dropdownFps, PlayerSettings.frameRateDisplay, choice => fpsGo.SetActive(choice == 0));
         Bind(minimapRotationDropdown, PlayerSettings.mapTurning);
 
-        Bind(dropdownCombatSpeed, PlayerSettings.fightSpeed);
-        Bind(dropdownCombatLogScale, PlayerSettings.fightLogSize);
+        Bind(dropdownCombatSpeed, PlayerSettings.fightSpeed, _ => CombatManagerUi.instance?.CombatSpeedChanged());
+        Bind(dropdownCombatLogScale, PlayerSettings.fightLogSize, choice => CombatManagerUi.instance?.ChangeCombatLogScale(choice));
         Bind(dropdownQuestTrackerScale, PlayerSettings.questListSize);
         Bind(dropdownLootOverlayScale, PlayerSettings.foundItemsSize, ChangeLootOverlayScale);
         Bind(discordMessagesDropdown, PlayerSettings.announcements);

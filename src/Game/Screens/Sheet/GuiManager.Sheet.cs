@@ -41,7 +41,7 @@ public partial class GuiManager
         characterSheetContGo.Appear(SheetFadeSeconds).Then(() =>
         {
             isInventoryPanelOpen = true;
-            Game.mainCamera.gameObject.SetActive(false);   // nobody sees it behind the page
+            CombatManagerUi.GetMainCamera().gameObject.SetActive(false);   // nobody sees it behind the page
         });
     }
 
@@ -66,7 +66,7 @@ public partial class GuiManager
     void ShowWorldAgain()
     {
         GameTime.scale = 1;
-        Game.mainCamera.gameObject.SetActive(true);
+        CombatManagerUi.GetMainCamera().gameObject.SetActive(true);
     }
 
     /// <summary>Something out of the bag is on its way into the world, so the sheet slides out of the picture.</summary>

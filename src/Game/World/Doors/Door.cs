@@ -80,10 +80,14 @@ public class Door : Component, IItemTarget
             doorData.isMoving = false;
     }
 
+    /// <summary>Feet, eyes and fingers.</summary>
     void LetThrough(bool open)
     {
         foreach (Volume volume in gameObject.GetAllBelow<Volume>())
+        {
             (volume.isTrigger, volume.blocksAgents) = (open, !open);
+            volume.gameObject.layer = open ? Layers.CellTriggers : Layers.Default;
+        }
         gameObject.tag = open ? "openDoor" : "door";
     }
 

@@ -12,6 +12,9 @@ public static class LevelState
     {
         LevelData row = game.levelManager.GetCurrentLevel()?.levelData ?? new();   // the player's house has no row of its own
         Count(row);
+        foreach (WalkingEnemy enemy in World.FindAll<WalkingEnemy>())
+            if (enemy.isDead && enemy.killedAt > row.killedEnemiesV2.GetValueOrDefault(enemy.name))
+                row.killedEnemiesV2[enemy.name] = enemy.killedAt;
         var level = new LevelData
         {
             isLevelDiscorvered = row.isLevelDiscorvered,
@@ -27,6 +30,7 @@ public static class LevelState
             doorLevers = Records<DoorLever, DoorLever.DoorLeverData>(lever => lever.doorLeverData),
             breakables = Records<Breakable, BreakableData>(thing => thing.breakableData),
             corpseLoots = Records<CorpseLoot, CorpseLootData>(corpse => corpse.corpseLootData, corpse => !corpse.isEmpty),
+            enemyLocations = Records<WalkingEnemy, Dictionary<string, float>>(enemy => PlaceOf(enemy.transform.position)),
             openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
             fallDownFloors = Records<FallDownFloor, FallDownFloor.FallDownFloorData>(floor => floor.fallDownFloorData),
         };
@@ -43,6 +47,8 @@ public static class LevelState
                 Log.Error($"Two {typeof(T).Name}s are called '{thing.name}'; only the first one is saved.");
         return records;
     }
+
+    static Dictionary<string, float> PlaceOf(Vector3 place) => new() { ["x"] = place.X, ["y"] = place.Y, ["z"] = place.Z };
 
     // ---- Counting for the map ----
 
@@ -102,6 +108,8 @@ public static class LevelState
             else
                 lever.SetToUp();
         });
+        foreach (WalkingEnemy enemy in World.FindAll<WalkingEnemy>())
+            Restore(enemy, level);
         Apply<FallDownFloor, FallDownFloor.FallDownFloorData>(level.fallDownFloors, (floor, saved) => floor.UpdateStateAfterLoad(saved));
         Apply<CorpseLoot, CorpseLootData>(level.corpseLoots, (corpse, saved) => corpse.UpdateStateAfterLoad(saved.isLooted));
         foreach (ItemOnFloor item in World.FindAll<ItemOnFloor>(includeInactive: true))
@@ -112,6 +120,20 @@ public static class LevelState
             if (saved.isOpened)
                 thing.SetToBreaked();
         });
+    }
+
+    /// <summary>Whoever has come back to life stands where the level puts him.</summary>
+    static void Restore(WalkingEnemy enemy, LevelData level)
+    {
+        if (level.killedEnemiesV2.TryGetValue(enemy.name, out DateTime killedAt))
+        {
+            enemy.killedAt = killedAt;
+            if (WalkingEnemy.IsRespawnNeeded(killedAt, level))
+                return;
+            enemy.SetToDead();
+        }
+        if (level.enemyLocations.GetValueOrDefault(enemy.name) is { } place)
+            enemy.transform.position = new(place.GetValueOrDefault("x"), place.GetValueOrDefault("y"), place.GetValueOrDefault("z"));
     }
 
     static void Apply<T, TData>(Dictionary<string, TData>? records, Action<T, TData> set) where T : Component

@@ -1,0 +1,246 @@
+namespace Pell2;
+
+// Victory, defeat, retreat and a second try.
+public partial class CombatManagerUi
+{
+    const int ResurrectionGems = 30, RestartGems = 40;
+    const float UntilPanel = 1;
+
+    /// <summary>The "Resurrection Elixir", for a young party that has lost somebody.</summary>
+    const int ConsolationItem = 130, LastConsolationLevel = 7;
+
+    public Fader combatEndWinPrePanelGo, combatEndWinPanelGo, combatEndLostPanelGo, combatRetreatPanelGo;
+    public Text combatEndWinPanelGoldText, combatLostPanelGemsAvailableText, combatRetreatPanelGemsAvailableText;
+    public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
+    public Button combatLostPanelRespawnAtTownButtonGo, combatLostPanelRespawnForGemsButtonGo, combatLostPanelCloseButtonForDailyBossGo;
+    public Template CombatWinLoot, DropAtWorld;
+
+    /// <summary>A trial is over; whoever holds it takes the party back. True when it was won.</summary>
+    public event Action<bool>? onTrialEnded;
+
+    FightLoot loot;
+    readonly List<LootItemWithAmount> generatedLootElementsNotEnoughSpace = [];
+
+    /// <summary>From then on there is no fight left to save: what it paid is in the bag.</summary>
+    bool isLootHandedOut;
+
+    static bool IsTutorial => TutorialManager.IsTutorialScene();
+
+    void EndTurns()
+    {
+        combatState = CombatState.End;
+        StopTimedSteps();
+        fight!.EndEffects();
+    }
+
+    /// <summary>The party stands in its level again.</summary>
+    void LeaveFight(bool isWon)
+    {
+        StopTimedSteps();
+        fight!.End();
+        area.ClearEnemiesFromWorld();
+        spawnedEnemies.Clear();
+        SetOutOfCombatUi();
+        SwitchToPlayerCamera();
+        AudioManager2.StopCombatMusic();
+        combatState = CombatState.NotInCombat;
+        fight = null;
+        if (currentCombatType == CombatType.Trials)
+            onTrialEnded?.Invoke(isWon);
+    }
+
+    // ---- Victory ----
+
+    public void AllEnemiesDead()
+    {
+        EndTurns();
+        walkingEnemy?.Killed();
+        CallLater(ShowCombatWinPrePanel, UntilPanel);
+    }
+
+    public void ShowCombatWinPrePanel()
+    {
+        AudioManager2.StopCombatMusic();
+        AudioManager2.CombatWin();
+        HideFightingUi();
+        combatEndWinPrePanelGo.Appear(UntilPanel);
+    }
+
+    public void ShowCombatWinPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        combatEndWinPrePanelGo.gameObject.SetActive(false);
+        area.ClearEnemiesFromWorld();
+        Party.ResetCooldowns();
+        HandOutLoot();
+        combatEndWinPanelGo.Appear();
+    }
+
+    void HandOutLoot()
+    {
+        isLootHandedOut = true;
+        List<LootItemWithAmount> items = [.. loot.items];
+        if (currentCombatType == CombatType.NormalDungeon && Party.player1.level <= LastConsolationLevel
+            && Party.GetNumberOfDeadPlayers() > numberOfDeadPlayersAtCombatStart)
+            items.Add(new() { item = ItemManager.Catalogue.GetItemById(ConsolationItem)! });
+
+        generatedLootElementsNotEnoughSpace.Clear();
+        combatWinLootElementsContTransform.RemoveChildren();
+        foreach (LootItemWithAmount entry in items)
+        {
+            bool fits = Game.inventoryManager.AddItem(entry.item, chatMessage: false, entry.amount, isWarningMessageNeeded: false);
+            if (!fits)
+                generatedLootElementsNotEnoughSpace.Add(entry);
+            CombatWinLoot.Copy<CombatWinLootElement>(combatWinLootElementsContTransform).Init(entry, fits);
+        }
+        combatWinLootNotEnoughSpaceGo.SetActive(generatedLootElementsNotEnoughSpace.Count > 0);
+        combatWinNoLootGo.SetActive(items.Count == 0);
+        combatEndWinPanelGoldText.text = $"{loot.gold}";
+        Game.inventoryManager.AddGold(loot.gold, overlayMessage: false, GoldSource.Loot);
+    }
+
+    public void HideCombatWinPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        Screen.HideItemInfo(false);
+        combatEndWinPanelGo.Vanish();
+        GenerateDropAtWorld();
+        LeaveFight(isWon: true);
+        AudioManager2.PlayAmbientSound();
+        AudioManager2.PlayAmbientTorch();
+        if (currentCombatType == CombatType.Trials)
+            return;
+        SaveManager.SavePell2();
+        GridMovement.instance!.FightEnded(isWon: true);
+    }
+
+    /// <summary>What did not fit into the bag lies before the party's feet.</summary>
+    public void GenerateDropAtWorld()
+    {
+        const float Ahead = 2.2f;
+        if (generatedLootElementsNotEnoughSpace.Count == 0)
+            return;
+        Transform party = Game.playerObject.transform;
+        Vector3 place = party.position + party.forward * Ahead;
+        Runtime.Current.Space.GroundHeight(place, out float ground);
+        Drop drop = DropAtWorld.Copy<Drop>(position: place with { Y = ground });
+        drop.gameObject.name = "GenerateDropAtWorld";
+        drop.itemsToAdd = [.. generatedLootElementsNotEnoughSpace];
+        generatedLootElementsNotEnoughSpace.Clear();
+    }
+
+    // ---- Defeat ----
+
+    public void AllPlayersDead()
+    {
+        EndTurns();
+        if (currentCombatType == CombatType.NormalDungeon)
+            StartRoutine(SaveAfterMoveCompleted());
+        CallLater(ShowCombatLost, UntilPanel);
+    }
+
+    public void ShowCombatLost()
+    {
+        AudioManager2.StopCombatMusic();
+        AudioManager2.CombatLost();
+        HideFightingUi();
+        Party.ResetCooldowns();
+        bool isTrial = currentCombatType == CombatType.Trials;
+        combatLostPanelRespawnAtTownButtonGo.gameObject.SetActive(!isTrial);
+        combatLostPanelRespawnForGemsButtonGo.gameObject.SetActive(!isTrial);
+        combatLostPanelCloseButtonForDailyBossGo.gameObject.SetActive(isTrial);
+        UpdateResurrectGemAmountText();
+        combatEndLostPanelGo.Appear();
+    }
+
+    /// <summary>The round starts over from its first place. Whoever of the party stood there has missed the turn by getting up.</summary>
+    public void ResurrectAfterDeathForGems_Click()
+    {
+        if (!PayGems(ResurrectionGems))
+            return;
+        combatEndLostPanelGo.Vanish();
+        SetCombatUi();
+        AudioManager2.PlayCombatMusic();
+        AudioManager2.JoinedParty();
+        fight!.StartRoundOver();
+        HandleNextParticipant();
+        Party.ResurrectAllAfterDeath(100);
+        FillParticipansAvatars();
+    }
+
+    public void CombatLostPanelRespawnAtTown_Click()
+    {
+        AudioManager2.UiCommonClick();
+        combatEndLostPanelGo.Vanish();
+        LeaveFight(isWon: false);
+        if (currentCombatType == CombatType.Trials)
+            return;
+        GridMovement.instance!.FightEnded(isWon: false);
+        Game.RespawnAtLastCheckpointAfterLostCombat();
+    }
+
+    // ---- Running away ----
+
+    /// <summary>Nobody runs from the first lessons, from a trial, or from a fight that has been decided.</summary>
+    public bool IsRetreatPossible => combatState is not (CombatState.NotInCombat or CombatState.End)
+        && currentCombatType == CombatType.NormalDungeon && !IsTutorial;
+
+    public void ShowCombatRetreatPanelButton_Click()
+    {
+        if (!IsRetreatPossible)
+            return;
+        GameTime.scale = 0;
+        UpdateResurrectGemAmountText();
+        combatRetreatPanelGo.Appear();
+    }
+
+    public void CloseCombatRetreatPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        GameTime.scale = 1;
+        combatRetreatPanelGo.Vanish();
+    }
+
+    public void CombatRetreatPanelRetreatButton_Click()
+    {
+        if (!IsRetreatPossible)
+            return;
+        CloseCombatRetreatPanel_Click();
+        LeaveFight(isWon: false);
+        GridMovement.instance!.FightEnded(isWon: false);
+        Game.RespawnAtLastCheckpointAfterRetreat();
+    }
+
+    public void CombatRetreatPanelRestartButton_Click()
+    {
+        if (!IsRetreatPossible || !PayGems(RestartGems))
+            return;
+        CloseCombatRetreatPanel_Click();
+        LeaveFight(isWon: false);
+        Party.ResurrectAllAfterDeath(100);
+        CombatTriggerFromEnemyDistance(walkingEnemy!, combatStartType);
+    }
+
+    /// <summary>Out of a trial.</summary>
+    public void Retreat()
+    {
+        AudioManager2.CombatLost();
+        LeaveFight(isWon: false);
+    }
+
+    // ---- Gems ----
+
+    static bool PayGems(int gems)
+    {
+        if (Game.gemAmount < gems)
+        {
+            Screen.ShowOverlayInfoWithBg(Texts.Fill(Texts.Get("UI/NOT_ENOUGH_GEMS"), gems, Game.gemAmount));
+            return false;
+        }
+        Game.RemoveGems(gems);
+        return true;
+    }
+
+    void UpdateResurrectGemAmountText() =>
+        combatLostPanelGemsAvailableText.text = combatRetreatPanelGemsAvailableText.text = $"{Game.gemAmount}";
+}

@@ -1,0 +1,187 @@
+namespace Pell2;
+
+// What the player does in the turn of a party member, until End turn.
+public partial class CombatManagerUi
+{
+    public Fader skillBarContainerGo;
+    public Widget skillBar;
+    public Picture skillBarAvatarImage;
+    public Text skillBarNameText, skillBarHpText, unableToAttackText;
+    public GameObject unableToAttackContGo;
+    public List<SkillUi> skillBarSlots = [];
+    public List<ActionPointUi> actionPointsContainerTransform = [];
+
+    public Fader selectPlayerMessageGo;
+
+    /// <summary>Whom the party's skills are aimed at.</summary>
+    [FilledByCode] public Enemy? manuallySelectedEnemyForAttack;
+    [FilledByCode] public BaseSkill? playerSkillWaitingForSelection;
+
+    readonly List<Enemy> spawnedEnemies = [];
+
+    /// <summary>One skill at a time, and only in one's own turn.</summary>
+    public bool CanPlayerAct => combatState == CombatState.WaitingForPlayerAction && fight!.runningSkill == null;
+
+    void BeginPlayerTurn()
+    {
+        combatState = CombatState.WaitingForPlayerAction;
+        HideAllActiveEnemyPaticle();
+        enemyTurnMessageGo.gameObject.SetActive(false);
+        ChooseTarget();
+        ShowCurrentPlayerSkills();
+        if (currentCombatType == CombatType.NormalDungeon)
+            StartRoutine(SaveAfterMoveCompleted());
+    }
+
+    // ---- The skill bar ----
+
+    void ShowCurrentPlayerSkills()
+    {
+        Character acting = fight!.GetCurrentActingCharacter();
+        skillBarAvatarImage.sprite = "Portraits/" + acting.avatarImage;
+        skillBarNameText.text = Text.Escape(acting.name);
+        unableToAttackContGo.SetActive(!acting.IsAbleToAttack());
+        unableToAttackText.text = acting.GetUnableToAttackReason()?.GetStatusEffectName() ?? "";
+        FillSkillBar();
+        SlideIn(skillBarContainerGo, skillBar);
+    }
+
+    /// <summary>Also after a change of clothes, since some skills ask for a weapon.</summary>
+    public void FillSkillBar()
+    {
+        for (int i = 0; i < skillBarSlots.Count; i++)
+            skillBarSlots[i].SetSkill(fight!.GetCurrentActingCharacter().GetSkillAtBarPosition(i + 1));
+        UpdateActionPoints();
+    }
+
+    /// <summary>Points, and with them what can be paid; health, too.</summary>
+    public void UpdateActionPoints()
+    {
+        if (fight?.GetCurrentActingCharacter() is not { IsEnemy: false } acting)
+            return;
+        for (int i = 0; i < actionPointsContainerTransform.Count; i++)
+            actionPointsContainerTransform[i].UpdateUi(i + 1, acting.actionPoints, acting.GetMaxActionPoints());
+        foreach (SkillUi slot in skillBarSlots)
+            slot.UpdateUi();
+        skillBarHpText.text = $"{acting.GetHp():0}/{acting.GetMaxHp():0}";
+    }
+
+    // ---- The target ----
+
+    public void SelectEnemyForAttack(Enemy enemy)
+    {
+        if (!CanPlayerAct)
+            return;
+        AudioManager2.UiCommonClick();
+        Aim(enemy);
+    }
+
+    void Aim(Enemy enemy)
+    {
+        if (manuallySelectedEnemyForAttack.Exists())
+            manuallySelectedEnemyForAttack.HideSelectedParticle();
+        manuallySelectedEnemyForAttack = enemy;
+        enemy.ShowSelectedParticle();
+    }
+
+    /// <summary>The old one as long as it lives, else the first who does.</summary>
+    void ChooseTarget()
+    {
+        Enemy? target = manuallySelectedEnemyForAttack.Exists() && !manuallySelectedEnemyForAttack.character.IsDead()
+            ? manuallySelectedEnemyForAttack : spawnedEnemies.Find(enemy => !enemy.character.IsDead());
+        if (target != null)
+            Aim(target);
+    }
+
+    // ---- Using a skill ----
+
+    /// <summary>Begins, asks for a friend first, or says why not.</summary>
+    public void UseSkill(BaseSkill chosen, bool fromScroll = false, Action? pay = null)
+    {
+        if (!CanPlayerAct)
+            return;
+        Character acting = fight!.GetCurrentActingCharacter();
+        Character? target = chosen.skillTarget is BaseSkill.SkillTarget.SingleOpponent or BaseSkill.SkillTarget.AoeOpponent
+            ? manuallySelectedEnemyForAttack?.character : null;
+        BaseSkill skill = chosen.For(acting, target, fromScroll);
+        if (skill.GetRefusal() is { } reason)
+            FloatingTextManager.SayText(reason, 1.5f);
+        else if (skill.requiresTargetSelection)
+            TargetPlayerSelectionRequired(skill, pay);
+        else
+            Run(skill, pay);
+    }
+
+    void Run(BaseSkill skill, Action? pay)
+    {
+        pay?.Invoke();
+        skill.Preparing();
+        UpdateActionPoints();
+        skill.Strike();
+    }
+
+    void SkillRunFinished(BaseSkill skill)
+    {
+        if (combatState == CombatState.End)
+            return;
+        if (combatState == CombatState.EnemyAction)
+            StartRoutine(HandleEnemyAction());
+        else
+            UpdateActionPoints();
+    }
+
+    // ---- A friend as the target ----
+
+    Action? payForWaitingSkill;
+
+    void TargetPlayerSelectionRequired(BaseSkill skill, Action? pay)
+    {
+        (playerSkillWaitingForSelection, payForWaitingSkill) = (skill, pay);
+        combatState = CombatState.WaitingForPlayersPlayerSelection;
+        AudioManager2.UiCommonClick();
+        selectPlayerMessageGo.Appear(0.2f);
+        Screen.AskForMember(true);
+    }
+
+    public bool IsWaitingForFriend => combatState == CombatState.WaitingForPlayersPlayerSelection;
+
+    public void PlayerSelectedForSkillTarget(Character character)
+    {
+        if (playerSkillWaitingForSelection is not { } skill || !IsWaitingForFriend)
+            return;
+        Action? pay = payForWaitingSkill;
+        DropSelection();
+        Run(skill.For(skill.usingCharacter, character, skill.isUsedFromScroll), pay);
+    }
+
+    public void CancelPlayerSelectionClick()
+    {
+        if (!IsWaitingForFriend)
+            return;
+        AudioManager2.UiCommonClick();
+        DropSelection();
+    }
+
+    void DropSelection()
+    {
+        if (!IsWaitingForFriend)
+            return;
+        (playerSkillWaitingForSelection, payForWaitingSkill) = (null, null);
+        combatState = CombatState.WaitingForPlayerAction;
+        selectPlayerMessageGo.Vanish(0.12f);
+        Screen.AskForMember(false);
+    }
+
+    // ---- End turn ----
+
+    public void PlayerEndTurnButtonClick()
+    {
+        DropSelection();
+        if (!CanPlayerAct)
+            return;
+        AudioManager2.UiCommonClick();
+        CombatLog.Note("End turn button used.");
+        fight!.GetCurrentActingCharacter().BeforeTurnEnds();
+        ParticipantTurnCompleted();
+    }
+}

@@ -1,0 +1,126 @@
+using static Pell2.BaseSkill.DamageType;
+using static Pell2.CharacterPosition;
+using static Pell2.EnemyClass;
+using static Pell2.EnemyRace;
+using static Pell2.Item.AdditionalAbilityType;
+
+namespace Pell2;
+
+/// <summary>
+/// Every kind of enemy. A row says what one is like; how strong it is follows from its level. After a change, see what
+/// <c>./play --fights 1000</c> says.
+/// </summary>
+public static class EnemyTemplates
+{
+    /// <summary>
+    /// Shares of its attributes in percent: strength, dexterity, intelligence, constitution, luck. What its weapon does at level 1. And its
+    /// skills in the order in which it learns them: two at first, and one more each level.
+    /// </summary>
+    sealed record Kind(EnemyClass Class, EnemyRace Race, CharacterPosition Row,
+        int Strength, int Dexterity, int Intelligence, int Constitution, int Luck, ItemDamage? Weapon, params string[] Skills)
+    {
+        /// <summary>How much more it can take than others of its level. Those who come alone need it.</summary>
+        public float Toughness = 1;
+        public Dictionary<BaseSkill.DamageType, int> Resistances = [];
+        public Item.AdditionalAbilityType[] Immunities = [];
+        public EnemyClass? Summons;
+    }
+
+    static readonly Kind[] kinds =
+    [
+        //  class              race        row     str dex int con lck  weapon
+        new(CultistFire,       Cultist,    Front,   28, 14, 26, 26,  6, new(PHYSICAL, 6, 10),
+            "EnemyWeaponAttack", "EnemyFire", "EnemyFireCaster", "BurningTouch", "Heat") { Resistances = { [FIRE] = 25, [WATER] = -15 } },
+        new(CultistWater,      Cultist,    Back,     8, 16, 40, 28,  8, null,
+            "EnemyWaterCaster", "EnemyWater", "Renewal", "Slow", "EnemyFreezing") { Resistances = { [WATER] = 25, [FIRE] = -15 } },
+        new(ReaperWarrior,     Reaper,     Front,   34, 16, 20, 24,  6, new(PHYSICAL, 8, 13),
+            "EnemyWeaponAttack", "EnemyWeaponAttack2", "Curse", "EnemyReaperFireball", "LifeLeech") { Toughness = 3.2f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
+        new(UndeadMageFire,    UndeadMage, Back,     6, 16, 42, 28,  8, null,
+            "EnemyFireCaster", "EnemyFire", "BurningTouch", "FireBlaze", "EnemySummon") { Toughness = 2, Resistances = { [FIRE] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
+        new(UndeadMageWater,   UndeadMage, Back,     6, 16, 42, 28,  8, null,
+            "EnemyWaterCaster", "EnemyWater", "EnemyFreezing", "Slow", "EnemySummon") { Toughness = 2, Resistances = { [WATER] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
+
+        new(SkeletonWarrior,   Skeleton,   Front,   36, 14,  4, 40,  6, new(PHYSICAL, 5, 9),
+            "EnemyWeaponAttack", "EnemyWeaponAttack2", "RescueTouch", "FistStrike") { Resistances = { [POISON] = 50, [PHYSICAL] = 5 } },
+        new(SkeletonArcherFire, Skeleton,  Back,    30, 22, 18, 24,  6, new(FIRE, 5, 8),
+            "EnemyWeaponAttack", "EnemyFire", "EnemyWeaponAttack2", "FireBlaze") { Resistances = { [POISON] = 50, [FIRE] = 20 } },
+        new(SkeletonArcherWater, Skeleton, Back,    30, 22, 18, 24,  6, new(WATER, 5, 8),
+            "EnemyWeaponAttack", "EnemyWater", "EnemyWeaponAttack2", "EnemyFreezing") { Resistances = { [POISON] = 50, [WATER] = 20 } },
+        new(SkeletonMage,      Skeleton,   Back,     6, 16, 40, 32,  6, null,
+            "EnemyPoisonCaster", "EnemyPoison", "Curse", "EnemySummon", "HealingBalm") { Resistances = { [POISON] = 70 }, Summons = SkeletonWarrior },
+
+        new(OrkWarrior,        Ork,        Front,   36, 10,  4, 44,  6, new(PHYSICAL, 6, 10),
+            "EnemyWeaponAttack", "EnemyWeaponAttack2", "FistStrike", "Boost", "Whirlwind") { Resistances = { [PHYSICAL] = 8 } },
+        new(OrkMage,           Ork,        Middle,   8, 14, 38, 34,  6, null,
+            "StoneFall", "HealingBalm", "Boost", "EnemyPoisonCaster", "Curse") { Resistances = { [EARTH] = 25 } },
+        new(DemonGuardWarrior, DemonGuard, Front,   36, 12, 10, 38,  4, new(PHYSICAL, 6, 10),
+            "EnemyWeaponAttack", "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow") { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
+        new(GolemStone,        Golem,      Front,   34,  6,  6, 50,  4, new(EARTH, 7, 11),
+            "EnemyWeaponAttack", "StoneFall", "EarthshakerBlow", "EnemyWeaponAttack2")
+            { Toughness = 2, Resistances = { [EARTH] = 60, [PHYSICAL] = 15, [POISON] = 100, [AIR] = -25 }, Immunities = [ImmuneToKnockdown, ImmuneToBurning] },
+
+        new(ElementalFire,     Elemental,  Middle,   6, 18, 42, 28,  6, null,
+            "EnemyFireCaster", "BurningTouch", "EnemyFire", "EnemyReaperFireball") { Resistances = { [FIRE] = 120, [WATER] = -40 }, Immunities = [ImmuneToBurning] },
+        new(ElementalEarth,    Elemental,  Front,   24,  8, 26, 38,  4, new(EARTH, 6, 9),
+            "EnemyWeaponAttack", "StoneFall", "Armored", "EarthshakerBlow") { Resistances = { [EARTH] = 120, [AIR] = -40 }, Immunities = [ImmuneToKnockdown] },
+        new(LizardRock,        Lizard,     Front,   34, 18,  4, 38,  6, new(PHYSICAL, 6, 9),
+            "EnemyWeaponAttack", "EnemyWeaponAttack2", "StoneFall", "Boost") { Resistances = { [EARTH] = 30, [WATER] = -15 } },
+        new(LizardThorny,      Lizard,     Front,   32, 22,  8, 32,  6, new(POISON, 5, 8),
+            "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "EnemyPoisonCaster") { Resistances = { [POISON] = 60, [WATER] = -15 } },
+
+        new(GhoulWarrior,      Ghoul,      Front,   36, 20,  4, 34,  6, new(PHYSICAL, 6, 9),
+            "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "LifeLeech") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
+        new(GhoulMage,         Ghoul,      Back,     6, 16, 42, 30,  6, null,
+            "EnemyPoisonCaster", "Curse", "LifeLeech", "EnemyPoison", "ElementalVulnerability") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
+        new(GhoulArcher,       Ghoul,      Back,    34, 24,  8, 28,  6, new(POISON, 5, 9),
+            "EnemyWeaponAttack", "EnemyPoisonCaster", "EnemyWeaponAttack2", "Accurate") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
+        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 34, 16, 6, 36, 8, new(PHYSICAL, 8, 12),
+            "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "FistStrike") { Toughness = 3, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
+    ];
+
+    static Kind Find(EnemyClass enemyClass) => Array.Find(kinds, kind => kind.Class == enemyClass)!;
+
+    public static EnemyRace RaceOf(EnemyClass enemyClass) => Find(enemyClass).Race;
+
+    public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal)
+    {
+        Kind kind = Find(enemyClass);
+        bool isChampion = rank != EnemyRank.Normal;
+        float againstFour = 1 + 0.15f * Math.Clamp(level - 3, 0, 2);   // by then the whole party has come together
+        float points = (140 + 45 * (level - 1)) * againstFour, weaponGrowth = (1 + 0.3f * (level - 1)) * againstFour;
+        float toughness = kind.Toughness * againstFour * (isChampion ? 2 : 1);
+        int bounty = 5 * level * level + 15 * level + 20;
+        string[] skills = [.. kind.Skills.Take(level + 1)];
+        return new()
+        {
+            enemyClass = enemyClass,
+            enemyRace = kind.Race,
+            enemyRank = rank,
+            enemyModel = $"{enemyClass}",
+            characterPosition = kind.Row,
+            level = level,
+            xp = isChampion ? 3 * bounty : bounty,
+            strength = Share(kind.Strength),
+            dexterity = Share(kind.Dexterity),
+            intelligence = Share(kind.Intelligence),
+            constitution = (int)(Share(kind.Constitution) * toughness),
+            luck = Share(kind.Luck),
+            resistanceFire = Resistance(FIRE),
+            resistanceWater = Resistance(WATER),
+            resistanceAir = Resistance(AIR),
+            resistanceEarth = Resistance(EARTH),
+            resistancePoison = Resistance(POISON),
+            resistancePhysical = Resistance(PHYSICAL),
+            weaponDamages = kind.Weapon is { } weapon ? [new(weapon.damageType, Grown(weapon.damageMin), Grown(weapon.damageMax))] : [],
+            additionalAbilities = [.. kind.Immunities.Select(immunity => new AdditionalAbility { additionalAbilityType = immunity })],
+            enemyCharacterLearnedSkills = [.. skills.Select(skill => new EnemyCharacterLearnedSkills { skillClassName = skill, skillLevel = 1 })],
+            enemyCharacterAbilityLevels = [.. skills.Select(skill => SkillManager.Catalogue.GetSkillByClassName(skill)!.abilityType).Distinct()
+                .Select(school => new EnemyCharacterAbilityLevels { abilityType = school, level = 5 * level })],
+            summonCharacterDatas = kind.Summons is { } helper ? [Create(helper, Math.Max(1, level - 1))] : [],
+        };
+
+        int Share(int percent) => (int)MathF.Round(points * percent / 100f);
+        int Grown(int damage) => (int)MathF.Round(damage * weaponGrowth);
+        int Resistance(BaseSkill.DamageType type) => kind.Resistances.GetValueOrDefault(type);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Pell2;
+
+/// <summary>One action point of whoever acts: there, spent, or beyond what he can hold.</summary>
+public class ActionPointUi : Component
+{
+    public Fader fillGo;
+
+    public void UpdateUi(int number, int remaining, int max)
+    {
+        const float SpendSeconds = 0.5f;
+        gameObject.SetActive(number <= max);
+        Widget fill = fillGo.Get<Widget>()!;
+        Tween.StopAll(fillGo);
+        Tween.StopAll(fill);
+        if (number <= remaining)
+        {
+            (fillGo.alpha, fill.scale) = (1, Vector2.One);
+            return;
+        }
+        fillGo.FadeTo(0, SpendSeconds).Unscaled();
+        fill.ScaleTo(2, SpendSeconds).Unscaled();
+    }
+}

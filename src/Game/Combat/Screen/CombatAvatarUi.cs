@@ -1,0 +1,79 @@
+namespace Pell2;
+
+/// <summary>Somebody's place in the turn order. It grows while he acts, flashes when he is hurt, and goes when he dies.</summary>
+public class CombatAvatarUi : Component, IPressable
+{
+    const float Grown = 1.3f, GrowSeconds = 0.2f, BloodSeconds = 0.6f;
+
+    static readonly Colour championColour = Colour.Parse("A335EE");
+
+    public Slot avatarImage;
+    public Bar hpBarImage;
+    public GameObject bloodGo;
+    public Text damageAmountText;
+
+    [FilledByCode] public Character character;
+
+    static CombatManagerUi Combat => CombatManagerUi.instance!;
+
+    public void SetCharacter(Character newCharacter)
+    {
+        character = newCharacter;
+        avatarImage.sprite = "Portraits/" + character.avatarImage;
+        hpBarImage.skin = character.IsEnemy ? "health" : "friend";
+        hpBarImage.Jump(character.GetHp() / character.GetMaxHp());
+        avatarImage.rarity = character.enemyRank == EnemyRank.Champion ? championColour : null;
+        character.onHurt += OnHurt;
+        character.onHealed += OnHealed;
+        character.onActionStart += OnActionStart;
+        character.onActionComplete += OnActionComplete;
+        if (character == Combat.fight!.GetCurrentActingCharacter() && Combat.combatState != CombatManagerUi.CombatState.SummoningEnemies)
+            OnActionStart();
+    }
+
+    protected override void OnRemoved()
+    {
+        if (character == null)
+            return;
+        character.onHurt -= OnHurt;
+        character.onHealed -= OnHealed;
+        character.onActionStart -= OnActionStart;
+        character.onActionComplete -= OnActionComplete;
+    }
+
+    void OnHurt(float damage, BaseSkill.DamageType type, float criticalMultiplier)
+    {
+        damageAmountText.text = $"{MathF.Abs(damage):0}";
+        bloodGo.SetActive(true);
+        CancelCalls(nameof(HideBlood));
+        CallLater(HideBlood, BloodSeconds);
+        OnHealed(0);
+    }
+
+    void HideBlood()
+    {
+        bloodGo.SetActive(false);
+        if (character.IsDead())
+            gameObject.Remove();
+    }
+
+    void OnHealed(float amount) => hpBarImage.value = character.GetHp() / character.GetMaxHp();
+
+    void OnActionStart() => Stress(true);
+    void OnActionComplete() => Stress(false);
+
+    void Stress(bool isActing)
+    {
+        avatarImage.isChosen = isActing;
+        Get<Widget>()!.ScaleTo(isActing ? Grown : 1, GrowSeconds).Unscaled();
+    }
+
+    public void PointerDown(Vector2 point)
+    {
+        Combat.ShowEnemyInfoPopup(character);
+        if (character.IsEnemy && !character.IsDead() && Combat.GetSceneObjectForEnemyCharacter(character) is { } enemy)
+            Combat.SelectEnemyForAttack(enemy);
+    }
+
+    public void PointerUp(Vector2 point) => Combat.HideEnemyInfoPopup(isSoundNeeded: true);
+}

@@ -1,0 +1,17 @@
+namespace Pell2;
+
+/// <summary>One line of the log on the screen. It goes by itself.</summary>
+public class CombatMessageUi : Component
+{
+    const float LeaveSeconds = 0.3f, LeaveWay = 300;
+
+    public Text text;
+    public float hideDelay = 5;
+
+    public void Init(string line)
+    {
+        text.text = line;
+        Get<Fader>()!.FadeTo(0, LeaveSeconds).After(hideDelay).Unscaled();
+        Get<Widget>()!.MoveBy(new(-LeaveWay, 0), LeaveSeconds).After(hideDelay).Unscaled().Then(gameObject.Remove);
+    }
+}

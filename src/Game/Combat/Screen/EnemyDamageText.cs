@@ -1,0 +1,30 @@
+namespace Pell2;
+
+/// <summary>What a blow did, rising over whom it hit.</summary>
+public class EnemyDamageText : Component
+{
+    const float RiseSeconds = 2, RiseWay = 140, FadeAfterSeconds = 1.3f, BelowTheLast = 50;
+
+    const float Height = 1.7f, Beside = 0.7f;
+
+    public Picture typeImage;
+    public Text damageText, criticalText;
+
+    public void Spawn(float damage, Transform figure, BaseSkill.DamageType damageType, float criticalMultiplier, bool isCrowded)
+    {
+        typeImage.sprite = damage < 0 ? "Signs/healing" : $"Signs/{SignOf(damageType)}";
+        damageText.text = $"{MathF.Abs(damage):0.#}";
+        criticalText.gameObject.SetActive(criticalMultiplier != 0);
+
+        Widget widget = Get<Widget>()!;
+        Camera camera = Camera.Main!;
+        Vector3 point = camera.WorldToScreen(figure.position + new Vector3(0, Height, 0) + camera.transform.right * Beside);
+        widget.screenPosition = new(point.X, point.Y);
+        if (isCrowded)
+            widget.position -= new Vector2(0, BelowTheLast);
+        widget.MoveBy(new(0, RiseWay), RiseSeconds).Then(gameObject.Remove);
+        Get<Fader>()!.FadeTo(0, RiseSeconds - FadeAfterSeconds).After(FadeAfterSeconds);
+    }
+
+    static string SignOf(BaseSkill.DamageType type) => type == BaseSkill.DamageType.HEAL ? "healing" : $"{type}".ToLowerInvariant();
+}

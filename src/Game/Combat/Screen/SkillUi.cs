@@ -1,0 +1,87 @@
+namespace Pell2;
+
+/// <summary>One place of the skill bar. A click uses the skill; holding it, or resting on it, tells what it does and where.</summary>
+public class SkillUi : Component, IPressable, IHoverable
+{
+    const float HoldSeconds = 0.28f;
+
+    /// <summary>The finger is down on one of them and may slide along the bar.</summary>
+    static bool isPointerDownStartedOnSkillIconUi;
+
+    /// <summary>The key that uses it.</summary>
+    public string keyName = "";
+
+    [FilledByCode] public BaseSkill? skill;
+
+    bool isSkillInfoShownBeforeClick;
+    Slot slot;
+
+    static CombatManagerUi Combat => CombatManagerUi.instance!;
+    static Character Acting => Combat.fight!.GetCurrentActingCharacter();
+
+    public void SetSkill(BaseSkill? newSkill)
+    {
+        slot = Get<Slot>()!;
+        slot.Clear();
+        slot.keyName = keyName;
+        skill = newSkill?.For(Acting);
+        if (skill != null)
+            slot.sprite = skill is WeaponAttack && Acting.GetEquippedWeapon() is { } weapon ? $"Items/{weapon.image}" : $"Skills/{skill.image}";
+    }
+
+    public void UpdateUi()
+    {
+        if (skill == null)
+            return;
+        slot.cost = skill.GetActionCost();
+        slot.wait = Acting.GetSkillCooldown(skill);
+        slot.isDimmed = slot.wait == 0 && Acting.actionPoints < slot.cost;
+    }
+
+    public void UseSkill_Click()
+    {
+        if (isSkillInfoShownBeforeClick)
+            isSkillInfoShownBeforeClick = false;
+        else if (skill != null)
+            Combat.UseSkill(skill);
+    }
+
+    // ---- What it does ----
+
+    public void ShowSkillInfo()
+    {
+        isSkillInfoShownBeforeClick = true;
+        if (skill == null)
+            return;
+        GuiManager.instance!.ShowSkillInfoPopup(skill, Acting);
+        Combat.area.ShowLineEffects(skill);
+    }
+
+    void HideSkillInfo()
+    {
+        GuiManager.instance!.HideSkillInfoPopup();
+        Combat.area.HideLineEffects();
+    }
+
+    public void PointerDown(Vector2 point)
+    {
+        isSkillInfoShownBeforeClick = false;
+        isPointerDownStartedOnSkillIconUi = true;
+        CallLater(ShowSkillInfo, HoldSeconds);
+    }
+
+    public void PointerUp(Vector2 point)
+    {
+        isPointerDownStartedOnSkillIconUi = false;
+        CancelCalls(nameof(ShowSkillInfo));
+        HideSkillInfo();
+    }
+
+    public void PointerEnter()
+    {
+        if (isPointerDownStartedOnSkillIconUi)
+            ShowSkillInfo();
+    }
+
+    public void PointerExit() => HideSkillInfo();
+}

@@ -1,0 +1,90 @@
+namespace Pell2;
+
+/// <summary>
+/// The stage of a level's fights, a place of its own beyond the map. Its eye watches three rows of five points each, on which the
+/// opponents stand.
+/// </summary>
+public class CombatArea : Component
+{
+    const float TurnSeconds = 0.5f, StepSeconds = 0.5f;
+
+    static readonly Colour red = new(1, 0.1f, 0.05f), green = new(0.1f, 1, 0.1f), amber = new(1, 0.78f, 0.1f);
+
+    [WrittenAs("CombatCamera")] public Camera combatCamera;
+    [WrittenAs("EnemyAttackParticlePosition")] public Transform enemyAttackParticlePosition;
+    [WrittenAs("PositionLineFrontEffect")] public GameObject frontLine;
+    [WrittenAs("PositionLineMiddleEffect")] public GameObject middleLine;
+    [WrittenAs("PositionLineBackEffect")] public GameObject backLine;
+    [WrittenAs("FormationCont")] public GameObject formationCont;
+    [WrittenAs("CombatEnemiesCont")] public GameObject combatEnemiesCont;
+    public Template CombatEnemy, CombatDrop;
+
+    protected override void OnCreated()
+    {
+        combatCamera.gameObject.SetActive(false);
+        HideLineEffects();
+    }
+
+    Vector3 PlaceOf(Character enemy) => formationCont.Child($"{enemy.spawnPositionIndex}")!.transform.position;
+
+    // ---- Those who stand on it ----
+
+    public Enemy SpawnEnemy(Character character)
+    {
+        Enemy enemy = CombatEnemy.Copy<Enemy>(combatEnemiesCont);
+        enemy.transform.position = PlaceOf(character);
+        enemy.transform.LookAt(combatCamera.transform.position);
+        enemy.Spawn(character);
+        return enemy;
+    }
+
+    /// <summary>After a push, a pull or a step.</summary>
+    public void MoveToItsPoint(Enemy enemy)
+    {
+        Vector3 place = PlaceOf(enemy.character);
+        enemy.transform.MoveTo(place, StepSeconds);
+        enemy.transform.TurnTo(Angles.YawTowards(combatCamera.transform.position - place), TurnSeconds);
+    }
+
+    public void AddDrop(Enemy fallen, List<LootItemWithAmount> items) =>
+        CombatDrop.Copy<CombatDrop>(combatEnemiesCont, combatEnemiesCont.transform.ToLocal(fallen.transform.position)).itemsToAdd = items;
+
+    /// <summary>The dead, the living, and what they left.</summary>
+    public void ClearEnemiesFromWorld()
+    {
+        foreach (GameObject item in combatEnemiesCont.Children.ToArray())
+            item.Remove();
+    }
+
+    // ---- Where a skill works ----
+
+    /// <summary>Colours the ground under each row: green for full strength, red where it can't reach.</summary>
+    public void ShowLineEffects(BaseSkill skill)
+    {
+        HideLineEffects();
+        if (skill.skillTarget is BaseSkill.SkillTarget.SingleFriendly or BaseSkill.SkillTarget.AoeFriendly)
+            return;
+        Show(frontLine, CharacterPosition.Front);
+        Show(middleLine, CharacterPosition.Middle);
+        Show(backLine, CharacterPosition.Back);
+
+        void Show(GameObject line, CharacterPosition row)
+        {
+            Colour colour = GetStrength(skill, row) switch { 0 => red, 1 => green, _ => amber };
+            foreach (Effect effect in line.GetAllBelow<Effect>())
+                effect.tint = colour;
+            line.SetActive(true);
+        }
+    }
+
+    /// <summary>The part of a skill that arrives in a row, from 0 to 1.</summary>
+    public static float GetStrength(BaseSkill skill, CharacterPosition row) =>
+        skill is not WeaponAttack ? skill.Reaches(row) ? 1 : 0
+        : skill.usingCharacter.GetEquippedWeapon() == null ? 0 : Rows.GetPositionPenalityForRow(row, skill.usingCharacter);
+
+    public void HideLineEffects()
+    {
+        foreach (GameObject line in (GameObject[])[frontLine, middleLine, backLine])
+            line.SetActive(false);
+    }
+}

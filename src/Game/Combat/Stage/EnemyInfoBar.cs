@@ -1,0 +1,41 @@
+namespace Pell2;
+
+/// <summary>Hangs over an opponent: health, effects, and on the chosen target its name.</summary>
+public class EnemyInfoBar : Component
+{
+    const float AboveHead = 0.35f;
+
+    public Text enemyName;
+    public Bar hpBarImage;
+    public GameObject targetArrow, statusEffectsContainerTransform;
+    public Template StatusEffectIcon;
+
+    Enemy enemy;
+
+    public void SetEnemy(Enemy newEnemy, float height)
+    {
+        enemy = newEnemy;
+        transform.localPosition = new(0, height + AboveHead, 0);
+        enemyName.text = enemy.character.name;
+        hpBarImage.Jump(enemy.character.GetHp() / enemy.character.GetMaxHp());
+        UpdateHealthBar();
+        ShowAsTarget(false);
+    }
+
+    public void UpdateHealthBar()
+    {
+        float hp = enemy.character.GetHp(), max = enemy.character.GetMaxHp();
+        hpBarImage.value = hp / max;
+        hpBarImage.text = targetArrow.activeSelf ? $"{hp:0}/{max:0}" : "";
+    }
+
+    public void ShowAsTarget(bool isTarget)
+    {
+        targetArrow.SetActive(isTarget);
+        enemyName.gameObject.SetActive(isTarget);
+        UpdateHealthBar();
+    }
+
+    public void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect) =>
+        StatusEffectIcon.Copy<StatusEffectIconUi>(statusEffectsContainerTransform).Init(effect);
+}

@@ -1,0 +1,221 @@
+namespace Pell2;
+
+/// <summary>
+/// Somebody in a level who does not like visitors. He walks his route, or sleeps; when he sees the party he comes after it, and what
+/// then begins is the fight that is written in him. Who saw whom decides who has the advantage.
+/// </summary>
+public class WalkingEnemy : Component
+{
+    public enum State { Peaceful, FollowingPlayer, GoingToLastKnownPosition }
+    public enum WAKE_UP_STATE { None, NeedToWakeUp, WakeUpInProgress, WakedUp }
+
+    const float EyeHeight = 2.1f, WidestAngle = 95, WidestAngleOfParty = 70, SightOfParty = 25;
+    const float UnseenFrom = 7, Unnoticed = 5, FaceToFace = 3, Arrived = 0.5f;
+    const float TurnSeconds = 0.5f, WakeUpSeconds = 0.6f, HoursUntilBack = 4;
+    public const float TapRange = 6;
+
+    /// <summary>Otherwise he lets the party pass, unless it comes close.</summary>
+    public bool canDetectPlayer = true;
+
+    /// <summary>He sleeps until he sees somebody, or is touched.</summary>
+    public bool isNeedToWakeUp;
+    public float seeInFrontLength = 25;
+
+    /// <summary>Cells to which he walks in turn. Without any he stands still.</summary>
+    public List<Cell> route = [];
+
+    [Inline] public CombatDataSo combatDataSo = new();
+
+    [FilledByCode] public State state;
+    [FilledByCode] public WAKE_UP_STATE wakeUpState;
+    [FilledByCode] public bool isDead;
+    [FilledByCode] public DateTime killedAt;
+
+    Agent agent;
+    Animator animator;
+    int nextOnRoute;
+    bool isCombatTriggered;
+
+    public EnemyRace enemyType => EnemyTemplates.RaceOf(combatDataSo.foes[0].kind);
+    bool IsMimic => enemyType == EnemyRace.Mimic;
+    static GameObject Party => GameManager.instance!.playerObject;
+
+    protected override void OnCreated()
+    {
+        (agent, animator) = (Get<Agent>()!, Get<Animator>()!);
+        Get<Figure>()!.body = $"{combatDataSo.foes[0].kind}";
+        animator.MomentReached += moment =>
+        {
+            if (moment == "step" && !isCombatTriggered)
+                AudioManager2.StepOf(this, AudioManager2.GetEnemyStepSound(enemyType));
+        };
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (isDead || !isNeedToWakeUp)
+            return;
+        wakeUpState = WAKE_UP_STATE.NeedToWakeUp;
+        animator.Play("beforeWakeUp");
+    }
+
+    protected override void OnFrame()
+    {
+        if (isDead || !agent.isOnGround || GameManager.instance == null)
+            return;
+        agent.isStopped = CombatManagerUi.IsInCombat();
+        if (isCombatTriggered || IsMimic || agent.isStopped)
+            return;
+
+        bool seesParty = CanSeeThePlayerInFront();
+        if (wakeUpState == WAKE_UP_STATE.NeedToWakeUp && seesParty && canDetectPlayer)
+            StartRoutine(WakeUp());
+        if (wakeUpState is WAKE_UP_STATE.NeedToWakeUp or WAKE_UP_STATE.WakeUpInProgress)
+            return;
+
+        Walk(seesParty);
+        if (WhoHasTheAdvantage(seesParty) is { } startType)
+            Attack(startType);
+    }
+
+    // ---- Walking ----
+
+    void Walk(bool seesParty)
+    {
+        bool hasArrived = agent.remainingDistance < Arrived;
+        switch (state)
+        {
+            case State.Peaceful when seesParty && canDetectPlayer:
+            case State.GoingToLastKnownPosition when seesParty:
+                state = State.FollowingPlayer;
+                GoTo(Party.transform.position);
+                break;
+            case State.FollowingPlayer:
+                GoTo(Party.transform.position);
+                if (!seesParty)
+                    state = State.GoingToLastKnownPosition;
+                break;
+            case State.Peaceful or State.GoingToLastKnownPosition when hasArrived:
+                state = State.Peaceful;
+                GotoNextPoint();
+                break;
+        }
+    }
+
+    void GotoNextPoint()
+    {
+        if (route.Count == 0)
+        {
+            animator.Set("Walk", false);
+            return;
+        }
+        GoTo(route[nextOnRoute].Centre);
+        nextOnRoute = (nextOnRoute + 1) % route.Count;
+    }
+
+    void GoTo(Vector3 place)
+    {
+        agent.SetDestination(place);
+        animator.Set("Walk", true);
+    }
+
+    IEnumerator<Wait?> WakeUp()
+    {
+        wakeUpState = WAKE_UP_STATE.WakeUpInProgress;
+        animator.Trigger("WakeUp");
+        TurnToParty();
+        yield return Wait.Seconds(WakeUpSeconds);
+        wakeUpState = WAKE_UP_STATE.WakedUp;
+        canDetectPlayer = true;
+    }
+
+    // ---- Seeing ----
+
+    Vector3 Eyes => transform.position + new Vector3(0, EyeHeight, 0);
+
+    public bool CanSeeThePlayerInFront() =>
+        Sees(Eyes, transform.forward, Party.transform.position, seeInFrontLength, WidestAngle, Party);
+
+    public bool IsPlayerSeeTheEnemy() =>
+        Sees(Party.transform.position, Party.transform.forward, Eyes, SightOfParty, WidestAngleOfParty, gameObject);
+
+    /// <summary>Whether a look meets somebody first, and not a wall, a door or another back.</summary>
+    static bool Sees(Vector3 from, Vector3 ahead, Vector3 to, float length, float widestAngle, GameObject whom)
+    {
+        Vector3 way = to - from;
+        return Angles.Between(ahead, way) <= widestAngle
+            && Runtime.Current.Space.Ray(from, way, length, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == whom;
+    }
+
+    // ---- Fighting ----
+
+    /// <summary>Null as long as nobody is near enough.</summary>
+    CombatManagerUi.CombatStartType? WhoHasTheAdvantage(bool seesParty)
+    {
+        float distance = WorldTap.DistanceToParty(transform.position);
+        if (!seesParty)
+            return distance < Unnoticed ? CombatManagerUi.CombatStartType.PlayerAdvantage : null;
+        if (distance >= UnseenFrom)
+            return null;
+        if (!IsPlayerSeeTheEnemy())
+            return CombatManagerUi.CombatStartType.EnemyAdvantage;
+        return distance < FaceToFace ? CombatManagerUi.CombatStartType.NoAdvantage : null;
+    }
+
+    void Attack(CombatManagerUi.CombatStartType startType)
+    {
+        GridMovement.instance!.FinishMovingImmediately();
+        StartCombat(startType);
+    }
+
+    public void StartCombat(CombatManagerUi.CombatStartType startType)
+    {
+        if (isCombatTriggered || isDead || GameManager.IsLevelChanging || CombatManagerUi.IsInCombat())
+            return;
+        isCombatTriggered = true;
+        TurnToParty();
+        CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(this, startType);
+        agent.ClearPath();
+        animator.Set("Walk", false);
+    }
+
+    void TurnToParty() => transform.LookTowards(Party.transform.position, TurnSeconds);
+
+    protected override void OnWorldTap()
+    {
+        if (isDead || !WorldTap.Reaches(this, TapRange))
+            return;
+        if (IsMimic)
+        {
+            animator.Trigger("Open");
+            Attack(CombatManagerUi.CombatStartType.EnemyAdvantage);
+        }
+        else if (wakeUpState == WAKE_UP_STATE.NeedToWakeUp)
+        {
+            wakeUpState = WAKE_UP_STATE.WakedUp;
+            Attack(CombatManagerUi.CombatStartType.PlayerAdvantage);
+        }
+    }
+
+    // ---- Death ----
+
+    public void Killed()
+    {
+        killedAt = GlobalGameManager.GetCurrentDateTime(isLocal: false);
+        SetToDead();
+    }
+
+    /// <summary>Lies there as if he had done so for a while.</summary>
+    public void SetToDead()
+    {
+        isDead = true;
+        Get<Agent>()!.ClearPath();
+        Get<Animator>()!.Play("die", from: 1);
+        foreach (Volume volume in gameObject.GetAllBelow<Volume>().ToArray())
+            volume.gameObject.Remove();
+    }
+
+    /// <summary>Where the player has asked for it, the dead come back after some hours.</summary>
+    public static bool IsRespawnNeeded(DateTime killedAt, LevelData level) =>
+        level.isEnemyRespawnTurnedOn && killedAt.AddHours(HoursUntilBack) < GlobalGameManager.GetCurrentDateTime(isLocal: false);
+}

@@ -1,0 +1,103 @@
+using System.Diagnostics;
+using Pell2;
+
+namespace Varnholt;
+
+/// <summary>Plays the fights of all levels without a player, to see how hard they are and whether any of them never ends.</summary>
+static class FightTable
+{
+    /// <summary>Who meets whom, as a rule: the level of the party, and how many have joined the hero by then.</summary>
+    static readonly Dictionary<string, (int level, int friends)> visitors = new()
+    {
+        ["Enemy_Watcher"]  = (1, 0),
+        ["Enemy_Sleeper"]  = (1, 0),
+        ["Enemy_Nave"]     = (1, 1),
+        ["Enemy_Oak"]      = (1, 1),
+        ["Enemy_Brook"]    = (1, 1),
+        ["Enemy_Diggers"]  = (2, 1),
+        ["Enemy_Mourners"] = (2, 1),
+        ["Enemy_Warden"]   = (2, 2),
+        ["Enemy_Maypole"]  = (3, 3),
+        ["Enemy_Tavern"]   = (3, 3),
+    };
+
+    [Command("--fights COUNT", "weighs all fights; with --seed N, the same way every time")]
+    static int Run(Options options)
+    {
+        int count = options.Number("--fights") ?? 1000;
+        SceneBuilder scenes = Play.OpenContent();
+        scenes.NewGame();
+        Console.WriteLine($"{"",-10}{"",-18}{"won",6}{"rounds",9}{"health left",13}   {count} fights each");
+        foreach (string scene in scenes.SceneNames)
+            foreach (WalkingEnemy opponent in scenes.Build(scene).SelectMany(item => item.GetAllBelow<WalkingEnemy>()))
+            {
+                GameRandom.Seed(options.Number("--seed") ?? 1);
+                Weigh(scene, opponent, count);
+            }
+        return 0;
+    }
+
+    static void Weigh(string scene, WalkingEnemy opponent, int count)
+    {
+        int won = 0, endless = 0, rounds = 0, health = 0;
+        for (int i = 0; i < count; i++)
+        {
+            PlayerManager party = Visit(opponent, PremadeHeroes.All()[i % 3].character);
+            var fight = new Fight(party, opponent.combatDataSo.enemyData);
+            fight.Begin();
+            bool? hasWon = AutomaticFight.Play(fight);
+            rounds += fight.currentRound;
+            if (hasWon == null)
+                endless++;
+            if (hasWon != true)
+                continue;
+            won++;
+            health += party.GetHpPercentageForStat();
+        }
+        Console.WriteLine($"{scene,-10}{opponent.name,-18}{won * 100f / count,5:0}%{rounds / (float)count,9:0.0}{health / (float)Math.Max(1, won),12:0}%"
+            + (endless > 0 ? $"   {endless} never ended" : ""));
+    }
+
+    static PlayerManager Visit(WalkingEnemy opponent, Character hero)
+    {
+        var (level, friends) = visitors.GetValueOrDefault(opponent.name, (opponent.combatDataSo.foes[0].level, 3));
+        var party = new PlayerManager { player1 = hero };
+        if (friends > 0)
+            party.AddPlayer2();
+        if (friends > 1)
+            party.AddPlayer3();
+        if (friends > 2)
+            party.AddPlayer4();
+        foreach (Character member in party.GetCharacters())
+            Raise(member, level);
+        return party;
+    }
+
+    /// <summary>As a sensible player would have done it, with what lies about on the way.</summary>
+    static void Raise(Character member, int level)
+    {
+        bool isMage = member.intelligence > member.strength;
+        for (; member.level < level; member.level++)
+        {
+            if (isMage)
+                member.intelligence += 30;
+            else
+                member.strength += 30;
+            member.constitution += 20;
+            AbilityType school = member.abilities.MaxBy(entry => entry.Value).Key;
+            member.abilities[school] += 40;
+        }
+        Wear(SlotId.WEAPON, isMage ? Item.ItemType.WeaponWand : Item.ItemType.Weapon);
+        if (level > 1)
+        {
+            Wear(SlotId.HAT, Item.ItemType.HAT);
+            Wear(SlotId.BOOTS, Item.ItemType.BOOTS);
+        }
+        Wear(SlotId.ARMOR, Item.ItemType.ARMOR);
+        member.Init();
+
+        void Wear(SlotId slot, Item.ItemType type) =>
+            member.itemsOnCharacter[slot] = level == 1 && slot == SlotId.WEAPON
+                ? ItemManager.Catalogue.GetItemById(isMage ? 51 : 50)! : ItemManager.Catalogue.GenerateItemForLevel(level, forceItemType: type);
+    }
+}
