@@ -154,4 +154,9 @@ static class ForestThings
                 mesh.Box(Vector3.Zero, new(0.17f, 0.16f, 0.005f));
             }
         }, 0xE0D0A8, 0.1f).Shadow(0.9f);
+
+    /// <summary>They show where the forest has something to hide.</summary>
+    public static void Fireflies(ModelBuilder model) => model
+        .Emit(ParticleRecipes.Firefly with { StartSpread = 2.2f, PerSecond = 12, Size = (0.06f, 0.05f) }, new(0, 1.1f, 0))
+        .Light(new(0, 1.6f, 0), new Vector3(0.55f, 0.85f, 0.25f) * 2.6f, 11);
 }

@@ -72,6 +72,7 @@ static class ModelShelf
         ["maypole"]        = ForestThings.Maypole,
         ["washing line"]   = ForestThings.WashingLine,
         ["well"]           = ForestThings.Well,
+        ["fireflies"]      = ForestThings.Fireflies,
         ["poppies"]        = ForestThings.Poppy,
         ["brook"]          = ForestThings.Brook,
         ["signpost"]       = ForestThings.Signpost,
