@@ -6,11 +6,11 @@ public partial class SettingsManagerUi
     /// <summary>Added to the usual spacing.</summary>
     static readonly Vector2[] paddings = [new(-5, -4), new(0), new(5), new(10)];
 
-    const float UsualSpacing = 6;
+    const float UsualSpacing = 6, AboveMenuButton = 138, AboveDirectionButtons = 198;
 
     static LayoutGroup? DirectionButtons => World.Find("directionButtonsContGo")?.Get<LayoutGroup>();
 
-    /// <summary>The menu's button takes the corner that they leave free.</summary>
+    /// <summary>The menu's button takes the corner that they leave free, and what was found is told above them.</summary>
     static void ChangeDirectionButtonsLocation(int choice)
     {
         if (DirectionButtons is not { } buttons || GuiManager.instance is not { } screen)
@@ -19,6 +19,8 @@ public partial class SettingsManagerUi
         buttons.align = isLeft ? Anchor.BottomLeft : Anchor.BottomRight;
         PutInCorner(buttons.Get<Widget>()!, isLeft);
         PutInCorner(screen.inGameMenuButtonsGo, !isLeft);
+        if (LootOverlayManager.instance?.Get<Widget>() is { } toasts)
+            toasts.position = toasts.position with { Y = isLeft ? AboveMenuButton : AboveDirectionButtons };
     }
 
     static void PutInCorner(Widget widget, bool isLeft)

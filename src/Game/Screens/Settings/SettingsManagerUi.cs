@@ -43,7 +43,11 @@ public partial class SettingsManagerUi : Component
 
     void BindAll()
     {
-        Bind(dropdownLanguage, PlayerSettings.language, choice => Texts.language = languages[choice].name);
+        Bind(dropdownLanguage, PlayerSettings.language, choice =>
+        {
+            Texts.language = languages[choice].name;
+            uuidText.text = Texts.Fill(Texts.Get("UI/DEVICE_X"), Device.Id[..5]);
+        });
         Bind(dropdownAudio, PlayerSettings.sound, choice => Audio.SetVolume(Audio.Master, choice == 0 ? 0 : SilentDecibels));
         Bind(sliderMusic, "AmbientVolume", AudioManager2.ambientAudioSource);
         Bind(sliderCombatMusic, "CombatMusicVolume", AudioManager2.combatMusicAudioSource);
@@ -112,7 +116,6 @@ public partial class SettingsManagerUi : Component
     public void OpenSettingsPanel_Click()
     {
         AudioManager2.UiCommonClick();
-        uuidText.text = Texts.Fill(Texts.Get("UI/DEVICE_X"), Device.Id[..5]);
         settingsPanelGo.Appear(0.2f);
     }
 
