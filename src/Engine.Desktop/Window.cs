@@ -22,7 +22,7 @@ public sealed partial class Window : IDisposable
         SetExitKey(KeyboardKey.Null);
         Screen.density = 96 * GetWindowScaleDPI().X;
         FollowSize();
-        world = new();
+        world = new() { IsSmooth = WindowOpening.HasGraphicsCard };
         Device.Desktop = new PlayersDesktop();
     }
 
@@ -104,11 +104,13 @@ public sealed partial class Window : IDisposable
 
     static void FollowSize() => Screen.size = Area.Size;
 
-    /// <summary>Draws the game as it stands and saves the picture. It doesn't depend on how fast the machine is.</summary>
+    /// <summary>Draws the game as it stands, as well as any machine could, and saves the picture.</summary>
     public void SavePicture(Runtime game, string file)
     {
         world.WaitForLight();
+        world.IsSmooth = true;
         Draw(game);
+        world.IsSmooth = WindowOpening.HasGraphicsCard;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         Image image = LoadImageFromScreen();
         ExportImage(image, file);

@@ -4,17 +4,22 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Raylib warns when there is no screen or no driver, and then crashes at the next call of either. This hears the warning
-/// and ends the program with a sentence instead.
+/// Opens the window and listens to what raylib says about it: which graphics card there is. Where there is no screen or no driver, it
+/// warns and then crashes at the next call; this ends the program with a sentence instead.
 /// </summary>
 static unsafe class WindowOpening
 {
+    static readonly string[] DrawnByProcessor = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render"];
+
     /// <summary>No screen; no OpenGL, an old one, or none that fits.</summary>
     static readonly string[] Fatal = ["Failed to initialize GLFW", "Error: 65542", "Error: 65543", "Error: 65545"];
 
+    /// <summary>Otherwise the processor does all the drawing.</summary>
+    public static bool HasGraphicsCard { get; private set; } = true;
+
     public static void Open(int width, int height, string title)
     {
-        SetTraceLogLevel(TraceLogLevel.Warning);
+        SetTraceLogLevel(TraceLogLevel.Info);
         SetTraceLogCallback(&Listen);
         InitWindow(width, height, title);
         SetTraceLogCallback(null);
@@ -25,6 +30,8 @@ static unsafe class WindowOpening
     static void Listen(int level, sbyte* text, sbyte* values)
     {
         string message = Logging.GetLogMessage((nint)text, (nint)values);
+        if (message.Contains("Renderer:") && DrawnByProcessor.Any(message.Contains))
+            HasGraphicsCard = false;
         if (!Fatal.Any(message.Contains))
             return;
         Console.Error.WriteLine("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3. "

@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 sealed class DungeonMap(params string[] rows)
 {
     readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
-    readonly Dictionary<Cell, float> lifts = [];
+    readonly Dictionary<Cell, Hall> halls = [];
     readonly HashSet<Cell> roofless = [];
     readonly HashSet<(Cell, Cell)> usedWalls = [];
 
@@ -31,8 +31,11 @@ sealed class DungeonMap(params string[] rows)
     // ---- What the things in a level ask for ----
 
     /// <summary>So much higher than usual is the ceiling.</summary>
-    public float LiftOf(Cell cell) => lifts.GetValueOrDefault(cell);
-    public void Lift(Cell cell, float metres) => lifts[cell] = metres;
+    public float LiftOf(Cell cell) => halls.GetValueOrDefault(cell)?.rise ?? 0;
+
+    /// <summary>All that belongs to one hall may do without the columns between its cells.</summary>
+    public Hall? HallOf(Cell cell) => halls.GetValueOrDefault(cell);
+    public void AddToHall(Cell cell, Hall hall) => halls[cell] = hall;
 
     public bool IsRoofless(Cell cell) => roofless.Contains(cell);
     public void OpenRoof(Cell cell) => roofless.Add(cell);
@@ -40,13 +43,19 @@ sealed class DungeonMap(params string[] rows)
     /// <summary>Nothing hangs on this side of the cell or stands before it.</summary>
     public bool IsBare(Cell cell, Cell way) => !usedWalls.Contains((cell, way));
 
-    public void Use(Vector3 place)
+    /// <summary>Something hangs here. Answers on which wall, if it is near one.</summary>
+    public (Cell, Cell)? Use(Vector3 place)
     {
         const float NearWall = 1.3f;
         var cell = Cell.At(place);
+        Vector3 off = place - cell.Centre;
         foreach (Cell way in Cell.Directions)
-            if ((place - cell.Centre) is var off && off.X * way.X + off.Z * way.Z > Cell.Size / 2 - NearWall)
+            if (off.X * way.X + off.Z * way.Z > Cell.Size / 2 - NearWall)
+            {
                 usedWalls.Add((cell, way));
+                return (cell, way);
+            }
+        return null;
     }
 
     // ---- Walking ----

@@ -153,7 +153,12 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             trim.Transform = Matrix4x4.CreateTranslation(cell.Centre + new Vector3(x, 0, z) * Half);
             bool diagonalIsOpen = map.IsOpen(cell + new Cell(x, z));
             int solid = (besideIsOpen ? 0 : 1) + (aheadIsOpen ? 0 : 1) + (diagonalIsOpen ? 0 : 1);
-            if (solid < 2)
+            Hall? hall = map.HallOf(cell);
+            bool hangsFree = hall is { hasColumns: false } && map.HallOf(cell + new Cell(x, 0)) == hall
+                && map.HallOf(cell + new Cell(0, z)) == hall && map.HallOf(cell + new Cell(x, z)) == hall;
+            if (hangsFree)
+                StoneTrim.AddPendant(trim, x, z, lift, detail);
+            else if (solid < 2)
                 StoneTrim.AddColumn(trim, x, z, lift, detail);
             else
                 StoneTrim.AddPier(trim, x, z, besideIsOpen ? 0.42f : 0.54f, aheadIsOpen ? 0.42f : 0.54f, lift, detail);

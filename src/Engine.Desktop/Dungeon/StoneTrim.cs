@@ -43,6 +43,22 @@ static class StoneTrim
         });
     }
 
+    /// <summary>Where ribs meet without a column, they end in a carved stone that hangs from the vault.</summary>
+    public static void AddPendant(MeshBuilder trim, int x, int z, float lift, Detail detail)
+    {
+        float start = Atan2(-x, -z) - PI / 4;
+        (float height, float width)[] outline = [(2.0f, 0.04f), (2.12f, 0.16f), (2.2f, 0.14f), (2.42f, 0.42f), (2.5f, 0.44f), (2.54f, 0.62f), (2.74f, 0.76f)];
+        for (int i = 0; i + 1 < outline.Length; i++)
+        {
+            var (lower, upper) = (outline[i], outline[i + 1]);
+            trim.Sheet(detail.ColumnSides, 1, (u, v) =>
+            {
+                float angle = start + u * PI / 2, width = float.Lerp(lower.width, upper.width, v);
+                return new(Sin(angle) * width, lift + float.Lerp(lower.height, upper.height, v), Cos(angle) * width);
+            }, (u, v) => new(u * 0.5f, (i + v) * 0.1f));
+        }
+    }
+
     /// <summary>A quarter of a square pier with its edge taken off.</summary>
     public static void AddPier(MeshBuilder trim, int x, int z, float halfWidth, float halfDepth, float lift, Detail detail)
     {

@@ -25,6 +25,12 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     /// <summary>It shuts its cell: no light passes from one side to the other.</summary>
     public bool IsShutter { get; private set; }
 
+    /// <summary>The vault above leaves a hole for it.</summary>
+    public bool OpensRoof { get; private set; }
+
+    /// <summary>So that wall must be there, and flat.</summary>
+    public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Place.Z < Wall + 0.1f));
+
     /// <summary>Stone and lights of the level in which it stands.</summary>
     public DungeonLook Look => look;
     public int Variant => variant;
@@ -71,6 +77,12 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public ModelBuilder Shuts()
     {
         IsShutter = true;
+        return this;
+    }
+
+    public ModelBuilder BreaksRoof()
+    {
+        OpensRoof = true;
         return this;
     }
 }

@@ -90,7 +90,15 @@ static class ModelShelf
 
     public static IReadOnlyCollection<string> Names => Builders.Keys;
 
-    /// <summary>Equal things share their shapes.</summary>
+    /// <summary>Equal things share their shapes. An unknown name is logged and shows nothing.</summary>
+    public static ModelBuilder? Find(Model model, DungeonLook look)
+    {
+        ModelBuilder? built = Find(model.model, look, model.variant);
+        if (built == null)
+            Log.Error($"{model.gameObject.source}: '{model.name}' should look like '{model.model}', but there is no such model.");
+        return built;
+    }
+
     public static ModelBuilder? Find(string name, DungeonLook look, int variant)
     {
         if (Built.TryGetValue((name, look, variant), out ModelBuilder? model))

@@ -8,7 +8,7 @@ sealed class Forest
     static readonly SkyPainting NightSky = new(
         Horizon: new(0.13f, 0.20f, 0.29f), Zenith: new(0.025f, 0.04f, 0.10f), Cloud: new(0.17f, 0.23f, 0.33f), Glow: new(0.20f, 0.26f, 0.36f))
     {
-        GlowPlace = new(690, 105),
+        GlowPlace = new(25, 26),
         HasMoonAndStars = true,
     };
 
@@ -36,7 +36,7 @@ sealed class Forest
 
     public Scene Build()
     {
-        var scene = new Scene { Atmosphere = Night, Sky = NightSky.PaintPanorama(), HasPanorama = true, Map = map, IsOpenAir = true, Land = land };
+        var scene = new Scene { Atmosphere = Night, Sky = NightSky, Map = map, IsOpenAir = true, Land = land };
         var cells = from z in Enumerable.Range(-ReachOfTrees, map.Depth + 2 * ReachOfTrees)
                     from x in Enumerable.Range(-ReachOfTrees, map.Width + 2 * ReachOfTrees)
                     select new Cell(x, z);

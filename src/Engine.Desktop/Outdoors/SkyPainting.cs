@@ -1,64 +1,79 @@
 namespace Engine.Desktop;
 
-/// <summary>The picture behind an outdoor scene: a gradient, streaks of cloud and a glow round the sun or the moon.</summary>
+/// <summary>
+/// The sky of an outdoor scene: a gradient, streaks of cloud, and a glow round the sun or the moon. It goes all the way round without a
+/// seam. Places in it are degrees: from north to the east, and up from the horizon.
+/// </summary>
 sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glow)
 {
-    const float MoonRadius = 24;
+    const int Width = 2560, Height = 640;
+    const float Lowest = -12, Highest = 78, MoonRadius = 2.6f;
 
-    public Vector2 GlowPlace { get; init; } = new(240, 300);
+    Texture2D picture;
+
+    /// <summary>Of the sun or the moon.</summary>
+    public Vector2 GlowPlace { get; init; }
     public bool HasMoonAndStars { get; init; }
     public bool HasMountains { get; init; }
 
-    public Texture2D Paint() => Textures.Paint(1280, 720, (x, y) =>
-        Colours.Solid(ColourAt(x, y, Noise.TilingClouds(x / 1280f * 1.1f, y / 720f * 3.2f, 3, 17, 6))));
-
-    /// <summary>All round the horizon, without a seam.</summary>
-    public Texture2D PaintPanorama()
+    /// <summary>Fills the picture with the part that the camera looks at.</summary>
+    public void Draw(Camera camera, int width, int height)
     {
-        const int Width = 2560;
-        const float Stretch = 1.92f;   // a window shows about a quarter of it
-        const float Around = Width * Stretch;
-        Texture2D texture = Textures.Paint(Width, 720, (x, y) =>
+        if (picture.Id == 0)
+            picture = KeptPixels.Upload(KeptPixels.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint), Width, Height, isSeenFromAfar: false);
+        const float Degrees = 180 / PI;
+        Vector3 ahead = camera.transform.forward;
+        float high = camera.fieldOfView, wide = 2 * Atan(Tan(high / 2 / Degrees) * width / height) * Degrees;
+        float left = Atan2(ahead.X, ahead.Z) * Degrees - wide / 2, top = Asin(ahead.Y) * Degrees + high / 2;
+        const float AcrossADegree = Width / 360f, DownADegree = Height / (Highest - Lowest);
+        var part = new Rectangle(left * AcrossADegree, (Highest - top) * DownADegree, wide * AcrossADegree, high * DownADegree);
+        DrawTexturePro(picture, part, new(0, 0, width, height), default, 0, Color.White);
+    }
+
+    Color[] Paint()
+    {
+        var pixels = new Color[Width * Height];
+        Parallel.For(0, Height, y =>
         {
-            float fromGlow = (x * Stretch - GlowPlace.X + Around * 1.5f) % Around - Around / 2;
-            return Colours.Solid(ColourAt(GlowPlace.X + fromGlow, y, Noise.TilingClouds(x / (float)Width, y / 720f * 0.8f, 12, 17, 6)));
+            for (int x = 0; x < Width; x++)
+                pixels[y * Width + x] = Colours.Solid(ColourAt(x * 360f / Width, Highest - y * (Highest - Lowest) / Height,
+                    Noise.TilingClouds(x / (float)Width, y / (float)Height * 1.1f, 12, 17, 6)));
         });
-        SetTextureWrap(texture, TextureWrap.Repeat);
-        return texture;
+        return pixels;
     }
 
-    Vector3 ColourAt(float x, int y, float cloudiness)
+    Vector3 ColourAt(float yaw, float up, float cloudiness)
     {
-        float up = 1 - y / 470f;
-        Vector2 fromGlow = new Vector2(x, y) - GlowPlace;
-        float glow = Exp(-(Squared(fromGlow.X / 900) * 2.5f + Squared(fromGlow.Y / 620) * 6));
-        float clouds = SmoothStep(0.46f, 0.78f, cloudiness) * SmoothStep(0.02f, 0.3f, up);
+        float aside = (yaw - GlowPlace.X + 540) % 360 - 180, above = up - GlowPlace.Y;
+        float glow = Exp(-(Squared(aside / 62) * 2.5f + Squared(above / 46) * 6));
+        float clouds = SmoothStep(0.46f, 0.78f, cloudiness) * SmoothStep(1, 12, up);
 
-        Vector3 colour = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 0.95f, up));
+        Vector3 colour = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 38, up));
         if (HasMoonAndStars)
-            colour += MoonAndStars((int)x, y, fromGlow.Length());
+            colour += MoonAndStars(yaw, up, Sqrt(aside * aside + above * above));
         colour = Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
-        return HasMountains ? BehindMountains(colour, x, y) : colour;
-    }
-
-    /// <summary>Three ridges, each paler than the one before it.</summary>
-    Vector3 BehindMountains(Vector3 colour, float x, int y)
-    {
-        for (int ridge = 0; ridge < 3; ridge++)
-        {
-            float height = 330 + ridge * 34 - 105 * (Noise.Clouds(x * 0.0045f + ridge * 7 + 3, ridge + 2.5f, 4) - 0.3f) * (1.3f - ridge * 0.25f);
-            Vector3 rock = Vector3.Lerp(Zenith * 0.9f, Horizon * 0.75f, 0.45f - ridge * 0.16f + SmoothStep(height, height + 110, y) * 0.35f);
-            colour = Vector3.Lerp(colour, rock, SmoothStep(height - 1, height + 1, y));
-        }
-        return colour;
+        return HasMountains ? BehindMountains(colour, yaw, up) : colour;
     }
 
     static float Squared(float value) => value * value;
 
-    static Vector3 MoonAndStars(int x, int y, float fromMoon)
+    static Vector3 MoonAndStars(float yaw, float up, float fromMoon)
     {
-        float star = Noise.Hash(x / 2, y / 2, 5) > 0.9985f ? 0.3f + 0.6f * Noise.Hash(x / 2, y / 2, 6) : 0;
-        float moon = SmoothStep(MoonRadius + 1, MoonRadius - 1, fromMoon) * (0.7f + 0.3f * Noise.Clouds(x * 0.08f, y * 0.08f, 2));
-        return new Vector3(0.85f, 0.90f, 1) * Math.Max(star, moon) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-fromMoon / 60);
+        int column = (int)(yaw * Width / 720), row = (int)(up * 3.5f);
+        float star = Noise.Hash(column, row, 5) > 0.9975f ? 0.3f + 0.6f * Noise.Hash(column, row, 6) : 0;
+        float moon = SmoothStep(MoonRadius + 0.1f, MoonRadius - 0.1f, fromMoon) * (0.7f + 0.3f * Noise.Clouds(yaw * 0.75f, up * 0.75f, 2));
+        return new Vector3(0.85f, 0.90f, 1) * Math.Max(star, moon) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-fromMoon / 6);
+    }
+
+    /// <summary>Three ridges, each paler than the one in front of it.</summary>
+    Vector3 BehindMountains(Vector3 colour, float yaw, float up)
+    {
+        for (int ridge = 0; ridge < 3; ridge++)
+        {
+            float height = 9.5f - ridge * 3 + 13 * (Noise.TilingClouds(yaw / 360, ridge * 0.3f, 9, ridge + 4, 4) - 0.45f) * (1.3f - ridge * 0.25f);
+            Vector3 rock = Vector3.Lerp(Zenith * 0.9f, Horizon * 0.78f, 0.50f - ridge * 0.14f + SmoothStep(height, height - 10, up) * 0.4f);
+            colour = Vector3.Lerp(colour, rock, SmoothStep(height + 0.12f, height - 0.12f, up));
+        }
+        return colour;
     }
 }

@@ -6,6 +6,7 @@ static class Village
     static readonly SkyPainting DuskSky = new(
         Horizon: new(0.96f, 0.60f, 0.40f), Zenith: new(0.17f, 0.20f, 0.40f), Cloud: new(0.90f, 0.52f, 0.42f), Glow: new(1, 0.62f, 0.28f))
     {
+        GlowPlace = new(318, 6),
         HasMountains = true,
     };
 
@@ -25,7 +26,7 @@ static class Village
     public static Scene Build()
     {
         var land = new Land(HeightAt, PathAt, new(0.32f, 0.40f, 0.15f));
-        var scene = new Scene { Atmosphere = Dusk, Sky = DuskSky.Paint(), IsOpenAir = true, Land = land };
+        var scene = new Scene { Atmosphere = Dusk, Sky = DuskSky, IsOpenAir = true, Land = land };
         var cells = from z in Enumerable.Range(-12, 15) from x in Enumerable.Range(-9, 19) select new Cell(x, z);
         scene.Still.AddRange(cells.ToArray().AsParallel().AsOrdered().SelectMany(cell => BuildCell(land, cell)));
         scene.Still.AddRange(PlantTrees(land));

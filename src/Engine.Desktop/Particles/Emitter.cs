@@ -5,7 +5,6 @@ sealed class Emitter(ParticleRecipe recipe, Vector3 position)
 {
     float due;
 
-    public object? Owner { get; init; }
     public ParticleRecipe Recipe => recipe;
     public Vector3 Position { get; set; } = position;
 

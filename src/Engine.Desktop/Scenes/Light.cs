@@ -1,8 +1,13 @@
 namespace Engine.Desktop;
 
-/// <summary>A fire, a lamp or a glowing stone. It lights cells that lie within two open steps of its own.</summary>
-sealed record Light(Vector3 Position, Vector3 Colour, float Reach, Cell Cell, float FlickerSeed = 0)
+/// <summary>A fire, a lamp or a glowing stone. What moves is lit by those that lie within two open steps.</summary>
+sealed class Light(Vector3 position, Vector3 colour, float reach)
 {
+    public Vector3 Position { get; set; } = position;
+    public Vector3 Colour => colour;
+    public float Reach => reach;
+    public Cell Cell => Cell.At(Position);
+
     /// <summary>The thing that shines; the light goes with it.</summary>
     public object? Owner { get; init; }
 
@@ -19,7 +24,7 @@ sealed record Light(Vector3 Position, Vector3 Colour, float Reach, Cell Cell, fl
 
     public float Flicker(float time) => !IsFire ? 1 :
         0.86f
-        + 0.09f * Sin(time * 9.1f + FlickerSeed * 3)
-        + 0.06f * Sin(time * 23.7f + FlickerSeed * 7)
-        + 0.05f * Sin(time * 3.3f + FlickerSeed);
+        + 0.09f * Sin(time * 9.1f + Position.X * 3)
+        + 0.06f * Sin(time * 23.7f + Position.Z * 7)
+        + 0.05f * Sin(time * 3.3f + Position.X);
 }

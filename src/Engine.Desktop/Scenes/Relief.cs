@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Engine.Desktop;
 
 /// <summary>
@@ -14,7 +12,7 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
     Texture2D texture;
 
     /// <summary>May be called on any thread, so that the first picture need not wait.</summary>
-    public Task<Color[]> Prepare() => pixels ??= Task.Run(FindOrPaint);
+    public Task<Color[]> Prepare() => pixels ??= Task.Run(() => KeptPixels.FindOrPaint(Name(), size * size, Paint));
     Task<Color[]>? pixels;
 
     public Texture2D Texture
@@ -23,21 +21,11 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
         {
             if (texture.Id == 0)
             {
-                texture = Upload(Prepare().GetAwaiter().GetResult());
+                texture = KeptPixels.Upload(Prepare().GetAwaiter().GetResult(), size, size, isSeenFromAfar: true);
                 pixels = null;
             }
             return texture;
         }
-    }
-
-    Color[] FindOrPaint()
-    {
-        string name = Name();
-        if (MadeFiles.Find(name) is { } path && File.ReadAllBytes(path) is var kept && kept.Length == size * size * Marshal.SizeOf<Color>())
-            return MemoryMarshal.Cast<byte, Color>(kept).ToArray();
-        Color[] painted = Paint();
-        MadeFiles.Keep(name, unfinished => File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes(painted.AsSpan()).ToArray()));
-        return painted;
     }
 
     /// <summary>Recipes have no names; a few of their dots tell them apart.</summary>
@@ -71,20 +59,5 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
             }
         });
         return painted;
-    }
-
-    unsafe Texture2D Upload(Color[] painted)
-    {
-        fixed (Color* data = painted)
-        {
-            Texture2D made = LoadTextureFromImage(new()
-            {
-                Data = data, Width = size, Height = size, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
-            });
-            GenTextureMipmaps(ref made);
-            SetTextureFilter(made, TextureFilter.Trilinear);
-            SetTextureWrap(made, TextureWrap.Repeat);
-            return made;
-        }
     }
 }

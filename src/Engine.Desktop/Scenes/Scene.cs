@@ -19,14 +19,11 @@ sealed class Scene
     public Land? Land { get; init; }
 
     /// <summary>Painted behind everything.</summary>
-    public Texture2D? Sky { get; init; }
-
-    /// <summary>The sky goes all the way round and turns with the eye.</summary>
-    public bool HasPanorama { get; init; }
+    public SkyPainting? Sky { get; init; }
 
     /// <summary>What never moves, until <see cref="Settle"/> puts it together.</summary>
     public readonly List<StillPart> Still = [];
-    public Setting? Setting { get; private set; }
+    public Setting Setting { get; private set; } = new("", [], [], new(), new());
 
     public readonly List<SceneObject> Objects = [];
     public readonly List<Light> Lights = [];
@@ -44,28 +41,18 @@ sealed class Scene
     /// <summary>Gives back what only this place used.</summary>
     public void Unload()
     {
-        Setting?.Dispose();
-        if (Sky is { } sky)
-            UnloadTexture(sky);
-        Objects.Clear();
+        Setting.Dispose();
     }
 
     public void LookFrom(Vector3 eye, Vector3 target, float fieldOfView) =>
         Camera = new(eye, target, Vector3.UnitY, fieldOfView, CameraProjection.Perspective);
 
-    /// <summary>Adds something that never moves.</summary>
-    public void Add(Surface surface, Vector3 position, float yaw, Action<MeshBuilder> build,
-        int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0, float visibleFrom = 0, float visibleTo = float.PositiveInfinity)
-    {
-        var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow };
-        build(shape);
-        var place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(position);
-        Still.Add(new(shape.Build(), surface, place, Cell.At(position)) { VisibleFrom = visibleFrom, VisibleTo = visibleTo });
-    }
 }
 
 /// <summary>Something dark and round on the ground.</summary>
-sealed record SoftShadow(Vector3 Position, float Radius, float Strength)
+sealed class SoftShadow(Vector3 position, float radius, float strength)
 {
-    public object? Owner { get; init; }
+    public Vector3 Position { get; set; } = position;
+    public float Radius => radius;
+    public float Strength => strength;
 }

@@ -12,19 +12,14 @@ sealed class SceneObject(ModelPart part)
     /// <summary>How light falls on its six sides; see <see cref="LightGrid"/>.</summary>
     public readonly Vector3[] Light = new Vector3[LightGrid.Sides];
 
-    int placedFor = -1;
-    LightGrid? litBy;
-
-    /// <summary>Nothing has changed since it was put here.</summary>
-    public bool IsPlacedFor(int version, LightGrid light) => placedFor == version && litBy == light;
-
-    public void MoveTo(Matrix4x4 place, int version, LightGrid light)
+    public void MoveTo(Matrix4x4 place, LightGrid light, Vector3 tint)
     {
         const float LargestHalf = 0.9f;   // farther out, the light would be that of another room
         Place = place;
         Middle = Vector3.Transform(part.Mesh.Bounds.middle, place);
         Cell = Cell.At(place.Translation);
-        (placedFor, litBy) = (version, light);
         light.At(Middle, Math.Min(Radius, LargestHalf), Light);
+        foreach (ref Vector3 side in Light.AsSpan())
+            side *= tint * tint;
     }
 }

@@ -57,7 +57,7 @@ sealed class SceneRenderer
         sight.Look(scene.Walls, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, Farthest);
 
         pieces.Clear();
-        foreach (Setting.Piece piece in scene.Setting?.Pieces ?? [])
+        foreach (Setting.Piece piece in scene.Setting.Pieces)
         {
             float distance = Vector3.Distance(piece.Middle, Eye);
             if (distance >= piece.Example.VisibleFrom && distance < piece.Example.VisibleTo && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius))

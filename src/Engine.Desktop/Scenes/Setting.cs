@@ -5,6 +5,8 @@ namespace Engine.Desktop;
 /// <summary>A part of a place that never moves: a wall, a tree, a table.</summary>
 sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Cell)
 {
+    public Vector3 Tint { get; init; } = Vector3.One;
+
     /// <summary>Seen from behind as well.</summary>
     public bool IsTwoSided { get; init; }
 
@@ -88,8 +90,10 @@ sealed class Setting : IDisposable
             parts[i].Mesh.Vertices.CopyTo(mine);
             if (place.IsIdentity)
                 return;
+            Vector3 tint = parts[i].Tint / 255;
             foreach (ref Vertex vertex in mine)
             {
+                vertex.Tint = Colours.Solid(tint * new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B), vertex.Tint.A / 255f);
                 vertex.Place = Vector3.Transform(vertex.Place, place);
                 vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Way, place)), vertex.Normal.W / (float)sbyte.MaxValue);
                 vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, place)), vertex.Tangent.W / (float)sbyte.MaxValue);

@@ -109,6 +109,6 @@ sealed class EffectView
             return;
         Vector3 colour = new Vector3(look.LightColour.r * effect.tint.r, look.LightColour.g * effect.tint.g, look.LightColour.b * effect.tint.b);
         Vector3 place = feet + new Vector3(0, 1.2f, 0.8f);
-        scene.Lights.Add(new(place, colour * colour * strength * Brightness, Reach, Cell.At(feet)) { Owner = effect });
+        scene.Lights.Add(new(place, colour * colour * strength * Brightness, Reach) { Owner = effect });
     }
 }

@@ -11,32 +11,30 @@ static class Places
         ["cavern"]    = DungeonLooks.StoneheartCavern,
     };
 
-    static readonly Dictionary<string, Func<Scene>> Painted = new()
+    static readonly Dictionary<string, Func<DungeonMap, Scene>> Lands = new()
     {
-        ["village at dusk"] = Village.Build,
+        ["night forest"]    = map => new Forest(map).Build(),
+        ["village at dusk"] = _ => Village.Build(),
     };
 
-    public static IEnumerable<string> Names => Dungeons.Keys.Concat(Painted.Keys).Append("night forest");
+    public static IEnumerable<string> Names => Dungeons.Keys.Concat(Lands.Keys);
 
-    public static (Scene, DungeonLook) Build(LevelMap map, DungeonMap plan)
+    /// <summary>The stone of which the level's things are made as well.</summary>
+    public static DungeonLook LookOf(LevelMap map) => Dungeons.GetValueOrDefault(map.look) ?? DungeonLooks.OldKeep;
+
+    public static Scene Build(LevelMap map, DungeonMap plan)
     {
-        if (Painted.TryGetValue(map.look, out var paint))
-            return (paint(), DungeonLooks.OldKeep);
-
-        if (map.look == "night forest")
-            return (new Forest(plan).Build(), DungeonLooks.OldKeep);
-
-        if (!Dungeons.TryGetValue(map.look, out DungeonLook? look))
-        {
+        if (Lands.TryGetValue(map.look, out var build))
+            return build(plan);
+        if (!Dungeons.ContainsKey(map.look))
             Log.Error($"{map.gameObject.source}: there is no look '{map.look}'. Known are {string.Join(", ", Names)}.");
-            look = DungeonLooks.OldKeep;
-        }
+        DungeonLook look = LookOf(map);
         var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
         scene.Still.AddRange(new DungeonMason(plan, look).Build());
         foreach (Cell gate in plan.OpenCells().Where(plan.IsGate))
             foreach (ModelPart part in ModelShelf.Find("doorway", look, 0)!.Parts)
                 scene.Still.Add(new(part.Mesh, part.Surface,
                     Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Centre), gate));
-        return (scene, look);
+        return scene;
     }
 }

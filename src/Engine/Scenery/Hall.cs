@@ -7,4 +7,7 @@ public sealed class Hall : Component
 
     /// <summary>Metres above the usual vault.</summary>
     public float rise = 3;
+
+    /// <summary>Without them nothing stands in the way: for fights, for dancing.</summary>
+    public bool hasColumns = true;
 }

@@ -1,0 +1,95 @@
+using System.Text;
+
+namespace Engine.Desktop;
+
+/// <summary>Builds what never moves in a level: the place itself, and its furniture.</summary>
+sealed class PlaceBuilder
+{
+    readonly LevelMap map;
+    readonly List<(Model model, ModelBuilder built)> things;
+    readonly DungeonMap plan;
+    readonly StringBuilder name;
+
+    public Scene Scene { get; }
+    public DungeonLook Look { get; }
+
+    /// <summary>Those that became part of the place.</summary>
+    public readonly HashSet<Model> Furniture = [];
+
+    public PlaceBuilder(LevelMap map, IEnumerable<Model> models)
+    {
+        this.map = map;
+        Look = Places.LookOf(map);
+        things = [.. from model in models let built = ModelShelf.Find(model, Look) where built != null select (model, built)];
+        name = new StringBuilder(map.look).AppendJoin('\n', map.rows);
+        plan = Plan();
+        Scene = Places.Build(map, plan);
+        foreach (var (model, built) in things)
+            if (IsFurniture(model))
+                Add(model, built);
+            else if (built.IsShutter)
+                AddShutter(Cell.At(WorldView.ToDrawing(model.transform.position)));
+        Scene.Settle($"light {(uint)TextHash.Of(name.ToString()):x8}");
+    }
+
+    /// <summary>The map with all that its things ask of walls and roof.</summary>
+    DungeonMap Plan()
+    {
+        var cells = new DungeonMap(map.rows);
+        foreach (Hall hall in World.FindAll<Hall>())
+        {
+            name.Append(hall.from).Append(hall.to).Append(hall.rise).Append(hall.hasColumns);
+            for (int column = hall.from.column; column <= hall.to.column; column++)
+                for (int row = hall.from.row; row <= hall.to.row; row++)
+                    cells.AddToHall(new(column, row), hall);
+        }
+        foreach (var (model, built) in things)
+        {
+            Vector3 place = WorldView.ToDrawing(model.transform.position);
+            if (built.HangsOnWall && cells.Use(place) is { } wall)
+                name.Append(wall);
+            if (built.OpensRoof)
+                cells.OpenRoof(Cell.At(place));
+        }
+        return cells;
+    }
+
+    /// <summary>Furniture stands for itself or in a group that does nothing; what a door, a chest or a find is made of may move or go.</summary>
+    static bool IsFurniture(Model model)
+    {
+        for (GameObject? at = model.gameObject; at != null; at = at.parent)
+            foreach (Component component in at.Components)
+                if (component is not (Model or Volume or LevelMap))
+                    return false;
+        return true;
+    }
+
+    void Add(Model model, ModelBuilder built)
+    {
+        Matrix4x4 place = WorldView.ToDrawing(model.transform.World);
+        place.M42 += Scene.Land?.HeightAt(place.M41, place.M43) ?? 0;
+        var cell = Cell.At(place.Translation);
+        Furniture.Add(model);
+        name.Append(model.model).Append(model.variant).Append(model.tint).Append(place);
+        foreach (ModelPart part in built.Parts)
+            Scene.Still.Add(new(part.Mesh, part.Surface, place, cell)
+            {
+                Tint = new(model.tint.r, model.tint.g, model.tint.b), IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0,
+            });
+        foreach (var (at, colour, reach) in built.Lights)
+            Scene.Lights.Add(new(Vector3.Transform(at, place), colour, reach) { IsFixed = true });
+        foreach (var (recipe, at) in built.Emitters)
+            Scene.Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)));
+    }
+
+    /// <summary>Whatever shuts a passage: light that is reckoned once must not pass it.</summary>
+    void AddShutter(Cell cell)
+    {
+        const float Half = Cell.Size / 2;
+        var screen = new MeshBuilder();
+        screen.Quad(new(-Half, 0, 0), new(Half, 0, 0), new(Half, Half * 2, 0), new(-Half, Half * 2, 0), Vector2.Zero, Vector2.One);
+        Matrix4x4 place = Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Centre);
+        name.Append(cell);
+        Scene.Still.Add(new(screen.Build(), Surfaces.Plain, place, cell) { IsUnseen = true });
+    }
+}

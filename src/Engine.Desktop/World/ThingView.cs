@@ -1,0 +1,73 @@
+namespace Engine.Desktop;
+
+/// <summary>Shows the models that may move, change or be taken, with the lights, flames and shadows that belong to them.</summary>
+sealed class ThingView
+{
+    sealed class Thing(ModelBuilder built)
+    {
+        public readonly SceneObject[] Objects = [.. built.Parts.Select(part => new SceneObject(part))];
+        public readonly Light[] Lights = [.. built.Lights.Select(light => new Light(default, light.colour, light.reach))];
+        public readonly Emitter[] Emitters = [.. built.Emitters.Select(emitter => new Emitter(emitter.recipe, default))];
+        public readonly SoftShadow[] Shadows = [.. built.Shadows.Select(shadow => new SoftShadow(default, shadow.radius, shadow.strength))];
+
+        (int version, Colour tint, LightGrid? light) standsFor = (-1, default, null);
+
+        public void Follow(Model model, LightGrid light)
+        {
+            var now = (model.transform.version, model.tint, light);
+            if (now == standsFor)
+                return;
+            standsFor = now;
+            Matrix4x4 place = WorldView.ToDrawing(model.transform.World);
+            foreach (SceneObject item in Objects)
+                item.MoveTo(place, light, new(model.tint.r, model.tint.g, model.tint.b));
+            for (int i = 0; i < Lights.Length; i++)
+                Lights[i].Position = Vector3.Transform(built.Lights[i].place, place);
+            for (int i = 0; i < Emitters.Length; i++)
+                Emitters[i].Position = Vector3.Transform(built.Emitters[i].place, place);
+            foreach (SoftShadow shadow in Shadows)
+                shadow.Position = place.Translation;
+        }
+    }
+
+    readonly Dictionary<Model, Thing> things = [];
+
+    /// <summary>Call it whenever objects come or go.</summary>
+    public void Follow(IReadOnlyCollection<Model> models, Scene scene, DungeonLook look)
+    {
+        var now = models.ToHashSet();
+        foreach (Model gone in things.Keys.Where(model => !now.Contains(model)).ToArray())
+            Hide(gone, scene);
+        foreach (Model model in models)
+            if (!things.ContainsKey(model) && ModelShelf.Find(model, look) is { } built)
+                Show(model, new(built), scene);
+    }
+
+    void Show(Model model, Thing thing, Scene scene)
+    {
+        things[model] = thing;
+        scene.Objects.AddRange(thing.Objects);
+        scene.Lights.AddRange(thing.Lights);
+        scene.Particles.Emitters.AddRange(thing.Emitters);
+        scene.Shadows.AddRange(thing.Shadows);
+    }
+
+    void Hide(Model model, Scene scene)
+    {
+        Thing thing = things[model];
+        things.Remove(model);
+        scene.Objects.RemoveAll(thing.Objects.Contains);
+        scene.Lights.RemoveAll(thing.Lights.Contains);
+        scene.Particles.Emitters.RemoveAll(thing.Emitters.Contains);
+        scene.Shadows.RemoveAll(thing.Shadows.Contains);
+    }
+
+    public void Step(LightGrid light)
+    {
+        foreach (var (model, thing) in things)
+            thing.Follow(model, light);
+    }
+
+    /// <summary>The place that they stood in is gone.</summary>
+    public void Clear() => things.Clear();
+}
