@@ -248,6 +248,16 @@ public class SaveTests
         Assert.That(profiles.selectedProfileNumber, Is.EqualTo(3), "the one that was played last");
     }
 
+    /// <summary>What all profiles share is lost then, but nobody is locked out.</summary>
+    [Test]
+    public void ANewGameBeginsOnASpoiltDisk()
+    {
+        GoToMenu();
+        Folder.WriteText(SharedFile, "spoilt");
+        BeginAs("Nao");
+        Assert.That(SaveManager.IsValidSave(out string message), message);
+    }
+
     [Test]
     public void BackupsAreKeptForAnHour()
     {

@@ -21,6 +21,8 @@ public class HeroLooks : Component
 
     static string[] AvatarsOf(string prefix) => [.. Pictures.Names("Portraits").Where(name => name.StartsWith(prefix) && !taken.Contains(name))];
 
+    protected override void OnCreated() => ShowAvatar(avatarImage);
+
     public void Show(string name, int newSex, string avatar)
     {
         nameInput.text = name;

@@ -19,7 +19,7 @@ public partial class MainMenuManagerUi
         newGamePanelStep3SkillsContainerTransform.RemoveChildren();
         foreach (BaseSkill skill in HeroInTheMaking.SkillsOf(newGameSkillsFilterAbilityType))
             NewHeroSkill.Copy<MainMenuSkillElementUi>(newGamePanelStep3SkillsContainerTransform).SetSkill(skill, characterCreating);
-        UpdateSkills();
+        UpdateChoices();
     }
 
     public void SelectAbilityTypeClick(int school)
@@ -30,9 +30,10 @@ public partial class MainMenuManagerUi
         FillSkills();
     }
 
-    public void UpdateSkills()
+    /// <summary>A choice can close others: a school has places for so many skills.</summary>
+    public void UpdateChoices()
     {
-        foreach (MainMenuSkillElementUi row in newGamePanelStep3SkillsContainerTransform.GetAllBelow<MainMenuSkillElementUi>())
+        foreach (ChoiceRow row in newGamePanelGo.gameObject.GetAllBelow<ChoiceRow>())
             row.UpdateUi();
         foreach (var (tab, school) in schoolTabs.Zip(HeroInTheMaking.Schools))
             tab.Show(school == newGameSkillsFilterAbilityType, characterCreating.FreeSkillPlaces(school), characterCreating.SkillPlaces(school));
@@ -50,6 +51,7 @@ public partial class MainMenuManagerUi
         newGamePanelStep4TalentsContainerTransform.RemoveChildren();
         foreach (BaseTalent talent in HeroInTheMaking.Talents)
             NewHeroTalent.Copy<MainMenuTalentElementUi>(newGamePanelStep4TalentsContainerTransform).SetTalent(talent, characterCreating);
+        UpdateChoices();
     }
 
     // ---- About a skill ----
@@ -69,40 +71,69 @@ public class SchoolTab : Component
     public void Show(bool isChosen, int free, int places) => (Get<Button>()!.isChosen, Get<Button>()!.text) = (isChosen, $"{free}/{places}");
 }
 
-/// <summary>A skill that can be chosen. Its picture tells more.</summary>
-public class MainMenuSkillElementUi : Component
+/// <summary>Something that a new hero can learn: a tap takes it, the next one gives it back.</summary>
+public abstract class ChoiceRow : Component
 {
-    public NewHeroSkillTile skillImage;
     public Text nameText, descText;
     public Picture selectedGo;
 
-    HeroInTheMaking hero;
+    protected HeroInTheMaking hero;
+
+    protected abstract bool isChosen { get; }
+    protected virtual bool isPossible => true;
+    protected abstract void Choose();
+    protected abstract void Drop();
+
+    public void UpdateUi()
+    {
+        selectedGo.isHidden = !isChosen;
+        (Get<Button>()!.isChosen, Get<Button>()!.isPressable) = (isChosen, isChosen || isPossible);
+    }
+
+    public void Toggle_Click()
+    {
+        AudioManager2.UiCommonClick();
+        if (isChosen)
+            Drop();
+        else
+            Choose();
+        MainMenuManagerUi.instance!.UpdateChoices();
+    }
+}
+
+/// <summary>Its picture tells more.</summary>
+public class MainMenuSkillElementUi : ChoiceRow
+{
+    public NewHeroSkillTile skillImage;
+
     BaseSkill skill;
 
     public void SetSkill(BaseSkill shown, HeroInTheMaking forHero)
     {
         (skill, hero) = (shown, forHero);
         skillImage.SetSkill(skill, hero.character);
-        nameText.text = skill.GetSkillName();
-        descText.text = skill.For(hero.character).GetDescription();
+        (nameText.text, descText.text) = (skill.GetSkillName(), skill.For(hero.character).GetDescription());
     }
 
-    public void UpdateUi()
+    protected override bool isChosen => hero.character.IsSkillLearned(skill);
+    protected override bool isPossible => hero.character.IsSkillLearnable(skill);
+    protected override void Choose() => hero.Choose(skill);
+    protected override void Drop() => hero.Drop(skill);
+}
+
+public class MainMenuTalentElementUi : ChoiceRow
+{
+    BaseTalent talent;
+
+    public void SetTalent(BaseTalent shown, HeroInTheMaking forHero)
     {
-        bool isChosen = hero.character.IsSkillLearned(skill);
-        selectedGo.isHidden = !isChosen;
-        (Get<Button>()!.isChosen, Get<Button>()!.isPressable) = (isChosen, isChosen || hero.character.IsSkillLearnable(skill));
+        (talent, hero) = (shown, forHero);
+        (nameText.text, descText.text) = (talent.name, talent.description);
     }
 
-    public void Toggle_Click()
-    {
-        AudioManager2.UiCommonClick();
-        if (hero.character.IsSkillLearned(skill))
-            hero.Drop(skill);
-        else
-            hero.Choose(skill);
-        MainMenuManagerUi.instance!.UpdateSkills();
-    }
+    protected override bool isChosen => hero.character.IsTalentLearned(talent);
+    protected override void Choose() => hero.Choose(talent);
+    protected override void Drop() => hero.Drop(talent);
 }
 
 /// <summary>The picture of a skill. Whoever taps it reads all about it.</summary>
@@ -118,39 +149,4 @@ public class NewHeroSkillTile : Component, IPressable
     }
 
     public void PointerClick(Vector2 point) => MainMenuManagerUi.instance!.ShowSkillInfoPopup(skill, hero);
-}
-
-/// <summary>A talent that can be chosen.</summary>
-public class MainMenuTalentElementUi : Component
-{
-    public Text nameText, descText;
-    public Picture selectedGo;
-
-    HeroInTheMaking hero;
-    BaseTalent talent;
-
-    public void SetTalent(BaseTalent shown, HeroInTheMaking forHero)
-    {
-        (talent, hero) = (shown, forHero);
-        (nameText.text, descText.text) = (talent.name, talent.description);
-        UpdateUi();
-    }
-
-    void UpdateUi()
-    {
-        bool isChosen = hero.character.IsTalentLearned(talent);
-        selectedGo.isHidden = !isChosen;
-        Get<Button>()!.isChosen = isChosen;
-    }
-
-    public void Toggle_Click()
-    {
-        AudioManager2.UiCommonClick();
-        if (hero.character.IsTalentLearned(talent))
-            hero.Drop(talent);
-        else
-            hero.Choose(talent);
-        UpdateUi();
-        MainMenuManagerUi.instance!.UpdateCharacterUi();
-    }
 }

@@ -29,7 +29,6 @@ public partial class MainMenuManagerUi
     {
         mainButtonsContGo.SetActive(false);
         characterCreating = new();
-        customLooks.Show("", customLooks.sex, customLooks.avatarImage);
         for (int i = 0; i < attributeRows.Count; i++)
             Connect(attributeRows[i], HeroInTheMaking.Attributes[i]);
         for (int i = 0; i < abilityRows.Count; i++)
@@ -121,7 +120,7 @@ public partial class MainMenuManagerUi
 
     // ---- Values ----
 
-    public void UpdateCharacterUi()
+    void UpdateCharacterUi()
     {
         HeroInTheMaking hero = characterCreating;
         availablePointsText.text = $"{PointsLeft}";

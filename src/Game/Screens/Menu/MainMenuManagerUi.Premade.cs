@@ -41,6 +41,7 @@ public partial class MainMenuManagerUi
         premadeCharacterClassText.term = shown.classTerm;
         premadeCharacterSilhouetteImage.sprite = "Figures/" + shown.silhouette;
         premadeCharacterNameText.text = hero.name;
+        premadeLooks.Show(hero.name, hero.sex, hero.avatarImage);
         premadeCharacterDescText.term = shown.classTerm + "_DESC";
 
         string[] schools = [.. hero.abilities.Keys.Select(school => $"UI/{school}")];
@@ -78,7 +79,6 @@ public partial class MainMenuManagerUi
     public void PremadePanelNextButton_Click()
     {
         AudioManager2.UiCommonClick2();
-        premadeLooks.Show(SelectedPremadeCharacter.name, SelectedPremadeCharacter.sex, SelectedPremadeCharacter.avatarImage);
         ShowPremadeStep(isFirst: false);
     }
 
