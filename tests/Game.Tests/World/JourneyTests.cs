@@ -2,19 +2,60 @@ using Pell2;
 
 namespace Game.Tests;
 
+/// <summary>Doors, levers, chests and ways, in peace: nobody who would stop the party is at home.</summary>
 public class JourneyTests
 {
-    /// <summary>Doors, levers, chests and ways, in peace: nobody who would stop the party is at home.</summary>
-    [TestCase("three-places")]
-    [TestCase("sword-and-key")]
-    public void AScriptWalksThroughTheFirstLevels(string name)
+    EmptyDataFolder emptyFolder;
+
+    [SetUp]
+    public void ForgetOldSaves() => emptyFolder = new();
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    [Test]
+    public void ThreeLevelsAndBack()
     {
         var game = TestGame.In("level1");
         SendEnemiesAway("level1");
         Runtime.Current.Scenes.Loaded += SendEnemiesAway;
+        Play("three-places", game);
+        Assert.That(World.sceneName, Is.EqualTo("level1"));
+    }
+
+    [Test]
+    public void TheSwordTheKeyAndTheOpenedDoorAreThereTheNextDay()
+    {
+        var game = TestGame.In("mainMenu");
+        Runtime.Current.Scenes.Loaded += SendEnemiesAway;
+        var hero = new Character { name = "Nao", avatarImage = "f_3" };
+        hero.Init();
+        SaveManager.NewGame(hero);
+        game.Wait(0.5f);
+        game.Tap("skipButton");
+        game.Settle();
+        Play("sword-and-key", game);
+
+        game.Tap("menuButton");
+        game.Settle();
+        game.Tap("Save and quit");
+        game.Settle();
+        game.Tap("continueButton");
+        game.Settle();
+
+        Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(10, 1)));
+        Assert.That(game.Find<Door>("Door_Belfry").doorData.isOpened);
+        Assert.That(game.Find<Chest>("Chest_First").isOpened);
+        Assert.That(game.Find<CorpseLoot>("Corpse_Sexton").corpseLootData.isLooted);
+        Character nao = GameManager.instance!.playerManager.player1;
+        Assert.That((nao.name, nao.GetEquippedWeapon()?.id), Is.EqualTo(("Nao", 50)));
+        Assert.That(GameManager.instance.inventoryManager.inventory.IsItemInInventory(9000), Is.False, "the key is used up");
+    }
+
+    static void Play(string name, TestGame game)
+    {
         string script = Path.Combine(TestContext.CurrentContext.TestDirectory, "World", name + ".txt");
         PlayScript.Play(name, File.ReadLines(script), game, takePicture: _ => { });
-        Assert.That(World.sceneName, Is.EqualTo("level1"));
     }
 
     static void SendEnemiesAway(string level) => World.Find("WalkingEnemies")?.Remove();
