@@ -26,12 +26,13 @@ sealed class TestGame : Hand
 
     /// <summary>
     /// A corridor from west (1 1) to east (6 1). The party stands at its west end and looks at these things, written as in a level.
+    /// Saves only know levels of the game, so for them the corridor takes the place of one.
     /// </summary>
-    public static TestGame InCorridor(string things)
+    public static TestGame InCorridor(string things, string level = "corridor")
     {
         ContentFiles content = OpenContent();
-        content.Write("levels/corridor.xml", $"""
-            <Level name="corridor" look="crypt">
+        content.Write($"levels/{level}.xml", $"""
+            <Level name="{level}" look="crypt">
               <Map>
                 ########
                 #......#
@@ -41,7 +42,7 @@ sealed class TestGame : Hand
               {things}
             </Level>
             """);
-        var game = new TestGame(content, "corridor");
+        var game = new TestGame(content, level);
         GridMovement.instance!.Place(new Cell(1, 1).Centre, 90);
         return game;
     }

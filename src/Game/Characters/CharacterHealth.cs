@@ -124,7 +124,7 @@ public partial class Character
     {
         string line = done < 0
             ? $"{Texts.Fill(Texts.Get("UI/x was healed for y"), ColoredName, -done)} ({Texts.Get("UI/DUE_HIGH_RESISTANCE")})"
-            : Texts.Fill(Texts.Get("UI/X_WAS_HIT_FOR"), ColoredName, done, GlobalGameManager.GetDamageTypeString(damageType), rolled - done);
+            : Texts.Fill(Texts.Get(rolled == done ? "UI/X_WAS_HIT" : "UI/X_WAS_HIT_FOR"), ColoredName, done, GlobalGameManager.GetDamageTypeString(damageType), rolled - done);
         CombatLog.Show(isCritical && done >= 0 ? $"{line} ({Texts.Get("UI/Critical hit!")})" : line);
     }
 

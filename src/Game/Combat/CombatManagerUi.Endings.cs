@@ -37,6 +37,7 @@ public partial class CombatManagerUi
     void LeaveFight(bool isWon)
     {
         StopTimedSteps();
+        WatchParty(false);
         fight!.End();
         area.ClearEnemiesFromWorld();
         spawnedEnemies.Clear();

@@ -119,11 +119,12 @@ public partial class CombatManagerUi
         lastEnemyDamageTextTime = GameTime.now;
     }
 
-    /// <summary>Somebody in the party was hit.</summary>
     void ShowBloodOverlay(float damage)
     {
         const float Hard = 10;
-        bloodOverlayGo.Appear(0);
+        Tween.StopAll(bloodOverlayGo);
+        bloodOverlayGo.alpha = 0;
+        bloodOverlayGo.gameObject.SetActive(true);
         bloodOverlayGo.FadeTo(damage > Hard ? 1 : 0.5f, 0.2f).Unscaled().Then(() => bloodOverlayGo.Vanish(0.15f));
     }
 

@@ -95,26 +95,26 @@ public partial class CombatManagerUi
 
     // ---- Using a skill ----
 
-    /// <summary>Begins, asks for a friend first, or says why not.</summary>
-    public void UseSkill(BaseSkill chosen, bool fromScroll = false, Action? pay = null)
+    /// <summary>Begins, asks for a friend first, or says why not. A scroll is paid for when its skill begins.</summary>
+    public void UseSkill(BaseSkill chosen, Action? payForScroll = null)
     {
         if (!CanPlayerAct)
             return;
         Character acting = fight!.GetCurrentActingCharacter();
         Character? target = chosen.skillTarget is BaseSkill.SkillTarget.SingleOpponent or BaseSkill.SkillTarget.AoeOpponent
             ? manuallySelectedEnemyForAttack?.character : null;
-        BaseSkill skill = chosen.For(acting, target, fromScroll);
+        BaseSkill skill = chosen.For(acting, target, fromScroll: payForScroll != null);
         if (skill.GetRefusal() is { } reason)
             FloatingTextManager.SayText(reason, 1.5f);
         else if (skill.requiresTargetSelection)
-            TargetPlayerSelectionRequired(skill, pay);
+            TargetPlayerSelectionRequired(skill, payForScroll);
         else
-            Run(skill, pay);
+            Run(skill, payForScroll);
     }
 
-    void Run(BaseSkill skill, Action? pay)
+    void Run(BaseSkill skill, Action? payForScroll)
     {
-        pay?.Invoke();
+        payForScroll?.Invoke();
         skill.Preparing();
         UpdateActionPoints();
         skill.Strike();
@@ -132,11 +132,11 @@ public partial class CombatManagerUi
 
     // ---- A friend as the target ----
 
-    Action? payForWaitingSkill;
+    Action? payForWaitingScroll;
 
-    void TargetPlayerSelectionRequired(BaseSkill skill, Action? pay)
+    void TargetPlayerSelectionRequired(BaseSkill skill, Action? payForScroll)
     {
-        (playerSkillWaitingForSelection, payForWaitingSkill) = (skill, pay);
+        (playerSkillWaitingForSelection, payForWaitingScroll) = (skill, payForScroll);
         combatState = CombatState.WaitingForPlayersPlayerSelection;
         AudioManager2.UiCommonClick();
         selectPlayerMessageGo.Appear(0.2f);
@@ -149,9 +149,9 @@ public partial class CombatManagerUi
     {
         if (playerSkillWaitingForSelection is not { } skill || !IsWaitingForFriend)
             return;
-        Action? pay = payForWaitingSkill;
+        Action? payForScroll = payForWaitingScroll;
         DropSelection();
-        Run(skill.For(skill.usingCharacter, character, skill.isUsedFromScroll), pay);
+        Run(skill.For(skill.usingCharacter, character, skill.isUsedFromScroll), payForScroll);
     }
 
     public void CancelPlayerSelectionClick()
@@ -166,7 +166,7 @@ public partial class CombatManagerUi
     {
         if (!IsWaitingForFriend)
             return;
-        (playerSkillWaitingForSelection, payForWaitingSkill) = (null, null);
+        (playerSkillWaitingForSelection, payForWaitingScroll) = (null, null);
         combatState = CombatState.WaitingForPlayerAction;
         selectPlayerMessageGo.Vanish(0.12f);
         Screen.AskForMember(false);

@@ -54,9 +54,28 @@ public partial class CombatManagerUi : Component
 
     protected override void OnRemoved()
     {
-        if (instance == null)
-            CombatLog.onShown -= ShowCombatLogMessage;
+        CombatLog.onShown -= ShowCombatLogMessage;
+        WatchParty(false);
     }
+
+    /// <summary>What happens to its members is seen at once.</summary>
+    void WatchParty(bool isWatching)
+    {
+        foreach (Character member in fight?.participants.FindAll(character => character.IsInParty) ?? [])
+        {
+            member.onHurt -= MemberHurt;
+            member.onHealed -= MemberHealed;
+            member.onItemsChanged -= FillSkillBar;
+            if (!isWatching)
+                continue;
+            member.onHurt += MemberHurt;
+            member.onHealed += MemberHealed;
+            member.onItemsChanged += FillSkillBar;
+        }
+    }
+
+    void MemberHurt(float damage, BaseSkill.DamageType type, float criticalMultiplier) => ShowBloodOverlay(damage);
+    void MemberHealed(float amount) => UpdateActionPoints();
 
     // ---- Beginning ----
 
@@ -115,6 +134,7 @@ public partial class CombatManagerUi : Component
                 AllPlayersDead();
         };
 
+        WatchParty(true);
         CombatLog.lines.Clear();
         CloseAllCombatMessage();
         SetCombatUi();

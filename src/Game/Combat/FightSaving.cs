@@ -29,6 +29,7 @@ public partial class Fight
             character.orderAtFirstRoundAfterContinueFromSave = data.orderAtFirstRoundAfterContinueFromSave;
             if (!character.IsEnemy)
                 continue;
+            character.constitution = data.constitution;   // no two have quite the same, but these are the same two
             character.health = Math.Min(data.health, character.GetMaxHp());
             character.activeStatusEffects = [.. data.activeStatusEffects];
             character.skillCooldowns = new(data.skillCooldowns);

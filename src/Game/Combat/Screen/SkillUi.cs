@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>One place of the skill bar. A click uses the skill; holding it, or resting on it, tells what it does and where.</summary>
 public class SkillUi : Component, IPressable, IHoverable
 {
-    const float HoldSeconds = 0.28f;
+    const float HoldSeconds = 0.28f, RestSeconds = 0.4f;
 
     /// <summary>The finger is down on one of them and may slide along the bar.</summary>
     static bool isPointerDownStartedOnSkillIconUi;
@@ -48,9 +48,15 @@ public class SkillUi : Component, IPressable, IHoverable
 
     // ---- What it does ----
 
-    public void ShowSkillInfo()
+    /// <summary>Whoever has held it to read does not use it by letting go.</summary>
+    void ShowAfterHold()
     {
         isSkillInfoShownBeforeClick = true;
+        ShowSkillInfo();
+    }
+
+    void ShowSkillInfo()
+    {
         if (skill == null)
             return;
         GuiManager.instance!.ShowSkillInfoPopup(skill, Acting);
@@ -59,6 +65,8 @@ public class SkillUi : Component, IPressable, IHoverable
 
     void HideSkillInfo()
     {
+        CancelCalls(nameof(ShowSkillInfo));
+        CancelCalls(nameof(ShowAfterHold));
         GuiManager.instance!.HideSkillInfoPopup();
         Combat.area.HideLineEffects();
     }
@@ -67,20 +75,22 @@ public class SkillUi : Component, IPressable, IHoverable
     {
         isSkillInfoShownBeforeClick = false;
         isPointerDownStartedOnSkillIconUi = true;
-        CallLater(ShowSkillInfo, HoldSeconds);
+        CancelCalls(nameof(ShowSkillInfo));
+        CallLater(ShowAfterHold, HoldSeconds);
     }
 
     public void PointerUp(Vector2 point)
     {
         isPointerDownStartedOnSkillIconUi = false;
-        CancelCalls(nameof(ShowSkillInfo));
         HideSkillInfo();
     }
 
     public void PointerEnter()
     {
         if (isPointerDownStartedOnSkillIconUi)
-            ShowSkillInfo();
+            ShowAfterHold();
+        else
+            CallLater(ShowSkillInfo, RestSeconds);
     }
 
     public void PointerExit() => HideSkillInfo();

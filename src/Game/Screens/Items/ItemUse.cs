@@ -24,7 +24,7 @@ public static class ItemUse
                 FloatingTextManager.Say("UI/ONLY_AVAILABLE_IN_COMBAT", 1.5f);
                 break;
             case SkillScroll:
-                FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT", 1.5f);
+                Cast(item);
                 break;
             case DAILY_CHEST:
                 Game.inventoryManager.OpenDailyRewardChest(item, Game.playerManager.player1.level);
@@ -49,6 +49,23 @@ public static class ItemUse
         if (isUsedUp)
             Game.inventoryManager.RemoveItemAtSlot(slotId, 1);
         Screen.UpdateBagAndSheet();
+    }
+
+    /// <summary>It is used up when its skill begins: whoever changes his mind before keeps it.</summary>
+    static void Cast(Item scroll)
+    {
+        if (CombatManagerUi.GetItemRefusal(scroll) is { } reason)
+        {
+            FloatingTextManager.SayText(reason, 1.5f);
+            return;
+        }
+        Character caster = User;
+        Screen.CloseCharacterSheet();
+        CombatManagerUi.instance!.UseSkill(Game.skillManager.GetSkillByClassName(scroll.specialAbilityStringValue)!, payForScroll: () =>
+        {
+            Game.inventoryManager.RemoveItemById(scroll.id, 1);
+            caster.ItemUsed(scroll);
+        });
     }
 
     static bool Learn(Item book)
@@ -94,7 +111,10 @@ public static class ItemUse
             return false;
         User.HealByConsumable(item.specialAbilityValue);
         if (CombatManagerUi.IsInCombat())
+        {
             User.ItemUsed(item);
+            CombatManagerUi.instance!.UpdateActionPoints();
+        }
         AudioManager2.EatConsumable(item);
         return true;
     }

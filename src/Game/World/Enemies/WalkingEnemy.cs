@@ -211,8 +211,7 @@ public class WalkingEnemy : Component
         isDead = true;
         Get<Agent>()!.ClearPath();
         Get<Animator>()!.Play("die", from: 1);
-        foreach (Volume volume in gameObject.GetAllBelow<Volume>().ToArray())
-            volume.gameObject.Remove();
+        gameObject.layer = Layers.CellTriggers;   // nobody is stopped by him any more
     }
 
     /// <summary>Where the player has asked for it, the dead come back after some hours.</summary>

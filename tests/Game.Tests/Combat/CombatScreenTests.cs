@@ -1,0 +1,244 @@
+using Pell2;
+using static Pell2.CombatManagerUi.CombatState;
+
+namespace Game.Tests.Combat;
+
+/// <summary>Fights as a player meets them: a finger, a screen, and opponents who take their time.</summary>
+public class CombatScreenTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static CombatManagerUi Fighting => CombatManagerUi.instance!;
+    static GameManager Running => GameManager.instance!;
+    static Character Hero => Running.playerManager.player1;
+    static InventoryManager Bag => Running.inventoryManager;
+
+    [SetUp]
+    public void AFightBegins()
+    {
+        emptyFolder = new();
+        TestGame.In("mainMenu");
+        SaveManager.NewGame(PremadeHeroes.All()[1].character);   // chooses the profile; the level is another one
+        game = StartProgram();
+        Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(50)!;
+        Hero.learnedSkills["Renewal"] = 1;
+        Hero.skillBar[5] = "Renewal";
+        game.Key("W");
+        Assert.That(game.WaitUntil(() => Fighting.combatState == WaitingForPlayerAction));
+        game.Settle();
+        Hero.actionPoints = 15;
+    }
+
+    static TestGame StartProgram() => TestGame.InCorridor("""
+        <WalkingEnemy name="foe" at="2 1" yaw="90"><Foe kind="CultistFire" level="2" amount="2"/></WalkingEnemy>
+        <CombatStage name="CombatArea_1" at="1 1"/>
+        """, level: "level6");
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    static List<Character> Enemies => Fighting.fight!.participants.FindAll(character => character.IsEnemy);
+
+    /// <summary>One blow is left to strike.</summary>
+    void WeakenEnemies()
+    {
+        foreach (Character enemy in Enemies)
+            enemy.health = 1;
+    }
+
+    void Win()
+    {
+        WeakenEnemies();
+        game.TapUntil("Victory", "skill1Ui", "skill1Ui", "endTurnButton");
+    }
+
+    static string ShowBag() => $"{Bag.inventory.goldAmount} gold, " + string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => item.name));
+
+    // ---- One's own turn ----
+
+    [Test]
+    public void OneSkillAtATime()
+    {
+        Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(52)!;   // an arrow flies for a while
+        game.Tap("skill1Ui");
+        game.Tap("skill1Ui");
+        Assert.That(Hero.actionPoints, Is.EqualTo(12));
+        game.Settle();
+        game.Tap("skill1Ui");
+        Assert.That(Hero.actionPoints, Is.EqualTo(9));
+    }
+
+    [TestCase("Cancel", 15, false)]
+    [TestCase("playerUi1", 11, true)]
+    public void AFriendIsPickedBeforeAnythingIsPaid(string choice, int pointsLeft, bool isHealed)
+    {
+        Hero.health = 10;
+        game.Tap("skill5Ui");
+        game.Settle();
+        game.Tap(choice);
+        game.Settle();
+        Assert.That((Hero.actionPoints, Hero.health > 10, Fighting.combatState), Is.EqualTo((pointsLeft, isHealed, WaitingForPlayerAction)));
+    }
+
+    [Test]
+    public void EndingTheTurnDropsASelection()
+    {
+        game.Tap("skill5Ui");
+        Fighting.PlayerEndTurnButtonClick();
+        game.Wait(0.1f);
+        Assert.That(Fighting.combatState, Is.EqualTo(EnemyAction));
+        Fighting.CancelPlayerSelectionClick();
+        Fighting.PlayerSelectedForSkillTarget(Hero);
+        Assert.That((Fighting.combatState, Hero.actionPoints), Is.EqualTo((EnemyAction, 15)));
+    }
+
+    [Test]
+    public void AScrollIsUsedUpWhenItsSkillBegins()
+    {
+        const int ScrollOfHaste = 900;
+        Bag.AddItemById(ScrollOfHaste);
+        foreach (int left in (int[])[1, 0])
+        {
+            GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+            ItemUse.Use(ItemManager.Catalogue.GetItemById(ScrollOfHaste)!, 0);
+            game.Settle();
+            Assert.That(Bag.inventory.GetItemCount(ScrollOfHaste), Is.EqualTo(1), "still to be had");
+            game.Tap(left == 1 ? "Cancel" : "playerUi1");
+            game.Settle();
+            Assert.That(Bag.inventory.GetItemCount(ScrollOfHaste), Is.EqualTo(left));
+        }
+    }
+
+    // ---- The end ----
+
+    [Test]
+    public void VictoryPaysOnceAlsoForWhoeverLeavesInBetween()
+    {
+        Win();
+        SaveFile beforeLoot = SaveManager.SavePell2()!;
+        Assert.That(beforeLoot.combatDataForSave!.combatState, Is.EqualTo(End));
+
+        GoOnFromSave();
+        game.Tap("Victory");
+        game.Settle();
+        string paid = ShowBag();
+        Assert.That(SaveManager.SavePell2()!.combatDataForSave!.combatState, Is.EqualTo(NotInCombat));
+
+        GoOnFromSave();
+        Assert.That((ShowBag(), CombatManagerUi.IsInCombat()), Is.EqualTo((paid, false)));
+        Assert.That(game.Find<WalkingEnemy>("foe").isDead);
+    }
+
+    [Test]
+    public void WhatFindsNoRoomLiesAtThePartysFeet()
+    {
+        while (Bag.GetEmptySpaceCount() > 0)
+            Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
+        Win();
+        game.Tap("Victory");
+        game.Settle();
+        game.Tap("Continue");
+        game.Settle();
+        Bag.RemoveItemAtSlot(0, 1);
+        int left = game.Find<Drop>("GenerateDropAtWorld").itemsToAdd.Count;
+        Assert.That(left, Is.Positive);
+    }
+
+    [Test]
+    public void WhoeverFellWakesUpWhole()
+    {
+        Hero.health = 1;
+        game.TapUntil("Defeat", "End turn");
+        Assert.That(SaveManager.SavePell2()!.combatDataForSave!.combatState, Is.EqualTo(End));
+        GoOnFromSave();
+        game.Expect("Defeat");
+        game.Tap("Wake up");
+        game.Settle();
+        Assert.That((CombatManagerUi.IsInCombat(), Hero.IsHealingNeeded()), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void GemsBringThePartyBackIntoTheSameFight()
+    {
+        Running.gemAmount = 30;
+        Hero.health = 1;
+        int round = Fighting.fight!.currentRound;
+        game.TapUntil("Defeat", "End turn");
+        game.Settle();
+        game.Tap("Stand up and go on: 30 gems");
+        Assert.That((Running.gemAmount, Hero.IsHealingNeeded(), Fighting.fight.currentRound), Is.EqualTo((0, false, round)));
+        Win();
+    }
+
+    /// <summary>An opponent was about to strike when the party began again.</summary>
+    [Test]
+    public void NothingOfAnAbandonedFightActsInTheNext()
+    {
+        Running.gemAmount = 40;
+        game.Tap("End turn");
+        game.Wait(0.6f);
+        Fighting.ShowCombatRetreatPanelButton_Click();
+        game.Settle();
+        game.Tap("Begin this fight again: 40 gems");
+        game.Wait(1.5f);
+        Assert.That((Fighting.combatState, Hero.IsHealingNeeded()), Is.EqualTo((SummoningEnemies, false)));
+        Assert.That(CombatLog.lines.Where(line => line.Contains("uses")), Is.Empty);
+    }
+
+    [Test]
+    public void NobodyRetreatsFromADecidedFight()
+    {
+        Win();
+        Fighting.ShowCombatRetreatPanelButton_Click();
+        Fighting.CombatRetreatPanelRetreatButton_Click();
+        Assert.That(Fighting.combatState, Is.EqualTo(End));
+    }
+
+    // ---- Going on after a restart ----
+
+    void GoOnFromSave()
+    {
+        Running.ExitToMainMenu();
+        game.Settle();
+        SaveManager.Load();
+        game.Settle();
+    }
+
+    /// <summary>The level has changed since: the party just stands in it.</summary>
+    [Test]
+    public void AFightWhoseOpponentIsGoneEndsCleanly()
+    {
+        Fighting.walkingEnemy!.gameObject.name = "somebody else";
+        GridMovement.instance!.Place(new Cell(1, 1).Centre, 90);
+        SaveManager.SavePell2();
+        GoOnFromSave();
+        Assert.That((CombatManagerUi.IsInCombat(), Cell.At(GridMovement.instance!.transform.position)), Is.EqualTo((false, new Cell(1, 1))));
+        game.Tap("Forward");
+    }
+
+    /// <summary>Somebody pulls the plug, at any moment. The next start finds the fight as it was saved last, and it can be won.</summary>
+    [Test]
+    public void AFightThatWasCutOffGoesOnFromItsLastSave([Range(1, 20)] int seed)
+    {
+        GameRandom.Seed(seed);
+        Hero.health = 1000;
+        for (float left = seed * 0.77f; left > 0; left -= 0.5f)
+        {
+            string target = GameRandom.Pick(["skill1Ui", "skill2Ui", "endTurnButton"]);
+            if (Fighting.CanPlayerAct)
+                game.Tap(target);
+            game.Wait(Math.Min(left, 0.5f));
+        }
+        CombatDataForSave saved = SaveManager.Open(DataFolder.Current.ReadText("savedGameV2.data")).combatDataForSave!;
+
+        game = StartProgram();
+        SaveManager.Load();
+        Assert.That(game.WaitUntil(() => Fighting.fight != null));
+
+        Assert.That((Fighting.fight!.currentRound, Fighting.lootSeed), Is.EqualTo((saved.currentRound, saved.lootSeed)));
+        Assert.That(Enemies.Select(enemy => (enemy.health, enemy.spawnPositionIndex, enemy.actionPoints)),
+            Is.EqualTo(saved.participantsCharacterData.Skip(1).Select(enemy => (enemy.health, enemy.spawnPositionIndex, enemy.actionPoints))));
+        Win();
+    }
+}

@@ -1,0 +1,63 @@
+using Pell2;
+
+namespace Game.Tests;
+
+public class WalkingEnemyTests
+{
+    const string Stage = """<CombatStage name="CombatArea_1" at="1 1"/>""", Foe = """<Foe kind="CultistFire"/>""";
+
+    static CombatManagerUi Combat => CombatManagerUi.instance!;
+
+    /// <summary>The party stands at 1 1, and the corridor leads to 6 1 in the east.</summary>
+    [TestCase("at='6 1' yaw='90'",                           90,  "",  "",                TestName = "Whoever looks away notices nobody")]
+    [TestCase("at='3 1' yaw='90'",                           90,  "W", "",                TestName = "One cell behind him is still safe")]
+    [TestCase("at='3 1' yaw='90'",                           90,  "WW", "PlayerAdvantage", TestName = "Coming from behind")]
+    [TestCase("at='4 1' yaw='270'",                          90,  "",  "NoAdvantage",     TestName = "He sees the party and comes")]
+    [TestCase("at='4 1' yaw='270'",                          270, "",  "EnemyAdvantage",  TestName = "The party looks away")]
+    [TestCase("at='6 1' yaw='90' route='2,1 6,1'",           90,  "",  "NoAdvantage",     TestName = "His round leads him here")]
+    [TestCase("at='4 1' yaw='270' canDetectPlayer='false'",  90,  "",  "",                TestName = "He lets the party pass")]
+    [TestCase("at='3 1' yaw='90' isNeedToWakeUp='true'",     90,  "WW", "",               TestName = "Sneaking past somebody asleep")]
+    [TestCase("at='4 1' yaw='270' isNeedToWakeUp='true'",    90,  "",  "NoAdvantage",     TestName = "He wakes up when he sees somebody")]
+    public void WhoSeesWhom(string enemy, float partyYaw, string steps, string expected)
+    {
+        var game = TestGame.InCorridor($"<WalkingEnemy name='foe' {enemy}>{Foe}</WalkingEnemy>{Stage}");
+        GridMovement.instance!.Place(new Cell(1, 1).Centre, partyYaw);
+        foreach (char _ in steps)
+        {
+            game.Key("W");
+            game.Wait(0.5f);
+        }
+        game.WaitUntil(CombatManagerUi.IsInCombat, 15);
+        Assert.That(CombatManagerUi.IsInCombat() ? $"{Combat.combatStartType}" : "", Is.EqualTo(expected));
+    }
+
+    [TestCase("shift='0 0 -1' isNeedToWakeUp='true'", "PlayerAdvantage")]
+    [TestCase("shift='0 0 -1'",                       "")]
+    public void WhoeverSleepsCanBeTouched(string enemy, string expected)
+    {
+        var game = TestGame.InCorridor($"<WalkingEnemy name='foe' at='2 1' yaw='90' {enemy}>{Foe}</WalkingEnemy>{Stage}");
+        game.Tap("foe");
+        Assert.That(CombatManagerUi.IsInCombat() ? $"{Combat.combatStartType}" : "", Is.EqualTo(expected));
+    }
+
+    /// <summary>A mimic waits for a hand on its lid.</summary>
+    [Test]
+    public void AMimicBitesWhoeverTouchesIt()
+    {
+        var game = TestGame.InCorridor($"<WalkingEnemy name='foe' at='2 1' shift='0 0 1' yaw='270'><Foe kind='Mimic'/></WalkingEnemy>{Stage}");
+        game.Wait(3);
+        Assert.That(CombatManagerUi.IsInCombat(), Is.False);
+        game.Tap("foe");
+        Assert.That(Combat.combatStartType, Is.EqualTo(CombatManagerUi.CombatStartType.EnemyAdvantage));
+    }
+
+    [TestCase(false, 5, false)]
+    [TestCase(true,  3, false)]
+    [TestCase(true,  5, true)]
+    public void TheDeadComeBackWhereThePlayerWantsIt(bool isRespawnOn, int hoursLater, bool isBack)
+    {
+        var killedAt = new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
+        Clock.utcNow = () => killedAt.AddHours(hoursLater);
+        Assert.That(WalkingEnemy.IsRespawnNeeded(killedAt, new() { isEnemyRespawnTurnedOn = isRespawnOn }), Is.EqualTo(isBack));
+    }
+}
