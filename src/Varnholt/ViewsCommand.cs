@@ -21,8 +21,9 @@ static class ViewsCommand
         using var window = new Window("Varnholt");
         game.Scenes.Load(scene);
         Frames(2);
-        if (World.Find("Canvas") is { } canvas && options.Rest.Count > 1)
-            canvas.SetActive(false);
+        if (options.Rest.Count > 1)
+            foreach (string name in (string[])["Canvas", "WalkingEnemies"])   // nobody should start a fight over a picture
+                World.Find(name)?.SetActive(false);
 
         foreach (string place in options.Rest.Skip(1).DefaultIfEmpty(""))
         {

@@ -129,6 +129,29 @@ sealed class MeshBuilder
         }
     }
 
+    /// <summary>A stone with flat faces, as if it had split from a larger one.</summary>
+    public void Rock(Vector3 centre, Vector3 radius, int seed, int sides = 14)
+    {
+        const int Faces = 15;
+        var faces = new (Vector3 way, float distance)[Faces];
+        for (int i = 0; i < Faces; i++)
+        {
+            float y = 1 - 2 * (i + 0.5f) / Faces, around = i * 2.4f + Noise.Hash(i, 1, seed), flat = Sqrt(1 - y * y);
+            faces[i] = (Vector3.Normalize(new(flat * Sin(around), y + 0.3f * (Noise.Hash(i, 2, seed) - 0.5f), flat * Cos(around))), 0.72f + 0.22f * Noise.Hash(i, 3, seed));
+        }
+        Sheet(sides, sides * 3 / 4, Point, (u, v) => new(u * Math.Max(1, Round(radius.X * 1.4f)), v * Math.Max(0.5f, radius.Y * 0.7f)));
+
+        Vector3 Point(float u, float v)
+        {
+            float around = u * Tau, up = (v - 0.5f) * PI * 0.998f, reach = 1;
+            Vector3 way = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
+            foreach (var (face, distance) in faces)
+                if (Vector3.Dot(way, face) is > 0.2f and var towards)
+                    reach = Math.Min(reach, distance / towards);
+            return centre + radius * way * reach;
+        }
+    }
+
     /// <summary>A smooth body through the rings. Close it with a very small ring at each end.</summary>
     public void Loft(int sides, float textureScale, params Ring[] rings)
     {

@@ -8,14 +8,14 @@ static class Chest
 
     public static void BuildBody(ModelBuilder model) => model
         .Add(Surfaces.Wood, BuildBox, 0xFFFFFF, 0.25f)
-        .Add(Surfaces.Metal, BuildBands, 0xB98A3C, 0.85f)
+        .Add(Surfaces.Metal, BuildBands, 0x9A7038, 0.85f)
         .Add(Surfaces.Metal, BuildLock, 0xF0C050, 0.95f)
         .Shadow();
 
     /// <summary>Turns about its back edge, where its place is.</summary>
     public static void BuildLid(ModelBuilder model) => model
         .Add(Surfaces.Wood, BuildLidWood, 0xFFFFFF, 0.25f, at: LidHinge)
-        .Add(Surfaces.Metal, BuildLidBands, 0xB98A3C, 0.85f, at: LidHinge);
+        .Add(Surfaces.Metal, BuildLidBands, 0x9A7038, 0.85f, at: LidHinge);
 
     static readonly Vector3 LidHinge = new(0, -LidFrom, 0.47f);
 

@@ -5,41 +5,39 @@ namespace Engine.Desktop;
 /// <summary>What stands between the trees, and what is left of the village.</summary>
 static class ForestThings
 {
-    /// <summary>Two leaning rocks with a passage between them, closed by a door or not.</summary>
+    /// <summary>A passage between old stones, closed by a door or not.</summary>
     public static void RockGate(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh =>
         {
             foreach (int side in (int[])[-1, 1])
-                for (int rock = 0; rock < 3; rock++)
-                {
-                    float size = 1.3f - rock * 0.2f;
-                    mesh.Transform = Matrix4x4.CreateRotationZ(side * (0.12f + 0.1f * model.Chance(rock))) * Matrix4x4.CreateRotationY(rock * 1.3f)
-                        * Matrix4x4.CreateTranslation(side * (2.15f + rock * 0.75f), -0.2f, (rock - 1) * 0.5f);
-                    mesh.Loft(8, 0.3f, Oval(0, size * 0.75f, size * 0.65f), Oval(1.2f, size * 0.8f, size * 0.7f), Oval(3.2f + 0.7f * model.Chance(rock, side + 2), size * 0.55f, size * 0.5f), Oval(4.4f, size * 0.2f, size * 0.2f), Oval(4.45f, 0.01f, 0.01f));
-                }
-            mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(2.6f, 4.15f, 0);
-            mesh.Loft(8, 0.3f, Oval(0, 0.3f, 0.4f), Oval(0.4f, 0.55f, 0.7f), Oval(2.6f, 0.62f, 0.75f), Oval(4.8f, 0.5f, 0.65f), Oval(5.2f, 0.1f, 0.1f));
-        }, 0x7A807C, 0.15f);
-        model.Add(Surfaces.Rock, mesh => Door.BuildFrame(mesh), 0x8A8E8A, 0.2f);
-        model.Add(Surfaces.Rock, mesh => Door.BuildFrame(mesh), 0x8A8E8A, 0.2f, yaw: PI);
+            {
+                mesh.Rock(new(side * 2.45f, 1.3f, 0), new(1.0f, 2.5f, 1.1f), model.Variant * 7 + side, 18);
+                mesh.Rock(new(side * 3.6f, 0.8f, 0.5f * side), new(1.2f, 2.1f, 1.3f), model.Variant * 7 + side + 2, 16);
+                mesh.Rock(new(side * 4.6f, 0.3f, -0.3f * side), new(1.2f, 1.4f, 1.2f), model.Variant * 7 + side + 4);
+                mesh.Rock(new(side * 2.6f, 0.1f, 1.3f), new(0.5f, 0.45f, 0.4f), model.Variant * 7 + side + 6, 10);
+            }
+            mesh.Rock(new(0.1f, 4.15f, 0), new(3.2f, 0.75f, 1.2f), model.Variant * 7 + 9, 20);
+        }, 0xA4A8A0, 0.2f);
+        foreach (float yaw in (float[])[0, PI])
+            model.Add(Surfaces.Rock, mesh => Door.BuildFrame(mesh), 0xB4B6B0, 0.2f, yaw: yaw);
     }
 
     public static void LeaningRock(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {
         mesh.Transform = Matrix4x4.CreateRotationZ(-0.35f);
-        mesh.Loft(7, 0.3f, Oval(-0.5f, 0.8f, 0.6f), Oval(0.6f, 0.95f, 0.7f), Oval(2.2f, 0.7f, 0.5f), Oval(3.1f, 0.3f, 0.25f), Oval(3.2f, 0.01f, 0.01f));
-    }, 0x686E68, 0.15f).Shadow(1.2f);
+        mesh.Rock(new(0, 1.1f, 0), new(1.0f, 2.3f, 0.85f), 5, 18);
+        mesh.Transform = Matrix4x4.Identity;
+        mesh.Rock(new(-0.9f, 0.1f, 0.5f), new(0.55f, 0.5f, 0.5f), 8, 10);
+    }, 0x9CA09A, 0.15f);
 
     /// <summary>A boulder that fills its cell. One of them is lighter than it looks.</summary>
     public static void Boulder(ModelBuilder model) => model.Shuts().Add(Surfaces.Rock, mesh =>
-        mesh.Sheet(18, 12, (u, v) =>
-        {
-            float up = (v - 0.3f) * PI * 0.7f, around = u * Tau;
-            Vector3 way = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
-            float lumps = 0.82f + 0.3f * Noise.Soft(way.X * 2.5f + 9 + model.Variant, way.Y * 2.5f + way.Z * 2 + 9, 4);
-            return way * lumps * new Vector3(3.1f, 3.6f, 3.1f);
-        }, (u, v) => new(u * 3, v * 2)), 0x747A74, 0.15f).Shadow(3.1f, 0.6f);
+    {
+        mesh.Rock(new(0, 1.3f, 0), new(3.5f, 3.6f, 3.5f), 3 + model.Variant, 24);
+        mesh.Rock(new(1.8f, 0.5f, 2.2f), new(1.4f, 1.5f, 1.1f), 4 + model.Variant);
+        mesh.Rock(new(-2.0f, 0.4f, 2.0f), new(1.2f, 1.2f, 1.2f), 5 + model.Variant);
+    }, 0xA0A49E, 0.15f);
 
     public static void Maypole(ModelBuilder model)
     {
@@ -114,11 +112,12 @@ static class ForestThings
 
     /// <summary>Cold water on its way through a cell, from west to east.</summary>
     public static void Brook(ModelBuilder model) => model
-        .Add(Surfaces.Skin, mesh => mesh.Sheet(12, 3, (u, v) =>
+        .Add(Surfaces.Water, mesh => mesh.Sheet(16, 5, (u, v) =>
         {
             float x = (2 * u - 1) * 3, middle = 0.35f * Sin(x * 1.05f);
             return new(x, 0.045f + 0.008f * Sin(u * 40 + v * 9), middle + (1 - 2 * v) * (0.75f + 0.12f * Sin(x * 2.3f)));
-        }, (u, v) => new(u * 3, v)), 0x4A7C98, 0.95f, glow: 0.12f)
+        }, (u, v) => new(u * 3, v)), 0xFFFFFF, 1)
+        .Emit(ParticleRecipes.Glitter, new(0, 0.07f, 0))
         .Add(Surfaces.Rock, mesh =>
         {
             for (int stone = 0; stone < 16; stone++)

@@ -12,14 +12,28 @@ static class GraveThings
             mesh.Box(new(0, 0.5f, 0), new(0.7f, 0.36f, 1.35f), 0.4f);
             mesh.Box(new(0, 0.94f, 0), new(0.8f, 0.09f, 1.45f), 0.4f, 0.9f);
         }, 0xD4D4D8, 0.4f)
-        .Add(model.Look.Trim, mesh =>
-        {
-            mesh.Ball(new(0, 1.13f, -0.95f), new(0.17f, 0.16f, 0.2f), 12);
-            mesh.Loft(12, 0.5f, Oval(1.0f, 0.34f, 0.95f, z: 0.15f), Oval(1.12f, 0.3f, 0.9f, z: 0.15f), Oval(1.2f, 0.12f, 0.6f, z: 0.1f), Oval(1.21f, 0.01f, 0.01f));
-            mesh.Box(new(0, 1.2f, 0.1f), new(0.035f, 0.05f, 0.55f));
-            mesh.Box(new(0, 1.21f, -0.2f), new(0.16f, 0.04f, 0.03f));
-        }, 0xECECF0, 0.45f)
+        .Add(model.Look.Trim, BuildSleeper, 0xECECF0, 0.45f)
         .Shadow(1.9f, 0.6f);
+
+    /// <summary>Whoever lies within, carved on the lid: hands folded over a sword, a dog at the feet.</summary>
+    static void BuildSleeper(MeshBuilder mesh)
+    {
+        mesh.Box(new(0, 1.08f, -1.02f), new(0.32f, 0.07f, 0.22f), 0.5f, 0.9f);
+        mesh.Ball(new(0, 1.23f, -0.98f), new(0.115f, 0.12f, 0.15f), 12);
+        mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 1.06f, -0.85f);
+        mesh.Loft(14, 0.5f, Oval(0, 0.10f, 0.07f), Oval(0.12f, 0.30f, 0.11f), Oval(0.6f, 0.22f, 0.12f), Oval(0.75f, 0.23f, 0.12f), Oval(1.65f, 0.17f, 0.08f), Oval(1.7f, 0.15f, 0.05f), Oval(1.71f, 0.01f, 0.01f));
+        mesh.Transform = Matrix4x4.Identity;
+        foreach (int side in (int[])[-1, 1])
+        {
+            mesh.Beam(new(side * 0.29f, 1.12f, -0.68f), new(side * 0.25f, 1.14f, -0.30f), 0.055f, 0.05f);
+            mesh.Beam(new(side * 0.25f, 1.14f, -0.32f), new(side * 0.02f, 1.22f, -0.46f), 0.05f, 0.045f);
+            mesh.Beam(new(side * 0.08f, 1.12f, 0.74f), new(side * 0.10f, 1.24f, 0.86f), 0.05f, 0.07f);
+        }
+        mesh.Box(new(0, 1.215f, 0.08f), new(0.028f, 0.014f, 0.55f));
+        mesh.Box(new(0, 1.23f, -0.44f), new(0.13f, 0.02f, 0.025f));
+        mesh.Ball(new(0, 1.14f, 1.08f), new(0.17f, 0.10f, 0.11f), 9);
+        mesh.Ball(new(0.16f, 1.17f, 1.05f), new(0.07f, 0.06f, 0.08f), 8);
+    }
 
     /// <summary>Four columns and a roof over the ones who paid for it.</summary>
     public static void Canopy(ModelBuilder model)
@@ -60,37 +74,4 @@ static class GraveThings
                 mesh.Box(Vector3.Zero, new(0.02f, 0.004f, 0.09f));
             }
         }, 0xF0B040, 0.2f, glow: 0.7f);
-
-    /// <summary>Where the big crystal comes out of the ground and hums.</summary>
-    public static void CrystalPillar(ModelBuilder model)
-    {
-        model.Add(Surfaces.Skin, mesh =>
-        {
-            for (int crystal = 0; crystal < 14; crystal++)
-            {
-                float height = 0.8f + 2.9f * model.Chance(crystal) * (crystal < 5 ? 1 : 0.5f), lean = crystal == 0 ? 0.06f : 0.12f + 0.55f * model.Chance(crystal, 1);
-                if (crystal == 0)
-                    height = 3.9f;
-                float width = 0.16f + 0.22f * model.Chance(crystal, 2) * (crystal < 5 ? 1.3f : 0.8f);
-                mesh.Tint = Colours.Rgb(0x50B0F0) * (0.55f + 0.45f * model.Chance(crystal, 3));
-                mesh.Transform = Matrix4x4.CreateRotationZ(lean) * Matrix4x4.CreateRotationY(crystal * 2.4f);
-                mesh.Loft(6, 0.5f, Round(-0.1f, 0.01f), Round(-0.05f, width * 0.8f), Round(height * 0.78f, width), Round(height * 0.79f, width), Round(height, 0.01f));
-            }
-        }, 0xFFFFFF, 0.8f, glow: 0.45f);
-        model.Light(new(0, 2.0f, 0.6f), new Vector3(0.12f, 0.55f, 1) * 11, 13)
-            .Light(new(0, 0.7f, -0.8f), new Vector3(0.12f, 0.55f, 1) * 4, 8)
-            .Shadow(1.7f);
-    }
-
-    public static void SmallCrystal(ModelBuilder model) => model
-        .Add(Surfaces.Skin, mesh =>
-        {
-            for (int crystal = 0; crystal < 4; crystal++)
-            {
-                float height = 0.25f + 0.35f * model.Chance(crystal);
-                mesh.Transform = Matrix4x4.CreateRotationZ(0.1f + 0.5f * model.Chance(crystal, 1)) * Matrix4x4.CreateRotationY(crystal * 1.9f);
-                mesh.Loft(5, 0.5f, Round(-0.02f, 0.01f), Round(0, 0.06f), Round(height * 0.7f, 0.08f), Round(height, 0.005f));
-            }
-        }, 0x70C8FF, 0.9f, glow: 0.8f)
-        .Light(new(0, 0.5f, 0.1f), new Vector3(0.15f, 0.6f, 1) * 2, 4).Shadow(0.35f, 0.35f);
 }

@@ -14,7 +14,7 @@ static class Rubble
             mesh.Tint = new(0.5f + 0.35f * Chance(5));
             mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(Chance(2) * 6, Chance(3), Chance(4))
                 * Matrix4x4.CreateTranslation((Chance(6) - 0.5f) * Spread, size * 0.5f, (Chance(7) - 0.5f) * Spread);
-            mesh.Box(Vector3.Zero, new(size, size * 0.7f, size * 0.85f), 0.6f, 0.8f);
+            mesh.Rock(Vector3.Zero, new Vector3(1.5f, 1.1f, 1.3f) * size, stone, 7);
         }
     });
 }

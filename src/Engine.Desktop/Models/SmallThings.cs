@@ -91,28 +91,6 @@ static class SmallThings
         }
     }, 0xB87850, 0.4f);
 
-    /// <summary>Somebody who sat down here a long time ago.</summary>
-    public static void Corpse(ModelBuilder model) => model
-        .Add(Surfaces.Skin, mesh =>
-        {
-            mesh.Ball(new(0.05f, 0.86f, -0.1f), new(0.14f, 0.17f, 0.15f), 10);
-            mesh.Ball(new(0.05f, 0.74f, -0.02f), new(0.09f, 0.06f, 0.09f), 8);
-            foreach (int side in (int[])[-1, 1])
-            {
-                mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateRotationY(side * 0.25f) * Matrix4x4.CreateTranslation(side * 0.14f, 0.1f, 0.1f);
-                mesh.Loft(7, 1, Round(0, 0.06f), Round(0.42f, 0.045f), Round(0.45f, 0.055f), Round(0.85f, 0.035f), Round(0.86f, 0.01f));
-                mesh.Transform = Matrix4x4.CreateRotationX(0.9f) * Matrix4x4.CreateRotationZ(side * -0.35f) * Matrix4x4.CreateTranslation(side * 0.24f, 0.28f, 0.02f);
-                mesh.Loft(6, 1, Round(0, 0.03f), Round(0.45f, 0.035f), Round(0.46f, 0.01f));
-            }
-        }, 0xC8BCA0, 0.25f)
-        .Add(Surfaces.Plain, mesh =>
-        {
-            foreach (int side in (int[])[-1, 1])
-                mesh.Ball(new(0.05f + side * 0.05f, 0.87f, 0.035f), new(0.033f, 0.04f, 0.02f), 6);
-        }, 0x0C0A0A, 0)
-        .Add(Surfaces.Cloth, mesh => mesh.Loft(12, 0.8f, Oval(0.02f, 0.34f, 0.3f), Oval(0.15f, 0.3f, 0.24f), Oval(0.55f, 0.25f, 0.16f, z: -0.08f), Oval(0.7f, 0.12f, 0.1f, z: -0.09f), Oval(0.71f, 0.01f, 0.01f, z: -0.09f)), 0x5A4A42, 0.1f)
-        .Beckon(1.1f).Shadow(0.9f, 0.6f);
-
     public static void Key(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {

@@ -7,21 +7,29 @@ static class Torch
     const float Brightness = 6.5f;
     const float Reach = 13;
 
+    static readonly Vector3 Foot = new(0, 1.9f, ModelBuilder.Wall + 0.10f), Head = new(0, 2.52f, ModelBuilder.Wall + 0.36f);
+
     public static void Build(ModelBuilder model) => model
-        .Add(Surfaces.Metal, BuildHolder, 0x4A4642, 0.8f, at: new(0, 2, ModelBuilder.Wall + 0.05f))
-        .Fire(new(0, 2.68f, ModelBuilder.Wall + 0.38f))
-        .Light(new(0, 2.93f, ModelBuilder.Wall + 0.63f), Colours.Linear(model.Look.FireColour) * Brightness, Reach);
+        .Add(Surfaces.Metal, BuildHolder, 0x5A544E, 0.8f)
+        .Add(Surfaces.Wood, mesh => mesh.Beam(Foot - new Vector3(0, 0.1f, 0.04f), Head, 0.035f, 0.035f), 0xA08468, 0.2f)
+        .Add(Surfaces.Ember, mesh => mesh.Ball(Head + new Vector3(0, 0.03f, 0), new(0.075f, 0.07f, 0.075f), 8), 0xFF9040, 0.1f, glow: 1.2f)
+        .Fire(Head + new Vector3(0, 0.12f, 0))
+        .Emit(ParticleRecipes.LampGlow, Head + new Vector3(0, 0.25f, 0.05f))
+        .Light(Head + new Vector3(0, 0.42f, 0.26f), Colours.Linear(model.Look.FireColour) * Brightness, Reach);
 
     static void BuildHolder(MeshBuilder mesh)
     {
-        mesh.Box(new(0, 0.15f, 0.03f), new(0.08f, 0.24f, 0.03f));
-        mesh.Transform = Matrix4x4.CreateRotationX(0.55f);
-        mesh.Loft(10, 2,
-            Round(0.05f, 0.02f, 0.05f),
-            Round(0.20f, 0.035f, 0.06f),
-            Round(0.42f, 0.05f, 0.06f),
-            Round(0.50f, 0.10f, 0.06f),
-            Round(0.62f, 0.12f, 0.06f),
-            Round(0.62f, 0.09f, 0.06f));
+        Vector3 out0 = Vector3.Normalize(Head - Foot);
+        mesh.Box(new(0, 2.08f, ModelBuilder.Wall + 0.03f), new(0.07f, 0.22f, 0.03f));
+        mesh.Beam(new(0, 2.15f, ModelBuilder.Wall), Vector3.Lerp(Foot, Head, 0.55f), 0.025f, 0.025f);
+        mesh.Transform = Matrix4x4.CreateRotationX(0.40f) * Matrix4x4.CreateTranslation(Head - out0 * 0.10f);
+        foreach (float height in (float[])[0, 0.13f])
+            mesh.Loft(10, 1, Round(height, 0.07f + height * 0.25f), Round(height, 0.095f + height * 0.25f), Round(height + 0.025f, 0.095f + height * 0.25f), Round(height + 0.026f, 0.07f + height * 0.25f));
+        for (int bar = 0; bar < 5; bar++)
+        {
+            float around = bar * Tau / 5;
+            Vector3 way = new(Sin(around), 0, Cos(around));
+            mesh.Beam(way * 0.06f - new Vector3(0, 0.06f, 0), way * 0.125f + new Vector3(0, 0.20f, 0), 0.010f, 0.010f);
+        }
     }
 }

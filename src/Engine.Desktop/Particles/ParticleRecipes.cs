@@ -38,6 +38,18 @@ static class ParticleRecipes
         PerSecond = 1, Life = 3, Size = (1.5f, 1.7f), Colour = (0xFFB060, 0xFFA050), Alpha = 0.16f,
     };
 
+    /// <summary>The air round a crystal, and now and then a spark in it.</summary>
+    public static ParticleRecipe CrystalGlow(int colour, float height) => new(Sprites.Dot)
+    {
+        PerSecond = 1, Life = 4, Size = (height * 2.2f, height * 2.5f), Colour = (colour, colour), Alpha = 0.08f, StartSpread = height * 0.1f,
+    };
+
+    /// <summary>Moonlight on water.</summary>
+    public static readonly ParticleRecipe Glitter = new(Sprites.Star)
+    {
+        PerSecond = 7, Life = 0.7f, Size = (0.05f, 0.10f), Colour = (0xC8E4FF, 0x90B8E0), Alpha = 0.5f, StartSpread = 2.4f, Speed = new(0.2f, 0, 0),
+    };
+
     /// <summary>Broad faint strokes that come and go: light that falls through haze.</summary>
     public static readonly ParticleRecipe MoonBeam = new(Sprites.Beam)
     {

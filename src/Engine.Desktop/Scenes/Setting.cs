@@ -43,7 +43,7 @@ sealed class Setting : IDisposable
     readonly string name;
     Task<(FallingLight[] light, LightGrid grid)>? study;
 
-    /// <param name="name">Under which the light is kept: another place, another name.</param>
+    /// <param name="name">Under which the light is kept: another place, another name. Without a name it is not.</param>
     public Setting(string name, List<StillPart> parts, List<Light> lamps, Atmosphere air, DungeonMap map)
     {
         this.name = name;
@@ -54,8 +54,8 @@ sealed class Setting : IDisposable
         vertices = new Vertex[ordered.Sum(part => part.Mesh.Vertices.Length)];
         int[] starts = Arrange(ordered);
 
-        Light = new(map);
-        if (ReadKept(map) is { } kept)
+        Light = new(map, air);
+        if (ReadKept(map, air) is { } kept)
             Take(kept);
         else
         {
@@ -208,26 +208,29 @@ sealed class Setting : IDisposable
 
         var study = new LightStudy(vertices, stuff, clearances, [.. corners], lamps, air);
         FallingLight[] light = study.Run();
-        var grid = new LightGrid(map);
+        var grid = new LightGrid(map, air);
         grid.Fill(study, map);
-        MadeFiles.Keep(name, unfinished =>
-        {
-            using FileStream file = File.Create(unfinished);
-            file.Write(MemoryMarshal.AsBytes(light.AsSpan()));
-            file.Write(grid.Bytes);
-        });
+        if (name != "")
+            Keep(light, grid);
         return (light, grid);
     }
 
-    (FallingLight[], LightGrid)? ReadKept(DungeonMap map)
+    void Keep(FallingLight[] light, LightGrid grid) => MadeFiles.Keep(name, unfinished =>
     {
-        if (MadeFiles.Find(name) is not { } path)
+        using FileStream file = File.Create(unfinished);
+        file.Write(MemoryMarshal.AsBytes(light.AsSpan()));
+        file.Write(grid.Bytes);
+    });
+
+    (FallingLight[], LightGrid)? ReadKept(DungeonMap map, Atmosphere air)
+    {
+        if (name == "" || MadeFiles.Find(name) is not { } path)
             return null;
         ReadOnlySpan<byte> bytes = File.ReadAllBytes(path);
         int lightBytes = vertices.Length * Marshal.SizeOf<FallingLight>();
         if (bytes.Length != lightBytes + Light.Bytes.Length)
             return null;
-        return (MemoryMarshal.Cast<byte, FallingLight>(bytes[..lightBytes]).ToArray(), new(map, MemoryMarshal.Cast<byte, Vector3>(bytes[lightBytes..]).ToArray()));
+        return (MemoryMarshal.Cast<byte, FallingLight>(bytes[..lightBytes]).ToArray(), new(map, air, MemoryMarshal.Cast<byte, Vector3>(bytes[lightBytes..]).ToArray()));
     }
 
     public void Dispose()

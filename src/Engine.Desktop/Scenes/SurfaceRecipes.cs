@@ -154,6 +154,22 @@ static class SurfaceRecipes
         return new(down * 0.8f * SmoothStep(0, 0.08f, edge) + character * 0.2f, tone, SmoothStep(0.52f, 0.7f, TilingClouds(u, v, 5, 7)));
     }
 
+    /// <summary>Running water, with lighter streaks where it hurries.</summary>
+    public static Texel Ripples(float u, float v)
+    {
+        float bend = TilingClouds(u, v, 4, 3, 3), waves = Tiling(u * 10 + bend * 3, v * 26 + bend * 6, 10 * 26, 4);
+        return new(waves * 0.7f + bend * 0.5f, 0.75f + 0.5f * waves, SmoothStep(0.55f, 0.9f, waves + bend * 0.3f));
+    }
+
+    /// <summary>Broken stone: edges where it split, cracks, and moss in the hollows.</summary>
+    public static Texel RockFace(float u, float v)
+    {
+        float ridges = 1 - Math.Abs(2 * TilingClouds(u, v, 4, 15, 4) - 0.95f) * 1.6f, grain = TilingClouds(u, v, 40, 18, 3);
+        float crack = 1 - SmoothStep(0, 0.014f, Math.Abs(TilingClouds(u, v, 5, 23) - 0.47f));
+        return new(ridges * 0.9f + grain * 0.35f - crack * 0.5f, (0.62f + 0.42f * ridges) * (0.72f + 0.56f * grain) * (1 - 0.4f * crack),
+            SmoothStep(0.58f, 0.78f, TilingClouds(u, v, 5, 31, 4) + grain * 0.12f));
+    }
+
     /// <summary>Furrows that run upwards, with moss on one side.</summary>
     public static Texel Bark(float u, float v)
     {

@@ -10,7 +10,9 @@ static class Surfaces
     public static readonly Surface Skin = new(new(256, 0.7f, Grain(20, 0.13f, 9)), 0xFFFFFF, 0xF4E8E0) { SecondGloss = 1 };
     public static readonly Surface Leather = new(new(256, 2.0f, Grain(28, 0.5f, 12)), 0xFFFFFF, 0xD8C0B0) { SecondGloss = 0.5f };
     public static readonly Surface Cloth = new(new(256, 2.6f, Weave(24, 14)), 0xFFFFFF);
-    public static readonly Surface Rock = new(new(256, 6.0f, Grain(6, 0.6f, 15)), 0xFFFFFF, 0xB0B890) { Gloss = 0.8f };
+    public static readonly Surface Glass = new(new(256, 0.5f, Grain(5, 0.25f, 21)), 0xFFFFFF, 0xE0F0FF) { SecondGloss = 1 };
+    public static readonly Surface Water = new(new(256, 1.4f, Ripples), 0x1C3440, 0x2E5668) { Gloss = 1.6f, SecondGloss = 2.4f };
+    public static readonly Surface Rock = new(new(512, 5, RockFace), 0xFFFFFF, 0x98A080) { Gloss = 0.7f };
     public static readonly Surface Ember = new(new(256, 3.0f, Embers), 0xA03018, 0xFFE8B0);
     public static readonly Surface Plain = new(new(32, 0, (_, _) => new(0, 1)), 0xFFFFFF);
 

@@ -19,7 +19,7 @@ sealed class PlaceBuilder
     public PlaceBuilder(LevelMap map, IEnumerable<Model> models)
     {
         this.map = map;
-        Look = Places.LookOf(map);
+        Look = Places.LookOf(map.look);
         things = [.. from model in models let built = ModelShelf.Find(model, Look) where built != null select (model, built)];
         name = new StringBuilder(map.look).AppendJoin('\n', map.rows);
         plan = Plan();

@@ -20,7 +20,7 @@ static class Places
     public static IEnumerable<string> Names => Dungeons.Keys.Concat(Lands.Keys);
 
     /// <summary>The stone of which the level's things are made as well.</summary>
-    public static DungeonLook LookOf(LevelMap map) => Dungeons.GetValueOrDefault(map.look) ?? DungeonLooks.OldKeep;
+    public static DungeonLook LookOf(string name) => Dungeons.GetValueOrDefault(name) ?? DungeonLooks.OldKeep;
 
     public static Scene Build(LevelMap map, DungeonMap plan)
     {
@@ -28,7 +28,7 @@ static class Places
             return build(plan);
         if (!Dungeons.ContainsKey(map.look))
             Log.Error($"{map.gameObject.source}: there is no look '{map.look}'. Known are {string.Join(", ", Names)}.");
-        DungeonLook look = LookOf(map);
+        DungeonLook look = LookOf(map.look);
         var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
         scene.Still.AddRange(new DungeonMason(plan, look).Build());
         foreach (Cell gate in plan.OpenCells().Where(plan.IsGate))

@@ -1,0 +1,123 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>Things with a frame, a lid or a secret.</summary>
+static class Decor
+{
+    static readonly int[] BothSides = [-1, 1];
+
+    /// <summary>Somebody's grandfather, a little crooked. He knows the way out.</summary>
+    public static void Portrait(ModelBuilder model) => model
+        .Add(Surfaces.Wood, mesh =>
+        {
+            foreach (int side in BothSides)
+            {
+                mesh.Box(new(side * 0.40f, 0, 0.04f), new(0.05f, 0.55f, 0.04f));
+                mesh.Box(new(0, side * 0.50f, 0.04f), new(0.45f, 0.05f, 0.045f));
+            }
+        }, 0xD8A868, 0.6f, at: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.02f), new(0.36f, 0.46f, 0.015f)), 0x2E3A34, 0.3f, at: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Skin, mesh =>
+        {
+            mesh.Ball(new(0, 0.13f, 0.035f), new(0.10f, 0.13f, 0.012f), 10);
+            mesh.Tint = new(0.85f, 0.83f, 0.80f);
+            mesh.Ball(new(0, 0.03f, 0.04f), new(0.085f, 0.11f, 0.012f), 8);
+            mesh.Tint = new(0.30f, 0.10f, 0.10f);
+            mesh.Ball(new(0, -0.27f, 0.035f), new(0.24f, 0.20f, 0.012f), 10);
+            mesh.Tint = new(0.05f, 0.05f, 0.05f);
+            foreach (int side in BothSides)
+                mesh.Ball(new(side * 0.035f, 0.155f, 0.046f), new(0.012f, 0.010f, 0.005f), 5);
+        }, 0xC89878, 0.3f, at: new(0, 0, ModelBuilder.Wall));
+
+    /// <summary>A stone that the water has not moved for years.</summary>
+    public static void WetStone(ModelBuilder model) => model
+        .Add(Surfaces.Rock, mesh => mesh.Rock(new(0, 0.05f, 0), new(0.42f, 0.32f, 0.36f), 12, 16), 0xB4C0C4, 1.2f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.31f, 0.05f), new(0.10f, 0.008f, 0.02f)), 0x9FD0F0, 0.2f, glow: 0.8f)
+        .Shadow(0.5f);
+
+    public static void Keyhole(ModelBuilder model) => model
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);
+            mesh.Loft(18, 1, Round(0, 0.24f), Round(0.05f, 0.24f), Round(0.08f, 0.19f), Round(0.081f, 0.01f));
+        }, 0xB08A4C, 0.9f, at: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Plain, mesh =>
+        {
+            mesh.Ball(new(0, 0.035f, 0.08f), new(0.045f, 0.045f, 0.01f), 10);
+            mesh.Box(new(0, -0.06f, 0.08f), new(0.022f, 0.07f, 0.009f), 1, 0.6f);
+        }, 0x0A0808, 0, at: new(0, 0, ModelBuilder.Wall));
+
+    /// <summary>Earth that somebody turned over, and a cross for those who can read maps.</summary>
+    public static void DigSite(ModelBuilder model) => model
+        .Add(Surfaces.Dirt, mesh =>
+        {
+            mesh.Ball(new(0, -0.12f, 0), new(0.95f, 0.34f, 0.75f), 14);
+            for (int clod = 0; clod < 9; clod++)
+                mesh.Rock(new(Sin(clod * 2.4f) * 0.85f, 0.05f, Cos(clod * 2.4f) * 0.7f), new(0.07f + 0.09f * model.Chance(clod)), clod, 7);
+        }, 0xE0D0C0, 0.1f)
+        .Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Beam(new(-0.32f, 0.20f, -0.2f), new(0.32f, 0.25f, 0.22f), 0.04f, 0.02f);
+            mesh.Beam(new(-0.30f, 0.25f, 0.22f), new(0.32f, 0.22f, -0.2f), 0.04f, 0.02f);
+        }, 0xB89070, 0.2f);
+
+    /// <summary>Bottles lie in it, necks outwards. One place is empty.</summary>
+    public static void BottleRack(ModelBuilder model)
+    {
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            foreach (int side in BothSides)
+                mesh.Box(new(side * 0.9f, 0.85f, 0.24f), new(0.05f, 0.85f, 0.24f));
+            for (int board = 0; board <= 4; board++)
+                mesh.Box(new(0, 0.05f + board * 0.40f, 0.24f), new(0.88f, 0.025f, 0.24f));
+        }, 0xA88868, 0.2f, at: new(0, 0, ModelBuilder.Wall));
+        model.Add(Surfaces.Glass, mesh =>
+        {
+            for (int bottle = 0; bottle < 20; bottle++)
+                if (bottle != 7)
+                {
+                    mesh.Tint = Colours.Rgb(((int[])[0x2E4A30, 0x4A2228, 0x3A3A20])[bottle % 3]) * 1.4f;
+                    mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation((bottle % 5 - 2) * 0.34f, 0.19f + bottle / 5 * 0.40f, 0.06f);
+                    mesh.Loft(9, 1, Round(0, 0.10f), Round(0.24f, 0.11f), Round(0.34f, 0.045f), Round(0.46f, 0.04f), Round(0.465f, 0.005f));
+                }
+        }, 0xFFFFFF, 0.9f, at: new(0, 0, ModelBuilder.Wall));
+    }
+
+    /// <summary>Hooded, with folded hands. Whoever carved it had no time for a face.</summary>
+    public static void Statue(ModelBuilder model) => model.Add(model.Look.Trim, mesh =>
+    {
+        mesh.Box(new(0, 0.2f, 0), new(0.48f, 0.2f, 0.48f), 0.5f, 0.94f);
+        mesh.Loft(14, 0.5f, Oval(0.4f, 0.36f, 0.32f), Oval(0.5f, 0.34f, 0.30f), Oval(1.1f, 0.24f, 0.22f), Oval(1.65f, 0.33f, 0.22f), Oval(1.85f, 0.24f, 0.18f), Oval(1.95f, 0.10f, 0.10f), Oval(1.96f, 0.01f, 0.01f));
+        mesh.Sheet(12, 8, (u, v) =>
+        {
+            float around = u * Tau, up = (v - 0.5f) * PI * 0.998f;
+            bool isFace = Cos(around) > 0.35f && v is > 0.15f and < 0.75f;
+            float radius = isFace ? 0.13f : 0.19f;
+            return new Vector3(Cos(up) * Sin(around) * radius, 2.08f + Sin(up) * 0.24f, Cos(up) * Cos(around) * radius);
+        }, (u, v) => new(u, v));
+        foreach (int side in BothSides)
+        {
+            mesh.Beam(new(side * 0.31f, 1.60f, 0.02f), new(side * 0.29f, 1.20f, 0.16f), 0.08f, 0.08f);
+            mesh.Beam(new(side * 0.29f, 1.22f, 0.16f), new(side * 0.03f, 1.36f, 0.27f), 0.07f, 0.06f);
+        }
+    }, 0xE8E4DE, 0.4f).Shadow(0.7f);
+
+    public static void Urn(ModelBuilder model) => model.Add(model.Look.Trim, mesh =>
+        mesh.Loft(14, 0.8f, Round(0, 0.17f), Round(0.05f, 0.17f), Round(0.11f, 0.08f), Round(0.3f, 0.20f), Round(0.5f, 0.21f), Round(0.62f, 0.10f), Round(0.68f, 0.15f), Round(0.72f, 0.14f), Round(0.82f, 0.04f), Round(0.86f, 0.045f), Round(0.88f, 0.005f)),
+        0xE0DCD4, 0.5f).Shadow(0.35f);
+
+    /// <summary>Carved letters, with gold in them.</summary>
+    public static void Plaque(ModelBuilder model) => model
+        .Add(model.Look.Trim, mesh =>
+        {
+            mesh.Box(Vector3.Zero, new(0.72f, 0.46f, 0.05f), 0.6f, 0.97f);
+            mesh.Box(new(0, 0, 0.045f), new(0.64f, 0.38f, 0.02f), 0.6f, 0.98f);
+        }, 0xD8D4CC, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.05f))
+        .Add(Surfaces.Metal, mesh =>
+        {
+            for (int line = 0; line < 4; line++)
+                for (int word = 0; word < 4; word++)
+                    mesh.Box(new(-0.42f + word * 0.27f + 0.05f * model.Chance(line, word), 0.23f - line * 0.155f, 0.068f), new(0.08f + 0.04f * model.Chance(word, line), 0.022f, 0.004f));
+        }, 0xE0B050, 0.9f, glow: 0.15f, at: new(0, 0, ModelBuilder.Wall + 0.05f));
+}

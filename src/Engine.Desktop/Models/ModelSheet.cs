@@ -1,0 +1,75 @@
+namespace Engine.Desktop;
+
+/// <summary>Models side by side, each before a wall in the light of a fire and a cold window.</summary>
+public static class ModelSheet
+{
+    const int Columns = 6, Size = 320, Sharpness = 2;
+
+    public static void Save(string file, IReadOnlyList<string> names, string lookName)
+    {
+        if (names.Count == 0)
+            names = [.. ModelShelf.Names];
+        DungeonLook look = Places.LookOf(lookName);
+        var renderer = new SceneRenderer();
+        RenderTexture2D canvas = LoadRenderTexture(Size * Sharpness, Size * Sharpness);
+        int columns = Math.Min(Columns, names.Count);
+        Image sheet = GenImageColor(columns * Size, (names.Count + columns - 1) / columns * Size, Color.Black);
+        for (int i = 0; i < names.Count; i++)
+        {
+            ModelBuilder model = ModelShelf.Find(names[i], look, 0)
+                ?? throw new FormatException($"There is no model '{names[i]}'.{SceneProblems.Suggest(names[i], ModelShelf.Names)}");
+            Image picture = Take(model, look, renderer, canvas);
+            ImageDraw(ref sheet, picture, new(0, 0, Size, Size), new(i % columns * Size, i / columns * Size, Size, Size), Color.White);
+            ImageDrawText(ref sheet, names[i], i % columns * Size + 8, i / columns * Size + 6, 20, Color.RayWhite);
+            UnloadImage(picture);
+        }
+        UnloadRenderTexture(canvas);
+        ExportImage(sheet, file);
+        UnloadImage(sheet);
+    }
+
+    static Image Take(ModelBuilder model, DungeonLook look, SceneRenderer renderer, RenderTexture2D canvas)
+    {
+        if (model.Parts.Count == 0)
+            return GenImageColor(Size, Size, Color.Black);   // fireflies and the like
+        var (middle, radius) = MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
+        var scene = new Scene { Atmosphere = look.Atmosphere with { FogDensity = 0.001f, HaloStrength = 0.001f }, IsOpenAir = true };
+        foreach (ModelPart part in model.Parts)
+            scene.Still.Add(new(part.Mesh, part.Surface, Matrix4x4.Identity, default) { IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 });
+        foreach (var (place, colour, reach) in model.Lights)
+            scene.Lights.Add(new(place, colour, reach) { IsFixed = true });
+        foreach (var (recipe, place) in model.Emitters)
+            scene.Particles.Emitters.Add(new(recipe, place));
+        float lowest = model.Parts.Min(part => part.Mesh.Vertices.Min(vertex => vertex.Place.Y));
+        AddStage(scene, look, lowest < -0.15f ? lowest - 0.3f : 0, model.HangsOnWall ? ModelBuilder.Wall : Math.Min(-2, middle.Z - radius));
+
+        float size = Math.Max(radius, 0.4f), brightness = 1.1f * (1 + 0.175f * size * size * 4);
+        scene.Lights.Add(new(middle + new Vector3(-1.3f, 1.4f, 1.6f) * size, new Vector3(1, 0.72f, 0.46f) * brightness, size * 9) { IsFixed = true });
+        scene.Lights.Add(new(middle + new Vector3(1.7f, 0.9f, 0.5f) * size, new Vector3(0.30f, 0.48f, 0.85f) * brightness * 0.5f, size * 9) { IsFixed = true });
+        scene.Settle("");
+        scene.Setting.WaitForLight();
+        scene.Setting.Step();
+        scene.LookFrom(middle + new Vector3(0.75f, 0.75f, 2.2f) * size * 1.25f, middle, 42);
+        scene.Particles.Step(0.1f, middle);
+
+        BeginTextureMode(canvas);
+        ClearBackground(Color.Black);
+        renderer.Draw(scene, 0);
+        EndTextureMode();
+        scene.Unload();
+        Image picture = LoadImageFromTexture(canvas.Texture);
+        ImageFlipVertical(ref picture);   // what is drawn into a texture stands on its head
+        ImageResize(ref picture, Size, Size);
+        return picture;
+    }
+
+    static void AddStage(Scene scene, DungeonLook look, float ground, float wall)
+    {
+        const float Half = 9;
+        MeshBuilder floor = new() { Gloss = 0.5f }, back = new() { Gloss = 0.25f };
+        floor.Quad(new(-Half, ground, Half), new(Half, ground, Half), new(Half, ground, wall), new(-Half, ground, wall), new(0, 1.5f), new(3, 0), 40, 30);
+        back.Quad(new(-Half, ground, wall), new(Half, ground, wall), new(Half, ground + 6, wall), new(-Half, ground + 6, wall), new(0, 1), new(3, 0), 40, 14);
+        scene.Still.Add(new(floor.Build(), look.Floor, Matrix4x4.Identity, default));
+        scene.Still.Add(new(back.Build(), look.Wall, Matrix4x4.Identity, default));
+    }
+}
