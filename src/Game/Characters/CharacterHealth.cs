@@ -178,8 +178,7 @@ public partial class Character
             return false;
         health = 0;
         additionalStatistics.deaths++;
-        if (IsEnemy)
-            CombatLog.Say("UI/X_IS_DEAD", Text.Escape(name));
+        CombatLog.Say("UI/X_IS_DEAD", Text.Escape(name));
         onDie?.Invoke();
         fight?.CharacterDead(this);
         return true;

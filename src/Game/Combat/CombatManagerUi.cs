@@ -116,7 +116,7 @@ public partial class CombatManagerUi : Component
         combatState = CombatState.MovingToCombatArea;
         combatDataSo = encounter;
         (isLootHandedOut, combatDrops) = (false, 0);
-        area = World.Find($"CombatArea_{encounter.combatAreaId}")!.Get<CombatArea>()!;
+        area = World.Find(CombatArea.NameOf(encounter))!.Get<CombatArea>()!;
         SkillEffectManager effects = Get<SkillEffectManager>()!;
         effects.partyView = area.combatCamera.transform;
         effects.partyPlace = area.enemyAttackParticlePosition;

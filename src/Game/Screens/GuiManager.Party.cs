@@ -35,9 +35,10 @@ public partial class GuiManager
         playerUi4.SetCharacter(Party.player4);
     }
 
-    /// <summary>Arrows at their frames, as long as a skill waits for one of them.</summary>
+    /// <summary>Lifts their frames out of the darkness, with arrows, as long as a skill waits for one of them.</summary>
     public void AskForMember(bool isAsking)
     {
+        hudGo.Get<Widget>()!.drawOrder = isAsking ? 1 : 0;
         foreach (PlayerUi frame in (PlayerUi[])[playerUi1, playerUi2, playerUi3, playerUi4])
             if (isAsking)
                 frame.ShowPulsatingArrow();

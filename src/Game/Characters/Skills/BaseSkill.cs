@@ -103,7 +103,7 @@ public abstract partial class BaseSkill
     /// <summary>The use begins, and costs what it costs.</summary>
     public void Preparing()
     {
-        if (targetCharacter == null)
+        if (targetCharacter == null || targetCharacter == usingCharacter)
             CombatLog.Say("UI/CHARACTER_USING_SKILL", usingCharacter.ColoredName, GetSkillName());
         else
             CombatLog.Say("UI/CHARACTER_USING_SKILL_ON_ANOTHER_CHARACTER",

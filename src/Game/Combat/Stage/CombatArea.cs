@@ -19,6 +19,8 @@ public class CombatArea : Component
     [WrittenAs("CombatEnemiesCont")] public GameObject combatEnemiesCont;
     public Template CombatEnemy, CombatDrop;
 
+    public static string NameOf(CombatDataSo encounter) => $"CombatArea_{encounter.combatAreaId}";
+
     protected override void OnCreated()
     {
         combatCamera.gameObject.SetActive(false);

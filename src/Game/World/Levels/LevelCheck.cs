@@ -22,7 +22,7 @@ public sealed class LevelCheck
         List<Component> things = World.FindAll<Component>().FindAll(thing => !IsSurvivor(thing.gameObject));
         placesByLevel[World.sceneName] = [.. Runtime.Current.Tree.All().Select(item => item.name)];
         exits.AddRange(things.OfType<ChangeLevelTrigger>());
-        return [.. SameNames(things), .. StaleReferences(things), .. OutOfReach(things, party, hand)];
+        return [.. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things), .. OutOfReach(things, party, hand)];
     }
 
     static bool IsSurvivor(GameObject item)
@@ -46,6 +46,12 @@ public sealed class LevelCheck
         let target = field.GetValue(thing) switch { GameObject item => item, Component part => part.gameObject, _ => null }
         where target.Exists() && IsSurvivor(target)
         select $"{thing.gameObject.source}: {field.Name} refers to '{target.name}', which stays behind in the first level. Find it by name in code.";
+
+    static IEnumerable<string> FightsWithoutStage(List<Component> things) =>
+        from enemy in things.OfType<WalkingEnemy>()
+        let stage = CombatArea.NameOf(enemy.combatDataSo)
+        where World.Find(stage) == null
+        select $"{enemy.gameObject.source}: '{enemy.name}' has nowhere to fight. The level needs a <CombatStage name=\"{stage}\"/>.";
 
     // ---- Reach ----
 
