@@ -66,6 +66,12 @@ static class ModelShelf
         ["statue"]         = Decor.Statue,
         ["urn"]            = Decor.Urn,
 
+        ["statue"]         = BreakableThings.Statue,
+        ["broken statue"]  = BreakableThings.BrokenStatue,
+        ["cracked wall"]   = BreakableThings.CrackedWall,
+        ["planks"]         = BreakableThings.Planks,
+        ["broken planks"]  = BreakableThings.BrokenPlanks,
+
         ["rock gate"]      = ForestThings.RockGate,
         ["leaning rock"]   = ForestThings.LeaningRock,
         ["boulder"]        = ForestThings.Boulder,

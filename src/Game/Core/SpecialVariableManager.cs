@@ -35,6 +35,8 @@ public class SpecialVariableManager : Component
         foreach (Door door in World.FindAll<Door>(includeInactive: true))
             if (door.name == "IceGate")
                 door.openType = IsAllBreakableStatueBreaked() ? Door.OpenType.CLICK : Door.OpenType.LEVER;
+        foreach (Statue statue in World.FindAll<Statue>(includeInactive: true))
+            statue.UpdateLook();
     }
 
     public bool IsAllBreakableStatueBreaked() => specialVariableData.breakableStatuesBroken.Count >= StatuesThatOpenTheIce;

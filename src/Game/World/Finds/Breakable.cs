@@ -18,10 +18,10 @@ public class Breakable : Component
     {
         if (breakableData.isOpened || !WorldTap.Reaches(this, TapRange))
             return;
-        bool holdsNothing = goldAmount == 0 && lootElements.Count == 0;
-        if (holdsNothing)
+        List<LootItemWithAmount> found = Loot.Roll(lootElements);
+        if (found.Count == 0 && goldAmount == 0)
             FloatingTextManager.Say("UI/Empty...", 1.5f);
-        else if (!Loot.Take(lootElements, goldAmount))
+        else if (!Loot.Give(found, goldAmount))
             return;
 
         AudioManager2.PlayAt(this, breakSound);

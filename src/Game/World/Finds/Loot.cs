@@ -5,14 +5,15 @@ static class Loot
 {
     static GameManager Game => GameManager.instance!;
 
-    /// <summary>
-    /// Rolls the rows and puts the result into the bag, with the gold. All or nothing: a full bag takes neither, and says so itself.
-    /// An empty roll without gold is nothing, too.
-    /// </summary>
-    public static bool Take(List<LootElement> rows, int gold)
+    public static List<LootItemWithAmount> Roll(List<LootElement> rows) => LootRoll.Roll(rows, Game.playerManager.player1.level);
+
+    /// <summary>Rolls the rows and hands out what comes. An empty roll without gold is nothing, too.</summary>
+    public static bool Take(List<LootElement> rows, int gold) => Roll(rows) is var found && (found.Count > 0 || gold > 0) && Give(found, gold);
+
+    /// <summary>Into the bag, with the gold. All or nothing: a full bag takes neither, and says so itself.</summary>
+    public static bool Give(List<LootItemWithAmount> found, int gold)
     {
-        List<LootItemWithAmount> found = LootRoll.Roll(rows, Game.playerManager.player1.level);
-        if (found.Count == 0 && gold == 0 || !Game.inventoryManager.AddItemsWithAmount(found))
+        if (!Game.inventoryManager.AddItemsWithAmount(found))
             return false;
         if (gold > 0)
             Game.inventoryManager.AddGold(gold, overlayMessage: true, GoldSource.Loot);

@@ -29,6 +29,8 @@ public static class LevelState
             doors = Records<Door, Door.DoorData>(door => door.doorData),
             doorLevers = Records<DoorLever, DoorLever.DoorLeverData>(lever => lever.doorLeverData),
             breakables = Records<Breakable, BreakableData>(thing => thing.breakableData),
+            damagedWalls = Records<DamagedWall, DamagedWallData>(wall => wall.damagedWallData),
+            breakableWoodWalls = Records<BreakableWoodWall, BreakableWoodWallData>(wall => wall.breakableWoodWallData),
             corpseLoots = Records<CorpseLoot, CorpseLootData>(corpse => corpse.corpseLootData, corpse => !corpse.isEmpty),
             enemyLocations = Records<WalkingEnemy, Dictionary<string, float>>(enemy => PlaceOf(enemy.transform.position)),
             openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
@@ -115,6 +117,8 @@ public static class LevelState
         foreach (ItemOnFloor item in World.FindAll<ItemOnFloor>(includeInactive: true))
             if (level.pickedUpItemsOnFloor.Contains(item.name))
                 item.PickedUp();
+        Apply<DamagedWall, DamagedWallData>(level.damagedWalls, (wall, saved) => wall.UpdateStateAfterLoad(saved.isOpened));
+        Apply<BreakableWoodWall, BreakableWoodWallData>(level.breakableWoodWalls, (wall, saved) => wall.SetStateFromSave(saved.isBreaked));
         Apply<Breakable, BreakableData>(level.breakables, (thing, saved) =>
         {
             if (saved.isOpened)

@@ -1,0 +1,79 @@
+namespace Pell2;
+
+/// <summary>A statue that one tool can shatter. What that changes is remembered elsewhere, and says whether it still stands.</summary>
+public abstract class Statue : Component, IItemTarget
+{
+    const float TapRange = 5;
+
+    /// <summary>The tool that breaks it.</summary>
+    [ItemId] public int requiredItemId = 20004;
+    public GameObject intactGo, brokenGo;
+    [SoundName] public string breakSound = "world/wall breaks";
+
+    public abstract bool IsBreaked();
+
+    /// <summary>What its end sets off.</summary>
+    protected abstract void Shattered();
+
+    protected override void OnFirstFrame() => UpdateLook();
+
+    public void UpdateLook()
+    {
+        intactGo.SetActive(!IsBreaked());
+        brokenGo.SetActive(IsBreaked());
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        if (IsBreaked())
+            FloatingTextManager.Say("UI/BROKEN_STATUE", 1.5f);
+        else
+            FloatingTextManager.Say("UI/BREAKABLE_STATUE", 4);
+    }
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
+
+    /// <summary>The blow costs the tool.</summary>
+    public bool UseItem(Item dropped)
+    {
+        if (dropped.id != requiredItemId || IsBreaked())
+            return false;
+        Break();
+        return true;
+    }
+
+    public void Break()
+    {
+        AudioManager2.PlayAt(this, breakSound);
+        Shattered();
+        UpdateLook();
+    }
+}
+
+/// <summary>One of several whose breaking counts, wherever they stand.</summary>
+public class BreakableStatue : Statue
+{
+    static SpecialVariableManager Facts => SpecialVariableManager.instance!;
+
+    public override bool IsBreaked() => Facts.specialVariableData.breakableStatuesBroken.Contains(name);
+    protected override void Shattered() => Facts.BreakableStatueBreaked(name);
+}
+
+/// <summary>Opens one door, and counts as broken whenever that door is open.</summary>
+public class BreakableStatueAlone : Statue
+{
+    public Door? door;
+    public SecretDoor? secretDoor;
+
+    public override bool IsBreaked() => door is { doorData.isOpened: true } || secretDoor is { secretDoorData.isOpened: true };
+
+    protected override void Shattered()
+    {
+        if (door is { doorData.isOpened: false })
+            door.Open();
+        if (secretDoor is { secretDoorData.isOpened: false })
+            secretDoor.Open();
+    }
+}

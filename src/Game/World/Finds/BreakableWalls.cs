@@ -1,0 +1,70 @@
+namespace Pell2;
+
+/// <summary>A wall with cracks in it: the right tool brings it down, and a way is open.</summary>
+public class DamagedWall : Component, IItemTarget
+{
+    [ItemId] public int requiredItemId;
+    public GameObject wallGo, rubbleGo;
+    [SoundName] public string breakSound = "world/wall breaks";
+
+    [FilledByCode] public DamagedWallData damagedWallData = new();
+
+    protected override void OnCreated() => rubbleGo.SetActive(false);
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.DamagedWall;
+
+    public bool UseItem(Item dropped)
+    {
+        if (damagedWallData.isOpened)
+            return false;
+        if (dropped.id != requiredItemId)
+        {
+            FloatingTextManager.Say("UI/Nothing happened.", 1.5f);
+            return false;
+        }
+        AudioManager2.PlayAt(this, breakSound);
+        UpdateStateAfterLoad(isOpened: true);
+        return true;
+    }
+
+    public void UpdateStateAfterLoad(bool isOpened)
+    {
+        damagedWallData.isOpened = isOpened;
+        wallGo.SetActive(!isOpened);
+        rubbleGo.SetActive(isOpened);
+    }
+}
+
+/// <summary>Planks that no weapon breaks: only something in the story does.</summary>
+public class BreakableWoodWall : Component
+{
+    const float TapRange = 5.5f;
+
+    public GameObject notBreakedGo, breakedGo;
+    [SoundName] public string breakSound = "world/wood breaks";
+
+    [FilledByCode] public BreakableWoodWallData breakableWoodWallData = new();
+
+    protected override void OnCreated() => breakedGo.SetActive(false);
+
+    protected override void OnWorldTap()
+    {
+        if (!breakableWoodWallData.isBreaked && WorldTap.Reaches(this, TapRange))
+            FloatingTextManager.Say("Dynamic/Made of ancient hardwood, weapons can't break it.", 1.5f);
+    }
+
+    public void Break()
+    {
+        if (breakableWoodWallData.isBreaked)
+            return;
+        AudioManager2.PlayAt(this, breakSound);
+        SetStateFromSave(isBreaked: true);
+    }
+
+    public void SetStateFromSave(bool isBreaked)
+    {
+        breakableWoodWallData.isBreaked = isBreaked;
+        notBreakedGo.SetActive(!isBreaked);
+        breakedGo.SetActive(isBreaked);
+    }
+}
