@@ -3,10 +3,13 @@ using static Engine.Desktop.SurfaceRecipes;
 namespace Engine.Desktop;
 
 /// <summary>All that tells one dungeon from the next.</summary>
-sealed record DungeonLook(int Stone, int Damp, Masonry Masonry)
+/// <param name="stone">Its colour.</param>
+/// <param name="damp">What covers it here and there: moss, frost, lime.</param>
+/// <param name="masonry">How the walls are laid.</param>
+sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
 {
     public Atmosphere Atmosphere { get; init; } = new();
-    public int FireColour { get; init; } = 0xFFC088;
+    public int FireColour { get; init; } = 0xFFCA98;
 
     /// <summary>The one cold light among the fires.</summary>
     public int AccentColour { get; init; } = 0x60D8FF;
@@ -15,11 +18,14 @@ sealed record DungeonLook(int Stone, int Damp, Masonry Masonry)
     public float NicheShare { get; init; } = 0.25f;
     public bool HasGravesInWalls { get; init; }
 
-    public Surface Wall { get; } = new(new(1024, 5, Blocks(Masonry)), Stone, Damp) { SecondGloss = 0.6f };
-    public Surface Vault { get; } = new(new(512, 4, Blocks(Masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.004f })), Stone, Damp);
-    public Surface Floor { get; } = new(new(1024, 3.6f, Blocks(Masonry with { Rows = 5, Columns = 4, Seed = 3, Damp = 0.9f, Joint = 0.0036f })), Stone, 0x3A3630)
+    /// <summary>Beams and boards in place of a vault.</summary>
+    public bool HasTimberCeiling { get; init; }
+
+    public Surface Wall { get; init; } = new(new(1024, 5, Blocks(masonry)), stone, damp) { SecondGloss = 0.6f };
+    public Surface Vault { get; } = new(new(512, 4, Blocks(masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.004f })), stone, damp);
+    public Surface Floor { get; } = new(new(1024, 3.6f, Blocks(masonry with { Rows = 5, Columns = 4, Seed = 3, Damp = 0.9f, Joint = 0.0036f })), stone, 0x3A3630)
     {
         SecondGloss = 2,
     };
-    public Surface Trim { get; } = new(new(512, 3, CutStone(4, 4)), Stone) { Gloss = 0.5f };
+    public Surface Trim { get; } = new(new(512, 3, CutStone(4, 4)), stone) { Gloss = 0.5f };
 }

@@ -1,3 +1,5 @@
+using static Engine.Desktop.SurfaceRecipes;
+
 namespace Engine.Desktop;
 
 /// <summary>A new dungeon starts here. Change one value at a time and watch it.</summary>
@@ -31,6 +33,16 @@ static class DungeonLooks
         AccentColour = 0x58B8FF,
         NicheShare = 0.6f,
         HasGravesInWalls = true,
-        Atmosphere = new() { Sky = new(0.026f, 0.036f, 0.060f), Ground = new(0.014f, 0.016f, 0.024f), Fog = new(0.012f, 0.018f, 0.032f) },
+        Atmosphere = new() { Sky = new(0.046f, 0.066f, 0.120f), Ground = new(0.024f, 0.030f, 0.048f), Fog = new(0.012f, 0.018f, 0.032f) },
     };
+
+    /// <summary>Lime on old stone, for those who are ill or want to look clean.</summary>
+    public static readonly DungeonLook Whitewashed = new(0x7C756A, 0x3C4228, new(9, 6))
+    {
+        NicheShare = 0.15f,
+        Wall = new(new(1024, 4, LimeOver(new(10, 6) { Seed = 5 })), 0x7A6E60, 0xC0B8A4) { SecondGloss = 0.2f },
+    };
+
+    /// <summary>The same stone, under beams: kitchens, cellars, guard rooms.</summary>
+    public static readonly DungeonLook Timbered = new(0x7A6E5E, 0x8C7E68, new(10, 5) { Damp = 0.5f, Seed = 8 }) { HasTimberCeiling = true, NicheShare = 0 };
 }

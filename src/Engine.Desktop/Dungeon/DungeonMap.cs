@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 sealed class DungeonMap(params string[] rows)
 {
     readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
-    readonly Dictionary<Cell, Hall> halls = [];
+    readonly Dictionary<Cell, Chamber> chambers = [];
     readonly HashSet<Cell> roofless = [];
     readonly HashSet<(Cell, Cell)> usedWalls = [];
 
@@ -31,11 +31,10 @@ sealed class DungeonMap(params string[] rows)
     // ---- What the things in a level ask for ----
 
     /// <summary>So much higher than usual is the ceiling.</summary>
-    public float LiftOf(Cell cell) => halls.GetValueOrDefault(cell)?.rise ?? 0;
+    public float LiftOf(Cell cell) => chambers.GetValueOrDefault(cell)?.rise ?? 0;
 
-    /// <summary>All that belongs to one hall may do without the columns between its cells.</summary>
-    public Hall? HallOf(Cell cell) => halls.GetValueOrDefault(cell);
-    public void AddToHall(Cell cell, Hall hall) => halls[cell] = hall;
+    public Chamber? ChamberOf(Cell cell) => chambers.GetValueOrDefault(cell);
+    public void AddToChamber(Cell cell, Chamber chamber) => chambers[cell] = chamber;
 
     public bool IsRoofless(Cell cell) => roofless.Contains(cell);
     public void OpenRoof(Cell cell) => roofless.Add(cell);

@@ -4,6 +4,7 @@ namespace Engine.Desktop;
 sealed class DungeonMason(DungeonMap map, DungeonLook look)
 {
     const float Half = Vault.HalfCell;
+    const float TextureSize = 7.1f;   // no whole number of cells, or stains would show up in each of them
     const float PlinthHeight = 0.42f;
     const float PlinthDepth = 0.18f;
 
@@ -19,33 +20,40 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
 
     List<StillPart> Build(Cell cell, Detail detail)
     {
+        DungeonLook look = LookOf(cell);
         MeshBuilder wall = new() { Gloss = 0.25f, Shade = Weather }, trim = new() { Gloss = 0.3f, Shade = Weather };
-        float lift = map.LiftOf(cell);
+        MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478) }, ceiling = new() { Gloss = 0.1f, Shade = Weather };
         foreach (Cell way in Cell.Directions)
         {
             // Each side is built as the north side and then turned.
-            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
-            float nextLift = map.IsOpen(cell + way) ? map.LiftOf(cell + way) : lift;
-            if (!map.IsOpen(cell + way))
+            wall.Transform = trim.Transform = timber.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
+            Cell next = cell + way;
+            float along = Vector3.Dot(cell.Centre, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(way.WallYaw)));
+            if (!map.IsOpen(next))
             {
-                if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way, detail))
-                    AddWall(wall, cell, _ => 0, lift, detail);
+                if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way, along, detail))
+                    AddWall(wall, along, -Half, Half, _ => 0, x => TopOf(cell, x), detail);
                 AddPlinth(trim, detail);
             }
-            else if (nextLift < lift)
+            else if (ArchTo(cell, next) is { } lift)
             {
-                AddWall(wall, cell, x => Vault.ArchHeight(x) + nextLift, lift, detail);
-                StoneTrim.AddRib(trim, cell, way, nextLift, detail);
+                if (look.HasTimberCeiling || lift < map.LiftOf(cell))
+                    AddWall(wall, along, -Half, Half, x => Vault.ArchHeight(x) + lift, x => TopOf(cell, x), detail);
+                StoneTrim.AddRib(trim, cell, way, lift, detail);
             }
-            StoneTrim.AddRib(trim, cell, way, lift, detail);
+            if (!look.HasTimberCeiling)
+                StoneTrim.AddRib(trim, cell, way, map.LiftOf(cell), detail);
         }
-        AddCorners(trim, cell, detail);
+        AddCorners(trim, timber, cell, detail);
         if (map.IsGate(cell))
             AddGateWall(wall, cell, detail);
+        ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Centre);
+        AddCeiling(ceiling, timber, cell, detail);
 
         var parts = new List<StillPart>();
         Add(BuildFloor(cell, detail), look.Floor);
-        Add(BuildCeiling(cell, lift, detail), look.Vault);
+        Add(ceiling, look.HasTimberCeiling ? Surfaces.Wood : look.Vault);
+        Add(timber, Surfaces.Wood);
         Add(wall, look.Wall);
         Add(trim, look.Trim);
         return parts;
@@ -55,6 +63,20 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             if (!mesh.IsEmpty)
                 parts.Add(new(mesh.Build(), surface, Matrix4x4.Identity, cell));
         }
+    }
+
+    DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? Places.LookOf(chamber.look) : look;
+
+    /// <summary>How high a wall rises at this distance from its middle.</summary>
+    float TopOf(Cell cell, float x) => map.LiftOf(cell) + (LookOf(cell).HasTimberCeiling ? TimberCeiling.Height : Vault.ArchHeight(x));
+
+    /// <summary>The lift of the arch between two open cells; none between two under the same beams.</summary>
+    float? ArchTo(Cell cell, Cell next)
+    {
+        (bool isTimber, bool isNextTimber) = (LookOf(cell).HasTimberCeiling, LookOf(next).HasTimberCeiling);
+        float lift = map.LiftOf(cell), nextLift = map.LiftOf(next);
+        return isTimber && isNextTimber && lift == nextLift ? null
+            : Math.Min(lift, nextLift);
     }
 
     /// <summary>No two walls are quite alike: large stains, damp near the floor, soot under the vault.</summary>
@@ -75,14 +97,15 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         return floor;
     }
 
-    MeshBuilder BuildCeiling(Cell cell, float lift, Detail detail)
+    void AddCeiling(MeshBuilder ceiling, MeshBuilder timber, Cell cell, Detail detail)
     {
-        var ceiling = new MeshBuilder { Gloss = 0.1f, Transform = Matrix4x4.CreateTranslation(cell.Centre), Shade = Weather };
-        if (map.IsRoofless(cell))
+        float lift = map.LiftOf(cell);
+        if (LookOf(cell).HasTimberCeiling)
+            TimberCeiling.Add(ceiling, timber, lift, detail);
+        else if (map.IsRoofless(cell))
             BrokenRoof.Add(ceiling, lift);
         else
             ceiling.Sheet(detail.CeilingSteps, detail.CeilingSteps, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, lift), (u, v) => new(u * 1.15f, v * 1.15f));
-        return ceiling;
     }
 
     /// <summary>Keeps light from above out of the gaps between ribs and vault; a broken roof lets it in only above its own cell.</summary>
@@ -103,16 +126,14 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
 
     public static Vector3 OnCeiling(float x, float z, float lift) => new(x, Vault.CeilingHeight(x, z) + lift, z);
 
-    static void AddWall(MeshBuilder wall, Cell cell, Func<float, float> bottom, float lift, Detail detail) =>
-        AddWall(wall, cell, -Half, Half, bottom, x => Vault.ArchHeight(x) + lift, detail);
-
     /// <summary>A part of a north wall, between two heights that may be curves.</summary>
-    public static void AddWall(MeshBuilder wall, Cell cell, float from, float to, Func<float, float> bottom, Func<float, float> top, Detail detail, float z = -Half)
+    /// <param name="along">How far the cell lies along the wall, so that stones go on from cell to cell and no two walls are alike.</param>
+    public static void AddWall(MeshBuilder wall, float along, float from, float to, Func<float, float> bottom, Func<float, float> top, Detail detail, float z = -Half)
     {
         int columns = detail.Steps(to - from), rows = detail.Steps(top((from + to) / 2) - bottom((from + to) / 2));
         float X(float u) => float.Lerp(from, to, u);
         float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);
-        wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new(X(u) / Cell.Size + 0.5f + cell.X + cell.Z, 1 - Y(u, v) / Cell.Size));
+        wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new((X(u) + along) / TextureSize, 1 - Y(u, v) / TextureSize));
     }
 
     /// <summary>A wall across the cell, with an arch for the door.</summary>
@@ -128,7 +149,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         }
 
         void Part(float from, float to, Func<float, float> bottom) =>
-            AddWall(wall, cell, from, to, bottom, x => Vault.CeilingHeight(x, 0), detail, HalfThickness);
+            AddWall(wall, 0, from, to, bottom, x => Vault.CeilingHeight(x, 0), detail, HalfThickness);
     }
 
     static void AddPlinth(MeshBuilder trim, Detail detail)
@@ -143,25 +164,24 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             new(0, 0.06f), new(3, 0), steps, 1);
     }
 
-    /// <summary>Free corners have round columns; where a wall runs on, a slim pier stands before it.</summary>
-    void AddCorners(MeshBuilder trim, Cell cell, Detail detail)
+    /// <summary>Free corners have round columns; where a wall runs on, a slim pier stands before it. Under beams, posts do.</summary>
+    void AddCorners(MeshBuilder trim, MeshBuilder timber, Cell cell, Detail detail)
     {
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
         {
-            bool besideIsOpen = map.IsOpen(cell + new Cell(x, 0)), aheadIsOpen = map.IsOpen(cell + new Cell(0, z));
-            float lift = Enumerable.Max([map.LiftOf(cell), map.LiftOf(cell + new Cell(x, 0)), map.LiftOf(cell + new Cell(0, z)), map.LiftOf(cell + new Cell(x, z))]);
-            trim.Transform = Matrix4x4.CreateTranslation(cell.Centre + new Vector3(x, 0, z) * Half);
-            bool diagonalIsOpen = map.IsOpen(cell + new Cell(x, z));
-            int solid = (besideIsOpen ? 0 : 1) + (aheadIsOpen ? 0 : 1) + (diagonalIsOpen ? 0 : 1);
-            Hall? hall = map.HallOf(cell);
-            bool hangsFree = hall is { hasColumns: false } && map.HallOf(cell + new Cell(x, 0)) == hall
-                && map.HallOf(cell + new Cell(0, z)) == hall && map.HallOf(cell + new Cell(x, z)) == hall;
-            if (hangsFree)
+            Cell beside = cell + new Cell(x, 0), ahead = cell + new Cell(0, z), across = cell + new Cell(x, z);
+            Cell[] around = [cell, beside, ahead, across];
+            int solid = around.Count(one => !map.IsOpen(one));
+            float lift = around.Max(map.LiftOf);
+            trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Centre + new Vector3(x, 0, z) * Half);
+            if (around.All(one => !map.IsOpen(one) || LookOf(one).HasTimberCeiling))
+                TimberCeiling.AddPost(timber, x, z, lift, isFree: solid == 0);
+            else if (map.ChamberOf(cell) is { hasColumns: false } chamber && around.All(one => map.ChamberOf(one) == chamber))
                 StoneTrim.AddPendant(trim, x, z, lift, detail);
             else if (solid < 2)
                 StoneTrim.AddColumn(trim, x, z, lift, detail);
             else
-                StoneTrim.AddPier(trim, x, z, besideIsOpen ? 0.42f : 0.54f, aheadIsOpen ? 0.42f : 0.54f, lift, detail);
+                StoneTrim.AddPier(trim, x, z, map.IsOpen(beside) ? 0.42f : 0.54f, map.IsOpen(ahead) ? 0.42f : 0.54f, lift, detail);
         }
     }
 }

@@ -12,33 +12,33 @@ static class WallPieces
     }
 
     /// <summary>False leaves the wall flat.</summary>
-    public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look, Cell cell, Cell way, Detail detail)
+    public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look, Cell cell, Cell way, float along, Detail detail)
     {
         float chance = Noise.Hash(cell.X * 5 + way.X, cell.Z * 7 + way.Z, 21);
         if (chance > look.NicheShare)
             return false;
         if (look.HasGravesInWalls)
-            AddRecesses(wall, trim, cell, detail, [new(1.15f, 0.62f, 1.25f, 0), new(1.15f, 1.6f, 2.23f, 0)]);
+            AddRecesses(wall, trim, along, detail, [new(1.15f, 0.62f, 1.25f, 0), new(1.15f, 1.6f, 2.23f, 0)]);
         else
-            AddRecesses(wall, trim, cell, detail, [new(0.62f, 0.95f, 2.25f, 0.55f)]);
+            AddRecesses(wall, trim, along, detail, [new(0.62f, 0.95f, 2.25f, 0.55f)]);
         return true;
     }
 
-    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, Cell cell, Detail detail, Opening[] openings)
+    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float along, Detail detail, Opening[] openings)
     {
         const float Half = Vault.HalfCell;
         float halfWidth = openings[0].HalfWidth;
-        DungeonMason.AddWall(wall, cell, -Half, -halfWidth, _ => 0, Vault.ArchHeight, detail);
-        DungeonMason.AddWall(wall, cell, halfWidth, Half, _ => 0, Vault.ArchHeight, detail);
+        DungeonMason.AddWall(wall, along, -Half, -halfWidth, _ => 0, Vault.ArchHeight, detail);
+        DungeonMason.AddWall(wall, along, halfWidth, Half, _ => 0, Vault.ArchHeight, detail);
         Func<float, float> below = _ => 0;
         foreach (Opening opening in openings)
         {
-            DungeonMason.AddWall(wall, cell, -halfWidth, halfWidth, below, _ => opening.Bottom, detail);
+            DungeonMason.AddWall(wall, along, -halfWidth, halfWidth, below, _ => opening.Bottom, detail);
             below = opening.TopAt;
-            DungeonMason.AddWall(wall, cell, -halfWidth, halfWidth, _ => opening.Bottom, opening.TopAt, detail, -Half - Depth);
+            DungeonMason.AddWall(wall, along, -halfWidth, halfWidth, _ => opening.Bottom, opening.TopAt, detail, -Half - Depth);
             AddInside(trim, opening);
         }
-        DungeonMason.AddWall(wall, cell, -halfWidth, halfWidth, below, Vault.ArchHeight, detail);
+        DungeonMason.AddWall(wall, along, -halfWidth, halfWidth, below, Vault.ArchHeight, detail);
     }
 
     /// <summary>Sill, sides and top of the recess.</summary>

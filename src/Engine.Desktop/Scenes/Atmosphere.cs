@@ -3,8 +3,8 @@ namespace Engine.Desktop;
 /// <summary>The light and haze that are everywhere in a place. Colours are linear and may exceed 1.</summary>
 sealed record Atmosphere
 {
-    public Vector3 Sky { get; init; } = new(0.030f, 0.045f, 0.080f);
-    public Vector3 Ground { get; init; } = new(0.016f, 0.018f, 0.026f);
+    public Vector3 Sky { get; init; } = new(0.046f, 0.068f, 0.118f);
+    public Vector3 Ground { get; init; } = new(0.022f, 0.027f, 0.040f);
     public Vector3 Fog { get; init; } = new(0.010f, 0.012f, 0.018f);
     public float FogDensity { get; init; } = 0.05f;
     public Vector3 SunDirection { get; init; } = Vector3.UnitY;

@@ -4,7 +4,7 @@ namespace Engine.Desktop;
 sealed class Light(Vector3 position, Vector3 colour, float reach)
 {
     public Vector3 Position { get; set; } = position;
-    public Vector3 Colour => colour;
+    public Vector3 Colour { get; set; } = colour;
     public float Reach => reach;
     public Cell Cell => Cell.At(Position);
 

@@ -64,6 +64,20 @@ static class SurfaceRecipes
         return new(raised, tone, damp * SmoothStep(0.25f, 0.6f, grain + damp * 0.3f));
     };
 
+    /// <summary>A coat of lime that has come off in places, and the wall below.</summary>
+    public static Func<float, float, Texel> LimeOver(Masonry stones)
+    {
+        var wall = Blocks(stones with { Damp = 0 });
+        return (u, v) =>
+        {
+            Texel stone = wall(u, v);
+            float holes = TilingClouds(u, v, 4, stones.Seed + 70, 5) + (TilingClouds(u, v, 30, stones.Seed + 71, 3) - 0.45f) * 0.12f;
+            float lime = SmoothStep(0.385f, 0.400f, holes), brush = Tiling(u * 40, v * 8 + u * 6, 320, stones.Seed + 72);
+            return new(float.Lerp(stone.Height * 0.7f, 1.0f + 0.12f * stone.Height + 0.06f * brush, lime),
+                float.Lerp(stone.Tone, 0.74f + 0.5f * holes + 0.07f * brush + 0.08f * stone.Tone, lime), lime);
+        };
+    }
+
     /// <summary>Smooth stone in courses, with a fine joint between them.</summary>
     public static Func<float, float, Texel> CutStone(int courses, int seed) => (u, v) =>
     {

@@ -29,6 +29,9 @@ sealed class PlaceBuilder
                 Add(model, built);
             else if (built.IsShutter)
                 AddShutter(Cell.At(WorldView.ToDrawing(model.transform.position)));
+        foreach (PointLight lamp in World.FindAll<PointLight>())
+            if (IsFurniture(lamp))
+                Add(lamp);
         Scene.Settle($"light {(uint)TextHash.Of(name.ToString()):x8}");
     }
 
@@ -36,12 +39,12 @@ sealed class PlaceBuilder
     DungeonMap Plan()
     {
         var cells = new DungeonMap(map.rows);
-        foreach (Hall hall in World.FindAll<Hall>())
+        foreach (Chamber chamber in World.FindAll<Chamber>())
         {
-            name.Append(hall.from).Append(hall.to).Append(hall.rise).Append(hall.hasColumns);
-            for (int column = hall.from.column; column <= hall.to.column; column++)
-                for (int row = hall.from.row; row <= hall.to.row; row++)
-                    cells.AddToHall(new(column, row), hall);
+            name.Append(chamber.from).Append(chamber.to).Append(chamber.look).Append(chamber.rise).Append(chamber.hasColumns);
+            for (int column = chamber.from.column; column <= chamber.to.column; column++)
+                for (int row = chamber.from.row; row <= chamber.to.row; row++)
+                    cells.AddToChamber(new(column, row), chamber);
         }
         foreach (var (model, built) in things)
         {
@@ -55,11 +58,11 @@ sealed class PlaceBuilder
     }
 
     /// <summary>Furniture stands for itself or in a group that does nothing; what a door, a chest or a find is made of may move or go.</summary>
-    static bool IsFurniture(Model model)
+    public static bool IsFurniture(Component thing)
     {
-        for (GameObject? at = model.gameObject; at != null; at = at.parent)
+        for (GameObject? at = thing.gameObject; at != null; at = at.parent)
             foreach (Component component in at.Components)
-                if (component is not (Model or Volume or LevelMap))
+                if (component is not (Model or PointLight or Volume or LevelMap))
                     return false;
         return true;
     }
@@ -80,6 +83,13 @@ sealed class PlaceBuilder
             Scene.Lights.Add(new(Vector3.Transform(at, place), colour, reach) { IsFixed = true });
         foreach (var (recipe, at) in built.Emitters)
             Scene.Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)));
+    }
+
+    void Add(PointLight lamp)
+    {
+        Light light = ThingView.ToLight(lamp, isFixed: true);
+        name.Append(light.Position).Append(light.Colour).Append(light.Reach);
+        Scene.Lights.Add(light);
     }
 
     /// <summary>Whatever shuts a passage: light that is reckoned once must not pass it.</summary>

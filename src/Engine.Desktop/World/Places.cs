@@ -5,10 +5,12 @@ static class Places
 {
     static readonly Dictionary<string, DungeonLook> Dungeons = new()
     {
-        ["crypt"]     = DungeonLooks.OldKeep,
-        ["graves"]    = DungeonLooks.Graves,
-        ["labyrinth"] = DungeonLooks.IceLabyrinth,
-        ["cavern"]    = DungeonLooks.StoneheartCavern,
+        ["crypt"]       = DungeonLooks.OldKeep,
+        ["graves"]      = DungeonLooks.Graves,
+        ["labyrinth"]   = DungeonLooks.IceLabyrinth,
+        ["cavern"]      = DungeonLooks.StoneheartCavern,
+        ["whitewashed"] = DungeonLooks.Whitewashed,
+        ["timbered"]    = DungeonLooks.Timbered,
     };
 
     static readonly Dictionary<string, Func<DungeonMap, Scene>> Lands = new()

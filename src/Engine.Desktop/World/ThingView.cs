@@ -31,6 +31,7 @@ sealed class ThingView
     }
 
     readonly Dictionary<Model, Thing> things = [];
+    readonly Dictionary<PointLight, Light> lamps = [];
 
     /// <summary>Call it whenever objects come or go.</summary>
     public void Follow(IReadOnlyCollection<Model> models, Scene scene, DungeonLook look)
@@ -41,6 +42,21 @@ sealed class ThingView
         foreach (Model model in models)
             if (!things.ContainsKey(model) && ModelShelf.Find(model, look) is { } built)
                 Show(model, new(built), scene);
+
+        scene.Lights.RemoveAll(lamps.Values.Contains);
+        lamps.Clear();
+        foreach (PointLight lamp in World.FindAll<PointLight>())
+            if (!PlaceBuilder.IsFurniture(lamp))
+                scene.Lights.Add(lamps[lamp] = ToLight(lamp, isFixed: false));
+    }
+
+    public static Light ToLight(PointLight lamp, bool isFixed) =>
+        new(WorldView.ToDrawing(lamp.transform.position), ColourOf(lamp), lamp.reach) { IsFixed = isFixed };
+
+    static Vector3 ColourOf(PointLight lamp)
+    {
+        Vector3 colour = new(lamp.colour.r, lamp.colour.g, lamp.colour.b);
+        return colour * colour * lamp.brightness;
     }
 
     void Show(Model model, Thing thing, Scene scene)
@@ -66,6 +82,8 @@ sealed class ThingView
     {
         foreach (var (model, thing) in things)
             thing.Follow(model, light);
+        foreach (var (lamp, shown) in lamps)
+            (shown.Position, shown.Colour) = (WorldView.ToDrawing(lamp.transform.position), ColourOf(lamp));
     }
 
     /// <summary>The place that they stood in is gone.</summary>

@@ -15,11 +15,12 @@ public sealed class Model : Component
     public int variant;
 }
 
-/// <summary>A light without a thing that gives it: moonlight through a hole, the glow of something that hums.</summary>
+/// <summary>
+/// A light without a thing that gives it: the glow of something that hums. Walls stop it. Warm colours flicker as fires do.
+/// </summary>
 public sealed class PointLight : Component
 {
     public Colour colour = Colour.White;
     public float brightness = 5;
     public float reach = 10;
-    public float flicker = 1;
 }
