@@ -24,10 +24,12 @@ public class ItemOnFloor : Component
             FloatingTextManager.Say("UI/NEED_A_SHOVEL", 1.5f);
             return false;
         }
-        if (!Loot.Take(lootElements, goldAmount))
+        List<LootItemWithAmount> found = Loot.Roll(lootElements);
+        if (found.Count == 0 && goldAmount == 0 || !Loot.Give(found, goldAmount))
             return false;
 
         AudioManager2.DropPickup();
+        GuiManager.instance?.CheckForRecipe(found);   // a recipe on the floor is read where it lies
         List<string> pickedUp = GameManager.instance!.pickedUpItemsOnFloorAtCurrentLevel;
         if (!pickedUp.Contains(name))
             pickedUp.Add(name);

@@ -18,7 +18,6 @@ static class Loot
         if (gold > 0)
             Game.inventoryManager.AddGold(gold, overlayMessage: true, GoldSource.Loot);
         GuiManager.instance?.CheckForReading(found);
-        GuiManager.instance?.CheckForRecipe(found);
         return true;
     }
 }
