@@ -13,6 +13,14 @@ public sealed class LevelMap : Component
     public int width => rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int height => rows.Length;
 
+    protected internal override void OnEnabled() => Runtime.Current.Space.Ground.Level = this;
+
+    protected internal override void OnDisabled()
+    {
+        if (Runtime.Current.Space.Ground.Level == this)
+            Runtime.Current.Space.Ground.Level = null;
+    }
+
     protected internal override void OnCreated()
     {
         foreach (Cell wall in OpenCells().SelectMany(cell => Cell.Directions.Select(way => cell + way)).Where(cell => !IsOpen(cell)).Distinct())

@@ -14,6 +14,9 @@ public sealed class WalkGrid(WorldSpace space)
     bool[] isFree = [];
     LevelMap? map;
 
+    /// <summary>The map of the level that is shown.</summary>
+    internal LevelMap? Level;
+
     // Path search, kept between searches.
     float[] costs = [];
     int[] cameFrom = [], visits = [];
@@ -52,8 +55,8 @@ public sealed class WalkGrid(WorldSpace space)
 
     internal void Update()
     {
-        if (World.FindFirst<LevelMap>() is { } current && current != map)
-            Measure(current);
+        if (Level != null && Level != map)
+            Measure(Level);
         space.UpdateGrid();
         if (!isOutdated)
             return;
