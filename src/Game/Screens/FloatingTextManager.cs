@@ -21,7 +21,10 @@ public class FloatingTextManager : Component
             return;
         (widget, fader) = (floatingTextGo.Get<Widget>()!, floatingTextGo.Get<Fader>()!);
         floatingTextGo.SetActive(false);
+        Pointer.Pressed += PressedAt;
     }
+
+    protected override void OnRemoved() => Pointer.Pressed -= PressedAt;
 
     /// <summary>Shows the text of a term, such as "UI/The door is locked.".</summary>
     public static void Say(string term, float seconds) => SayText(Texts.Get(term), seconds);
@@ -47,10 +50,10 @@ public class FloatingTextManager : Component
         floatingTextGo.SetActive(false);
     }
 
-    /// <summary>Not the very tap that made it appear.</summary>
-    public void Tap()
+    /// <summary>A press on it removes it, unless it is the very one that made it appear, and still reaches what lies behind.</summary>
+    void PressedAt(Vector2 point)
     {
-        if (GameTime.unscaledNow > showedAt + 0.2)
+        if (floatingTextGo.isActive && GameTime.unscaledNow > showedAt + 0.2 && widget.Contains(point))
             Hide();
     }
 
