@@ -25,7 +25,7 @@ sealed class FigureView
     public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrame view, (Vector4[] places, Vector3[] colours) halos,
         Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
     {
-        painter.Begin(eye, air, air.FigureBoost * air.FigureBoost);
+        painter.Begin(eye, air, air.FigureAmbient);
         painter.SetHalos(halos.places, halos.colours);
         foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // a line must lie over those who stand behind
             foreach (Figure figure in figures)

@@ -151,33 +151,36 @@ sealed class LightStudy
     /// <summary>Answers whether the point sticks in something.</summary>
     bool AddAround(ref Sum sum, Vector3 place, Vector3 normal, float clearance)
     {
-        const float Touching = 0.12f;
-        int blocked = 0;
+        int fromBehind = 0;
         Vector3 start = place + normal * AboveSurface;
         Vector3 aside = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), ahead = Vector3.Cross(normal, aside);
         int step = clearance > 0 ? 4 : 1;   // leaves are many and small
         for (int i = 0; i < RaysAround; i += step)
         {
             Vector3 ray = AroundNormal[i], way = aside * ray.X + ahead * ray.Y + normal * ray.Z;
-            var (colour, isFire, distance) = ComingFrom(start + way * clearance, way);
+            var (colour, isFire, isBehind) = ComingFrom(start + way * clearance, way);
             sum.Add(colour * step / RaysAround, way, isFire);
-            blocked += distance < Touching ? step : 0;
+            fromBehind += isBehind ? step : 0;
         }
-        return blocked > RaysAround * 0.7f && clearance == 0;
+        return fromBehind > RaysAround * 0.7f && clearance == 0;
     }
 
-    /// <summary>What a ray brings back: lit things, the sky, and in closed rooms the little light that is everywhere.</summary>
-    (Vector3 colour, bool isFire, float distance) ComingFrom(Vector3 start, Vector3 way)
+    /// <summary>
+    /// What a ray brings back: lit things, the sky, and in closed rooms the little light that is everywhere. Whoever sees a thing from
+    /// behind is inside it.
+    /// </summary>
+    (Vector3 colour, bool isFire, bool isBehind) ComingFrom(Vector3 start, Vector3 way)
     {
         const float Roomy = 4;
         Vector3 everywhere = Vector3.Lerp(air.Ground, air.Sky, way.Y * 0.5f + 0.5f);
         float length = 60;
         int triangle = rays.Find(start, way, ref length, out float right, out float up);
         if (triangle < 0)
-            return (everywhere, false, length);
+            return (everywhere, false, false);
         int a = corners[triangle * 3], b = corners[triangle * 3 + 1], c = corners[triangle * 3 + 2];
+        Vector3 outside = Vector3.Cross(vertices[b].Place - vertices[a].Place, vertices[c].Place - vertices[a].Place);
         Vector3 bounced = reflected[a] * (1 - right - up) + reflected[b] * right + reflected[c] * up;
-        return (bounced + everywhere * Math.Min(1, length / Roomy), bounced.X > bounced.Z * 1.5f, length);
+        return (bounced + everywhere * Math.Min(1, length / Roomy), bounced.X > bounced.Z * 1.5f, Vector3.Dot(outside, way) > 0);
     }
 
     /// <summary>The light at a free point as it would fall on the six sides of a small cube: right, left, up, down, south, north.</summary>

@@ -78,7 +78,8 @@ sealed class MeshBuilder
         }
 
         Vector3 normal = Vector3.Cross(alongU, alongV);
-        return (normal.LengthSquared() < 1e-14f ? Vector3.UnitY : normal, alongU);
+        bool isFlat = normal.LengthSquared() <= 1e-6f * alongU.LengthSquared() * alongV.LengthSquared();
+        return (isFlat ? Vector3.UnitY : normal, alongU);
     }
 
     public void Box(Vector3 centre, Vector3 halfSize, float textureScale = 0.35f, float taper = 1)

@@ -21,6 +21,7 @@ static class Village
         HaloStrength = 0.0022f,
         Lantern = default,
         FigureBoost = 1,
+        FigureAmbient = 1,
     };
 
     public static Scene Build()

@@ -14,6 +14,9 @@ sealed record Atmosphere
     /// <summary>The light that the party carries.</summary>
     public Vector3 Lantern { get; init; } = new(0.75f, 0.72f, 0.70f);
 
-    /// <summary>Dark rooms give figures more light than walls, so that the player sees whom he meets.</summary>
+    /// <summary>Figures get more of the party's lantern than walls, so that the player sees whom he meets...</summary>
     public float FigureBoost { get; init; } = 3;
+
+    /// <summary>...and more of the light that is everywhere.</summary>
+    public float FigureAmbient { get; init; } = 1.7f;
 }
