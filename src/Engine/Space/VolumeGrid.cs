@@ -13,6 +13,9 @@ sealed class VolumeGrid
     readonly HashSet<Volume> all = [];
     int queryNumber;
 
+    // Used anew by every query.
+    readonly List<(List<Volume> volumes, float entersAt)> crossed = [];
+
     public IEnumerable<Volume> All => all;
 
     static int Square(float value) => (int)MathF.Floor(Math.Clamp(value, -1e6f, 1e6f) / SquareSize);
@@ -74,16 +77,43 @@ sealed class VolumeGrid
                     Take(list, low, high, found);
     }
 
-    /// <summary>Column by column, only the squares that the ray itself crosses.</summary>
+    /// <summary>The nearest volume that a way meets; ties go to the one that was created first.</summary>
+    public Volume? First(Vector3 from, Vector3 way, Vector3 thickness, int layers, out float best)
+    {
+        best = float.PositiveInfinity;
+        Volume? nearest = null;
+        CrossSquares(from, way, thickness);
+        var line = new Line(from, way, thickness);
+        foreach (var (list, entersAt) in crossed)
+        {
+            if (entersAt > best)
+                continue;   // something nearer stands in front of this square
+            foreach (Volume volume in list)
+                if (IsNew(volume) && line.Crosses(volume, best) && Layers.Has(layers, volume.gameObject.layer)
+                    && volume.Meets(from, way, thickness, out float share) && (share < best || share == best && volume.serial < nearest!.serial))
+                    (nearest, best) = (volume, share);
+        }
+        return nearest;
+    }
+
+    /// <summary>Every volume whose surrounding box lies on the way.</summary>
     public void Along(Vector3 from, Vector3 way, Vector3 thickness, List<Volume> found)
     {
+        CrossSquares(from, way, thickness);
+        var line = new Line(from, way, thickness);
+        foreach (var (list, _) in crossed)
+            foreach (Volume volume in list)
+                if (IsNew(volume) && line.Crosses(volume, 1))
+                    found.Add(volume);
+    }
+
+    /// <summary>Column by column, only the squares that the way itself crosses, and at which share of it each is entered.</summary>
+    void CrossSquares(Vector3 from, Vector3 way, Vector3 thickness)
+    {
         queryNumber++;
+        crossed.Clear();
+        crossed.Add((large, 0));
         Vector3 low = Vector3.Min(from, from + way) - thickness, high = Vector3.Max(from, from + way) + thickness;
-        thickness += new Vector3(0.001f);   // rounding must not lose what is only just touched
-        // A way that is 0 along an axis would divide by zero; this little changes nothing else.
-        const float Tiny = 1e-9f;
-        Vector3 step = way + new Vector3(way.X == 0 ? Tiny : 0, way.Y == 0 ? Tiny : 0, way.Z == 0 ? Tiny : 0);
-        TakeCrossed(large, from, step, thickness, found);
         float slope = MathF.Abs(way.X) < 1e-4f ? 0 : way.Z / way.X;
         for (int x = Square(low.X), toX = Square(high.X); x <= toX; x++)
         {
@@ -95,36 +125,46 @@ sealed class VolumeGrid
                 (nearZ, farZ) = (MathF.Max(nearZ, MathF.Min(one, other) - thickness.Z), MathF.Min(farZ, MathF.Max(one, other) + thickness.Z));
             }
             for (int z = Square(nearZ), toZ = Square(farZ); z <= toZ; z++)
-                if (squares.TryGetValue(Key(x, z), out var list))
-                    TakeCrossed(list, from, step, thickness, found);
+                if (squares.TryGetValue(Key(x, z), out var list) && list.Count > 0)
+                    crossed.Add((list, MathF.Max(EntersAt(x, from.X, way.X, thickness.X), EntersAt(z, from.Z, way.Z, thickness.Z))));
         }
     }
 
-    /// <summary>Those whose surrounding box lies on the way.</summary>
-    void TakeCrossed(List<Volume> list, Vector3 from, Vector3 way, Vector3 thickness, List<Volume> found)
+    static float EntersAt(int square, float from, float way, float thickness) =>
+        way > 0 ? (square * SquareSize - thickness - from) / way : way < 0 ? ((square + 1) * SquareSize + thickness - from) / way : 0;
+
+    bool IsNew(Volume volume)
     {
-        foreach (Volume volume in list)
+        if (volume.seenByQuery == queryNumber)
+            return false;
+        volume.seenByQuery = queryNumber;
+        return true;
+    }
+
+    /// <summary>A way through space, made ready to be compared with many boxes.</summary>
+    readonly struct Line(Vector3 from, Vector3 way, Vector3 thickness)
+    {
+        // A way that is 0 along an axis would divide by zero; this little changes nothing else.
+        const float Tiny = 1e-9f;
+        readonly Vector3 inverse = Vector3.One / (way + new Vector3(way.X == 0 ? Tiny : 0, way.Y == 0 ? Tiny : 0, way.Z == 0 ? Tiny : 0));
+
+        // Rounding must not lose what is only just touched.
+        readonly Vector3 reach = thickness + new Vector3(0.001f);
+
+        /// <summary>Whether it enters the box round a volume within this share of its length.</summary>
+        public bool Crosses(Volume volume, float share)
         {
-            if (volume.seenByQuery == queryNumber)
-                continue;
-            volume.seenByQuery = queryNumber;
-            Vector3 one = (volume.low - thickness - from) / way, other = (volume.high + thickness - from) / way;
+            Vector3 one = (volume.low - reach - from) * inverse, other = (volume.high + reach - from) * inverse;
             Vector3 enters = Vector3.Min(one, other), leaves = Vector3.Max(one, other);
-            if (MathF.Max(MathF.Max(enters.X, enters.Y), MathF.Max(enters.Z, 0)) <= MathF.Min(MathF.Min(leaves.X, leaves.Y), MathF.Min(leaves.Z, 1)))
-                found.Add(volume);
+            return MathF.Max(MathF.Max(enters.X, enters.Y), MathF.Max(enters.Z, 0)) <= MathF.Min(MathF.Min(leaves.X, leaves.Y), MathF.Min(leaves.Z, MathF.Min(share, 1)));
         }
     }
 
     void Take(List<Volume> list, Vector3 low, Vector3 high, List<Volume> found)
     {
         foreach (Volume volume in list)
-        {
-            if (volume.seenByQuery == queryNumber)
-                continue;
-            volume.seenByQuery = queryNumber;
-            if (volume.low.X <= high.X && volume.high.X >= low.X && volume.low.Z <= high.Z && volume.high.Z >= low.Z
+            if (IsNew(volume) && volume.low.X <= high.X && volume.high.X >= low.X && volume.low.Z <= high.Z && volume.high.Z >= low.Z
                 && volume.low.Y <= high.Y && volume.high.Y >= low.Y)
                 found.Add(volume);
-        }
     }
 }

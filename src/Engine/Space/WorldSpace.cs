@@ -45,15 +45,10 @@ public sealed class WorldSpace
     /// <summary>As <see cref="Ray"/>, for a box of this half size that is pushed along.</summary>
     public bool Box(Vector3 from, Vector3 halfSize, Vector3 direction, float length, out Hit hit, int layers = Layers.All)
     {
+        UpdateGrid();
         Vector3 way = Way(direction, length);
-        Volume? nearest = null;
-        float best = float.PositiveInfinity;
-        foreach (Volume volume in Candidates(from, way, halfSize))
-            if (Layers.Has(layers, volume.gameObject.layer) && volume.Meets(from, way, halfSize, out float share)
-                && (share < best || share == best && volume.serial < nearest!.serial))
-                (nearest, best) = (volume, share);
-
-        hit = nearest == null ? default : new(nearest, from + way * best, best * length);
+        Volume? nearest = grid.First(from, way, halfSize, layers, out float share);
+        hit = nearest == null ? default : new(nearest, from + way * share, share * length);
         return nearest != null;
     }
 
