@@ -130,7 +130,8 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     /// <param name="along">How far the cell lies along the wall, so that stones go on from cell to cell and no two walls are alike.</param>
     public static void AddWall(MeshBuilder wall, float along, float from, float to, Func<float, float> bottom, Func<float, float> top, Detail detail, float z = -Half)
     {
-        int columns = detail.Steps(to - from), rows = detail.Steps(top((from + to) / 2) - bottom((from + to) / 2));
+        const int FewestForArch = 6;
+        int columns = Math.Max(FewestForArch, detail.Steps(to - from)), rows = detail.Steps(top((from + to) / 2) - bottom((from + to) / 2));
         float X(float u) => float.Lerp(from, to, u);
         float Y(float u, float v) => float.Lerp(bottom(X(u)), Math.Max(bottom(X(u)), top(X(u))), v);
         wall.Sheet(columns, rows, (u, v) => new(X(u), Y(u, v), z), (u, v) => new((X(u) + along) / TextureSize, 1 - Y(u, v) / TextureSize));

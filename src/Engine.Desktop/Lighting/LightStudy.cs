@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class LightStudy
 {
-    const int RaysToLamp = 5, RaysToSun = 4, RaysAround = 44, RaysFromPoint = 64;
+    const int RaysToLamp = 5, RaysToSun = 4, RaysAround = 36, RaysFromPoint = 64;
     const float AboveSurface = 0.025f;
     const float LampSize = 0.22f, SunSize = 0.045f;
 
@@ -15,7 +15,7 @@ sealed class LightStudy
 
     static readonly Vector3[] AroundNormal = CosineSpread(RaysAround);
     static readonly Vector3[] AllAround = EvenlySpread(RaysFromPoint);
-    static readonly Vector3[] InLamp = EvenlySpread(RaysToLamp);
+    static readonly Vector3[] InLamp = [.. EvenlySpread(RaysToLamp).OrderByDescending(part => Math.Abs(part.Y))];   // the first two lie opposite
 
     readonly Vertex[] vertices;
     readonly int[] corners;
@@ -29,25 +29,46 @@ sealed class LightStudy
     /// <param name="vertices">All that light falls on.</param>
     /// <param name="stuff">Of each vertex, the share of light that it gives back.</param>
     /// <param name="clearances">Of each vertex, how far around it nothing throws a shadow on it.</param>
-    /// <param name="corners">Three vertices for each triangle that throws a shadow.</param>
-    public LightStudy(Vertex[] vertices, Vector3[] stuff, float[] clearances, int[] corners, List<Light> lamps, Atmosphere air)
+    /// <param name="corners">Three vertices for each triangle. Those that throw shadows come first.</param>
+    /// <param name="casting">So many of the corners belong to triangles that throw shadows.</param>
+    public LightStudy(Vertex[] vertices, Vector3[] stuff, float[] clearances, int[] corners, int casting, List<Light> lamps, Atmosphere air)
     {
         (this.vertices, this.stuff, this.clearances, this.corners, this.lamps, this.air) = (vertices, stuff, clearances, corners, lamps, air);
         reflected = new Vector3[vertices.Length];
-        rays = new([.. corners.Select(corner => vertices[corner].Place)]);
+        rays = new([.. corners.Take(casting).Select(corner => vertices[corner].Place)]);
     }
 
     public FallingLight[] Run()
     {
-        var direct = new Sum[vertices.Length];
-        InParallel(i => direct[i] = Direct(vertices[i].Place, vertices[i].Normal.Way, clearances[i]));
+        int[] twins = FindTwins();
+        int[] own = [.. Enumerable.Range(0, vertices.Length).Where(i => twins[i] == i)];
+        var light = new Sum[vertices.Length];
+        InParallel(own, i => light[i] = Direct(vertices[i].Place, vertices[i].Normal.Way, clearances[i]));
         for (int i = 0; i < vertices.Length; i++)
-            reflected[i] = direct[i].Colour * stuff[i] * BounceStrength;
+            reflected[i] = light[twins[i]].Colour * stuff[i] * BounceStrength;
 
         var buried = new bool[vertices.Length];
-        InParallel(i => buried[i] = AddAround(ref direct[i], vertices[i].Place, vertices[i].Normal.Way, clearances[i]));
-        Unbury(direct, buried);
-        return [.. direct.Select(sum => sum.Light)];
+        InParallel(own, i => buried[i] = AddAround(ref light[i], vertices[i].Place, vertices[i].Normal.Way, clearances[i]));
+        for (int i = 0; i < vertices.Length; i++)
+            (light[i], buried[i]) = (light[twins[i]], buried[twins[i]]);
+        Unbury(light, buried);
+        return [.. light.Select(sum => sum.Light)];
+    }
+
+    /// <summary>Where sheets meet, several vertices lie in one place and look the same way. Each gets the number of the first of them.</summary>
+    int[] FindTwins()
+    {
+        var firsts = new Dictionary<(int, int, int, int), int>();
+        var twins = new int[vertices.Length];
+        for (int i = 0; i < twins.Length; i++)
+        {
+            Vector3 place = vertices[i].Place * 33;
+            SmallVector way = vertices[i].Normal;
+            var key = ((int)place.X, (int)place.Y, (int)place.Z, (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12);
+            if (!firsts.TryGetValue(key, out twins[i]))
+                firsts[key] = twins[i] = i;
+        }
+        return twins;
     }
 
     /// <summary>Corners that stick in something else are dark, and would darken what can be seen. They take the light of their neighbours.</summary>
@@ -70,13 +91,13 @@ sealed class LightStudy
         }
     }
 
-    void InParallel(Action<int> work)
+    static void InParallel(int[] indices, Action<int> work)
     {
-        const int Portion = 512;
-        Parallel.For(0, (vertices.Length + Portion - 1) / Portion, portion =>
+        const int Portion = 256;
+        Parallel.For(0, (indices.Length + Portion - 1) / Portion, portion =>
         {
-            for (int i = portion * Portion; i < Math.Min(vertices.Length, (portion + 1) * Portion); i++)
-                work(i);
+            for (int i = portion * Portion; i < Math.Min(indices.Length, (portion + 1) * Portion); i++)
+                work(indices[i]);
         });
     }
 
@@ -133,17 +154,19 @@ sealed class LightStudy
         return sum;
     }
 
-    /// <summary>Lamps have a size, so their shadows are soft.</summary>
+    /// <summary>Lamps have a size, so their shadows are soft. Where the first two parts agree, so do the others, nearly always.</summary>
     float SeenOf(Light lamp, Vector3 start, Vector3 normal, float clearance)
     {
         int free = 0;
-        foreach (Vector3 part in InLamp)
+        for (int i = 0; i < RaysToLamp; i++)
         {
-            Vector3 way = lamp.Position + part * LampSize - start;
+            Vector3 way = lamp.Position + InLamp[i] * LampSize - start;
             float length = way.Length();
-            if (Vector3.Dot(way, normal) <= 0)
-                continue;
-            free += rays.IsBlocked(start + way / length * clearance, way / length, length - clearance - LampSize) ? 0 : 1;
+            way /= length;
+            if (Vector3.Dot(way, normal) > 0 && !rays.IsBlocked(start + way * clearance, way, length - clearance - LampSize))
+                free++;
+            if (i == 1 && free != 1)
+                return free / 2f;
         }
         return free / (float)RaysToLamp;
     }
@@ -154,7 +177,7 @@ sealed class LightStudy
         int fromBehind = 0;
         Vector3 start = place + normal * AboveSurface;
         Vector3 aside = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), ahead = Vector3.Cross(normal, aside);
-        int step = clearance > 0 ? 4 : 1;   // leaves are many and small
+        int step = clearance > 0 ? 6 : 1;   // leaves are many and small
         for (int i = 0; i < RaysAround; i += step)
         {
             Vector3 ray = AroundNormal[i], way = aside * ray.X + ahead * ray.Y + normal * ray.Z;
@@ -173,7 +196,7 @@ sealed class LightStudy
     {
         const float Roomy = 4;
         Vector3 everywhere = Vector3.Lerp(air.Ground, air.Sky, way.Y * 0.5f + 0.5f);
-        float length = 60;
+        float length = 30;
         int triangle = rays.Find(start, way, ref length, out float right, out float up);
         if (triangle < 0)
             return (everywhere, false, false);

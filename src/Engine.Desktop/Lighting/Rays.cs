@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Desktop;
 
 /// <summary>
@@ -128,6 +130,7 @@ sealed class Rays
     /// </summary>
     public int Find(Vector3 from, Vector3 way, ref float length, out float right, out float up) => Find(from, way, ref length, any: false, out right, out up);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // there is no time for warming up
     int Find(Vector3 from, Vector3 way, ref float length, bool any, out float right, out float up)
     {
         (right, up) = (0, 0);

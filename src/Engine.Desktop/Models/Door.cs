@@ -34,7 +34,7 @@ static class Door
         {
             mesh.Box(new(0, height, 0.01f), new(1.38f, 0.075f, 0.018f));
             for (int nail = -3; nail <= 3; nail++)
-                mesh.Ball(new(nail * 0.42f, height, 0.035f), new(0.045f, 0.045f, 0.03f), 8);
+                mesh.Ball(new(nail * 0.42f, height, 0.035f), new(0.045f, 0.045f, 0.03f), 5);
         }
 
         Vector3 lockPlace = new(0.95f, 1.3f, 0.02f);

@@ -12,12 +12,12 @@ static class ForestThings
         {
             foreach (int side in (int[])[-1, 1])
             {
-                mesh.Rock(new(side * 2.45f, 1.3f, 0), new(1.0f, 2.5f, 1.1f), model.Variant * 7 + side, 18);
-                mesh.Rock(new(side * 3.6f, 0.8f, 0.5f * side), new(1.2f, 2.1f, 1.3f), model.Variant * 7 + side + 2, 16);
-                mesh.Rock(new(side * 4.6f, 0.3f, -0.3f * side), new(1.2f, 1.4f, 1.2f), model.Variant * 7 + side + 4);
-                mesh.Rock(new(side * 2.6f, 0.1f, 1.3f), new(0.5f, 0.45f, 0.4f), model.Variant * 7 + side + 6, 10);
+                mesh.Rock(new(side * 2.45f, 1.3f, 0), new(1.0f, 2.5f, 1.1f), model.Variant * 7 + side, 14);
+                mesh.Rock(new(side * 3.6f, 0.8f, 0.5f * side), new(1.2f, 2.1f, 1.3f), model.Variant * 7 + side + 2, 12);
+                mesh.Rock(new(side * 4.6f, 0.3f, -0.3f * side), new(1.2f, 1.4f, 1.2f), model.Variant * 7 + side + 4, 11);
+                mesh.Rock(new(side * 2.6f, 0.1f, 1.3f), new(0.5f, 0.45f, 0.4f), model.Variant * 7 + side + 6, 8);
             }
-            mesh.Rock(new(0.1f, 4.15f, 0), new(3.2f, 0.75f, 1.2f), model.Variant * 7 + 9, 20);
+            mesh.Rock(new(0.1f, 4.15f, 0), new(3.2f, 0.75f, 1.2f), model.Variant * 7 + 9, 16);
         }, 0xA4A8A0, 0.2f);
         foreach (float yaw in (float[])[0, PI])
             model.Add(Surfaces.Rock, mesh => Door.BuildFrame(mesh), 0xB4B6B0, 0.2f, yaw: yaw);

@@ -49,7 +49,8 @@ sealed class Forest
         int steps = StepsToPath(cell);
         if (steps > ReachOfTrees)
             yield break;
-        yield return land.BuildGround(cell, steps == 0 ? 12 : steps == 1 ? 6 : 3);
+        foreach (StillPart ground in steps == 0 ? land.BuildGround(cell, 12, 5) : land.BuildGround(cell, 4, 4))
+            yield return ground;
         if (steps <= 1)
             yield return land.BuildUndergrowth(cell, blades: 190, ferns: steps == 0 ? 1 : 5, flowers: 3);
         if (steps == 0 || map.IsClearing(cell))

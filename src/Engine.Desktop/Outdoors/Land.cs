@@ -4,14 +4,22 @@ namespace Engine.Desktop;
 sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> pathAt, Vector3 grassColour)
 {
     const float Half = Cell.Size / 2;
-    const float GrassVisibleTo = 19, FineTreesTo = 21;
+    const float GrassVisibleTo = 19, FineTo = 21;
 
     public float HeightAt(float x, float z) => heightAt(x, z);
 
     public Vector3 Ground(float x, float z) => new(x, heightAt(x, z), z);
 
     /// <summary>Grass, which turns into earth where people walk.</summary>
-    public StillPart BuildGround(Cell cell, int squares)
+    /// <param name="fine">Squares along a side, seen from nearby.</param>
+    /// <param name="coarse">And from afar.</param>
+    public IEnumerable<StillPart> BuildGround(Cell cell, int fine, int coarse) => fine == coarse ? [BuildGround(cell, fine)] :
+    [
+        BuildGround(cell, fine) with { VisibleTo = FineTo },
+        BuildGround(cell, coarse) with { VisibleFrom = FineTo, IsFine = true },
+    ];
+
+    StillPart BuildGround(Cell cell, int squares)
     {
         var ground = new MeshBuilder
         {
@@ -58,12 +66,12 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
     {
         Matrix4x4 place = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(Ground(x, z));
         var cell = Cell.At(new(x, 0, z));
-        yield return Part(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, size));
+        yield return Part(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, size)) with { VisibleTo = FineTo };
         if (isNear)
-            yield return Part(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineTreesTo };
-        yield return Part(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 5, branches: 6)) with
+            yield return Part(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineTo };
+        yield return Part(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, size, seed, tiers: isNear ? 5 : 4, branches: isNear ? 6 : 5)) with
         {
-            IsFine = isNear, Clearance = isNear ? 1 : 0.3f, VisibleFrom = isNear ? FineTreesTo : 0,
+            IsFine = isNear, Clearance = isNear ? 1 : 0.3f, VisibleFrom = isNear ? FineTo : 0,
         };
 
         StillPart Part(Surface surface, Action<MeshBuilder> build)

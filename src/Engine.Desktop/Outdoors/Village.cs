@@ -38,7 +38,8 @@ static class Village
     static IEnumerable<StillPart> BuildCell(Land land, Cell cell)
     {
         bool isNear = cell.Z >= -2 && Math.Abs(cell.X) <= 2;
-        yield return land.BuildGround(cell, isNear ? 12 : 4);
+        foreach (StillPart ground in isNear ? land.BuildGround(cell, 12, 5) : land.BuildGround(cell, 4, 4))
+            yield return ground;
         if (isNear)
             yield return land.BuildUndergrowth(cell, blades: cell.Z >= 0 ? 420 : 220, ferns: 2, flowers: 12);
     }

@@ -59,8 +59,8 @@ sealed class SceneRenderer
         pieces.Clear();
         foreach (Setting.Piece piece in scene.Setting.Pieces)
         {
-            float distance = Vector3.Distance(piece.Middle, Eye);
-            if (distance >= piece.Example.VisibleFrom && distance < piece.Example.VisibleTo && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius))
+            float distance = Vector3.Distance(piece.Middle, Eye), seemingDistance = distance / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
+            if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius))
                 pieces.Add((piece, distance));
         }
         pieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // what is near hides the rest, and what is hidden costs little

@@ -57,7 +57,7 @@ sealed class Setting : IDisposable
         Light = new(map, air);
         if (ReadKept(map, air) is { } kept)
             Take(kept);
-        else
+        else if (vertices.Length > 0)
         {
             LightRoughly(ordered, starts, lamps, air, map);
             study = Task.Run(() => Study(ordered, starts, lamps, air, map));
@@ -189,24 +189,23 @@ sealed class Setting : IDisposable
     {
         var stuff = new Vector3[vertices.Length];
         var clearances = new float[vertices.Length];
-        var corners = new List<int>();
+        List<int> casting = [], others = [];
         for (int part = 0; part < parts.Length; part++)
         {
-            MeshData shape = parts[part].Mesh;
-            clearances.AsSpan(starts[part], shape.Vertices.Length).Fill(parts[part].Clearance);
+            MeshData mesh = parts[part].Mesh;
+            clearances.AsSpan(starts[part], mesh.Vertices.Length).Fill(parts[part].Clearance);
             Vector3 surface = parts[part].Surface.Stuff / (Relief.LightestTone * Relief.LightestTone);
-            for (int i = 0; i < shape.Vertices.Length; i++)
+            for (int i = 0; i < mesh.Vertices.Length; i++)
             {
-                Color tint = shape.Vertices[i].Tint;
+                Color tint = mesh.Vertices[i].Tint;
                 Vector3 colour = new Vector3(tint.R, tint.G, tint.B) / 255;
                 stuff[starts[part] + i] = surface * colour * colour;
             }
-            if (!parts[part].IsFine)
-                foreach (ushort corner in shape.Corners)
-                    corners.Add(starts[part] + corner);
+            foreach (ushort corner in mesh.Corners)
+                (parts[part].IsFine ? others : casting).Add(starts[part] + corner);
         }
 
-        var study = new LightStudy(vertices, stuff, clearances, [.. corners], lamps, air);
+        var study = new LightStudy(vertices, stuff, clearances, [.. casting, .. others], casting.Count, lamps, air);
         FallingLight[] light = study.Run();
         var grid = new LightGrid(map, air);
         grid.Fill(study, map);

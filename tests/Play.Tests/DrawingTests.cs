@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine.Desktop;
+using Cell = Engine.Desktop.Cell;
+
+namespace Play.Tests;
+
+/// <summary>What is seen and lit in a place, reckoned without a window.</summary>
+public class DrawingTests
+{
+    static readonly Random random = new(3);
+
+    static Vector3 Somewhere(float size) => new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * size;
+
+    [Test]
+    public void ARayMeetsTheNearestOfManyTriangles()
+    {
+        Vector3[] corners = [.. Enumerable.Range(0, 400).SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])];
+        var all = new Rays(corners);
+        Rays[] singles = [.. corners.Chunk(3).Select(triangle => new Rays(triangle))];
+        int hits = 0;
+        for (int i = 0; i < 500; i++)
+        {
+            Vector3 from = Somewhere(10), way = Vector3.Normalize(Somewhere(2) - Vector3.One);
+            float nearest = 30;
+            int expected = -1;
+            for (int triangle = 0; triangle < singles.Length; triangle++)
+                if (singles[triangle].Find(from, way, ref nearest, out _, out _) == 0)
+                    expected = triangle;
+
+            float length = 30;
+            Assert.That(all.Find(from, way, ref length, out _, out _), Is.EqualTo(expected));
+            Assert.That(all.IsBlocked(from, way, 30), Is.EqualTo(expected >= 0));
+            hits += expected >= 0 ? 1 : 0;
+        }
+        Assert.That(hits, Is.GreaterThan(100));
+    }
+
+    /// <summary>A cell that is left out by mistake is a black hole in the wall.</summary>
+    [Test]
+    public void WhateverAStraightLookReachesIsSeen()
+    {
+        var map = new DungeonMap("#########", "#...#...#", "#.#...#.#", "#.#.#.#.#", "#...#...#", "###.#.###", "#...|...#", "#########");
+        var sight = new CellSight();
+        int hidden = 0;
+        foreach (Cell cell in map.OpenCells())
+            for (int view = 0; view < 40; view++)
+            {
+                Vector3 eye = cell.Centre + Somewhere(5.8f) - new Vector3(2.9f);
+                float yaw = random.NextSingle() * MathF.Tau, slope = 0.9f;
+                Vector3 ahead = new(MathF.Sin(yaw), 0, MathF.Cos(yaw)), aside = new(ahead.Z, 0, -ahead.X);
+                sight.Look(map, eye, ahead, slope, 0.5f, 100);
+                for (float x = -slope; x <= slope; x += 0.05f)
+                    for (Vector3 at = eye; map.IsOpen(Cell.At(at)); at += (ahead + aside * x) * 0.05f)
+                        Assert.That(sight.Sees(Cell.At(at)), Is.True, $"{Cell.At(at)} from {eye} towards {yaw}");
+                hidden += map.OpenCells().Count(other => !sight.Sees(other));
+            }
+        Assert.That(hidden, Is.GreaterThan(10_000), "Walls should hide something.");
+    }
+
+    [Test]
+    public void AWallThrowsAShadow()
+    {
+        var floor = new MeshBuilder();
+        floor.Quad(new(-4, 0, 4), new(4, 0, 4), new(4, 0, -4), new(-4, 0, -4), default, Vector2.One, 8, 1);
+        var wall = new MeshBuilder();
+        wall.Quad(new(0, 0, 5), new(0, 0, -5), new(0, 3, -5), new(0, 3, 5), default, Vector2.One);
+        MeshData ground = floor.Build(), screen = wall.Build();
+        Vertex[] vertices = [.. ground.Vertices, .. screen.Vertices];
+        int[] corners = [.. ground.Corners, .. screen.Corners.Select(corner => corner + ground.Vertices.Length)];
+        var lamp = new Light(new(-2, 2, 0), Vector3.One * 5, 20);
+        var air = new Atmosphere { Sky = default, Ground = default };
+
+        FallingLight[] light = new LightStudy(vertices, new Vector3[vertices.Length], new float[vertices.Length], corners, corners.Length, [lamp], air).Run();
+
+        for (int i = 0; i < ground.Vertices.Length; i++)
+            if (ground.Vertices[i].Place.X != 0)
+                Assert.That(light[i].Colour.X > 0.05f, Is.EqualTo(ground.Vertices[i].Place.X < 0), $"at {ground.Vertices[i].Place}");
+    }
+}
