@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Desktop;
-using Cell = Engine.Desktop.Cell;
 
 namespace Play.Tests;
 
@@ -45,13 +44,13 @@ public class DrawingTests
         foreach (Cell cell in map.OpenCells())
             for (int view = 0; view < 40; view++)
             {
-                Vector3 eye = cell.Centre + Somewhere(5.8f) - new Vector3(2.9f);
+                Vector3 eye = cell.Middle + Somewhere(5.8f) - new Vector3(2.9f);
                 float yaw = random.NextSingle() * MathF.Tau, slope = 0.9f;
                 Vector3 ahead = new(MathF.Sin(yaw), 0, MathF.Cos(yaw)), aside = new(ahead.Z, 0, -ahead.X);
                 sight.Look(map, eye, ahead, slope, 0.5f, 100);
                 for (float x = -slope; x <= slope; x += 0.05f)
-                    for (Vector3 at = eye; map.IsOpen(Cell.At(at)); at += (ahead + aside * x) * 0.05f)
-                        Assert.That(sight.Sees(Cell.At(at)), Is.True, $"{Cell.At(at)} from {eye} towards {yaw}");
+                    for (Vector3 at = eye; map.IsOpen(Cell.Under(at)); at += (ahead + aside * x) * 0.05f)
+                        Assert.That(sight.Sees(Cell.Under(at)), Is.True, $"{Cell.Under(at)} from {eye} towards {yaw}");
                 hidden += map.OpenCells().Count(other => !sight.Sees(other));
             }
         Assert.That(hidden, Is.GreaterThan(10_000), "Walls should hide something.");

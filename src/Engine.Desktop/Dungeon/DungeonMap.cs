@@ -11,7 +11,7 @@ sealed class DungeonMap(params string[] rows)
     public int Width { get; } = rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int Depth => rows.Length;
 
-    char SignAt(Cell cell) => cell.Z >= 0 && cell.Z < Depth && cell.X >= 0 && cell.X < rows[cell.Z].Length ? rows[cell.Z][cell.X] : '#';
+    char SignAt(Cell cell) => cell.row >= 0 && cell.row < Depth && cell.column >= 0 && cell.column < rows[cell.row].Length ? rows[cell.row][cell.column] : '#';
 
     public bool IsOpen(Cell cell) => SignAt(cell) is not ('#' or ' ');
 
@@ -46,10 +46,10 @@ sealed class DungeonMap(params string[] rows)
     public (Cell, Cell)? Use(Vector3 place)
     {
         const float NearWall = 1.3f;
-        var cell = Cell.At(place);
-        Vector3 off = place - cell.Centre;
+        var cell = Cell.Under(place);
+        Vector3 off = place - cell.Middle;
         foreach (Cell way in Cell.Directions)
-            if (off.X * way.X + off.Z * way.Z > Cell.Size / 2 - NearWall)
+            if (off.X * way.column + off.Z * way.row > Cell.Size / 2 - NearWall)
             {
                 usedWalls.Add((cell, way));
                 return (cell, way);

@@ -26,9 +26,9 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         foreach (Cell way in Cell.Directions)
         {
             // Each side is built as the north side and then turned.
-            wall.Transform = trim.Transform = timber.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Centre);
+            wall.Transform = trim.Transform = timber.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
             Cell next = cell + way;
-            float along = Vector3.Dot(cell.Centre, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(way.WallYaw)));
+            float along = Vector3.Dot(cell.Middle, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(way.WallYaw)));
             if (!map.IsOpen(next))
             {
                 if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way, along, detail))
@@ -47,7 +47,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         AddCorners(trim, timber, cell, detail);
         if (map.IsGate(cell))
             AddGateWall(wall, cell, detail);
-        ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Centre);
+        ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Middle);
         AddCeiling(ceiling, timber, cell, detail);
 
         var parts = new List<StillPart>();
@@ -89,11 +89,11 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
 
     static MeshBuilder BuildFloor(Cell cell, Detail detail)
     {
-        var floor = new MeshBuilder { Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Centre), Shade = Weather };
+        var floor = new MeshBuilder { Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Middle), Shade = Weather };
         int steps = detail.Steps(Cell.Size);
         floor.Quad(
             new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half),
-            new(cell.X, cell.Z + 1), new(cell.X + 1, cell.Z), steps, steps);
+            new(cell.column, cell.row + 1), new(cell.column + 1, cell.row), steps, steps);
         return floor;
     }
 
@@ -121,7 +121,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             }
         else
             roof.Quad(new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half), Vector2.Zero, Vector2.One);
-        return new(roof.Build(), Surfaces.Plain, Matrix4x4.CreateTranslation(cell.Centre + new Vector3(0, map.LiftOf(cell) + 5.2f, 0)), cell) { IsUnseen = true };
+        return new(roof.Build(), Surfaces.Plain, Matrix4x4.CreateTranslation(cell.Middle + new Vector3(0, map.LiftOf(cell) + 5.2f, 0)), cell) { IsUnseen = true };
     }
 
     public static Vector3 OnCeiling(float x, float z, float lift) => new(x, Vault.CeilingHeight(x, z) + lift, z);
@@ -143,7 +143,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         const float HalfThickness = 0.22f;
         foreach (float turn in (float[])[0, PI])
         {
-            wall.Transform = Matrix4x4.CreateRotationY(turn + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Centre);
+            wall.Transform = Matrix4x4.CreateRotationY(turn + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Middle);
             Part(-Half, -Door.HalfWidth, _ => 0);
             Part(-Door.HalfWidth, Door.HalfWidth, Door.HeightAt);
             Part(Door.HalfWidth, Half, _ => 0);
@@ -174,7 +174,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             Cell[] around = [cell, beside, ahead, across];
             int solid = around.Count(one => !map.IsOpen(one));
             float lift = around.Max(map.LiftOf);
-            trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Centre + new Vector3(x, 0, z) * Half);
+            trim.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Middle + new Vector3(x, 0, z) * Half);
             if (around.All(one => !map.IsOpen(one) || LookOf(one).HasTimberCeiling))
                 TimberCeiling.AddPost(timber, x, z, lift, isFree: solid == 0);
             else if (map.ChamberOf(cell) is { hasColumns: false } chamber && around.All(one => map.ChamberOf(one) == chamber))

@@ -112,7 +112,7 @@ static class StoneTrim
         trim.Gloss = 0.3f;
         for (int stone = 0; stone < StonesPerRib; stone++)
         {
-            trim.Tint = new Vector3(0.82f + 0.3f * Noise.Hash(stone, cell.X * 7 + cell.Z, way.X + 2 * way.Z + 9));
+            trim.Tint = new Vector3(0.82f + 0.3f * Noise.Hash(stone, cell.column * 7 + cell.row, way.column + 2 * way.row + 9));
             for (int edge = 0; edge + 1 < profile.Length; edge++)
             {
                 var (outer, inner) = (profile[edge], profile[edge + 1]);

@@ -16,7 +16,7 @@ static class WallPieces
     /// <summary>False leaves the wall flat.</summary>
     public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look, Cell cell, Cell way, float along, Detail detail)
     {
-        float chance = Noise.Hash(cell.X * 5 + way.X, cell.Z * 7 + way.Z, 21);
+        float chance = Noise.Hash(cell.column * 5 + way.column, cell.row * 7 + way.row, 21);
         if (chance > look.NicheShare)
             return false;
         int kind = (int)(chance * 1000);

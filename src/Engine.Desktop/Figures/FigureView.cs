@@ -47,7 +47,7 @@ sealed class FigureView
         painter.SetLimbs(mesh, pose, place);
         if (figure.outlineWidth > 0)
             painter.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth / 2, new(GetRenderWidth(), GetRenderHeight()));
-        var (places, colours) = lampsAt(Cell.At(place.Translation));
+        var (places, colours) = lampsAt(Cell.Under(place.Translation));
         painter.SetLamps(places, colours);
         painter.Draw(mesh, figure.tint, figure.dissolve, isFar: Vector3.Distance(place.Translation, eye) > height * FarFromHeights);
     }

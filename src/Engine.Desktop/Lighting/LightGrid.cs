@@ -30,7 +30,7 @@ sealed class LightGrid
     public void Fill(LightStudy study, DungeonMap map) => Parallel.For(0, width * depth, column =>
     {
         Vector3 place = PlaceOf(column % width, column / width);
-        if (!map.IsOpen(Cell.At(place)))
+        if (!map.IsOpen(Cell.Under(place)))
             return;
         for (int layer = 0; layer < Layers; layer++)
             study.Cube(place with { Y = Lowest + layer * Layer }, light.AsSpan((column * Layers + layer) * Sides, Sides));

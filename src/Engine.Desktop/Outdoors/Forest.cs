@@ -59,11 +59,11 @@ sealed class Forest
         const int TreesACell = 4;
         for (int tree = 0; tree < TreesACell; tree++)
         {
-            float Chance(int roll) => Noise.Hash(cell.X * 31 + tree, cell.Z * 17 + roll, 9);
+            float Chance(int roll) => Noise.Hash(cell.column * 31 + tree, cell.row * 17 + roll, 9);
             float size = 0.8f + 0.6f * Chance(3);
-            float x = cell.Centre.X + Beside(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
-            float z = cell.Centre.Z + Beside(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
-            foreach (StillPart part in land.BuildPine(x, z, size, cell.X * 7 + cell.Z * 3 + tree, isNear: steps == 1))
+            float x = cell.Middle.X + Beside(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
+            float z = cell.Middle.Z + Beside(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
+            foreach (StillPart part in land.BuildPine(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
                 yield return part;
         }
     }
@@ -81,13 +81,13 @@ sealed class Forest
     /// <summary>Paths are flat; the ground rises behind the first trees.</summary>
     float HeightAt(float x, float z)
     {
-        var cell = Cell.At(new(x, 0, z));
+        var cell = Cell.Under(new(x, 0, z));
         float toPath = 12;
         for (int dz = -2; dz <= 2; dz++)
             for (int dx = -2; dx <= 2; dx++)
                 if (map.IsOpen(cell + new Cell(dx, dz)))
                 {
-                    Vector3 centre = (cell + new Cell(dx, dz)).Centre;
+                    Vector3 centre = (cell + new Cell(dx, dz)).Middle;
                     toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
                 }
         float rise = SmoothStep(0.5f, 9, toPath);
@@ -97,16 +97,16 @@ sealed class Forest
     /// <summary>A worn way leads from cell to cell; on open greens people walk as they like, and only patches are bare.</summary>
     float PathAt(float x, float z)
     {
-        var cell = Cell.At(new(x, 0, z));
+        var cell = Cell.Under(new(x, 0, z));
         if (!map.IsOpen(cell))
             return 0;
-        Vector2 place = new(x - cell.Centre.X, z - cell.Centre.Z);
+        Vector2 place = new(x - cell.Middle.X, z - cell.Middle.Z);
         float toPath = 9;
         foreach (Cell way in Cell.Directions)
             if (map.IsOpen(cell + way) && !IsOnGreen(cell, way))
             {
-                float along = Math.Clamp(place.X * way.X + place.Y * way.Z, 0, Cell.Size / 2);
-                toPath = Math.Min(toPath, Vector2.Distance(place, new Vector2(way.X, way.Z) * along));
+                float along = Math.Clamp(place.X * way.column + place.Y * way.row, 0, Cell.Size / 2);
+                toPath = Math.Min(toPath, Vector2.Distance(place, new Vector2(way.column, way.row) * along));
             }
         float ragged = (Noise.Clouds(x * 0.9f + 60, z * 0.9f + 60, 9) - 0.45f) * 1.6f;
         float patches = SmoothStep(0.52f, 0.68f, Noise.Clouds(x * 0.35f + 30, z * 0.35f + 30, 6)) * 0.8f;
@@ -117,7 +117,7 @@ sealed class Forest
     bool IsOnGreen(Cell cell, Cell way)
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-            if (new Cell(-way.Z * side, way.X * side) is var aside && map.IsOpen(cell + aside) && map.IsOpen(cell + aside + way))
+            if (new Cell(-way.row * side, way.column * side) is var aside && map.IsOpen(cell + aside) && map.IsOpen(cell + aside + way))
                 return true;
         return false;
     }
@@ -128,7 +128,7 @@ sealed class Forest
         float farthest = Cell.Size / 2 - 1.45f * size;
         if (map.IsOpen(cell + way))
             place = Math.Min(place, farthest);
-        if (map.IsOpen(new Cell(cell.X - way.X, cell.Z - way.Z)))
+        if (map.IsOpen(new Cell(cell.column - way.column, cell.row - way.row)))
             place = Math.Max(place, -farthest);
         return place;
     }

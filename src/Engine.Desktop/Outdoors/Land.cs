@@ -27,7 +27,7 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
             Second = place => 2 * pathAt(place.X, place.Z) - 1,
             Shade = place => new(0.75f + 0.5f * Noise.Clouds(place.X * 0.17f + 70, place.Z * 0.17f + 70, 5)),
         };
-        Vector3 middle = cell.Centre;
+        Vector3 middle = cell.Middle;
         ground.Sheet(squares, squares,
             (u, v) => Ground(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half),
             (u, v) => new Vector2(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half) / 5);
@@ -37,11 +37,11 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
     /// <summary>Grass, ferns and flowers, more of them where nobody walks.</summary>
     public StillPart BuildUndergrowth(Cell cell, int blades, int ferns, int flowers = 0)
     {
-        var random = new Random(cell.X * 71 + cell.Z * 13);
+        var random = new Random(cell.column * 71 + cell.row * 13);
         var growth = new MeshBuilder { Gloss = 0.1f };
         for (int i = 0; i < blades + ferns + flowers; i++)
         {
-            float x = cell.Centre.X + (random.NextSingle() * 2 - 1) * Half, z = cell.Centre.Z + (random.NextSingle() * 2 - 1) * Half;
+            float x = cell.Middle.X + (random.NextSingle() * 2 - 1) * Half, z = cell.Middle.Z + (random.NextSingle() * 2 - 1) * Half;
             float path = pathAt(x, z);
             Vector3 foot = Ground(x, z) - new Vector3(0, 0.02f, 0);
             if (i < blades)
@@ -65,7 +65,7 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
     public IEnumerable<StillPart> BuildPine(float x, float z, float size, int seed, bool isNear)
     {
         Matrix4x4 place = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(Ground(x, z));
-        var cell = Cell.At(new(x, 0, z));
+        var cell = Cell.Under(new(x, 0, z));
         yield return Part(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, size)) with { VisibleTo = FineTo };
         if (isNear)
             yield return Part(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineTo };

@@ -37,11 +37,11 @@ static class Village
 
     static IEnumerable<StillPart> BuildCell(Land land, Cell cell)
     {
-        bool isNear = cell.Z >= -2 && Math.Abs(cell.X) <= 2;
+        bool isNear = cell.row >= -2 && Math.Abs(cell.column) <= 2;
         foreach (StillPart ground in isNear ? land.BuildGround(cell, 12, 5) : land.BuildGround(cell, 4, 4))
             yield return ground;
         if (isNear)
-            yield return land.BuildUndergrowth(cell, blades: cell.Z >= 0 ? 420 : 220, ferns: 2, flowers: 12);
+            yield return land.BuildUndergrowth(cell, blades: cell.row >= 0 ? 420 : 220, ferns: 2, flowers: 12);
     }
 
     static float HeightAt(float x, float z)

@@ -16,7 +16,7 @@ sealed class CellSight
     public void Look(DungeonMap? map, Vector3 from, Vector3 forward, float halfWidth, float halfHeight, float farthest)
     {
         seen.Clear();
-        Cell start = Cell.At(from);
+        Cell start = Cell.Under(from);
         (this.map, eye, this.farthest) = (map ?? this.map, new(from.X, from.Z), farthest);
         bool hasEdges = FindEdges(forward, halfWidth, halfHeight, out Vector2 left, out Vector2 right);
         seesAll = map?.IsOpen(start) != true || !hasEdges;
@@ -46,12 +46,12 @@ sealed class CellSight
         foreach (Cell way in Cell.Directions)
         {
             Cell next = cell + way;
-            if (way == new Cell(-cameBy.X, -cameBy.Z) || !map.IsOpen(next))
+            if (way == new Cell(-cameBy.column, -cameBy.row) || !map.IsOpen(next))
                 continue;
-            Vector2 middle = new Vector2(cell.X + way.X / 2f, cell.Z + way.Z / 2f) * Cell.Size - eye;
-            Vector2 half = new Vector2(-way.Z, way.X) * (Cell.Size / 2);
+            Vector2 middle = new Vector2(cell.column + way.column / 2f, cell.row + way.row / 2f) * Cell.Size - eye;
+            Vector2 half = new Vector2(-way.row, way.column) * (Cell.Size / 2);
             Vector2 a = middle - half, b = middle + half;
-            if (Math.Abs(middle.X * way.X + middle.Y * way.Z) < 0.02f)
+            if (Math.Abs(middle.X * way.column + middle.Y * way.row) < 0.02f)
                 Visit(next, way, left, right);   // the eye is on the edge itself
             else if (IsBefore(ref a, ref b, left) && IsBefore(ref b, ref a, -right) && middle.Length() < farthest)
                 Visit(next, way, a, b);

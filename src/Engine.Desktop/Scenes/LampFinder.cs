@@ -42,7 +42,7 @@ sealed class LampFinder
 
     (Vector4[], Vector3[]) Collect(Cell cell)
     {
-        Vector3 middle = cell.Centre + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
+        Vector3 middle = cell.Middle + new Vector3(0, 2, 0), lanternPlace = eye + new Vector3(0, 0.3f, 0);
         bool Reaches(Vector3 place, float reach) => scene.Walls == null || Vector3.Distance(place, middle) < reach + CellRadius;
 
         found = 0;
@@ -67,7 +67,7 @@ sealed class LampFinder
     public (Vector4[] places, Vector3[] colours) Halos(float strength)
     {
         found = 0;
-        HashSet<Cell>? lit = scene.Walls?.CellsWithin(Cell.At(eye), 4);
+        HashSet<Cell>? lit = scene.Walls?.CellsWithin(Cell.Under(eye), 4);
         foreach (Light lamp in scene.Lights)
             if (lit?.Contains(lamp.Cell) != false)
                 Keep(lamp, Vector3.Distance(lamp.Position, eye), HaloCount);

@@ -6,7 +6,7 @@ sealed class Light(Vector3 position, Vector3 colour, float reach)
     public Vector3 Position { get; set; } = position;
     public Vector3 Colour { get; set; } = colour;
     public float Reach => reach;
-    public Cell Cell => Cell.At(Position);
+    public Cell Cell => Cell.Under(Position);
 
     /// <summary>The thing that shines; the light goes with it.</summary>
     public object? Owner { get; init; }

@@ -17,7 +17,7 @@ sealed class SceneObject(ModelPart part)
         const float LargestHalf = 0.9f;   // farther out, the light would be that of another room
         Place = place;
         Middle = Vector3.Transform(part.Mesh.Bounds.middle, place);
-        Cell = Cell.At(place.Translation);
+        Cell = Cell.Under(place.Translation);
         light.At(Middle, Math.Min(Radius, LargestHalf), Light);
         foreach (ref Vector3 side in Light.AsSpan())
             side *= tint * tint;

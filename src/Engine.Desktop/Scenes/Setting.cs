@@ -49,7 +49,7 @@ sealed class Setting : IDisposable
         this.name = name;
         // Cells next to each other lie together, so that one call can draw several of them.
         StillPart[] ordered = [.. parts.Select((part, index) => (part, index))
-            .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.Z).ThenBy(entry => entry.part.Cell.X).ThenBy(entry => entry.index)
+            .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
             .Select(entry => entry.part)];
         vertices = new Vertex[ordered.Sum(part => part.Mesh.Vertices.Length)];
         int[] starts = Arrange(ordered);

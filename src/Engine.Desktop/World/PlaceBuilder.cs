@@ -28,7 +28,7 @@ sealed class PlaceBuilder
             if (IsFurniture(model))
                 Add(model, built);
             else if (built.IsShutter)
-                AddShutter(Cell.At(WorldView.ToDrawing(model.transform.position)));
+                AddShutter(Cell.Under(WorldView.ToDrawing(model.transform.position)));
         foreach (PointLight lamp in World.FindAll<PointLight>())
             if (IsFurniture(lamp))
                 Add(lamp);
@@ -52,7 +52,7 @@ sealed class PlaceBuilder
             if (built.HangsOnWall && cells.Use(place) is { } wall)
                 name.Append(wall);
             if (built.OpensRoof)
-                cells.OpenRoof(Cell.At(place));
+                cells.OpenRoof(Cell.Under(place));
         }
         return cells;
     }
@@ -71,7 +71,7 @@ sealed class PlaceBuilder
     {
         Matrix4x4 place = WorldView.ToDrawing(model.transform.World);
         place.M42 += Scene.Land?.HeightAt(place.M41, place.M43) ?? 0;
-        var cell = Cell.At(place.Translation);
+        var cell = Cell.Under(place.Translation);
         Furniture.Add(model);
         name.Append(model.model).Append(model.variant).Append(model.tint).Append(place);
         foreach (ModelPart part in built.Parts)
@@ -98,7 +98,7 @@ sealed class PlaceBuilder
         const float Half = Cell.Size / 2;
         var screen = new MeshBuilder();
         screen.Quad(new(-Half, 0, 0), new(Half, 0, 0), new(Half, Half * 2, 0), new(-Half, Half * 2, 0), Vector2.Zero, Vector2.One);
-        Matrix4x4 place = Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Centre);
+        Matrix4x4 place = Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(cell) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(cell.Middle);
         name.Append(cell);
         Scene.Still.Add(new(screen.Build(), Surfaces.Plain, place, cell) { IsUnseen = true });
     }

@@ -36,7 +36,7 @@ static class Places
         foreach (Cell gate in plan.OpenCells().Where(plan.IsGate))
             foreach (ModelPart part in ModelShelf.Find("doorway", look, 0)!.Parts)
                 scene.Still.Add(new(part.Mesh, part.Surface,
-                    Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Centre), gate));
+                    Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Middle), gate));
         return scene;
     }
 }
