@@ -10,7 +10,8 @@ public partial class CombatManagerUi
     const int ConsolationItem = 130, LastConsolationLevel = 7;
 
     public Fader combatEndWinPrePanelGo, combatEndWinPanelGo, combatEndLostPanelGo, combatRetreatPanelGo;
-    public Text combatEndWinPanelGoldText, combatLostPanelGemsAvailableText, combatRetreatPanelGemsAvailableText;
+    public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText;
+    public Text combatLostPanelGemsAvailableText, combatRetreatPanelGemsAvailableText;
     public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
     public Button combatLostPanelRespawnAtTownButtonGo, combatLostPanelRespawnForGemsButtonGo, combatLostPanelCloseButtonForDailyBossGo;
     public Template CombatWinLoot, DropAtWorld;
@@ -96,8 +97,24 @@ public partial class CombatManagerUi
         }
         combatWinLootNotEnoughSpaceGo.SetActive(generatedLootElementsNotEnoughSpace.Count > 0);
         combatWinNoLootGo.SetActive(items.Count == 0);
+        DescribeLoot(items.FirstOrDefault()?.item);
         combatEndWinPanelGoldText.text = $"{loot.gold}";
         Game.inventoryManager.AddGold(loot.gold, overlayMessage: false, GoldSource.Loot);
+    }
+
+    /// <summary>In two lines.</summary>
+    public void DescribeLoot(Item? item)
+    {
+        combatWinLootNameText.gameObject.SetActive(item != null);
+        combatWinLootValuesText.gameObject.SetActive(item is { isGenerated: true });
+        if (item == null)
+            return;
+        string use = item.GetArmor() > 0 ? $"{item.GetArmor()} {Texts.Get("UI/Armor")}"
+            : string.Join(", ", item.GetItemDamages().Select(damage =>
+                $"{damage.damageMin} - {damage.damageMax} {GlobalGameManager.GetDamageTypeString(damage.damageType)}"));
+        string level = $"{Texts.Get("UI/Level")} {item.level}";
+        combatWinLootNameText.text = item.GetColoredName();
+        combatWinLootValuesText.text = string.Join("   ", item.GetAdditionalAbilitiesText().Split('\n').Prepend(use).Append(level).Where(part => part != ""));
     }
 
     public void HideCombatWinPanel_Click()

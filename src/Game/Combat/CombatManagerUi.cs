@@ -135,7 +135,6 @@ public partial class CombatManagerUi : Component
         };
 
         WatchParty(true);
-        CombatLog.lines.Clear();
         CloseAllCombatMessage();
         SetCombatUi();
         AudioManager2.PlayCombatMusic();

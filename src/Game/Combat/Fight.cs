@@ -43,6 +43,7 @@ public partial class Fight
     {
         this.party = party;
         elite = new(eliteModeLevel);
+        CombatLog.lines.Clear();
         foreach (Character member in party.GetCharacters())
             Join(member);
         foreach (EnemyCharacterData enemy in enemies)

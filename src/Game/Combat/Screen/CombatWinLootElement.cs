@@ -1,7 +1,7 @@
 namespace Pell2;
 
-/// <summary>One thing that a victory has paid. Holding it tells what it is.</summary>
-public class CombatWinLootElement : Component, IPressable
+/// <summary>One thing that a victory has paid. The panel names the one under the pointer; holding it tells everything.</summary>
+public class CombatWinLootElement : Component, IPressable, IHoverable
 {
     LootItemWithAmount loot;
 
@@ -12,6 +12,9 @@ public class CombatWinLootElement : Component, IPressable
         slot.Show(entry.item, entry.amount);
         slot.isRefused = !isAddedToInventory;
     }
+
+    public void PointerEnter() => CombatManagerUi.instance!.DescribeLoot(loot.item);
+    public void PointerExit() { }
 
     public void PointerDown(Vector2 point)
     {

@@ -85,7 +85,7 @@ public class ItemInfoPopupUi : Component
         if (clickSource == ClickSource.CombatUi)
             return "";
         string level = item.level == 0 ? "" : Texts.Fill(Texts.Get("UI/Requires level x"), item.level);
-        string price = item.actionCost == 0 || !CombatManagerUi.IsInCombat() ? ""
+        string price = item.actionCost == 0 || !CombatManagerUi.IsInCombat() || clickSource == ClickSource.CombatWinLoot ? ""
             : $"{Texts.Get("UI/Equip")}: {item.actionCost} {Texts.Get("UI/AP")}";
         return $"{level}\n{price}".Trim();
     }
