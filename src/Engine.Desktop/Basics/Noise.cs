@@ -1,6 +1,11 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Desktop;
 
-/// <summary>Chance that gives the same answer for the same place. All values lie between 0 and 1.</summary>
+/// <summary>
+/// Chance that gives the same answer for the same place. All values lie between 0 and 1. Much is painted right after the start, so the
+/// code must be fast from the first call on.
+/// </summary>
 static class Noise
 {
     public static float Hash(int x, int y, int seed)
@@ -10,6 +15,7 @@ static class Noise
         return ((hash ^ (hash >> 16)) & 0xFFFFFF) / 16777216f;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Soft(float x, float y, int seed)
     {
         int column = (int)Floor(x), row = (int)Floor(y);
@@ -19,6 +25,7 @@ static class Noise
             Hash(column, row + 1, seed), Hash(column + 1, row + 1, seed));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Clouds(float x, float y, int seed) =>
         0.5f * Soft(x, y, seed) + 0.3f * Soft(x * 2.1f, y * 2.1f, seed + 1) + 0.2f * Soft(x * 4.3f, y * 4.3f, seed + 2);
 
@@ -31,6 +38,7 @@ static class Noise
     }
 
     /// <summary>Repeats after <paramref name="period"/> steps, so that a texture has no seam.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float Tiling(float x, float y, int period, int seed)
     {
         int column = (int)Floor(x), row = (int)Floor(y);
@@ -42,6 +50,7 @@ static class Noise
             Hash(left, bottom, seed), Hash(right, bottom, seed));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static float TilingClouds(float u, float v, int frequency, int seed, int octaves = 5)
     {
         float sum = 0, share = 0.5f;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Desktop;
 
 /// <summary>Puts simple bodies together to one shape. Seen from outside, corners go counter-clockwise.</summary>
@@ -46,6 +48,7 @@ sealed class MeshBuilder
 
     /// <summary>A bent sheet: <paramref name="shape"/> gives the point for u and v from 0 to 1.</summary>
     /// <param name="tone">Makes parts of it lighter or darker.</param>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
     {
         int first = vertices.Count, firstIndex = corners.Count;
@@ -63,6 +66,7 @@ sealed class MeshBuilder
                 (corners[i], corners[i + 1]) = (corners[i + 1], corners[i]);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static (Vector3 normal, Vector3 tangent) Slopes(Func<float, float, Vector3> shape, float u, float v)
     {
         const float Step = 0.002f;
@@ -212,6 +216,7 @@ sealed class MeshBuilder
             corners.Add((ushort)(first + corner));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // places are built right after the start, with no time for warming up
     void AddVertex(Vector3 place, Vector3 normal, Vector3 tangent, Vector2 spot, Vector3? tint = null)
     {
         Matrix4x4 move = Transform * Place;

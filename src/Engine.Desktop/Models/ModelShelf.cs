@@ -110,6 +110,22 @@ static class ModelShelf
 
     public static IReadOnlyCollection<string> Names => Builders.Keys;
 
+    /// <summary>Builds whatever these models need and nobody needed before, on all cores.</summary>
+    public static void Prepare(IEnumerable<Model> models, DungeonLook look)
+    {
+        var missing = models.Select(model => (model.model, look, model.variant)).Distinct()
+            .Where(key => !Built.ContainsKey(key) && Builders.ContainsKey(key.model)).ToArray();
+        foreach (var (key, model) in missing.AsParallel().AsOrdered().Select(key => (key, Build(key.model, look, key.variant))))
+            Built[key] = model;
+    }
+
+    static ModelBuilder Build(string name, DungeonLook look, int variant)
+    {
+        var model = new ModelBuilder(look, variant);
+        Builders[name](model);
+        return model;
+    }
+
     /// <summary>Equal things share their shapes. An unknown name is logged and shows nothing.</summary>
     public static ModelBuilder? Find(Model model, DungeonLook look)
     {
@@ -123,10 +139,6 @@ static class ModelShelf
     {
         if (Built.TryGetValue((name, look, variant), out ModelBuilder? model))
             return model;
-        if (!Builders.TryGetValue(name, out var build))
-            return null;
-        model = new(look, variant);
-        build(model);
-        return Built[(name, look, variant)] = model;
+        return Builders.ContainsKey(name) ? Built[(name, look, variant)] = Build(name, look, variant) : null;
     }
 }

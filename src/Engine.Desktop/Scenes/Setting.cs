@@ -38,7 +38,8 @@ sealed class Setting : IDisposable
     public readonly List<Piece> Pieces = [];
     public LightGrid Light { get; private set; }
 
-    readonly Vertex[] vertices;
+    /// <summary>Only here until their light is known. The graphics card has them, too.</summary>
+    Vertex[] vertices;
     readonly List<Portion> portions = [];
     readonly string name;
     Task<(FallingLight[] light, LightGrid grid)>? study;
@@ -63,6 +64,8 @@ sealed class Setting : IDisposable
             study = Task.Run(() => Study(ordered, starts, lamps, air, map));
         }
         Upload(ordered, starts);
+        if (study == null)
+            vertices = [];
 
         int GroupOf(StillPart part)
         {
@@ -173,6 +176,7 @@ sealed class Setting : IDisposable
         study = null;
         foreach (var (buffer, first, count) in portions)
             buffer.Update(vertices.AsSpan(first, count));
+        vertices = [];
     }
 
     /// <summary>For pictures that must not depend on how fast the machine is.</summary>

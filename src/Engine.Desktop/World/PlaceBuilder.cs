@@ -20,6 +20,7 @@ sealed class PlaceBuilder
     {
         this.map = map;
         Look = Places.LookOf(map.look);
+        ModelShelf.Prepare(models, Look);
         things = [.. from model in models let built = ModelShelf.Find(model, Look) where built != null select (model, built)];
         name = new StringBuilder(map.look).AppendJoin('\n', map.rows);
         plan = Plan();
