@@ -15,6 +15,9 @@ sealed class KeyInput(InterfaceLayer layer)
 
     public Widget? RingAround => ShowsRing && Focus.Exists() && Focus.gameObject.isActive ? Focus.Get<Widget>() : null;
 
+    /// <summary>All keys that are held just now, whatever they do.</summary>
+    public HashSet<string> Down { get; } = [];
+
     public void PointerMoved() => ShowsRing = false;
 
     public void SetFocus(Component? target)
@@ -32,6 +35,11 @@ sealed class KeyInput(InterfaceLayer layer)
     {
         if (!Focus.Exists() || !Focus.gameObject.isActive)
             SetFocus(null);
+
+        if (input.kind == InputKind.KeyDown)
+            Down.Add(input.key);
+        else if (input.kind == InputKind.KeyUp)
+            Down.Remove(input.key);
 
         switch (input.kind)
         {
@@ -142,5 +150,7 @@ sealed class KeyInput(InterfaceLayer layer)
 /// <summary>What the window and play scripts send.</summary>
 public static class Input
 {
+    public static bool IsHeld(string key) => Runtime.Current.Interface.Keys.Down.Contains(key);
+
     public static void Send(InputEvent input) => Runtime.Current.Interface.Pointer.Send(input);
 }

@@ -1,0 +1,80 @@
+namespace Pell2;
+
+/// <summary>
+/// Moves a camera from cell to cell for developers: with W S A D Q E, through walls and without a party. Only enemies stop it.
+/// </summary>
+public class GridMovementV2 : Component
+{
+    const float ProbeLength = 4, ProbeBehind = 2;
+
+    public static GridMovementV2? instance;
+
+    /// <summary>Asked from outside: 1 ahead, -1 back, 2 turns left, -2 right.</summary>
+    public int MakeMove;
+    public bool IsMoving;
+    public int Facing = 2;
+    public float WalkSpeed = 18, TurnSpeed = 3.5f, GridSize = Cell.Size, MoveToWallSize = 0.3f;
+
+    /// <summary>How far and how broad it looks for what stands ahead and behind.</summary>
+    public float m_MaxDistance = 300;
+    public Vector3 halfExtents = new(2, 1.2f, 2);
+
+    string ahead = "", behind = "";
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    protected override void OnFrame()
+    {
+        Tell("Hit forward : ", transform.position - transform.forward * ProbeBehind, transform.forward, ref ahead);
+        Tell("Hit hitDetectBack : ", transform.position, -transform.forward, ref behind);
+        if (IsMoving)
+            return;
+        Vector3 forward = Facings.Forward(Facing), right = Facings.Right(Facing);
+        if (Input.IsHeld("W") || MakeMove == 1)
+            Step(forward);
+        else if (Input.IsHeld("S") || MakeMove == -1)
+            Step(-forward);
+        else if (Input.IsHeld("A"))
+            Step(-right);
+        else if (Input.IsHeld("D"))
+            Step(right);
+        else if (Input.IsHeld("Q") || MakeMove == 2)
+            Turn(-1);
+        else if (Input.IsHeld("E") || MakeMove == -2)
+            Turn(1);
+        MakeMove = 0;
+    }
+
+    void Step(Vector3 way)
+    {
+        if (GameManager.IsLevelChanging)
+            return;
+        IsMoving = true;
+        Vector3 start = transform.position;
+        if (Runtime.Current.Space.RayAll(start, way, ProbeLength).Any(hit => hit.tag == "enemy"))
+        {
+            float seconds = MoveToWallSize / (WalkSpeed / 10);
+            transform.MoveTo(start + way * MoveToWallSize, seconds).Then(() => transform.MoveTo(start, seconds).Then(Stand));
+        }
+        else
+            transform.MoveTo(start + way * GridSize, GridSize / WalkSpeed).With(Ease.Linear).Then(Stand);
+    }
+
+    void Turn(int quarters)
+    {
+        IsMoving = true;
+        Facing = (Facing + quarters + 4) % 4;
+        transform.TurnTo(Facings.Yaw(Facing), 1 / TurnSpeed).With(Ease.Linear).Then(Stand);
+    }
+
+    void Stand() => IsMoving = false;
+
+    /// <summary>Once for each thing: a line every frame would bury the log.</summary>
+    void Tell(string words, Vector3 from, Vector3 way, ref string seen)
+    {
+        string now = Runtime.Current.Space.Box(from, halfExtents, way, m_MaxDistance, out Hit hit) ? hit.gameObject.name : "";
+        if (now != seen && now != "")
+            Log.Info(words + now);
+        seen = now;
+    }
+}
