@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <param name="HasMouldings">Feet, heads and ribs have their full profile.</param>
 sealed record Detail(float Fineness, int CeilingSteps, int ColumnSides, bool HasMouldings)
 {
-    public static readonly Detail Fine = new(0.46f, 12, 5, true), Coarse = new(1.1f, 8, 2, false);
+    public static readonly Detail Fine = new(0.46f, 12, 5, true), Coarse = new(1.1f, 8, 2, false), Rough = new(0.65f, 10, 4, true);
 
     public int Steps(float length) => Math.Max(2, (int)Ceiling(length / Fineness));
 }

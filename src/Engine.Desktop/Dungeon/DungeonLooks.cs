@@ -22,6 +22,9 @@ static class DungeonLooks
     {
         FireColour = 0xFFA870,
         AccentColour = 0xC070FF,
+        IsCave = true,
+        Wall = new(new(1024, 7, RockFace), 0x6E5E58, 0x4A3430) { Gloss = 0.8f, SecondGloss = 0.3f },
+        Floor = new(new(512, 4, Soil(19)), 0x5C4E46, 0x46362E) { Gloss = 0.3f, SecondGloss = 0.7f },
         Atmosphere = new() { Sky = new(0.034f, 0.016f, 0.018f), Fog = new(0.030f, 0.009f, 0.007f) },
     };
 
@@ -45,4 +48,37 @@ static class DungeonLooks
 
     /// <summary>The same stone, under beams: kitchens, cellars, guard rooms.</summary>
     public static readonly DungeonLook Timbered = new(0x7A6E5E, 0x8C7E68, new(10, 5) { Damp = 0.5f, Seed = 8 }) { HasTimberCeiling = true, NicheShare = 0 };
+
+    /// <summary>Nobody built this, and somebody tidied it up.</summary>
+    public static readonly DungeonLook Cave = new(0x6E665C, 0x4A5038, new(5, 3))
+    {
+        IsCave = true,
+        Wall = new(new(1024, 7, RockFace), 0x7A7268, 0x56603E) { Gloss = 0.6f, SecondGloss = 0.2f },
+        Floor = new(new(512, 4, Soil(19)), 0x60564A, 0x4A4034) { Gloss = 0.3f, SecondGloss = 0.9f },
+    };
+
+    /// <summary>Wine, dust, and beams that have heard a lot.</summary>
+    public static readonly DungeonLook Cellar = new(0x74665A, 0x4A4438, new(8, 7) { Damp = 0.4f, Wear = 1.5f, Seed = 13, Bevel = 0.013f })
+    {
+        HasTimberCeiling = true,
+        NicheShare = 0,
+        AccentColour = 0x90A8D0,
+    };
+
+    /// <summary>Grey blocks that were meant to look heavy.</summary>
+    public static readonly DungeonLook Prison = new(0x666A6E, 0x323A34, new(7, 3) { Damp = 0.55f, Wear = 1.2f, Seed = 17 })
+    {
+        NicheShare = 0,
+        AccentColour = 0x88B0E0,
+        Atmosphere = new() { Fog = new(0.012f, 0.016f, 0.022f), FogDensity = 0.055f },
+    };
+
+    /// <summary>White tiles, cleaned every day for a hundred years.</summary>
+    public static readonly DungeonLook Laboratory = new(0xA8ACAC, 0x7C8A80, new(16, 16) { Damp = 0.25f, Wear = 0.25f, Halved = 0, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
+    {
+        NicheShare = 0,
+        FireColour = 0xFFDCC0,
+        AccentColour = 0x70E8D0,
+        Atmosphere = new() { Fog = new(0.020f, 0.028f, 0.030f), FogDensity = 0.04f },
+    };
 }

@@ -11,12 +11,15 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     /// <summary>From here on, a coarser shape of each cell will do.</summary>
     const float FineTo = 13;
 
-    public IEnumerable<StillPart> Build() => map.OpenCells().ToArray().AsParallel().AsOrdered().SelectMany(cell => (StillPart[])
+    public IEnumerable<StillPart> Build() => map.OpenCells().ToArray().AsParallel().AsOrdered().SelectMany(BuildAll);
+
+    /// <summary>Rough rock would show gaps where two degrees of detail meet, so it has one.</summary>
+    IEnumerable<StillPart> BuildAll(Cell cell) => IsCave(cell) ? [.. Build(cell, Detail.Rough), BuildRoof(cell)] :
     [
         .. Build(cell, Detail.Fine).Select(part => part with { VisibleTo = FineTo }),
         .. Build(cell, Detail.Coarse).Select(part => part with { VisibleFrom = FineTo, IsFine = true }),
         BuildRoof(cell),
-    ]);
+    ];
 
     List<StillPart> Build(Cell cell, Detail detail)
     {
@@ -26,29 +29,19 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         foreach (Cell way in Cell.Directions)
         {
             // Each side is built as the north side and then turned.
-            wall.Transform = trim.Transform = timber.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
-            Cell next = cell + way;
-            float along = Vector3.Dot(cell.Middle, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(way.WallYaw)));
-            if (!map.IsOpen(next))
-            {
-                if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way, along, detail))
-                    AddWall(wall, along, -Half, Half, _ => 0, x => TopOf(cell, x), detail);
-                AddPlinth(trim, detail);
-            }
-            else if (ArchTo(cell, next) is { } lift)
-            {
-                if (look.HasTimberCeiling || lift < map.LiftOf(cell))
-                    AddWall(wall, along, -Half, Half, x => Vault.ArchHeight(x) + lift, x => TopOf(cell, x), detail);
-                StoneTrim.AddRib(trim, cell, way, lift, detail);
-            }
-            if (!look.HasTimberCeiling)
-                StoneTrim.AddRib(trim, cell, way, map.LiftOf(cell), detail);
+            wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+            AddSide(wall, trim, cell, way, detail);
         }
-        AddCorners(trim, timber, cell, detail);
         if (map.IsGate(cell))
             AddGateWall(wall, cell, detail);
-        ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Middle);
-        AddCeiling(ceiling, timber, cell, detail);
+        if (look.IsCave)
+            new CaveMason(map, IsCave).Add(wall, timber, cell, detail);
+        else
+        {
+            AddCorners(trim, timber, cell, detail);
+            ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Middle);
+            AddCeiling(ceiling, timber, cell, detail);
+        }
 
         var parts = new List<StillPart>();
         Add(BuildFloor(cell, detail), look.Floor);
@@ -65,10 +58,41 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         }
     }
 
+    /// <summary>A wall, or the arch that leads into the next cell.</summary>
+    void AddSide(MeshBuilder wall, MeshBuilder trim, Cell cell, Cell way, Detail detail)
+    {
+        DungeonLook look = LookOf(cell);
+        Cell next = cell + way;
+        float along = Vector3.Dot(cell.Middle, Vector3.Transform(Vector3.UnitX, Matrix4x4.CreateRotationY(way.WallYaw)));
+        if (look.IsCave && (!map.IsOpen(next) || IsCave(next)))
+            return;
+        if (!map.IsOpen(next))
+        {
+            if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way, along, detail))
+                AddWall(wall, along, -Half, Half, _ => 0, x => TopOf(cell, x), detail);
+            AddPlinth(trim, detail);
+        }
+        else if (ArchTo(cell, next) is { } lift)
+        {
+            if (look.IsCave || look.HasTimberCeiling || lift < map.LiftOf(cell))
+                AddWall(wall, along, -Half, Half, x => Vault.ArchHeight(x) + lift, x => TopOf(cell, x), detail);
+            StoneTrim.AddRib(trim, cell, way, lift, detail);
+        }
+        if (!look.HasTimberCeiling && !look.IsCave)
+            StoneTrim.AddRib(trim, cell, way, map.LiftOf(cell), detail);
+    }
+
+    bool IsCave(Cell cell) => LookOf(cell).IsCave;
+
     DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? Places.LookOf(chamber.look) : look;
 
     /// <summary>How high a wall rises at this distance from its middle.</summary>
-    float TopOf(Cell cell, float x) => map.LiftOf(cell) + (LookOf(cell).HasTimberCeiling ? TimberCeiling.Height : Vault.ArchHeight(x));
+    float TopOf(Cell cell, float x) => map.LiftOf(cell) + LookOf(cell) switch
+    {
+        { IsCave: true } => CaveMason.HighestRoof,
+        { HasTimberCeiling: true } => TimberCeiling.Height,
+        _ => Vault.ArchHeight(x),
+    };
 
     /// <summary>The lift of the arch between two open cells; none between two under the same beams.</summary>
     float? ArchTo(Cell cell, Cell next)

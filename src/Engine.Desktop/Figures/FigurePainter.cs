@@ -1,39 +1,31 @@
 namespace Engine.Desktop;
 
 /// <summary>Draws figures, each in one call, wherever their limbs are.</summary>
-sealed unsafe class FigurePainter
+sealed class FigurePainter
 {
     public const int MostLimbs = 40;
 
-    readonly Shader shader = Assets.LoadShader("figure");
-    readonly Dictionary<string, int> locations = [];
+    readonly ShaderProgram shader = new("figure");
     readonly Matrix4x4[] limbs = new Matrix4x4[MostLimbs];
     readonly Vector4[] rows = new Vector4[MostLimbs * 3];
 
     /// <summary>Call it within a 3D mode. Until <see cref="End"/>, nothing else may be drawn.</summary>
     public void Begin(Vector3 eye, Atmosphere air, float ambient)
     {
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.EnableShader(shader.Id);
-        Rlgl.ActiveTextureSlot(0);
+        shader.Use();
         Rlgl.EnableTexture(FigureGrain.Texture.Id);
-        Rlgl.SetUniformMatrix(Location("view"),
-            Matrix4x4.Transpose(Matrix4x4.Transpose(Rlgl.GetMatrixModelview()) * Matrix4x4.Transpose(Rlgl.GetMatrixProjection())));
-        Set("eye", eye);
-        Set("sky", air.Sky * ambient);
-        Set("ground", air.Ground * ambient);
-        Set("fog", air.Fog);
-        Set("fogDensity", air.FogDensity);
-        Set("sunDirection", air.SunDirection);
-        Set("sunColour", air.SunColour);
-        Set("outline", default(Vector2));
+        shader.Set("view", ShaderProgram.View);
+        shader.Set("eye", eye);
+        shader.Set("sky", air.Sky * ambient);
+        shader.Set("ground", air.Ground * ambient);
+        shader.Set("fog", air.Fog);
+        shader.Set("fogDensity", air.FogDensity);
+        shader.Set("sunDirection", air.SunDirection);
+        shader.Set("sunColour", air.SunColour);
+        shader.Set("outline", default(Vector2));
     }
 
-    public void End()
-    {
-        Rlgl.DisableTexture();
-        Rlgl.DisableShader();
-    }
+    public void End() => ShaderProgram.Rest();
 
     /// <summary>The lamps that reach the figures drawn next; the fourth number of a place is the reach.</summary>
     public void SetLamps(Vector4[] places, Vector3[] colours) => SetAll("lightCount", "lightPlaces", places, "lightColours", colours);
@@ -54,52 +46,31 @@ sealed unsafe class FigurePainter
             rows[i * 3 + 1] = new(limb.M12, limb.M22, limb.M32, limb.M42);
             rows[i * 3 + 2] = new(limb.M13, limb.M23, limb.M33, limb.M43);
         }
-        fixed (Vector4* data = rows)
-            Rlgl.SetUniform(Location("rows"), data, (int)ShaderUniformDataType.Vec4, rig.Limbs.Count * 3);
+        shader.Set("rows", rows.AsSpan(0, rig.Limbs.Count * 3));
     }
 
     /// <summary>A coloured shape, a little larger than the figure. Draw the figure itself over it: what is left is a line round it.</summary>
     public void DrawOutline(FigureMesh mesh, Colour colour, float pixels, Vector2 pictureSize)
     {
-        Set("colour", colour);
-        Set("outline", new Vector2(2 * pixels) / pictureSize);
+        shader.Set("colour", new Vector4(colour.r, colour.g, colour.b, colour.a));
+        shader.Set("outline", new Vector2(2 * pixels) / pictureSize);
         Rlgl.DisableDepthMask();
         mesh.Draw(isFar: false);
         Rlgl.EnableDepthMask();
-        Set("outline", default(Vector2));
+        shader.Set("outline", default(Vector2));
     }
 
     public void Draw(FigureMesh mesh, Colour tint, float dissolve, bool isFar = false)
     {
-        Set("colour", tint);
-        Set("dissolve", dissolve);
+        shader.Set("colour", new Vector4(tint.r, tint.g, tint.b, tint.a));
+        shader.Set("dissolve", dissolve);
         mesh.Draw(isFar);
     }
 
-    void Set(string name, float value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Float, 1);
-    void Set(string name, Vector2 value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Vec2, 1);
-    void Set(string name, Vector3 value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Vec3, 1);
-
     void SetAll(string countName, string placesName, Vector4[] places, string coloursName, Vector3[] colours)
     {
-        int count = places.Length;
-        Rlgl.SetUniform(Location(countName), &count, (int)ShaderUniformDataType.Int, 1);
-        fixed (Vector4* data = places)
-            Rlgl.SetUniform(Location(placesName), data, (int)ShaderUniformDataType.Vec4, count);
-        fixed (Vector3* data = colours)
-            Rlgl.SetUniform(Location(coloursName), data, (int)ShaderUniformDataType.Vec3, count);
-    }
-
-    void Set(string name, Colour value)
-    {
-        Vector4 numbers = new(value.r, value.g, value.b, value.a);
-        Rlgl.SetUniform(Location(name), &numbers, (int)ShaderUniformDataType.Vec4, 1);
-    }
-
-    int Location(string name)
-    {
-        if (!locations.TryGetValue(name, out int location))
-            locations[name] = location = GetShaderLocation(shader, name);
-        return location;
+        shader.Set(countName, places.Length);
+        shader.Set(placesName, places);
+        shader.Set(coloursName, colours);
     }
 }

@@ -48,7 +48,7 @@ sealed class Setting : IDisposable
     public Setting(string name, List<StillPart> parts, List<Light> lamps, Atmosphere air, DungeonMap map)
     {
         this.name = name;
-        // Cells next to each other lie together, so that one call can draw several of them.
+        // All of one surface lies together, and in it all of one cell.
         StillPart[] ordered = [.. parts.Select((part, index) => (part, index))
             .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
             .Select(entry => entry.part)];

@@ -9,6 +9,10 @@ static class Places
         ["graves"]      = DungeonLooks.Graves,
         ["labyrinth"]   = DungeonLooks.IceLabyrinth,
         ["cavern"]      = DungeonLooks.StoneheartCavern,
+        ["cave"]        = DungeonLooks.Cave,
+        ["cellar"]      = DungeonLooks.Cellar,
+        ["prison"]      = DungeonLooks.Prison,
+        ["laboratory"]  = DungeonLooks.Laboratory,
         ["whitewashed"] = DungeonLooks.Whitewashed,
         ["timbered"]    = DungeonLooks.Timbered,
     };

@@ -1,0 +1,100 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Digs the cells of a mine or a cave: walls of rock that lean inwards, a rough roof, and here and there a frame of wood that holds it.
+/// All bumps depend on the place alone, so that cells fit together.
+/// </summary>
+sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
+{
+    public const float HighestRoof = 5.6f;
+    const float Half = Vault.HalfCell;
+
+    public void Add(MeshBuilder rock, MeshBuilder timber, Cell cell, Detail detail)
+    {
+        rock.Transform = Matrix4x4.CreateTranslation(cell.Middle);
+        int steps = detail.Steps(Cell.Size);
+        rock.Sheet(steps, steps, (u, v) =>
+        {
+            float x = (2 * u - 1) * Half, z = (2 * v - 1) * Half;
+            return new(x, RoofAt(cell.Middle + new Vector3(x, 0, z)), z);
+        }, (u, v) => new Vector2(cell.column + u, cell.row + v) * 1.3f);
+
+        foreach (Cell way in Cell.Directions)
+        {
+            Matrix4x4 turn = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+            if (!map.IsOpen(cell + way))
+                AddWall(rock, turn, cell, way, detail);
+            else if (isCave(cell + way) && IsNarrow(cell, way) && Noise.Hash(cell.column * 3 + way.column, cell.row * 3 + way.row, 4) < 0.7f)
+            {
+                timber.Transform = turn;
+                AddFrame(timber, cell);
+            }
+        }
+        foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+            if (map.IsOpen(cell + new Cell(x, 0)) && map.IsOpen(cell + new Cell(0, z)) && !map.IsOpen(cell + new Cell(x, z)))
+                AddCorner(rock, cell, x, z, detail);
+    }
+
+    bool IsNarrow(Cell cell, Cell way) => !map.IsOpen(cell + new Cell(way.row, way.column)) && !map.IsOpen(cell + new Cell(-way.row, -way.column));
+
+    static float RoofAt(Vector3 place) => 4.1f + 1.5f * Noise.Clouds(place.X * 0.28f + 50, place.Z * 0.28f + 50, 8);
+
+    /// <summary>How far the rock stands out from the straight wall.</summary>
+    static float OutOf(Vector3 onWall)
+    {
+        float up = onWall.Y / 4.5f, lumps = Noise.Solid(onWall * 0.55f + new Vector3(40));
+        return 0.04f + 0.85f * up * up * up + 0.8f * lumps * SmoothStep(5.2f, 3.6f, onWall.Y);
+    }
+
+    void AddWall(MeshBuilder rock, Matrix4x4 turn, Cell cell, Cell way, Detail detail)
+    {
+        rock.Transform = Matrix4x4.Identity;
+        Vector3 inwards = new(-way.column, 0, -way.row);
+        rock.Sheet(detail.Steps(Cell.Size), detail.Steps(4.6f), (u, v) =>
+        {
+            Vector3 foot = Vector3.Transform(new((2 * u - 1) * Half, 0, -Half), turn);
+            Vector3 place = foot with { Y = v * (RoofAt(foot + inwards * 0.8f) + 0.15f) };
+            // Whatever hangs on a wall needs a flat place.
+            float share = map.IsBare(cell, way) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
+            return place + inwards * OutOf(place) * Math.Min(share, EndShare(cell, way, u));
+        }, (u, v) => new((Vector3.Dot(cell.Middle, new(way.row, 0, way.column)) / Cell.Size + u) * 1.3f, -v * 1.1f));
+    }
+
+    /// <summary>Towards built rooms the rock draws back behind their arch.</summary>
+    float EndShare(Cell cell, Cell way, float u)
+    {
+        var right = new Cell(-way.row, way.column);
+        float fade = 1;
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            if (new Cell(cell.column + right.column * side, cell.row + right.row * side) is var next && map.IsOpen(next) && !isCave(next))
+                fade = Math.Min(fade, 0.15f + SmoothStep(0, 0.35f, side > 0 ? 1 - u : u));
+        return fade;
+    }
+
+    /// <summary>Where solid rock has a corner, it is rounded.</summary>
+    static void AddCorner(MeshBuilder rock, Cell cell, int x, int z, Detail detail)
+    {
+        rock.Transform = Matrix4x4.Identity;
+        Vector3 foot = cell.Middle + new Vector3(x, 0, z) * Half;
+        float from = x * z > 0 ? PI / 2 : 0, to = PI / 2 - from;
+        rock.Sheet(4, detail.Steps(4.6f), (u, v) =>
+        {
+            float turn = float.Lerp(from, to, u);
+            Vector3 way = new(-x * Cos(turn), 0, -z * Sin(turn)), place = foot with { Y = v * (RoofAt(foot + way * 0.8f) + 0.15f) };
+            return place + way * OutOf(place);
+        }, (u, v) => new(u * 0.25f, -v * 1.1f));
+    }
+
+    /// <summary>Two posts and a beam at the cell's edge, as miners put them up.</summary>
+    static void AddFrame(MeshBuilder timber, Cell cell)
+    {
+        const float Height = 3.35f;
+        float lean = (Noise.Hash(cell.column, cell.row, 6) - 0.5f) * 0.25f;
+        foreach (int side in (int[])[-1, 1])
+        {
+            timber.Beam(new(side * 2.25f, -0.1f, -Half), new(side * 2.05f + lean, Height, -Half), 0.13f, 0.13f);
+            timber.Beam(new(side * 2.1f + lean, Height - 0.8f, -Half), new(side * 1.35f + lean, Height + 0.05f, -Half), 0.07f, 0.07f);
+        }
+        timber.Beam(new(-2.6f + lean, Height + 0.12f, -Half), new(2.6f + lean, Height + 0.12f + lean * 0.3f, -Half), 0.15f, 0.14f);
+    }
+}
