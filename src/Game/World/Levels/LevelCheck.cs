@@ -10,6 +10,14 @@ public sealed class LevelCheck
 {
     const float EyeHeight = 2.3f, ProbeLength = 4, UsualTapRange = 5;
 
+    /// <summary>The story looks for these by name. Whoever renames one leaves a quest without its end.</summary>
+    static readonly Dictionary<string, string[]> StoryNames = new()
+    {
+        ["level1"] = ["Doors", "Door_Tutorial_1", "Door_Level1_2", "WallType1Secret", "LeverAfterHpPotion"],
+        ["level2"] = ["Doors", "DoorAfterGemChest", "Wooden_Gate_1", "RuinedVillageExitDoor1", "RuinedVillageExitDoor2"],
+        ["level3"] = ["Doors", "DoorAfterTierUpgrade", "LeverAfterSocketRune"],
+    };
+
     readonly Dictionary<string, HashSet<string>> placesByLevel = [];
     readonly List<ChangeLevelTrigger> exits = [];
 
@@ -22,7 +30,21 @@ public sealed class LevelCheck
         List<Component> things = World.FindAll<Component>().FindAll(thing => !IsSurvivor(thing.gameObject));
         placesByLevel[World.sceneName] = [.. Runtime.Current.Tree.All().Select(item => item.name)];
         exits.AddRange(things.OfType<ChangeLevelTrigger>());
-        return [.. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things), .. OutOfReach(things, party, hand)];
+        return
+        [
+            .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things),
+            .. LockCheck.Mistakes(things, Walk), .. OutOfReach(things, party, hand),
+        ];
+    }
+
+    IEnumerable<string> MissingNames()
+    {
+        HashSet<string> names = placesByLevel[World.sceneName];
+        Level? level = GameManager.instance!.levelManager.GetCurrentLevel();
+        string[] places = level == null ? [] : level.hasTeleport ? ["LevelStartPoint", "LevelTeleportPoint"] : ["LevelStartPoint"];
+        return from name in places.Concat(StoryNames.GetValueOrDefault(World.sceneName, []))
+               where !names.Contains(name)
+               select $"{World.sceneName}: the game looks for '{name}' here, and there is none.{SceneProblems.Suggest(name, names)}";
     }
 
     static bool IsSurvivor(GameObject item)
@@ -59,7 +81,7 @@ public sealed class LevelCheck
     {
         List<Component> waiting = things.FindAll(thing => thing.reactsToPointer);
         World.Find("Canvas")?.SetActive(false);
-        foreach (Cell cell in Walk())
+        foreach (Cell cell in Walk([]))
             foreach (Cell way in Cell.Directions)
                 foreach (float pitch in (float[])[GridMovement.LookUpPitch, GridMovement.LookDownPitch])
                 {
@@ -74,8 +96,8 @@ public sealed class LevelCheck
     static float TapRange(Component thing) =>
         thing.GetType().GetField("TapRange", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as float? ?? UsualTapRange;
 
-    /// <summary>Every cell that a party can get to.</summary>
-    static HashSet<Cell> Walk()
+    /// <summary>Every cell that a party can get to while these doors and secret walls are shut, and all others open.</summary>
+    static HashSet<Cell> Walk(HashSet<GameObject> shut)
     {
         var reached = new HashSet<Cell>();
         var next = new Queue<Cell>();
@@ -83,15 +105,15 @@ public sealed class LevelCheck
             next.Enqueue(Cell.At(start.transform.position));
         while (next.TryDequeue(out Cell cell))
             if (reached.Add(cell))
-                foreach (Cell way in Cell.Directions.Where(way => IsOpen(cell, way)))
+                foreach (Cell way in Cell.Directions.Where(way => IsOpen(cell, way, shut)))
                     next.Enqueue(cell + way);
         return reached;
     }
 
-    static bool IsOpen(Cell cell, Cell way) => Runtime.Current.Space
+    static bool IsOpen(Cell cell, Cell way, HashSet<GameObject> shut) => Runtime.Current.Space
         .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ProbeLength)
         .All(hit => hit.tag is not ("wall" or "door" or "notWalkableTile" or "changeLevel")
-            || hit.gameObject.GetInParents<Door>() != null || hit.gameObject.GetInParents<SecretDoor>() != null);
+            || (hit.gameObject.GetInParents<Door>()?.gameObject ?? hit.gameObject.GetInParents<SecretDoor>()?.gameObject) is { } door && !shut.Contains(door));
 
     // ---- Ways between levels ----
 

@@ -19,14 +19,10 @@ public class GridMovementV2 : Component
     public float m_MaxDistance = 300;
     public Vector3 halfExtents = new(2, 1.2f, 2);
 
-    string ahead = "", behind = "";
-
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
     protected override void OnFrame()
     {
-        Tell("Hit forward : ", transform.position - transform.forward * ProbeBehind, transform.forward, ref ahead);
-        Tell("Hit hitDetectBack : ", transform.position, -transform.forward, ref behind);
         if (IsMoving)
             return;
         Vector3 forward = Facings.Forward(Facing), right = Facings.Right(Facing);
@@ -67,14 +63,16 @@ public class GridMovementV2 : Component
         transform.TurnTo(Facings.Yaw(Facing), 1 / TurnSpeed).With(Ease.Linear).Then(Stand);
     }
 
-    void Stand() => IsMoving = false;
-
-    /// <summary>Once for each thing: a line every frame would bury the log.</summary>
-    void Tell(string words, Vector3 from, Vector3 way, ref string seen)
+    void Stand()
     {
-        string now = Runtime.Current.Space.Box(from, halfExtents, way, m_MaxDistance, out Hit hit) ? hit.gameObject.name : "";
-        if (now != seen && now != "")
-            Log.Info(words + now);
-        seen = now;
+        IsMoving = false;
+        Tell("Hit forward : ", transform.position - transform.forward * ProbeBehind, transform.forward);
+        Tell("Hit hitDetectBack : ", transform.position, -transform.forward);
+    }
+
+    void Tell(string words, Vector3 from, Vector3 way)
+    {
+        if (Runtime.Current.Space.Box(from, halfExtents, way, m_MaxDistance, out Hit hit))
+            Log.Info(words + hit.gameObject.name);
     }
 }
