@@ -98,9 +98,9 @@ sealed class MeshBuilder
 
         void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
         {
-            float width = (b - a).Length(), height = (d - a).Length();
+            float width = (b - a).Length(), height = (d - a).Length(), fineness = Math.Min(width, height) < 0.4f ? FinestLight * 2.4f : FinestLight;
             Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale, textureStart + new Vector2(width, 0) * textureScale,
-                (int)Math.Ceiling(width / FinestLight), (int)Math.Ceiling(height / FinestLight));
+                (int)Math.Ceiling(width / fineness), (int)Math.Ceiling(height / fineness));
         }
 
         Face(Corner(-1, -1, 1), Corner(1, -1, 1), Corner(1, 1, 1), Corner(-1, 1, 1));
@@ -137,12 +137,12 @@ sealed class MeshBuilder
     /// <summary>A stone with flat faces, as if it had split from a larger one.</summary>
     public void Rock(Vector3 centre, Vector3 radius, int seed, int sides = 14)
     {
-        const int Faces = 15;
+        const int Faces = 12;
         var faces = new (Vector3 way, float distance)[Faces];
         for (int i = 0; i < Faces; i++)
         {
             float y = 1 - 2 * (i + 0.5f) / Faces, around = i * 2.4f + Noise.Hash(i, 1, seed), flat = Sqrt(1 - y * y);
-            faces[i] = (Vector3.Normalize(new(flat * Sin(around), y + 0.3f * (Noise.Hash(i, 2, seed) - 0.5f), flat * Cos(around))), 0.72f + 0.22f * Noise.Hash(i, 3, seed));
+            faces[i] = (Vector3.Normalize(new(flat * Sin(around), y + 0.3f * (Noise.Hash(i, 2, seed) - 0.5f), flat * Cos(around))), 0.64f + 0.28f * Noise.Hash(i, 3, seed));
         }
         Sheet(sides, sides * 3 / 4, Point, (u, v) => new(u * Math.Max(1, Round(radius.X * 1.4f)), v * Math.Max(0.5f, radius.Y * 0.7f)));
 

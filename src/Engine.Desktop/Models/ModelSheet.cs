@@ -34,12 +34,7 @@ public static class ModelSheet
             return GenImageColor(Size, Size, Color.Black);   // fireflies and the like
         var (middle, radius) = MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
         var scene = new Scene { Atmosphere = look.Atmosphere with { FogDensity = 0.001f, HaloStrength = 0.001f }, IsOpenAir = true };
-        foreach (ModelPart part in model.Parts)
-            scene.Still.Add(new(part.Mesh, part.Surface, Matrix4x4.Identity, default) { IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 });
-        foreach (var (place, colour, reach) in model.Lights)
-            scene.Lights.Add(new(place, colour, reach) { IsFixed = true });
-        foreach (var (recipe, place) in model.Emitters)
-            scene.Particles.Emitters.Add(new(recipe, place));
+        scene.AddFixed(model, Matrix4x4.Identity, Vector3.One);
         float lowest = model.Parts.Min(part => part.Mesh.Vertices.Min(vertex => vertex.Place.Y));
         AddStage(scene, look, lowest < -0.15f ? lowest - 0.3f : 0, model.HangsOnWall ? ModelBuilder.Wall : Math.Min(-2, middle.Z - radius));
 

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>Ground under the open sky: hills, paths worn into the grass, and all that grows on it. It is built in squares of a cell.</summary>
-sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> pathAt, Vector3 grassColour)
+sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> pathAt, LandLook look)
 {
     const float Half = Cell.Size / 2;
     const float GrassVisibleTo = 19, FineTo = 21;
@@ -31,7 +31,7 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
         ground.Sheet(squares, squares,
             (u, v) => Ground(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half),
             (u, v) => new Vector2(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half) / 5);
-        return new(ground.Build(), Surfaces.Meadow, Matrix4x4.Identity, cell);
+        return new(ground.Build(), look.Ground, Matrix4x4.Identity, cell);
     }
 
     /// <summary>Grass, ferns and flowers, more of them where nobody walks.</summary>
@@ -47,7 +47,7 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
             if (i < blades)
             {
                 if (random.NextSingle() > path * 1.6f)
-                    Undergrowth.AddGrass(growth, foot, random, grassColour, 1 - path * 0.5f);
+                    Undergrowth.AddGrass(growth, foot, random, look.GrassColour, 1 - path * 0.5f);
             }
             else if (path > 0.15f)
                 continue;

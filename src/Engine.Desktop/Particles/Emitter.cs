@@ -8,6 +8,9 @@ sealed class Emitter(ParticleRecipe recipe, Vector3 position)
     public ParticleRecipe Recipe => recipe;
     public Vector3 Position { get; set; } = position;
 
+    /// <summary>Rain falls wherever one stands. Its place counts from the eye.</summary>
+    public bool FollowsEye { get; init; }
+
     /// <summary>As many particles fly about as if it had been at work for long.</summary>
     public bool IsWarm { get; set; }
 

@@ -68,6 +68,12 @@ static class ParticleRecipes
         Speed = new(0.25f, 0.9f, 0), SpeedSpread = 0.1f, StartSpread = 0.08f,
     };
 
+    public static readonly ParticleRecipe Rain = new(Sprites.Streak)
+    {
+        PerSecond = 650, Life = 0.75f, Size = (0.035f, 0.035f), Colour = (0x90A8C0, 0x90A8C0), Alpha = 0.34f,
+        Speed = new(0.9f, -11, 0), SpeedSpread = 0.3f, StartSpread = 9,
+    };
+
     public static readonly ParticleRecipe Firefly = new(Sprites.Dot)
     {
         PerSecond = 9, Life = 4, Size = (0.05f, 0.05f), Colour = (0xE8FF90, 0xC0FF60), Alpha = 0.8f,

@@ -13,11 +13,12 @@ sealed class ParticleSystem
     {
         foreach (Emitter emitter in Emitters)
         {
-            bool isNear = Vector3.Distance(emitter.Position, eye) < emitWithin;
+            Vector3 place = emitter.FollowsEye ? eye + emitter.Position : emitter.Position;
+            bool isNear = Vector3.Distance(place, eye) < emitWithin;
             if (isNear && !emitter.IsWarm)
-                WarmUp(emitter);
+                WarmUp(emitter, place);
             else if (isNear)
-                Emit(emitter.Recipe, emitter.Position, emitter.Count(seconds));
+                Emit(emitter.Recipe, place, emitter.Count(seconds));
             emitter.IsWarm = isNear;
         }
 
@@ -37,11 +38,11 @@ sealed class ParticleSystem
     }
 
     /// <summary>A fire has burnt before somebody looked, and its smoke has risen.</summary>
-    void WarmUp(Emitter emitter)
+    void WarmUp(Emitter emitter, Vector3 place)
     {
         const float Step = 0.1f;
         int first = particles.Count;
-        Emit(emitter.Recipe, emitter.Position, (int)(emitter.Recipe.PerSecond * emitter.Recipe.Life));
+        Emit(emitter.Recipe, place, (int)(emitter.Recipe.PerSecond * emitter.Recipe.Life));
         for (int i = first; i < particles.Count; i++)
         {
             Particle particle = particles[i];

@@ -31,6 +31,8 @@ static class Sprites
     /// <summary>A shaft of light, which fades towards its ends and sides.</summary>
     public static readonly Rectangle Beam = Add((x, y) => SmoothStep(1, 0.1f, Math.Abs(x)) * SmoothStep(1, 0.5f, y) * SmoothStep(-1, -0.8f, y));
 
+    public static readonly Rectangle Streak = Add((x, y) => SmoothStep(1, 0, Math.Abs(x)) * SmoothStep(1, 0.4f, Math.Abs(y)));
+
     static readonly Dictionary<string, Rectangle> byName = new()
     {
         ["dot"] = Dot, ["flame"] = Flame, ["smoke"] = Smoke, ["star"] = Star, ["ring"] = Ring, ["ripple"] = Ring, ["shard"] = Shard, ["drop"] = Drop,
@@ -47,6 +49,7 @@ static class Sprites
         sprite.X == Flame.X ? (1.7f, 0.04f)
         : sprite.X == Bolt.X ? (4, 0.02f)
         : sprite.X == Beam.X ? (5, 0.03f)
+        : sprite.X == Streak.X ? (14, 0)
         : sprite.X == Drop.X || sprite.X == Shard.X ? (1.3f, 0.08f)
         : sprite.X >= Shield.X && sprite.X <= Plus.X ? (1, 0.03f)
         : (1, 1);

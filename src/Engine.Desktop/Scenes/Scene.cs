@@ -31,6 +31,18 @@ sealed class Scene
     public readonly List<Figure> Figures = [];
     public readonly ParticleSystem Particles = new();
 
+    /// <summary>Adds a thing that never moves, with all that burns on it.</summary>
+    public void AddFixed(ModelBuilder model, Matrix4x4 place, Vector3 tint)
+    {
+        var cell = Cell.Under(place.Translation);
+        foreach (ModelPart part in model.Parts)
+            Still.Add(new(part.Mesh, part.Surface, place, cell) { Tint = tint, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 });
+        foreach (var (at, colour, reach) in model.Lights)
+            Lights.Add(new(Vector3.Transform(at, place), colour, reach) { IsFixed = true });
+        foreach (var (recipe, at) in model.Emitters)
+            Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)));
+    }
+
     /// <param name="name">Under which its light is kept.</param>
     public void Settle(string name)
     {

@@ -18,6 +18,8 @@ static class Surfaces
 
     /// <summary>Grass, and the earth of paths.</summary>
     public static readonly Surface Meadow = new(new(512, 3.0f, Soil(3)), 0x4C5A26, 0x6A5038) { Gloss = 0.1f, SecondGloss = 0.25f };
+    public static readonly Surface Cobbles =
+        new(new(1024, 4.5f, Blocks(new(22, 15) { Seed = 31, Joint = 0.0045f, Bevel = 0.016f, Damp = 0.5f, Halved = 0.1f })), 0x4E4C40, 0x7C7A7A) { Gloss = 0.5f, SecondGloss = 1.5f };
     public static readonly Surface Bark = new(new(256, 5, SurfaceRecipes.Bark), 0x6C5C50, 0x4C5A34);
     public static readonly Surface Dirt = new(new(512, 3.0f, Soil(7)), 0x5C4630, 0x7A5E40) { Gloss = 0.5f, SecondGloss = 0.2f };
     public static readonly Surface Plaster = new(new(512, 1.6f, SurfaceRecipes.Plaster), 0xCCB894, 0xA89878);

@@ -72,18 +72,9 @@ sealed class PlaceBuilder
     {
         Matrix4x4 place = WorldView.ToDrawing(model.transform.World);
         place.M42 += Scene.Land?.HeightAt(place.M41, place.M43) ?? 0;
-        var cell = Cell.Under(place.Translation);
         Furniture.Add(model);
         name.Append(model.model).Append(model.variant).Append(model.tint).Append(place);
-        foreach (ModelPart part in built.Parts)
-            Scene.Still.Add(new(part.Mesh, part.Surface, place, cell)
-            {
-                Tint = new(model.tint.r, model.tint.g, model.tint.b), IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0,
-            });
-        foreach (var (at, colour, reach) in built.Lights)
-            Scene.Lights.Add(new(Vector3.Transform(at, place), colour, reach) { IsFixed = true });
-        foreach (var (recipe, at) in built.Emitters)
-            Scene.Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)));
+        Scene.AddFixed(built, place, new(model.tint.r, model.tint.g, model.tint.b));
     }
 
     void Add(PointLight lamp)

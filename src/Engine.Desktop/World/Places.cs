@@ -19,7 +19,10 @@ static class Places
 
     static readonly Dictionary<string, Func<DungeonMap, Scene>> Lands = new()
     {
-        ["night forest"]    = map => new Forest(map).Build(),
+        ["night forest"]    = map => new LandMason(map, LandLooks.NightForest).Build(),
+        ["rainy road"]      = map => new LandMason(map, LandLooks.RainyRoad).Build(),
+        ["mountain path"]   = map => new LandMason(map, LandLooks.MountainPath).Build(),
+        ["town"]            = map => new LandMason(map, LandLooks.Town).Build(),
         ["village at dusk"] = _ => Village.Build(),
     };
 

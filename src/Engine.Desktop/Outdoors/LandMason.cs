@@ -1,63 +1,57 @@
 namespace Engine.Desktop;
 
-/// <summary>Turns a drawn map into a forest: paths where it is open, trees where it is not. A blank in the map is a clearing that nobody enters.</summary>
-sealed class Forest
+/// <summary>
+/// Turns a drawn map into a place under the open sky: ways where it is open, and trees, rocks or houses where it is not. A blank in the
+/// map is a clearing that nobody enters.
+/// </summary>
+sealed class LandMason
 {
-    const int ReachOfTrees = 3;      // cells beyond the last path
-
-    static readonly SkyPainting NightSky = new(
-        Horizon: new(0.13f, 0.20f, 0.29f), Zenith: new(0.025f, 0.04f, 0.10f), Cloud: new(0.17f, 0.23f, 0.33f), Glow: new(0.20f, 0.26f, 0.36f))
-    {
-        GlowPlace = new(25, 26),
-        HasMoonAndStars = true,
-    };
-
-    static readonly Atmosphere Night = new()
-    {
-        Sky = new(0.050f, 0.080f, 0.150f),
-        Ground = new(0.016f, 0.022f, 0.030f),
-        Fog = new(0.026f, 0.046f, 0.080f),
-        FogDensity = 0.030f,
-        SunDirection = Vector3.Normalize(new(0.35f, 0.75f, -0.45f)),
-        SunColour = new(0.30f, 0.44f, 0.74f),
-        HaloStrength = 0.0030f,
-        Lantern = new(0.55f, 0.46f, 0.36f),
-        FigureBoost = 1.6f,
-    };
+    const int Reach = 3;      // cells beyond the last way
+    const int HouseKinds = 8;
 
     readonly DungeonMap map;
+    readonly LandLook look;
     readonly Land land;
+    readonly Scene scene;
 
-    public Forest(DungeonMap map)
+    public LandMason(DungeonMap map, LandLook look)
     {
-        this.map = map;
-        land = new(HeightAt, PathAt, new(0.26f, 0.40f, 0.16f));
+        (this.map, this.look) = (map, look);
+        land = new(HeightAt, PathAt, look);
+        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Land = land };
     }
 
     public Scene Build()
     {
-        var scene = new Scene { Atmosphere = Night, Sky = NightSky, Map = map, IsOpenAir = true, Land = land };
-        var cells = from z in Enumerable.Range(-ReachOfTrees, map.Depth + 2 * ReachOfTrees)
-                    from x in Enumerable.Range(-ReachOfTrees, map.Width + 2 * ReachOfTrees)
-                    select new Cell(x, z);
-        scene.Still.AddRange(cells.ToArray().AsParallel().AsOrdered().SelectMany(Build));
+        Cell[] cells = [.. from row in Enumerable.Range(-Reach, map.Depth + 2 * Reach)
+                           from column in Enumerable.Range(-Reach, map.Width + 2 * Reach)
+                           let cell = new Cell(column, row)
+                           where StepsToPath(cell) <= Reach
+                           select cell];
+        scene.Still.AddRange(cells.AsParallel().AsOrdered().SelectMany(Build));
+        if (look.Wilds == Wilds.Houses)
+            foreach (Cell cell in cells)
+                if (StepsToPath(cell) is 1 or 2 && !map.IsClearing(cell))
+                    AddHouse(cell);
+        if (look.HasRain)
+            scene.Particles.Emitters.Add(new(ParticleRecipes.Rain, new(0, 5, 0)) { FollowsEye = true });
         return scene;
     }
 
     IEnumerable<StillPart> Build(Cell cell)
     {
         int steps = StepsToPath(cell);
-        if (steps > ReachOfTrees)
-            yield break;
         foreach (StillPart ground in steps == 0 ? land.BuildGround(cell, 12, 5) : land.BuildGround(cell, 4, 4))
             yield return ground;
-        if (steps <= 1)
-            yield return land.BuildUndergrowth(cell, blades: 190, ferns: steps == 0 ? 1 : 5, flowers: 3);
+        if (steps <= 1 && look.Blades > 0)
+            yield return land.BuildUndergrowth(cell, look.Blades, ferns: steps == 0 ? 1 : 5, flowers: 3);
         if (steps == 0 || map.IsClearing(cell))
             yield break;
+        if (look.Wilds == Wilds.Rocks)
+            yield return BuildRocks(cell, steps);
 
-        const int TreesACell = 4;
-        for (int tree = 0; tree < TreesACell; tree++)
+        int trees = look.Wilds switch { Wilds.Firs => 4, Wilds.Rocks => Noise.Hash(cell.column, cell.row, 15) < 0.3f ? 1 : 0, _ => steps == 3 ? 3 : 0 };
+        for (int tree = 0; tree < trees; tree++)
         {
             float Chance(int roll) => Noise.Hash(cell.column * 31 + tree, cell.row * 17 + roll, 9);
             float size = 0.8f + 0.6f * Chance(3);
@@ -68,14 +62,41 @@ sealed class Forest
         }
     }
 
+    /// <summary>Cliffs beside the way, and higher ones behind them.</summary>
+    StillPart BuildRocks(Cell cell, int steps)
+    {
+        var mesh = new MeshBuilder { Gloss = 0.2f };
+        for (int rock = 0; rock < (steps == 1 ? 3 : 1); rock++)
+        {
+            float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
+            float wide = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), high = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
+            float x = cell.Middle.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, wide / 1.45f, Cell.East), z = cell.Middle.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, wide / 1.45f, Cell.South);
+            mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
+            mesh.Rock(land.Ground(x, z) + new Vector3(0, high * 0.25f, 0), new(wide, high, wide * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
+        }
+        return new(mesh.Build(), Surfaces.Rock, Matrix4x4.Identity, cell);
+    }
+
+    /// <summary>With its front to the street, and somebody at home in most of them.</summary>
+    void AddHouse(Cell cell)
+    {
+        float chance = Noise.Hash(cell.column, cell.row, 33);
+        Cell front = Cell.Directions.FirstOrDefault(way => map.IsOpen(cell + way), Cell.Directions[(int)(chance * 4)]);
+        ModelBuilder house = ModelShelf.Find(chance < 0.75f ? "lit house" : "house", DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
+        const float BackFromStreet = 0.9f;
+        Matrix4x4 place = Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
+            * Matrix4x4.CreateTranslation(cell.Middle - new Vector3(front.column, 0, front.row) * BackFromStreet);
+        scene.AddFixed(house, place, Vector3.One);
+    }
+
     int StepsToPath(Cell cell)
     {
-        for (int steps = 0; steps <= ReachOfTrees; steps++)
+        for (int steps = 0; steps <= Reach; steps++)
             for (int z = -steps; z <= steps; z++)
                 for (int x = -steps; x <= steps; x++)
                     if (Math.Max(Math.Abs(x), Math.Abs(z)) == steps && map.IsOpen(cell + new Cell(x, z)))
                         return steps;
-        return ReachOfTrees + 1;
+        return Reach + 1;
     }
 
     /// <summary>Paths are flat; the ground rises behind the first trees.</summary>
@@ -90,7 +111,7 @@ sealed class Forest
                     Vector3 centre = (cell + new Cell(dx, dz)).Middle;
                     toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
                 }
-        float rise = SmoothStep(0.5f, 9, toPath);
+        float rise = look.IsPaved ? 0 : SmoothStep(0.5f, 9, toPath);
         return rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5)) + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
     }
 
@@ -98,6 +119,8 @@ sealed class Forest
     float PathAt(float x, float z)
     {
         var cell = Cell.Under(new(x, 0, z));
+        if (look.IsPaved)
+            return 0.75f + 0.5f * (Noise.Clouds(x * 0.4f + 60, z * 0.4f + 60, 9) - 0.3f);
         if (!map.IsOpen(cell))
             return 0;
         Vector2 place = new(x - cell.Middle.X, z - cell.Middle.Z);

@@ -1,0 +1,19 @@
+namespace Engine.Desktop;
+
+/// <summary>What stands where nobody walks.</summary>
+enum Wilds { Firs, Rocks, Houses }
+
+/// <summary>All that tells one place under the open sky from the next.</summary>
+sealed record LandLook(Atmosphere Air, SkyPainting Sky)
+{
+    public Wilds Wilds { get; init; }
+
+    /// <summary>Its second stuff is what people walk on.</summary>
+    public Surface Ground { get; init; } = Surfaces.Meadow;
+    public Vector3 GrassColour { get; init; } = new(0.26f, 0.40f, 0.16f);
+    public int Blades { get; init; } = 190;
+
+    /// <summary>Streets are paved from wall to wall; elsewhere a path is worn into the grass.</summary>
+    public bool IsPaved { get; init; }
+    public bool HasRain { get; init; }
+}

@@ -1,0 +1,70 @@
+namespace Engine.Desktop;
+
+/// <summary>A new land starts here.</summary>
+static class LandLooks
+{
+    static readonly SkyPainting ClearNight = new(
+        Horizon: new(0.13f, 0.20f, 0.29f), Zenith: new(0.025f, 0.04f, 0.10f), Cloud: new(0.17f, 0.23f, 0.33f), Glow: new(0.20f, 0.26f, 0.36f))
+    {
+        GlowPlace = new(25, 26),
+        HasMoonAndStars = true,
+    };
+
+    static readonly Atmosphere Night = new()
+    {
+        Sky = new(0.050f, 0.080f, 0.150f),
+        Ground = new(0.016f, 0.022f, 0.030f),
+        Fog = new(0.026f, 0.046f, 0.080f),
+        FogDensity = 0.030f,
+        SunDirection = Vector3.Normalize(new(0.35f, 0.75f, -0.45f)),
+        SunColour = new(0.30f, 0.44f, 0.74f),
+        HaloStrength = 0.0030f,
+        Lantern = new(0.55f, 0.46f, 0.36f),
+        FigureBoost = 1.6f,
+    };
+
+    /// <summary>Blue dusk, wet leaves, one friendly fire.</summary>
+    public static readonly LandLook NightForest = new(Night, ClearNight);
+
+    /// <summary>Night rain, milestones, lights of a town far off.</summary>
+    public static readonly LandLook RainyRoad = new(
+        Night with { Sky = new(0.048f, 0.066f, 0.098f), Fog = new(0.030f, 0.040f, 0.056f), FogDensity = 0.036f, SunColour = new(0.10f, 0.14f, 0.20f) },
+        new(Horizon: new(0.13f, 0.16f, 0.21f), Zenith: new(0.045f, 0.055f, 0.080f), Cloud: new(0.10f, 0.12f, 0.16f), Glow: new(0.20f, 0.15f, 0.08f)) { GlowPlace = new(90, 2) })
+    {
+        GrassColour = new(0.24f, 0.32f, 0.17f),
+        HasRain = true,
+    };
+
+    /// <summary>Lanterns and wet roofs in the last blue light.</summary>
+    public static readonly LandLook Town = new(
+        Night with { Sky = new(0.085f, 0.115f, 0.215f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.022f, SunColour = new(0.20f, 0.20f, 0.32f) },
+        new(Horizon: new(0.52f, 0.36f, 0.34f), Zenith: new(0.07f, 0.10f, 0.24f), Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPlace = new(285, 3) })
+    {
+        Wilds = Wilds.Houses,
+        Ground = Surfaces.Cobbles,
+        Blades = 0,
+        IsPaved = true,
+    };
+
+    /// <summary>A cold morning between high rocks.</summary>
+    public static readonly LandLook MountainPath = new(
+        new()
+        {
+            Sky = new(0.22f, 0.29f, 0.42f),
+            Ground = new(0.10f, 0.09f, 0.08f),
+            Fog = new(0.36f, 0.42f, 0.52f),
+            FogDensity = 0.012f,
+            SunDirection = Vector3.Normalize(new(0.62f, 0.50f, 0.35f)),
+            SunColour = new(1.55f, 1.20f, 0.85f),
+            HaloStrength = 0.001f,
+            Lantern = default,
+            FigureBoost = 1,
+            FigureAmbient = 1,
+        },
+        new(Horizon: new(0.80f, 0.74f, 0.70f), Zenith: new(0.26f, 0.40f, 0.62f), Cloud: new(0.92f, 0.88f, 0.86f), Glow: new(0.55f, 0.42f, 0.25f)) { GlowPlace = new(120, 18), HasMountains = true })
+    {
+        Wilds = Wilds.Rocks,
+        GrassColour = new(0.38f, 0.42f, 0.22f),
+        Blades = 120,
+    };
+}
