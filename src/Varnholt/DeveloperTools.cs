@@ -43,13 +43,6 @@ public sealed class DeveloperTools : Component
     /// <summary>In scripts: "go 10 4 90" puts the party into that cell, looking east.</summary>
     public static bool Do(string[] words)
     {
-        if (words is ["begin", var avatar])
-        {
-            var hero = new Character { name = "Wanderer", avatarImage = avatar, learnedSkills = { [nameof(Pell2.WeaponAttack)] = 1 } };
-            hero.Init();
-            SaveManager.NewGame(hero);
-            return true;
-        }
         if (words is not ["go", var column, var row, var yaw])
             return false;
         GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));

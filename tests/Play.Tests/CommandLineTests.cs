@@ -51,6 +51,15 @@ public class CommandLineTests
         Assert.That(answer, Is.EqualTo((0, "")));
     }
 
+    /// <summary>Fights, doors and secrets on the way, and a save in the middle of a level.</summary>
+    [Test]
+    public void AScriptWalksThroughThreePlacesAndBack()
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "three-places.txt");
+        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
     /// <summary>By pointer alone. The scripts also take pictures, if they are played in a window.</summary>
     [TestCase("level1", "first-fights")]
     [TestCase("level2", "lost-fight")]
