@@ -86,7 +86,7 @@ public class ItemInfoPopupUi : Component
             return "";
         string level = item.level == 0 ? "" : Texts.Fill(Texts.Get("UI/Requires level x"), item.level);
         string price = item.actionCost == 0 || !CombatManagerUi.IsInCombat() || clickSource == ClickSource.CombatWinLoot ? ""
-            : $"{Texts.Get("UI/Equip")}: {item.actionCost} {Texts.Get("UI/AP")}";
+            : $"{Texts.Get(item.IsSalvagable() ? "UI/Equip" : "UI/Use")}: {item.actionCost} {Texts.Get("UI/AP")}";
         return $"{level}\n{price}".Trim();
     }
 
