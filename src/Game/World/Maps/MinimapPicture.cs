@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Draws what the party has seen, with the party in the middle. The full map can be dragged about and zoomed.</summary>
 public class MinimapPicture : Component
 {
-    const float SlowerThanFinger = 3, NearestZoom = 120, FarthestZoom = 200, ZoomStep = 1.6f;
+    const float SlowerThanFinger = 3, NearestZoom = 30, FarthestZoom = 90, ZoomStep = 0.7f;
 
     static readonly Colour Floor = Colour.Parse("7A6850"), Door = Colour.Parse("A8743C"), Here = Colour.Parse("F0C060"), Arrow = Colour.Parse("2A0F0A");
 

@@ -1,0 +1,21 @@
+namespace Pell2;
+
+/// <summary>One of the signs that a player can leave on the map, where the party stands. The same sign again takes it away.</summary>
+public class PlayerPoiMarkerUi : Component
+{
+    protected override void OnCreated() => Get<Button>()!.click = Click;
+
+    public string GetImageName() => Get<Button>()!.sign;
+
+    public void Click()
+    {
+        AudioManager2.UiCommonClick();
+        MinimapManager map = MinimapManager.instance!;
+        Cell here = Cell.At(GameManager.instance!.playerObject.transform.position);
+        MinimapManager.MinimapPoi[] marks = [.. map.Marks.Where(mark => Cell.At(new(mark.x, 0, mark.z)) == here)];
+        foreach (MinimapManager.MinimapPoi mark in marks)
+            map.DeleteMarker(mark.id);
+        if (!marks.Any(mark => mark.i == GetImageName()))
+            map.AddPlayerPoi(GetImageName());
+    }
+}
