@@ -72,7 +72,7 @@ static class Furniture
                 * Matrix4x4.CreateTranslation(Sin(around) * reach, 0.15f - 0.11f * reach, Cos(around) * reach);
             mesh.Box(Vector3.Zero, new(0.012f, 0.01f, 0.24f));
         }
-    }, 0xB09450, 0.05f);
+    }, 0x8C7844, 0.05f);
 
     /// <summary>On a wall, open and empty.</summary>
     public static void Chains(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>

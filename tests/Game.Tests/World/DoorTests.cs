@@ -80,4 +80,17 @@ public class DoorTests
         game.Wait(5);
         Assert.That(door.doorData.isOpened, Is.False);
     }
+
+    [Test]
+    public void ALookIntoAHouseEndsWhereItBegan()
+    {
+        var game = TestGame.InCorridor("""<Group name="house" component="EnterHouseTrigger BoxVolume" at="2 1" size="1 4 4" centre="0 2 0" shift="-2.5 0 0"/>""");
+        game.Key("W");
+        game.Expect("Nobody is at home.");
+        game.Wait(2);
+        Assert.That((Cell.At(GridMovement.instance!.transform.position), GridMovement.instance.IsMoving), Is.EqualTo((new Cell(1, 1), false)));
+        game.Key("S");
+        game.Wait(1);
+        Assert.That(GridMovement.instance.IsMoving, Is.False, "and the party can walk on");
+    }
 }

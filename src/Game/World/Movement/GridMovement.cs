@@ -202,6 +202,10 @@ public partial class GridMovement : Component
         foreach (Hit hit in Runtime.Current.Space.RayAll(transform.position, direction, ProbeLength))
             switch (hit.tag)
             {
+                case "" when hit.gameObject.Get<EnterHouseTrigger>() is { } house:
+                    EnterHouse(house, direction);
+                    return false;
+
                 case "wall" or "door" or "notWalkableTile":
                     AudioManager2.CantMoveSound();
                     motion = StartRoutine(Bump(direction, MoveToWallSize));
@@ -216,6 +220,16 @@ public partial class GridMovement : Component
                     return false;
             }
         return true;
+    }
+
+    /// <summary>A look through the door of a house in which nobody lives any more, and back.</summary>
+    public void EnterHouse(EnterHouseTrigger house, Vector3 direction)
+    {
+        const float IntoTheDoor = 1.5f;
+        if (!CanAct())
+            return;
+        FloatingTextManager.Say(house.insideText, 3);
+        motion = StartRoutine(Bump(direction, IntoTheDoor));
     }
 
     // ---- Ground ----

@@ -36,3 +36,17 @@ public class RotateTrap : Component
     public int angle = 180;
     public bool isRandom;
 }
+
+/// <summary>The door of a house. Who walks against it, or taps it, has a look inside.</summary>
+public class EnterHouseTrigger : Component
+{
+    const float TapRange = 8;
+
+    [TextTerm] public string insideText = "Dynamic/Nobody is at home.";
+
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.Reaches(this, TapRange) && GridMovement.instance is { } party)
+            party.EnterHouse(this, Facings.Forward(party.Facing));
+    }
+}
