@@ -4,7 +4,7 @@ using Pell2;
 namespace Varnholt;
 
 /// <summary>All pictures on one page, to look for weak ones.</summary>
-static class ItemSheetCommand
+static class PictureSheets
 {
     [Command("--item-sheet FILE.png [NAME ...]", "every picture, or those whose names begin so (Items/Axe_ Skills); --size N pixels")]
     static int Run(Options options)

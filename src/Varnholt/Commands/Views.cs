@@ -6,7 +6,7 @@ using Pell2;
 namespace Varnholt;
 
 /// <summary>Shows a place as the party would see it, without walking there.</summary>
-static class ViewsCommand
+static class Views
 {
     [Command("--views FOLDER SCENE COLUMN,ROW,YAW ...", "pictures of a level as seen from these cells, and how long each takes")]
     static int Run(Options options)

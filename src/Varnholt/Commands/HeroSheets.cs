@@ -7,7 +7,7 @@ namespace Varnholt;
 static class HeroSheets
 {
     /// <summary>Everything that follows from a hero's record, as the game itself would work it out.</summary>
-    [Command("--sheet", "SAVE           prints the heroes of a saved game (savedGameV2.data)")]
+    [Command("--sheet SAVE", "prints the heroes of a saved game (savedGameV2.data)")]
     static int Run(Options options)
     {
         string file = options.Text("--sheet") ?? throw new UsageException("--sheet needs the file of a saved game.");

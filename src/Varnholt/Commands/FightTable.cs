@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Pell2;
 
 namespace Varnholt;
