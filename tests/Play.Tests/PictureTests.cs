@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine.Desktop;
 using Pell2;
 using Pell2.StatusEffect;

@@ -6,7 +6,6 @@ static class Palette
     public const int Text = 0xE9DCC0;
     public const int QuietText = 0xBDA67A;
     public const int Heading = 0xF2C27A;
-    public const int MagicText = 0x9FD0F0;
     public const int Bright = 0xFFF0D0;
 
     public const int PlateTop = 0x231C20;

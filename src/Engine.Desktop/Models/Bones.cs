@@ -1,5 +1,3 @@
-using static Engine.Desktop.Ring;
-
 namespace Engine.Desktop;
 
 /// <summary>Somebody who sat down here a long time ago.</summary>

@@ -1,5 +1,3 @@
-using static Engine.Desktop.Ring;
-
 namespace Engine.Desktop;
 
 /// <summary>A fir with skirts of drooping branches.</summary>

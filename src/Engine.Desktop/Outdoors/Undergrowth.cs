@@ -26,21 +26,6 @@ static class Undergrowth
         }
     }
 
-    public static void AddBush(MeshBuilder mesh, Vector3 foot, Random random, Vector3 colour)
-    {
-        float size = 0.45f + 0.35f * random.NextSingle();
-        mesh.Tint = colour * 0.4f;
-        mesh.Ball(foot + new Vector3(0, size * 0.45f, 0), new Vector3(0.8f, 0.6f, 0.8f) * size, 6);
-        for (int leaf = 0; leaf < 70; leaf++)
-        {
-            Vector3 way = Vector3.Normalize(new(random.NextSingle() * 2 - 1, random.NextSingle() * 1.3f - 0.2f, random.NextSingle() * 2 - 1));
-            Vector3 start = foot + new Vector3(0, size * 0.45f, 0) + way * size * new Vector3(0.85f, 0.65f, 0.85f);
-            Vector3 aside = Vector3.Normalize(Vector3.Cross(way, new(random.NextSingle() - 0.5f, random.NextSingle(), 0.3f))) * 0.06f;
-            mesh.Tint = colour * (0.7f + 0.6f * random.NextSingle());
-            mesh.Blade(start - aside, start + aside, start + way * 0.14f + new Vector3(0, -0.03f, 0), way);
-        }
-    }
-
     public static void AddFlower(MeshBuilder mesh, Vector3 foot, Random random, Vector3 colour)
     {
         float height = 0.28f + 0.2f * random.NextSingle();

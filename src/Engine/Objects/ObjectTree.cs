@@ -13,8 +13,6 @@ public sealed class ObjectTree
     /// <summary>Grows whenever the tree, an order among siblings or what is active changes.</summary>
     public int version { get; private set; }
 
-    public IReadOnlyList<GameObject> Roots => roots;
-
     public IEnumerable<GameObject> All() => roots.ToArray().SelectMany(root => root.WithAllBelow());
 
     // ---- Finding ----

@@ -1,5 +1,3 @@
-using static Pell2.Item.ItemType;
-
 namespace Pell2;
 
 /// <summary>The names of all pictures that an item can carry. Random gear draws one from the list of its kind.</summary>

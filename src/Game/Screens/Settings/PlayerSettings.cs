@@ -43,7 +43,4 @@ public static class PlayerSettings
 
     /// <summary>0 is calm, 2 the fastest.</summary>
     public static int CombatSpeed => Math.Clamp(fightSpeed.value, 0, 2);
-
-    /// <summary>Milestones may be told to a chat.</summary>
-    public static bool AreAnnouncementsOn => announcements.value != 0;
 }

@@ -5,7 +5,7 @@ static class Loot
 {
     static GameManager Game => GameManager.instance!;
 
-    public static List<LootItemWithAmount> Roll(List<LootElement> rows) => LootRoll.Roll(rows, Game.playerManager.player1.level);
+    public static List<LootItemWithAmount> Roll(List<LootElement> rows) => Game.GetItemsFromLootElements(rows);
 
     /// <summary>Rolls the rows and hands out what comes. An empty roll without gold is nothing, too.</summary>
     public static bool Take(List<LootElement> rows, int gold) => Roll(rows) is var found && (found.Count > 0 || gold > 0) && Give(found, gold);
