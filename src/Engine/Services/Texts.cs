@@ -38,10 +38,12 @@ public static class Texts
         }
     }
 
-    public static string Get(string term) => Get(term, current);
+    public static string Get(string term) => GetIn(current, term);
 
-    public static string Get(string term, string inLanguage) =>
-        Find(term, inLanguage) ?? Find(term, Fallback) ?? KeyOf(term);
+    /// <summary>With values in its places {0}, {1} and so on.</summary>
+    public static string Get(string term, params object?[] values) => Fill(Get(term), values);
+
+    public static string GetIn(string language, string term) => Find(term, language) ?? Find(term, Fallback) ?? KeyOf(term);
 
     static readonly HashSet<string> missing = [];
 
@@ -57,7 +59,7 @@ public static class Texts
     static string? Find(string term, string inLanguage) =>
         languages.TryGetValue(inLanguage, out var texts) && texts.TryGetValue(term, out var text) ? text : null;
 
-    /// <summary>Puts values into {0}, {1} and so on. A place without a value stays as it is.</summary>
+    /// <summary>A place without a value stays as it is.</summary>
     public static string Fill(string text, params object?[] values)
     {
         for (int i = 0; i < values.Length; i++)

@@ -18,7 +18,7 @@ public partial class Character
             return;
         if (IsImmuneToStatusEffect(effect))
         {
-            string immune = Texts.Fill(Texts.Get("UI/IMMUNE_TO_X"), effect.GetStatusEffectName());
+            string immune = Texts.Get("UI/IMMUNE_TO_X", effect.GetStatusEffectName());
             CombatLog.Show($"{FailedText(effect)} ({immune})");
             return;
         }
@@ -30,7 +30,7 @@ public partial class Character
 
     /// <summary>For the log, when an effect does not take hold.</summary>
     public static string FailedText(BaseStatusEffect effect) =>
-        Texts.Fill(Texts.Get("UI/X_STATUS_FAILED"), $"<b>{effect.GetStatusEffectName()}</b>");
+        Texts.Get("UI/X_STATUS_FAILED", $"<b>{effect.GetStatusEffectName()}</b>");
 
     public bool IsImmuneToStatusEffect(BaseStatusEffect effect) => effect switch
     {

@@ -122,9 +122,9 @@ public partial class Character
 
     void LogHit(BaseSkill.DamageType damageType, float rolled, float done, bool isCritical)
     {
-        string line = done < 0
-            ? $"{Texts.Fill(Texts.Get("UI/x was healed for y"), ColoredName, -done)} ({Texts.Get("UI/DUE_HIGH_RESISTANCE")})"
-            : Texts.Fill(Texts.Get(rolled == done ? "UI/X_WAS_HIT" : "UI/X_WAS_HIT_FOR"), ColoredName, done, GlobalGameManager.GetDamageTypeString(damageType), rolled - done);
+        string type = GlobalGameManager.GetDamageTypeString(damageType);
+        string line = done < 0 ? $"{Texts.Get("UI/x was healed for y", ColoredName, -done)} ({Texts.Get("UI/DUE_HIGH_RESISTANCE")})"
+            : Texts.Get(rolled == done ? "UI/X_WAS_HIT" : "UI/X_WAS_HIT_FOR", ColoredName, done, type, rolled - done);
         CombatLog.Show(isCritical && done >= 0 ? $"{line} ({Texts.Get("UI/Critical hit!")})" : line);
     }
 

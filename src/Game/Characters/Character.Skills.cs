@@ -78,7 +78,7 @@ public partial class Character
     public void ShowUnableToAttackMessage() => CombatLog.Show(GetUnableToAttackReasonMessage());
 
     string ReasonMessage(string term) =>
-        $"{Texts.Fill(Texts.Get(term), ColoredName)} ({GetUnableToAttackReason()?.GetStatusEffectName()})";
+        $"{Texts.Get(term, ColoredName)} ({GetUnableToAttackReason()?.GetStatusEffectName()})";
 
     // ---- Rows ----
 

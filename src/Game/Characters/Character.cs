@@ -92,7 +92,7 @@ public partial class Character
     public bool IsInParty => characterType == CharacterType.Player;
 
     /// <summary>For the combat log.</summary>
-    public string ColoredName => 
+    public string ColoredName =>
         $"<color=#{GlobalGameManager.GetCombatMessageColorForCharacterType(characterType)}><b>{Text.Escape(name)}</b></color>";
 
     public override string ToString() => $"{name} ({characterType})";

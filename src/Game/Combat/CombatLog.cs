@@ -16,7 +16,7 @@ public static class CombatLog
     }
 
     /// <summary>Writes a text with its places filled.</summary>
-    public static void Say(string term, params object?[] values) => Show(Texts.Fill(Texts.Get(term), values));
+    public static void Say(string term, params object?[] values) => Show(Texts.Get(term, values));
 
     /// <summary>Only for those who read the whole log.</summary>
     public static void Note(string line) => lines.Insert(0, line);

@@ -252,7 +252,7 @@ public partial class CombatManagerUi
     {
         if (Game.gemAmount < gems)
         {
-            Screen.ShowOverlayInfoWithBg(Texts.Fill(Texts.Get("UI/NOT_ENOUGH_GEMS"), gems, Game.gemAmount));
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_GEMS", gems, Game.gemAmount));
             return false;
         }
         Game.RemoveGems(gems);

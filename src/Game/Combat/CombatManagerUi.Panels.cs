@@ -74,7 +74,7 @@ public partial class CombatManagerUi
     {
         const float StaySeconds = 0.9f;
         AudioManager2.NewRound();
-        roundText.text = roundPopupText.text = Texts.Fill(Texts.Get("UI/ROUND_X"), fight!.currentRound);
+        roundText.text = roundPopupText.text = Texts.Get("UI/ROUND_X", fight!.currentRound);
         roundPopupGo.Appear(0.1f).Then(() => roundPopupGo.Vanish().After(StaySeconds));
     }
 
@@ -167,7 +167,7 @@ public partial class CombatManagerUi
 
     static IEnumerable<string> Immunities(Character character) =>
         from ability in character.enemyCharacterData?.additionalAbilities ?? []
-        select Texts.Fill(Texts.Get("UI/IMMUNE_TO_X"), BaseStatusEffect.NameOf($"{ability.additionalAbilityType}".Replace("ImmuneTo", "")));
+        select Texts.Get("UI/IMMUNE_TO_X", BaseStatusEffect.NameOf($"{ability.additionalAbilityType}".Replace("ImmuneTo", "")));
 
     static string Remaining(BaseStatusEffect effect) => effect.lengthType == BaseStatusEffect.LengthType.Combat
         ? $"{effect.GetStatusEffectName()}: {effect.remainingCombat} {Texts.Get("UI/Combats(s)")}"

@@ -165,7 +165,7 @@ public partial class CombatManagerUi : Component
         combatStartPanelGo.Vanish();
         yield return Wait.Seconds(UntilFirstTurn);
         ShowRoundTextPopup();
-        CombatLog.Note(Texts.Fill(Texts.Get("UI/ROUND_X"), fight!.currentRound));
+        CombatLog.Note(Texts.Get("UI/ROUND_X", fight!.currentRound));
         HandleNextParticipant();
     }
 

@@ -163,7 +163,7 @@ public partial class Fight
         foreach (Character character in GetParticipantsInOrder())
             character.RoundEnds();
         onRoundEnds?.Invoke();
-        CombatLog.Note(Texts.Fill(Texts.Get("UI/ROUND_X"), currentRound));
+        CombatLog.Note(Texts.Get("UI/ROUND_X", currentRound));
     }
 
     // ---- What skills and wounds tell ----

@@ -15,6 +15,7 @@ public partial class GameManager
             learnedRecipes.Add(recipe);
             AudioManager2.NewSkillLearned();
         }
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Fill(Texts.Get(isNew ? "UI/RECIPE_LEARNED" : "UI/RECIPE_ALREADY_LEARNED"), Texts.Get($"Recipes/{recipe}")));
+        string news = isNew ? "UI/RECIPE_LEARNED" : "UI/RECIPE_ALREADY_LEARNED";
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get(news, Texts.Get($"Recipes/{recipe}")));
     }
 }

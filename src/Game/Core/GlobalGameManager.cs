@@ -53,6 +53,10 @@ public static class GlobalGameManager
         _        => "n/a",
     };
 
+    /// <summary>"3 - 7 Fire damage", with the kind in its colour.</summary>
+    public static string GetDamageText(BaseSkill.DamageType type, int min, int max) =>
+        Texts.Get("UI/X_ELEMENT_DAMAGE", $"{min} - {max}", $"<color=#{GetDamageTypeColor(type)}>{GetDamageTypeString(type)}</color>");
+
     public static string GetResistanceString(BaseSkill.DamageType type) => type switch
     {
         FIRE   => Texts.Get("UI/Fire Resistance"),

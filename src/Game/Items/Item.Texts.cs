@@ -22,10 +22,8 @@ public partial class Item
     string RarityColor => rarityColors.GetValueOrDefault(rarity, "ffffff");
 
     public Colour GetColor() => Colour.Parse(RarityColor);
-    public string GetColoredRarity() => InRarityColor(Tr($"UI/{rarity}"));
+    public string GetColoredRarity() => InRarityColor(Texts.Get($"UI/{rarity}"));
     string InRarityColor(string text) => $"<color=#{RarityColor}ff>{text}</color>";
-
-    static string Tr(string term, params object?[] values) => Texts.Fill(Texts.Get(term), values);
 
     /// <summary>At most seven digits, as in 12.6 or 2000.</summary>
     static string Number(float value) => value.ToString("G7");
@@ -42,18 +40,18 @@ public partial class Item
 
     string CatalogueName()
     {
-        string text = Tr($"Item/{name}");
+        string text = Texts.Get($"Item/{name}");
         int number = (int)specialAbilityValue;
         return this switch
         {
             { itemType: ItemType.ENEMY_SOUL } => $"{text} - {GlobalGameManager.GetEnemyRaceTextByRace((EnemyRace)number)}",
-            { specialAbility: SpecialAbility.SkillBook or SpecialAbility.SkillScroll } => Tr($"Skill/{specialAbilityStringValue}"),
+            { specialAbility: SpecialAbility.SkillBook or SpecialAbility.SkillScroll } => Texts.Get($"Skill/{specialAbilityStringValue}"),
             { specialAbility: SpecialAbility.DigTreasureMap } => $"{text} {number}",
             { specialAbility: SpecialAbility.ADDITIONAL_STAT_PERCENTAGE, itemType: ItemType.CONSUMABLE } => $"{text}{MasteryText()}",
             { specialAbility: SpecialAbility.ADDITIONAL_STAT_PERCENTAGE, itemType: ItemType.EQUIPMENT_SOCKET_GEM } when IsCursed
-                => $"{text} (<color=#FF0000>{Tr("Dynamic/Cursed")}</color>)",
-            { itemType: ItemType.PAID_ARTIFACT } => $"{text} {Tr($"Artifact/Grand{number}Desc")}",
-            { itemType: ItemType.ARTIFACT } => $"{text} {Tr($"Artifact/{number}Desc")}",
+                => $"{text} (<color=#FF0000>{Texts.Get("Dynamic/Cursed")}</color>)",
+            { itemType: ItemType.PAID_ARTIFACT } => $"{text} {Texts.Get($"Artifact/Grand{number}Desc")}",
+            { itemType: ItemType.ARTIFACT } => $"{text} {Texts.Get($"Artifact/{number}Desc")}",
             { itemType: ItemType.FORGE_RECIPE } => RecipeName(),
             _ => text,
         };
@@ -62,15 +60,15 @@ public partial class Item
     string RecipeName()
     {
         bool isLearned = SaveManager.GetCurrentSaveFile()?.learnedRecipes.Contains(specialAbilityStringValue) == true;
-        return $"{Tr("Item/Crafing Recipe")} - <color=#E735BEff>{Tr($"Recipes/{specialAbilityStringValue}")}</color> "
-            + (isLearned ? $" ({Tr("UI/Already Learned")})" : "");
+        return $"{Texts.Get("Item/Crafing Recipe")} - <color=#E735BEff>{Texts.Get($"Recipes/{specialAbilityStringValue}")}</color> "
+            + (isLearned ? $" ({Texts.Get("UI/Already Learned")})" : "");
     }
 
     string MasteryText()
     {
         string bonus = specialAbilityStringValue is "AddPower" or "AddDexterity" or "AddDefense" or "AddSpirit" or "AddVitality" or "AddLuck"
-            ? $" - {Tr($"Skill/MasteryAdditional{specialAbilityStringValue[3..]}", Number(specialAbilityValue2))}" : "";
-        return $"{bonus} ({Tr("Dynamic/x minutes", Number(specialAbilityValue / 60))})";
+            ? $" - {Texts.Get($"Skill/MasteryAdditional{specialAbilityStringValue[3..]}", Number(specialAbilityValue2))}" : "";
+        return $"{bonus} ({Texts.Get("Dynamic/x minutes", Number(specialAbilityValue / 60))})";
     }
 
     bool IsCursed => specialAbilityValue2 == 1;
@@ -78,18 +76,18 @@ public partial class Item
     /// <summary>Names the kinds that can be worn or wielded, and keys.</summary>
     public string GetItemTypeText() => itemType switch
     {
-        ItemType.Weapon          => Tr("UI/ITEM_TYPE_WEAPON"),
-        ItemType.WeaponBow       => Tr("UI/ITEM_TYPE_WEAPON_BOW"),
-        ItemType.WeaponWand      => Tr("UI/ITEM_TYPE_WEAPON_WAND"),
-        ItemType.WeaponTwoHanded => Tr("UI/ITEM_TYPE_WEAPON_TWO_HANDED"),
+        ItemType.Weapon          => Texts.Get("UI/ITEM_TYPE_WEAPON"),
+        ItemType.WeaponBow       => Texts.Get("UI/ITEM_TYPE_WEAPON_BOW"),
+        ItemType.WeaponWand      => Texts.Get("UI/ITEM_TYPE_WEAPON_WAND"),
+        ItemType.WeaponTwoHanded => Texts.Get("UI/ITEM_TYPE_WEAPON_TWO_HANDED"),
         ItemType.HAT or ItemType.ARMOR or ItemType.BOOTS or ItemType.RING or ItemType.NECKLACE or ItemType.SHIELD or ItemType.KEY
-            or ItemType.CLOAK or ItemType.BELT or ItemType.GLOVES or ItemType.BRACERS => Tr($"UI/ITEM_TYPE_{itemType}"),
+            or ItemType.CLOAK or ItemType.BELT or ItemType.GLOVES or ItemType.BRACERS => Texts.Get($"UI/ITEM_TYPE_{itemType}"),
         _ => "n/a",
     };
 
     // ---- What it gives ----
 
-    public string GetSpecialAbilityText() => specialAbility == SpecialAbility.HEAL ? Tr("UI/HEAL_X", Number(specialAbilityValue)) : "";
+    public string GetSpecialAbilityText() => specialAbility == SpecialAbility.HEAL ? Texts.Get("UI/HEAL_X", Number(specialAbilityValue)) : "";
 
     /// <summary>A line for each bonus and resistance.</summary>
     public string GetAdditionalAbilitiesText() =>
@@ -100,53 +98,53 @@ public partial class Item
     {
         string value = Number(ability.value1);
         // What is eaten or drunk wears off.
-        string end = itemType == ItemType.REST_CONSUMABLE ? $" {Tr("UI/FOR_X_COMBATS", Number(specialAbilityValue))}\n" : "\n";
+        string end = itemType == ItemType.REST_CONSUMABLE ? $" {Texts.Get("UI/FOR_X_COMBATS", Number(specialAbilityValue))}\n" : "\n";
         return ability.additionalAbilityType switch
         {
-            ChanceForStatusEffect      => Tr("UI/X_CHANCE_TO_SET_STATUS", value, Effect(), ability.value2) + "\n",
-            ChanceForAvoidStatusEffect => Tr("UI/X_CHANCE_TO_AVOID_STATUS", value, Effect()) + "\n",
-            ImmuneToStunned            => Tr("UI/IMMUNE_TO_X", Tr("StatusEffect/Stunned")) + "\n",
-            ImmuneToKnockdown          => Tr("UI/IMMUNE_TO_X", Tr("StatusEffect/Knockdown")) + end,
-            AdditionalHealth           => $"+ {value} {Tr("UI/Health")}\n",
-            CriticalHitChance          => $"+{Tr("UI/x critical hit chance", value)}\n",
-            CriticalHitDamage          => $"+{Tr("UI/x critical hit damage", value)}\n",
+            ChanceForStatusEffect      => Texts.Get("UI/X_CHANCE_TO_SET_STATUS", value, Effect(), ability.value2) + "\n",
+            ChanceForAvoidStatusEffect => Texts.Get("UI/X_CHANCE_TO_AVOID_STATUS", value, Effect()) + "\n",
+            ImmuneToStunned            => Texts.Get("UI/IMMUNE_TO_X", Texts.Get("StatusEffect/Stunned")) + "\n",
+            ImmuneToKnockdown          => Texts.Get("UI/IMMUNE_TO_X", Texts.Get("StatusEffect/Knockdown")) + end,
+            AdditionalHealth           => $"+ {value} {Texts.Get("UI/Health")}\n",
+            CriticalHitChance          => $"+{Texts.Get("UI/x critical hit chance", value)}\n",
+            CriticalHitDamage          => $"+{Texts.Get("UI/x critical hit damage", value)}\n",
             AddAttribute               => Named<CharacterAttribute>($"+ {ability.value1:0} ") + end,
             AddAttributePercentage     => Named<CharacterAttribute>($"+ {ability.value1:0.0}% ") + end,
-            AddAllAttributePercentage  => $"+ {ability.value1:0.0}% {Tr("UI/to all attributes")}{end}",
+            AddAllAttributePercentage  => $"+ {ability.value1:0.0}% {Texts.Get("UI/to all attributes")}{end}",
             AddAbility                 => Named<AbilityType>($"+ {value} ", "<color=#B35EF1>", "</color>") + end,
             AddAbilityPercentage       => Named<AbilityType>($"+ {ability.value1:0.0}% ") + end,
-            AddAllAbilityPercentage    => $"+ {ability.value1:0.0}% {Tr("UI/to all abilities")}{end}",
-            AddExperiencePercentage    => Tr("UI/SET_STATUS_FOR_COMBAT", Tr("UI/x additional experience", value), Number(specialAbilityValue)),
-            InstantResurrect           => Tr("UI/RESURRECT_TO_HP", value),
+            AddAllAbilityPercentage    => $"+ {ability.value1:0.0}% {Texts.Get("UI/to all abilities")}{end}",
+            AddExperiencePercentage    => Texts.Get("UI/SET_STATUS_FOR_COMBAT", Texts.Get("UI/x additional experience", value), Number(specialAbilityValue)),
+            InstantResurrect           => Texts.Get("UI/RESURRECT_TO_HP", value),
             _                          => "",
         };
 
-        string Effect() => Tr($"StatusEffect/{ability.valueString1}");
+        string Effect() => Texts.Get($"StatusEffect/{ability.valueString1}");
 
         string Named<T>(string amount, string before = "", string after = "") where T : struct, Enum =>
-            ability.valueString1 is { } name && Enum.IsDefined(typeof(T), name) ? $"{before}{amount}{Tr($"UI/{name}")}{after}" : "";
+            ability.valueString1 is { } name && Enum.IsDefined(typeof(T), name) ? $"{before}{amount}{Texts.Get($"UI/{name}")}{after}" : "";
     }
 
     /// <summary>What a runestone does in a socket.</summary>
     public string GetGemstoneDescription() => specialAbility switch
     {
-        SpecialAbility.CRITICAL_HIT_CHANCE => $"<color=#D463EEff>+{Tr("Dynamic/x critical hit chance", Number(specialAbilityValue))}</color>",
-        SpecialAbility.CRITICAL_HIT_DAMAGE => $"<color=#48FF40FF>+{Tr("Dynamic/x critical hit damage", Number(specialAbilityValue))}</color>",
-        SpecialAbility.ADDITIONAL_EXPERIENCE => $"<color=#FAFF00FF>+{Tr("Dynamic/x additional experience", Number(specialAbilityValue))}</color>",
+        SpecialAbility.CRITICAL_HIT_CHANCE => $"<color=#D463EEff>+{Texts.Get("Dynamic/x critical hit chance", Number(specialAbilityValue))}</color>",
+        SpecialAbility.CRITICAL_HIT_DAMAGE => $"<color=#48FF40FF>+{Texts.Get("Dynamic/x critical hit damage", Number(specialAbilityValue))}</color>",
+        SpecialAbility.ADDITIONAL_EXPERIENCE => $"<color=#FAFF00FF>+{Texts.Get("Dynamic/x additional experience", Number(specialAbilityValue))}</color>",
         SpecialAbility.ABILITY_RUNE => RaisedSkill(),
-        SpecialAbility.ADDITIONAL_STAT_PERCENTAGE => (IsCursed ? $"(<color=#FF0000>{Tr("Dynamic/Cursed")}</color>) - " : "+ ")
+        SpecialAbility.ADDITIONAL_STAT_PERCENTAGE => (IsCursed ? $"(<color=#FF0000>{Texts.Get("Dynamic/Cursed")}</color>) - " : "+ ")
             + (specialAbilityStringValue is "AddPower" or "AddVitality"
-                ? $"{Number(specialAbilityValue)}% {Tr($"Dynamic/{specialAbilityStringValue[3..]}")}\n" : ""),
+                ? $"{Number(specialAbilityValue)}% {Texts.Get($"Dynamic/{specialAbilityStringValue[3..]}")}\n" : ""),
         _ => additionalAbilities.Count > 0 ? GetAdditionalAbilitiesText().TrimEnd('\n') : "n/a",
     };
 
     string RaisedSkill() => (int)specialAbilityValue switch
     {
-        1  => Tr("Skill/BasicMeleeAttack") + " +1",
-        3  => Tr("Skill/BrutalStrike") + " +1",
-        4  => Tr("Skill/ChainLightning") + " +1",
-        9  => Tr("Skill/MagicArrow") + " +1",
-        12 => Tr("Skill/Whirlwind") + " +1",
+        1  => Texts.Get("Skill/BasicMeleeAttack") + " +1",
+        3  => Texts.Get("Skill/BrutalStrike") + " +1",
+        4  => Texts.Get("Skill/ChainLightning") + " +1",
+        9  => Texts.Get("Skill/MagicArrow") + " +1",
+        12 => Texts.Get("Skill/Whirlwind") + " +1",
         _  => "n/a",
     };
 
@@ -158,11 +156,11 @@ public partial class Item
             return SkillDescription();
         if (descId == 0 || specialAbility == SpecialAbility.READABLE_BOOK)
             return "";
-        string text = Tr($"ItemDesc/Item_{descId}");
+        string text = Texts.Get($"ItemDesc/Item_{descId}");
         if (specialAbility == SpecialAbility.DigTreasureMap && GameManager.instance?.digTreasuresManager.IsOpened((int)specialAbilityValue) == true)
-            return $"{text}\n\n({Tr("UI/ALREADY_DUG_UP")})";
+            return $"{text}\n\n({Texts.Get("UI/ALREADY_DUG_UP")})";
         if (specialAbility == SpecialAbility.KEY && specialAbilityStringValue != "")
-            return $"{text}\n\n<color=#67E6FF>{Tr($"Level/{specialAbilityStringValue}")}</color>";
+            return $"{text}\n\n<color=#67E6FF>{Texts.Get($"Level/{specialAbilityStringValue}")}</color>";
         return text;
     }
 
@@ -174,9 +172,9 @@ public partial class Item
         return $"""
             {skill.GetDescription()}
 
-            {(isScroll ? $"{Tr("UI/Action points")}: {actionCost}" : skill.GetCostsDescription())}
-            <color=#0090FF>{Tr("UI/X_TIER_ABILITY", skill.GetTierString(), skill.GetAbilityTypeString())}</color>
-            {Tr(isScroll ? "UI/SKILL_SCROLL_USE" : "UI/SKILL_BOOK_USE")}
+            {(isScroll ? $"{Texts.Get("UI/Action points")}: {actionCost}" : skill.GetCostsDescription())}
+            <color=#0090FF>{Texts.Get("UI/X_TIER_ABILITY", skill.GetTierString(), skill.GetAbilityTypeString())}</color>
+            {Texts.Get(isScroll ? "UI/SKILL_SCROLL_USE" : "UI/SKILL_BOOK_USE")}
             """;
     }
 
@@ -189,22 +187,22 @@ public partial class Item
         if (itemType == ItemType.EQUIPMENT_SOCKET_GEM)
             text.Append(GetGemstoneDescription()).Append('\n');
         if (isWorn)
-            text.Append($"{Tr("Dynamic/Base defense")}: {defense + GetArmor()}\n");
+            text.Append($"{Texts.Get("Dynamic/Base defense")}: {defense + GetArmor()}\n");
         text.Append($"\n<b>{GetColoredRarity()}</b>");
         text.Append(isInBag ? ValueInBag() : ValueElsewhere());
         if (showAt != "npcInventory" && (isWorn || itemType is ItemType.Weapon or ItemType.RING or ItemType.NECKLACE))
-            text.Append($"\n\n<color=#67E6FF>{Tr("Dynamic/Gear Score:")} {GetGearScore()}</color>");
+            text.Append($"\n\n<color=#67E6FF>{Texts.Get("Dynamic/Gear Score:")} {GetGearScore()}</color>");
         if (isInBag)
             foreach (string hint in Hints())
-                text.Append($"\n<color=#A1A1A1>{Tr(hint)}</color>");
+                text.Append($"\n<color=#A1A1A1>{Texts.Get(hint)}</color>");
         return text.ToString();
     }
 
-    string ValueInBag() => !IsSellable() ? "\n" + Tr("UI/Value: not sellable")
-        : tradeType == TradeType.GOLD ? $"\n{Tr("UI/Value")}: {Tr("UI/x gold", GetSellValue())}" : "";
+    string ValueInBag() => !IsSellable() ? "\n" + Texts.Get("UI/Value: not sellable")
+        : tradeType == TradeType.GOLD ? $"\n{Texts.Get("UI/Value")}: {Texts.Get("UI/x gold", GetSellValue())}" : "";
 
-    string ValueElsewhere() => $"\n{Tr("UI/Value")}: " + (!isSellable && !isBuyable ? Tr("UI/Not sellable")
-        : Tr(tradeType == TradeType.GOLD ? "Dynamic/x gold" : "Dynamic/x achievement token", GetSellValue()));
+    string ValueElsewhere() => $"\n{Texts.Get("UI/Value")}: " + (!isSellable && !isBuyable ? Texts.Get("UI/Not sellable")
+        : Texts.Get(tradeType == TradeType.GOLD ? "Dynamic/x gold" : "Dynamic/x achievement token", GetSellValue()));
 
     IEnumerable<string> Hints()
     {

@@ -66,11 +66,11 @@ public partial class GuiManager
     public void ShowJoinedPopup(string name)
     {
         AudioManager2.JoinedParty();
-        ShowNews(Texts.Fill(Texts.Get("UI/X_JOINED_PARTY"), Coloured(name)));
+        ShowNews(Texts.Get("UI/X_JOINED_PARTY", Coloured(name)));
     }
 
     public void ShowPlayerReachedLevelPopup(string name, int level) =>
-        ShowNews(Texts.Fill(Texts.Get("UI/PLAYER_REACHED_LEVEL"), Coloured(name), level));
+        ShowNews(Texts.Get("UI/PLAYER_REACHED_LEVEL", Coloured(name), level));
 
     static string Coloured(string name) => $"<color=#{NameColour}>{Text.Escape(name)}</color>";
 

@@ -27,7 +27,7 @@ public partial class GuiManager
     }
 
     void BagIsFull(int slotsNeeded) => ShowOverlayInfoWithBg(slotsNeeded < 2 ? Texts.Get("UI/Not enough space in inventory.")
-        : Texts.Fill(Texts.Get("UI/Not enough space in inventory for x items."), slotsNeeded));
+        : Texts.Get("UI/Not enough space in inventory for x items.", slotsNeeded));
 
     public void ShowNewSkillLearnedPopup(string text)
     {

@@ -7,7 +7,7 @@ public partial class BaseSkill
 
     /// <summary>The values that its description shows at {0}, {1}.</summary>
     protected virtual object[] DescribedValues() => [];
-    public string GetDescription() => Texts.Fill(Texts.Get($"Skill/{className}Desc"), DescribedValues());
+    public string GetDescription() => Texts.Get($"Skill/{className}Desc", DescribedValues());
 
     public string GetTierString() => Texts.Get($"UI/SKILL_TIER_{tier}");
     public string GetAbilityTypeString() => Texts.Get($"UI/ABILITY_TYPE_{(int)abilityType}");
@@ -19,12 +19,10 @@ public partial class BaseSkill
     }
 
     public virtual string GetDamageDescription() => string.Concat(GetDamage().Select(damage => damage.damageType == DamageType.HEAL
-        ? Texts.Fill(Texts.Get("UI/HEALS_X"), $"{damage.damageMin} - {damage.damageMax}") + "\n"
+        ? Texts.Get("UI/HEALS_X", $"{damage.damageMin} - {damage.damageMax}") + "\n"
         : DamageLine(damage.damageType, damage.damageMin, damage.damageMax)));
 
-    protected static string DamageLine(DamageType type, int min, int max) =>
-        Texts.Fill(Texts.Get("UI/X_ELEMENT_DAMAGE"), $"{min} - {max}",
-            $"<color=#{GlobalGameManager.GetDamageTypeColor(type)}>{GlobalGameManager.GetDamageTypeString(type)}</color>") + "\n";
+    protected static string DamageLine(DamageType type, int min, int max) => GlobalGameManager.GetDamageText(type, min, max) + "\n";
 
     /// <summary>Which effect it sets, how likely and for how long.</summary>
     public virtual string GetStatusDescription() => "";
@@ -33,5 +31,5 @@ public partial class BaseSkill
         StatusLine(chance, StatusEffect.BaseStatusEffect.NameOf(typeof(T).Name), turns);
 
     protected static string StatusLine(float chance, string effectName, float turns) =>
-        Texts.Fill(Texts.Get("UI/X_CHANCE_TO_SET_STATUS"), (int)chance, effectName, (int)turns);
+        Texts.Get("UI/X_CHANCE_TO_SET_STATUS", (int)chance, effectName, (int)turns);
 }

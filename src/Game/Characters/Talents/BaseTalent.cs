@@ -19,7 +19,7 @@ public abstract class BaseTalent(int cost, int value1 = 0, string requiredTalent
         get
         {
             string own = $"Talent/{className}Desc";
-            return Texts.Fill(Texts.Get(Texts.Exists(own) ? own : $"Talent/{className[..^1]}1Desc"), value1);
+            return Texts.Get(Texts.Exists(own) ? own : $"Talent/{className[..^1]}1Desc", value1);
         }
     }
 }

@@ -69,8 +69,8 @@ public class ItemInfoPopupUi : Component
     }
 
     string GetDamageText() => item.GetArmor() > 0 ? $"{item.GetArmor()} {Texts.Get("UI/Armor")}"
-        : string.Join('\n', item.GetItemDamages().Select(damage => Texts.Fill(Texts.Get("UI/X_ELEMENT_DAMAGE"), $"{damage.damageMin} - {damage.damageMax}",
-            $"<color=#{GlobalGameManager.GetDamageTypeColor(damage.damageType)}>{GlobalGameManager.GetDamageTypeString(damage.damageType)}</color>")));
+        : string.Join('\n', item.GetItemDamages().Select(damage =>
+            GlobalGameManager.GetDamageText(damage.damageType, damage.damageMin, damage.damageMax)));
 
     string GetAttributeScale() => item.itemAttributeScale switch
     {
@@ -84,7 +84,7 @@ public class ItemInfoPopupUi : Component
     {
         if (clickSource == ClickSource.CombatUi)
             return "";
-        string level = item.level == 0 ? "" : Texts.Fill(Texts.Get("UI/Requires level x"), item.level);
+        string level = item.level == 0 ? "" : Texts.Get("UI/Requires level x", item.level);
         string price = item.actionCost == 0 || !CombatManagerUi.IsInCombat() || clickSource == ClickSource.CombatWinLoot ? ""
             : $"{Texts.Get(item.IsSalvagable() ? "UI/Equip" : "UI/Use")}: {item.actionCost} {Texts.Get("UI/AP")}";
         return $"{level}\n{price}".Trim();

@@ -76,16 +76,16 @@ public static class ItemUse
         if (User.IsSkillLearned(skill))
             Refuse(Texts.Get("UI/SKILL_ALREADY_LEARNED"));
         else if (allowed == 0)
-            Refuse(Texts.Fill(Texts.Get("UI/REQUIRED_ABILITY_LEVEL"), skill.GetAbilityTypeString()));
+            Refuse(Texts.Get("UI/REQUIRED_ABILITY_LEVEL", skill.GetAbilityTypeString()));
         else if (!User.IsSkillLearnable(skill))
         {
             AudioManager2.NegativeSound();
-            Screen.ShowOverlayInfoWithBg(Texts.Fill(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH"), $"{allowed} {skill.GetTierString()}", skill.GetAbilityTypeString()));
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH", $"{allowed} {skill.GetTierString()}", skill.GetAbilityTypeString()));
         }
         else
         {
             User.LearnSkill(skill);
-            Screen.ShowNewSkillLearnedPopup(Texts.Fill(Texts.Get("UI/SKILL_LEARNED"), $"<color=#FF7F37>{skill.GetSkillName()}</color>"));
+            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_LEARNED", $"<color=#FF7F37>{skill.GetSkillName()}</color>"));
             return true;
         }
         return false;

@@ -11,7 +11,7 @@ public class SkillInfoPopupUi : Component
         BaseSkill skill = catalogueSkill.For(forCharacter);
         skillImage.sprite = "Skills/" + skill.image;
         nameText.text = skill.GetSkillName();
-        typeText.text = Texts.Fill(Texts.Get("UI/X_TIER_ABILITY"), skill.GetTierString(), skill.GetAbilityTypeString());
+        typeText.text = Texts.Get("UI/X_TIER_ABILITY", skill.GetTierString(), skill.GetAbilityTypeString());
         descText.text = skill.GetDescription();
         damageText.text = (skill.GetDamageDescription() + skill.GetStatusDescription()).TrimEnd();
         damageText.gameObject.SetActive(damageText.text != "");

@@ -166,8 +166,9 @@ public partial class MainMenuManagerUi
         float bonus = Math.Clamp(hero.GetCalculatedAbility(school) * BonusAPoint, 0, MostBonus) * 100;
         Dictionary<int, int> tiers = hero.GetAbilityTierLevels(school);
         newGameTiersTitleText.term = $"UI/ABILITY_TYPE_{(int)school}";
-        newGameTiersDescText.text = string.Join('\n', tiers.Keys.Select(tier => Texts.Fill(Texts.Get("UI/SKILLS_OF_TIER_X"), Texts.Get($"UI/SKILL_TIER_{tier}"))).Append("").Append(Texts.Get("UI/Damage bonus")));
-        newGameTiersDescText2.text = string.Join('\n', tiers.Values.Select(count => $"{count}").Append("").Append($"+{bonus:0.00}%"));
+        newGameTiersDescText.text = string.Join('\n',
+            [.. tiers.Keys.Select(tier => Texts.Get("UI/SKILLS_OF_TIER_X", Texts.Get($"UI/SKILL_TIER_{tier}"))), "", Texts.Get("UI/Damage bonus")]);
+        newGameTiersDescText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), "", $"+{bonus:0.00}%"]);
     }
 }
 

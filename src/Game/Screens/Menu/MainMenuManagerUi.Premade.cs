@@ -44,11 +44,16 @@ public partial class MainMenuManagerUi
         premadeLooks.Show(hero.name, hero.sex, hero.avatarImage);
         premadeCharacterDescText.term = shown.classTerm + "_DESC";
 
-        string[] schools = [.. hero.abilities.Keys.Select(school => $"UI/{school}")];
-        premadeCharacterStatsText.text = string.Join('\n', HeroInTheMaking.Attributes.Select(attribute => $"UI/{attribute}").Append("").Concat(schools)
-            .Select(term => term == "" ? "" : Texts.Get(term)));
-        premadeCharacterStats2Text.text = string.Join('\n', HeroInTheMaking.Attributes.Select(attribute => $"{hero.GetCalculatedAttribute(attribute)}").Append("")
-            .Concat(hero.abilities.Values.Select(points => $"{points}")));
+        premadeCharacterStatsText.text = string.Join('\n',
+        [
+            .. HeroInTheMaking.Attributes.Select(attribute => Texts.Get($"UI/{attribute}")), "",
+            .. hero.abilities.Keys.Select(school => Texts.Get($"UI/{school}")),
+        ]);
+        premadeCharacterStats2Text.text = string.Join('\n',
+        [
+            .. HeroInTheMaking.Attributes.Select(attribute => $"{hero.GetCalculatedAttribute(attribute)}"), "",
+            .. hero.abilities.Values.Select(points => $"{points}"),
+        ]);
 
         BaseTalent talent = SkillManager.Catalogue.GetTalentByClassName(hero.learnedTalents[0])!;
         (premadeCharacterTalentText.text, premadeCharacterTalentDescText.text) = (talent.name, talent.description);

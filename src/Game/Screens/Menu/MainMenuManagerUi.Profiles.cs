@@ -7,7 +7,7 @@ public partial class MainMenuManagerUi
     public List<ProfileRow> profileRows = [];
 
     /// <summary>"Efyne, level 3, The Chapel"</summary>
-    static string Describe(SaveFile? save) => save == null ? "" : Texts.Fill(Texts.Get("UI/HERO_LEVEL_PLACE"),
+    static string Describe(SaveFile? save) => save == null ? "" : Texts.Get("UI/HERO_LEVEL_PLACE",
         Text.Escape(save.player1Data!.name ?? ""), save.player1Data.level,
         Texts.Get("Level/" + SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName)));
 
@@ -51,7 +51,7 @@ public class ProfileRow : Component
     {
         Get<Button>()!.isChosen = isSelected;
         (avatarImage.sprite, avatarImage.tint) = avatar == "" ? ("Signs/emptyHat", Colour.White.WithAlpha(0.3f)) : ("Portraits/" + avatar, Colour.White);
-        profileText.text = Texts.Fill(Texts.Get("UI/PROFILE_X"), profile);
+        profileText.text = Texts.Get("UI/PROFILE_X", profile);
         heroText.text = hero;
         lastPlayedText.text = $"{Texts.Get("UI/Last Played")}: {lastPlayed?.ToString("yyyy-MM-dd HH:mm") ?? Texts.Get("UI/Never")}";
     }

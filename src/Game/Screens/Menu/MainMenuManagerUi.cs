@@ -31,7 +31,7 @@ public partial class MainMenuManagerUi : Component
         continueButton.gameObject.SetActive(hasGame);
         continueHeroText.text = hasGame ? Describe(SaveManager.Look(profile)) : "";
         (continueButton.isBright, newGameButton.isBright) = (hasGame, !hasGame);
-        profilesButton.text = Texts.Fill(Texts.Get("UI/PROFILE_X"), profile);
+        profilesButton.text = Texts.Get("UI/PROFILE_X", profile);
     }
 
     // ---- Continue ----

@@ -46,7 +46,7 @@ public partial class SettingsManagerUi : Component
         Bind(dropdownLanguage, PlayerSettings.language, choice =>
         {
             Texts.language = languages[choice].name;
-            uuidText.text = Texts.Fill(Texts.Get("UI/DEVICE_X"), Device.Id[..5]);
+            uuidText.text = Texts.Get("UI/DEVICE_X", Device.Id[..5]);
         });
         Bind(dropdownAudio, PlayerSettings.sound, choice => Audio.SetVolume(Audio.Master, choice == 0 ? 0 : SilentDecibels));
         Bind(sliderMusic, "AmbientVolume", AudioManager2.ambientAudioSource);

@@ -16,8 +16,6 @@ public partial class GuiManager
     public Selection characterSheetBottomTabs;
     public GameObject characterSheetContLevelUpNeededGo;
 
-    static GameManager Game => GameManager.instance!;
-    static InventoryManager Bag => Game.inventoryManager;
     Widget Sheet => characterSheetContGo.Get<Widget>()!;
 
     // ---- Opening and closing ----
@@ -166,8 +164,6 @@ public partial class GuiManager
         4 => Party.player3,
         _ => null,
     });
-
-    static PlayerManager Party => Game.playerManager;
 
     /// <summary>Its place in the party, or 0.</summary>
     public int GetOpenedCharacterIndex() =>

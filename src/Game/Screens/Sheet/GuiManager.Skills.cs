@@ -45,7 +45,7 @@ public partial class GuiManager
             List<BaseSkill> inTier = learned.FindAll(skill => skill.tier == tier);
             if (inTier.Count == 0)
                 SheetSkillNone.Copy<CharacterSheetSkillElementTierSeparatorUi>(characterSheetSkillsContainer).tierText.text =
-                    Texts.Fill(Texts.Get("UI/SKILL_NOT_LEARNED_X"), Texts.Get($"UI/SKILL_TIER_{tier}"));
+                    Texts.Get("UI/SKILL_NOT_LEARNED_X", Texts.Get($"UI/SKILL_TIER_{tier}"));
             foreach (BaseSkill[] pair in inTier.Chunk(2))
             {
                 GameObject row = SheetSkillPair.Copy(characterSheetSkillsContainer);

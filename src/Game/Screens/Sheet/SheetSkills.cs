@@ -61,7 +61,7 @@ public class SkillDropzone : Component, IDropTarget
         if (CombatManagerUi.IsInCombat())
             FloatingTextManager.Say("UI/SKILL_CHANGE_IN_COMBAT", 1.5f);
         else if (!member.IsSkillEquipable(skill))
-            FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH"),
+            FloatingTextManager.SayText(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH",
                 $"{member.GetAbilityTierLevels(skill.abilityType)[skill.tier]} {skill.GetTierString()}", skill.GetAbilityTypeString()), 1.5f);
         else
         {

@@ -126,7 +126,7 @@ public class Door : Component, IItemTarget
         GameManager game = GameManager.instance!;
         game.inventoryManager.RemoveItemById(requiredItemId, 1);
         string key = Texts.Get("Item/" + game.itemManager.GetItemById(requiredItemId)?.name);
-        FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/x key used"), key), 3);
+        FloatingTextManager.SayText(Texts.Get("UI/x key used", key), 3);
         Open();
     }
 

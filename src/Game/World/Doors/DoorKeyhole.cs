@@ -25,7 +25,7 @@ public class DoorKeyhole : Component, IItemTarget
         }
         if (door.doorData.isOpened)
             return false;
-        FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/x key used"), dropped.GetColoredName()), 1.5f);
+        FloatingTextManager.SayText(Texts.Get("UI/x key used", dropped.GetColoredName()), 1.5f);
         door.Open();
         return true;
     }

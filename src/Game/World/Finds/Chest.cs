@@ -56,7 +56,7 @@ public class Chest : Component
             return;
         Game.inventoryManager.RemoveItemById(openingKeyId, 1);
         Game.inventoryManager.UpdateInventory();
-        FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/x key used"), Texts.Get("Item/" + Game.itemManager.GetItemById(openingKeyId)?.name)), 3);
+        FloatingTextManager.SayText(Texts.Get("UI/x key used", Texts.Get("Item/" + Game.itemManager.GetItemById(openingKeyId)?.name)), 3);
     }
 
     bool Open()
@@ -76,7 +76,7 @@ public class Chest : Component
         AudioManager2.GemFound();
         Game.openedGemChests.Add(name);
         Game.AddGems(gemAmount, overlayMessage: false);
-        FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/You found x gems!"), gemAmount), 3);
+        FloatingTextManager.SayText(Texts.Get("UI/You found x gems!", gemAmount), 3);
         activeParticleGo?.SetActive(false);
     }
 

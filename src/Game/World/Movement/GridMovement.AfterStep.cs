@@ -92,7 +92,7 @@ public partial class GridMovement
         foreach (Character member in GameManager.instance!.playerManager.GetCharacters())
             if (GameRandom.Range(0, 100) < SecretSenseChance(member))
             {
-                FloatingTextManager.SayText(Texts.Fill(Texts.Get("UI/SECRET_DETECTED"), member.name), 3);
+                FloatingTextManager.SayText(Texts.Get("UI/SECRET_DETECTED", member.name), 3);
                 return;
             }
     }
