@@ -1,0 +1,23 @@
+namespace Pell2;
+
+/// <summary>A jar behind the title. It gives nothing but the pleasure.</summary>
+public class MainMenuBreakable : Component
+{
+    public GameObject intactGo, breakingGo;
+    [SoundName] public string breakSound = "world/jar breaks";
+
+    bool isBreaked;
+
+    protected override void OnCreated() => breakingGo.SetActive(false);
+
+    protected override void OnWorldPress()
+    {
+        if (isBreaked || Pointer.IsOverInterface)
+            return;
+        isBreaked = true;
+        AudioManager2.PlayAt(this, breakSound);
+        AudioManager2.ReciveGold();
+        intactGo.SetActive(false);
+        breakingGo.SetActive(true);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Pell2;
+
+/// <summary>Beats like a heart to catch the eye, also while the game is paused.</summary>
+public class PulseEffect : Component
+{
+    public float scaleTo = 1.13f, duration = 0.3f;
+
+    protected override void OnEnabled() => Get<Widget>()!.ScaleTo(scaleTo, duration).With(Ease.QuadInOut).Loop(backAndForth: true).Unscaled();
+
+    protected override void OnDisabled()
+    {
+        Tween.StopAll(Get<Widget>()!);
+        Get<Widget>()!.scale = Vector2.One;
+    }
+}
