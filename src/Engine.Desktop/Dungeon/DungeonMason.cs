@@ -11,7 +11,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     /// <summary>From here on, a coarser shape of each cell will do.</summary>
     const float FineTo = 13;
 
-    public IEnumerable<StillPart> Build() => map.OpenCells().ToArray().AsParallel().AsOrdered().SelectMany(BuildAll);
+    public IEnumerable<StillPart> Build() => OwnThreads.Make([.. map.OpenCells()], cell => BuildAll(cell).ToArray()).SelectMany(parts => parts);
 
     /// <summary>Rough rock would show gaps where two degrees of detail meet, so it has one.</summary>
     IEnumerable<StillPart> BuildAll(Cell cell) => IsCave(cell) ? [.. Build(cell, Detail.Rough), BuildRoof(cell)] :

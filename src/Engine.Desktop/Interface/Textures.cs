@@ -17,7 +17,7 @@ static class Textures
         }
 
         if (width * height >= ManyPixels)
-            Parallel.For(0, height, PaintRow);
+            OwnThreads.For(height, PaintRow);
         else
             for (int y = 0; y < height; y++)
                 PaintRow(y);

@@ -27,7 +27,7 @@ sealed class LightGrid
 
     public ReadOnlySpan<byte> Bytes => MemoryMarshal.AsBytes(light.AsSpan());
 
-    public void Fill(LightStudy study, DungeonMap map) => Parallel.For(0, width * depth, column =>
+    public void Fill(LightStudy study, DungeonMap map) => OwnThreads.For(width * depth, column =>
     {
         Vector3 place = PlaceOf(column % width, column / width);
         if (!map.IsOpen(Cell.Under(place)))

@@ -43,12 +43,20 @@ sealed class LightStudy
         int[] twins = FindTwins();
         int[] own = [.. Enumerable.Range(0, vertices.Length).Where(i => twins[i] == i)];
         var light = new Sum[vertices.Length];
-        InParallel(own, i => light[i] = Direct(vertices[i].Place, vertices[i].Normal.Way, clearances[i]));
+        OwnThreads.For(own.Length, one =>
+        {
+            int i = own[one];
+            light[i] = Direct(vertices[i].Place, vertices[i].Normal.Way, clearances[i]);
+        });
         for (int i = 0; i < vertices.Length; i++)
             reflected[i] = light[twins[i]].Colour * stuff[i] * BounceStrength;
 
         var buried = new bool[vertices.Length];
-        InParallel(own, i => buried[i] = AddAround(ref light[i], vertices[i].Place, vertices[i].Normal.Way, clearances[i]));
+        OwnThreads.For(own.Length, one =>
+        {
+            int i = own[one];
+            buried[i] = AddAround(ref light[i], vertices[i].Place, vertices[i].Normal.Way, clearances[i]);
+        });
         for (int i = 0; i < vertices.Length; i++)
             (light[i], buried[i]) = (light[twins[i]], buried[twins[i]]);
         Unbury(light, buried);
@@ -89,16 +97,6 @@ sealed class LightStudy
             foreach (var (index, (sum, count)) in found)
                 (light[index], buried[index]) = (sum.Over(count), false);
         }
-    }
-
-    static void InParallel(int[] indices, Action<int> work)
-    {
-        const int Portion = 256;
-        Parallel.For(0, (indices.Length + Portion - 1) / Portion, portion =>
-        {
-            for (int i = portion * Portion; i < Math.Min(indices.Length, (portion + 1) * Portion); i++)
-                work(indices[i]);
-        });
     }
 
     /// <summary>Light from many sides, and from where most of it comes.</summary>

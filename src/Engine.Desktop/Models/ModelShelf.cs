@@ -115,7 +115,7 @@ static class ModelShelf
     {
         var missing = models.Select(model => (model.model, look, model.variant)).Distinct()
             .Where(key => !Built.ContainsKey(key) && Builders.ContainsKey(key.model)).ToArray();
-        foreach (var (key, model) in missing.AsParallel().AsOrdered().Select(key => (key, Build(key.model, look, key.variant))))
+        foreach (var (key, model) in missing.Zip(OwnThreads.Make(missing, key => Build(key.model, look, key.variant))))
             Built[key] = model;
     }
 

@@ -28,7 +28,8 @@ sealed class LandMason
                            let cell = new Cell(column, row)
                            where StepsToPath(cell) <= Reach
                            select cell];
-        scene.Still.AddRange(cells.AsParallel().AsOrdered().SelectMany(Build));
+        foreach (StillPart[] parts in OwnThreads.Make(cells, cell => Build(cell).ToArray()))
+            scene.Still.AddRange(parts);
         if (look.Wilds == Wilds.Houses)
             foreach (Cell cell in cells)
                 if (StepsToPath(cell) is 1 or 2 && !map.IsClearing(cell))

@@ -33,7 +33,7 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     Color[] Paint()
     {
         var pixels = new Color[Width * Height];
-        Parallel.For(0, Height, y =>
+        OwnThreads.For(Height, y =>
         {
             for (int x = 0; x < Width; x++)
                 pixels[y * Width + x] = Colours.Solid(ColourAt(x * 360f / Width, Highest - y * (Highest - Lowest) / Height,

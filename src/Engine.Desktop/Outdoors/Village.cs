@@ -29,7 +29,8 @@ static class Village
         var land = new Land(HeightAt, PathAt, new(Dusk, DuskSky) { GrassColour = new(0.32f, 0.40f, 0.15f) });
         var scene = new Scene { Atmosphere = Dusk, Sky = DuskSky, IsOpenAir = true, Land = land };
         var cells = from z in Enumerable.Range(-12, 15) from x in Enumerable.Range(-9, 19) select new Cell(x, z);
-        scene.Still.AddRange(cells.ToArray().AsParallel().AsOrdered().SelectMany(cell => BuildCell(land, cell)));
+        foreach (StillPart[] parts in OwnThreads.Make([.. cells], cell => BuildCell(land, cell).ToArray()))
+            scene.Still.AddRange(parts);
         scene.Still.AddRange(PlantTrees(land));
         scene.Particles.Emitters.Add(new(ParticleRecipes.Firefly, new(0, 1, 5)));
         return scene;

@@ -11,19 +11,15 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
 
     Texture2D texture;
 
-    /// <summary>May be called on any thread, so that the first picture need not wait.</summary>
-    public Task<Color[]> Prepare() => pixels ??= Task.Run(() => KeptPixels.FindOrPaint(Name(), size * size, Paint));
-    Task<Color[]>? pixels;
+    /// <summary>Has it painted before anybody looks at it. Any thread may do that.</summary>
+    public Color[] Prepare() => KeptPixels.FindOrPaint(Name(), size * size, Paint);
 
     public Texture2D Texture
     {
         get
         {
             if (texture.Id == 0)
-            {
-                texture = KeptPixels.Upload(Prepare().GetAwaiter().GetResult(), size, size, isSeenFromAfar: true);
-                pixels = null;
-            }
+                texture = KeptPixels.Upload(Prepare(), size, size, isSeenFromAfar: true);
             return texture;
         }
     }
@@ -39,7 +35,7 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
     Color[] Paint()
     {
         var texels = new Texel[size * size];
-        Parallel.For(0, size, y =>
+        OwnThreads.For(size, y =>
         {
             for (int x = 0; x < size; x++)
                 texels[y * size + x] = recipe((x + 0.5f) / size, (y + 0.5f) / size);
@@ -48,7 +44,7 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
         float HeightAt(int x, int y) => texels[Noise.Wrap(y, size) * size + Noise.Wrap(x, size)].Height;
 
         var painted = new Color[size * size];
-        Parallel.For(0, size, y =>
+        OwnThreads.For(size, y =>
         {
             for (int x = 0; x < size; x++)
             {

@@ -61,7 +61,7 @@ sealed class Setting : IDisposable
         else if (vertices.Length > 0)
         {
             LightRoughly(ordered, starts, lamps, air, map);
-            study = Task.Run(() => Study(ordered, starts, lamps, air, map));
+            study = OwnThreads.Run(() => Study(ordered, starts, lamps, air, map));
         }
         Upload(ordered, starts);
         if (study == null)
@@ -86,7 +86,7 @@ sealed class Setting : IDisposable
         var starts = new int[parts.Length];
         for (int i = 1; i < parts.Length; i++)
             starts[i] = starts[i - 1] + parts[i - 1].Mesh.Vertices.Length;
-        Parallel.For(0, parts.Length, i =>
+        OwnThreads.For(parts.Length, i =>
         {
             Matrix4x4 place = parts[i].Place;
             Span<Vertex> mine = vertices.AsSpan(starts[i], parts[i].Mesh.Vertices.Length);
@@ -167,16 +167,17 @@ sealed class Setting : IDisposable
         }
     }
 
-    /// <summary>Takes over the light as soon as it is known.</summary>
-    public void Step()
+    /// <summary>Takes over the light as soon as it is known. True in the moment in which that happens.</summary>
+    public bool Step()
     {
         if (study?.IsCompleted != true)
-            return;
+            return false;
         Take(study.GetAwaiter().GetResult());
         study = null;
         foreach (var (buffer, first, count) in portions)
             buffer.Update(vertices.AsSpan(first, count));
         vertices = [];
+        return true;
     }
 
     /// <summary>For pictures that must not depend on how fast the machine is.</summary>

@@ -24,7 +24,8 @@ sealed class WorldView
         FigurePictures.Work();
         if (Runtime.Current.Tree.version != treeVersion)
             FollowTree();
-        scene.Setting.Step();
+        if (scene.Setting.Step())
+            Places.PrepareOthers();
         things.Step(scene.Setting.Light);
         effects.Step(scene);
         if (Camera.Main is { } camera)
