@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace Game.Tests;
 
 /// <summary>The real game without a window: real content, real taps, a minute of play in a moment. An error in the game fails the test.</summary>
@@ -45,6 +43,15 @@ sealed class TestGame : Hand
         var game = new TestGame(content, level);
         GridMovement.instance!.Place(new Cell(1, 1).Centre, 90);
         return game;
+    }
+
+    /// <summary>Nao sets out from the main menu: the first level is there, and the opening has just begun.</summary>
+    public void BeginAdventure()
+    {
+        var hero = new Character { name = "Nao", avatarImage = "f_3" };
+        hero.Init();
+        SaveManager.NewGame(hero);
+        Wait(0.5f);
     }
 
     public T Find<T>(string name) where T : class =>

@@ -18,8 +18,4 @@ static class Palette
     public const int HealthDark = 0x6E1216;
     public const int ActionPoint = 0xF0B840;
     public const int Selection = 0xFFCF70;
-
-    /// <summary>From poor to mythical. For thin lines and glows only.</summary>
-    public static readonly int[] Rarity =
-        [0x9D9D9D, 0xFFFFFF, 0x1EFF00, 0x0070DD, 0xA335EE, 0xFF8000, 0xFF0000, 0x00FFFF, 0xFFFF00];
 }

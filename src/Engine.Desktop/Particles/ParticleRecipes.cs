@@ -26,12 +26,6 @@ static class ParticleRecipes
         Speed = new(0, 0.55f, 0), SpeedSpread = 0.08f, StartSpread = 0.05f,
     };
 
-    public static readonly ParticleRecipe Dust = new(Sprites.Dot)
-    {
-        PerSecond = 16, Life = 6, Size = (0.028f, 0.028f), Colour = (0xFFD9A0, 0xFFD9A0), Alpha = 0.30f,
-        Speed = new(0.02f, 0.01f, 0), SpeedSpread = 0.07f, StartSpread = 4.5f,
-    };
-
     /// <summary>The haze round a lamp.</summary>
     public static readonly ParticleRecipe LampGlow = new(Sprites.Dot)
     {
@@ -79,13 +73,4 @@ static class ParticleRecipes
         PerSecond = 9, Life = 4, Size = (0.05f, 0.05f), Colour = (0xE8FF90, 0xC0FF60), Alpha = 0.8f,
         Speed = new(0, 0.05f, 0), SpeedSpread = 0.25f, StartSpread = 6, Swirl = 0.6f,
     };
-
-    /// <summary>Everything that a torch or a brazier needs.</summary>
-    public static IEnumerable<Emitter> Fire(Vector3 position) =>
-    [
-        new(Flame, position),
-        new(FlameCore, position),
-        new(Ember, position),
-        new(Smoke, position + new Vector3(0, 0.4f, 0)),
-    ];
 }

@@ -8,8 +8,6 @@ public sealed class ContentFiles(string root)
 {
     readonly Dictionary<string, XElement> elements = [];
 
-    public string Root => root;
-
     /// <summary>The game's own content; tests bring a folder of theirs.</summary>
     public ContentFiles() : this(Content.Folder) { }
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 using static Pell2.Item.ItemType;
 using static Pell2.Item.Rarity;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 public class BagTests
 {

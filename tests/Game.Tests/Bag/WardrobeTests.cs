@@ -1,6 +1,4 @@
-using Pell2;
-
-namespace Game.Tests.Bag;
+namespace Game.Tests;
 
 public class WardrobeTests
 {

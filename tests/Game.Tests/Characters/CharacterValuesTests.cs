@@ -1,8 +1,8 @@
-using static Pell2.Tests.Heroes;
+using static Game.Tests.Heroes;
 using static Pell2.BaseSkill.DamageType;
 using static Pell2.Item.AdditionalAbilityType;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 /// <summary>The numbers on every sheet, to the digit.</summary>
 public class CharacterValuesTests

@@ -1,7 +1,7 @@
-using static Pell2.Tests.Heroes;
+using static Game.Tests.Heroes;
 using static Pell2.BaseSkill.DamageType;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 /// <summary>Wounds, healing and death.</summary>
 public class HealthTests

@@ -1,5 +1,4 @@
-
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 /// <summary>People to test with, and dice that fall as a test wants.</summary>
 static class Heroes

@@ -1,6 +1,4 @@
-using Pell2;
-
-namespace Game.Tests.Characters;
+namespace Game.Tests;
 
 public class NewHeroTests
 {

@@ -1,6 +1,6 @@
 using Game.Tests;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 public class PartyScreenTests
 {

@@ -1,6 +1,6 @@
-using static Pell2.Tests.Heroes;
+using static Game.Tests.Heroes;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 public class PartyTests
 {

@@ -1,7 +1,7 @@
 using Pell2.StatusEffect;
-using static Pell2.Tests.Heroes;
+using static Game.Tests.Heroes;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 public class SkillTests
 {

@@ -1,7 +1,6 @@
-using Pell2;
 using static Pell2.CombatManagerUi.CombatState;
 
-namespace Game.Tests.Combat;
+namespace Game.Tests;
 
 /// <summary>Fights as a player meets them: a finger, a screen, and opponents who take their time.</summary>
 public class CombatScreenTests

@@ -1,6 +1,6 @@
-using static Pell2.Tests.Fights;
+using static Game.Tests.Fights;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 public class FightLootTests
 {

@@ -1,8 +1,8 @@
 using static Pell2.CharacterPosition;
-using static Pell2.Tests.Fights;
-using static Pell2.Tests.Heroes;
+using static Game.Tests.Fights;
+using static Game.Tests.Heroes;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 public class FightTests
 {

@@ -1,5 +1,4 @@
-
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 static class Fights
 {

@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace Game.Tests;
 
 /// <summary>What would be heard, without a device.</summary>

@@ -4,7 +4,7 @@ using static Pell2.Bonus;
 using static Pell2.CharacterAttribute;
 using static Pell2.Item.Rarity;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 public class ItemTextTests
 {

@@ -1,7 +1,7 @@
 using static Pell2.Item.ItemType;
 using static Pell2.Item.Rarity;
 
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 public class RandomGearTests
 {

@@ -1,6 +1,4 @@
-using Pell2;
-
-namespace Game.Tests.Saves;
+namespace Game.Tests;
 
 public class SaveTests
 {

@@ -1,6 +1,4 @@
-using Pell2;
-
-namespace Game.Tests.Screens;
+namespace Game.Tests;
 
 /// <summary>The bag as a hand meets it.</summary>
 public class BagScreenTests

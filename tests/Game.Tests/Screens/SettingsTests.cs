@@ -1,6 +1,4 @@
-using Pell2;
-
-namespace Game.Tests.Screens;
+namespace Game.Tests;
 
 public class SettingsTests
 {

@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace Game.Tests;
 
 /// <summary>Things that break once, under the one tool that can do it, and stay broken.</summary>

@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace Game.Tests;
 
 /// <summary>Doors, levers, chests and ways, in peace: nobody who would stop the party is at home.</summary>
@@ -28,10 +26,7 @@ public class JourneyTests
     {
         var game = TestGame.In("mainMenu");
         Runtime.Current.Scenes.Loaded += SendEnemiesAway;
-        var hero = new Character { name = "Nao", avatarImage = "f_3" };
-        hero.Init();
-        SaveManager.NewGame(hero);
-        game.Wait(0.5f);
+        game.BeginAdventure();
         game.Tap("skipButton");
         game.Settle();
         Play("sword-and-key", game);

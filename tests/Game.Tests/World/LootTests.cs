@@ -1,4 +1,4 @@
-namespace Pell2.Tests;
+namespace Game.Tests;
 
 public class LootTests
 {

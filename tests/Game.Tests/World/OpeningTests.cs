@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace Game.Tests;
 
 public class OpeningTests
@@ -10,10 +8,7 @@ public class OpeningTests
     public void BeginNewGame()
     {
         game = TestGame.In("mainMenu");
-        var hero = new Character { name = "Nao", avatarImage = "f_3" };
-        hero.Init();
-        SaveManager.NewGame(hero);
-        game.Wait(0.5f);
+        game.BeginAdventure();
     }
 
     /// <summary>Whoever knows the story can leave it at every moment, and whoever listens is let go in the end.</summary>

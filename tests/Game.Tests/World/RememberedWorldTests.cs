@@ -1,34 +1,23 @@
-using Pell2;
-
 namespace Game.Tests;
 
 /// <summary>A level stands as the party left it, whether it went to bed or only next door. Everything goes through real files.</summary>
 public class RememberedWorldTests
 {
-    DataFolder usual;
+    EmptyDataFolder emptyFolder;
     TestGame game;
 
     [SetUp]
     public void BeginNewGame()
     {
-        usual = DataFolder.Current;
-        DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-world-").FullName);
+        emptyFolder = new();
         game = TestGame.In("mainMenu");
-        var hero = new Character { name = "Nao", avatarImage = "f_3" };
-        hero.Init();
-        SaveManager.NewGame(hero);
-        game.Wait(0.5f);
+        game.BeginAdventure();
         game.Tap("skipButton");
         game.Wait(1.5f);
     }
 
     [TearDown]
-    public void CleanUp()
-    {
-        string folder = DataFolder.Current.Root;
-        DataFolder.Current = usual;
-        Directory.Delete(folder, recursive: true);
-    }
+    public void CleanUp() => emptyFolder.Dispose();
 
     void TapFrom(int column, int row, float yaw, string thing)
     {
