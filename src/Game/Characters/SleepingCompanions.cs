@@ -49,7 +49,7 @@ public class SecondCharacter : SleepingCompanion
         if (Story.isLevel1SecondCharacterWaked)
             Talk();
         else
-            FloatingTextManager.Say("SideQuest/2_Other_1", 1.5f);
+            FloatingTextManager.Say("SideQuest/2_Other_1");
     }
 }
 

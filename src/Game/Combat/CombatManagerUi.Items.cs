@@ -22,7 +22,7 @@ public partial class CombatManagerUi
     {
         if (GetItemRefusal(item) is { } reason)
         {
-            FloatingTextManager.SayText(reason, 1.5f);
+            FloatingTextManager.SayText(reason);
             return false;
         }
         if (IsInCombat())

@@ -105,7 +105,7 @@ public partial class CombatManagerUi
             ? manuallySelectedEnemyForAttack?.character : null;
         BaseSkill skill = chosen.For(acting, target, fromScroll: payForScroll != null);
         if (skill.GetRefusal() is { } reason)
-            FloatingTextManager.SayText(reason, 1.5f);
+            FloatingTextManager.SayText(reason);
         else if (skill.requiresTargetSelection)
             TargetPlayerSelectionRequired(skill, payForScroll);
         else

@@ -176,7 +176,7 @@ public partial class GameManager
         level.levelData.isTeleportUnlocked = true;
         if (needPopupMessage)
             GuiManager.instance?.ShowTeleportActivatedPopup(
-                $"<color=#FF7F37>{Texts.Get("Level/" + level.id)}</color> {Texts.Get("UI/teleport Unlocked!")}");
+                $"{GuiManager.NameInNews(Texts.Get("Level/" + level.id))} {Texts.Get("UI/teleport Unlocked!")}");
     }
 
     // ---- The party's place ----

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>One short message at a time, below the middle of the screen: refusals, hints, and what one hears.</summary>
 public class FloatingTextManager : Component
 {
-    const float Low = -100, High = -133;
+    const float Low = -100, High = -133, UsualSeconds = 1.5f;
 
     public static FloatingTextManager? instance;
 
@@ -27,8 +27,8 @@ public class FloatingTextManager : Component
     protected override void OnRemoved() => Pointer.Pressed -= PressedAt;
 
     /// <summary>Shows the text of a term, such as "UI/The door is locked.".</summary>
-    public static void Say(string term, float seconds) => SayText(Texts.Get(term), seconds);
-    public static void SayText(string text, float seconds) => instance?.ShowText(text, seconds);
+    public static void Say(string term, float seconds = UsualSeconds) => SayText(Texts.Get(term), seconds);
+    public static void SayText(string text, float seconds = UsualSeconds) => instance?.ShowText(text, seconds);
     public static void HideText() => instance?.Hide();
 
     public void ShowText(string text, float delayTime)

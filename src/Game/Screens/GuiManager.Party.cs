@@ -5,8 +5,6 @@ namespace Pell2;
 // What the screen tells about the party.
 public partial class GuiManager
 {
-    const string NameColour = "FF7F37";
-
     public GameObject statusEffectInfoPopupGo;
     public Picture statusEffectInfoPopupImage;
     public Text statusEffectInfoPopupNameText, statusEffectInfoPopupDescText;
@@ -66,13 +64,11 @@ public partial class GuiManager
     public void ShowJoinedPopup(string name)
     {
         AudioManager2.JoinedParty();
-        ShowNews(Texts.Get("UI/X_JOINED_PARTY", Coloured(name)));
+        ShowNews(Texts.Get("UI/X_JOINED_PARTY", NameInNews(name)));
     }
 
     public void ShowPlayerReachedLevelPopup(string name, int level) =>
-        ShowNews(Texts.Get("UI/PLAYER_REACHED_LEVEL", Coloured(name), level));
-
-    static string Coloured(string name) => $"<color=#{NameColour}>{Text.Escape(name)}</color>";
+        ShowNews(Texts.Get("UI/PLAYER_REACHED_LEVEL", NameInNews(name), level));
 
     public void ShowStatusEffectInfoPopup(BaseStatusEffect effect)
     {

@@ -26,6 +26,9 @@ public partial class GuiManager : Component
     public void ShowLevelTitleV2() => ShowNews(Texts.Get("Level/" + World.sceneName));
     public void ShowTeleportActivatedPopup(string text) => ShowNews(text);
 
+    /// <summary>Who or what the news is about stands out.</summary>
+    public static string NameInNews(string name) => $"<color=#FF7F37>{Text.Escape(name)}</color>";
+
     void ShowNews(string text)
     {
         const float FadeSeconds = 0.3f, StaySeconds = 2.5f;

@@ -83,7 +83,7 @@ public class MenuManagerUi : Component
     {
         CloseMenu();
         if (GameManager.instance.SaveAndContinue())
-            FloatingTextManager.Say("UI/GAME_SAVED", 1.5f);
+            FloatingTextManager.Say("UI/GAME_SAVED");
     });
 
     public void SaveAndExitButtonClick() => GameManager.instance!.OnceStanding(GameManager.instance.SaveAndExit);

@@ -29,11 +29,11 @@ public static class WorldDrop
         IItemTarget? target = TargetOf(hit.gameObject);
         bool isFromBag = drag.draggedFrom is InventoryDropzone;
         if (target == null || !isFromBag && target.itemTargetKind != ItemTargetKind.Trigger)
-            FloatingTextManager.Say("UI/Nothing happened.", 1.5f);
+            FloatingTextManager.Say("UI/Nothing happened.");
         else if (target.UseItem(drag.item!))
             UseUp(drag);
         else if (target.itemTargetKind == ItemTargetKind.Trigger)
-            FloatingTextManager.Say("UI/Nothing happened.", 1.5f);
+            FloatingTextManager.Say("UI/Nothing happened.");
     }
 
     /// <summary>A door's handle counts as the door.</summary>

@@ -21,7 +21,7 @@ public static class ItemUse
                 isUsedUp = Learn(item);
                 break;
             case SkillScroll when !CombatManagerUi.IsInCombat():
-                FloatingTextManager.Say("UI/ONLY_AVAILABLE_IN_COMBAT", 1.5f);
+                FloatingTextManager.Say("UI/ONLY_AVAILABLE_IN_COMBAT");
                 break;
             case SkillScroll:
                 Cast(item);
@@ -30,7 +30,7 @@ public static class ItemUse
                 Game.inventoryManager.OpenDailyRewardChest(item, Game.playerManager.player1.level);
                 break;
             case RebirthElixir when CombatManagerUi.IsInCombat():
-                FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT", 1.5f);
+                FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
                 break;
             case var _ when item.itemType == Item.ItemType.CONSUMABLE:
                 isUsedUp = Consume(item);
@@ -43,7 +43,7 @@ public static class ItemUse
                 Game.RecipeItemUsed(item);
                 break;
             default:
-                FloatingTextManager.Say("UI/Nothing happened.", 1.5f);
+                FloatingTextManager.Say("UI/Nothing happened.");
                 break;
         }
         if (isUsedUp)
@@ -56,7 +56,7 @@ public static class ItemUse
     {
         if (CombatManagerUi.GetItemRefusal(scroll) is { } reason)
         {
-            FloatingTextManager.SayText(reason, 1.5f);
+            FloatingTextManager.SayText(reason);
             return;
         }
         Character caster = User;
@@ -85,7 +85,7 @@ public static class ItemUse
         else
         {
             User.LearnSkill(skill);
-            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_LEARNED", $"<color=#FF7F37>{skill.GetSkillName()}</color>"));
+            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_LEARNED", GuiManager.NameInNews(skill.GetSkillName())));
             return true;
         }
         return false;
@@ -102,7 +102,7 @@ public static class ItemUse
     {
         if (CombatManagerUi.GetItemRefusal(item) is { } reason)
         {
-            FloatingTextManager.SayText(reason, 1.5f);
+            FloatingTextManager.SayText(reason);
             return false;
         }
         if (item.specialAbility != HEAL)

@@ -85,7 +85,7 @@ public partial class GuiManager
         Character member = openedCharacterSheet!;
         if (skill is WeaponAttack && member.GetEquippedWeapon() == null)
         {
-            FloatingTextManager.Say("UI/NO_WEAPON_FOR_SKILL", 1.5f);
+            FloatingTextManager.Say("UI/NO_WEAPON_FOR_SKILL");
             return;
         }
         foreach (int position in member.skillBar.Where(entry => entry.Value == skill.className).Select(entry => entry.Key).ToArray())

@@ -59,7 +59,7 @@ public class SkillDropzone : Component, IDropTarget
             return;
         Character member = screen.openedCharacterSheet!;
         if (CombatManagerUi.IsInCombat())
-            FloatingTextManager.Say("UI/SKILL_CHANGE_IN_COMBAT", 1.5f);
+            FloatingTextManager.Say("UI/SKILL_CHANGE_IN_COMBAT");
         else if (!member.IsSkillEquipable(skill))
             FloatingTextManager.SayText(Texts.Get("UI/ABILITY_LEVEL_NOT_ENOUGH",
                 $"{member.GetAbilityTierLevels(skill.abilityType)[skill.tier]} {skill.GetTierString()}", skill.GetAbilityTypeString()), 1.5f);

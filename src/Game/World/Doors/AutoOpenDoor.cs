@@ -31,7 +31,7 @@ public class AutoOpenDoor : Component
     {
         if (isMoving || !WorldTap.Reaches(this, 5.5f))
             return;
-        FloatingTextManager.Say("Dynamic/The door is locked.", 1.5f);
+        FloatingTextManager.Say("Dynamic/The door is locked.");
         AudioManager2.PlayAt(this, lockedSound);
     }
 }

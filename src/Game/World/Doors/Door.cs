@@ -146,10 +146,10 @@ public class Door : Component, IItemTarget
                 Refuse("UI/This key does not fit in the lock.");
                 return false;
             case OpenType.SEPARATE_KEYHOLE:
-                FloatingTextManager.Say(dropped.itemType == Item.ItemType.KEY ? "UI/No keyhole on it." : "UI/Nothing happened.", 1.5f);
+                FloatingTextManager.Say(dropped.itemType == Item.ItemType.KEY ? "UI/No keyhole on it." : "UI/Nothing happened.");
                 return false;
             default:
-                FloatingTextManager.Say("UI/This door does not require a key.", 1.5f);
+                FloatingTextManager.Say("UI/This door does not require a key.");
                 return false;
         }
     }
@@ -157,6 +157,6 @@ public class Door : Component, IItemTarget
     void Refuse(string term)
     {
         AudioManager2.PlayAt(this, lockedSound);
-        FloatingTextManager.Say(term, 1.5f);
+        FloatingTextManager.Say(term);
     }
 }

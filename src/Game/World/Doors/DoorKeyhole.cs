@@ -10,7 +10,7 @@ public class DoorKeyhole : Component, IItemTarget
     protected override void OnWorldTap()
     {
         if (showClickText && WorldTap.Reaches(this, 5))
-            FloatingTextManager.Say("UI/Keyhole", 1.5f);
+            FloatingTextManager.Say("UI/Keyhole");
     }
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Keyhole;
@@ -20,12 +20,12 @@ public class DoorKeyhole : Component, IItemTarget
         if (dropped.id != requiredItemId)
         {
             AudioManager2.PlayAt(door, door.lockedSound);
-            FloatingTextManager.Say("UI/This key does not fit in the lock.", 1.5f);
+            FloatingTextManager.Say("UI/This key does not fit in the lock.");
             return false;
         }
         if (door.doorData.isOpened)
             return false;
-        FloatingTextManager.SayText(Texts.Get("UI/x key used", dropped.GetColoredName()), 1.5f);
+        FloatingTextManager.SayText(Texts.Get("UI/x key used", dropped.GetColoredName()));
         door.Open();
         return true;
     }

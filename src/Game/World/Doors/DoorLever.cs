@@ -42,7 +42,7 @@ public class DoorLever : Component
         else if (canBeClosed)
             PushUp();
         else
-            FloatingTextManager.Say("UI/The door is already opened.", 1.5f);
+            FloatingTextManager.Say("UI/The door is already opened.");
     }
 
     void PullDown()
@@ -68,7 +68,7 @@ public class DoorLever : Component
     void Hear(string term)
     {
         if (showHearText)
-            FloatingTextManager.Say(term, 1.5f);
+            FloatingTextManager.Say(term);
     }
 
     public void OpenDoor()

@@ -21,7 +21,7 @@ public class DoorOpenerManager : Component
             secretDoorToOpen.Open();
         else
             return;
-        FloatingTextManager.Say("UI/You hear the sound of an opening door.", 1.5f);
+        FloatingTextManager.Say("UI/You hear the sound of an opening door.");
     }
 }
 

@@ -73,6 +73,6 @@ public class SecretDoor : Component
     {
         if (clickText == "" || secretDoorData.isOpened || !WorldTap.Reaches(this, 5))
             return;
-        FloatingTextManager.SayText(Texts.Get("UI/" + clickText), 1.5f);
+        FloatingTextManager.SayText(Texts.Get("UI/" + clickText));
     }
 }

@@ -20,7 +20,7 @@ public class Breakable : Component
             return;
         List<LootItemWithAmount> found = Loot.Roll(lootElements);
         if (found.Count == 0 && goldAmount == 0)
-            FloatingTextManager.Say("UI/Empty...", 1.5f);
+            FloatingTextManager.Say("UI/Empty...");
         else if (!Loot.Give(found, goldAmount))
             return;
 

@@ -28,7 +28,7 @@ public abstract class Statue : Component, IItemTarget
         if (!WorldTap.Reaches(this, TapRange))
             return;
         if (IsBreaked())
-            FloatingTextManager.Say("UI/BROKEN_STATUE", 1.5f);
+            FloatingTextManager.Say("UI/BROKEN_STATUE");
         else
             FloatingTextManager.Say("UI/BREAKABLE_STATUE", 4);
     }

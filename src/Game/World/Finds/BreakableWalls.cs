@@ -19,7 +19,7 @@ public class DamagedWall : Component, IItemTarget
             return false;
         if (dropped.id != requiredItemId)
         {
-            FloatingTextManager.Say("UI/Nothing happened.", 1.5f);
+            FloatingTextManager.Say("UI/Nothing happened.");
             return false;
         }
         AudioManager2.PlayAt(this, breakSound);
@@ -50,7 +50,7 @@ public class BreakableWoodWall : Component
     protected override void OnWorldTap()
     {
         if (!breakableWoodWallData.isBreaked && WorldTap.Reaches(this, TapRange))
-            FloatingTextManager.Say("Dynamic/Made of ancient hardwood, weapons can't break it.", 1.5f);
+            FloatingTextManager.Say("Dynamic/Made of ancient hardwood, weapons can't break it.");
     }
 
     public void Break()

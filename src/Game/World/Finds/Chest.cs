@@ -35,9 +35,9 @@ public class Chest : Component
         if (!WorldTap.Reaches(this, TapRange))
             return;
         if (isOpened)
-            FloatingTextManager.Say("UI/Already opened.", 1.5f);
+            FloatingTextManager.Say("UI/Already opened.");
         else if (openType == OpenType.LOCKED)
-            FloatingTextManager.Say("UI/CHEST_LOCKED", 1.5f);
+            FloatingTextManager.Say("UI/CHEST_LOCKED");
         else if (openingKeyId == 0)
             Open();
         else if (Game.inventoryManager.inventory.IsItemInInventory(openingKeyId))
@@ -45,7 +45,7 @@ public class Chest : Component
         else
         {
             AudioManager2.PlayLockedChestSound();
-            FloatingTextManager.Say("UI/You need a key to open this chest.", 1.5f);
+            FloatingTextManager.Say("UI/You need a key to open this chest.");
         }
     }
 

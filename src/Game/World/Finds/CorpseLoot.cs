@@ -19,9 +19,9 @@ public class CorpseLoot : Component
         if (!WorldTap.Reaches(this, TapRange))
             return;
         if (corpseLootData.isLooted)
-            FloatingTextManager.Say("UI/ALREADY_LOOTED", 1.5f);
+            FloatingTextManager.Say("UI/ALREADY_LOOTED");
         else if (isEmpty)
-            FloatingTextManager.Say("DecorationClick/" + emptyText, 1.5f);
+            FloatingTextManager.Say("DecorationClick/" + emptyText);
         else
         {
             AudioManager2.UiSkillPositionChange();

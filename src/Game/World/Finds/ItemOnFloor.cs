@@ -21,7 +21,7 @@ public class ItemOnFloor : Component
             return false;
         if (needShovel && !fromDragAndDrop)
         {
-            FloatingTextManager.Say("UI/NEED_A_SHOVEL", 1.5f);
+            FloatingTextManager.Say("UI/NEED_A_SHOVEL");
             return false;
         }
         List<LootItemWithAmount> found = Loot.Roll(lootElements);

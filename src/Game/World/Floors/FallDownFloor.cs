@@ -75,6 +75,6 @@ public class FallDownFloorLidLever : Component
         AudioManager2.PlayAt(this, "world/lever");
         lever.TurnLocallyTo(DownPose, 0.7f).Then(() => lever.TurnLocallyTo(UpPose, 0.7f).Then(() => isAnimating = false));
         if (showHearText)
-            FloatingTextManager.Say("Dynamic/You hear a loud sound.", 1.5f);
+            FloatingTextManager.Say("Dynamic/You hear a loud sound.");
     }
 }

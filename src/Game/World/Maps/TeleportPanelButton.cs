@@ -38,7 +38,7 @@ public class TeleportPanelButton : Component
     {
         if (CombatManagerUi.IsInCombat())
         {
-            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT", 1.5f);
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
             return;
         }
         GameManager game = GameManager.instance!;
