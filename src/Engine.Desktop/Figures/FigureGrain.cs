@@ -37,9 +37,11 @@ static class FigureGrain
         return 0.5f + 0.16f * (warp * (1 - weft) + weft * (1 - warp) - 0.5f) + 1.1f * (Noise.TilingClouds(u, v, 6, 14, 5) - 0.48f);
     }
 
-    static float Pores(float u, float v) => 0.5f + 0.7f * (Noise.TilingClouds(u, v, 24, 12) - 0.48f) + 0.6f * (Noise.TilingClouds(u, v, 5, 9) - 0.48f);
+    static float Pores(float u, float v) =>
+        0.5f + 0.7f * (Noise.TilingClouds(u, v, 24, 12) - 0.48f) + 0.6f * (Noise.TilingClouds(u, v, 5, 9) - 0.48f);
 
-    static float Streaks(float u, float v) => 0.5f + 0.8f * (0.6f * Noise.TilingClouds(u * 6, v, 8, 5, 3) + 0.4f * Noise.TilingClouds(u * 16, v, 8, 6, 2) - 0.42f);
+    static float Streaks(float u, float v) => 0.5f + 0.8f * (0.6f * Noise.TilingClouds(u * 6, v, 8, 5, 3)
+        + 0.4f * Noise.TilingClouds(u * 16, v, 8, 6, 2) - 0.42f);
 
     static float Blotches(float u, float v) => 0.5f + 1.3f * (Noise.TilingClouds(u, v, 7, 15) - 0.48f);
 }

@@ -76,8 +76,10 @@ sealed class FigureStudio
         ClearBackground(Color.Blank);
         if (shot.Ground is { } ground)
         {
-            DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(ground), Colours.Solid(Colours.Rgb(ground) * 0.3f));
-            DrawCircleGradient(canvas.Texture.Width * 2 / 5, canvas.Texture.Height * 2 / 5, canvas.Texture.Height * 0.55f, new(255, 220, 170, 46), Color.Blank);
+            DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(ground),
+                Colours.Solid(Colours.Rgb(ground) * 0.3f));
+            DrawCircleGradient(canvas.Texture.Width * 2 / 5, canvas.Texture.Height * 2 / 5, canvas.Texture.Height * 0.55f,
+                new(255, 220, 170, 46), Color.Blank);
         }
         Draw(shot, mesh);
         EndTextureMode();

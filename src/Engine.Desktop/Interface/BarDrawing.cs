@@ -28,7 +28,8 @@ static class BarDrawing
         }
         DrawRectangleGradientEx(area, brush.Ink(0x0C090B), brush.Ink(0x1E181B), brush.Ink(0x1E181B), brush.Ink(0x0C090B));
 
-        float front = Round(area.Width * bar.value), lost = Round(area.Width * bar.lost), gained = Round(area.Width * Math.Clamp(bar.value + bar.gain, 0, 1));
+        float front = Round(area.Width * bar.value), lost = Round(area.Width * bar.lost),
+            gained = Round(area.Width * Math.Clamp(bar.value + bar.gain, 0, 1));
         if (lost > front)
             DrawRectangleRec(area with { X = area.X + front, Width = lost - front }, brush.Ink(0xE8D0A0, 0.75f));
         if (gained > front)

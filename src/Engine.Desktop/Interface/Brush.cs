@@ -16,7 +16,8 @@ readonly record struct Brush(float Alpha, float Unit)
     /// <summary>At least one pixel thick.</summary>
     public int Thick(float units) => Math.Max(1, (int)Round(units * Unit));
 
-    public void Words(string text, Vector2 place, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left, bool hasShadow = true)
+    public void Words(string text, Vector2 place, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left,
+        bool hasShadow = true)
     {
         float height = units * Unit;
         if (align != TextAlign.Left)
@@ -30,7 +31,8 @@ readonly record struct Brush(float Alpha, float Unit)
     {
         float size = Round(units * Unit);
         if (SpriteBook.Find(name, size) is { } picture)
-            DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height), new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), default, 0, Ink(Colour.White));
+            DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height),
+                new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), default, 0, Ink(Colour.White));
     }
 
     /// <summary>A small plate about a point.</summary>

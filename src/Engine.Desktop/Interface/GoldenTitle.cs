@@ -28,7 +28,8 @@ sealed class GoldenTitle
     GoldenTitle(string text)
     {
         this.text = text;
-        painting = Task.Run(() => text.Distinct().AsParallel().ToDictionary(letter => letter, letter => Painter.Paint([new(MaskOf(letter), Gold)], 5, Glow)));
+        painting = Task.Run(() => text.Distinct().AsParallel().ToDictionary(letter => letter,
+            letter => Painter.Paint([new(MaskOf(letter), Gold)], 5, Glow)));
     }
 
     static float WidthOf(char letter) => FontMetrics.Of(Typeface.Title).Width(letter, FontHeight);

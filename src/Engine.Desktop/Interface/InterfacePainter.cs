@@ -160,7 +160,8 @@ sealed class InterfacePainter
     /// <summary>Shows what the keys would press.</summary>
     static void DrawRing(Widget widget)
     {
-        Vector2 one = widget.ToScreen(Vector2.Zero), other = widget.ToScreen(Vector2.One), low = Vector2.Min(one, other), high = Vector2.Max(one, other);
+        Vector2 one = widget.ToScreen(Vector2.Zero), other = widget.ToScreen(Vector2.One), low = Vector2.Min(one, other),
+            high = Vector2.Max(one, other);
         int thick = Math.Max(2, (int)Round(3 * widget.pixelsAUnit));
         Rectangle area = new(Round(low.X), Round(Screen.size.Y - high.Y), Round(high.X - low.X), Round(high.Y - low.Y));
         DrawRectangleLinesEx(area.Inside(-thick), thick, Colours.Solid(Palette.Selection));

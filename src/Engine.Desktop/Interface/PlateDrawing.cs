@@ -72,7 +72,8 @@ static class PlateDrawing
         if (!button.isChosen)
             return;
         int line = brush.Thick(4);
-        DrawRectangleRec(isTab ? area with { Y = area.Y + area.Height - line, Height = line } : area with { Width = line }, brush.Ink(Palette.Selection));
+        DrawRectangleRec(isTab ? area with { Y = area.Y + area.Height - line, Height = line } : area with { Width = line },
+            brush.Ink(Palette.Selection));
     }
 
     /// <summary>What is written on a button, a tab or a row.</summary>
@@ -90,7 +91,9 @@ static class PlateDrawing
         int thick = brush.Thick(6), knob = brush.Thick(30);
         float y = Round(area.Centre().Y - thick / 2f), at = area.X + knob / 2f + (area.Width - knob) * share;
         DrawRectangleRec(new(area.X, y, area.Width, thick), brush.Ink(0x0A0809));
-        DrawRectangleGradientEx(new(area.X, y + 1, at - area.X, Math.Max(1, thick - 2)), brush.Ink(0xB87832), brush.Ink(0xB87832), brush.Ink(0xF0B860), brush.Ink(0xF0B860));
-        Plates.Draw(PlateStyle.Find("knob")!, new(Round(at - knob / 2f), Round(area.Centre().Y - knob / 2f), knob, knob), brush.Fine, brush.Ink(Colour.White));
+        DrawRectangleGradientEx(new(area.X, y + 1, at - area.X, Math.Max(1, thick - 2)), brush.Ink(0xB87832), brush.Ink(0xB87832),
+            brush.Ink(0xF0B860), brush.Ink(0xF0B860));
+        Plates.Draw(PlateStyle.Find("knob")!, new(Round(at - knob / 2f), Round(area.Centre().Y - knob / 2f), knob, knob),
+            brush.Fine, brush.Ink(Colour.White));
     }
 }

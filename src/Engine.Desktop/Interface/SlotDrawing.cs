@@ -51,7 +51,8 @@ static class SlotDrawing
         {
             Vector2 corner = new(right - 14 * unit, area.Y + 14 * unit);
             brush.Gem("action point", corner, 36);
-            brush.Words(Numerals.Of(slot.cost), corner - new Vector2(0, 11 * unit), Typeface.Number, 20, brush.Ink(0x2A1806), TextAlign.Center, hasShadow: false);
+            brush.Words(Numerals.Of(slot.cost), corner - new Vector2(0, 11 * unit), Typeface.Number, 20, brush.Ink(0x2A1806),
+                TextAlign.Center, hasShadow: false);
         }
     }
 }

@@ -17,7 +17,8 @@ static class BreakableThings
         .Add(model.Look.Trim, mesh =>
         {
             Plinth(mesh);
-            mesh.Loft(16, 0.5f, Oval(0.86f, 0.46f, 0.4f), Oval(1.3f, 0.36f, 0.32f), Oval(2.0f, 0.34f, 0.26f), Oval(2.36f, 0.42f, 0.25f), Oval(2.5f, 0.3f, 0.22f), Oval(2.52f, 0.05f, 0.05f));
+            mesh.Loft(16, 0.5f, Oval(0.86f, 0.46f, 0.4f), Oval(1.3f, 0.36f, 0.32f), Oval(2.0f, 0.34f, 0.26f),
+                Oval(2.36f, 0.42f, 0.25f), Oval(2.5f, 0.3f, 0.22f), Oval(2.52f, 0.05f, 0.05f));
             mesh.Ball(new(0, 2.72f, 0.03f), new(0.24f, 0.3f, 0.26f), 14, 0.5f);
             foreach (int side in (int[])[-1, 1])
             {
@@ -26,7 +27,8 @@ static class BreakableThings
             }
         }, 0xDCDCE4, 0.35f)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.68f, 0.2f), new(0.15f, 0.2f, 0.1f), 10), 0x100C14, 0.1f)
-        .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(1.88f, 0.05f, z: 0.46f), Round(1.96f, 0.1f, z: 0.46f), Round(2.2f, 0.01f, z: 0.46f)), 0x90C8FF, 0.2f, glow: 1.6f)
+        .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(1.88f, 0.05f, z: 0.46f), Round(1.96f, 0.1f, z: 0.46f),
+            Round(2.2f, 0.01f, z: 0.46f)), 0x90C8FF, 0.2f, glow: 1.6f)
         .Light(new(0, 2.1f, 0.7f), new Vector3(0.2f, 0.5f, 1) * 1.5f, 5)
         .Shadow(1.1f);
 
@@ -91,8 +93,10 @@ static class BreakableThings
             bool stands = plank is 0 or 8;
             mesh.Transform = stands
                 ? Matrix4x4.CreateTranslation(plank == 0 ? -2.5f : 2.5f, 0, 0)
-                : Matrix4x4.CreateRotationY(model.Chance(plank, 1) * 3) * Matrix4x4.CreateTranslation((plank - 4) * 0.55f, 0.05f + 0.02f * plank, (model.Chance(plank, 2) - 0.5f) * 2);
-            mesh.Box(stands ? new(0, 0.9f + model.Chance(plank, 3), 0) : Vector3.Zero, stands ? new(0.35f, 0.9f + model.Chance(plank, 3), 0.09f) : new(1.1f, 0.05f, 0.3f), 0.4f);
+                : Matrix4x4.CreateRotationY(model.Chance(plank, 1) * 3)
+                    * Matrix4x4.CreateTranslation((plank - 4) * 0.55f, 0.05f + 0.02f * plank, (model.Chance(plank, 2) - 0.5f) * 2);
+            mesh.Box(stands ? new(0, 0.9f + model.Chance(plank, 3), 0) : Vector3.Zero,
+                stands ? new(0.35f, 0.9f + model.Chance(plank, 3), 0.09f) : new(1.1f, 0.05f, 0.3f), 0.4f);
         }
     }, 0xA08060);
 }

@@ -9,8 +9,10 @@ static class ChapelThings
 
     static void AddCandle(ModelBuilder model, Vector3 at, float height)
     {
-        model.Add(Surfaces.Skin, mesh => mesh.Loft(7, 1, Round(0, 0.055f), Round(0.02f, 0.05f), Round(height, 0.042f), Round(height + 0.005f, 0.005f)), 0xE8DCC0, 0.3f, glow: 0.25f, at: at);
-        model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.10f, 0.002f)), 0xFFC060, 0.1f, glow: 6, at: at + new Vector3(0, height + 0.02f, 0));
+        model.Add(Surfaces.Skin, mesh => mesh.Loft(7, 1, Round(0, 0.055f), Round(0.02f, 0.05f), Round(height, 0.042f),
+            Round(height + 0.005f, 0.005f)), 0xE8DCC0, 0.3f, glow: 0.25f, at: at);
+        model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.10f, 0.002f)), 0xFFC060,
+            0.1f, glow: 6, at: at + new Vector3(0, height + 0.02f, 0));
     }
 
     /// <summary>Forty candles round an empty place, with one of them fallen over.</summary>
@@ -55,7 +57,8 @@ static class ChapelThings
     public static void Candles(ModelBuilder model)
     {
         for (int candle = 0; candle < 5; candle++)
-            AddCandle(model, new((model.Chance(candle) - 0.5f) * 0.8f, 0, (model.Chance(candle, 1) - 0.5f) * 0.5f), 0.14f + 0.26f * model.Chance(candle, 2));
+            AddCandle(model, new((model.Chance(candle) - 0.5f) * 0.8f, 0, (model.Chance(candle, 1) - 0.5f) * 0.5f),
+                0.14f + 0.26f * model.Chance(candle, 2));
         model.Light(new(0, 0.7f, 0.1f), CandleLight * 2, 6);
     }
 
@@ -88,7 +91,8 @@ static class ChapelThings
             float z = v < 0.5f ? 0.62f : 0.62f - (v - 0.5f) * 2.4f, y = v < 0.5f ? 0.45f + v * 1.3f : 1.105f;
             return new((2 * u - 1) * 0.45f, y, z);
         }, (u, v) => new(u, v * 2)), 0x8A2428, 0.1f, isTwoSided: true);
-        model.Add(Surfaces.Metal, mesh => mesh.Loft(12, 1, Round(1.11f, 0.16f), Round(1.14f, 0.05f), Round(1.3f, 0.04f), Round(1.36f, 0.15f), Round(1.5f, 0.17f), Round(1.48f, 0.14f), Round(1.38f, 0.02f)), 0xE0B050, 0.95f);
+        model.Add(Surfaces.Metal, mesh => mesh.Loft(12, 1, Round(1.11f, 0.16f), Round(1.14f, 0.05f), Round(1.3f, 0.04f),
+            Round(1.36f, 0.15f), Round(1.5f, 0.17f), Round(1.48f, 0.14f), Round(1.38f, 0.02f)), 0xE0B050, 0.95f);
         AddCandle(model, new(-0.9f, 1.09f, 0), 0.3f);
         AddCandle(model, new(0.9f, 1.09f, 0), 0.24f);
         model.Light(new(0, 1.9f, 0.4f), CandleLight * 4, 9).Shadow(1.6f);
@@ -107,7 +111,8 @@ static class ChapelThings
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateTranslation(0, -0.6f, 0) * Matrix4x4.CreateRotationZ(1.25f) * Matrix4x4.CreateTranslation(0, 0.72f, 0);
-            mesh.Loft(20, 0.8f, Round(0, 0.84f), Round(0.05f, 0.86f), Round(0.3f, 0.68f), Round(0.8f, 0.54f), Round(1.15f, 0.46f), Round(1.28f, 0.2f), Round(1.3f, 0.02f));
+            mesh.Loft(20, 0.8f, Round(0, 0.84f), Round(0.05f, 0.86f), Round(0.3f, 0.68f), Round(0.8f, 0.54f), Round(1.15f, 0.46f),
+                Round(1.28f, 0.2f), Round(1.3f, 0.02f));
             mesh.Loft(10, 1, Round(1.28f, 0.1f), Round(1.42f, 0.12f), Round(1.5f, 0.05f), Round(1.51f, 0.01f));
         }, 0xB08A48, 0.9f)
         .Shadow(1.4f, 0.7f);
@@ -139,7 +144,8 @@ static class ChapelThings
                     float x = (thing % 8 - 3.5f) * 0.2f, y = 0.28f + thing / 8 * 0.6f, height = 0.16f + 0.16f * model.Chance(thing);
                     mesh.Transform = Matrix4x4.CreateTranslation(x, y, ModelBuilder.Wall + 0.2f);
                     if (thing % 3 == 0)
-                        mesh.Loft(8, 1, Round(0, 0.07f), Round(height * 0.6f, 0.075f), Round(height * 0.75f, 0.03f), Round(height, 0.035f), Round(height + 0.005f, 0.005f));
+                        mesh.Loft(8, 1, Round(0, 0.07f), Round(height * 0.6f, 0.075f), Round(height * 0.75f, 0.03f),
+                            Round(height, 0.035f), Round(height + 0.005f, 0.005f));
                     else
                         mesh.Box(new(0, height, 0), new(0.045f, height, 0.1f));
                 }

@@ -21,10 +21,13 @@ static class Crystals
         {
             for (int crystal = 0; crystal < count; crystal++)
             {
-                float outwards = crystal / (float)count, lean = crystal == 0 ? 0.05f : 0.15f + 0.75f * outwards * (0.6f + 0.4f * model.Chance(crystal));
+                float outwards = crystal / (float)count,
+                    lean = crystal == 0 ? 0.05f : 0.15f + 0.75f * outwards * (0.6f + 0.4f * model.Chance(crystal));
                 float mine = height * (crystal == 0 ? 1 : (0.75f - 0.45f * outwards) * (0.6f + 0.5f * model.Chance(crystal, 1)));
                 mesh.Transform = Matrix4x4.CreateRotationY(model.Chance(crystal, 4) * 6) * Matrix4x4.CreateRotationZ(lean)
-                    * Matrix4x4.CreateRotationY(crystal * 2.4f) * Matrix4x4.CreateTranslation(new Vector3(Cos(crystal * 2.4f), 0, -Sin(crystal * 2.4f)) * (height * -0.10f * outwards));
+                    * Matrix4x4.CreateRotationY(crystal * 2.4f)
+                    * Matrix4x4.CreateTranslation(
+                        new Vector3(Cos(crystal * 2.4f), 0, -Sin(crystal * 2.4f)) * (height * -0.10f * outwards));
                 AddOne(mesh, mine, mine * (0.09f + 0.05f * model.Chance(crystal, 2)), crystal + model.Variant * 31);
             }
         }, colour, 0.9f, glow: 0.30f)
@@ -39,15 +42,19 @@ static class Crystals
         for (int side = 0; side < Sides; side++)
         {
             Vector3 a = Corner(side), b = Corner((side + 1) % Sides);
-            float shoulder = height * (0.72f + 0.10f * Noise.Hash(side, 1, seed)), nextShoulder = height * (0.72f + 0.10f * Noise.Hash((side + 1) % Sides, 1, seed));
+            float shoulder = height * (0.72f + 0.10f * Noise.Hash(side, 1, seed)),
+                nextShoulder = height * (0.72f + 0.10f * Noise.Hash((side + 1) % Sides, 1, seed));
             float face = 0.7f + 0.5f * Noise.Hash(side, 2, seed);
             Vector3 aUp = a * 1.12f + new Vector3(0, shoulder, 0), bUp = b * 1.12f + new Vector3(0, nextShoulder, 0);
-            mesh.Sheet(1, 2, (u, v) => Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(aUp, bUp, u), v), (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => face * (0.35f + 0.75f * v));
+            mesh.Sheet(1, 2, (u, v) => Vector3.Lerp(Vector3.Lerp(a, b, u), Vector3.Lerp(aUp, bUp, u), v),
+                (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => face * (0.35f + 0.75f * v));
             mesh.Tint = Vector3.Lerp(tint, Vector3.One, 0.25f);
-            mesh.Sheet(1, 1, (u, v) => Vector3.Lerp(Vector3.Lerp(aUp, bUp, u), tip, v * 0.999f), (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => face * (1.05f + 0.2f * v));
+            mesh.Sheet(1, 1, (u, v) => Vector3.Lerp(Vector3.Lerp(aUp, bUp, u), tip, v * 0.999f),
+                (u, v) => new(u * 0.3f + side * 0.3f, v), tone: (_, v) => face * (1.05f + 0.2f * v));
             mesh.Tint = tint;
         }
 
-        Vector3 Corner(int side) => new Vector3(Sin(side * Tau / Sides), 0, Cos(side * Tau / Sides)) * width * (0.8f + 0.4f * Noise.Hash(side, 3, seed));
+        Vector3 Corner(int side) =>
+            new Vector3(Sin(side * Tau / Sides), 0, Cos(side * Tau / Sides)) * width * (0.8f + 0.4f * Noise.Hash(side, 3, seed));
     }
 }

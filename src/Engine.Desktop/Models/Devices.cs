@@ -24,7 +24,8 @@ static class Devices
 
     /// <summary>A stone that stands out a little too far.</summary>
     public static void StoneSwitch(ModelBuilder model) => model
-        .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.3f, 0.19f, 0.12f), 0.7f, 0.92f), 0xFFF4E0, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.1f))
+        .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.3f, 0.19f, 0.12f), 0.7f, 0.92f), 0xFFF4E0, 0.4f,
+            at: new(0, 0, ModelBuilder.Wall + 0.1f))
         .Add(Surfaces.Metal, mesh =>
         {
             for (int ray = 0; ray < 4; ray++)
@@ -70,7 +71,8 @@ static class Devices
         .Light(new(0, 3.2f, -2.8f), new Vector3(0.5f, 0.75f, 1) * 4, 8);
 
     public static void TeleportPlate(ModelBuilder model) => model
-        .Add(model.Look.Trim, mesh => mesh.Loft(24, 0.5f, Round(0, 1.25f), Round(0.07f, 1.22f), Round(0.1f, 1.1f), Round(0.1f, 0.01f)), 0xB8C0CC, 0.5f)
+        .Add(model.Look.Trim, mesh => mesh.Loft(24, 0.5f, Round(0, 1.25f), Round(0.07f, 1.22f), Round(0.1f, 1.1f),
+            Round(0.1f, 0.01f)), 0xB8C0CC, 0.5f)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int rune = 0; rune < 12; rune++)

@@ -21,7 +21,8 @@ static class GraveThings
         mesh.Box(new(0, 1.08f, -1.02f), new(0.32f, 0.07f, 0.22f), 0.5f, 0.9f);
         mesh.Ball(new(0, 1.23f, -0.98f), new(0.115f, 0.12f, 0.15f), 12);
         mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 1.06f, -0.85f);
-        mesh.Loft(14, 0.5f, Oval(0, 0.10f, 0.07f), Oval(0.12f, 0.30f, 0.11f), Oval(0.6f, 0.22f, 0.12f), Oval(0.75f, 0.23f, 0.12f), Oval(1.65f, 0.17f, 0.08f), Oval(1.7f, 0.15f, 0.05f), Oval(1.71f, 0.01f, 0.01f));
+        mesh.Loft(14, 0.5f, Oval(0, 0.10f, 0.07f), Oval(0.12f, 0.30f, 0.11f), Oval(0.6f, 0.22f, 0.12f), Oval(0.75f, 0.23f, 0.12f),
+            Oval(1.65f, 0.17f, 0.08f), Oval(1.7f, 0.15f, 0.05f), Oval(1.71f, 0.01f, 0.01f));
         mesh.Transform = Matrix4x4.Identity;
         foreach (int side in (int[])[-1, 1])
         {
@@ -44,7 +45,8 @@ static class GraveThings
             foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
             {
                 mesh.Transform = Matrix4x4.CreateTranslation(x * 1.35f, 0, z * 2.0f);
-                mesh.Loft(10, 0.4f, Round(0, 0.26f), Round(0.15f, 0.25f), Round(0.22f, 0.16f), Round(3.0f, 0.14f), Round(3.1f, 0.26f), Round(3.2f, 0.28f), Round(3.21f, 0.01f));
+                mesh.Loft(10, 0.4f, Round(0, 0.26f), Round(0.15f, 0.25f), Round(0.22f, 0.16f), Round(3.0f, 0.14f),
+                    Round(3.1f, 0.26f), Round(3.2f, 0.28f), Round(3.21f, 0.01f));
             }
             mesh.Transform = Matrix4x4.Identity;
             mesh.Box(new(0, 3.32f, 0), new(1.7f, 0.12f, 2.35f), 0.4f);

@@ -41,7 +41,8 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public ModelBuilder Add(Surface surface, Action<MeshBuilder> build, int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0,
         Vector3 at = default, float yaw = 0, bool isTwoSided = false)
     {
-        var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at) };
+        var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow,
+            Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at) };
         build(shape);
         Parts.Add(new(shape.Build(), surface, isTwoSided));
         return this;

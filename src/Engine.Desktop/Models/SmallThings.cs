@@ -9,13 +9,15 @@ static class SmallThings
         model.Light(new(0, height, 0.1f), Colours.Linear(colour) * 1.1f, 3);
 
     public static void Book(ModelBuilder model) => model
-        .Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.6f, Round(0, 0.26f), Round(0.06f, 0.24f), Round(0.1f, 0.07f), Round(0.9f, 0.06f), Round(0.95f, 0.12f), Round(0.96f, 0.01f)), 0x8A6448)
+        .Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.6f, Round(0, 0.26f), Round(0.06f, 0.24f), Round(0.1f, 0.07f),
+            Round(0.9f, 0.06f), Round(0.95f, 0.12f), Round(0.96f, 0.01f)), 0x8A6448)
         .Add(Surfaces.Wood, Slanted(mesh => mesh.Box(Vector3.Zero, new(0.36f, 0.025f, 0.27f))), 0x8A6448)
         .Add(Surfaces.Leather, Slanted(mesh => mesh.Box(new(0, 0.045f, 0), new(0.3f, 0.02f, 0.21f))), 0x7A2A26, 0.4f)
         .Add(Surfaces.Plain, Slanted(mesh =>
         {
             foreach (int side in (int[])[-1, 1])
-                mesh.Sheet(6, 2, (u, v) => new(side * u * 0.28f, 0.07f + 0.045f * Sin(u * PI * 0.9f + 0.2f), (1 - 2 * v) * 0.19f * side), (u, v) => new(u, v));
+                mesh.Sheet(6, 2, (u, v) => new(side * u * 0.28f, 0.07f + 0.045f * Sin(u * PI * 0.9f + 0.2f),
+                    (1 - 2 * v) * 0.19f * side), (u, v) => new(u, v));
         }), 0xE4D6B4, 0.1f, isTwoSided: true)
         .Beckon(1.5f).Shadow(0.5f);
 
@@ -27,7 +29,8 @@ static class SmallThings
 
     public static void Parchment(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Sheet(8, 8, (u, v) =>
-            new((2 * u - 1) * 0.24f, 0.03f + 0.05f * Abs(2 * v - 1) * Abs(2 * v - 1), (1 - 2 * v) * 0.3f), (u, v) => new(u, v)), 0xD8C294, 0.1f, isTwoSided: true)
+            new((2 * u - 1) * 0.24f, 0.03f + 0.05f * Abs(2 * v - 1) * Abs(2 * v - 1), (1 - 2 * v) * 0.3f),
+            (u, v) => new(u, v)), 0xD8C294, 0.1f, isTwoSided: true)
         .Add(Surfaces.Plain, mesh =>
         {
             for (int line = 0; line < 6; line++)
@@ -36,7 +39,8 @@ static class SmallThings
         .Beckon(0.5f);
 
     public static void Elixir(ModelBuilder model) => model
-        .Add(Surfaces.Skin, mesh => mesh.Loft(12, 1, Round(0, 0.1f), Round(0.02f, 0.15f), Round(0.2f, 0.17f), Round(0.3f, 0.08f), Round(0.42f, 0.05f), Round(0.45f, 0.065f), Round(0.46f, 0.01f)), 0xD03A4A, 0.9f, glow: 0.5f)
+        .Add(Surfaces.Skin, mesh => mesh.Loft(12, 1, Round(0, 0.1f), Round(0.02f, 0.15f), Round(0.2f, 0.17f), Round(0.3f, 0.08f),
+            Round(0.42f, 0.05f), Round(0.45f, 0.065f), Round(0.46f, 0.01f)), 0xD03A4A, 0.9f, glow: 0.5f)
         .Add(Surfaces.Wood, mesh => mesh.Loft(8, 1, Round(0.45f, 0.045f), Round(0.53f, 0.05f), Round(0.535f, 0.01f)), 0xC09868)
         .Light(new(0, 0.5f, 0.2f), new Vector3(1, 0.25f, 0.3f) * 2, 4).Shadow(0.25f);
 
@@ -47,7 +51,8 @@ static class SmallThings
         {
             Vector3 place = new((model.Chance(bottle) - 0.5f) * 0.9f, 0, (model.Chance(bottle, 1) - 0.5f) * 0.5f);
             float height = 0.3f + 0.2f * model.Chance(bottle, 2);
-            model.Add(Surfaces.Skin, mesh => mesh.Loft(9, 1, Round(0, 0.07f), Round(0.02f, 0.09f), Round(height * 0.6f, 0.09f), Round(height * 0.75f, 0.03f), Round(height, 0.035f), Round(height + 0.005f, 0.005f)),
+            model.Add(Surfaces.Skin, mesh => mesh.Loft(9, 1, Round(0, 0.07f), Round(0.02f, 0.09f), Round(height * 0.6f, 0.09f),
+                Round(height * 0.75f, 0.03f), Round(height, 0.035f), Round(height + 0.005f, 0.005f)),
                 colours[bottle % 3], 0.9f, glow: 0.12f, at: place);
         }
         model.Beckon(0.6f).Shadow(0.6f);
@@ -63,7 +68,8 @@ static class SmallThings
         model.Add(Surfaces.Skin, mesh => ForEach((place, size) =>
         {
             mesh.Transform = place;
-            mesh.Loft(11, 1, Round(0.2f * size, 0.03f * size), Round(0.19f * size, 0.15f * size), Round(0.25f * size, 0.14f * size), Round(0.33f * size, 0.07f * size), Round(0.35f * size, 0.005f));
+            mesh.Loft(11, 1, Round(0.2f * size, 0.03f * size), Round(0.19f * size, 0.15f * size),
+                Round(0.25f * size, 0.14f * size), Round(0.33f * size, 0.07f * size), Round(0.35f * size, 0.005f));
         }), 0xB0402C, 0.45f, glow: 0.15f);
         model.Beckon(0.5f).Shadow(0.6f, 0.35f);
 
@@ -76,7 +82,8 @@ static class SmallThings
     }
 
     public static void Jar(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Loft(14, 0.8f, Round(0, 0.2f), Round(0.05f, 0.24f), Round(0.4f, 0.38f), Round(0.7f, 0.3f), Round(0.85f, 0.17f), Round(0.95f, 0.22f), Round(0.94f, 0.16f), Round(0.8f, 0.01f)), 0xB87850, 0.4f)
+        .Add(Surfaces.Rock, mesh => mesh.Loft(14, 0.8f, Round(0, 0.2f), Round(0.05f, 0.24f), Round(0.4f, 0.38f),
+            Round(0.7f, 0.3f), Round(0.85f, 0.17f), Round(0.95f, 0.22f), Round(0.94f, 0.16f), Round(0.8f, 0.01f)), 0xB87850, 0.4f)
         .Add(Surfaces.Rock, mesh => mesh.Loft(14, 0.8f, Round(0.42f, 0.385f), Round(0.47f, 0.39f), Round(0.48f, 0.37f)), 0x5A3A2A, 0.3f)
         .Shadow(0.55f);
 
@@ -95,7 +102,8 @@ static class SmallThings
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(-0.2f) * Matrix4x4.CreateTranslation(0, 0.05f, 0);
-            mesh.Sheet(14, 6, (u, v) => new(Sin(u * Tau) * (0.1f + 0.022f * Cos(v * Tau)), 0.022f * Sin(v * Tau), -0.16f + Cos(u * Tau) * (0.1f + 0.022f * Cos(v * Tau))), (u, v) => new(u, v), flipped: true);
+            mesh.Sheet(14, 6, (u, v) => new(Sin(u * Tau) * (0.1f + 0.022f * Cos(v * Tau)), 0.022f * Sin(v * Tau),
+                -0.16f + Cos(u * Tau) * (0.1f + 0.022f * Cos(v * Tau))), (u, v) => new(u, v), flipped: true);
             mesh.Box(new(0, 0, 0.1f), new(0.02f, 0.02f, 0.17f));
             mesh.Box(new(0.05f, 0, 0.22f), new(0.05f, 0.016f, 0.022f));
             mesh.Box(new(0.04f, 0, 0.15f), new(0.04f, 0.016f, 0.018f));
@@ -103,12 +111,14 @@ static class SmallThings
         .Beckon(0.6f).Shadow(0.3f, 0.4f);
 
     public static void Bundle(ModelBuilder model) => model
-        .Add(Surfaces.Leather, mesh => mesh.Loft(12, 0.9f, Round(0, 0.2f), Round(0.08f, 0.3f), Round(0.3f, 0.27f), Round(0.42f, 0.08f), Round(0.5f, 0.14f), Round(0.51f, 0.01f)), 0xA07040, 0.3f)
+        .Add(Surfaces.Leather, mesh => mesh.Loft(12, 0.9f, Round(0, 0.2f), Round(0.08f, 0.3f), Round(0.3f, 0.27f),
+            Round(0.42f, 0.08f), Round(0.5f, 0.14f), Round(0.51f, 0.01f)), 0xA07040, 0.3f)
         .Add(Surfaces.Cloth, mesh => mesh.Loft(10, 1, Round(0.39f, 0.09f), Round(0.41f, 0.1f), Round(0.44f, 0.09f)), 0xD0A850, 0.4f)
         .Beckon(0.8f).Shadow(0.45f);
 
     public static void Sign(ModelBuilder model) => model
-        .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.4f, 0.05f), 0.6f, 0.97f), 0xD8D4CC, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.05f))
+        .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.4f, 0.05f), 0.6f, 0.97f), 0xD8D4CC, 0.4f,
+            at: new(0, 0, ModelBuilder.Wall + 0.05f))
         .Add(Surfaces.Plain, mesh =>
         {
             for (int line = 0; line < 4; line++)

@@ -24,7 +24,8 @@ static class Torch
         mesh.Beam(new(0, 2.15f, ModelBuilder.Wall), Vector3.Lerp(Foot, Head, 0.55f), 0.025f, 0.025f);
         mesh.Transform = Matrix4x4.CreateRotationX(0.40f) * Matrix4x4.CreateTranslation(Head - out0 * 0.10f);
         foreach (float height in (float[])[0, 0.13f])
-            mesh.Loft(10, 1, Round(height, 0.07f + height * 0.25f), Round(height, 0.095f + height * 0.25f), Round(height + 0.025f, 0.095f + height * 0.25f), Round(height + 0.026f, 0.07f + height * 0.25f));
+            mesh.Loft(10, 1, Round(height, 0.07f + height * 0.25f), Round(height, 0.095f + height * 0.25f),
+                Round(height + 0.025f, 0.095f + height * 0.25f), Round(height + 0.026f, 0.07f + height * 0.25f));
         for (int bar = 0; bar < 5; bar++)
         {
             float around = bar * Tau / 5;

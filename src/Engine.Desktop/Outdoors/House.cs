@@ -83,7 +83,8 @@ sealed class House(ModelBuilder model)
             mesh.Sheet(12, 8, (u, v) => On(u, v), (u, v) => new(u * 2, 1 - v));
             mesh.Sheet(12, 1, (u, v) => On(u, 0) - new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u * 2, v * 0.06f));
             foreach (int end in BothSides)
-                mesh.Sheet(8, 1, (u, v) => On(end > 0 ? 0 : 1, end > 0 ? 1 - u : u) - new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u, v * 0.06f));
+                mesh.Sheet(8, 1, (u, v) => On(end > 0 ? 0 : 1, end > 0 ? 1 - u : u) - new Vector3(0, (1 - v) * Thickness, 0),
+                    (u, v) => new(u, v * 0.06f));
             mesh.Sheet(6, 3, (u, v) => On(1 - u, v) - new Vector3(0, Thickness, 0), (u, v) => new(u, v));
         }
         mesh.Beam(new(0, Ridge + 0.13f, -length), new(0, Ridge + 0.13f, length), 0.12f, 0.08f);
@@ -107,8 +108,11 @@ sealed class House(ModelBuilder model)
             foreach (int half in BothSides)
             {
                 mesh.Beam(new(half * halfWidth * 0.98f, Foot + 0.1f, front), new(half * halfWidth * 0.52f, Foot + wall * 0.54f, front), 0.05f, 0.07f);
-                mesh.Beam(new(half * halfWidth * 0.5f, Eaves, front), new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, front), 0.05f, 0.07f);
-                mesh.Beam(new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)), new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);
+                mesh.Beam(new(half * halfWidth * 0.5f, Eaves, front),
+                    new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, front), 0.05f, 0.07f);
+                mesh.Beam(
+                    new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)),
+                    new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);
             }
             mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, front), new(halfWidth * 0.6f, Beam, 0.06f));
             mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, front), new(Beam, (Ridge - Eaves) * 0.26f, 0.05f));
@@ -145,7 +149,8 @@ sealed class House(ModelBuilder model)
     {
         foreach (int side in BothSides)
         {
-            Vector3 middle = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.09f), flank = new(side * (halfWidth + 0.09f), WindowHeight, halfDepth * 0.25f);
+            Vector3 middle = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.09f),
+                flank = new(side * (halfWidth + 0.09f), WindowHeight, halfDepth * 0.25f);
             mesh.Box(middle, new(0.022f, 0.42f, 0.02f));
             mesh.Box(middle, new(0.36f, 0.022f, 0.02f));
             mesh.Box(flank, new(0.02f, 0.40f, 0.022f));
@@ -180,6 +185,7 @@ sealed class House(ModelBuilder model)
     {
         mesh.Ball(new(0.2f, Foot - 0.15f, 0), new(halfWidth * 0.85f, 0.35f, halfDepth * 0.85f), 12, 2);
         for (int lump = 0; lump < 12; lump++)
-            mesh.Ball(new((model.Chance(lump) - 0.5f) * 2 * halfWidth, Foot + 0.05f, (model.Chance(lump, 1) - 0.5f) * 2 * halfDepth), new(0.3f, 0.18f, 0.25f), 6);
+            mesh.Ball(new((model.Chance(lump) - 0.5f) * 2 * halfWidth, Foot + 0.05f,
+                (model.Chance(lump, 1) - 0.5f) * 2 * halfDepth), new(0.3f, 0.18f, 0.25f), 6);
     }
 }

@@ -15,7 +15,8 @@ static class Oak
         {
             float around = limb * 2.4f + seed, lean = 0.65f + 0.4f * Noise.Hash(limb, 4, seed);
             mesh.Transform = Matrix4x4.CreateRotationX(lean) * Matrix4x4.CreateRotationY(around) * Matrix4x4.CreateTranslation(0.1f, (1.9f + 0.2f * limb) * size, 0);
-            mesh.Loft(6, 0.5f, Round(-0.1f, 0.13f * size), Round(0.9f * size, 0.09f * size), Round(1.7f * size, 0.03f * size), Round(1.72f * size, 0.005f));
+            mesh.Loft(6, 0.5f, Round(-0.1f, 0.13f * size), Round(0.9f * size, 0.09f * size), Round(1.7f * size, 0.03f * size),
+                Round(1.72f * size, 0.005f));
         }
         mesh.Transform = Matrix4x4.Identity;
     }
@@ -29,7 +30,8 @@ static class Oak
         for (int cloud = 0; cloud < clouds; cloud++)
         {
             float around = cloud * 2.4f, outwards = cloud == 0 ? 0 : 0.55f + 1.25f * Noise.Hash(cloud, 6, seed);
-            float height = 3.0f + 2.3f * Noise.Hash(cloud, 1, seed) * (1.25f - outwards * 0.4f), radius = (0.62f + 0.36f * Noise.Hash(cloud, 2, seed)) * size;
+            float height = 3.0f + 2.3f * Noise.Hash(cloud, 1, seed) * (1.25f - outwards * 0.4f),
+                radius = (0.62f + 0.36f * Noise.Hash(cloud, 2, seed)) * size;
             Vector3 middle = new Vector3(Sin(around) * outwards, height, Cos(around) * outwards) * size;
             Vector3 colour = Vector3.Lerp(summer, autumn, Noise.Hash(cloud, 3, seed)) * (0.85f + 0.08f * (height - 3));
 

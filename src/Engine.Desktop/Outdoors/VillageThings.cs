@@ -58,7 +58,8 @@ static class VillageThings
             mesh.Box(new(0, 9.5f, 3.2f), new(1.85f, 0.12f, 1.85f), 0.2f);
             mesh.Box(new(0, 11.6f, 3.2f), new(1.85f, 0.14f, 1.85f), 0.2f);
             foreach (int side in BothSides)
-                mesh.Sheet(6, 4, (u, v) => new((2 * u - 1) * 2.6f * side, 4.6f + v * 2.8f * (1 - Math.Abs(2 * u - 1)), -3 + side * 5), (u, v) => new(u, v));
+                mesh.Sheet(6, 4, (u, v) => new((2 * u - 1) * 2.6f * side, 4.6f + v * 2.8f * (1 - Math.Abs(2 * u - 1)),
+                    -3 + side * 5), (u, v) => new(u, v));
         }, 0xE8E0D8, 0.15f)
         .Add(Surfaces.Roof, mesh =>
         {
@@ -75,12 +76,14 @@ static class VillageThings
         {
             mesh.Box(new(0, 16.4f, 3.2f), new(0.05f, 0.6f, 0.05f));
             mesh.Box(new(0, 16.6f, 3.2f), new(0.28f, 0.05f, 0.05f));
-            mesh.Loft(12, 1, Round(9.9f, 0.62f, 3.2f), Round(10.0f, 0.6f, 3.2f), Round(10.5f, 0.4f, 3.2f), Round(10.9f, 0.3f, 3.2f), Round(11, 0.02f, 3.2f));
+            mesh.Loft(12, 1, Round(9.9f, 0.62f, 3.2f), Round(10.0f, 0.6f, 3.2f), Round(10.5f, 0.4f, 3.2f),
+                Round(10.9f, 0.3f, 3.2f), Round(11, 0.02f, 3.2f));
         }, 0xC8A050, 0.9f)
         .Add(Surfaces.Plain, mesh =>
         {
             foreach (float height in (float[])[3.4f, 6.4f])
-                mesh.Loft(8, 1, Oval(height - 0.7f, 0.02f, 0.02f, 4.93f), Oval(height - 0.65f, 0.26f, 0.05f, 4.93f), Oval(height + 0.4f, 0.26f, 0.05f, 4.93f), Oval(height + 0.85f, 0.02f, 0.02f, 4.93f));
+                mesh.Loft(8, 1, Oval(height - 0.7f, 0.02f, 0.02f, 4.93f), Oval(height - 0.65f, 0.26f, 0.05f, 4.93f),
+                    Oval(height + 0.4f, 0.26f, 0.05f, 4.93f), Oval(height + 0.85f, 0.02f, 0.02f, 4.93f));
         }, 0xFFA848, 0.3f, glow: 0.9f);
 
     public static void Cart(ModelBuilder model) => model

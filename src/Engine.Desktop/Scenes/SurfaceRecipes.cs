@@ -81,7 +81,8 @@ static class SurfaceRecipes
     /// <summary>Smooth stone in courses, with a fine joint between them.</summary>
     public static Func<float, float, Texel> CutStone(int courses, int seed) => (u, v) =>
     {
-        float grain = TilingClouds(u, v, 48, seed, 4), patches = TilingClouds(u, v, 4, seed + 3, 4), pits = SmoothStep(0.62f, 0.72f, TilingClouds(u, v, 34, seed + 5, 3));
+        float grain = TilingClouds(u, v, 48, seed, 4), patches = TilingClouds(u, v, 4, seed + 3, 4),
+            pits = SmoothStep(0.62f, 0.72f, TilingClouds(u, v, 34, seed + 5, 3));
         float within = v * courses - Floor(v * courses), toJoint = Math.Min(within, 1 - within) / courses + (grain - 0.45f) * 0.004f;
         float stone = SmoothStep(0.0015f, 0.0055f, toJoint), character = Hash((int)(v * courses), 1, seed);
         float chisel = Tiling(u * 48 + v * 48, v * 12 - u * 12, 192, seed + 12) - 0.5f;
@@ -117,7 +118,8 @@ static class SurfaceRecipes
         float split = SmoothStep(0.985f, 1, Tiling(fibre * 3 + 9, v * 2, 4096, seed + 7));
 
         float tone = (0.72f + 0.42f * character) * (0.58f + 0.80f * grain) * (0.32f + 0.68f * gap) * (1 - 0.5f * knot) * (1 - 0.5f * split);
-        return new(gap * (0.7f + 0.3f * character) + (grain - 0.5f) * 0.35f - split * 0.4f, tone, 0.5f * SmoothStep(0.45f, 0.8f, TilingClouds(u, v, 4, seed + 9, 3)));
+        return new(gap * (0.7f + 0.3f * character) + (grain - 0.5f) * 0.35f - split * 0.4f, tone,
+            0.5f * SmoothStep(0.45f, 0.8f, TilingClouds(u, v, 4, seed + 9, 3)));
     };
 
     static float Knot(float across, float v, int plank, int seed)
@@ -148,14 +150,16 @@ static class SurfaceRecipes
         float patches = TilingClouds(u, v, 5, seed), clods = TilingClouds(u, v, 40, seed + 3, 3), grit = TilingClouds(u, v, 90, seed + 5, 2);
         float second = SmoothStep(0.40f, 0.56f, patches + (clods - 0.45f) * 0.4f) * patchiness;
         float pebble = SmoothStep(0.64f, 0.70f, TilingClouds(u, v, 34, seed + 8, 2));
-        return new(clods * 0.7f + patches * 0.5f + grit * 0.3f + pebble * 0.35f, (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, second);
+        return new(clods * 0.7f + patches * 0.5f + grit * 0.3f + pebble * 0.35f,
+            (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, second);
     };
 
     public static Texel Plaster(float u, float v)
     {
         float stains = TilingClouds(u, v, 6, 3), grit = TilingClouds(u, v, 30, 4, 3);
         float crack = 1 - SmoothStep(0, 0.010f, Math.Abs(TilingClouds(u, v, 5, 9) - 0.46f));
-        return new(grit * 0.6f + stains - crack * 0.4f, (0.74f + 0.44f * stains + 0.16f * grit) * (1 - 0.25f * crack), SmoothStep(0.5f, 0.7f, stains));
+        return new(grit * 0.6f + stains - crack * 0.4f, (0.74f + 0.44f * stains + 0.16f * grit) * (1 - 0.25f * crack),
+            SmoothStep(0.5f, 0.7f, stains));
     }
 
     public static Texel RoofTiles(float u, float v)

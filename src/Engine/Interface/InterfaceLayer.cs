@@ -127,7 +127,8 @@ public sealed class InterfaceLayer
     void Collect(Widget widget, ShownWidget within)
     {
         WidgetParts parts = widget.parts;
-        ShownWidget entry = within with { widget = widget, order = within.order + widget.drawOrder, isDim = within.isDim || parts.button is { isPressable: false } };
+        ShownWidget entry = within with { widget = widget, order = within.order + widget.drawOrder,
+            isDim = within.isDim || parts.button is { isPressable: false } };
         if (parts.fader is { } fader)
             entry = entry with { alpha = entry.alpha * Math.Clamp(fader.alpha, 0, 1), isTouchable = entry.isTouchable && fader.blocksPointer };
         hasLifted |= widget.drawOrder != 0;
@@ -164,7 +165,8 @@ public sealed class InterfaceLayer
         for (int i = shown.Count - 1; i >= 0; i--)
         {
             ShownWidget entry = shown[i];
-            if (entry.isTouchable && entry.widget.parts.TakesHits && entry.widget.Contains(point) && (entry.clip < 0 || clips[entry.clip].Contains(point)))
+            if (entry.isTouchable && entry.widget.parts.TakesHits && entry.widget.Contains(point)
+                && (entry.clip < 0 || clips[entry.clip].Contains(point)))
                 return entry.widget;
         }
         return null;

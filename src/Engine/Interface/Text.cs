@@ -59,7 +59,8 @@ public sealed class Text : Graphic
     }
 
     bool IsMadeFor((TextLayout? layout, string text, float width, float height, TextStyle style, bool isOneLine) made, string shown, float width) =>
-        made.layout != null && made.width == width && made.text == shown && made.height == Height && made.style == look && made.isOneLine == isOneLine;
+        made.layout != null && made.width == width && made.text == shown && made.height == Height && made.style == look
+            && made.isOneLine == isOneLine;
 
     TextLayout Fitting(string shown, float width)
     {

@@ -58,8 +58,8 @@ public static class PlayScript
             case ["expect-not", var text]: hand.ExpectNot(text); break;
             case ["shot", var file]: takePicture(file); break;
             default:
-                throw new PlayException("write one of: tap NAME-OR-TEXT, tap NAME, NAME until TEXT, press NAME, release, drag NAME to NAME, hover NAME, scroll NAME, key W, type TEXT, wait SECONDS, "
-                    + "settle, expect TEXT, expect-not TEXT, shot FILE.png, quit.");
+                throw new PlayException("write one of: tap NAME-OR-TEXT, tap NAME, NAME until TEXT, press NAME, release, "
+                    + "drag NAME to NAME, hover NAME, scroll NAME, key W, type TEXT, wait SECONDS, settle, expect TEXT, expect-not TEXT, shot FILE.png, quit.");
         }
     }
 }

@@ -32,7 +32,8 @@ static class Sight
     static List<Widget> WidgetsFor(string target)
     {
         List<Widget> widgets = [.. Shown.Where(shown => shown.widget.name == target).Select(shown => shown.widget)];
-        return widgets.Count > 0 ? widgets : [.. Shown.Where(shown => IsSeen(shown) && WordsOf(shown.widget) == target).Select(shown => shown.widget)];
+        return widgets.Count > 0 ? widgets
+            : [.. Shown.Where(shown => IsSeen(shown) && WordsOf(shown.widget) == target).Select(shown => shown.widget)];
     }
 
     /// <summary>
@@ -46,7 +47,8 @@ static class Sight
         if (widgets.Count > 0)
             point = FreePoint(widgets, out obstacle);
         else if (World.Find(target) is not { } thing)
-            throw new PlayException($"Nothing on the screen is called '{target}'.{SceneProblems.Suggest(target, Texts.Concat(World.FindAll<Component>().Select(part => part.name)))}");
+            throw new PlayException($"Nothing on the screen is called '{target}'."
+                + SceneProblems.Suggest(target, Texts.Concat(World.FindAll<Component>().Select(part => part.name))));
         else if (Camera.Main is { } camera)
             point = FreePoint(thing, camera, out obstacle);
         else

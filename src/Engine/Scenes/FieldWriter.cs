@@ -14,7 +14,8 @@ sealed class FieldWriter
         /// <summary>Left empty it would be an error in the scene.</summary>
         public readonly bool IsNeeded = IsReference(Type) && !IsNullable(Member);
 
-        public readonly Type? ListedType = Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
+        public readonly Type? ListedType =
+            Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
 
         /// <summary>Holds objects of the scene, one or several.</summary>
         public bool RefersToScene => IsReference(ListedType ?? Type);

@@ -75,7 +75,8 @@ sealed class SceneLinks(SceneBuilder builder)
         object? value =
             field.Type == typeof(Action) ? Handler(component.gameObject, link.Written!, byName.Values, below)
             : field.ListedType is not { } listed ? Find(field.Type, link.Written ?? field.Name)
-            : link.Written != null ? Listed(field.Type, link.Written.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(name => Find(listed, name)))
+            : link.Written != null ? Listed(field.Type,
+                link.Written.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(name => Find(listed, name)))
             : Find(typeof(GameObject), field.Name) is GameObject container ? Listed(field.Type, PartsIn(container, listed))
             : null;
         if (value != null)

@@ -44,7 +44,8 @@ public static class Notifications
         .Select(lines => new Notification(lines[0], lines[1], lines[2], new(Number(lines[3]), DateTimeKind.Utc),
             Number(lines[4]) is > 0 and var ticks ? new TimeSpan(ticks) : null)).ToList();
 
-    static long Number(string line) => long.TryParse(line, CultureInfo.InvariantCulture, out long number) ? Math.Clamp(number, 0, DateTime.MaxValue.Ticks) : 0;
+    static long Number(string line) =>
+        long.TryParse(line, CultureInfo.InvariantCulture, out long number) ? Math.Clamp(number, 0, DateTime.MaxValue.Ticks) : 0;
 
     static void Keep(IEnumerable<Notification> waiting)
     {

@@ -120,7 +120,8 @@ sealed class VolumeGrid
             (float nearZ, float farZ) = (low.Z, high.Z);
             if (slope != 0)
             {
-                float enters = Math.Clamp(x * SquareSize - thickness.X, low.X, high.X), leaves = Math.Clamp((x + 1) * SquareSize + thickness.X, low.X, high.X);
+                float enters = Math.Clamp(x * SquareSize - thickness.X, low.X, high.X),
+                    leaves = Math.Clamp((x + 1) * SquareSize + thickness.X, low.X, high.X);
                 float one = from.Z + (enters - from.X) * slope, other = from.Z + (leaves - from.X) * slope;
                 (nearZ, farZ) = (MathF.Max(nearZ, MathF.Min(one, other) - thickness.Z), MathF.Min(farZ, MathF.Max(one, other) + thickness.Z));
             }
@@ -156,7 +157,8 @@ sealed class VolumeGrid
         {
             Vector3 one = (volume.low - reach - from) * inverse, other = (volume.high + reach - from) * inverse;
             Vector3 enters = Vector3.Min(one, other), leaves = Vector3.Max(one, other);
-            return MathF.Max(MathF.Max(enters.X, enters.Y), MathF.Max(enters.Z, 0)) <= MathF.Min(MathF.Min(leaves.X, leaves.Y), MathF.Min(leaves.Z, MathF.Min(share, 1)));
+            return MathF.Max(MathF.Max(enters.X, enters.Y), MathF.Max(enters.Z, 0))
+                <= MathF.Min(MathF.Min(leaves.X, leaves.Y), MathF.Min(leaves.Z, MathF.Min(share, 1)));
         }
     }
 

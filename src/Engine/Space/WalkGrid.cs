@@ -65,7 +65,8 @@ public sealed class WalkGrid(WorldSpace space)
         version++;
         isOpenGround.CopyTo(isFree, 0);
         foreach (Volume volume in space.Volumes)
-            if (volume is { blocksAgents: true, isTrigger: false } && volume.high.Y > FeetHeight && volume.low.Y < HeadHeight && volume.Get<Agent>() == null)
+            if (volume is { blocksAgents: true, isTrigger: false } && volume.high.Y > FeetHeight && volume.low.Y < HeadHeight
+                && volume.Get<Agent>() == null)
                 Block(volume);
     }
 
@@ -91,8 +92,10 @@ public sealed class WalkGrid(WorldSpace space)
 
     void Block(Volume volume)
     {
-        int fromX = Math.Max(0, (int)MathF.Floor(volume.low.X - AgentRadius) - originX), toX = Math.Min(width - 1, (int)MathF.Floor(volume.high.X + AgentRadius) - originX);
-        int fromZ = Math.Max(0, (int)MathF.Floor(volume.low.Z - AgentRadius) - originZ), toZ = Math.Min(height - 1, (int)MathF.Floor(volume.high.Z + AgentRadius) - originZ);
+        int fromX = Math.Max(0, (int)MathF.Floor(volume.low.X - AgentRadius) - originX),
+            toX = Math.Min(width - 1, (int)MathF.Floor(volume.high.X + AgentRadius) - originX);
+        int fromZ = Math.Max(0, (int)MathF.Floor(volume.low.Z - AgentRadius) - originZ),
+            toZ = Math.Min(height - 1, (int)MathF.Floor(volume.high.Z + AgentRadius) - originZ);
         for (int z = fromZ; z <= toZ; z++)
             for (int x = fromX; x <= toX; x++)
             {

@@ -68,7 +68,8 @@ public partial class InventoryManager
     // ---- In ----
 
     /// <summary>Without a slot it finds one. A slot that holds something else refuses in silence.</summary>
-    public bool AddItem(Item item, bool chatMessage, int amountToAdd = 1, int slotId = -1, bool needNewItemLabel = true, bool isWarningMessageNeeded = true)
+    public bool AddItem(Item item, bool chatMessage, int amountToAdd = 1, int slotId = -1, bool needNewItemLabel = true,
+        bool isWarningMessageNeeded = true)
     {
         bool stacks = item.IsStackable(), isHeld = stacks && inventory.IsItemInInventory(item.id);
         int slot = slotId == -1 ? GetFirstAvailableSlotForItem(item) : slotId;

@@ -57,7 +57,8 @@ public static class Wardrobe
     /// <summary>Into the bag, if it fits there.</summary>
     public static bool PutAway(InventoryManager bag, Character wearer, SlotId slot, int bagSlot = -1)
     {
-        if (wearer.GetItemAtSlot(slot) is not { } worn || !bag.AddItem(worn, chatMessage: false, 1, worn.IsStackable() ? -1 : bagSlot, needNewItemLabel: false))
+        if (wearer.GetItemAtSlot(slot) is not { } worn
+            || !bag.AddItem(worn, chatMessage: false, 1, worn.IsStackable() ? -1 : bagSlot, needNewItemLabel: false))
             return false;
         wearer.RemoveItemAtSlot(slot);
         return true;

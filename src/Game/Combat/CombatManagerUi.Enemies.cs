@@ -32,7 +32,8 @@ public partial class CombatManagerUi
             enemy.ShowUnableToAttackMessage();
         else
             enemySkillToUse = EnemyDecisions.Choose(enemy);
-        enemyTurnMessageActionText.text = enemySkillToUse?.GetSkillName() ?? enemy.GetUnableToAttackReason()?.GetStatusEffectName() ?? Texts.Get("UI/ENEMY_WAITS");
+        enemyTurnMessageActionText.text = enemySkillToUse?.GetSkillName()
+            ?? enemy.GetUnableToAttackReason()?.GetStatusEffectName() ?? Texts.Get("UI/ENEMY_WAITS");
 
         if (enemySkillToUse == null)
         {

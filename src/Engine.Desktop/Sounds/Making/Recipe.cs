@@ -44,7 +44,8 @@ sealed class Recipe
     {
         "play" => new OtherRecipe(line, book),
         "tune" => new Tune(line, book),
-        "scatter" or "spread" => new Repeated((int)line.Number(1), line.Key == "scatter", line.Below.Select(below => ReadLine(below, book)).ToArray()),
+        "scatter" or "spread" => new Repeated((int)line.Number(1), line.Key == "scatter",
+            line.Below.Select(below => ReadLine(below, book)).ToArray()),
         _ => new Voice(line),
     };
 

@@ -161,7 +161,8 @@ static class Waves
             float vibrato = Math.Min(1, i / (0.5f * Rate)) * Sin(Tau * 5.1f * i / Rate);   // players warm up to a note
             float angle = turn * Tau;
             breath += 0.25f * (Hiss(random) - breath);
-            sound[i] = (Sin(angle) + 0.25f * Sin(2 * angle) + 0.10f * Sin(3 * angle) + 0.03f * Sin(4 * angle)) * (1 + 0.12f * vibrato) * 0.8f + 0.10f * breath;
+            sound[i] = (Sin(angle) + 0.25f * Sin(2 * angle) + 0.10f * Sin(3 * angle) + 0.03f * Sin(4 * angle))
+                * (1 + 0.12f * vibrato) * 0.8f + 0.10f * breath;
             turn = Wrap(turn + pace * (1 + 0.0035f * vibrato));
             pace *= faster;
         }

@@ -50,7 +50,8 @@ public class ProfileRow : Component
     public void Show(int profile, bool isSelected, string avatar, string hero, DateTime? lastPlayed)
     {
         Get<Button>()!.isChosen = isSelected;
-        (avatarImage.sprite, avatarImage.tint) = avatar == "" ? ("Signs/emptyHat", Colour.White.WithAlpha(0.3f)) : ("Portraits/" + avatar, Colour.White);
+        (avatarImage.sprite, avatarImage.tint) =
+            avatar == "" ? ("Signs/emptyHat", Colour.White.WithAlpha(0.3f)) : ("Portraits/" + avatar, Colour.White);
         profileText.text = Texts.Get("UI/PROFILE_X", profile);
         heroText.text = hero;
         lastPlayedText.text = $"{Texts.Get("UI/Last Played")}: {lastPlayed?.ToString("yyyy-MM-dd HH:mm") ?? Texts.Get("UI/Never")}";

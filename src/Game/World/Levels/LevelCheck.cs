@@ -87,14 +87,16 @@ public sealed class LevelCheck
                 {
                     party.Place(cell.Centre, Angles.YawTowards(way.Centre));
                     GameManager.instance!.mainCamera.transform.localAngles = new(pitch, 0, 0);
-                    waiting.RemoveAll(thing => WorldTap.DistanceToParty(thing.transform.position) <= TapRange(thing) && hand.CanTouch(thing.gameObject));
+                    waiting.RemoveAll(thing =>
+                        WorldTap.DistanceToParty(thing.transform.position) <= TapRange(thing) && hand.CanTouch(thing.gameObject));
                 }
         return waiting.Select(thing => $"{thing.gameObject.source}: nobody can reach '{thing.name}'. It is hidden, or farther than {TapRange(thing)} "
             + "from the eyes of whoever stands nearest.");
     }
 
     static float TapRange(Component thing) =>
-        thing.GetType().GetField("TapRange", BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as float? ?? UsualTapRange;
+        thing.GetType().GetField("TapRange",
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as float? ?? UsualTapRange;
 
     /// <summary>Every cell that a party can get to while these doors and secret walls are shut, and all others open.</summary>
     static HashSet<Cell> Walk(HashSet<GameObject> shut)
@@ -113,7 +115,8 @@ public sealed class LevelCheck
     static bool IsOpen(Cell cell, Cell way, HashSet<GameObject> shut) => Runtime.Current.Space
         .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ProbeLength)
         .All(hit => hit.tag is not ("wall" or "door" or "notWalkableTile" or "changeLevel")
-            || (hit.gameObject.GetInParents<Door>()?.gameObject ?? hit.gameObject.GetInParents<SecretDoor>()?.gameObject) is { } door && !shut.Contains(door));
+            || (hit.gameObject.GetInParents<Door>()?.gameObject ?? hit.gameObject.GetInParents<SecretDoor>()?.gameObject) is { } door
+                && !shut.Contains(door));
 
     // ---- Ways between levels ----
 
@@ -121,5 +124,6 @@ public sealed class LevelCheck
     public IEnumerable<string> WaysToNowhere() =>
         from exit in exits
         where placesByLevel.TryGetValue(exit.levelName, out HashSet<string>? places) && !places.Contains(exit.startingPointName)
-        select $"{exit.gameObject.source}: {exit.levelName} has no place called '{exit.startingPointName}'.{SceneProblems.Suggest(exit.startingPointName, placesByLevel[exit.levelName])}";
+        select $"{exit.gameObject.source}: {exit.levelName} has no place called '{exit.startingPointName}'."
+            + SceneProblems.Suggest(exit.startingPointName, placesByLevel[exit.levelName]);
 }

@@ -35,9 +35,11 @@ static class LockCheck
     };
 
     static bool Holds(Component thing, int item) =>
-        (thing is WalkingEnemy enemy ? enemy.combatDataSo.lootElements : thing.GetType().GetField("lootElements")?.GetValue(thing) as List<LootElement>)
+        (thing is WalkingEnemy enemy ? enemy.combatDataSo.lootElements
+            : thing.GetType().GetField("lootElements")?.GetValue(thing) as List<LootElement>)
             ?.Exists(row => row.itemId == item) == true;
 
     static bool RefersTo(Component thing, Component target) =>
-        thing.GetType().GetFields().Select(field => field.GetValue(thing)).Any(value => value == target || value is IList list && list.Contains(target));
+        thing.GetType().GetFields().Select(field => field.GetValue(thing)).Any(value =>
+            value == target || value is IList list && list.Contains(target));
 }

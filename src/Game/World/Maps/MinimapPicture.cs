@@ -5,7 +5,8 @@ public class MinimapPicture : Component
 {
     const float SlowerThanFinger = 3, NearestZoom = 30, FarthestZoom = 90, ZoomStep = 0.7f;
 
-    static readonly Colour Floor = Colour.Parse("7A6850"), Door = Colour.Parse("A8743C"), Here = Colour.Parse("F0C060"), Arrow = Colour.Parse("2A0F0A");
+    static readonly Colour Floor = Colour.Parse("7A6850"), Door = Colour.Parse("A8743C"), Here = Colour.Parse("F0C060"),
+        Arrow = Colour.Parse("2A0F0A");
 
     public bool canBeMoved;
 
