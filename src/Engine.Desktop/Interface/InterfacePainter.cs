@@ -74,6 +74,7 @@ sealed class InterfacePainter
                     case Text text: DrawText(text, shown, brush, area); break;
                     case Slot slot: SlotDrawing.Draw(slot, brush, area); break;
                     case Bar bar: BarDrawing.Draw(bar, brush, area); break;
+                    case CameraView view: CameraPictures.Draw(view, brush, area); break;
                     case MapView map: MapDrawing.Draw(map, brush, area); break;
                     case ScrollArea scroll: BarDrawing.DrawScrollBar(scroll, brush, area); break;
                     case Shade shade: DrawShade(shade, brush, area); break;

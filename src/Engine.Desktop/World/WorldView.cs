@@ -80,9 +80,16 @@ sealed class WorldView
 
     float Scale => IsSmooth ? 2 * Screen.viewScale : Screen.viewScale;
 
-    /// <summary>Draws what is to be shown in another size. It comes before the picture itself is begun.</summary>
+    /// <summary>Draws what is to be shown in another size or place. It comes before the picture itself is begun.</summary>
     public void Prepare()
     {
+        for (int i = 0; i < Camera.All.Count; i++)
+            if (Camera.All[i] is { target.isActive: true } spy)
+            {
+                Texture2D picture = CameraPictures.Begin(spy.target);
+                DrawScene(spy, picture.Width, picture.Height);
+                EndTextureMode();
+            }
         if (Scale == 1 || Camera.Main is not { } camera)
             return;
         int width = (int)(Screen.size.X * Scale), height = (int)(Screen.size.Y * Scale);

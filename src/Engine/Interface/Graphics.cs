@@ -48,6 +48,9 @@ public sealed class Picture : Graphic
     public bool stretches;
 }
 
+/// <summary>What a camera sees, live, inside a panel. The camera names this widget as its <see cref="Camera.target"/>.</summary>
+public sealed class CameraView : Graphic;
+
 /// <summary>A plain coloured area, which may run into another colour: half darkness behind a panel, thin lines, warm light.</summary>
 public sealed class Shade : Graphic
 {

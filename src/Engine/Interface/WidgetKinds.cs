@@ -31,6 +31,7 @@ static class WidgetKinds
         ["Plate"]      = item => item.Make(new(), new Plate()),
         ["Line"]       = item => item.Make(Sized(600, 1.5f), new Shade { tint = Colour.Parse("B98A4A90"), fadeTo = Colour.Parse("B98A4A00"), fades = Shade.Way.Ends }),
         ["Bar"]        = item => item.Make(Sized(300, 24), new Bar()),
+        ["CameraView"] = item => item.Make(new(), new CameraView()),
         ["MapView"]    = item => item.Make(new(), new MapView()),
         ["Badge"]      = item => item.Make(new() { size = new(18), anchor = Anchor.TopRight, ignoresLayout = true }, new Plate { skin = "badge", takesHits = false }),
 

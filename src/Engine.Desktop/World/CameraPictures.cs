@@ -1,0 +1,37 @@
+namespace Engine.Desktop;
+
+/// <summary>Live pictures of cameras that look into a widget. Each is drawn before the frame itself is begun.</summary>
+static class CameraPictures
+{
+    static readonly Dictionary<GameObject, RenderTexture2D> pictures = [];
+
+    /// <summary>What is drawn from now on goes into this widget, until the texture mode ends.</summary>
+    public static Texture2D Begin(GameObject target)
+    {
+        Widget widget = target.Get<Widget>()!;
+        Vector2 size = widget.ToScreen(Vector2.One) - widget.ToScreen(Vector2.Zero);
+        int width = Math.Max(1, (int)size.X), height = Math.Max(1, (int)size.Y);
+        if (!pictures.TryGetValue(target, out RenderTexture2D picture) || picture.Texture.Width != width || picture.Texture.Height != height)
+        {
+            ForgetThoseGone(andAlso: target);
+            pictures[target] = picture = LoadRenderTexture(width, height);
+        }
+        BeginTextureMode(picture);
+        return picture.Texture;
+    }
+
+    static void ForgetThoseGone(GameObject andAlso)
+    {
+        foreach (GameObject target in pictures.Keys.Where(target => !target.Exists() || target == andAlso).ToArray())
+        {
+            pictures.Remove(target, out RenderTexture2D old);
+            UnloadRenderTexture(old);
+        }
+    }
+
+    public static void Draw(CameraView view, Brush brush, Rectangle area)
+    {
+        if (pictures.TryGetValue(view.gameObject, out RenderTexture2D picture))
+            DrawTexturePro(picture.Texture, new(0, 0, picture.Texture.Width, -picture.Texture.Height), area, default, 0, brush.Ink(view.tint));   // stands on its head
+    }
+}
