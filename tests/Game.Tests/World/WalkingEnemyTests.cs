@@ -29,6 +29,24 @@ public class WalkingEnemyTests
         Assert.That(CombatManagerUi.IsInCombat() ? $"{Combat.combatStartType}" : "", Is.EqualTo(expected));
     }
 
+    [Test]
+    public void ALeverCanWakeWhatLiesUnderTheFloor()
+    {
+        var game = TestGame.InCorridor($"""
+            <Lever name="lever" at="1 1" wall="N" door="door" enemiesToSpawn="foe"/>
+            <IronGate name="door" at="6 1"/>
+            <WalkingEnemy name="foe" at="4 1" yaw="270" shown="false">{Foe}</WalkingEnemy>{Stage}
+            """);
+        GridMovement.instance!.Place(new Cell(1, 1).Centre, 0);
+        game.Wait(1);
+        Assert.That(CombatManagerUi.IsInCombat(), Is.False);
+
+        game.Tap("lever");
+        game.Wait(1);
+        Assert.That(CombatManagerUi.IsInCombat(), Is.False, "he is still climbing out");
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat));
+    }
+
     [TestCase("shift='0 0 -1' isNeedToWakeUp='true'", "PlayerAdvantage")]
     [TestCase("shift='0 0 -1'",                       "")]
     public void WhoeverSleepsCanBeTouched(string enemy, string expected)

@@ -19,6 +19,9 @@ public class DoorLever : Component
     public bool showHearText = true;
     public bool canBeClosed = true;
 
+    /// <summary>They wait under the floor until somebody pulls.</summary>
+    public List<WalkingEnemy> enemiesToSpawn = [];
+
     Transform lever;
 
     IReadOnlyList<Door> Driven => doors.Count > 0 ? doors : door != null ? [door] : [];
@@ -54,6 +57,15 @@ public class DoorLever : Component
             turn.Then(() => lever.TurnLocallyTo(UpPose, TurnSeconds).Then(() => doorLeverData.position = 0));
         OpenDoor();
         Hear("UI/You hear the sound of an opening door.");
+        SpawnEnemies();
+    }
+
+    void SpawnEnemies()
+    {
+        List<WalkingEnemy> hidden = enemiesToSpawn.FindAll(enemy => !enemy.gameObject.activeSelf);
+        hidden.ForEach(enemy => enemy.RiseFromTheFloor());
+        if (hidden.Count > 0)
+            AudioManager2.EnemySpawn();
     }
 
     void PushUp()

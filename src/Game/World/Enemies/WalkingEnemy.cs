@@ -129,6 +129,21 @@ public class WalkingEnemy : Component
         canDetectPlayer = true;
     }
 
+    public void RiseFromTheFloor()
+    {
+        const float Depth = 4, Seconds = 1.3f;
+        Vector3 place = transform.localPosition;
+        gameObject.SetActive(true);
+        Effect dust = gameObject.Add(new Effect { look = "Spawn" });
+        wakeUpState = WAKE_UP_STATE.WakeUpInProgress;
+        transform.localPosition = place - new Vector3(0, Depth, 0);
+        transform.MoveLocallyTo(place, Seconds).With(Ease.QuadOut).Then(() =>
+        {
+            wakeUpState = WAKE_UP_STATE.WakedUp;
+            dust.Stop();
+        });
+    }
+
     // ---- Seeing ----
 
     Vector3 Eyes => transform.position + new Vector3(0, EyeHeight, 0);
