@@ -4,20 +4,22 @@ namespace Engine.Desktop;
 public static class DesktopNames
 {
     static IEnumerable<string> Skins => PlateStyle.Names.Concat(BarDrawing.Skins);
+    static IEnumerable<string> EffectNames => EffectLook.All.Select(look => look.Name);
 
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
-        names["picture"] = name => Pictures.Exists(name) ? null : "there is no such picture." + SceneProblems.Suggest(name, Pictures.Names());
-        names["skin"] = name => Skins.Contains(name) ? null : "there is no such skin." + SceneProblems.Suggest(name, Skins);
-        names["style"] = name => TextStyle.All.ContainsKey(name) ? null : "there is no such style." + SceneProblems.Suggest(name, TextStyle.All.Keys);
-        names["model"] = name => ModelShelf.Names.Contains(name) ? null : "there is no such model." + SceneProblems.Suggest(name, ModelShelf.Names);
-        names["look"] = name => Places.Names.Contains(name) ? null : "there is no such look." + SceneProblems.Suggest(name, Places.Names);
-        names["body"] = name => FigureBody.Find(name) != null ? null
-            : "content/art/figures lacks this body." + SceneProblems.Suggest(name, FigureBody.All.Select(body => body.Name));
-        names["effect"] = name => EffectLook.All.Any(look => look.Name == name) ? null
-            : "content/art/effects.txt lacks this effect." + SceneProblems.Suggest(name, EffectLook.All.Select(look => look.Name));
         SoundBook sounds = SoundBook.Own;   // reads all recipes, and complains of slips in them
-        names["sound"] = name => sounds.Find(name) != null ? null : "content/sounds lacks this sound." + SceneProblems.Suggest(name, sounds.Names);
+        Add("picture", Pictures.Exists, () => Pictures.Names(), "there is no such picture.");
+        Add("skin", Skins.Contains, () => Skins, "there is no such skin.");
+        Add("style", TextStyle.All.ContainsKey, () => TextStyle.All.Keys, "there is no such style.");
+        Add("model", ModelShelf.Names.Contains, () => ModelShelf.Names, "there is no such model.");
+        Add("look", Places.Names.Contains, () => Places.Names, "there is no such look.");
+        Add("body", name => FigureBody.Find(name) != null, () => FigureBody.All.Select(body => body.Name), "content/art/figures lacks this body.");
+        Add("effect", EffectNames.Contains, () => EffectNames, "content/art/effects.txt lacks this effect.");
+        Add("sound", name => sounds.Find(name) != null, () => sounds.Names, "content/sounds lacks this sound.");
         names["text"] = term => Texts.Exists(term) ? null : "content/texts/English.txt lacks this text.";
+
+        void Add(string kind, Predicate<string> exists, Func<IEnumerable<string>> all, string complaint) =>
+            names[kind] = name => exists(name) ? null : complaint + SceneProblems.Suggest(name, all());
     }
 }

@@ -51,14 +51,10 @@ sealed class Scene
     }
 
     /// <summary>Gives back what only this place used.</summary>
-    public void Unload()
-    {
-        Setting.Dispose();
-    }
+    public void Unload() => Setting.Dispose();
 
     public void LookFrom(Vector3 eye, Vector3 target, float fieldOfView) =>
         Camera = new(eye, target, Vector3.UnitY, fieldOfView, CameraProjection.Perspective);
-
 }
 
 /// <summary>Something dark and round on the ground.</summary>

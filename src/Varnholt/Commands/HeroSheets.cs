@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Newtonsoft.Json;
 using Pell2;
 
@@ -72,5 +71,5 @@ static class HeroSheets
     static void Row(object name, object value) => Console.WriteLine($"{name,-27} {value}".TrimEnd());
     static string Raised(int own, int now) => own == now ? $"{own}" : $"{own} -> {now}";
     static string Then(string text) => text == "" ? "" : "; " + Plain(text);
-    static string Plain(string text) => Regex.Replace(text, "<[^>]*>", "").Trim().Replace("\n", ", ");
+    static string Plain(string text) => string.Join(", ", text.Trim().Split('\n').Select(TextLayout.WithoutMarks));
 }

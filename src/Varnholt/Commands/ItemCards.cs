@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Pell2;
 
 namespace Varnholt;
@@ -30,13 +29,11 @@ static class ItemCards
             values = values.Append($"sockets: {item.numberOfSockets}");
         string[] lines =
         [
-            $"{WithoutMarks(item.GetColoredRarity())} {item.GetItemTypeText().ToLowerInvariant()}, level {item.level}",
+            $"{TextLayout.WithoutMarks(item.GetColoredRarity())} {item.GetItemTypeText().ToLowerInvariant()}, level {item.level}",
             string.Join(", ", values),
-            .. WithoutMarks(item.GetAdditionalAbilitiesText()).Split('\n'),
+            .. item.GetAdditionalAbilitiesText().Split('\n').Select(TextLayout.WithoutMarks),
             $"sells for {item.GetSellValue()}, costs {item.GetSellValueForBuy()}, gear score {item.GetGearScore()}, picture {item.image}",
         ];
         return string.Join("\n  ", lines.Where(line => line != "").Prepend(item.name)) + "\n";
     }
-
-    static string WithoutMarks(string text) => Regex.Replace(text, "<[^>]*>", "");
 }
