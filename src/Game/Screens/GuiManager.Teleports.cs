@@ -15,8 +15,7 @@ public partial class GuiManager
         if (!isOpenedWithTeleportRune)
             Game.TeleportActivated(needPopupMessage: true);
 
-        foreach (GameObject old in teleportPanelButtonsCont.Children.ToArray())
-            old.Remove();
+        teleportPanelButtonsCont.RemoveChildren();
         if (!isOpenedWithTeleportRune && Game.levelManager.GetLevelById(Game.teleportRuneLevelName) is { } runeLevel)
             AddDestination(runeLevel, isTeleportRuneLocation: true);
         foreach (Level level in Game.levelManager.GetAllTeleportableLevel())
