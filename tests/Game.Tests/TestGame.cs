@@ -45,10 +45,10 @@ sealed class TestGame : Hand
         return game;
     }
 
-    /// <summary>Nao sets out from the main menu: the first level is there, and the opening has just begun.</summary>
-    public void BeginAdventure()
+    /// <summary>A new hero sets out from the main menu: the first level is there, and the opening has just begun.</summary>
+    public void BeginAdventure(string name = "Nao")
     {
-        var hero = new Character { name = "Nao", avatarImage = "f_3" };
+        var hero = new Character { name = name, avatarImage = "f_3" };
         hero.Init();
         SaveManager.NewGame(hero);
         Wait(0.5f);

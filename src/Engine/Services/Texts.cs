@@ -40,8 +40,14 @@ public static class Texts
 
     public static string Get(string term) => GetIn(current, term);
 
-    /// <summary>With values in its places {0}, {1} and so on.</summary>
-    public static string Get(string term, params object?[] values) => Fill(Get(term), values);
+    /// <summary>With values in its places {0}, {1} and so on. A place without a value stays as it is.</summary>
+    public static string Get(string term, params object?[] values)
+    {
+        string text = Get(term);
+        for (int i = 0; i < values.Length; i++)
+            text = text.Replace($"{{{i}}}", Convert.ToString(values[i], CultureInfo.InvariantCulture));
+        return text;
+    }
 
     public static string GetIn(string language, string term) => Find(term, language) ?? Find(term, Fallback) ?? KeyOf(term);
 
@@ -58,14 +64,6 @@ public static class Texts
 
     static string? Find(string term, string inLanguage) =>
         languages.TryGetValue(inLanguage, out var texts) && texts.TryGetValue(term, out var text) ? text : null;
-
-    /// <summary>A place without a value stays as it is.</summary>
-    public static string Fill(string text, params object?[] values)
-    {
-        for (int i = 0; i < values.Length; i++)
-            text = text.Replace($"{{{i}}}", Convert.ToString(values[i], CultureInfo.InvariantCulture));
-        return text;
-    }
 
     /// <summary>
     /// Reads a language: "[Category]" lines, then "key = text" lines. "\n" is a line break, on both sides; "#" starts a comment.

@@ -25,10 +25,7 @@ public class SaveTests
 
     void BeginAs(string name)
     {
-        var hero = new Character { name = name, avatarImage = "m_5" };
-        hero.Init();
-        SaveManager.NewGame(hero);
-        game.Wait(0.5f);
+        game.BeginAdventure(name);
         game.Tap("skipButton");
         game.Settle();
     }
