@@ -10,6 +10,7 @@ static class Chest
         .Add(Surfaces.Wood, BuildBox, 0xFFFFFF, 0.25f)
         .Add(Surfaces.Metal, BuildBands, 0x9A7038, 0.85f)
         .Add(Surfaces.Metal, BuildLock, 0xF0C050, 0.95f)
+        .Add(Surfaces.Plain, BuildInside, 0x140C06)
         .Shadow();
 
     /// <summary>Turns about its back edge, where its place is.</summary>
@@ -19,12 +20,11 @@ static class Chest
 
     static readonly Vector3 LidHinge = new(0, -LidFrom, 0.47f);
 
-    static void BuildBox(MeshBuilder mesh)
-    {
-        mesh.Box(new(0, 0.36f, 0), new(0.72f, 0.34f, 0.45f), 0.5f);
-        mesh.Quad(new(-0.68f, 0.705f, 0.42f), new(0.68f, 0.705f, 0.42f), new(0.68f, 0.705f, -0.42f), new(-0.68f, 0.705f, -0.42f),
-            new(0, 0), new(0.05f, 0.05f));   // the dark inside, seen when the lid is up
-    }
+    static void BuildBox(MeshBuilder mesh) => mesh.Box(new(0, 0.36f, 0), new(0.72f, 0.34f, 0.45f), 0.5f);
+
+    /// <summary>Seen when the lid is up: it lies above the bands and leaves a rim.</summary>
+    static void BuildInside(MeshBuilder mesh) =>
+        mesh.Quad(new(-0.68f, 0.716f, 0.42f), new(0.68f, 0.716f, 0.42f), new(0.68f, 0.716f, -0.42f), new(-0.68f, 0.716f, -0.42f), Vector2.Zero, Vector2.One);
 
     static void BuildLidWood(MeshBuilder mesh)
     {

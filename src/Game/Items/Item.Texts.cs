@@ -34,9 +34,12 @@ public partial class Item
     {
         string upgrades = tier > 0 ? $" +{tier}" : "";
         if (isGenerated)
-            return InRarityColor(PlayerSettings.AreGearNamesShown ? name : GetItemTypeText()) + upgrades;
+            return InRarityColor(PlayerSettings.AreGearNamesShown ? OwnName() : GetItemTypeText()) + upgrades;
         return CatalogueName() + upgrades;
     }
+
+    /// <summary>What a hero begins with has a name in every language; random gear brings its own.</summary>
+    string OwnName() => Texts.Exists($"Item/{name}") ? Tr($"Item/{name}") : name;
 
     string CatalogueName()
     {

@@ -45,7 +45,7 @@ public class ItemTextTests
             + 16 Luck
             + 10.0% Fire
             + 1.3% to all attributes
-            + 5.7% Fire Resistance
+            + 5.7% Fire resistance
 
             """));
         Assert.That(Row(110).GetAdditionalAbilitiesText(), Is.EqualTo("+ 3 Luck (fights: 2)\n+ 2 Strength (fights: 2)\n"));

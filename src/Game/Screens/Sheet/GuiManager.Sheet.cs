@@ -14,7 +14,7 @@ public partial class GuiManager
     public GameObject characterSheetContStatsGo, characterSheetContInventoryGo, characterSheetContSkillsGo;
     public GameObject characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo;
     public Selection characterSheetBottomTabs;
-    public GameObject characterSheetContLevelUpNeededGo;
+    public GameObject characterSheetContLevelUpNeededGo, previousMemberButton, nextMemberButton;
 
     Widget Sheet => characterSheetContGo.Get<Widget>()!;
 
@@ -88,6 +88,9 @@ public partial class GuiManager
     /// <summary>Everything on the sheet, for the member who is open.</summary>
     void UpdateOpenedMember()
     {
+        bool hasCompany = Party.GetCharacters().Count() > 1;
+        previousMemberButton.SetActive(hasCompany);
+        nextMemberButton.SetActive(hasCompany);
         CheckLevelUpImageOnCharacterSheet();
         UpdateCharacterSheetSlots();
         UpdateCharacterSheetTextData();

@@ -6,7 +6,7 @@ public class Chest : Component
     public enum OpenType { CLICK, LOCKED }
 
     const float TapRange = 5;
-    static readonly Vector3 OpenLid = new(-110, 0, 0);
+    static readonly Vector3 OpenLid = new(-100, 0, 0);
 
     /// <summary>The key that it takes; 0 for none.</summary>
     [ItemId] public int openingKeyId;
