@@ -39,7 +39,7 @@ public partial class Item
     }
 
     /// <summary>What a hero begins with has a name in every language; random gear brings its own.</summary>
-    string OwnName() => Texts.Exists($"Item/{name}") ? Tr($"Item/{name}") : name;
+    string OwnName() => Texts.Exists($"Item/{name}") ? Texts.Get($"Item/{name}") : name;
 
     string CatalogueName()
     {
