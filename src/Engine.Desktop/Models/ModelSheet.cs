@@ -44,7 +44,7 @@ public static class ModelSheet
         scene.Settle("");
         scene.Setting.WaitForLight();
         scene.Setting.Step();
-        scene.LookFrom(middle + new Vector3(0.75f, 0.75f, 2.2f) * size * 1.25f, middle, 42);
+        scene.Camera = new(middle + new Vector3(0.75f, 0.75f, 2.2f) * size * 1.25f, middle, Vector3.UnitY, 42, CameraProjection.Perspective);
         scene.Particles.Step(0.1f, middle);
 
         BeginTextureMode(canvas);

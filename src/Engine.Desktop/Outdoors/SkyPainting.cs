@@ -16,8 +16,8 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     public bool HasMoonAndStars { get; init; }
     public bool HasMountains { get; init; }
 
-    /// <summary>Fills the picture with the part that the camera looks at.</summary>
-    public void Draw(Camera camera, int width, int height)
+    /// <summary>Fills the picture with the part that the camera looks at. Near the ground it drowns in haze, as all that is far away does.</summary>
+    public void Draw(Camera camera, int width, int height, Vector3 haze)
     {
         if (picture.Id == 0)
             picture = KeptPixels.Upload(KeptPixels.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint), Width, Height, isSeenFromAfar: false);
@@ -28,6 +28,20 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
         const float AcrossADegree = Width / 360f, DownADegree = Height / (Highest - Lowest);
         var part = new Rectangle(left * AcrossADegree, (Highest - top) * DownADegree, wide * AcrossADegree, high * DownADegree);
         DrawTexturePro(picture, part, new(0, 0, width, height), default, 0, Color.White);
+
+        const float HazeFrom = 15, HazeFull = 5;
+        float yFrom = (top - HazeFrom) / high * height, yFull = (top - HazeFull) / high * height;
+        Color full = Colours.Solid(OnScreen(haze));
+        DrawRectangleGradientV(0, (int)yFrom, width, (int)(yFull - yFrom), full with { A = 0 }, full);
+        DrawRectangle(0, (int)yFull, width, height, full);
+    }
+
+    /// <summary>As the shaders turn light into colour; see screen.glsl.</summary>
+    static Vector3 OnScreen(Vector3 light)
+    {
+        light *= 1.15f;
+        Vector3 colour = light * (2.5f * light + new Vector3(0.05f)) / (light * (2.4f * light + new Vector3(0.6f)) + new Vector3(0.15f));
+        return Vector3.Lerp(Vector3.SquareRoot(colour), Vector3.SquareRoot(Vector3.SquareRoot(colour)), 0.14f);
     }
 
     Color[] Paint()

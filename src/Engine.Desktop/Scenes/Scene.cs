@@ -4,8 +4,7 @@ namespace Engine.Desktop;
 sealed class Scene
 {
     public Atmosphere Atmosphere { get; init; } = new();
-    public Camera3D Camera { get; private set; }
-    public Color Background { get; init; } = Color.Black;
+    public Camera3D Camera { get; set; }
 
     public DungeonMap Map { get; init; } = new();
 
@@ -31,6 +30,10 @@ sealed class Scene
     public readonly List<Figure> Figures = [];
     public readonly ParticleSystem Particles = new();
 
+    /// <summary>Heights of things count from the ground below them.</summary>
+    public Matrix4x4 OnGround(Matrix4x4 place) =>
+        Land == null ? place : place * Matrix4x4.CreateTranslation(0, Land.HeightAt(place.M41, place.M43), 0);
+
     /// <summary>Adds a thing that never moves, with all that burns on it.</summary>
     public void AddFixed(ModelBuilder model, Matrix4x4 place, Vector3 tint)
     {
@@ -52,9 +55,6 @@ sealed class Scene
 
     /// <summary>Gives back what only this place used.</summary>
     public void Unload() => Setting.Dispose();
-
-    public void LookFrom(Vector3 eye, Vector3 target, float fieldOfView) =>
-        Camera = new(eye, target, Vector3.UnitY, fieldOfView, CameraProjection.Perspective);
 }
 
 /// <summary>Something dark and round on the ground.</summary>

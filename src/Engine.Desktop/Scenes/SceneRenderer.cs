@@ -4,7 +4,9 @@ namespace Engine.Desktop;
 sealed class SceneRenderer
 {
     const float Nearest = 0.05f;
-    const float Farthest = 120;
+
+    /// <summary>The haze must hide the place where the view ends. It is nearly closed after so many times its usual depth.</summary>
+    const float DepthsToEnd = 1.9f;
 
     readonly ShaderProgram shader = new("scene");
     readonly LampFinder lamps = new();
@@ -16,6 +18,7 @@ sealed class SceneRenderer
     readonly List<(SceneObject item, float distance)> objects = [];
 
     Scene scene = new();
+    float farthest, fogDensity;
     ViewFrame view;
     Matrix4x4 toPicture;
     (Vector4[] places, Vector3[] colours) halos, lampsInUse;
@@ -25,10 +28,12 @@ sealed class SceneRenderer
 
     public SceneRenderer() => lampsAt = lamps.At;   // made once, not anew for every picture
 
-    public void Draw(Scene scene, float time)
+    /// <param name="farthest">Nothing is drawn beyond.</param>
+    public void Draw(Scene scene, float time, float farthest = 120, bool hasFog = true)
     {
-        this.scene = scene;
-        Rlgl.SetClipPlanes(Nearest, Farthest);   // only counts for what begins after it
+        (this.scene, this.farthest) = (scene, farthest);
+        fogDensity = !hasFog ? 0 : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, DepthsToEnd / farthest) : scene.Atmosphere.FogDensity;
+        Rlgl.SetClipPlanes(Nearest, farthest * 1.5f);   // only counts for what begins after it
         BeginMode3D(scene.Camera);
         ChooseWhatIsSeen();
         DrawShapes(time);
@@ -54,13 +59,14 @@ sealed class SceneRenderer
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
         toPicture = ShaderProgram.View;
         view = new(scene.Camera, projection);
-        sight.Look(scene.Walls, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, Farthest);
+        sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Walls : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest);
 
         pieces.Clear();
         foreach (Setting.Piece piece in scene.Setting.Pieces)
         {
             float distance = Vector3.Distance(piece.Middle, Eye), seemingDistance = distance / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
-            if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius))
+            if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && distance - piece.Radius < farthest
+                && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius))
                 pieces.Add((piece, distance));
         }
         pieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // what is near hides the rest, and what is hidden costs little
@@ -108,7 +114,7 @@ sealed class SceneRenderer
         shader.Set("time", time);
         shader.Set("eye", Eye);
         shader.Set("fog", air.Fog);
-        shader.Set("fogDensity", air.FogDensity);
+        shader.Set("fogDensity", fogDensity);
         shader.Set("haloCount", halos.places.Length);
         shader.Set("haloPlaces", halos.places);
         shader.Set("haloColours", halos.colours);

@@ -5,6 +5,7 @@ readonly struct ViewFrame
 {
     readonly Vector3 eye, forward, right, up;
     readonly float halfWidth, halfHeight;   // of the view, one step ahead of the eye
+    readonly bool isStraight;               // a map: as wide far away as it is nearby
 
     public ViewFrame(Camera3D camera, Matrix4x4 projection)
     {
@@ -14,6 +15,7 @@ readonly struct ViewFrame
         up = Vector3.Cross(right, forward);
         halfWidth = 1 / projection.M11;
         halfHeight = 1 / projection.M22;
+        isStraight = camera.Projection == CameraProjection.Orthographic;
     }
 
     public bool Shows(Vector3 centre, float radius)
@@ -25,6 +27,6 @@ readonly struct ViewFrame
             && IsWithin(Math.Abs(Vector3.Dot(way, up)), ahead, halfHeight, radius);
     }
 
-    static bool IsWithin(float aside, float ahead, float slope, float radius) =>
-        aside - ahead * slope < radius * Sqrt(1 + slope * slope);
+    bool IsWithin(float aside, float ahead, float slope, float radius) =>
+        isStraight ? aside - slope < radius : aside - ahead * slope < radius * Sqrt(1 + slope * slope);
 }

@@ -70,8 +70,7 @@ sealed class PlaceBuilder
 
     void Add(Model model, ModelBuilder built)
     {
-        Matrix4x4 place = WorldView.ToDrawing(model.transform.World);
-        place.M42 += Scene.Land?.HeightAt(place.M41, place.M43) ?? 0;
+        Matrix4x4 place = Scene.OnGround(WorldView.ToDrawing(model.transform.World));
         Furniture.Add(model);
         name.Append(model.model).Append(model.variant).Append(model.tint).Append(place);
         Scene.AddFixed(built, place, new(model.tint.r, model.tint.g, model.tint.b));

@@ -12,13 +12,14 @@ sealed class ThingView
 
         (int version, Colour tint, LightGrid? light) standsFor = (-1, default, null);
 
-        public void Follow(Model model, LightGrid light)
+        public void Follow(Model model, Scene scene)
         {
+            LightGrid light = scene.Setting.Light;
             var now = (model.transform.version, model.tint, light);
             if (now == standsFor)
                 return;
             standsFor = now;
-            Matrix4x4 place = WorldView.ToDrawing(model.transform.World);
+            Matrix4x4 place = scene.OnGround(WorldView.ToDrawing(model.transform.World));
             foreach (SceneObject item in Objects)
                 item.MoveTo(place, light, new(model.tint.r, model.tint.g, model.tint.b));
             for (int i = 0; i < Lights.Length; i++)
@@ -78,10 +79,10 @@ sealed class ThingView
         scene.Shadows.RemoveAll(thing.Shadows.Contains);
     }
 
-    public void Step(LightGrid light)
+    public void Step(Scene scene)
     {
         foreach (var (model, thing) in things)
-            thing.Follow(model, light);
+            thing.Follow(model, scene);
         foreach (var (lamp, shown) in lamps)
             (shown.Position, shown.Colour) = (WorldView.ToDrawing(lamp.transform.position), ColourOf(lamp));
     }

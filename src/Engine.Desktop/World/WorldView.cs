@@ -26,7 +26,7 @@ sealed class WorldView
             FollowTree();
         if (scene.Setting.Step())
             Places.PrepareOthers();
-        things.Step(scene.Setting.Light);
+        things.Step(scene);
         effects.Step(scene);
         if (Camera.Main is { } camera)
             scene.Particles.Step(seconds, ToDrawing(camera.transform.position));
@@ -118,7 +118,7 @@ sealed class WorldView
     /// <summary>For comparison: see <see cref="SceneRenderer.DrawBare"/>.</summary>
     public void DrawBare()
     {
-        ClearBackground(scene.Background);
+        ClearBackground(Color.Black);
         if (Camera.Main != null)
             renderer.DrawBare();
     }
@@ -126,9 +126,11 @@ sealed class WorldView
     void DrawScene(Camera camera, int width, int height)
     {
         Vector3 eye = ToDrawing(camera.transform.position);
-        scene.LookFrom(eye, eye + ToDrawing(camera.transform.forward), camera.fieldOfView);
-        ClearBackground(scene.Background);
-        scene.Sky?.Draw(camera, width, height);
-        renderer.Draw(scene, (float)GameTime.now);
+        scene.Camera = new(eye, eye + ToDrawing(camera.transform.forward), ToDrawing(camera.transform.up),
+            camera.isTopDown ? camera.halfHeight * 2 : camera.fieldOfView, camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
+        ClearBackground(Colours.Solid(new Vector3(camera.clearColour.r, camera.clearColour.g, camera.clearColour.b)));
+        if (camera.showsSky && !camera.isTopDown)
+            scene.Sky?.Draw(camera, width, height, scene.Atmosphere.Fog);
+        renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog);
     }
 }
