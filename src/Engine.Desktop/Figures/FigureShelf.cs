@@ -42,7 +42,7 @@ static class FigureShelf
 
         // In the world a coarser net takes over from some steps away.
         var shaper = new FigureShaper(new Sculpture(body, weapon));
-        FigureNet[] made = closeness == Closeness.Portrait ? shaper.Shape(1, 1.5f) : shaper.Shape(1.4f, 7, 26);
+        FigureNet[] made = closeness == Closeness.Portrait ? shaper.Shape(1, 1.5f) : shaper.Shape(1.4f, 7, 10);
         MadeFiles.Keep(name, unfinished =>
         {
             using var file = new BinaryWriter(File.Create(unfinished));

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>Draws the figures of the running scene as their animators move them.</summary>
 sealed class FigureView
 {
-    const float FarFromHeights = 4.5f;   // so many times its height away, a coarser shape will do
+    const float FarFromHeights = 6;   // so many times its height away, a coarser shape will do
 
     static readonly int root = Pose.LimbNumber("root");
 
