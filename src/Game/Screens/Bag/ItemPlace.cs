@@ -60,7 +60,7 @@ public class InventoryDropzone : ItemPlace, IDropTarget
 }
 
 /// <summary>Something that the opened member wears. One puts things on by a double tap or by the card's button.</summary>
-public class CharacterSheetDropzone : ItemPlace
+public class CharacterSheetDropzone : ItemPlace, IDropTarget
 {
     public SlotId slotId;
 
@@ -75,4 +75,11 @@ public class CharacterSheetDropzone : ItemPlace
     }
 
     public override void Destroy() => Screen.openedCharacterSheet!.RemoveItemAtSlot(slotId);
+
+    /// <summary>Nothing is put on this way, so a newcomer hears how it is done.</summary>
+    public void Drop(GameObject dragged, Vector2 point)
+    {
+        if (InventoryDragElement.instance is { item: { } item, draggedFrom: InventoryDropzone } && item.IsSalvagable())
+            FloatingTextManager.Say("UI/Tap twice to equip");
+    }
 }
