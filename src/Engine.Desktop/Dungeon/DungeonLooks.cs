@@ -43,7 +43,7 @@ static class DungeonLooks
     public static readonly DungeonLook Whitewashed = new(0x7C756A, 0x3C4228, new(9, 6))
     {
         NicheShare = 0.15f,
-        Wall = new(new(1024, 4, LimeOver(new(10, 6) { Seed = 5 })), 0x7A6E60, 0xC0B8A4) { SecondGloss = 0.2f },
+        Wall = new(new(1024, 4, LimeOver(new(10, 6) { Seed = 5 })), 0x7A6E60, 0x8E8676) { SecondGloss = 0.2f },
     };
 
     /// <summary>The same stone, under beams: kitchens, cellars, guard rooms.</summary>
