@@ -38,7 +38,7 @@ sealed class FigureView
     {
         Matrix4x4 place = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
         float height = figure.Body.Height;
-        if (figure.dissolve >= 1 || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
+        if (figure.dissolve >= 1 || !Layers.Has(view.Layers, figure.gameObject.layer) || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
             return;
 
         if (FigureShelf.Find(figure.Body, figure.weapon, Closeness.World) is not { } mesh)

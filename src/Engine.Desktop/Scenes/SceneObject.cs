@@ -4,6 +4,9 @@ namespace Engine.Desktop;
 sealed class SceneObject(ModelPart part)
 {
     public ModelPart Part => part;
+
+    /// <summary>Cameras choose which of these they show.</summary>
+    public int Layer { get; init; }
     public Matrix4x4 Place { get; private set; } = Matrix4x4.Identity;
     public Cell Cell { get; private set; }
     public Vector3 Middle { get; private set; }

@@ -19,6 +19,7 @@ sealed class SceneRenderer
 
     Scene scene = new();
     float farthest, fogDensity;
+    int layers;
     ViewFrame view;
     Matrix4x4 toPicture;
     (Vector4[] places, Vector3[] colours) halos, lampsInUse;
@@ -29,9 +30,9 @@ sealed class SceneRenderer
     public SceneRenderer() => lampsAt = lamps.At;   // made once, not anew for every picture
 
     /// <param name="farthest">Nothing is drawn beyond.</param>
-    public void Draw(Scene scene, float time, float farthest = 120, bool hasFog = true)
+    public void Draw(Scene scene, float time, float farthest = 120, bool hasFog = true, int layers = Layers.All)
     {
-        (this.scene, this.farthest) = (scene, farthest);
+        (this.scene, this.farthest, this.layers) = (scene, farthest, layers);
         fogDensity = !hasFog ? 0 : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, DepthsToEnd / farthest) : scene.Atmosphere.FogDensity;
         Rlgl.SetClipPlanes(Nearest, farthest * 1.5f);   // only counts for what begins after it
         BeginMode3D(scene.Camera);
@@ -58,7 +59,7 @@ sealed class SceneRenderer
     {
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
         toPicture = ShaderProgram.View;
-        view = new(scene.Camera, projection);
+        view = new(scene.Camera, projection) { Layers = layers };
         sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Walls : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest);
 
         pieces.Clear();
@@ -73,7 +74,7 @@ sealed class SceneRenderer
 
         objects.Clear();
         foreach (SceneObject item in scene.Objects)
-            if (sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius))
+            if (Layers.Has(layers, item.Layer) && sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius))
                 objects.Add((item, Vector3.Distance(item.Middle, Eye)));
         objects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
     }

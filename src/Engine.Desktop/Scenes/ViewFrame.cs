@@ -7,6 +7,9 @@ readonly struct ViewFrame
     readonly float halfWidth, halfHeight;   // of the view, one step ahead of the eye
     readonly bool isStraight;               // a map: as wide far away as it is nearby
 
+    /// <summary>Things and people of these layers are seen; walls always are.</summary>
+    public int Layers { get; init; }
+
     public ViewFrame(Camera3D camera, Matrix4x4 projection)
     {
         eye = camera.Position;

@@ -3,9 +3,9 @@ namespace Engine.Desktop;
 /// <summary>Shows the models that may move, change or be taken, with the lights, flames and shadows that belong to them.</summary>
 sealed class ThingView
 {
-    sealed class Thing(ModelBuilder built)
+    sealed class Thing(ModelBuilder built, int layer)
     {
-        public readonly SceneObject[] Objects = [.. built.Parts.Select(part => new SceneObject(part))];
+        public readonly SceneObject[] Objects = [.. built.Parts.Select(part => new SceneObject(part) { Layer = layer })];
         public readonly Light[] Lights = [.. built.Lights.Select(light => new Light(default, light.colour, light.reach))];
         public readonly Emitter[] Emitters = [.. built.Emitters.Select(emitter => new Emitter(emitter.recipe, default))];
         public readonly SoftShadow[] Shadows = [.. built.Shadows.Select(shadow => new SoftShadow(default, shadow.radius, shadow.strength))];
@@ -42,7 +42,7 @@ sealed class ThingView
             Hide(gone, scene);
         foreach (Model model in models)
             if (!things.ContainsKey(model) && ModelShelf.Find(model, look) is { } built)
-                Show(model, new(built), scene);
+                Show(model, new(built, model.gameObject.layer), scene);
 
         scene.Lights.RemoveAll(lamps.Values.Contains);
         lamps.Clear();

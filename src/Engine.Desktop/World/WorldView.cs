@@ -131,6 +131,6 @@ sealed class WorldView
         ClearBackground(Colours.Solid(new Vector3(camera.clearColour.r, camera.clearColour.g, camera.clearColour.b)));
         if (camera.showsSky && !camera.isTopDown)
             scene.Sky?.Draw(camera, width, height, scene.Atmosphere.Fog);
-        renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog);
+        renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog, camera.layers);
     }
 }
