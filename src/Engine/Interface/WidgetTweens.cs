@@ -14,11 +14,11 @@ public static class WidgetTweens
         return fader.FadeTo(1, seconds).Unscaled();
     }
 
-    /// <summary>Fades it out and then switches its object off.</summary>
-    public static Tween Vanish(this Fader fader, float seconds = OutSeconds)
+    /// <summary>Fades it out, at once or after it has been read, and then switches its object off.</summary>
+    public static Tween Vanish(this Fader fader, float seconds = OutSeconds, float after = 0)
     {
         Tween.StopAll(fader);
-        return fader.FadeTo(0, seconds).Unscaled().Then(() => fader.gameObject.SetActive(false));
+        return fader.FadeTo(0, seconds).After(after).Unscaled().Then(() => fader.gameObject.SetActive(false));
     }
 
     public static Tween FadeTo(this Fader fader, float alpha, float seconds) =>

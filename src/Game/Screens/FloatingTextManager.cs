@@ -41,7 +41,7 @@ public class FloatingTextManager : Component
         floatingTextGo.SetActive(true);
         fader.FadeTo(1, animTime).Unscaled();
         widget.MoveTo(widget.position with { Y = High }, animTime).Unscaled()
-            .Then(() => fader.FadeTo(0, animTime).After(delayTime).Unscaled().Then(() => floatingTextGo.SetActive(false)));
+            .Then(() => fader.Vanish(animTime, after: delayTime));
     }
 
     public void Hide()

@@ -33,12 +33,8 @@ public partial class GuiManager : Component
     {
         const float FadeSeconds = 0.3f, StaySeconds = 2.5f;
         Fader fader = newsGo.Get<Fader>()!;
-        Tween.StopAll(fader);
         newsText.text = text;
-        newsGo.SetActive(true);
-        fader.alpha = 0;
-        fader.FadeTo(1, FadeSeconds).Unscaled()
-            .Then(() => fader.FadeTo(0, FadeSeconds).After(StaySeconds).Unscaled().Then(() => newsGo.SetActive(false)));
+        fader.Appear(FadeSeconds).Then(() => fader.Vanish(FadeSeconds, after: StaySeconds));
     }
 
     // ---- The opening ----

@@ -31,43 +31,53 @@ public record ItemSituation
 /// <summary>Which buttons the card of an item shows. Each row stands for itself; a button shows when any of its rows says so.</summary>
 public static class ItemButtons
 {
+    static readonly Ability[] chests = [Ability.LUCKY_CHEST, Ability.DAILY_CHEST, Ability.REBIRTH_CONTEST_CHEST, Ability.LOCKED_GEAR_CHEST];
+
+    /// <summary>Things that can be used anywhere, whatever comes of it.</summary>
+    static readonly Ability[] curios =
+    [
+        Ability.MAP, Ability.FORGE_RECIPE, Ability.NOTE, Ability.RESET_DAILY_DUNGEON_TIMER, Ability.RESURRECT, Ability.ARTIFACT,
+        Ability.FIREWORKS, Ability.MINI_ENEMY, Ability.WARP_STONE, Ability.ABILITY_BOOK, Ability.PLAYER_POI_MAKER,
+    ];
+
     static readonly (From from, ItemButton button, Func<Item, ItemSituation, bool> isShown)[] rules =
     [
-        (From.Inventory,      PutIntoStorage,          (item, now) => now.isStorageChestOpen),
-        (From.Inventory,      SellToNpc,               (item, now) => now.isNpcPanelOpen && item.IsSellable()),
-        (From.Inventory,      PutIntoForge,            (item, now) => now.isCraftTabOpen && item.isTrashable && now.isArcaneBoxFound),
-        (From.Inventory,      UseItem,                 (item, now) => item.itemType is Kind.FORGE_INGREDIENT or Kind.EQUIPMENT_SOCKET_GEM && !now.isCraftTabOpen && now.isArcaneBoxFound),
-        (From.Inventory,      UseItem,                 (item, now) => item.specialAbility == Ability.TeleportStone && now.IsNoTraderOrForge),
-        (From.Inventory,      Compare,                 (item, now) => IsGear(item) && now.IsNothingOpen && now.isWornFirst),
-        (From.Inventory,      CompareSecond,           (item, now) => IsJewellery(item) && now.IsNothingOpen && now.isWornSecond),
-        (From.Inventory,      EquipLeft,               (item, now) => IsGear(item) && now.IsNothingOpen),
-        (From.Inventory,      EquipLeft2,              (item, now) => IsJewellery(item) && now.IsNothingOpen),
-        (From.Inventory,      Upgrade,                 CanBeUpgraded),
-        (From.Inventory,      OpenChest,               (item, now) => item.specialAbility is Ability.LUCKY_CHEST or Ability.DAILY_CHEST or Ability.REBIRTH_CONTEST_CHEST or Ability.LOCKED_GEAR_CHEST),
-        (From.Inventory,      OpenChestMultiple,       (item, now) => item.specialAbility == Ability.LUCKY_CHEST && now.amount >= 10),
-        (From.Inventory,      OpenChestMultipleSecond, (item, now) => item.specialAbility == Ability.LUCKY_CHEST && now.amount >= 100),
-        (From.Inventory,      UseItem,                 (item, now) => item.specialAbility is Ability.MAP or Ability.FORGE_RECIPE or Ability.NOTE or Ability.RESET_DAILY_DUNGEON_TIMER
-                                                                 or Ability.RESURRECT or Ability.ARTIFACT or Ability.FIREWORKS or Ability.MINI_ENEMY or Ability.WARP_STONE or Ability.ABILITY_BOOK or Ability.PLAYER_POI_MAKER),
-        (From.Inventory,      ReadItem,                (item, now) => item.specialAbility is Ability.READABLE_BOOK or Ability.READABLE_RECIPE_BOOK or Ability.DigTreasureMap),
-        (From.Inventory,      UseItem,                 (item, now) => item.specialAbility == Ability.SkillBook && now.IsNothingOpen),
-        (From.Inventory,      UseItem,                 (item, now) => item.specialAbility == Ability.SkillScroll && !now.isStorageChestOpen && now.IsNoTraderOrForge),
-        (From.Inventory,      UseItem,                 (item, now) => item.itemType == Kind.CONSUMABLE && now.IsNothingOpen),
-        (From.Inventory,      UseItem,                 (item, now) => item.itemType == Kind.ENEMY_SOUL && now.IsNoTraderOrForge),
-        (From.Inventory,      UseItem,                 (item, now) => (item.itemType == Kind.REST_CONSUMABLE || item.specialAbility == Ability.FOOD) && now.IsNoTraderOrForge && now.isRestCompleted),
-        (From.Inventory,      UseItem,                 (item, now) => item.specialAbility == Ability.RebirthElixir && now.IsNothingOpen),
-        (From.Inventory,      GetMore,                 (item, now) => now.canGetMore),
-        (From.ForgeResult,    GetMore,                 (item, now) => now.canGetMore),
-        (From.CharacterSheet, Upgrade,                 CanBeUpgraded),
-        (From.CharacterSheet, Remove,                  (item, now) => IsGear(item)),
-        (From.StorageChest,   GetFromStorage,          (item, now) => now.isStorageChestOpen),
-        (From.NpcInventory,   BuyFromNpc,              (item, now) => now.isNpcPanelOpen),
-        (From.LootSelectPanel, PickUpFromLoot,         (item, now) => true),
+        (From.Inventory,        PutIntoStorage,          (item, now) => now.isStorageChestOpen),
+        (From.Inventory,        SellToNpc,               (item, now) => now.isNpcPanelOpen && item.IsSellable()),
+        (From.Inventory,        PutIntoForge,            (item, now) => now.isCraftTabOpen && item.isTrashable && now.isArcaneBoxFound),
+        (From.Inventory,        UseItem,                 (item, now) => IsForTheForge(item) && !now.isCraftTabOpen && now.isArcaneBoxFound),
+        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.TeleportStone && now.IsNoTraderOrForge),
+        (From.Inventory,        Compare,                 (item, now) => IsGear(item) && now.IsNothingOpen && now.isWornFirst),
+        (From.Inventory,        CompareSecond,           (item, now) => IsJewellery(item) && now.IsNothingOpen && now.isWornSecond),
+        (From.Inventory,        EquipLeft,               (item, now) => IsGear(item) && now.IsNothingOpen),
+        (From.Inventory,        EquipLeft2,              (item, now) => IsJewellery(item) && now.IsNothingOpen),
+        (From.Inventory,        Upgrade,                 CanBeUpgraded),
+        (From.Inventory,        OpenChest,               (item, now) => chests.Contains(item.specialAbility)),
+        (From.Inventory,        OpenChestMultiple,       (item, now) => item.specialAbility == Ability.LUCKY_CHEST && now.amount >= 10),
+        (From.Inventory,        OpenChestMultipleSecond, (item, now) => item.specialAbility == Ability.LUCKY_CHEST && now.amount >= 100),
+        (From.Inventory,        UseItem,                 (item, now) => curios.Contains(item.specialAbility)),
+        (From.Inventory,        ReadItem,                (item, now) => item.specialAbility is Ability.READABLE_BOOK or Ability.READABLE_RECIPE_BOOK or Ability.DigTreasureMap),
+        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.SkillBook && now.IsNothingOpen),
+        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.SkillScroll && !now.isStorageChestOpen && now.IsNoTraderOrForge),
+        (From.Inventory,        UseItem,                 (item, now) => item.itemType == Kind.CONSUMABLE && now.IsNothingOpen),
+        (From.Inventory,        UseItem,                 (item, now) => item.itemType == Kind.ENEMY_SOUL && now.IsNoTraderOrForge),
+        (From.Inventory,        UseItem,                 (item, now) => IsForTheCamp(item) && now.IsNoTraderOrForge && now.isRestCompleted),
+        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.RebirthElixir && now.IsNothingOpen),
+        (From.Inventory,        GetMore,                 (item, now) => now.canGetMore),
+        (From.ForgeResult,      GetMore,                 (item, now) => now.canGetMore),
+        (From.CharacterSheet,   Upgrade,                 CanBeUpgraded),
+        (From.CharacterSheet,   Remove,                  (item, now) => IsGear(item)),
+        (From.StorageChest,     GetFromStorage,          (item, now) => now.isStorageChestOpen),
+        (From.NpcInventory,     BuyFromNpc,              (item, now) => now.isNpcPanelOpen),
+        (From.LootSelectPanel,  PickUpFromLoot,          (item, now) => true),
     ];
 
     const int HighestTier = 15;
 
     static bool IsGear(Item item) => item.IsSalvagable();
     static bool IsJewellery(Item item) => item.itemType is Kind.RING or Kind.NECKLACE;
+    static bool IsForTheForge(Item item) => item.itemType is Kind.FORGE_INGREDIENT or Kind.EQUIPMENT_SOCKET_GEM;
+    static bool IsForTheCamp(Item item) => item.itemType == Kind.REST_CONSUMABLE || item.specialAbility == Ability.FOOD;
 
     static bool CanBeUpgraded(Item item, ItemSituation now) =>
         now.isArcaneBoxFound && now.isCraftTierCompleted && item.tier < HighestTier && item.rarity >= Item.Rarity.RARE && IsGear(item);

@@ -60,7 +60,7 @@ public partial class GuiManager
             return;
         characterSheetContChangedStatsText.text = difference;
         Fader popup = characterSheetContChangedStatsGo;
-        popup.Appear(0.4f).Then(() => popup.FadeTo(0, 0.2f).After(StaySeconds).Unscaled().Then(() => popup.gameObject.SetActive(false)));
+        popup.Appear(0.4f).Then(() => popup.Vanish(after: StaySeconds));
     }
 
     public void HideChangedStatsPopup_Click()
