@@ -17,7 +17,7 @@ public static class DesktopNames
         Add("body", name => FigureBody.Find(name) != null, () => FigureBody.All.Select(body => body.Name), "content/art/figures lacks this body.");
         Add("effect", EffectNames.Contains, () => EffectNames, "content/art/effects.txt lacks this effect.");
         Add("sound", name => sounds.Find(name) != null, () => sounds.Names, "content/sounds lacks this sound.");
-        names["text"] = term => Texts.Exists(term) ? null : "content/texts/English.txt lacks this text.";
+        names["text"] = term => Texts.Exists(term) ? null : "content/texts/English lacks this text.";
 
         void Add(string kind, Predicate<string> exists, Func<IEnumerable<string>> all, string complaint) =>
             names[kind] = name => exists(name) ? null : complaint + SceneProblems.Suggest(name, all());

@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class ContentFiles(string root)
 {
     readonly Dictionary<string, XElement> elements = [];
+    readonly Dictionary<string, string[]> files = [];
 
     /// <summary>The game's own content; tests bring a folder of theirs.</summary>
     public ContentFiles() : this(Content.Folder) { }
@@ -14,11 +15,24 @@ public sealed class ContentFiles(string root)
     public string PathOf(string name) => Path.Combine(root, name);
     public bool Exists(string name) => elements.ContainsKey(name) || File.Exists(PathOf(name));
 
-    /// <summary>Names without ending, in a fixed order, of all files with this ending in a folder.</summary>
+    /// <summary>Names without ending, in a fixed order, of all files with this ending in a folder and below it.</summary>
     public IEnumerable<string> Names(string folder, string ending) =>
-        Directory.Exists(PathOf(folder))
-            ? Directory.GetFiles(PathOf(folder), "*" + ending).Select(file => Path.GetFileName(file)[..^ending.Length]).Order(StringComparer.Ordinal)
-            : [];
+        FilesIn(folder).Where(file => file.EndsWith(ending)).Select(file => Path.GetFileName(file)[..^ending.Length]).Order(StringComparer.Ordinal);
+
+    /// <summary>"templates/Doors/WoodenDoor.xml" for "WoodenDoor.xml" in "templates". A file's own folder only keeps order, so nobody has to name it.</summary>
+    public string? Find(string folder, string file) =>
+        Exists($"{folder}/{file}") ? $"{folder}/{file}" : FilesIn(folder).FirstOrDefault(path => path.EndsWith("/" + file));
+
+    /// <summary>As "folder/file", also from folders below it.</summary>
+    string[] FilesIn(string folder)
+    {
+        if (!files.TryGetValue(folder, out string[]? found))
+            files[folder] = found = Directory.Exists(PathOf(folder))
+                ? [.. Directory.GetFiles(PathOf(folder), "*", SearchOption.AllDirectories)
+                    .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/')).Order(StringComparer.Ordinal)]
+                : [];
+        return found;
+    }
 
     /// <summary>The root element of an XML file, read once. A broken file says where it breaks.</summary>
     public XElement Xml(string name)
@@ -47,12 +61,17 @@ public sealed class ContentFiles(string root)
     public static string PlaceOf(XObject written) => $"content/{written.Document!.Annotation<string>()}:{((IXmlLineInfo)written).LineNumber}";
 
     /// <summary>The next look at a file sees what has changed in it.</summary>
-    public void Forget() => elements.Clear();
+    public void Forget()
+    {
+        elements.Clear();
+        files.Clear();
+    }
 
     public void LoadTexts()
     {
-        foreach (string language in Names("texts", ".txt"))
-            Texts.Load(language, File.ReadLines(PathOf($"texts/{language}.txt")));
+        Texts.Forget();
+        foreach (string file in FilesIn("texts"))
+            Texts.Load(file.Split('/')[1], File.ReadLines(PathOf(file)), "content/" + file);
     }
 }
 

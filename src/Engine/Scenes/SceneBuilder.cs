@@ -49,7 +49,7 @@ public sealed class SceneBuilder
 
     public bool Exists(string scene) => FileOf(scene, SceneFolders) != null;
 
-    string? FileOf(string name, string[] folders) => folders.Select(folder => $"{folder}/{name}.xml").FirstOrDefault(content.Exists);
+    string? FileOf(string name, string[] folders) => folders.Select(folder => content.Find(folder, name + ".xml")).FirstOrDefault(file => file != null);
 
     public List<GameObject> Build(string scene)
     {
@@ -85,6 +85,8 @@ public sealed class SceneBuilder
     {
         foreach (Type kind in ElementKinds.Components)
             CheckDefaults(kind);
+        foreach (string name in SceneNames.CountBy(name => name).Concat(TemplateNames.CountBy(name => name)).Where(pair => pair.Value > 1).Select(pair => pair.Key))
+            Problems.Add($"content: there are two files '{name}.xml'. Names have to be unique.");
         foreach (string scene in SceneNames)
             Try(() => Build(scene));
         foreach (string template in TemplateNames)

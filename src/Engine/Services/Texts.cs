@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// All words that a player sees, by term: a category, a slash and a key, such as "UI/Quests". Terms are case-sensitive.
-/// A language is one file in content/texts; what it lacks falls back to English, then to the key itself.
+/// A language is a folder in content/texts with a file for each area; what it lacks falls back to English, then to the key itself.
 /// </summary>
 public static class Texts
 {
@@ -56,21 +56,33 @@ public static class Texts
     static string KeyOf(string term)
     {
         if (term != "" && missing.Add(term))
-            Log.Error($"content/texts/English.txt lacks '{term}'.");
+            Log.Error($"content/texts/English lacks '{term}'.");
         return term[(term.IndexOf('/') + 1)..];
     }
+
+    public static IEnumerable<string> Terms => languages[Fallback].Keys;
 
     public static bool Exists(string term) => Find(term, Fallback) != null;
 
     static string? Find(string term, string inLanguage) =>
         languages.TryGetValue(inLanguage, out var texts) && texts.TryGetValue(term, out var text) ? text : null;
 
-    /// <summary>
-    /// Reads a language: "[Category]" lines, then "key = text" lines. "\n" is a line break, on both sides; "#" starts a comment.
-    /// </summary>
-    public static void Load(string languageName, IEnumerable<string> lines)
+    /// <summary>Texts that stand twice in one language, with file and line. The later one is shown.</summary>
+    public static readonly List<string> WrittenTwice = [];
+
+    public static void Forget()
     {
-        var texts = new Dictionary<string, string>();
+        languages.Clear();
+        WrittenTwice.Clear();
+    }
+
+    /// <summary>
+    /// Adds a file to its language: "[Category]" lines, then "key = text" lines. "\n" is a line break, on both sides; "#" starts a comment.
+    /// </summary>
+    public static void Load(string languageName, IEnumerable<string> lines, string file = "")
+    {
+        if (!languages.TryGetValue(languageName, out var texts))
+            languages[languageName] = texts = [];
         string category = "";
         int number = 0;
         foreach (string line in lines)
@@ -85,10 +97,12 @@ public static class Texts
             }
             int middle = line.IndexOf(" = ", StringComparison.Ordinal);
             if (middle < 0)
-                throw new SceneFileException($"content/texts/{languageName}.txt:{number}: write \"key = text\".");
-            texts[$"{category}/{Unescape(line[..middle])}"] = Unescape(line[(middle + 3)..]);
+                throw new SceneFileException($"{file}:{number}: write \"key = text\".");
+            string term = $"{category}/{Unescape(line[..middle])}";
+            if (texts.ContainsKey(term))
+                WrittenTwice.Add($"{file}:{number}: '{term}' is written already.");
+            texts[term] = Unescape(line[(middle + 3)..]);
         }
-        languages[languageName] = texts;
     }
 
     static string Unescape(string text) => text.Replace("\\n", "\n");

@@ -8,6 +8,9 @@ public sealed class Clocks
     /// <summary>A plain number: the last writer wins, from the next frame on. Nothing nests.</summary>
     public float scale = 1;
 
+    /// <summary>Whatever the scale is, game time stands still while anybody is in here.</summary>
+    public readonly HashSet<object> stoppedBy = [];
+
     public float delta { get; private set; }
     public float unscaledDelta { get; private set; }
     public double now { get; private set; }
@@ -16,7 +19,7 @@ public sealed class Clocks
 
     internal void Begin(float seconds)
     {
-        scaleOfThisFrame = Math.Max(0, scale);
+        scaleOfThisFrame = stoppedBy.Count > 0 ? 0 : Math.Max(0, scale);
         unscaledDelta = seconds;
         delta = seconds * scaleOfThisFrame;
         unscaledNow += unscaledDelta;
@@ -33,6 +36,7 @@ public static class GameTime
     static Clocks Clocks => Runtime.Current.Time;
 
     public static float scale { get => Clocks.scale; set => Clocks.scale = value; }
+    public static HashSet<object> stoppedBy => Clocks.stoppedBy;
     public static float delta => Clocks.delta;
     public static float unscaledDelta => Clocks.unscaledDelta;
     public static double now => Clocks.now;

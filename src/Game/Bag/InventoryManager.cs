@@ -24,12 +24,6 @@ public partial class InventoryManager
     /// <summary>Anything in the bag or the purse is different now.</summary>
     public event Action? Changed;
 
-    /// <summary>Something came in, from wherever: quests count it.</summary>
-    public event Action<Item>? PickedUp;
-
-    /// <summary>Gold was found or won. What a trader pays doesn't count.</summary>
-    public event Action<int>? GoldFound;
-
     /// <summary>Something came in that the player should be told about.</summary>
     public event Action<Item, int>? Received;
 
@@ -91,7 +85,7 @@ public partial class InventoryManager
             Received?.Invoke(item, amountToAdd);
         if (needNewItemLabel)
             newItemSlotIds.Add(slot);
-        PickedUp?.Invoke(item);
+        Deeds.Tell(new ItemFound(item.id, amountToAdd));
         UpdateInventory();
         return true;
     }
@@ -198,7 +192,7 @@ public partial class InventoryManager
         if (overlayMessage && ItemManager.Catalogue.GetItemById(50020) is { } gold)
             Received?.Invoke(gold, amount);
         if (goldSource != GoldSource.SellToNpc)
-            GoldFound?.Invoke(amount);
+            Deeds.Tell(new GoldFound(amount));
         UpdateInventory();
         return true;
     }

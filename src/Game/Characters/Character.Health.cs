@@ -180,6 +180,8 @@ public partial class Character
         additionalStatistics.deaths++;
         CombatLog.Say("UI/X_IS_DEAD", Text.Escape(name));
         onDie?.Invoke();
+        if (IsEnemy)
+            Deeds.Tell(new EnemyKilled(enemyRace, enemyClass));
         fight?.CharacterDead(this);
         return true;
     }

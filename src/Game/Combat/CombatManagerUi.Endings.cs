@@ -207,7 +207,6 @@ public partial class CombatManagerUi
     {
         if (!IsRetreatPossible)
             return;
-        GameTime.scale = 0;
         UpdateResurrectGemAmountText();
         combatRetreatPanelGo.Appear();
     }
@@ -215,7 +214,6 @@ public partial class CombatManagerUi
     public void CloseCombatRetreatPanel_Click()
     {
         AudioManager2.UiCommonClick();
-        GameTime.scale = 1;
         combatRetreatPanelGo.Vanish();
     }
 

@@ -141,7 +141,6 @@ public partial class CombatManagerUi
     public void CombatLogClose_Click()
     {
         AudioManager2.UiCommonClick();
-        GameTime.scale = 1;
         combatLogPanelGo.Vanish();
     }
 

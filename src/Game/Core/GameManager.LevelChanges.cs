@@ -13,10 +13,10 @@ public partial class GameManager
     public string startingPointForLoadedLevel = "";
 
     /// <summary>Where the party wakes up after a lost fight.</summary>
-    public string lastTeleportedToLevel = "";
+    [Saved] public string lastTeleportedToLevel = "";
     public bool isTeleportingWithRune, isTeleportingBackToRuneLocation;
-    public string teleportRuneLevelName = "";
-    public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
+    [Saved] public string teleportRuneLevelName = "";
+    [Saved] public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
 
     // ---- Leaving ----
 
@@ -162,10 +162,10 @@ public partial class GameManager
     void PlayAmbience()
     {
         AudioManager2.PlayAmbientSound();
-        if (World.sceneName is "level2" or "level7" or "levelCirrane" or "levelStoneheartPath")
-            AudioManager2.StopAmbientTorch();
-        else
+        if (Surroundings.Here.hasTorches)
             AudioManager2.PlayAmbientTorch();
+        else
+            AudioManager2.StopAmbientTorch();
     }
 
     /// <summary>Unlocks the way back to this level, if it has one.</summary>
@@ -198,16 +198,15 @@ public partial class GameManager
     public Vector3 GetPlayerPositionForSave() => playerObject.transform.position;
     public Vector3 GetPlayerRotationForSave() => playerObject.transform.localAngles;
 
-    /// <summary>Only the chapel and the forest have hills, and fights stand on a stage of their own.</summary>
-    public bool IsSetToGroundNeeded() => World.sceneName is "level1" or "level2" && !CombatManagerUi.IsInCombat();
-    public float GetSetToGroundHeight() => World.sceneName == "level2" ? 2.5f : 2.3f;
+    /// <summary>Fights stand on a stage of their own.</summary>
+    public bool IsSetToGroundNeeded() => Surroundings.Here.isHilly && !CombatManagerUi.IsInCombat();
+    public float GetSetToGroundHeight() => Surroundings.Here.eyesAboveGround;
 
     public void SetupCameraAndLighting()
     {
-        bool isNight = World.sceneName is "level2" or "level7";
         if (World.sceneName != "levelCirrane")
             mainCamera.clearColour = Colour.Black;
-        mainCamera.farClip = isNight ? 34 : World.sceneName == "levelCirrane" ? 45 : 60;
+        mainCamera.farClip = Surroundings.Here.sight;
     }
 
     // ---- Back to the main menu ----

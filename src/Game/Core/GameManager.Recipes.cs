@@ -4,7 +4,7 @@ namespace Pell2;
 public partial class GameManager
 {
     /// <summary>Class names of recipes, in the order in which they were learned.</summary>
-    public List<string> learnedRecipes = [];
+    [Saved] public List<string> learnedRecipes = [];
 
     public void RecipeItemUsed(Item item)
     {

@@ -8,12 +8,9 @@ public partial class GameManager
         if (World.sceneName == "mainMenu")
             return;
 
-        (teleportRuneLevelName, teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ) =
-            (save.teleportRuneLevelName, save.teleportRunePositionX, save.teleportRunePositionY, save.teleportRunePositionZ);
-        (currentEliteModeLevel, maxEliteModeLevel) = (save.currentEliteModeLevel, save.maxEliteModeLevel);
+        EliteModeData world = save.World(save.currentEliteModeLevel);
+        TakeSavedFields(world, save);
         levelManager.Init(save);
-        EliteModeData world = save.World(currentEliteModeLevel);
-        lastTeleportedToLevel = world.lastTeleportedToLevel;
         SetupCameraAndLighting();
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
         GuiManager.instance?.ShowLevelTitleV2();
@@ -24,13 +21,10 @@ public partial class GameManager
 
         if (save.inventory != null)
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
-        TakePermanentData(SaveManager.GetCurrentPermanentSaveFile());
         numberOfGameStarts++;
         digTreasuresManager.LoadDataFromSave(world.digTreasureData);
         SpecialVariableManager.instance?.LoadDataFromSave(world.specialVariableData);
         MinimapManager.instance?.LoadDataFromSave(world.minimapSaveData);
-        playtime = save.playtime;
-        learnedRecipes = save.learnedRecipes ?? [];
         MinimapManager.instance?.GenerateMap();
         IntroManager.instance?.ComesFromContinueGame();
         MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
@@ -60,7 +54,7 @@ public partial class GameManager
     public void BeginNewGame(SaveFile save)
     {
         save.firstProfileStart = Clock.LocalNow;
-        TakePermanentData(SaveManager.GetCurrentPermanentSaveFile());
+        TakeSavedFields(save.World(0), save);
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
         digTreasuresManager.LoadDataFromSave(save.digTreasureData);
         levelManager.SetCurrentLevelToDiscovered();
@@ -70,29 +64,22 @@ public partial class GameManager
         IntroManager.instance?.ComesFromNewGame();
     }
 
-    void TakePermanentData(SaveFilePermanent saved)
+    /// <summary>All profiles share the last record; what nothing here knows of stays in it.</summary>
+    SaveFilePermanent sharedData;
+
+    void TakeSavedFields(EliteModeData world, SaveFile save)
     {
-        gemAmount = saved.gemAmount;
-        (isShopUnlocked, isSeasonUnlocked, isArenaUnlocked, isMinigameClickerUnlocked) =
-            (saved.isShopUnlocked, saved.isSeasonUnlocked, saved.isArenaUnlocked, saved.isMinigameClickerUnlocked);
-        (allTimeGemAmount, firstGameStart, lastGemPurchase) = (saved.allTimeGemAmount, saved.firstGameStart, saved.lastGemPurchase);
-        numberOfGameStarts = saved.numberOfGameStarts;
-        openedGemChests = saved.openedGemChests;
-        inventoryManager.SetNumberOfSlots(saved.numberOfSlots);
+        sharedData = SaveManager.GetCurrentPermanentSaveFile();
+        this.ReadFrom(world, save, sharedData);
+        inventoryManager.SetNumberOfSlots(sharedData.numberOfSlots);
     }
 
-    public SaveFilePermanent GetPermanentDataForSave() => new()
+    /// <summary>Answers what all profiles share.</summary>
+    public SaveFilePermanent PutSavedFields(EliteModeData world, SaveFile save)
     {
-        numberOfSlots = inventoryManager.inventory.numberOfSlots,
-        gemAmount = gemAmount,
-        isShopUnlocked = isShopUnlocked,
-        isSeasonUnlocked = isSeasonUnlocked,
-        isArenaUnlocked = isArenaUnlocked,
-        isMinigameClickerUnlocked = isMinigameClickerUnlocked,
-        allTimeGemAmount = allTimeGemAmount,
-        firstGameStart = firstGameStart,
-        lastGemPurchase = lastGemPurchase,
-        numberOfGameStarts = numberOfGameStarts,
-        openedGemChests = openedGemChests,
-    };
+        sharedData ??= new();
+        this.WriteTo(world, save, sharedData);
+        sharedData.numberOfSlots = inventoryManager.inventory.numberOfSlots;
+        return sharedData;
+    }
 }

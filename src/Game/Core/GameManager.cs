@@ -16,18 +16,18 @@ public partial class GameManager : Component
     [FilledByCode] public SideQuestManager sideQuestManager;
     [FilledByCode] public DigTreasuresManager digTreasuresManager;
 
-    public int gemAmount;
-    public bool isShopUnlocked, isSeasonUnlocked, isArenaUnlocked, isMinigameClickerUnlocked;
-    public int allTimeGemAmount;
-    public DateTime firstGameStart = Clock.LocalNow;
-    public DateTime lastGemPurchase;
-    public int numberOfGameStarts;
-    public List<string> openedGemChests = [];
+    [Saved] public int gemAmount;
+    [Saved] public bool isShopUnlocked, isSeasonUnlocked, isArenaUnlocked, isMinigameClickerUnlocked;
+    [Saved] public int allTimeGemAmount;
+    [Saved] public DateTime firstGameStart = Clock.LocalNow;
+    [Saved] public DateTime lastGemPurchase;
+    [Saved] public int numberOfGameStarts;
+    [Saved] public List<string> openedGemChests = [];
 
     /// <summary>Seconds in real time, so paused ones count, too.</summary>
-    public float playtime;
-    public int currentEliteModeLevel;
-    public int maxEliteModeLevel;
+    [Saved] public float playtime;
+    [Saved] public int currentEliteModeLevel;
+    [Saved] public int maxEliteModeLevel;
 
     /// <summary>Meanwhile the party stands still, and nobody in the world notices it.</summary>
     public bool isLevelChangingInProgress;

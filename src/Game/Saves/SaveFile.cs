@@ -52,32 +52,11 @@ public class SaveFile
     /// <summary>The world of an elite tier, or nothing for the normal one.</summary>
     public EliteModeData? Tier(int tier) => tier == 0 ? null : eliteModeDatas.Find(data => data.eliteModeTier == tier);
 
-    /// <summary>
-    /// The world that is played: the tier's own record, or one that holds this save's very objects. After changing the latter, hand it
-    /// to <see cref="SetNormalWorld"/>.
-    /// </summary>
-    public EliteModeData World(int tier) => Tier(tier) ?? new()
-    {
-        eliteModeTier = 0,
-        levelData = levelData,
-        dialogsData = dialogsData,
-        specialVariableData = specialVariableData,
-        minimapSaveData = minimapSaveData,
-        digTreasureData = digTreasureData,
-        currentLevelName = currentLevelName,
-        lastTeleportedToLevel = lastTeleportedToLevel,
-        playerFacing = playerFacing,
-        playerPositionX = playerPositionX, playerPositionY = playerPositionY, playerPositionZ = playerPositionZ,
-        playerRotationX = playerRotationX, playerRotationY = playerRotationY, playerRotationZ = playerRotationZ,
-    };
+    /// <summary>The world that is played: the tier's own record, or one that holds this save's very objects.</summary>
+    public EliteModeData World(int tier) => Tier(tier) ?? this.CopyTo(new EliteModeData { eliteModeTier = 0 });
 
-    public void SetNormalWorld(EliteModeData world)
-    {
-        (dialogsData, specialVariableData, minimapSaveData) = (world.dialogsData, world.specialVariableData, world.minimapSaveData);
-        (currentLevelName, lastTeleportedToLevel, playerFacing) = (world.currentLevelName, world.lastTeleportedToLevel, world.playerFacing);
-        (playerPositionX, playerPositionY, playerPositionZ) = (world.playerPositionX, world.playerPositionY, world.playerPositionZ);
-        (playerRotationX, playerRotationY, playerRotationZ) = (world.playerRotationX, world.playerRotationY, world.playerRotationZ);
-    }
+    /// <summary>After something in the normal world has changed.</summary>
+    public void SetNormalWorld(EliteModeData world) => world.CopyTo(this);
 }
 
 /// <summary>Party dialogs that have been shown. A value record: never absent, though its list may be.</summary>

@@ -14,9 +14,9 @@ public static partial class SaveManager
         SaveFile save = current ??= new();
         try
         {
-            Fill(save, game);
+            SaveFilePermanent shared = Fill(save, game);
             if (currentProfile != 0)
-                Write(save, game.GetPermanentDataForSave());
+                Write(save, shared);
             return save;
         }
         catch (Exception error)
@@ -58,17 +58,13 @@ public static partial class SaveManager
 
     // ---- Filling the record ----
 
-    static void Fill(SaveFile save, GameManager game)
+    static SaveFilePermanent Fill(SaveFile save, GameManager game)
     {
-        save.currentEliteModeLevel = game.currentEliteModeLevel;
-        save.maxEliteModeLevel = game.maxEliteModeLevel;
         if (game.currentEliteModeLevel > 0 && save.Tier(game.currentEliteModeLevel) == null)
             save.eliteModeDatas.Add(new() { eliteModeTier = game.currentEliteModeLevel });
 
-        (save.teleportRuneLevelName, save.teleportRunePositionX, save.teleportRunePositionY, save.teleportRunePositionZ) =
-            (game.teleportRuneLevelName, game.teleportRunePositionX, game.teleportRunePositionY, game.teleportRunePositionZ);
-
         EliteModeData world = save.World(game.currentEliteModeLevel);
+        SaveFilePermanent shared = game.PutSavedFields(world, save);
         Fill(world, game, killedBosses: save.levelData.GetValueOrDefault(World.sceneName)?.killedBosses);
         if (world.eliteModeTier == 0)
             save.SetNormalWorld(world);
@@ -77,9 +73,8 @@ public static partial class SaveManager
         (save.player1Data, save.player2Data, save.player3Data, save.player4Data) =
             (Member(1), Member(2), Member(3), Member(4));
         save.menuManagerData = MenuManagerUi.instance!.menuManagerData;
-        save.playtime = game.playtime;
-        save.learnedRecipes = game.learnedRecipes;
         save.combatDataForSave = CombatManagerUi.instance?.GetCombatDataForSave() ?? new();
+        return shared;
 
         CharacterData? Member(int slot) => game.playerManager.GetCharacterData(slot);
     }
@@ -88,7 +83,6 @@ public static partial class SaveManager
     static void Fill(EliteModeData world, GameManager game, List<string>? killedBosses)
     {
         Vector3 position = game.GetPlayerPositionForSave(), rotation = game.GetPlayerRotationForSave();
-        world.lastTeleportedToLevel = game.lastTeleportedToLevel;
         world.currentLevelName = World.sceneName;
         (world.playerPositionX, world.playerPositionY, world.playerPositionZ) = (position.X, position.Y, position.Z);
         (world.playerRotationX, world.playerRotationY, world.playerRotationZ) = (rotation.X, rotation.Y, rotation.Z);

@@ -34,7 +34,6 @@ public class MenuManagerUi : Component
         AudioManager2.OpenRestPanel();
         FloatingTextManager.HideText();
         GameManager.instance!.ResetMovementButtons();
-        GameManager.instance.OnceStanding(() => GameTime.scale = menuPanelGo.gameObject.isActive ? 0 : GameTime.scale);
     }
 
     public void UpdateButtonStates()
@@ -52,7 +51,6 @@ public class MenuManagerUi : Component
 
     public void CloseMenu()
     {
-        GameTime.scale = 1;
         Tween.StopAll(menuPanelGo);
         menuPanelGo.gameObject.SetActive(false);
     }
@@ -73,7 +71,6 @@ public class MenuManagerUi : Component
     {
         AudioManager2.UiCommonClick();
         CloseMenu();
-        GameTime.scale = 0;
         CombatManagerUi.instance!.ShowFullLog();
     }
 

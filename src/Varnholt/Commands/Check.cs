@@ -14,6 +14,8 @@ static class Check
         GameNames.AddTo(scenes.Names);
         DesktopNames.AddTo(scenes.Names);
         scenes.CheckAll();
+        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name)).Mistakes())
+            scenes.Problems.Add(mistake);
         if (scenes.Problems.Found.Count == 0)
             EnterAll(scenes);
         Directory.Delete(DataFolder.Current.Root, recursive: true);

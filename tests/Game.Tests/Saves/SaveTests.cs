@@ -87,6 +87,26 @@ public class SaveTests
         Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(3, 11)));
     }
 
+    /// <summary>A save changes what the game knows, and leaves the rest as it was.</summary>
+    [Test]
+    public void WhatNobodyTouchedIsStillThere()
+    {
+        SaveManager.Running!.trackedQuestIds = [7];
+        SaveManager.SavePell2();
+        GoToMenu();
+        SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
+        shared.invitedById = "Haldis";
+        string text = SaveText.Compress(SaveText.ToJson(shared));
+        Folder.WriteText(SharedFile, text);
+        Folder.WriteText("savedGamePerV2Hash.data", SaveText.GetHash(text));
+
+        Continue();
+        SaveFile save = SaveManager.SavePell2()!;
+
+        Assert.That(SaveManager.GetCurrentPermanentSaveFile().invitedById, Is.EqualTo("Haldis"));
+        Assert.That((save.trackedQuestIds, save.World(0).trackedQuestIds), Is.EqualTo((new[] { 7 }, new[] { 7 })));
+    }
+
     /// <summary>
     /// Files of earlier states of the game. They are never made anew: when the format grows, add the file of a game of that day.
     /// </summary>

@@ -14,33 +14,10 @@ public static partial class AudioManager2
 
     // ---- Places ----
 
-    static readonly string[] ambientSounds =
-        ["places/forest", "places/chapel", "places/graves", "places/deep", "places/cellar", "places/town", "places/mountain"];
-
-    static readonly Dictionary<string, string> ambientSoundToLevel = new()
-    {
-        ["level1"] = "places/chapel",
-        ["level2"] = "places/forest",
-        ["level3"] = "places/graves",
-        ["level5"] = "places/cellar",
-        ["level6"] = "places/deep",
-        ["level7"] = "places/town",
-        ["level8"] = "places/deep",
-        ["level9"] = "places/cellar",
-        ["level10"] = "places/deep",
-        ["level11"] = "places/deep",
-        ["levelCirrane"] = "places/town",
-        ["levelStoneheartPath"] = "places/mountain",
-        ["levelStoneheartDung1"] = "places/graves",
-        ["levelStoneheartDung2"] = "places/graves",
-        ["levelChapelDungeon"] = "places/chapel",
-        ["levelCirraneWellDungeon"] = "places/deep",
-    };
-
     /// <summary>What sounded before fades out first.</summary>
     public static void PlayAmbientSound()
     {
-        string sound = ambientSoundToLevel.GetValueOrDefault(World.sceneName) ?? GameRandom.ForShow.Pick(ambientSounds);
+        string sound = Surroundings.Here.ambience;
         Tween.CompleteAll(ambientAudioSource);
         if (ambientAudioSource.isPlaying && ambientAudioSource.clip != sound)
             ambientAudioSource.FadeTo(0, 1).Unscaled().Then(Begin);
@@ -59,8 +36,7 @@ public static partial class AudioManager2
 
     public static void PlayAmbientTorch()
     {
-        bool hasTorches = World.sceneName is not ("level2" or "level7" or "levelCirrane" or "levelStoneheartPath");
-        if (hasTorches && !ambientTorchAudioSource.isPlaying)
+        if (Surroundings.Here.hasTorches && !ambientTorchAudioSource.isPlaying)
             ambientTorchAudioSource.Play("places/torches");
     }
 
@@ -81,15 +57,7 @@ public static partial class AudioManager2
 
     // ---- Fights ----
 
-    static readonly string[] combatMusicClips = ["music/fight in the chapel", "music/fight in the forest", "music/fight among graves"];
-
-    static readonly Dictionary<string, string> combatMusicToLevel = new()
-    {
-        ["level1"] = combatMusicClips[0], ["level2"] = combatMusicClips[1], ["level3"] = combatMusicClips[2],
-    };
-
-    public static void PlayCombatMusic() => combatMusicAudioSource.Play(
-        combatMusicToLevel.GetValueOrDefault(World.sceneName) ?? GameRandom.ForShow.Pick(combatMusicClips));
+    public static void PlayCombatMusic() => combatMusicAudioSource.Play(Surroundings.Here.fightMusic);
 
     /// <summary>Every fight ends here, however it ends: so those who walk about are heard again.</summary>
     public static void StopCombatMusic()

@@ -76,18 +76,10 @@ public static partial class AudioManager2
     /// <summary>What townsfolk tread on.</summary>
     public const string stepSoundsDirt = "steps/dirt";
 
-    static (string sound, float volume) Ground => World.sceneName switch
-    {
-        "level1" => ("steps/stone", 1),
-        "level2" or "level7" or "levelStoneheartPath" => ("steps/grass", 0.6f),
-        "playerHouse" => ("steps/wood", 0.6f),
-        _ => (stepSoundsDirt, 0.6f),
-    };
-
     /// <summary>A step or a turn: two feet, one after the other.</summary>
     public static void StepSound()
     {
-        var (sound, volume) = Ground;
+        var (sound, volume) = (Surroundings.Here.steps, Surroundings.Here.stepVolume);
         stepsAudioSource.PlayOnce(sound, volume);
         Tween.Pause(stepsAudioSource, GameRandom.ForShow.Range(0.08f, 0.12f)).Then(() => stepsAudioSource.PlayOnce(sound, volume));
     }

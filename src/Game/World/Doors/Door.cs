@@ -54,6 +54,7 @@ public class Door : Component, IItemTarget
     {
         AudioManager2.PlayAt(this, openSound);
         doorData.isOpened = doorData.isOpenedEver = true;
+        Deeds.Tell(new Opened(name));
         Move(toOpen: true);
         LetThrough(true);
         if (autoCloseAfterSeconds == 0)

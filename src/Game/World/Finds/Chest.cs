@@ -66,6 +66,7 @@ public class Chest : Component
         else if (!Loot.Take(lootElements, goldAmount))
             return false;
         isOpened = true;
+        Deeds.Tell(new Opened(name));
         AudioManager2.ChestOpen(openSound);
         lidTransform?.transform.TurnLocallyTo(OpenLid, 1).Unscaled();
         return true;

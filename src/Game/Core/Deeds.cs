@@ -1,0 +1,20 @@
+namespace Pell2;
+
+/// <summary>Something that the party did.</summary>
+public abstract record Deed;
+
+public sealed record EnemyKilled(EnemyRace Race, EnemyClass Class) : Deed;
+public sealed record GoldFound(int Amount) : Deed;
+public sealed record ItemFound(int Id, int Amount) : Deed;
+public sealed record Opened(string Thing) : Deed;
+
+/// <summary>
+/// Deeds are told once, by whoever does them, at the moment when they happen. Quests, missions, lessons and the diary listen; the rules
+/// know none of them.
+/// </summary>
+public static class Deeds
+{
+    public static event Action<Deed>? Done;
+
+    public static void Tell(Deed deed) => Done?.Invoke(deed);
+}

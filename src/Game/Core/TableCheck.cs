@@ -1,0 +1,44 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+
+namespace Pell2;
+
+/// <summary>Part of the content check: what the tables in code name, and the texts that code asks for.</summary>
+/// <param name="wrong">What is wrong with a name of this kind, or null.</param>
+public sealed class TableCheck(Func<string, string, string?> wrong)
+{
+    readonly List<string> mistakes = [];
+
+    public IEnumerable<string> Mistakes()
+    {
+        foreach (Item item in ItemManager.Catalogue.items)
+            Row($"item {item.id}, \"{item.name}\"", ("text", "Item/" + item.name), ("picture", "Items/" + item.image));
+        foreach (BaseSkill skill in SkillManager.Catalogue.GetAllSkill())
+            Row($"skill {skill.className}", ("text", "Skill/" + skill.className), ("text", $"Skill/{skill.className}Desc"),
+                ("picture", "Skills/" + skill.image), ("effect", skill.GetEffect()));
+        mistakes.AddRange(MissingTerms());
+        mistakes.AddRange(Texts.WrittenTwice);
+        return mistakes;
+    }
+
+    void Row(string row, params (string kind, string name)[] names)
+    {
+        foreach (var (kind, name) in names)
+            if (!name.EndsWith('/') && name != "" && wrong(kind, name) is { } problem)
+                mistakes.Add($"{row}: {kind} \"{name}\": {problem}");
+    }
+
+    /// <summary>What is put together, such as "UI/SKILL_TIER_" and a number, counts if any text begins like it.</summary>
+    static IEnumerable<string> MissingTerms()
+    {
+        HashSet<string> categories = [.. Texts.Terms.Select(term => term[..(term.IndexOf('/') + 1)])];
+        using var file = new PEReader(File.OpenRead(typeof(TableCheck).Assembly.Location));
+        MetadataReader code = file.GetMetadataReader();
+        var found = new List<string>();
+        for (UserStringHandle at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = code.GetNextHandle(at))
+            if (code.GetUserString(at) is var term && categories.Any(term.StartsWith) && !Texts.Terms.Any(known => known.StartsWith(term, StringComparison.Ordinal)))
+                found.Add($"content/texts/English lacks \"{term}\", which code asks for.");
+        return found;
+    }
+}

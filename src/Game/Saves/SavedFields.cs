@@ -1,0 +1,45 @@
+using System.Reflection;
+
+namespace Pell2;
+
+/// <summary>
+/// The game keeps this field under its own name: in the record of its world, in that of the game, or in the one that all profiles share,
+/// whichever has it. Nothing else has to be written.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class SavedAttribute : Attribute;
+
+/// <summary>Carries fields between objects by their names.</summary>
+static class SavedFields
+{
+    /// <summary>All fields that both records have.</summary>
+    public static T CopyTo<T>(this object from, T to) where T : notnull
+    {
+        foreach (var (source, target) in Shared(from.GetType(), to.GetType()))
+            target.SetValue(to, source.GetValue(from));
+        return to;
+    }
+
+    /// <summary>What is marked as saved, into the first record that has a field of this name.</summary>
+    public static void WriteTo(this object owner, params object[] records)
+    {
+        foreach (var (field, record, kept) in Marked(owner, records))
+            kept.SetValue(record, field.GetValue(owner));
+    }
+
+    public static void ReadFrom(this object owner, params object[] records)
+    {
+        foreach (var (field, record, kept) in Marked(owner, records))
+            field.SetValue(owner, kept.GetValue(record));
+    }
+
+    static IEnumerable<(FieldInfo field, object record, FieldInfo kept)> Marked(object owner, object[] records) =>
+        from field in owner.GetType().GetFields()
+        where field.IsDefined(typeof(SavedAttribute))
+        let record = records.FirstOrDefault(record => record.GetType().GetField(field.Name) != null)
+            ?? throw new InvalidOperationException($"No save file has a field '{field.Name}'.")
+        select (field, record, record.GetType().GetField(field.Name)!);
+
+    static IEnumerable<(FieldInfo, FieldInfo)> Shared(Type one, Type other) =>
+        from field in one.GetFields() where other.GetField(field.Name) != null select (field, other.GetField(field.Name)!);
+}
