@@ -39,7 +39,7 @@ public class SecondCharacter : SleepingCompanion
     void AnimEventWakedUp()
     {
         isWakingUp = false;
-        transform.LookTowards(GameManager.instance!.playerObject.transform.position, 1);
+        transform.LookTowards(Game.playerObject.transform.position, 1);
     }
 
     protected override void OnWorldTap()

@@ -90,7 +90,7 @@ public partial class CombatManagerUi
         combatWinLootElementsContTransform.RemoveChildren();
         foreach (LootItemWithAmount entry in items)
         {
-            bool fits = Game.inventoryManager.AddItem(entry.item, chatMessage: false, entry.amount, isWarningMessageNeeded: false);
+            bool fits = Bag.AddItem(entry.item, chatMessage: false, entry.amount, isWarningMessageNeeded: false);
             if (!fits)
                 generatedLootElementsNotEnoughSpace.Add(entry);
             CombatWinLoot.Copy<CombatWinLootElement>(combatWinLootElementsContTransform).Init(entry, fits);
@@ -99,7 +99,7 @@ public partial class CombatManagerUi
         combatWinNoLootGo.SetActive(items.Count == 0);
         DescribeLoot(items.FirstOrDefault()?.item);
         combatEndWinPanelGoldText.text = $"{loot.gold}";
-        Game.inventoryManager.AddGold(loot.gold, overlayMessage: false, GoldSource.Loot);
+        Bag.AddGold(loot.gold, overlayMessage: false, GoldSource.Loot);
     }
 
     /// <summary>In two lines.</summary>

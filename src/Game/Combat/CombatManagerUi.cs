@@ -32,8 +32,6 @@ public partial class CombatManagerUi : Component
 
     int numberOfDeadPlayersAtCombatStart;
 
-    static GameManager Game => GameManager.instance!;
-    static PlayerManager Party => Game.playerManager;
     static GuiManager Screen => GuiManager.instance!;
 
     public static bool IsInCombat() => instance is { combatState: not CombatState.NotInCombat };

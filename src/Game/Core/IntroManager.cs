@@ -139,7 +139,7 @@ public class IntroManager : Component
         Tween.StopAll(introDark);
         textCG.alpha = introDark.alpha = 0;
         skipButton.SetActive(false);
-        Transform eyes = GameManager.instance!.mainCamera.transform;
+        Transform eyes = Game.mainCamera.transform;
         (eyes.localPosition, eyes.localAngles) = (GridMovement.EyePlace, new(GridMovement.LookUpPitch, 0, 0));
         if (introFigures.Exists())
             introFigures.SetActive(false);

@@ -175,7 +175,7 @@ public static partial class SaveManager
     {
         SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, ReadGame(SelectedFolder));
         string level = SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName);
-        SceneLoadManager.Load(level, () => GameManager.instance!.LoadLevelDatasAfterMainMenu(save));
+        SceneLoadManager.Load(level, () => Game.LoadLevelDatasAfterMainMenu(save));
     }
 
     /// <summary>
@@ -191,7 +191,7 @@ public static partial class SaveManager
             player3Data = player3?.GetCharacterData(),
             player4Data = player4?.GetCharacterData(),
         });
-        SceneLoadManager.Load("level1", () => GameManager.instance!.BeginNewGame(save));
+        SceneLoadManager.Load("level1", () => Game.BeginNewGame(save));
     }
 
     static SaveFile Take(int profile, SaveFile save)

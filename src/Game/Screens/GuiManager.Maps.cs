@@ -8,7 +8,7 @@ public partial class GuiManager
     public GameObject minimapSmallContainer, minimapFullContainer;
     public Text minimapLevelNameNext;
 
-    public void SetCompass() => compassGo.turn = GameManager.instance!.playerObject.transform.yaw;
+    public void SetCompass() => compassGo.turn = Game.playerObject.transform.yaw;
 
     /// <summary>Hidden, small, full, and hidden again.</summary>
     public void ToggleMinimap()

@@ -5,10 +5,6 @@ public partial class GuiManager : Component
 {
     public static GuiManager? instance;
 
-    static GameManager Game => GameManager.instance!;
-    static InventoryManager Bag => Game.inventoryManager;
-    static PlayerManager Party => Game.playerManager;
-
     /// <summary>News at the top of the screen: a place's name, a way that opened.</summary>
     public GameObject newsGo;
     public Text newsText;

@@ -33,7 +33,7 @@ public class MenuManagerUi : Component
         menuPanelGo.Appear();
         AudioManager2.OpenRestPanel();
         FloatingTextManager.HideText();
-        GameManager.instance!.ResetMovementButtons();
+        Game.ResetMovementButtons();
     }
 
     public void UpdateButtonStates()
@@ -76,18 +76,18 @@ public class MenuManagerUi : Component
 
     // ---- Saving and leaving ----
 
-    public void SaveAndContinueButtonClick() => GameManager.instance!.OnceStanding(() =>
+    public void SaveAndContinueButtonClick() => Game.OnceStanding(() =>
     {
         CloseMenu();
-        if (GameManager.instance.SaveAndContinue())
+        if (Game.SaveAndContinue())
             FloatingTextManager.Say("UI/GAME_SAVED");
     });
 
-    public void SaveAndExitButtonClick() => GameManager.instance!.OnceStanding(GameManager.instance.SaveAndExit);
+    public void SaveAndExitButtonClick() => Game.OnceStanding(Game.SaveAndExit);
 
     public void ExitButtonClick()
     {
         CloseMenu();
-        GameManager.instance!.ExitToMainMenu();
+        Game.ExitToMainMenu();
     }
 }

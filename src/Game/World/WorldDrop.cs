@@ -51,7 +51,7 @@ public static class WorldDrop
         if (drag.item!.id == Shovel)
             return;
         if (drag.draggedFrom is InventoryDropzone slot)
-            GameManager.instance!.inventoryManager.RemoveItemAtSlot(slot.slotId, 1);
+            Bag.RemoveItemAtSlot(slot.slotId, 1);
         else if (drag.draggedFrom is CharacterSheetDropzone worn)
             worn.Destroy();
     }

@@ -12,8 +12,6 @@ public class InventoryPageManagerUi : Component
     public List<InventoryPageButton> inventoryPageButtons = [];
     public GameObject sortInventorySelectPopupGo;
 
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
-
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
     /// <summary>Draws everything anew.</summary>
@@ -60,8 +58,6 @@ public class InventoryPageManagerUi : Component
 /// <summary>One slot of the page that is open.</summary>
 public class InventoryElementGridUi : Component
 {
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
-
     public void Init(int slotId)
     {
         Item? item = Get<ItemDraggable>()!.item = Bag.GetItemAtSlot(slotId);
@@ -82,7 +78,7 @@ public class InventoryPageButton : Component, IHoverable
 
     static InventoryPageManagerUi Pages => InventoryPageManagerUi.instance!;
 
-    bool IsActive => GameManager.instance!.inventoryManager.inventory.GetShownSlots() > (pageNr - 1) * InventoryPageManagerUi.SlotsPerPage;
+    bool IsActive => Bag.inventory.GetShownSlots() > (pageNr - 1) * InventoryPageManagerUi.SlotsPerPage;
 
     public void UpdateButtonState()
     {

@@ -6,8 +6,6 @@ namespace Pell2;
 /// </summary>
 public abstract class ItemPlace : Component
 {
-    protected static GameManager Game => GameManager.instance!;
-    protected static InventoryManager Bag => Game.inventoryManager;
     protected static GuiManager Screen => GuiManager.instance!;
 
     public abstract ItemInfoPopupUi.ClickSource clickSource { get; }

@@ -27,7 +27,6 @@ public class ItemInfoPopupUi : Component
     [FilledByCode] public ClickSource clickSource;
 
     static GuiManager Screen => GuiManager.instance!;
-    static InventoryManager Bag => GameManager.instance!.inventoryManager;
     bool IsReward => clickSource is ClickSource.SeasonReward or ClickSource.MissionReward or ClickSource.SideQuestRewardUi;
 
     public void Init(Item shown, int shownSlot, ClickSource source)
@@ -105,7 +104,7 @@ public class ItemInfoPopupUi : Component
         {
             Slot socket = itemInfoSocketElementUis[i];
             socket.gameObject.SetActive(i < amount);
-            socket.Show(i < item.socketIds.Count ? GameManager.instance!.itemManager.GetItemById(item.socketIds[i]) : null);
+            socket.Show(i < item.socketIds.Count ? Game.itemManager.GetItemById(item.socketIds[i]) : null);
         }
     }
 

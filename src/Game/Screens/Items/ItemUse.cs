@@ -5,7 +5,6 @@ namespace Pell2;
 /// <summary>What happens when the member whose sheet is open uses a thing from the bag. Refusals keep it.</summary>
 public static class ItemUse
 {
-    static GameManager Game => GameManager.instance!;
     static GuiManager Screen => GuiManager.instance!;
     static Character User => Screen.openedCharacterSheet!;
 
@@ -27,7 +26,7 @@ public static class ItemUse
                 Cast(item);
                 break;
             case DAILY_CHEST:
-                Game.inventoryManager.OpenDailyRewardChest(item, Game.playerManager.player1.level);
+                Bag.OpenDailyRewardChest(item, Party.player1.level);
                 break;
             case RebirthElixir when CombatManagerUi.IsInCombat():
                 FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
@@ -47,7 +46,7 @@ public static class ItemUse
                 break;
         }
         if (isUsedUp)
-            Game.inventoryManager.RemoveItemAtSlot(slotId, 1);
+            Bag.RemoveItemAtSlot(slotId, 1);
         Screen.UpdateBagAndSheet();
     }
 
@@ -63,7 +62,7 @@ public static class ItemUse
         Screen.CloseCharacterSheet();
         CombatManagerUi.instance!.UseSkill(Game.skillManager.GetSkillByClassName(scroll.specialAbilityStringValue)!, payForScroll: () =>
         {
-            Game.inventoryManager.RemoveItemById(scroll.id, 1);
+            Bag.RemoveItemById(scroll.id, 1);
             caster.ItemUsed(scroll);
         });
     }

@@ -112,7 +112,7 @@ public class Door : Component, IItemTarget
         if (!WorldTap.Reaches(this, TapRange) || doorData.isMoving)
             return false;
 
-        switch (DoorRules.Tap(openType, doorData.isOpened, GameManager.instance!.inventoryManager.inventory.GetItemCount(requiredItemId)))
+        switch (DoorRules.Tap(openType, doorData.isOpened, Bag.inventory.GetItemCount(requiredItemId)))
         {
             case DoorAnswer.Opens:        Open();           return true;
             case DoorAnswer.OpensWithKey: UseKeyFromBag();  return true;

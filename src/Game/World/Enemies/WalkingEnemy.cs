@@ -38,7 +38,7 @@ public class WalkingEnemy : Component
 
     public EnemyRace enemyType => EnemyTemplates.RaceOf(combatDataSo.foes[0].kind);
     bool IsMimic => enemyType == EnemyRace.Mimic;
-    static GameObject Party => GameManager.instance!.playerObject;
+    static GameObject PartyBody => Game.playerObject;
 
     protected override void OnCreated()
     {
@@ -88,10 +88,10 @@ public class WalkingEnemy : Component
             case State.Peaceful when seesParty && canDetectPlayer:
             case State.GoingToLastKnownPosition when seesParty:
                 state = State.FollowingPlayer;
-                GoTo(Party.transform.position);
+                GoTo(PartyBody.transform.position);
                 break;
             case State.FollowingPlayer:
-                GoTo(Party.transform.position);
+                GoTo(PartyBody.transform.position);
                 if (!seesParty)
                     state = State.GoingToLastKnownPosition;
                 break;
@@ -149,10 +149,10 @@ public class WalkingEnemy : Component
     Vector3 Eyes => transform.position + new Vector3(0, EyeHeight, 0);
 
     public bool CanSeeThePlayerInFront() =>
-        Sees(Eyes, transform.forward, Party.transform.position, seeInFrontLength, WidestAngle, Party);
+        Sees(Eyes, transform.forward, PartyBody.transform.position, seeInFrontLength, WidestAngle, PartyBody);
 
     public bool IsPlayerSeeTheEnemy() =>
-        Sees(Party.transform.position, Party.transform.forward, Eyes, SightOfParty, WidestAngleOfParty, gameObject);
+        Sees(PartyBody.transform.position, PartyBody.transform.forward, Eyes, SightOfParty, WidestAngleOfParty, gameObject);
 
     /// <summary>Whether a look meets somebody first, and not a wall, a door or another back.</summary>
     static bool Sees(Vector3 from, Vector3 ahead, Vector3 to, float length, float widestAngle, GameObject whom)
@@ -194,7 +194,7 @@ public class WalkingEnemy : Component
         animator.Set("Walk", false);
     }
 
-    void TurnToParty() => transform.LookTowards(Party.transform.position, TurnSeconds);
+    void TurnToParty() => transform.LookTowards(PartyBody.transform.position, TurnSeconds);
 
     protected override void OnWorldTap()
     {

@@ -22,8 +22,6 @@ public class Chest : Component
 
     [FilledByCode] public bool isOpened;
 
-    static GameManager Game => GameManager.instance!;
-
     protected override void OnFirstFrame()
     {
         if (gemAmount != 0 && Game.openedGemChests.Contains(name))
@@ -40,7 +38,7 @@ public class Chest : Component
             FloatingTextManager.Say("UI/CHEST_LOCKED");
         else if (openingKeyId == 0)
             Open();
-        else if (Game.inventoryManager.inventory.IsItemInInventory(openingKeyId))
+        else if (Bag.inventory.IsItemInInventory(openingKeyId))
             OpenWithKey();
         else
         {
@@ -54,8 +52,8 @@ public class Chest : Component
     {
         if (!Open())
             return;
-        Game.inventoryManager.RemoveItemById(openingKeyId, 1);
-        Game.inventoryManager.UpdateInventory();
+        Bag.RemoveItemById(openingKeyId, 1);
+        Bag.UpdateInventory();
         FloatingTextManager.SayText(Texts.Get("UI/x key used", Texts.Get("Item/" + Game.itemManager.GetItemById(openingKeyId)?.name)), 3);
     }
 

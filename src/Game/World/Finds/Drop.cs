@@ -9,7 +9,7 @@ public class Drop : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange) || !GameManager.instance!.inventoryManager.AddItemsWithAmount(itemsToAdd))
+        if (!WorldTap.Reaches(this, TapRange) || !Bag.AddItemsWithAmount(itemsToAdd))
             return;
         AudioManager2.UiItemPositionChange();
         gameObject.Remove();

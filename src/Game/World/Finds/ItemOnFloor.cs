@@ -30,7 +30,7 @@ public class ItemOnFloor : Component
 
         AudioManager2.DropPickup();
         GuiManager.instance?.CheckForRecipe(found);   // a recipe on the floor is read where it lies
-        List<string> pickedUp = GameManager.instance!.pickedUpItemsOnFloorAtCurrentLevel;
+        List<string> pickedUp = Game.pickedUpItemsOnFloorAtCurrentLevel;
         if (!pickedUp.Contains(name))
             pickedUp.Add(name);
         PickedUp();

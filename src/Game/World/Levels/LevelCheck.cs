@@ -40,7 +40,7 @@ public sealed class LevelCheck
     IEnumerable<string> MissingNames()
     {
         HashSet<string> names = placesByLevel[World.sceneName];
-        Level? level = GameManager.instance!.levelManager.GetCurrentLevel();
+        Level? level = Game.levelManager.GetCurrentLevel();
         string[] places = level == null ? [] : level.hasTeleport ? ["LevelStartPoint", "LevelTeleportPoint"] : ["LevelStartPoint"];
         return from name in places.Concat(StoryNames.GetValueOrDefault(World.sceneName, []))
                where !names.Contains(name)
@@ -86,7 +86,7 @@ public sealed class LevelCheck
                 foreach (float pitch in (float[])[GridMovement.LookUpPitch, GridMovement.LookDownPitch])
                 {
                     party.Place(cell.Centre, Angles.YawTowards(way.Centre));
-                    GameManager.instance!.mainCamera.transform.localAngles = new(pitch, 0, 0);
+                    Game.mainCamera.transform.localAngles = new(pitch, 0, 0);
                     waiting.RemoveAll(thing =>
                         WorldTap.DistanceToParty(thing.transform.position) <= TapRange(thing) && hand.CanTouch(thing.gameObject));
                 }

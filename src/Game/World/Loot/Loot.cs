@@ -3,8 +3,6 @@ namespace Pell2;
 /// <summary>From what a thing holds to what the party gets.</summary>
 static class Loot
 {
-    static GameManager Game => GameManager.instance!;
-
     public static List<LootItemWithAmount> Roll(List<LootElement> rows) => Game.GetItemsFromLootElements(rows);
 
     /// <summary>Rolls the rows and hands out what comes. An empty roll without gold is nothing, too.</summary>
@@ -13,10 +11,10 @@ static class Loot
     /// <summary>Into the bag, with the gold. All or nothing: a full bag takes neither, and says so itself.</summary>
     public static bool Give(List<LootItemWithAmount> found, int gold)
     {
-        if (!Game.inventoryManager.AddItemsWithAmount(found))
+        if (!Bag.AddItemsWithAmount(found))
             return false;
         if (gold > 0)
-            Game.inventoryManager.AddGold(gold, overlayMessage: true, GoldSource.Loot);
+            Bag.AddGold(gold, overlayMessage: true, GoldSource.Loot);
         GuiManager.instance?.CheckForReading(found);
         return true;
     }

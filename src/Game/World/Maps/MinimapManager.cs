@@ -53,7 +53,7 @@ public class MinimapManager : Component
         discovered.Clear();
         version++;
         if (IsMapAvailable())
-            UpdateDiscoveredElementsFromSave(GameManager.instance!.levelManager.GetCurrentLevel()?.levelData.minimapElementsDiscovered ?? []);
+            UpdateDiscoveredElementsFromSave(Game.levelManager.GetCurrentLevel()?.levelData.minimapElementsDiscovered ?? []);
     }
 
     public void PlayerMovementCompleted(Vector3 position, bool scanAgain)
@@ -98,7 +98,7 @@ public class MinimapManager : Component
 
     public void AddPlayerPoi(string picture)
     {
-        Vector3 place = GameManager.instance!.playerObject.transform.position;
+        Vector3 place = Game.playerObject.transform.position;
         if (!minimapSaveData.pois.ContainsKey(World.sceneName))
             minimapSaveData.pois[World.sceneName] = [];
         minimapSaveData.pois[World.sceneName].Add(new() { id = GetNextPoiId(), x = place.X, z = place.Z, i = picture });

@@ -11,7 +11,7 @@ public class PlayerPoiMarkerUi : Component
     {
         AudioManager2.UiCommonClick();
         MinimapManager map = MinimapManager.instance!;
-        Cell here = Cell.At(GameManager.instance!.playerObject.transform.position);
+        Cell here = Cell.At(Game.playerObject.transform.position);
         MinimapManager.MinimapPoi[] marks = [.. map.Marks.Where(mark => Cell.At(new(mark.x, 0, mark.z)) == here)];
         foreach (MinimapManager.MinimapPoi mark in marks)
             map.DeleteMarker(mark.id);

@@ -89,7 +89,7 @@ public partial class GridMovement
     {
         if (!IsSecretNear())
             return;
-        foreach (Character member in GameManager.instance!.playerManager.GetCharacters())
+        foreach (Character member in Party.GetCharacters())
             if (GameRandom.Range(0, 100) < SecretSenseChance(member))
             {
                 FloatingTextManager.SayText(Texts.Get("UI/SECRET_DETECTED", member.name), 3);

@@ -213,7 +213,7 @@ public partial class GridMovement : Component
 
                 case "changeLevel":
                     if (hit.gameObject.Get<ChangeLevelTrigger>() is { } exit)
-                        GameManager.instance!.LevelChangeFromPlayerMovement(exit.levelName, exit.startingPointName);
+                        Game.LevelChangeFromPlayerMovement(exit.levelName, exit.startingPointName);
                     return false;
 
                 case "blacksmith" or "spikeTrap":
