@@ -8,6 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class DataFolder(string root)
 {
+    const string Journal = "unfinished.txt";
+
     static readonly UTF8Encoding Plain = new(encoderShouldEmitUTF8Identifier: false);
 
     public static DataFolder Current { get; set; } = new(Path.Combine(
@@ -27,28 +29,25 @@ public sealed class DataFolder(string root)
         Finish(name);
     }
 
-    /// <summary>
-    /// Two files that belong together; the seal is made from the data. Should the program end between the two,
-    /// <see cref="Recover"/> finishes or undoes it.
-    /// </summary>
-    public void WritePair(string dataName, string data, string sealName, Func<string, string> sealOf)
+    /// <summary>Files that only make sense together: after a sudden end all of them are new, or none is.</summary>
+    public void WriteTogether(params IEnumerable<(string name, string text)> files)
     {
-        Recover(dataName, sealName, sealOf);   // a locked file may have stopped the last write half-way
-        WriteTemporary(dataName, data);
-        WriteTemporary(sealName, sealOf(data));
-        Finish(sealName);
-        Finish(dataName);
+        Recover();   // a locked file may have stopped the last write half-way
+        foreach (var (name, text) in files)
+            WriteTemporary(name, text);
+        WriteText(Journal, string.Join('\n', files.Select(file => file.name)));   // from here on the new ones count
+        Recover();
     }
 
-    /// <summary>Call it before reading a pair. New data that already has its seal takes its place; anything less goes.</summary>
-    public void Recover(string dataName, string sealName, Func<string, string> sealOf)
+    /// <summary>Call it before reading such files. What was written whole takes its place.</summary>
+    public void Recover()
     {
-        string newData = TemporaryPath(dataName), newSeal = TemporaryPath(sealName);
-        if (File.Exists(newData) && Exists(sealName) && ReadText(sealName) == sealOf(File.ReadAllText(newData, Plain)))
-            Finish(dataName);
-        foreach (string left in (string[])[newData, newSeal])
-            if (File.Exists(left))
-                File.Delete(left);
+        if (!Exists(Journal))
+            return;
+        foreach (string name in ReadText(Journal).Split('\n'))
+            if (File.Exists(TemporaryPath(name)))
+                Finish(name);
+        Delete(Journal);
     }
 
     public void Copy(string from, string to)

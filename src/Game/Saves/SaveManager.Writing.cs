@@ -33,27 +33,24 @@ public static partial class SaveManager
     static void Write(SaveFile save, SaveFilePermanent permanent)
     {
         string gameText = SaveText.Compress(SaveText.ToJson(save)), permanentText = SaveText.Compress(SaveText.ToJson(permanent));
-        WritePair(CurrentFolder, GameName, gameText);
-        WritePair("", PermanentName, permanentText);
-        KeepBackup(CurrentFolder, GameName, gameText);
-        KeepBackup("", PermanentName, permanentText);
+        Folder.WriteTogether([
+            .. Pair(CurrentFolder, GameName, gameText), .. Backups(CurrentFolder, GameName, gameText),
+            .. Pair("", PermanentName, permanentText), .. Backups("", PermanentName, permanentText),
+        ]);
 
         SaveFileProfiles profiles = GetSaveProfiles();
         profiles.MarkPlayed(currentProfile, Clock.LocalNow);
         SetSaveProfiles(profiles);
     }
 
-    static void KeepBackup(string folder, string name, string storedText)
+    /// <summary>The newest one is an hour old at the most, and the one before it moves on.</summary>
+    static IEnumerable<(string, string)> Backups(string folder, string name, string storedText)
     {
-        string first = $"{folder}/{name}Backup1", second = $"{folder}/{name}Backup2";
-        if (Folder.Exists(first + ".data") && Folder.Exists(first + "Hash.data"))
-        {
-            if (Folder.LastWriteUtc(first + ".data") + BackupEvery >= DateTime.UtcNow)
-                return;
-            Folder.Copy(first + ".data", second + ".data");
-            Folder.Copy(first + "Hash.data", second + "Hash.data");
-        }
-        WritePair(folder, name + "Backup1", storedText);
+        string newest = $"{folder}/{name}Backup1.data";
+        if (!Folder.Exists(newest))
+            return Pair(folder, name + "Backup1", storedText);
+        return Folder.LastWriteUtc(newest) + BackupEvery >= DateTime.UtcNow ? []
+            : [.. Pair(folder, name + "Backup1", storedText), .. Pair(folder, name + "Backup2", Folder.ReadText(newest))];
     }
 
     // ---- Filling the record ----

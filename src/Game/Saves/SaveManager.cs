@@ -30,15 +30,12 @@ public static partial class SaveManager
 
     // ---- Pairs of data and hash ----
 
-    static void WritePair(string folder, string name, string storedText) =>
-        Folder.WritePair($"{folder}/{name}.data", storedText, $"{folder}/{name}Hash.data", SaveText.GetHash);
-
-    static void FinishOrUndo(string folder, string name) =>
-        Folder.Recover($"{folder}/{name}.data", $"{folder}/{name}Hash.data", SaveText.GetHash);
+    static (string name, string text)[] Pair(string folder, string name, string storedText) =>
+        [($"{folder}/{name}.data", storedText), ($"{folder}/{name}Hash.data", SaveText.GetHash(storedText))];
 
     static SaveFile ReadGame(string folder)
     {
-        FinishOrUndo(folder, GameName);
+        Folder.Recover();
         return Open(Folder.ReadText($"{folder}/{GameName}.data"));
     }
 
@@ -96,7 +93,7 @@ public static partial class SaveManager
 
     static bool Holds(string folder)
     {
-        FinishOrUndo(folder, GameName);
+        Folder.Recover();
         return Folder.Exists($"{folder}/{GameName}.data");
     }
 
@@ -126,7 +123,7 @@ public static partial class SaveManager
 
     static bool IsSealed(string folder, string name)
     {
-        FinishOrUndo(folder, name);
+        Folder.Recover();
         return SaveText.GetHash(Folder.ReadText($"{folder}/{name}.data")) == Folder.ReadText($"{folder}/{name}Hash.data");
     }
 
@@ -151,7 +148,7 @@ public static partial class SaveManager
 
     public static SaveFilePermanent GetCurrentPermanentSaveFile()
     {
-        FinishOrUndo("", PermanentName);
+        Folder.Recover();
         try
         {
             if (Folder.Exists($"{PermanentName}.data"))
@@ -164,7 +161,7 @@ public static partial class SaveManager
             Folder.Copy($"{PermanentName}.data", $"{PermanentName}Damaged.data");
         }
         var fresh = new SaveFilePermanent();
-        WritePair("", PermanentName, SaveText.Compress(SaveText.ToJson(fresh)));
+        Folder.WriteTogether(Pair("", PermanentName, SaveText.Compress(SaveText.ToJson(fresh))));
         return fresh;
     }
 

@@ -198,25 +198,28 @@ public class SaveTests
         Assert.That(SaveManager.IsValidSave(out _));
     }
 
-    /// <summary>The program can end between any two steps of a write.</summary>
-    [TestCase(false, false, "old")]   // the new data is still being written
-    [TestCase(true,  false, "old")]   // whole, but without its seal
-    [TestCase(true,  true,  "new")]   // sealed, and not yet in its place
-    public void AHalfFinishedSaveIsFinishedOrUndone(bool isWhole, bool isSealed, string expected)
+    /// <summary>The program can end between any two steps of a write. Hero and gems are always of the same moment.</summary>
+    [TestCase(false, "Gellarn", 0)]   // the new files are still being written
+    [TestCase(true,  "new",     7)]   // they are whole, and only some are in their place
+    public void AHalfFinishedSaveIsFinishedOrUndone(bool isWhole, string name, int gems)
     {
+        string[] files = [GameFile, HashFile, SharedFile, "savedGamePerV2Hash.data"];
+        string[] old = [.. files.Select(Folder.ReadText)];
+        (Party.player1!.name, GameManager.instance!.gemAmount) = ("new", 7);
         SaveManager.SavePell2();
-        Party.player1.name = "new";
-        SaveFile save = SaveManager.GetCurrentSaveFile()!;
-        save.player1Data = Party.player1.GetCharacterData();
-        string text = SaveText.Compress(SaveText.ToJson(save));
         GoToMenu();
-        File.WriteAllText(Folder.PathOf(GameFile + ".new"), isWhole ? text : text[..100]);
-        if (isSealed)
-            Folder.WriteText(HashFile, SaveText.GetHash(text));
+        for (int i = isWhole ? 1 : 0; i < files.Length; i++)
+        {
+            string text = Folder.ReadText(files[i]);
+            Folder.WriteText(files[i], old[i]);
+            Folder.WriteText(files[i] + ".new", text);
+        }
+        if (isWhole)
+            Folder.WriteText("unfinished.txt", string.Join('\n', files));
 
         Continue();
 
-        Assert.That(Party.player1.name, Is.EqualTo(expected == "new" ? "new" : "Gellarn"));
+        Assert.That((Party.player1!.name, GameManager.instance!.gemAmount), Is.EqualTo((name, gems)));
     }
 
     [Test]
