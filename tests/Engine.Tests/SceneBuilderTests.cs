@@ -160,7 +160,16 @@ public class SceneBuilderTests
         Assert.That(gate.levers.Select(lever => lever.name), Is.EqualTo(new[] { "first", "second" }));
     }
 
+    [Test]
+    public void ANamespaceTellsComponentsOfOneNameApart()
+    {
+        Load("""<Engine.Tests.Upstairs.Lamp name="lamp" component="Engine.Tests.Downstairs.Lamp"/>""");
+        Assert.That(Problems, Is.Empty);
+        Assert.That((World.FindFirst<Upstairs.Lamp>()?.name, World.FindFirst<Downstairs.Lamp>()?.name), Is.EqualTo(("lamp", "lamp")));
+    }
+
     [TestCase("""<Gat name="x"/>""", "content/scenes/test.xml:1: nothing is called 'Gat': no component, no template. Did you mean 'Gate'?")]
+    [TestCase("""<Lamp/>""", "content/scenes/test.xml:1: several components are called 'Lamp': write Engine.Tests.Downstairs.Lamp or Engine.Tests.Upstairs.Lamp.")]
     [TestCase("""<Gate name="x" secnds="1"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: 'x' has no field 'secnds'. Did you mean 'seconds'?")]
     [TestCase("""<Gate seconds="soon"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: seconds: 'soon' doesn't fit: write a number.")]
     [TestCase("""<Gate kind="Glass"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: kind: 'Glass' doesn't fit: write one of Wood, Iron.")]

@@ -67,7 +67,8 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
 
         foreach (string component in ((string?)element.Attribute("component") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
             if (!ElementKinds.TryAddComponent(item, component))
-                Problem(element, $"there is no component '{component}'.{SceneProblems.Suggest(component, ElementKinds.Names)}");
+                Problem(element, ElementKinds.WhyUnclear(component)
+                    ?? $"there is no component '{component}'.{SceneProblems.Suggest(component, ElementKinds.Names)}");
         foreach (Component component in item.Components)
             Links.AddUnwritten(component, element, templates);
 
@@ -99,7 +100,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
 
         var item = new GameObject(name ?? kind);
         if (!ElementKinds.TryAddTo(item, kind))
-            Problem(element, $"nothing is called '{kind}': no component, no template."
+            Problem(element, ElementKinds.WhyUnclear(kind) ?? $"nothing is called '{kind}': no component, no template."
                 + SceneProblems.Suggest(kind, ElementKinds.Names.Concat(builder.TemplateNames)));
         return item;
     }
