@@ -31,10 +31,7 @@ public partial class InventoryManager
 
     void Sort(Func<IEnumerable<Item>, IEnumerable<Item>> inOrder)
     {
-        Item[] sorted = [.. inOrder(inventory.itemsDictionary.Values)];
-        inventory.itemsDictionary.Clear();
-        for (int slot = 0; slot < sorted.Length; slot++)
-            inventory.itemsDictionary[slot] = sorted[slot];
+        inventory.Sort(inOrder);
         UpdateInventory();
     }
 }

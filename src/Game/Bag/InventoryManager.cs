@@ -48,38 +48,18 @@ public partial class InventoryManager
         return false;
     }
 
-    public int GetFirstEmptySlot()
-    {
-        for (int slot = 0; slot < inventory.numberOfSlots; slot++)
-            if (!inventory.itemsDictionary.ContainsKey(slot))
-                return slot;
-        return -1;
-    }
-
-    public int GetFirstAvailableSlotForItem(Item itemToAdd) =>
-        itemToAdd.IsStackable() && inventory.GetItemSlotId(itemToAdd.id) is >= 0 and var slot ? slot : GetFirstEmptySlot();
-
     // ---- In ----
 
     /// <summary>Without a slot it finds one. A slot that holds something else refuses in silence.</summary>
     public bool AddItem(Item item, bool chatMessage, int amountToAdd = 1, int slotId = -1, bool needNewItemLabel = true,
         bool isWarningMessageNeeded = true)
     {
-        bool stacks = item.IsStackable(), isHeld = stacks && inventory.IsItemInInventory(item.id);
-        int slot = slotId == -1 ? GetFirstAvailableSlotForItem(item) : slotId;
-        if (slot != -1 && GetItemAtSlot(slot) is { } there && !(stacks && there.IsStackable() && there.id == item.id))
+        int slot = slotId == -1 ? inventory.GetFirstAvailableSlotForItem(item) : slotId;
+        Placing placing = inventory.Add(item, amountToAdd, slot);
+        if (placing == Placing.NoRoom && isWarningMessageNeeded)
+            Full?.Invoke(1);
+        if (placing != Placing.Done)
             return false;
-        if (slot == -1 || !isHeld && GetEmptySpaceCount() <= 0)
-        {
-            if (isWarningMessageNeeded)
-                Full?.Invoke(1);
-            return false;
-        }
-
-        if (!isHeld)
-            inventory.itemsDictionary[slot] = item;
-        if (stacks)
-            inventory.itemsCount[item.id] = (isHeld ? inventory.itemsCount.GetValueOrDefault(item.id) : 0) + amountToAdd;
 
         if (chatMessage)
             Received?.Invoke(item, amountToAdd);
@@ -140,47 +120,12 @@ public partial class InventoryManager
     // ---- Out ----
 
     /// <summary>One piece, or the whole stack with -1.</summary>
-    public void RemoveItemAtSlot(int slotId, int amountToRemove)
-    {
-        if (GetItemAtSlot(slotId) is not { } item)
-            return;
-        if (item.IsStackable())
-            RemoveFromStack(item.id, slotId, amountToRemove == -1 ? int.MaxValue : 1);
-        else
-            inventory.itemsDictionary.Remove(slotId);
-    }
-
-    public void RemoveItemById(int itemId, int amountToRemove)
-    {
-        if (inventory.GetItemSlotId(itemId) is not (>= 0 and var slot))
-            return;
-        if (inventory.itemsDictionary[slot].IsStackable())
-            RemoveFromStack(itemId, slot, amountToRemove);
-        else
-            inventory.itemsDictionary.Remove(slot);
-    }
-
-    void RemoveFromStack(int itemId, int slotId, int amount)
-    {
-        int left = inventory.itemsCount.GetValueOrDefault(itemId) - amount;
-        if (left > 0)
-        {
-            inventory.itemsCount[itemId] = left;
-            return;
-        }
-        inventory.itemsCount.Remove(itemId);
-        inventory.itemsDictionary.Remove(slotId);
-    }
+    public void RemoveItemAtSlot(int slotId, int amountToRemove) => inventory.RemoveItemAtSlot(slotId, amountToRemove);
+    public void RemoveItemById(int itemId, int amountToRemove) => inventory.RemoveItemById(itemId, amountToRemove);
 
     public void SwitchItemsAtSlots(int slotFrom, int slotTo)
     {
-        if (GetItemAtSlot(slotFrom) is not { } moved || slotFrom == slotTo)
-            return;
-        Item? other = GetItemAtSlot(slotTo);
-        inventory.itemsDictionary.Remove(slotFrom);
-        inventory.itemsDictionary[slotTo] = moved;
-        if (other != null)
-            inventory.itemsDictionary[slotFrom] = other;
+        inventory.SwitchItemsAtSlots(slotFrom, slotTo);
         UpdateInventory();
     }
 

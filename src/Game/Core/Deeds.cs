@@ -8,6 +8,12 @@ public sealed record GoldFound(int Amount) : Deed;
 public sealed record ItemFound(int Id, int Amount) : Deed;
 public sealed record Opened(string Thing) : Deed;
 
+/// <summary>By the class name of the recipe, such as "SmallHealthPotion".</summary>
+public sealed record Forged(string Recipe) : Deed;
+public sealed record TierRaised(int Tier) : Deed;
+public sealed record GearSalvaged : Deed;
+public sealed record RunestoneSet : Deed;
+
 /// <summary>
 /// Deeds are told once, by whoever does them, at the moment when they happen. Quests, missions, lessons and the diary listen; the rules
 /// know none of them.
