@@ -55,6 +55,31 @@ public class DrawingTests
         Assert.That(hidden, Is.GreaterThan(10_000), "Walls should hide something.");
     }
 
+    /// <summary>An eye to the left of two woods: what stands behind the thick one costs nothing, all else is drawn.</summary>
+    [TestCase("@#####.", 4, false, TestName = "A thin wood lets something through")]
+    [TestCase("@######.", 7, true, TestName = "A thick wood hides what is behind it")]
+    [TestCase("@######.", 5, false, TestName = "The wood itself is seen")]
+    [TestCase("@###  ###", 8, false, TestName = "Nothing grows in a clearing")]
+    [TestCase("@.......", 7, false, TestName = "A way is open")]
+    public void OnlyAThickWoodHides(string row, int column, bool isHidden)
+    {
+        var thicket = new Thicket();
+        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0));
+        Assert.That(thicket.Hides(new(column, 1)), Is.EqualTo(isHidden));
+        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 12, 0));
+        Assert.That(thicket.Hides(new(column, 1)), Is.False, "from above");
+    }
+
+    /// <summary>The driver gets them as they are.</summary>
+    [Test]
+    public void SmallerCopiesAreMeans()
+    {
+        Raylib_cs.Color[] all = KeptPixels.WithSmallerCopies([.. Enumerable.Range(0, 16).Select(i => new Raylib_cs.Color((byte)(i * 16), (byte)255, (byte)0, (byte)(i % 2 * 255)))], 4);
+        Assert.That(all, Has.Length.EqualTo(16 + 4 + 1));
+        Assert.That((all[16].R, all[19].R, all[20].R), Is.EqualTo((40, 200, 120)));
+        Assert.That((all[20].G, all[20].B, all[20].A), Is.EqualTo((255, 0, 128)));
+    }
+
     [Test]
     public void AWallThrowsAShadow()
     {

@@ -37,6 +37,24 @@ public class SoundMakingTests
         Assert.That(Math.Abs(sound[0] - sound[^1]), Is.LessThanOrEqualTo(largestStep));
     }
 
+    /// <summary>One tune that comes back without a rest wears everybody out.</summary>
+    [Test]
+    public void AMusicianRestsBetweenTwoRounds()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-sounds-");
+        File.WriteAllText(Path.Combine(folder.FullName, "test.txt"), "sound\n    loop 1\n    pause 2 2\n    sine 0 1 200 1 .01 9000\n");
+        Recipe recipe = new SoundBook(folder.FullName).Find("test/sound")!;
+        folder.Delete(recursive: true);
+        var second = new short[2 * StereoSound.Rate];
+        Array.Fill(second, (short)8000);
+        var playing = new PlayingSound(new() { isLooping = true }, new(recipe, 0) { Samples = second }, 1, 1, isOwn: true) { Wanted = Vector2.One, Place = 0 };
+        var mix = new SoundMix();
+        mix.Add(playing);
+        var heard = new float[2 * 5 * StereoSound.Rate];
+        mix.Fill(heard);
+        Assert.That(Enumerable.Range(0, 5).Select(at => heard[2 * at * StereoSound.Rate + StereoSound.Rate] > 0.1f), Is.EqualTo(new[] { true, false, false, true, false }));
+    }
+
     [TestCase(5, 0, 1, 1)]
     [TestCase(20, 0, 0.25f, 0.25f)]      // twice as far, half as loud
     [TestCase(0, -10, 0.65f, 0.27f)]     // on the left

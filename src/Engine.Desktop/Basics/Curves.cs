@@ -1,8 +1,11 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Desktop;
 
 static class Curves
 {
     /// <summary>0 at <paramref name="from"/>, 1 at <paramref name="to"/>, with a soft start and end.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float SmoothStep(float from, float to, float x)
     {
         x = Math.Clamp((x - from) / (to - from), 0, 1);

@@ -8,6 +8,7 @@ namespace Engine.Desktop;
 /// </summary>
 static class Noise
 {
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float Hash(int x, int y, int seed)
     {
         uint hash = (uint)(x * 374761393 + y * 668265263 + seed * 974634777);
@@ -63,8 +64,11 @@ static class Noise
         return sum;
     }
 
-    public static int Wrap(int value, int period) => ((value % period) + period) % period;
+    /// <summary>Most values lie within the first period, and a division costs more than all the rest.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public static int Wrap(int value, int period) => (uint)value < (uint)period ? value : ((value % period) + period) % period;
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float Blend(float x, float y, float topLeft, float topRight, float bottomLeft, float bottomRight)
     {
         x = x * x * (3 - 2 * x);

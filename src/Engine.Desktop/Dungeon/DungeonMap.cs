@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Desktop;
 
 /// <summary>The plan of a dungeon as rows of text: # is rock, everything else is open.</summary>
@@ -11,8 +13,10 @@ sealed class DungeonMap(params string[] rows)
     public int Width { get; } = rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int Depth => rows.Length;
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     char SignAt(Cell cell) => cell.row >= 0 && cell.row < Depth && cell.column >= 0 && cell.column < rows[cell.row].Length ? rows[cell.row][cell.column] : '#';
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public bool IsOpen(Cell cell) => SignAt(cell) is not ('#' or ' ');
 
     /// <summary>A blank between the signs: solid, but nothing grows or stands there.</summary>

@@ -68,7 +68,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             return;
         if (!map.IsOpen(next))
         {
-            if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way, along, detail))
+            if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way, along, x => TopOf(cell, x), detail))
                 AddWall(wall, along, -Half, Half, _ => 0, x => TopOf(cell, x), detail);
             AddPlinth(trim, detail);
         }

@@ -14,25 +14,25 @@ static class WallPieces
     }
 
     /// <summary>False leaves the wall flat.</summary>
-    public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look, Cell cell, Cell way, float along, Detail detail)
+    public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look, Cell cell, Cell way, float along, Func<float, float> top, Detail detail)
     {
         float chance = Noise.Hash(cell.column * 5 + way.column, cell.row * 7 + way.row, 21);
         if (chance > look.NicheShare)
             return false;
         int kind = (int)(chance * 1000);
         if (look.HasGravesInWalls)
-            AddRecesses(wall, trim, along, detail, [new(1.15f, 0.62f, 1.25f, 0), new(1.15f, 1.6f, 2.23f, 0)], opening => AddGrave(trim, opening, kind++));
+            AddRecesses(wall, trim, along, top, detail, [new(1.15f, 0.62f, 1.25f, 0), new(1.15f, 1.6f, 2.23f, 0)], opening => AddGrave(trim, opening, kind++));
         else
-            AddRecesses(wall, trim, along, detail, [new(0.62f, 0.95f, 2.25f, 0.55f)], opening => AddFigure(trim, opening, kind));
+            AddRecesses(wall, trim, along, top, detail, [new(0.62f, 0.95f, 2.25f, 0.55f)], opening => AddFigure(trim, opening, kind));
         return true;
     }
 
-    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float along, Detail detail, Opening[] openings, Action<Opening> fill)
+    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float along, Func<float, float> top, Detail detail, Opening[] openings, Action<Opening> fill)
     {
         const float Half = Vault.HalfCell;
         float halfWidth = openings[0].HalfWidth;
-        DungeonMason.AddWall(wall, along, -Half, -halfWidth, _ => 0, Vault.ArchHeight, detail);
-        DungeonMason.AddWall(wall, along, halfWidth, Half, _ => 0, Vault.ArchHeight, detail);
+        DungeonMason.AddWall(wall, along, -Half, -halfWidth, _ => 0, top, detail);
+        DungeonMason.AddWall(wall, along, halfWidth, Half, _ => 0, top, detail);
         Func<float, float> below = _ => 0;
         foreach (Opening opening in openings)
         {
@@ -43,7 +43,7 @@ static class WallPieces
             if (detail.HasMouldings)
                 fill(opening);
         }
-        DungeonMason.AddWall(wall, along, -halfWidth, halfWidth, below, Vault.ArchHeight, detail);
+        DungeonMason.AddWall(wall, along, -halfWidth, halfWidth, below, top, detail);
     }
 
     /// <summary>Sill, sides and top of the recess.</summary>

@@ -181,6 +181,7 @@ sealed class Rays
         return found;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static float DistanceTo(in Box box, Vector3 from, Vector3 perUnit, float length)
     {
         Vector3 a = (box.Least - from) * perUnit, b = (box.Most - from) * perUnit;

@@ -45,6 +45,7 @@ sealed unsafe class VertexBuffer : IDisposable
     {
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArrayElements(firstCorner, count, null);
+        EarlyPainting.Add(count);
     }
 
     public void Dispose()

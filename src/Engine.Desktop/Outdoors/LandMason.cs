@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Desktop;
 
 /// <summary>
@@ -18,7 +20,7 @@ sealed class LandMason
     {
         (this.map, this.look) = (map, look);
         land = new(HeightAt, PathAt, look);
-        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Land = land };
+        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Land = land, Woods = look.Wilds == Wilds.Firs ? map : null };
     }
 
     public Scene Build()
@@ -101,6 +103,7 @@ sealed class LandMason
     }
 
     /// <summary>Paths are flat; the ground rises behind the first trees.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // asked a million times for a forest
     float HeightAt(float x, float z)
     {
         var cell = Cell.Under(new(x, 0, z));
@@ -117,6 +120,7 @@ sealed class LandMason
     }
 
     /// <summary>A worn way leads from cell to cell; on open greens people walk as they like, and only patches are bare.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float PathAt(float x, float z)
     {
         var cell = Cell.Under(new(x, 0, z));

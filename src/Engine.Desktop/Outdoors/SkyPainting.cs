@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Desktop;
 
 /// <summary>
@@ -6,6 +8,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glow)
 {
+    const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;   // a million dots are painted at once
     const int Width = 2560, Height = 640;
     const float Lowest = -12, Highest = 78, MoonRadius = 2.6f;
 
@@ -47,7 +50,7 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     Color[] Paint()
     {
         var pixels = new Color[Width * Height];
-        OwnThreads.For(Height, y =>
+        OwnThreads.For(Height, [MethodImpl(Fast)] (y) =>
         {
             for (int x = 0; x < Width; x++)
                 pixels[y * Width + x] = Colours.Solid(ColourAt(x * 360f / Width, Highest - y * (Highest - Lowest) / Height,
@@ -56,6 +59,7 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
         return pixels;
     }
 
+    [MethodImpl(Fast)]
     Vector3 ColourAt(float yaw, float up, float cloudiness)
     {
         float aside = (yaw - GlowPlace.X + 540) % 360 - 180, above = up - GlowPlace.Y;
@@ -71,6 +75,7 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
 
     static float Squared(float value) => value * value;
 
+    [MethodImpl(Fast)]
     static Vector3 MoonAndStars(float yaw, float up, float fromMoon)
     {
         int column = (int)(yaw * Width / 720), row = (int)(up * 3.5f);
@@ -80,6 +85,7 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     }
 
     /// <summary>Three ridges, each paler than the one in front of it.</summary>
+    [MethodImpl(Fast)]
     Vector3 BehindMountains(Vector3 colour, float yaw, float up)
     {
         for (int ridge = 0; ridge < 3; ridge++)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
@@ -8,23 +9,66 @@ static class KeptPixels
     /// <param name="name">Another picture needs another name.</param>
     public static Color[] FindOrPaint(string name, int count, Func<Color[]> paint)
     {
-        if (MadeFiles.Find(name) is { } path && File.ReadAllBytes(path) is var kept && kept.Length == count * Marshal.SizeOf<Color>())
-            return MemoryMarshal.Cast<byte, Color>(kept).ToArray();
+        if (MadeFiles.Find(name) is { } path && Read(path, count) is { } kept)
+            return kept;
         Color[] painted = paint();
-        MadeFiles.Keep(name, unfinished => File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes(painted.AsSpan()).ToArray()));
+        MadeFiles.Keep(name, unfinished => File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes(painted.AsSpan())));
         return painted;
     }
 
+    static Color[]? Read(string path, int count)
+    {
+        using FileStream file = File.OpenRead(path);
+        if (file.Length != count * Marshal.SizeOf<Color>())
+            return null;
+        Color[] pixels = GC.AllocateUninitializedArray<Color>(count);
+        file.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
+        return pixels;
+    }
+
+    public static int CountWithCopies(int size) => (4 * size * size - 1) / 3;
+
+    /// <summary>The picture, then one of half its size, and so on down to a single pixel. Without a graphics card, the driver takes long for them.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public static Color[] WithSmallerCopies(Color[] picture, int size)
+    {
+        var all = new Color[CountWithCopies(size)];
+        picture.CopyTo(all, 0);
+        Span<uint> pixels = MemoryMarshal.Cast<Color, uint>(all.AsSpan());
+        while (size > 1)
+        {
+            Span<uint> large = pixels[..(size * size)], small = pixels[large.Length..];
+            int half = size / 2;
+            for (int y = 0; y < half; y++)
+                for (int x = 0; x < half; x++)
+                {
+                    int first = 2 * (y * size + x);
+                    small[y * half + x] = Mix(large[first], large[first + 1], large[first + size], large[first + size + 1]);
+                }
+            pixels = small;
+            size = half;
+        }
+        return all;
+    }
+
+    /// <summary>Two of the four channels at a time: there is room for their sums between them.</summary>
+    static uint Mix(uint a, uint b, uint c, uint d)
+    {
+        const uint Channels = 0x00FF00FF, Half = 0x00020002;
+        uint even = (a & Channels) + (b & Channels) + (c & Channels) + (d & Channels) + Half;
+        uint odd = (a >> 8 & Channels) + (b >> 8 & Channels) + (c >> 8 & Channels) + (d >> 8 & Channels) + Half;
+        return (even >> 2 & Channels) | (odd >> 2 & Channels) << 8;
+    }
+
+    /// <param name="isSeenFromAfar">Then the pixels come with their smaller copies.</param>
     public static unsafe Texture2D Upload(Color[] pixels, int width, int height, bool isSeenFromAfar)
     {
         fixed (Color* data = pixels)
         {
             Texture2D texture = LoadTextureFromImage(new()
             {
-                Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+                Data = data, Width = width, Height = height, Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
             });
-            if (isSeenFromAfar)
-                GenTextureMipmaps(ref texture);
             SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
             SetTextureWrap(texture, TextureWrap.Repeat);
             return texture;

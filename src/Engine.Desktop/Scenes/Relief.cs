@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Desktop;
 
 /// <summary>
@@ -10,16 +12,28 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
     public const float LightestTone = 2;
 
     Texture2D texture;
+    Task<Color[]>? preparation;
 
     /// <summary>Has it painted before anybody looks at it. Any thread may do that.</summary>
-    public Color[] Prepare() => KeptPixels.FindOrPaint(Name(), size * size, Paint);
+    public Color[] Prepare() => KeptPixels.FindOrPaint(Name(), KeptPixels.CountWithCopies(size), () => KeptPixels.WithSmallerCopies(Paint(), size));
+
+    /// <summary>It will be drawn soon: another thread fetches or paints it meanwhile.</summary>
+    public void Begin()
+    {
+        if (texture.Id == 0)
+            preparation ??= OwnThreads.Run(Prepare);
+    }
 
     public Texture2D Texture
     {
         get
         {
             if (texture.Id == 0)
-                texture = KeptPixels.Upload(Prepare(), size, size, isSeenFromAfar: true);
+            {
+                Begin();
+                texture = KeptPixels.Upload(preparation!.GetAwaiter().GetResult(), size, size, isSeenFromAfar: true);
+                preparation = null;
+            }
             return texture;
         }
     }
@@ -35,7 +49,7 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
     Color[] Paint()
     {
         var texels = new Texel[size * size];
-        OwnThreads.For(size, y =>
+        OwnThreads.For(size, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (y) =>
         {
             for (int x = 0; x < size; x++)
                 texels[y * size + x] = recipe((x + 0.5f) / size, (y + 0.5f) / size);
@@ -44,7 +58,7 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
         float HeightAt(int x, int y) => texels[Noise.Wrap(y, size) * size + Noise.Wrap(x, size)].Height;
 
         var painted = new Color[size * size];
-        OwnThreads.For(size, y =>
+        OwnThreads.For(size, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (y) =>
         {
             for (int x = 0; x < size; x++)
             {

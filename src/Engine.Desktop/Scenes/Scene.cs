@@ -14,6 +14,9 @@ sealed class Scene
     /// <summary>The map, if its walls stop light and sight.</summary>
     public DungeonMap? Walls => IsOpenAir ? null : Map;
 
+    /// <summary>The map, if trees stand wherever nobody can walk.</summary>
+    public DungeonMap? Woods { get; init; }
+
     /// <summary>Under the open sky: what stands there, stands on its hills.</summary>
     public Land? Land { get; init; }
 

@@ -8,9 +8,13 @@ sealed class SceneRenderer
     /// <summary>The haze must hide the place where the view ends. It is nearly closed after so many times its usual depth.</summary>
     const float DepthsToEnd = 1.9f;
 
+    /// <summary>The size of what a wood can hide; a tower looks out of it.</summary>
+    const float HighestTree = 9;
+
     readonly ShaderProgram shader = new("scene");
     readonly LampFinder lamps = new();
     readonly CellSight sight = new();
+    readonly Thicket thicket = new();
     readonly FigureView figures = new();
     readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
 
@@ -60,6 +64,7 @@ sealed class SceneRenderer
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
         toPicture = ShaderProgram.View;
         view = new(scene.Camera, projection) { Layers = layers };
+        thicket.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Woods : null, Eye);
         sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Walls : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest);
 
         pieces.Clear();
@@ -67,14 +72,14 @@ sealed class SceneRenderer
         {
             float distance = Vector3.Distance(piece.Middle, Eye), seemingDistance = distance / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
             if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && distance - piece.Radius < farthest
-                && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius))
+                && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius) && !(piece.Radius < HighestTree && thicket.Hides(piece.Cell)))
                 pieces.Add((piece, distance));
         }
         pieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // what is near hides the rest, and what is hidden costs little
 
         objects.Clear();
         foreach (SceneObject item in scene.Objects)
-            if (Layers.Has(layers, item.Layer) && sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius))
+            if (Layers.Has(layers, item.Layer) && sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius) && !(item.Radius < HighestTree && thicket.Hides(item.Cell)))
                 objects.Add((item, Vector3.Distance(item.Middle, Eye)));
         objects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
     }

@@ -52,6 +52,8 @@ sealed class Setting : IDisposable
         StillPart[] ordered = [.. parts.Select((part, index) => (part, index))
             .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
             .Select(entry => entry.part)];
+        foreach (Surface surface in parts.Select(part => part.Surface).Distinct())
+            surface.Relief.Begin();
         vertices = new Vertex[ordered.Sum(part => part.Mesh.Vertices.Length)];
         int[] starts = Arrange(ordered);
 
@@ -61,7 +63,7 @@ sealed class Setting : IDisposable
         else if (vertices.Length > 0)
         {
             LightRoughly(ordered, starts, lamps, air, map);
-            study = OwnThreads.Run(() => Study(ordered, starts, lamps, air, map));
+            study = BeginStudy(() => Study(ordered, starts, lamps, air, map));
         }
         Upload(ordered, starts);
         if (study == null)
@@ -77,6 +79,12 @@ sealed class Setting : IDisposable
     }
 
     readonly Dictionary<(Surface, bool, bool, float, float), int> groups = [];
+
+    /// <summary>
+    /// Each needs all cores and much memory, so they come one after the other. Who leaves a place and returns finds the study that
+    /// he started before.
+    /// </summary>
+    static readonly Dictionary<(string name, int vertices), Task<(FallingLight[] light, LightGrid grid)>> studies = [];
 
     static (Surface, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.VisibleFrom, part.VisibleTo);
 
@@ -165,6 +173,20 @@ sealed class Setting : IDisposable
                 vertex.Light = new(colour, 0, normal);
             }
         }
+    }
+
+    Task<(FallingLight[] light, LightGrid grid)> BeginStudy(Func<(FallingLight[], LightGrid)> work)
+    {
+        foreach (var (done, _) in studies.Where(entry => entry.Value.IsCompleted).ToArray())
+            studies.Remove(done);
+        if (studies.TryGetValue((name, vertices.Length), out var running) && name != "")
+            return running;
+        Task before = Task.WhenAll(studies.Values).ContinueWith(_ => { });   // even if one of them failed
+        return studies[(name, vertices.Length)] = OwnThreads.Run(() =>
+        {
+            before.Wait();
+            return work();
+        });
     }
 
     /// <summary>Takes over the light as soon as it is known. True in the moment in which that happens.</summary>

@@ -1,10 +1,16 @@
+using System.Runtime.CompilerServices;
 using static Engine.Desktop.Noise;
 
 namespace Engine.Desktop;
 
-/// <summary>Each recipe paints one dot of a relief that repeats without a seam; u and v run from 0 to 1, v downwards.</summary>
+/// <summary>
+/// Each recipe paints one dot of a relief that repeats without a seam; u and v run from 0 to 1, v downwards. A million dots are painted
+/// at once, so each recipe is marked as fast from its first call on.
+/// </summary>
 static class SurfaceRecipes
 {
+    const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;
+
     /// <summary>How stones are laid and how the years treated them.</summary>
     public sealed record Masonry(int Rows, int Columns)
     {
@@ -24,7 +30,7 @@ static class SurfaceRecipes
     }
 
     /// <summary>Rows of stones, every other row shifted by half a stone.</summary>
-    public static Func<float, float, Texel> Blocks(Masonry stones) => (u, v) =>
+    public static Func<float, float, Texel> Blocks(Masonry stones) => [MethodImpl(Fast)] (u, v) =>
     {
         int seed = stones.Seed;
         float wavyU = u + (TilingClouds(u, v, 6, seed + 50, 2) - 0.4f) * 0.007f;
@@ -68,7 +74,7 @@ static class SurfaceRecipes
     public static Func<float, float, Texel> LimeOver(Masonry stones)
     {
         var wall = Blocks(stones with { Damp = 0 });
-        return (u, v) =>
+        return [MethodImpl(Fast)] (u, v) =>
         {
             Texel stone = wall(u, v);
             float holes = TilingClouds(u, v, 4, stones.Seed + 70, 5) + (TilingClouds(u, v, 30, stones.Seed + 71, 3) - 0.45f) * 0.12f;
@@ -79,7 +85,7 @@ static class SurfaceRecipes
     }
 
     /// <summary>Smooth stone in courses, with a fine joint between them.</summary>
-    public static Func<float, float, Texel> CutStone(int courses, int seed) => (u, v) =>
+    public static Func<float, float, Texel> CutStone(int courses, int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float grain = TilingClouds(u, v, 48, seed, 4), patches = TilingClouds(u, v, 4, seed + 3, 4),
             pits = SmoothStep(0.62f, 0.72f, TilingClouds(u, v, 34, seed + 5, 3));
@@ -91,6 +97,7 @@ static class SurfaceRecipes
     };
 
     /// <summary>Distance to the nearest edge of a rectangle with round corners; negative outside.</summary>
+    [MethodImpl(Fast)]
     static float InsideOf(float x, float y, float width, float height, float corner)
     {
         float aside = Math.Abs(x - width / 2) - width / 2 + corner, below = Math.Abs(y - height / 2) - height / 2 + corner;
@@ -99,6 +106,7 @@ static class SurfaceRecipes
     }
 
     /// <summary>Marks of the chisel, slanted another way on every stone.</summary>
+    [MethodImpl(Fast)]
     static float Strokes(float u, float v, float character, int seed)
     {
         float slant = character > 0.5f ? 1 : -1;
@@ -106,7 +114,7 @@ static class SurfaceRecipes
     }
 
     /// <summary>Boards that run from top to bottom.</summary>
-    public static Func<float, float, Texel> Planks(int planks, int seed) => (u, v) =>
+    public static Func<float, float, Texel> Planks(int planks, int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float across = u * planks - Floor(u * planks);
         int plank = Wrap((int)Floor(u * planks), planks);
@@ -122,6 +130,7 @@ static class SurfaceRecipes
             0.5f * SmoothStep(0.45f, 0.8f, TilingClouds(u, v, 4, seed + 9, 3)));
     };
 
+    [MethodImpl(Fast)]
     static float Knot(float across, float v, int plank, int seed)
     {
         if (Hash(plank, 5, seed) < 0.45f)
@@ -131,13 +140,13 @@ static class SurfaceRecipes
     }
 
     /// <summary>Skin, leather, metal: even, so that the shape's own tint decides.</summary>
-    public static Func<float, float, Texel> Grain(int frequency, float contrast, int seed) => (u, v) =>
+    public static Func<float, float, Texel> Grain(int frequency, float contrast, int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float grain = TilingClouds(u, v, frequency, seed), stains = TilingClouds(u, v, 4, seed + 7, 3);
         return new(grain, 1 - contrast + contrast * 1.2f * grain + (stains - 0.45f) * 0.25f, SmoothStep(0.5f, 0.72f, stains));
     };
 
-    public static Func<float, float, Texel> Weave(int threads, int seed) => (u, v) =>
+    public static Func<float, float, Texel> Weave(int threads, int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float warp = Sin(u * threads * Tau) * 0.5f + 0.5f, weft = Sin(v * threads * Tau) * 0.5f + 0.5f;
         float folds = TilingClouds(u, v, 6, seed, 4);
@@ -145,7 +154,7 @@ static class SurfaceRecipes
     };
 
     /// <summary>Earth with patches of its second stuff: grass, leaves, mud.</summary>
-    public static Func<float, float, Texel> Soil(int seed, float patchiness = 1) => (u, v) =>
+    public static Func<float, float, Texel> Soil(int seed, float patchiness = 1) => [MethodImpl(Fast)] (u, v) =>
     {
         float patches = TilingClouds(u, v, 5, seed), clods = TilingClouds(u, v, 40, seed + 3, 3), grit = TilingClouds(u, v, 90, seed + 5, 2);
         float second = SmoothStep(0.40f, 0.56f, patches + (clods - 0.45f) * 0.4f) * patchiness;
@@ -154,6 +163,7 @@ static class SurfaceRecipes
             (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, second);
     };
 
+    [MethodImpl(Fast)]
     public static Texel Plaster(float u, float v)
     {
         float stains = TilingClouds(u, v, 6, 3), grit = TilingClouds(u, v, 30, 4, 3);
@@ -162,6 +172,7 @@ static class SurfaceRecipes
             SmoothStep(0.5f, 0.7f, stains));
     }
 
+    [MethodImpl(Fast)]
     public static Texel RoofTiles(float u, float v)
     {
         int row = (int)(v * 12);
@@ -173,6 +184,7 @@ static class SurfaceRecipes
     }
 
     /// <summary>Running water, with lighter streaks where it hurries.</summary>
+    [MethodImpl(Fast)]
     public static Texel Ripples(float u, float v)
     {
         float bend = TilingClouds(u, v, 4, 3, 3), waves = Tiling(u * 10 + bend * 3, v * 26 + bend * 6, 10 * 26, 4);
@@ -180,6 +192,7 @@ static class SurfaceRecipes
     }
 
     /// <summary>Broken stone: edges where it split, cracks, and moss in the hollows.</summary>
+    [MethodImpl(Fast)]
     public static Texel RockFace(float u, float v)
     {
         float ridges = 1 - Math.Abs(2 * TilingClouds(u, v, 4, 15, 4) - 0.95f) * 1.6f, grain = TilingClouds(u, v, 40, 18, 3);
@@ -189,18 +202,21 @@ static class SurfaceRecipes
     }
 
     /// <summary>Furrows that run upwards, with moss on one side.</summary>
+    [MethodImpl(Fast)]
     public static Texel Bark(float u, float v)
     {
         float furrows = Tiling(u * 14 + TilingClouds(u, v, 4, 2, 3) * 2, v * 3, 14 * 64, 3), plates = TilingClouds(u, v, 10, 5, 3);
         return new(furrows * 0.8f + plates * 0.4f, 0.45f + 0.75f * furrows + 0.25f * plates, SmoothStep(0.48f, 0.7f, TilingClouds(u, v, 3, 8, 3)));
     }
 
+    [MethodImpl(Fast)]
     public static Texel Leaves(float u, float v)
     {
         float height = TilingClouds(u, v, 14, 5, 3) * 0.7f + Tiling(u * 40, v * 40, 40, 8) * 0.5f;
         return new(height, 0.35f + 0.95f * height, SmoothStep(0.5f, 0.7f, TilingClouds(u, v, 6, 11, 3)));
     }
 
+    [MethodImpl(Fast)]
     public static Texel Embers(float u, float v)
     {
         float heat = TilingClouds(u, v, 7, 5);

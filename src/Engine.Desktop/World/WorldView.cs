@@ -69,11 +69,14 @@ sealed class WorldView
 
     void BuildPlace(LevelMap? map, List<Model> models)
     {
+        bool isOtherLevel = level != null && level != map?.gameObject;
         level = map?.gameObject;
         scene.Unload();
         things.Clear();
         place = map == null ? null : new(map, models);
         scene = place?.Scene ?? new();
+        if (isOtherLevel)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);   // the old place was large, and the loading picture hides the pause
     }
 
     // ---- The picture ----

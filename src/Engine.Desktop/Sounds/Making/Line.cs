@@ -15,7 +15,8 @@ abstract class Line
 }
 
 /// <summary>Where and how a line is played: at once and as written, or as a note of a tune.</summary>
-readonly record struct Moment(float Start = 0, float Gain = 1, float Pitch = 1, float Side = 0, float NoteSeconds = 1);
+/// <param name="Freedom">How far each line may stray from what is written: 0 not at all, 1 as much as one footstep from the next.</param>
+readonly record struct Moment(float Start = 0, float Gain = 1, float Pitch = 1, float Side = 0, float NoteSeconds = 1, float Freedom = 0);
 
 /// <summary>"play NAME start gain [pitch]": another recipe as a part of this one.</summary>
 sealed class OtherRecipe : Line

@@ -3,7 +3,7 @@ namespace Engine.Desktop;
 /// <summary>A sound as text in content/sounds. docs/sound.md explains the lines.</summary>
 sealed class Recipe
 {
-    const float Loudest = -2, QuickFade = 0.02f;
+    const float Loudest = -2, QuickFade = 0.02f, MiddleD = 293.7f;
 
     readonly ArtLine written;
     readonly List<Line> lines = [];
@@ -12,6 +12,9 @@ sealed class Recipe
 
     public string Name { get; }
     public bool IsLoop { get; private set; }
+
+    /// <summary>A loop may be silent for a while between its rounds, and before the first: at least and at most so many seconds.</summary>
+    public (float least, float most) Pause { get; private set; }
 
     /// <summary>How many recordings there are of it, each a little different, so that steps don't sound like a machine.</summary>
     public int Takes { get; private set; } = 1;
@@ -34,6 +37,7 @@ sealed class Recipe
                 case "press": press = line.Number(1); break;
                 case "takes": Takes = (int)line.Number(1); break;
                 case "loop": (IsLoop, loopSeconds) = (true, line.Words.Length > 1 ? line.Number(1) : 0); break;
+                case "pause": Pause = (line.Number(1), line.Number(2)); break;
                 case "room": room = new(line.Number(1), line.Words.Length > 2 ? line.Number(2) : 1); break;
                 case "layer": Layers.Add(book.Find(string.Join(' ', line.Words[1..]), line)); break;
                 default: lines.Add(ReadLine(line, book)); break;
@@ -66,11 +70,14 @@ sealed class Recipe
         var random = new Random(TextHash.Of(Name) + take);
         float length = IsLoop && loopSeconds > 0 ? loopSeconds : End(1) + (IsLoop ? 0 : room.EchoSeconds + QuickFade);
         var recording = new Recording(length, IsLoop);
-        Play(recording, new Moment(Pitch: take == 0 ? 1 : 0.95f + 0.1f * random.NextSingle()), random);
+        float pitch = take == 0 ? 1 : 0.95f + 0.1f * random.NextSingle();
+        if (Name.StartsWith("instruments/"))
+            pitch = MiddleD;   // whoever listens to an instrument hears one note of it
+        Play(recording, new Moment(Pitch: pitch, Freedom: Takes > 2 ? 1 : 0), random);
         StereoSound sound = room.Fill(recording);
         if (!IsLoop)
             sound.Press(press);
-        sound.SetLevel(peak);
+        sound.SetLevel(peak - (Takes > 2 ? 2.5f * random.NextSingle() : 0));
         return IsLoop ? sound : sound.WithoutSilence();
     }
 }

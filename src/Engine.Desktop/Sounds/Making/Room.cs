@@ -46,6 +46,7 @@ sealed class Room(float share, float size)
         }
 
         HighpassFilter clearLeft = new(LowestEcho), clearRight = new(LowestEcho);
+        Corner[] cornersLeft = Corners(113, 241, 337), cornersRight = Corners(127, 229, 353);
         for (int i = -before; i < left.Length; i++)
         {
             int now = i < 0 ? i + left.Length : i;
@@ -55,7 +56,7 @@ sealed class Room(float share, float size)
             float echoRight = arriving[1] + arriving[3] - arriving[5] + arriving[7];
 
             Mix(arriving);
-            float newLeft = clearLeft.Next(left[now]), newRight = clearRight.Next(right[now]);
+            float newLeft = Scatter(cornersLeft, clearLeft.Next(left[now])), newRight = Scatter(cornersRight, clearRight.Next(right[now]));
             for (int way = 0; way < Ways; way++)
             {
                 ways[way][places[way]] = arriving[way] + (way % 2 == 0 ? newLeft : newRight);
@@ -65,6 +66,31 @@ sealed class Room(float share, float size)
                 continue;
             left[now] = left[now] * (1 - share) + echoLeft * share * 0.6f;
             right[now] = right[now] * (1 - share) + echoRight * share * 0.6f;
+        }
+    }
+
+    Corner[] Corners(params int[] lengths) => lengths.Select(length => new Corner((int)(length * (0.5f + 0.5f * size)))).ToArray();
+
+    static float Scatter(Corner[] corners, float sample)
+    {
+        foreach (Corner corner in corners)
+            sample = corner.Next(sample);
+        return sample;
+    }
+
+    /// <summary>Turns one click into a handful, and changes no tone's loudness. Without corners, the echo of a step rattles.</summary>
+    sealed class Corner(int length)
+    {
+        const float Share = 0.6f;
+        readonly float[] kept = new float[length];
+        int place;
+
+        public float Next(float sample)
+        {
+            float old = kept[place], now = old - Share * sample;
+            kept[place] = sample + Share * now;
+            place = place + 1 == length ? 0 : place + 1;
+            return now;
         }
     }
 

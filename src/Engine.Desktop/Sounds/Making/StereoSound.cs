@@ -8,15 +8,18 @@ sealed record StereoSound(float[] Left, float[] Right)
     public float Seconds => Left.Length / (float)Rate;
 
     /// <summary>
-    /// Makes it as loud as others of this level: its peaks stay below so many decibels, and its body some way below that.
-    /// By peaks alone, a small bell would be far louder than a heavy door.
+    /// Makes it as loud as others of this level to an ear, which adds up a fifth of a second. Peaks that stand out far are pressed, as by
+    /// peaks alone a falling rock would be quieter than a small bell.
     /// </summary>
     public void SetLevel(float decibels)
     {
-        const float BodyBelowPeak = -14;
-        float byPeak = Pow(10, decibels / 20) / FindPeak(), byBody = Pow(10, (decibels + BodyBelowPeak) / 20) / FindLoudness();
-        Scale(Min(byPeak, byBody));
+        const float BodyBelowLevel = -8.5f, PeakAboveLevel = 6, HighestPeak = -3, MostPressed = 9;
+        float ceiling = Min(decibels + PeakAboveLevel, HighestPeak);
+        Scale(Min(Share(decibels + BodyBelowLevel) / FindLoudness(), Share(ceiling + MostPressed) / FindPeak()));
+        Limit(Share(ceiling));
     }
+
+    static float Share(float decibels) => Pow(10, decibels / 20);
 
     float FindPeak()
     {
@@ -26,20 +29,40 @@ sealed record StereoSound(float[] Left, float[] Right)
         return loudest;
     }
 
-    /// <summary>How loud its loudest tenth of a second is to an ear, which hardly hears what is deep.</summary>
+    /// <summary>How loud its loudest fifth of a second is: ears hear high tones better, and small loudspeakers lose the deep ones.</summary>
     float FindLoudness()
     {
-        const int Window = Rate / 10;
-        const float DeepPitch = 450;
-        float share = 1 - Exp(-Tau * DeepPitch / Rate), deep = 0, energy = 0, loudest = 1e-6f;
-        for (int i = 0; i < Left.Length; i++)
+        const int Window = Rate / 5;
+        var energies = new float[Left.Length];
+        foreach (float[] ear in new[] { Left, Right })
         {
-            float sample = (Left[i] + Right[i]) / 2;
-            deep += share * (sample - deep);
-            energy += ((sample - deep) * (sample - deep) - energy) / Window;
-            loudest = Max(loudest, energy);
+            float deep = 0, low = 0, deepShare = 1 - Exp(-Tau * 120 / Rate), lowShare = 1 - Exp(-Tau * 1700 / Rate);
+            for (int i = 0; i < ear.Length; i++)
+            {
+                deep += deepShare * (ear[i] - deep);
+                float heard = ear[i] - deep;
+                low += lowShare * (heard - low);
+                heard += 0.58f * (heard - low);
+                energies[i] += heard * heard;
+            }
         }
-        return Sqrt(loudest);
+        double energy = 0, loudest = 1e-9;
+        for (int i = 0; i < energies.Length; i++)
+        {
+            energy += energies[i] - (i < Window ? 0 : energies[i - Window]);
+            loudest = Math.Max(loudest, energy / Window);
+        }
+        return (float)Math.Sqrt(loudest);
+    }
+
+    /// <summary>Bends what is higher than this, and leaves all below two thirds of it alone.</summary>
+    void Limit(float highest)
+    {
+        float soft = 0.66f * highest, rest = highest - soft;
+        foreach (float[] ear in new[] { Left, Right })
+            for (int i = 0; i < ear.Length; i++)
+                if (Abs(ear[i]) > soft)
+                    ear[i] = CopySign(soft + rest * Tanh((Abs(ear[i]) - soft) / rest), ear[i]);
     }
 
     void Scale(float factor)

@@ -12,7 +12,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Tune : Line
 {
-    const float BeatsAChord = 4;
+    const float BeatsAChord = 4, PhraseBeats = 16;
 
     /// <summary>What rings on after the end of a part.</summary>
     const float TailSeconds = 6;
@@ -107,12 +107,15 @@ sealed class Tune : Line
                 foreach (string tone in note.TrimStart('?').Split('+'))
                     player.Instrument.Play(recording, new Moment(
                         at * beat + 0.012f * random.NextSingle(),
-                        player.Gain * (at % BeatsAChord == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle()),
+                        player.Gain * (at % BeatsAChord == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle()) * Breath(at),
                         Chord.PitchOf(tone) ?? chord.Pitch(int.Parse(tone)), player.Side, player.NoteBeats * beat * (held + 1)), random);
             }
         }
         return recording;
     }
+
+    /// <summary>Players grow louder towards the middle of a phrase, and let go at its end.</summary>
+    static float Breath(float beat) => 0.72f + 0.36f * Sin(PI * (beat % PhraseBeats + 1) / (PhraseBeats + 1));
 
     /// <summary>Steps begin anew with each chord, melodies go on over all of them.</summary>
     static List<(float beat, string note, Chord chord)> Lay(Part part, Player player)

@@ -38,8 +38,9 @@ sealed class Voice : Line
 
     public override void Play(Recording recording, in Moment moment, Random random)
     {
+        float louder = Pow(2, 0.8f * moment.Freedom * Waves.Hiss(random)), later = 1 + 0.2f * moment.Freedom * Waves.Hiss(random);
         float[] sound = Sound(moment, random);
-        recording.Add(sound, moment.Start + start, gain * moment.Gain, Math.Clamp(side + moment.Side, -1, 1));
+        recording.Add(sound, moment.Start + start * later, gain * louder * moment.Gain, Math.Clamp(side + moment.Side, -1, 1));
     }
 
     float[] Sound(in Moment moment, Random random)
@@ -47,7 +48,7 @@ sealed class Voice : Line
         var sound = new float[Math.Max(1, (int)(Seconds(length, moment.NoteSeconds) * StereoSound.Rate))];
         wave(sound, pitch * moment.Pitch, random);
         Shape(sound, Seconds(attack, moment.NoteSeconds) * StereoSound.Rate);
-        Filter(sound);
+        Filter(sound, lowpass * Pow(2, 0.5f * moment.Freedom * Waves.Hiss(random)));
         float loudest = 1e-6f;
         foreach (float sample in sound)
             loudest = Max(loudest, Abs(sample));
@@ -77,7 +78,7 @@ sealed class Voice : Line
         }
     }
 
-    void Filter(float[] sound)
+    void Filter(float[] sound, Glide lowpass)
     {
         const int Steady = 16;
         float low1 = 0, low2 = 0, high = 0, before = 0, keep = Exp(-Tau * highpass / StereoSound.Rate);

@@ -111,24 +111,29 @@ static class Waves
         }
     }
 
-    /// <summary>Something that sticks and slips, so often in a second as the pitch says: a hinge, a rope.</summary>
+    /// <summary>
+    /// Something that sticks and slips, so often in a second as the pitch says: a hinge, a rope. Each has a voice of its own, which slides
+    /// while it turns.
+    /// </summary>
     static void Creak(Span<float> sound, Glide pitch, Random random)
     {
         float turn = 0, pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length), unevenness = 1, ringing = 0;
-        float lower = 0, upper = 0, turnOfLower = 0, turnOfUpper = 0;
+        float voice = 400 + 400 * random.NextSingle(), second = 1.8f + 0.8f * random.NextSingle(), third = 3.2f + 1.2f * random.NextSingle();
+        float sliding = Pow(0.75f + 0.6f * random.NextSingle(), 1f / sound.Length), lower = 0, turnOfLower = 0, turnOfUpper = 0, turnOfHighest = 0;
         for (int i = 0; i < sound.Length; i++)
         {
             turn += pace * unevenness;
             if (turn > 1)
             {
                 turn--;
-                unevenness = 0.75f + 0.5f * random.NextSingle();
-                ringing = 0.7f + 0.5f * random.NextSingle();
-                lower = Tau * (570 + 90 * random.NextSingle()) / Rate;
-                upper = Tau * (1180 + 190 * random.NextSingle()) / Rate;
+                unevenness = Pow(2, 1.6f * (random.NextSingle() - 0.5f));
+                ringing = 0.35f + 0.9f * random.NextSingle();
+                lower = Tau * voice * (0.95f + 0.1f * random.NextSingle()) / Rate;
             }
             ringing *= 0.9962f;
-            sound[i] = ringing * (Sin(turnOfLower += lower) + 0.7f * Sin(turnOfUpper += upper) + 0.35f * Hiss(random));
+            voice *= sliding;
+            sound[i] = ringing * (Sin(turnOfLower += lower) + 0.7f * Sin(turnOfUpper += lower * second) + 0.4f * Sin(turnOfHighest += lower * third)
+                + 0.3f * Hiss(random));
             pace *= faster;
         }
     }

@@ -22,12 +22,17 @@ sealed class PlayingSound(AudioSource source, FinishedSound sound, float volume,
     public float Clearness = 1;
     public Vector2 Dull;
 
-    /// <summary>In frames of samples.</summary>
-    public double Place;
+    /// <summary>In frames of samples. Below 0 it is silent, and waits for its next round.</summary>
+    public double Place = -Rest(0, sound.Recipe.Pause.most);
+
     public volatile bool IsPaused, IsEnding, IsOver;
 
     /// <summary>Seconds since it was asked for; not every sound is ready at once.</summary>
     public float Waited;
+
+    public void BeginAnew(int length) => Place -= length + Rest(Sound.Recipe.Pause.least, Sound.Recipe.Pause.most);
+
+    static double Rest(float least, float most) => StereoSound.Rate * (double)(least + Random.Shared.NextSingle() * (most - least));
 }
 
 /// <summary>
@@ -70,6 +75,12 @@ sealed class SoundMix
             sound.Heard = wanted;   // a blow must not fade in
         for (int i = 0; i < output.Length; i += 2)
         {
+            sound.Heard += GlideShare * (wanted - sound.Heard);
+            if (sound.Place < 0)
+            {
+                sound.Place = Math.Min(0, sound.Place + 1);
+                continue;
+            }
             int frame = (int)sound.Place;
             if (frame >= frames.Length)
             {
@@ -78,7 +89,9 @@ sealed class SoundMix
                     sound.IsOver = true;
                     return;
                 }
-                sound.Place -= frames.Length;
+                sound.BeginAnew(frames.Length);
+                if (sound.Place < 0)
+                    continue;
                 frame = (int)sound.Place;
             }
             float between = (float)(sound.Place - frame);
@@ -87,7 +100,6 @@ sealed class SoundMix
             Vector2 now = new Vector2(left + (nextLeft - left) * between, right + (nextRight - right) * between) / short.MaxValue;
 
             sound.Dull += sound.Clearness * (now - sound.Dull);
-            sound.Heard += GlideShare * (wanted - sound.Heard);
             output[i] += sound.Dull.X * sound.Heard.X;
             output[i + 1] += sound.Dull.Y * sound.Heard.Y;
             sound.Place += sound.Pitch;
