@@ -111,7 +111,7 @@ public partial class MainMenuManagerUi
 
     public void FooterStartButtonClick() => Begin(characterCreating.Finish(customLooks.heroName, customLooks.sex, customLooks.avatarImage));
 
-    public void CloseNewGamePanelButtonClick() => Ask("UI/GIVE_UP_HERO", "UI/Give up", () =>
+    public void CloseNewGamePanelButtonClick() => Question.Ask("UI/GIVE_UP_HERO", "UI/Give up", () =>
     {
         HideSkillInfoPopup();
         newGamePanelGo.Vanish();

@@ -110,7 +110,7 @@ public partial class MainMenuManagerUi
         mainButtonsContGo.SetActive(true);
     }
 
-    public void CreateCustomButton_Click() => Ask("UI/CUSTOM_HERO_WARNING", "UI/Create", () =>
+    public void CreateCustomButton_Click() => Question.Ask("UI/CUSTOM_HERO_WARNING", "UI/Create", () =>
     {
         ClosePremadePanel();
         StartCharacterCreation();

@@ -56,7 +56,7 @@ public partial class MainMenuManagerUi : Component
     public void NewGameButtonClick()
     {
         if (SaveManager.IsSaveExists())
-            Ask("UI/NEW_GAME_OVERWRITES", "UI/Begin anew", OpenPremadePanel);
+            Question.Ask("UI/NEW_GAME_OVERWRITES", "UI/Begin anew", OpenPremadePanel);
         else
         {
             AudioManager2.UiCommonClick3();
@@ -88,13 +88,10 @@ public partial class MainMenuManagerUi : Component
         helpPanelGo.Vanish(0.1f);
     }
 
-    // ---- One sentence, or a question ----
+    // ---- One sentence ----
 
-    public Fader infoPopupGo, questionGo;
-    public Text infoPopupText, questionText;
-    public Button questionYesButton;
-
-    Action whenYes = () => { };
+    public Fader infoPopupGo;
+    public Text infoPopupText;
 
     public void ShowInfoPopup(string text)
     {
@@ -104,24 +101,4 @@ public partial class MainMenuManagerUi : Component
     }
 
     public void HideInfoPopup() => infoPopupGo.Vanish();
-
-    void Ask(string question, string yes, Action act)
-    {
-        AudioManager2.InfoPopupOpen();
-        (questionText.term, questionYesButton.term, whenYes) = (question, yes, act);
-        questionGo.Appear();
-    }
-
-    public void QuestionYes_Click()
-    {
-        AudioManager2.UiCommonClick3();
-        questionGo.Vanish();
-        whenYes();
-    }
-
-    public void QuestionNo_Click()
-    {
-        AudioManager2.InfoPopupClose();
-        questionGo.Vanish();
-    }
 }

@@ -1,0 +1,37 @@
+namespace Pell2;
+
+/// <summary>Asks before something that can't be taken back. Escape says no.</summary>
+public class Question : Component
+{
+    static Question? instance;
+
+    public Fader questionGo;
+    public Text questionText;
+    public Button questionYesButton;
+
+    Action whenYes = () => { };
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    /// <summary>Both are terms, such as "UI/Give up".</summary>
+    public static void Ask(string question, string yes, Action act)
+    {
+        Question box = instance!;
+        AudioManager2.InfoPopupOpen();
+        (box.questionText.term, box.questionYesButton.term, box.whenYes) = (question, yes, act);
+        box.questionGo.Appear();
+    }
+
+    public void QuestionYes_Click()
+    {
+        AudioManager2.UiCommonClick3();
+        questionGo.Vanish();
+        whenYes();
+    }
+
+    public void QuestionNo_Click()
+    {
+        AudioManager2.InfoPopupClose();
+        questionGo.Vanish();
+    }
+}
