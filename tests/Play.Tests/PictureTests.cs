@@ -1,3 +1,4 @@
+using CardGame;
 using Engine.Desktop;
 using Pell2;
 using Pell2.StatusEffect;
@@ -17,13 +18,24 @@ public class PictureTests
         IEnumerable<string> needed = ItemPictures.AllNames().Select(name => "Items/" + name).Concat(skills.Select(name => "Skills/" + name));
         Assert.That(needed.Where(name => !Pictures.Exists(name)), Is.Empty);
 
-        string[] names = [.. from atlas in (string[])["Items", "Skills", "Signs"] from name in Pictures.Names(atlas) select $"{atlas}/{name}"];
+        string[] names = [.. from atlas in (string[])["Items", "Skills", "Signs", "Cards"] from name in Pictures.Names(atlas) select $"{atlas}/{name}"];
         Vector4[][] thumbnails = [.. names.AsParallel().AsOrdered().Select(name => PicturePainter.Paint(name)!.Shrink(Thumbnail))];
         Assert.That(
             from i in Enumerable.Range(0, names.Length).AsParallel()
             from j in Enumerable.Range(0, i)
             where Difference(thumbnails[i], thumbnails[j]) < 0.004
             select $"{names[i]} looks like {names[j]}", Is.Empty);
+    }
+
+    [Test]
+    public void TheGroundInACardsPictureTellsWhatTheCardDoes()
+    {
+        Dictionary<string, string> grounds = File.ReadLines(Content.Find("art/pictures/Cards/cards.txt")).Select(line => line.Split(' '))
+            .Where(words => words[0] is not ("" or "#")).ToDictionary(words => words[0], words => words[1]);
+        Assert.That(
+            from card in CardManager.Cards
+            where grounds[card.image] != card.Ground.ToLowerInvariant() + (card.IsSpell ? "*" : "")
+            select $"{card.name}: what it does belongs to {card.Ground}, but it stands on {grounds[card.image]}", Is.Empty);
     }
 
     /// <summary>The second start finds the file of the first, unless a full disk or an evil day has spoilt it.</summary>

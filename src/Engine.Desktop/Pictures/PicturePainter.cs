@@ -12,6 +12,7 @@ static class PicturePainter
         {
             "Signs" => Sign.Paint(recipe.Line),
             "Skills" => SkillPicture.Paint(Drawing.Read(recipe.Line, 2), Convert.ToInt32(recipe.Line.Word(1), 16), seed),
+            "Cards" => CardPicture.Paint(recipe.Line, seed),
             _ => Painter.Paint(recipe.Line.Key.Contains("..") ? Gear.Draw(recipe) : Drawing.Read(recipe.Line, 1), seed),
         };
     }

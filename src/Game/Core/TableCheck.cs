@@ -1,6 +1,7 @@
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
+using CardGame;
 
 namespace Pell2;
 
@@ -17,6 +18,8 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
         foreach (BaseSkill skill in SkillManager.Catalogue.GetAllSkill())
             Row($"skill {skill.className}", ("text", "Skill/" + skill.className), ("text", $"Skill/{skill.className}Desc"),
                 ("picture", "Skills/" + skill.image), ("effect", skill.GetEffect()));
+        foreach (Card card in CardManager.Cards)
+            Row($"card {card.id}, \"{card.name}\"", [("picture", "Cards/" + card.image), .. card.Terms().Select(term => ("text", term))]);
         mistakes.AddRange(MissingTerms());
         mistakes.AddRange(Texts.WrittenTwice);
         return mistakes;

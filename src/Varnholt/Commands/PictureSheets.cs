@@ -1,3 +1,4 @@
+using CardGame;
 using Engine.Desktop;
 using Pell2;
 
@@ -18,6 +19,7 @@ static class PictureSheets
         [
             .. ItemPictures.AllNames().Select(name => ("Items/" + name, Words(name, items[name].Select(item => "Item/" + item.name)))),
             .. Pictures.Names("Skills").Select(name => ("Skills/" + name, Words(name, skills[name].Select(skill => "Skill/" + skill.className)))),
+            .. CardManager.Cards.Select(card => ("Cards/" + card.image, card.name)),
             .. Pictures.Names("Signs").Select(name => ("Signs/" + name, name)),
             .. Pictures.Names("Places").Select(name => ("Places/" + name, Texts.Get("Level/" + name))),
         ];

@@ -1,0 +1,44 @@
+namespace CardGame;
+
+/// <summary>Plays a match without a player, who thinks like the opponent: to weigh the levels, and to find matches that stand still.</summary>
+public sealed class AutomaticMatch : ITable
+{
+    const int MostRounds = 500;
+    const float Moment = 0.5f;
+
+    bool? hasWon;
+
+    void ITable.GameOver(bool won) => hasWon = won;
+
+    /// <summary>Whether the player has won; null when the match never ends.</summary>
+    public static bool? Play(Level level, IReadOnlyDictionary<int, int> playerDeck, out int rounds)
+    {
+        var table = new AutomaticMatch();
+        var match = new Match(level, playerDeck, table);
+        match.Begin();
+        while (table.hasWon == null && match.rounds < MostRounds)
+        {
+            match.Pass(Moment);
+            table.Move(match);
+        }
+        rounds = match.rounds;
+        return table.hasWon;
+    }
+
+    void Move(Match match)
+    {
+        var mind = new EnemyAi(match, match.player);
+        if (match.playState == PlayState.StartGameSelectingStartingCards)
+            match.TakeStartingHand();
+        else if (match.cardWaitingForTarget is { } source)
+            match.CardSelectedForTargeting(mind.GetTargetForSpell(source)!);
+        else if (match.playState == PlayState.WaitingForPlayerMove && !(mind.WantToPlaceCard() && PlayOne(match, mind)))
+            match.EndTurn();
+    }
+
+    static bool PlayOne(Match match, EnemyAi mind)
+    {
+        var (card, place) = mind.GetAiResult();
+        return match.PlayCard(card, place);
+    }
+}

@@ -1,0 +1,70 @@
+using static CardGame.Card.SpecialAbilityType;
+
+namespace CardGame;
+
+/// <summary>
+/// How the opponent thinks: the same on every level, by what lies on the table at that moment. It can sit on either side, which is how
+/// matches without a player are played.
+/// </summary>
+public sealed class EnemyAi(Match match, Side own)
+{
+    const int PercentOpposite = 80;
+
+    readonly Side other = own.opponent;
+
+    static IEnumerable<Card> Minions(Side side) => side.cardsAtPlaces.Values.Where(card => !card.IsSpell);
+
+    // ---- Which card, and where ----
+
+    public bool WantToPlaceCard() => !match.isOver && GetPlayableCards().Count > 0;
+
+    public (Card cardToPlace, int placeIndex) GetAiResult() => (GameRandom.Pick(GetPlayableCards()), GetPlaceIndex());
+
+    public List<Card> GetPlayableCards() => !own.FreePlaces.Any() ? []
+        : [.. own.hand.Where(card => card.manaCost <= own.mana && (!card.IsSpell || card.specialAbilities.Any(IsUseful)))];
+
+    bool IsUseful(Card.SpecialAbility ability) => ability.type switch
+    {
+        DrawCard or DealDamageToEnemyHero => true,
+        DealDamageToSelectedMinion or DealDamageToAllEnemyMinion or GiveStatToSelectedEnemyMinion => Minions(other).Any(),
+        DealDamageToAllMinion            => Minions(other).Count() > Minions(own).Count(),
+        DestroyRandomDamagedEnemyMinion  => other.cardsAtPlaces.Values.Any(card => card.CanReceiveHeal()),
+        GiveStatToSelectedFriendlyMinion => Minions(own).Any(),
+        GivesMana                        => own.hand.Any(card => card.manaCost <= own.mana + ability.amount && !card.Has(GivesMana)),
+        HealsHero                        => IsBadlyHurt,
+        HealAllFriendlyCharacters        => own.cardsAtPlaces.Values.Count(card => card.CanReceiveHeal()) switch
+        {
+            0 => IsBadlyHurt,
+            1 => own.CanReceiveHeal,
+            2 => false,
+            _ => true,
+        },
+        _ => false,
+    };
+
+    bool IsBadlyHurt => own.baseHealth / 1.4f >= own.health;
+
+    /// <summary>Mostly opposite a card of the other side.</summary>
+    public int GetPlaceIndex()
+    {
+        List<int> free = [.. own.FreePlaces];
+        if (free.Count == 0)
+            return -1;
+        if (GameRandom.Range(0, 100) >= 100 - PercentOpposite)
+            foreach (int place in other.cardsAtPlaces.Keys)
+                if (free.Contains(place))
+                    return place;
+        return GameRandom.Pick(free);
+    }
+
+    // ---- Whom to choose ----
+
+    /// <summary>A friend at random, or the first enemy.</summary>
+    public Card? GetTargetForSpell(Card source)
+    {
+        if (!source.NeedToSelectFriendlyTarget())
+            return Minions(other).FirstOrDefault();
+        List<Card> friends = [.. Minions(own).Where(card => card != source)];
+        return friends.Count == 0 ? null : GameRandom.Pick(friends);
+    }
+}

@@ -1,0 +1,131 @@
+using static CardGame.Card.SpecialAbilityTime;
+using static CardGame.Card.SpecialAbilityType;
+
+namespace CardGame;
+
+// Blows, wounds and deaths.
+public partial class Match
+{
+    const float SecondsOfBlow = 0.5f, SecondsToCard = 0.2f, SecondsToHero = 0.3f;
+
+    /// <summary>Lane by lane, whoever can strikes whoever stands opposite, or else the hero. Nobody strikes back.</summary>
+    IEnumerable<float> Fight(Side side)
+    {
+        playState = side.isPlayer ? PlayState.FightingAfterPlayerMove : PlayState.FightingAfterEnemyMove;
+        foreach (Card attacker in side.cardsAtPlaces.OrderBy(entry => entry.Key).Select(entry => entry.Value).ToArray())
+        {
+            if (!attacker.CanAttack(rounds))
+                continue;
+            Card? target = Opposite(attacker);
+            IEnumerable<float> blow = Strike(attacker, target);
+            if (target == null)
+                PerformSpecialAbility(AttackingHero, attacker);
+            else
+            {
+                PerformSpecialAbility(Attacked, target, attacker);
+                PerformSpecialAbility(AttackingMinion, attacker, target);
+            }
+            if (attacker.Has(DoubleAttack))
+            {
+                foreach (float wait in blow)
+                    yield return wait;
+                blow = attacker.IsDead() ? [] : Strike(attacker, Opposite(attacker));
+            }
+            PerformSpecialAbility(Attacking, attacker);
+            foreach (float wait in blow)
+                yield return wait;
+            if (IsGameOver())
+                break;
+        }
+
+        if (IsGameOver())
+            HandleGameOver();
+        else
+            AfterFight(side);
+    }
+
+    static Card? Opposite(Card card) => card.side!.opponent.cardsAtPlaces.GetValueOrDefault(card.placeIndex);
+
+    /// <summary>The blow lands later, even if its attacker is dead by then. What it does to a hero is settled when it begins.</summary>
+    IEnumerable<float> Strike(Card attacker, Card? target)
+    {
+        table.Strikes(attacker, target);
+        int damageToHero = attacker.power * (attacker.Has(DoubleDamageToHero) ? 2 : 1);
+        return Land();
+
+        IEnumerable<float> Land()
+        {
+            float seconds = target == null ? SecondsToHero : SecondsToCard;
+            yield return seconds;
+            if (target == null)
+                HurtHero(attacker.side!.opponent, damageToHero, attacker);
+            else
+                Hurt(target, attacker.power);
+            yield return SecondsOfBlow - seconds;
+        }
+    }
+
+    // ---- Cards ----
+
+    void Hurt(Card card, int amount)
+    {
+        if (isOver || card.isGone)
+            return;
+        card.Hurt(amount);
+        table.CardHurt(card, amount);
+        if (!card.IsDead())
+            return;
+        PerformSpecialAbility(Card.SpecialAbilityTime.Die, card);
+        Leave(card);
+    }
+
+    /// <summary>Without a last deed: those are only for who dies of wounds.</summary>
+    void Leave(Card card)
+    {
+        if (card.isGone)
+            return;
+        card.isGone = true;
+        card.side!.cardsAtPlaces.Remove(card.placeIndex);
+        table.CardDies(card);
+    }
+
+    void GiveStats(Card card, int power, int health)
+    {
+        if (isOver || card.isGone)
+            return;
+        card.AddStats(power, health);
+        table.CardChanged(card);
+        if (card.IsDead())
+            Leave(card);
+    }
+
+    void Heal(Card card, int amount)
+    {
+        if (isOver || card.isGone)
+            return;
+        card.Heal(amount);
+        table.CardHealed(card);
+    }
+
+    // ---- Heroes ----
+
+    /// <param name="striker">Abilities have none, and nobody reacts to them.</param>
+    void HurtHero(Side side, int amount, Card? striker = null)
+    {
+        if (striker != null)
+            foreach (Card friend in side.cardsAtPlaces.Values.ToArray())
+                PerformSpecialAbility(HeroTakesDamageFromMinion, friend);
+        if (isOver)
+            return;
+        side.health -= amount;
+        table.HeroHurt(side, amount);
+    }
+
+    void HealHero(Side side, int amount)
+    {
+        if (isOver || !side.CanReceiveHeal)
+            return;
+        side.health = Math.Min(side.health + amount, side.baseHealth);
+        table.HeroHealed(side);
+    }
+}

@@ -1,0 +1,170 @@
+namespace CardGame;
+
+// How cards come from a hand to a lane, the player's and the opponent's.
+public partial class Match
+{
+    const float NextMoment = 0.02f;
+
+    /// <summary>Lanes for which a card is on its way, so that no second one is accepted there.</summary>
+    readonly List<int> landingAt = [];
+    bool isTurnEnding;
+
+    /// <summary>The player's card that waits for a target.</summary>
+    public Card? cardWaitingForTarget { get; private set; }
+
+    // ---- The player ----
+
+    public bool CanPlay(Card card) => playState == PlayState.WaitingForPlayerMove && !isTurnEnding
+        && player.hand.Contains(card) && card.manaCost <= player.mana;
+
+    /// <summary>Spells need a free lane, too. False refuses: nothing is paid, and the card stays in the hand.</summary>
+    public bool PlayCard(Card card, int place)
+    {
+        if (!CanPlay(card) || player.cardsAtPlaces.ContainsKey(place) || landingAt.Contains(place))
+            return false;
+        card.placeIndex = place;
+        landingAt.Add(place);
+        TakeFromHand(card);
+        time.Begin(Land(card));
+        return true;
+    }
+
+    void TakeFromHand(Card card)
+    {
+        card.side!.hand.Remove(card);
+        card.side.mana -= card.manaCost;
+        table.ManaChanged(card.side);
+    }
+
+    IEnumerable<float> Land(Card card)
+    {
+        card.placedAtRound = rounds;
+        yield return 0.25f;
+        while (cardWaitingForTarget != null)   // one after the other
+            yield return NextMoment;
+        landingAt.Remove(card.placeIndex);
+        PutOnLane(card);
+        if (!NeedsTarget(card))
+            ActAtOnce(card);
+        else
+        {
+            playState = PlayState.WaitingForPlayerTargetSelect;
+            cardWaitingForTarget = card;
+            table.TargetWanted(card, [.. PossibleTargets(card)]);
+        }
+    }
+
+    /// <summary>Any card on the right side will do, also one that gains nothing from it.</summary>
+    public bool CardSelectedForTargeting(Card target)
+    {
+        if (cardWaitingForTarget is not { } source || target.isGone || !target.side!.cardsAtPlaces.ContainsValue(target)
+            || (target.side == source.side) != source.NeedToSelectFriendlyTarget())
+            return false;
+        cardWaitingForTarget = null;
+        playState = PlayState.WaitingForPlayerMove;
+        table.TargetChosen();
+        Act(source, target);
+        return true;
+    }
+
+    /// <summary>Cards that are still on their way land first, and find their targets.</summary>
+    public bool EndTurn()
+    {
+        if (playState != PlayState.WaitingForPlayerMove || isTurnEnding)
+            return false;
+        isTurnEnding = true;
+        table.PlayerMoveEnds();
+        time.Begin(EndTurnOnceAllLie());
+        return true;
+    }
+
+    IEnumerable<float> EndTurnOnceAllLie()
+    {
+        while (landingAt.Count > 0 || cardWaitingForTarget != null)
+            yield return NextMoment;
+        isTurnEnding = false;
+        time.Begin(Fight(player));
+    }
+
+    // ---- The opponent ----
+
+    IEnumerable<float> EnemyMoves()
+    {
+        playState = PlayState.WaitingForEnemyMove;
+        var ai = new EnemyAi(this, enemy);
+        while (!isOver && ai.WantToPlaceCard())
+        {
+            var (card, place) = ai.GetAiResult();
+            card.placeIndex = place;
+            TakeFromHand(card);
+            table.OpponentShows(card);
+            yield return 2.1f;
+            table.OpponentPlays(card);
+            yield return 0.5f;
+            card.placedAtRound = rounds;
+            PutOnLane(card);
+            if (NeedsTarget(card))
+            {
+                playState = PlayState.WaitingForEnemyTargetSelect;
+                Card target = ai.GetTargetForSpell(card)!;
+                table.TargetMarked(card, target);
+                yield return 0.5f;
+                table.TargetChosen();
+                Act(card, target);
+                if (!isOver)
+                    playState = PlayState.EnemyTargetSelected;
+                yield return 0.3f;
+            }
+            else
+            {
+                ActAtOnce(card);
+                yield return 0.1f + 0.35f * DrawnBy(card) + (card.IsSpell ? 0.5f : 0);
+            }
+        }
+        yield return NextMoment;
+        time.Begin(Fight(enemy));
+    }
+
+    static int DrawnBy(Card card) => card.specialAbilities.FirstOrDefault(ability => ability.type == Card.SpecialAbilityType.DrawCard).amount;
+
+    // ---- A card lies on its lane ----
+
+    void PutOnLane(Card card)
+    {
+        card.side!.cardsAtPlaces.Add(card.placeIndex, card);
+        table.CardPlaced(card);
+    }
+
+    /// <summary>Without anybody to choose, a creature just stays, and a spell is spent.</summary>
+    bool NeedsTarget(Card card) => card.NeedToSelectTarget() && PossibleTargets(card).Any();
+
+    void ActAtOnce(Card card)
+    {
+        if (!card.NeedToSelectTarget())
+            PerformSpecialAbility(Card.SpecialAbilityTime.Placed, card);
+        if (card.IsSpell)
+            SpellCasted(card);
+    }
+
+    void Act(Card card, Card target)
+    {
+        PerformSpecialAbility(Card.SpecialAbilityTime.Placed, card, target);
+        if (card.IsSpell)
+            SpellCasted(card);
+    }
+
+    void SpellCasted(Card spell)
+    {
+        foreach (Card witness in spell.side!.opponent.cardsAtPlaces.Values.ToArray())
+            PerformSpecialAbility(Card.SpecialAbilityTime.OpponentUsesSpell, witness);
+        spell.side.cardsAtPlaces.Remove(spell.placeIndex);
+        if (!spell.isGone)
+            table.SpellLeaves(spell);
+        spell.isGone = true;
+    }
+
+    /// <summary>Those that get a golden ring. Healing only offers who is hurt.</summary>
+    IEnumerable<Card> PossibleTargets(Card source) => source.NeedToSelectFriendlyTarget()
+        ? source.side!.cardsAtPlaces.Values.Where(card => card != source && (!source.IsHealingAbility() || card.CanReceiveHeal()))
+        : source.side!.opponent.cardsAtPlaces.Values;
+}

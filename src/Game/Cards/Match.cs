@@ -1,0 +1,219 @@
+namespace CardGame;
+
+/// <summary>The moments of a match, in their usual order.</summary>
+public enum PlayState
+{
+    None, StartGameAnimatingBg, StartGameSelectingStartingCards, StartingNewRound,
+    WaitingForPlayerMove, WaitingForPlayerTargetSelect, FightingAfterPlayerMove,
+    WaitingForEnemyMove, WaitingForEnemyTargetSelect, EnemyTargetSelected, FightingAfterEnemyMove, GameOver,
+}
+
+/// <summary>
+/// A match from the first hand to the last blow. It goes on by itself as time passes, tells the table what happens, and only waits for the
+/// player: for the first hand, for moves and for targets.
+/// </summary>
+public sealed partial class Match
+{
+    public const int MaximumCardsInHand = 8, PlayerHealth = 35;
+    const int AnyCost = 99;
+
+    readonly Timeline time = new();
+    readonly ITable table;
+
+    public readonly Level selectedLevel;
+    public readonly Side player, enemy;
+
+    /// <summary>The same one begins every round.</summary>
+    public readonly bool isPlayerStartingTheRound = GameRandom.Range(0, 2) == 0;
+
+    public PlayState playState { get; private set; }
+
+    /// <summary>Counted from 1. It is also the mana that each side has in its turn.</summary>
+    public int rounds { get; private set; }
+
+    public Match(Level level, IReadOnlyDictionary<int, int> playerDeck, ITable table)
+    {
+        (selectedLevel, this.table) = (level, table);
+        player = new(isPlayer: true, PlayerHealth, playerDeck);
+        enemy = new(isPlayer: false, level.enemyHealth, level.isEnemyCardsRandomized ? GenerateRandomDeckForEnemy() : level.enemyCards);
+        (player.opponent, enemy.opponent) = (enemy, player);
+    }
+
+    public void Begin() => time.Begin(OfferStartingHand());
+
+    public void Pass(float seconds) => time.Pass(seconds);
+
+    /// <summary>For each mana cost from 0 on, so many cards.</summary>
+    static readonly int[] randomDeck = [1, 4, 5, 5, 5, 6, 2, 2, 1];
+
+    static Dictionary<int, int> GenerateRandomDeckForEnemy()
+    {
+        var deck = new Dictionary<int, int>();
+        for (int cost = 0; cost < randomDeck.Length; cost++)
+            for (int i = 0; i < randomDeck[cost]; i++)
+            {
+                int id = CardManager.GetRandomCardWithMana(cost).id;
+                deck[id] = deck.GetValueOrDefault(id) + 1;
+            }
+        return deck;
+    }
+
+    // ---- The first hand ----
+
+    readonly List<Card> startingHand = [];
+    readonly bool[] isStartingHandCardDiscarded = new bool[3];
+
+    IEnumerable<float> OfferStartingHand()
+    {
+        playState = PlayState.StartGameAnimatingBg;
+        yield return 0.5f;
+        playState = PlayState.StartGameSelectingStartingCards;
+        foreach (int limit in (int[])[3, 4, AnyCost])
+            startingHand.Add(Draw(player, limit));
+        table.StartingHandOffered(startingHand);
+    }
+
+    /// <summary>Each of the three can be given back once. False when it can't, or not any more.</summary>
+    public bool DiscardStartingCard(int index)
+    {
+        if (playState != PlayState.StartGameSelectingStartingCards || isStartingHandCardDiscarded[index])
+            return false;
+        return isStartingHandCardDiscarded[index] = true;
+    }
+
+    public void TakeStartingHand()
+    {
+        if (playState != PlayState.StartGameSelectingStartingCards)
+            return;
+        playState = PlayState.StartingNewRound;
+        time.Begin(DealStartingHands());
+    }
+
+    IEnumerable<float> DealStartingHands()
+    {
+        for (int i = 0; i < startingHand.Count; i++)
+            if (isStartingHandCardDiscarded[i])
+            {
+                player.PutBack(startingHand[i].id);
+                table.StartingCardChanged(i, startingHand[i] = Draw(player, AnyCost));
+            }
+        yield return isStartingHandCardDiscarded.Contains(true) ? 2 : 0;
+
+        player.hand.AddRange(startingHand);
+        table.StartingHandTaken(startingHand);
+        foreach (int limit in (int[])[2, 4, AnyCost])
+        {
+            DrawToHand(enemy, limit);
+            yield return 0.2f;
+        }
+        time.Begin(StartNewRound());
+    }
+
+    // ---- Rounds and turns ----
+
+    IEnumerable<float> StartNewRound()
+    {
+        rounds++;
+        playState = PlayState.StartingNewRound;
+        table.RoundBegins();
+        yield return NextMoment;
+        time.Begin(isPlayerStartingTheRound ? StartPlayerTurn() : StartEnemyTurn());
+    }
+
+    IEnumerable<float> StartPlayerTurn()
+    {
+        table.TurnBegins(player);
+        yield return 1;
+        if (GiveManaAndCard(player))
+            yield return 1;
+        EventTurnStart(player);
+        if (isOver)
+            yield break;
+        playState = PlayState.WaitingForPlayerMove;
+        table.PlayerMayMove();
+    }
+
+    IEnumerable<float> StartEnemyTurn()
+    {
+        table.TurnBegins(enemy);
+        GiveManaAndCard(enemy);
+        yield return 0.5f;
+        EventTurnStart(enemy);
+        if (!isOver)
+            time.Begin(EnemyMoves());
+    }
+
+    /// <summary>What was left of the last turn's mana is gone. Answers whether there was a card to draw, and room for it.</summary>
+    bool GiveManaAndCard(Side side)
+    {
+        side.mana = rounds;
+        table.ManaChanged(side);
+        if (!CanDraw(side))
+            return false;
+        DrawToHand(side, AnyCost, secondsOnShow: 1);
+        return true;
+    }
+
+    void AfterFight(Side side)
+    {
+        bool isSecondOfRound = side.isPlayer != isPlayerStartingTheRound;
+        time.Begin(isSecondOfRound ? StartNewRound() : side.isPlayer ? StartEnemyTurn() : StartPlayerTurn());
+    }
+
+    // ---- Drawing ----
+
+    static bool CanDraw(Side side) => side.hand.Count < MaximumCardsInHand && side.deck.Count > 0;
+
+    static Card Draw(Side side, int maxManaCost)
+    {
+        Card card = CardManager.GetCardById(side.GetRandomCard(maxManaCost));
+        card.side = side;
+        return card;
+    }
+
+    void DrawToHand(Side side, int maxManaCost, float secondsOnShow = 0)
+    {
+        Card card = Draw(side, maxManaCost);
+        side.hand.Add(card);
+        table.CardDrawn(card, secondsOnShow);
+    }
+
+    /// <summary>The room in the hand may have changed since the last card.</summary>
+    IEnumerable<float> DrawCards(Side side, int amount)
+    {
+        for (int i = 0; i < amount && CanDraw(side); i++)
+        {
+            float show = amount == 1 ? 1 : 0.4f;
+            DrawToHand(side, AnyCost, show);
+            yield return side.isPlayer ? show + 0.5f : 0.3f;
+        }
+    }
+
+    // ---- The end ----
+
+    public bool isOver => playState == PlayState.GameOver;
+
+    /// <summary>Also over when all cards are used up: whoever still stands then has won, and that is the player, should both stand.</summary>
+    bool IsGameOver() => player.health < 1 || enemy.health < 1 || player.HasNothingLeft && enemy.HasNothingLeft;
+
+    void EndIfOver()
+    {
+        if (!isOver && IsGameOver())
+            HandleGameOver();
+    }
+
+    /// <summary>Once it is over, nothing that was still on its way happens any more.</summary>
+    public void HandleGameOver()
+    {
+        Stop();
+        table.GameOver(hasWon: player.health > 0);
+    }
+
+    public void GiveUp() => Stop();
+
+    void Stop()
+    {
+        playState = PlayState.GameOver;
+        time.StopAll();
+    }
+}

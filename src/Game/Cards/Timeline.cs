@@ -1,0 +1,51 @@
+namespace CardGame;
+
+/// <summary>
+/// Things that take time, each in steps that say how many seconds pass until the next. Whether those pass on a clock or in a moment makes
+/// no difference to what happens.
+/// </summary>
+sealed class Timeline
+{
+    sealed class Course(IEnumerator<float> steps, double begin)
+    {
+        public double Due = begin;
+
+        public bool GoOn()
+        {
+            if (!steps.MoveNext())
+                return false;
+            Due += steps.Current;
+            return true;
+        }
+    }
+
+    readonly List<Course> running = [];
+    double now;
+
+    /// <summary>The first step is taken at once.</summary>
+    public void Begin(IEnumerable<float> steps)
+    {
+        var course = new Course(steps.GetEnumerator(), now);
+        running.Add(course);
+        Step(course);
+    }
+
+    public void Pass(float seconds)
+    {
+        double until = now + seconds;
+        while (running.MinBy(course => course.Due) is { } next && next.Due <= until)
+        {
+            now = next.Due;
+            Step(next);
+        }
+        now = until;
+    }
+
+    void Step(Course course)
+    {
+        if (!course.GoOn())
+            running.Remove(course);
+    }
+
+    public void StopAll() => running.Clear();
+}

@@ -1,0 +1,31 @@
+using CardGame;
+
+namespace Varnholt;
+
+/// <summary>Plays all levels of the card game without a player, to see how hard they are and whether any match stands still.</summary>
+static class MatchTable
+{
+    [Command("--matches COUNT", "plays the card game's levels; with --seed N, the same way every time")]
+    static int Run(Options options)
+    {
+        int count = options.Number("--matches") ?? 1000, standing = 0;
+        GameRandom.Seed(options.Number("--seed") ?? 1);
+        List<Level> levels = new LevelManager().levels;
+        Console.WriteLine($"{"level",-28}{"matches",9}{"player won",12}{"rounds",9}");
+        for (int i = 0; i < levels.Count; i++)
+        {
+            int matches = count * (i + 1) / levels.Count - count * i / levels.Count, won = 0, rounds = 0;
+            for (int match = 0; match < matches; match++)
+            {
+                bool? hasWon = AutomaticMatch.Play(levels[i], CardManager.DefaultDeck(), out int itsRounds);
+                rounds += itsRounds;
+                won += hasWon == true ? 1 : 0;
+                if (hasWon == null)
+                    Console.WriteLine($"A match on level {levels[i].id} stood still. ({++standing})");
+            }
+            Console.WriteLine($"{levels[i].id,3}  {levels[i].opponent,-23}{matches,9}{won,12}{rounds / (float)Math.Max(1, matches),9:0.0}");
+        }
+        Console.WriteLine($"{count} matches, {standing} of them stood still.");
+        return standing == 0 ? 0 : 1;
+    }
+}

@@ -1,0 +1,79 @@
+using CardGame;
+
+namespace Game.Tests;
+
+/// <summary>A match in its second round, the player to move, with nothing on the table but what a test puts there.</summary>
+sealed class CardTable : ITable
+{
+    const int Unplayable = 107;   // it costs more than there is mana
+
+    public readonly Match match;
+    public readonly List<bool> results = [];
+    public int offeredTargets;
+
+    public CardTable(int enemyHealth = 30)
+    {
+        var deck = new Dictionary<int, int> { [Unplayable] = 30 };
+        GameRandom.Seed(2);
+        match = new(new() { id = 1, enemyHealth = enemyHealth, enemyCards = deck }, deck, this);
+        match.Begin();
+        match.Pass(1);
+        match.TakeStartingHand();
+        UntilMyMove();
+        match.EndTurn();
+        match.Pass(0.5f);
+        UntilMyMove();
+    }
+
+    void ITable.GameOver(bool hasWon) => results.Add(hasWon);
+    void ITable.TargetWanted(Card source, IReadOnlyList<Card> targets) => offeredTargets = targets.Count;
+
+    public void UntilMyMove()
+    {
+        for (int moments = 0; match.playState != PlayState.WaitingForPlayerMove && !match.isOver; moments++)
+        {
+            Assert.That(moments, Is.LessThan(1000), $"the match stands still at {match.playState}");
+            match.Pass(0.1f);
+        }
+    }
+
+    static Card New(string name, Side side)
+    {
+        Card card = CardManager.Cards.First(card => card.name == name).Copy();
+        card.side = side;
+        return card;
+    }
+
+    /// <summary>Wide awake on its lane.</summary>
+    public Card Put(string name, Side side, int place)
+    {
+        Card card = New(name, side);
+        card.placeIndex = place;
+        side.cardsAtPlaces.Add(place, card);
+        return card;
+    }
+
+    public Card Hold(string name, Side? side = null)
+    {
+        side ??= match.player;
+        Card card = New(name, side);
+        side.hand.Add(card);
+        side.mana = Math.Max(side.mana, card.manaCost);
+        return card;
+    }
+
+    public void Play(string name, int place)
+    {
+        Assert.That(match.PlayCard(Hold(name), place));
+        match.Pass(0.3f);
+    }
+
+    /// <summary>Ends the turn and lets the player's creatures strike.</summary>
+    public void Fight()
+    {
+        match.EndTurn();
+        do
+            match.Pass(0.05f);
+        while (match.playState == PlayState.FightingAfterPlayerMove);
+    }
+}

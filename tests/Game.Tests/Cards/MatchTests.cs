@@ -1,0 +1,174 @@
+using CardGame;
+
+namespace Game.Tests;
+
+public class MatchTests
+{
+    // Who strikes whom, and what is left of the one who strikes, of the other one, and of the enemy hero with his 30.
+    [TestCase("Boar",           "Iron",      2,  1, 30)]
+    [TestCase("Boar",           null,        2,  0, 25)]
+    [TestCase("Forest Keeper",  null,        5,  0, 30)]   // no power, no blow
+    [TestCase("Jandoost",       "Iron",      1,  0, 30)]   // twice
+    [TestCase("Jandoost",       "Cave bug",  1, -1, 27)]   // the first blow kills, the second hits the hero
+    [TestCase("Razorfin",       "Iron",      2,  3, 30)]
+    [TestCase("Razorfin",       null,        2,  0, 24)]   // twice as hard against heroes only
+    [TestCase("Drow assassin",  "Slug",      4,  0, 30)]
+    [TestCase("Barbarian",      "Devourer",  2, -2, 30)]   // it strikes back
+    [TestCase("Toadler",        "Devourer", -1,  0, 30)]   // dead before its second blow, but the first one lands
+    [TestCase("Brinetaur",      "Iron",      2,  4, 30)]   // stronger from this very blow on
+    [TestCase("Brinetaur",      null,        2,  0, 29)]   // but a hero gets what was raised against him
+    public void ABlowLands(string attacker, string? defender, int attackerLeft, int defenderLeft, int heroLeft)
+    {
+        var table = new CardTable();
+        Card striking = table.Put(attacker, table.match.player, 2);
+        Card? struck = defender == null ? null : table.Put(defender, table.match.enemy, 2);
+
+        table.Fight();
+
+        Assert.That((striking.health, struck?.health ?? 0, table.match.enemy.health), Is.EqualTo((attackerLeft, defenderLeft, heroLeft)));
+        Assert.That(table.match.enemy.cardsAtPlaces.ContainsKey(2), Is.EqualTo(defenderLeft > 0), "who is dead leaves the lane");
+    }
+
+    // A card is played on lane 2, and then these are left: own Iron (3/6, hurt to 2) on lane 1, enemy Irons on lanes 1 and 4.
+    [TestCase("Dubao",         "3/2", "3/6", "3/6", 35, 30)]
+    [TestCase("Zamza",         "3/2", "3/5", "3/6", 35, 30)]   // the neighbours of the opposite lane, too
+    [TestCase("Reaping hook",  "3/2", "3/4", "3/4", 35, 30)]
+    [TestCase("Skyfall",       "-",   "3/4", "3/4", 35, 30)]
+    [TestCase("Void Fury",     "-",   "3/6", "3/6", 35, 30)]
+    [TestCase("Meteor",        "3/2", "3/6", "3/6", 35, 25)]
+    [TestCase("Refresh",       "3/5", "3/6", "3/6", 33, 30)]
+    [TestCase("Imp",           "7/6", "3/6", "3/6", 35, 30)]
+    public void ACardDoesWhatItSays(string name, string own, string enemy1, string enemy4, int heroLeft, int enemyHeroLeft)
+    {
+        var table = new CardTable();
+        Match match = table.match;
+        Card friend = table.Put("Iron", match.player, 1), one = table.Put("Iron", match.enemy, 1), other = table.Put("Iron", match.enemy, 4);
+        friend.health = 2;
+        if (name == "Refresh")
+            match.player.health = 30;
+
+        table.Play(name, 2);
+
+        Assert.That((Left(friend), Left(one), Left(other), match.player.health, match.enemy.health),
+            Is.EqualTo((own, enemy1, enemy4, heroLeft, enemyHeroLeft)));
+        Assert.That(match.player.cardsAtPlaces.ContainsKey(2), Is.EqualTo(!CardManager.Cards.First(card => card.name == name).IsSpell));
+
+        static string Left(Card card) => card.isGone ? "-" : $"{card.power}/{card.health}";
+    }
+
+    [Test]
+    public void ATargetIsChosenOnTheRightSideAndOnlyOnce()
+    {
+        var table = new CardTable();
+        Match match = table.match;
+        Card friend = table.Put("Iron", match.player, 0), foe = table.Put("Iron", match.enemy, 0);
+        table.Play("Magic arrow", 3);
+
+        Assert.That((match.playState, table.offeredTargets), Is.EqualTo((PlayState.WaitingForPlayerTargetSelect, 1)));
+        Assert.That(match.CardSelectedForTargeting(friend), Is.False);
+        Assert.That(match.CardSelectedForTargeting(foe));
+        Assert.That(match.CardSelectedForTargeting(foe), Is.False);
+        Assert.That((foe.health, match.playState), Is.EqualTo((3, PlayState.WaitingForPlayerMove)));
+    }
+
+    [TestCase("Bouldermouth", 0, false)]   // nobody is hurt
+    [TestCase("Bouldermouth", 1, true)]
+    [TestCase("Wrath",        0, true)]
+    [TestCase("Magic arrow",  1, false)]   // no enemy, so the spell is spent
+    public void WithoutAnybodyToChooseTheGameGoesOn(string name, int wound, bool asks)
+    {
+        var table = new CardTable();
+        table.Put("Iron", table.match.player, 0).health -= wound;
+        table.Play(name, 1);
+        Assert.That(table.match.cardWaitingForTarget != null, Is.EqualTo(asks));
+    }
+
+    [Test]
+    public void ARefusedCardCostsNothing()
+    {
+        var table = new CardTable();
+        Match match = table.match;
+        table.Put("Iron", match.player, 0);
+        Card first = table.Hold("Dubao"), second = table.Hold("Dubao"), dear = table.Hold("Dragon");
+        match.player.mana = 3;
+
+        Assert.That(match.PlayCard(first, 0), Is.False, "the lane is taken");
+        Assert.That(match.PlayCard(dear, 1), Is.False, "too dear");
+        Assert.That(match.PlayCard(first, 1));
+        Assert.That(match.PlayCard(second, 1), Is.False, "the first one is still in the air");
+        match.EndTurn();
+        Assert.That(match.PlayCard(second, 2), Is.False, "the turn is over");
+        Assert.That((match.player.mana, match.player.hand.Contains(second)), Is.EqualTo((3, true)));
+    }
+
+    /// <summary>Whoever is quick may end the turn while cards are in the air: they land, and find their targets first.</summary>
+    [Test]
+    public void TheTurnEndsOnceEveryCardLies()
+    {
+        var table = new CardTable();
+        Match match = table.match;
+        Card foe = table.Put("Iron", match.enemy, 0), arrow = table.Hold("Magic arrow"), other = table.Hold("Magic arrow");
+        match.player.mana = 4;
+        match.PlayCard(arrow, 1);
+        match.PlayCard(other, 2);
+        Assert.That(match.EndTurn());
+
+        for (int i = 0; i < 2; i++)
+        {
+            match.Pass(1);
+            Assert.That(match.playState, Is.EqualTo(PlayState.WaitingForPlayerTargetSelect));
+            match.CardSelectedForTargeting(foe);
+        }
+        Assert.That(foe.isGone);
+        match.Pass(0.1f);
+        Assert.That(match.playState, Is.Not.EqualTo(PlayState.WaitingForPlayerMove));
+        table.UntilMyMove();
+        Assert.That(match.rounds, Is.EqualTo(3));
+    }
+
+    [Test]
+    public void ACreatureSleepsInItsFirstRound()
+    {
+        var table = new CardTable();
+        table.Play("Boar", 0);
+        table.Play("Blazewing", 1);   // never sleeps
+        table.Fight();
+        Assert.That(table.match.enemy.health, Is.EqualTo(29));
+    }
+
+    /// <summary>The reaction to a blow ends the match before the blow itself counts: one winner, and nobody falls afterwards.</summary>
+    [Test]
+    public void AMatchEndsOnce()
+    {
+        var table = new CardTable(enemyHealth: 2);
+        Match match = table.match;
+        match.player.health = 1;
+        table.Put("Ronost", match.player, 0);
+        table.Put("Boar", match.enemy, 1);
+        match.player.cardsAtPlaces[0].power = 0;
+        match.EndTurn();
+        match.Pass(20);
+
+        Assert.That(table.results, Is.EqualTo(new[] { true }));
+        Assert.That((match.player.health, match.enemy.health), Is.EqualTo((1, 0)));
+        Assert.That(match.EndTurn(), Is.False);
+    }
+
+    [TestCase(5, 3, 20, 3)]
+    [TestCase(7, 3, 20, 1)]   // no more than eight in a hand
+    [TestCase(8, 3, 20, 0)]
+    [TestCase(2, 3, 2, 2)]
+    public void CardsAreDrawnWhileThereIsRoom(int inHand, int drawn, int inDeck, int gets)
+    {
+        var table = new CardTable();
+        Side player = table.match.player;
+        player.hand.Clear();
+        for (int i = 0; i < inHand; i++)
+            table.Hold("Dragon");
+        player.deck.Clear();
+        player.deck.Add(4, inDeck);
+        table.Play(drawn == 3 ? "Bedip" : "Dassu", 0);
+        table.match.Pass(5);
+        Assert.That(player.hand, Has.Count.EqualTo(inHand + gets));
+    }
+}
