@@ -48,12 +48,9 @@ public partial class GuiManager
 
     public Text characterSheetContGoldAmountText, characterSheetContGemAmountText, characterSheetContSpaceAmountText;
 
-    /// <summary>Only while somebody looks into it.</summary>
     void UpdateBag()
     {
-        if (openedCharacterSheet == null)
-            return;
-        InventoryPageManagerUi.instance!.UpdateInventory();
+        inventoryInnerContTransform.UpdateInventory();
         characterSheetContGoldAmountText.text = $"{Bag.inventory.goldAmount}";
         characterSheetContGemAmountText.text = $"{Game.gemAmount}";
         characterSheetContSpaceAmountText.text = $"{Bag.inventory.numberOfSlots}";

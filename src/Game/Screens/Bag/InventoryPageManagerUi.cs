@@ -1,22 +1,38 @@
 namespace Pell2;
 
-/// <summary>The bag on the screen: a page of 25 slots at a time, and the popup that puts things in order.</summary>
+/// <summary>
+/// The bag on the screen: a page of 25 slots at a time, and the popup that puts things in order. There is one for all panels: sheet, trade,
+/// forge and storage chest borrow it in turn. It draws itself whenever it is shown or something in it changes.
+/// </summary>
 public class InventoryPageManagerUi : Component
 {
     public const int SlotsPerPage = 25;
 
-    public static InventoryPageManagerUi? instance;
+    public static InventoryPageManagerUi instance => GuiManager.instance!.inventoryInnerContTransform;
 
     [FilledByCode] public int currentInventoryPage = 1;
     public List<InventoryElementGridUi> inventorySlots = [];
     public List<InventoryPageButton> inventoryPageButtons = [];
     public GameObject sortInventorySelectPopupGo;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    Action<Item, int> tappedTwice = (_, _) => { };
 
-    /// <summary>Draws everything anew.</summary>
+    /// <summary>Into the panel that opens. It says what happens to a thing, with its slot, that is tapped twice.</summary>
+    public void MoveInto(GameObject container, Action<Item, int> whenTappedTwice)
+    {
+        tappedTwice = whenTappedTwice;
+        sortInventorySelectPopupGo.SetActive(false);
+        gameObject.SetParent(container, keepWorldPlace: false);
+    }
+
+    public void TappedTwice(Item item, int slotId) => tappedTwice(item, slotId);
+
+    protected override void OnEnabled() => UpdateInventory();
+
     public void UpdateInventory()
     {
+        if (!gameObject.isActive)
+            return;
         int firstSlot = (currentInventoryPage - 1) * SlotsPerPage;
         for (int i = 0; i < inventorySlots.Count; i++)
             inventorySlots[i].Init(firstSlot + i);
@@ -76,7 +92,7 @@ public class InventoryPageButton : Component, IHoverable
 {
     public int pageNr = 1;
 
-    static InventoryPageManagerUi Pages => InventoryPageManagerUi.instance!;
+    static InventoryPageManagerUi Pages => InventoryPageManagerUi.instance;
 
     bool IsActive => Bag.inventory.GetShownSlots() > (pageNr - 1) * InventoryPageManagerUi.SlotsPerPage;
 

@@ -33,8 +33,7 @@ public class InventoryDropzone : ItemPlace, IDropTarget
     public override void DoubleTapped(Item item)
     {
         Screen.HideItemInfo(false);
-        if (Screen.isInventoryPanelOpen && item.IsSalvagable())
-            Screen.EquipItemOnOpenedCharacter(item, slotId, 1);
+        InventoryPageManagerUi.instance.TappedTwice(item, slotId);
     }
 
     public override void Destroy()

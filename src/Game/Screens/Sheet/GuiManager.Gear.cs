@@ -36,6 +36,12 @@ public partial class GuiManager
         GearChanged(before);
     }
 
+    void PutOnFromBag(Item item, int slotId)
+    {
+        if (isInventoryPanelOpen && item.IsSalvagable())
+            EquipItemOnOpenedCharacter(item, slotId, 1);
+    }
+
     /// <summary>Into the bag, or nothing happens.</summary>
     public bool TakeOff(SlotId slot, int bagSlot = -1)
     {

@@ -14,6 +14,8 @@ public partial class GuiManager
     public GameObject characterSheetContStatsGo, characterSheetContInventoryGo, characterSheetContSkillsGo;
     public GameObject characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo;
     public Selection characterSheetBottomTabs;
+    public InventoryPageManagerUi inventoryInnerContTransform;
+    public GameObject characterSheetPanelInventoryContainer;
     public GameObject characterSheetContLevelUpNeededGo, previousMemberButton, nextMemberButton;
 
     Widget Sheet => characterSheetContGo.Get<Widget>()!;
@@ -28,6 +30,7 @@ public partial class GuiManager
         ShowOnly(characterSheetContBottomStatsContGo,
             characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo);
         characterSheetBottomTabs.Choose(characterSheetBottomTabs.gameObject.Children[0].Get<Button>()!);
+        inventoryInnerContTransform.MoveInto(characterSheetPanelInventoryContainer, PutOnFromBag);
         UpdateOpenedMember();
         if (InventoryDragElement.instance!.isDraggedToWorld)
             return;
