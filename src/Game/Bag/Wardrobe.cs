@@ -51,6 +51,7 @@ public static class Wardrobe
         if (wearer.GetItemAtSlot(slot) != null)
             PutAway(bag, wearer, slot, bag.GetItemAtSlot(bagSlot) == null ? bagSlot : -1);
         wearer.AddItemAtSlot(slot, item);
+        Deeds.Tell(new Equipped(item.id));
         bag.UpdateInventory();
     }
 

@@ -124,6 +124,7 @@ public partial class CombatManagerUi
         combatEndWinPanelGo.Vanish();
         GenerateDropAtWorld();
         LeaveFight(isWon: true);
+        Deeds.Tell(new FightWon());
         AudioManager2.PlayAmbientSound();
         AudioManager2.PlayAmbientTorch();
         if (currentCombatType == CombatType.Trials)

@@ -3,10 +3,24 @@ namespace Pell2;
 /// <summary>Something that the party did.</summary>
 public abstract record Deed;
 
-public sealed record EnemyKilled(EnemyRace Race, EnemyClass Class) : Deed;
-public sealed record GoldFound(int Amount) : Deed;
-public sealed record ItemFound(int Id, int Amount) : Deed;
+// On the way.
+public sealed record Arrived(string Level) : Deed;
 public sealed record Opened(string Thing) : Deed;
+public sealed record ItemFound(int Id, int Amount) : Deed;
+public sealed record GoldFound(int Amount) : Deed;
+public sealed record ArcaneBoxFound : Deed;
+public sealed record BookRead(int Item) : Deed;
+
+// With others.
+public sealed record EnemyKilled(EnemyRace Race, EnemyClass Class) : Deed;
+public sealed record FightWon : Deed;
+public sealed record DialogHeard(int Dialog) : Deed;
+public sealed record Woken(CharacterNpcType Who) : Deed;
+public sealed record Joined(CharacterNpcType Who) : Deed;
+
+// With gear and skills.
+public sealed record Equipped(int Item) : Deed;
+public sealed record SkillImproved : Deed;
 
 /// <summary>By the class name of the recipe, such as "SmallHealthPotion".</summary>
 public sealed record Forged(string Recipe) : Deed;

@@ -154,6 +154,7 @@ public partial class GameManager
             GridMovement.instance!.Place(startPoint.transform.position, startPoint.transform.yaw);
             ResetPlayerObject();
             MinimapManager.instance?.PlayerMovementCompleted(playerObject.transform.position, scanAgain: true);
+            Deeds.Tell(new Arrived(World.sceneName));
             SaveManager.SavePell2();
         }
         isLevelChangingInProgress = false;

@@ -23,6 +23,7 @@ public partial class GameManager
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
         numberOfGameStarts++;
         digTreasuresManager.LoadDataFromSave(world.digTreasureData);
+        sideQuestManager.LoadQuestDataFromSave(world.sideQuests);
         SpecialVariableManager.instance?.LoadDataFromSave(world.specialVariableData);
         MinimapManager.instance?.LoadDataFromSave(world.minimapSaveData);
         MinimapManager.instance?.GenerateMap();
@@ -60,6 +61,7 @@ public partial class GameManager
         levelManager.SetCurrentLevelToDiscovered();
         PlaceParty(save.World(0));
         MinimapManager.instance?.GenerateMap();
+        sideQuestManager.StartNewGameQuests();
         SaveManager.SavePell2();
         IntroManager.instance?.ComesFromNewGame();
     }

@@ -24,6 +24,9 @@ public partial class GameManager : Component
     [Saved] public int numberOfGameStarts;
     [Saved] public List<string> openedGemChests = [];
 
+    /// <summary>Quests that the player wants in view, in the order in which they came.</summary>
+    [Saved] public List<int> trackedQuestIds = [];
+
     /// <summary>Seconds in real time, so paused ones count, too.</summary>
     [Saved] public float playtime;
     [Saved] public int currentEliteModeLevel;
@@ -59,6 +62,7 @@ public partial class GameManager : Component
         if (instance != this)
             return;
         Runtime.Current.mayClose = () => true;
+        Deeds.Done -= sideQuestManager.Hear;
         SaveManager.Leave();
     }
 
@@ -72,6 +76,7 @@ public partial class GameManager : Component
         levelManager = new();
         levelManager.Init(SaveManager.Running);
         sideQuestManager = new();
+        Deeds.Done += sideQuestManager.Hear;
         itemManager.areSocketsKnown = () => sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
     }

@@ -20,10 +20,19 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
                 ("picture", "Skills/" + skill.image), ("effect", skill.GetEffect()));
         foreach (Card card in CardManager.Cards)
             Row($"card {card.id}, \"{card.name}\"", [("picture", "Cards/" + card.image), .. card.Terms().Select(term => ("text", term))]);
+        foreach (SideQuest quest in SideQuestTable.All())
+            Row($"quest {quest.id}, \"{quest.name}\"", [.. TextsOf(quest), .. ItemsOf(quest).Select(id => ("item", $"{id}"))]);
         mistakes.AddRange(MissingTerms());
         mistakes.AddRange(Texts.WrittenTwice);
         return mistakes;
     }
+
+    static IEnumerable<(string, string)> TextsOf(SideQuest quest) =>
+        from ending in (string[])["Name", "Desc", .. quest.goals.Where(goal => goal.id > 0).SelectMany(goal => new[] { $"Goal_{goal.id}", $"Goal_{goal.id}_done" })]
+        select ("text", $"SideQuest/{quest.id}_{ending}");
+
+    static IEnumerable<int> ItemsOf(SideQuest quest) =>
+        [quest.itemIdWhenAccepted, .. quest.goals.Select(goal => goal.itemIdToCollect), .. quest.rewards.Select(reward => reward.itemId)];
 
     void Row(string row, params (string kind, string name)[] names)
     {

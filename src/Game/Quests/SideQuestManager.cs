@@ -1,18 +1,139 @@
+using static Pell2.SideQuest.SideQuesType;
+using static Pell2.SideQuestGoal.SideQuestGoalType;
+
 namespace Pell2;
 
-/// <summary>Something that somebody asks of the party.</summary>
-public class SideQuest
-{
-    public int id;
-    public bool isStarted;
-}
-
+/// <summary>All quests of the game that is played. It listens to what the party does, and tells whoever shows quests.</summary>
 public class SideQuestManager
 {
     /// <summary>Here the party learns what sockets are for.</summary>
     public const int ArcaneBoxPart2 = 5;
 
+    /// <summary>The hero's own story, from the first day to the last gate.</summary>
+    public const int VeilOfThePast = 1000;
+
     public List<SideQuest> sideQuests = [];
 
+    /// <summary>Quest and goal.</summary>
+    public event Action<int, int>? onGoalReached;
+
+    public event Action<SideQuest>? onStarted;
+
+    /// <summary>Worth an announcement: a step is done, or a whole errand.</summary>
+    public event Action<SideQuest>? onUpdated;
+
+    /// <summary>A number has changed.</summary>
+    public event Action<SideQuest>? onCounted;
+
+    public SideQuestManager() => InitQuests();
+
+    public void InitQuests() => sideQuests = SideQuestTable.All();
+
     public SideQuest? GetById(int id) => sideQuests.Find(quest => quest.id == id);
+    public bool IsGoalReached(int questId, int goalId) => GetById(questId)?.GetGoalById(goalId) is { isGoalReached: true };
+
+    public void StartNewGameQuests() => StartQuest(VeilOfThePast);
+
+    /// <summary>Quests that the table no longer has are dropped.</summary>
+    public void LoadQuestDataFromSave(List<SideQuest> saved)
+    {
+        foreach (SideQuest quest in sideQuests)
+            if (saved.Find(record => record?.id == quest.id) is { } record)
+                quest.LoadProgress(record);
+    }
+
+    // ---- What moves a quest on ----
+
+    public void StartQuest(int id)
+    {
+        if (GetById(id) is not { isStarted: false } quest)
+            return;
+        (quest.isStarted, quest.startedAt) = (true, Clock.LocalNow);
+        quest.isGoalsReachedMessageShowed = quest.IsGoalsReached();   // its own announcement says so
+        onStarted?.Invoke(quest);
+        TakeStepsWithItems(quest);
+    }
+
+    /// <summary>Steps before it count as done, too: whoever stands in the forest has left the chapel somehow.</summary>
+    public void SetGoalToReached(int questId, int goalId)
+    {
+        if (GetById(questId) is not { } quest || quest.GetGoalById(goalId) is not { isGoalReached: false } reached)
+            return;
+        if (quest.sideQuesType == NewRequired)
+        {
+            if (!quest.isStarted)
+                return;
+            foreach (SideQuestGoal goal in quest.goals.Where(goal => goal.id <= goalId && !goal.isGoalReached))
+                Reach(quest, goal);
+            TakeStepsWithItems(quest);
+        }
+        else if (quest.isStarted)
+            Reach(quest, reached);
+        else
+        {
+            reached.SetToReached();
+            StartQuest(questId);
+            onGoalReached?.Invoke(questId, goalId);
+        }
+    }
+
+    void Reach(SideQuest quest, SideQuestGoal goal)
+    {
+        goal.SetToReached();
+        onUpdated?.Invoke(quest);
+        onGoalReached?.Invoke(quest.id, goal.id);
+    }
+
+    /// <summary>What a step asks for may be in the bag already.</summary>
+    void TakeStepsWithItems(SideQuest quest)
+    {
+        while (quest is { sideQuesType: NewRequired, isStarted: true } && quest.GetNextGoal() is { } next && next.HasItems())
+            Reach(quest, next);
+    }
+
+    public void SetNoteToFound(int questId, int noteId)
+    {
+        if (GetById(questId) is { } quest && !quest.foundNotes.Contains(noteId))
+            quest.foundNotes.Add(noteId);
+    }
+
+    // ---- What the party does ----
+
+    /// <summary>First what it completes, then what it begins.</summary>
+    public void Hear(Deed deed)
+    {
+        if (deed is EnemyKilled enemy)
+            EnemyKilled(enemy.Race);
+        if (deed is ItemFound item)
+            ItemPickedUp(item.Id);
+        foreach (SideQuest quest in sideQuests)
+            foreach (SideQuestGoal goal in quest.goals.Where(goal => !goal.isGoalReached && goal.isReachedBy(deed)))
+                SetGoalToReached(quest.id, goal.id);
+        foreach (SideQuest quest in sideQuests.Where(quest => quest.isStartedBy(deed)))
+            StartQuest(quest.id);
+    }
+
+    void EnemyKilled(EnemyRace race) =>
+        Count(goal => goal.sideQuestGoalType == KILL_MONSTER && goal.enemyRaceToKill == race, goal => goal.amountKilled++);
+
+    void ItemPickedUp(int itemId)
+    {
+        Count(goal => goal.sideQuestGoalType == COLLECT_ITEM && goal.itemIdToCollect == itemId, _ => { });
+        sideQuests.ForEach(TakeStepsWithItems);
+    }
+
+    void Count(Predicate<SideQuestGoal> isMeant, Action<SideQuestGoal> count)
+    {
+        foreach (SideQuest quest in sideQuests.Where(quest => quest is { isStarted: true, isCompleted: false }))
+        {
+            List<SideQuestGoal> goals = quest.goals.FindAll(isMeant);
+            goals.ForEach(count);
+            if (goals.Count > 0)
+                onCounted?.Invoke(quest);
+            if (quest.sideQuesType != Classic || quest.isGoalsReachedMessageShowed || !quest.IsGoalsReached())
+                continue;
+            quest.isGoalsReachedMessageShowed = true;
+            onUpdated?.Invoke(quest);
+        }
+    }
 }

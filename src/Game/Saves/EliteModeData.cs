@@ -16,7 +16,7 @@ public class EliteModeData
     public float playerPositionX, playerPositionY, playerPositionZ;
     public float playerRotationX, playerRotationY, playerRotationZ;
     public JObject? npcSecondCharacterAtLevel1, thirdCharacter, undeadMageAtForest, undeadMageAtRuinedVillage, orcAtLevel9;
-    public List<JObject> sideQuests = [];
+    public List<SideQuest> sideQuests = [];
     public List<int> trackedQuestIds = [];
     public JObject mailboxData = [];
     public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];

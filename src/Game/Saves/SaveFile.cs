@@ -35,7 +35,7 @@ public class SaveFile
     public CombatDataForSave? combatDataForSave;
     public JObject? npcSecondCharacterAtLevel1, thirdCharacter, undeadMageAtForest, undeadMageAtRuinedVillage, orcAtLevel9;
     public JObject? arenaTrader;
-    public List<JObject> sideQuests = [];
+    public List<SideQuest> sideQuests = [];
     public List<int> trackedQuestIds = [];
     public DateTime lastDailyRewardCollectedAt;
     public int lastDailyRewardDay;

@@ -87,5 +87,6 @@ public static partial class SaveManager
         world.levelData[World.sceneName] = LevelState.Record(game, killedBosses);
         world.specialVariableData = SpecialVariableManager.instance!.GetSpecialVariableDataForSave();
         world.minimapSaveData = MinimapManager.instance!.GetDataForSave();
+        world.sideQuests = game.sideQuestManager.sideQuests;
     }
 }

@@ -91,7 +91,7 @@ public class SaveTests
     [Test]
     public void WhatNobodyTouchedIsStillThere()
     {
-        SaveManager.Running!.trackedQuestIds = [7];
+        SaveManager.Running!.lastDailyRewardDay = 7;
         SaveManager.SavePell2();
         GoToMenu();
         SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
@@ -104,7 +104,7 @@ public class SaveTests
         SaveFile save = SaveManager.SavePell2()!;
 
         Assert.That(SaveManager.GetCurrentPermanentSaveFile().invitedById, Is.EqualTo("Haldis"));
-        Assert.That((save.trackedQuestIds, save.World(0).trackedQuestIds), Is.EqualTo((new[] { 7 }, new[] { 7 })));
+        Assert.That(save.lastDailyRewardDay, Is.EqualTo(7));
     }
 
     /// <summary>

@@ -40,6 +40,7 @@ public class SecretDoor : Component
     {
         AudioManager2.PlayAt(this, openSound);
         (secretDoorData.isOpened, secretDoorData.isMoving) = (true, true);
+        Deeds.Tell(new Opened(name));
         if (openDirection == OpenDirection.PROCEDURAL)
             transform.MoveBy(-transform.right * proceduralMoveInsideAmount, moveTime / 4).Then(Slide);
         else

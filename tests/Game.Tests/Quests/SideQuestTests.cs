@@ -1,0 +1,150 @@
+namespace Game.Tests;
+
+public class SideQuestTests
+{
+    const int Chapel = 1, Ritual = 3, Poppies = 13, Heirloom = 14, Earthshaker = 15, Destroyed = 9, Revenge = 100;
+    const int Poppy = 20002;
+
+    TestGame game;
+    List<string> news;
+
+    static SideQuestManager Quests => GameManager.instance!.sideQuestManager;
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+
+    [SetUp]
+    public void NobodyHasAskedForAnything()
+    {
+        game = TestGame.InCorridor("");
+        news = [];
+        Quests.onStarted += quest => news.Add($"new {quest.id}");
+        Quests.onUpdated += quest => news.Add($"step {quest.id}");
+    }
+
+    [TearDown]
+    public void TheClockRunsAgain() => Clock.utcNow = () => DateTime.UtcNow;
+
+    static string Reached(int quest) => string.Join(" ", Quests.GetById(quest)!.goals.Where(goal => goal.isGoalReached).Select(goal => goal.id));
+
+    /// <summary>Whoever skips a step, or does it before anybody asks, is not held up by it later.</summary>
+    [Test]
+    public void AStepTakesThoseBeforeItAlong()
+    {
+        Deeds.Tell(new Opened("Door_Level1_2"));
+        Assert.That(Reached(Chapel), Is.Empty, "nobody has asked for it yet");
+
+        Quests.StartQuest(Chapel);
+        Deeds.Tell(new Opened("Door_Level1_2"));
+        Deeds.Tell(new Opened("Door_Level1_2"));
+
+        Assert.That(Reached(Chapel), Is.EqualTo("1 2 3 4"));
+        Assert.That(news, Is.EqualTo(new[] { "new 1", "step 1", "step 1", "step 1", "step 1" }));
+        Deeds.Tell(new Arrived("level2"));
+        Assert.That(Quests.GetById(Chapel)!.IsGoalsReached());
+    }
+
+    [Test]
+    public void StepsInAnyOrderStartTheirQuestAndEndWithTheLast()
+    {
+        Quests.SetGoalToReached(Ritual, 2);
+        Assert.That(news, Is.EqualTo(new[] { "new 3" }));
+        Assert.That(Quests.GetById(Ritual)!.IsGoalsReached());
+        Assert.That(Quests.GetById(Ritual)!.GetProgressPercentage(), Is.EqualTo(50));
+    }
+
+    /// <summary>The innkeeper's key was found before the letter that asks for it was read.</summary>
+    [Test]
+    public void AThingThatIsInTheBagAlreadyCountsWhenItsStepComes()
+    {
+        Deeds.Tell(new DialogHeard(8));
+        Bag.AddItemById(9006);
+        Assert.That(Reached(Destroyed), Is.Empty);
+        Deeds.Tell(new BookRead(204));
+        Assert.That(Reached(Destroyed), Is.EqualTo("1 2"));
+        Bag.RemoveItemById(9006, 1);
+        Assert.That(Reached(Destroyed), Is.EqualTo("1 2"));
+    }
+
+    [Test]
+    public void AnErrandCountsWhatTheBagHoldsNow()
+    {
+        SideQuest poppies = Quests.GetById(Poppies)!;
+        Quests.StartQuest(Poppies);
+        Bag.AddItemById(Poppy, 11);
+        Assert.That(poppies.IsGoalsReached(), Is.False);
+        Bag.AddItemById(Poppy, 2);
+        Assert.That(poppies.IsGoalsReached());
+        Bag.RemoveItemById(Poppy, 2);
+        Assert.That(poppies.IsGoalsReached(), Is.False);
+        Assert.That(news, Is.EqualTo(new[] { "new 13", "step 13" }));
+    }
+
+    [Test]
+    public void OnlyEnemiesAfterTheAskingCount()
+    {
+        var cultist = new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire);
+        Deeds.Tell(cultist);
+        Quests.StartQuest(Revenge);
+        Deeds.Tell(new EnemyKilled(EnemyRace.Skeleton, EnemyClass.SkeletonWarrior));
+        Deeds.Tell(cultist);
+        Deeds.Tell(cultist);
+        Assert.That(Quests.GetById(Revenge)!.goals[0].GetGoalText(Quests.GetById(Revenge)!), Does.EndWith("(2 / 3)"));
+        Deeds.Tell(cultist);
+        Assert.That(Quests.GetById(Revenge)!.IsGoalsReached());
+    }
+
+    [Test]
+    public void ADailyErrandComesBackAfterFourteenHours()
+    {
+        var now = new DateTime(2030, 1, 1, 10, 0, 0, DateTimeKind.Utc);
+        Clock.utcNow = () => now;
+        Quests.StartQuest(Revenge);
+        Quests.GetById(Revenge)!.Complete();
+        now = now.AddHours(5.5);
+        SideQuest revenge = Quests.GetById(Revenge)!;
+        Assert.That((revenge.isStarted, revenge.IsWaitingForRepeat(), revenge.GetNextAcceptableTime()), Is.EqualTo((false, true, "08:30:00")));
+        now = now.AddHours(8.6);
+        Assert.That(revenge.IsWaitingForRepeat(), Is.False);
+    }
+
+    [TestCase(0,  120, 120)]
+    [TestCase(1,  120, 144)]
+    [TestCase(1,   50,  61)]   // the ceiling of a little more than 60: it has always paid so
+    [TestCase(9,  350, 700)]
+    [TestCase(10, 120, 252)]
+    public void EliteWorldsPayBetter(int level, int experience, int paid)
+    {
+        GameManager.instance!.currentEliteModeLevel = level;
+        var reward = new SideQuestReward { rewardType = SideQuestReward.RewardType.XP, experience = experience };
+        Assert.That(reward.GetDifficultyDependentExperience(), Is.EqualTo(paid));
+    }
+
+    [Test]
+    public void SomeErrandsWaitForOthers()
+    {
+        Assert.That(Quests.GetById(Earthshaker)!.IsSelectable(), Is.False);
+        Quests.GetById(Heirloom)!.Complete();
+        Assert.That(Quests.GetById(Earthshaker)!.IsSelectable());
+    }
+
+    /// <summary>The table may grow, shrink and change: a save only says how far somebody is.</summary>
+    [Test]
+    public void ProgressIsFoundAgainInTheTable()
+    {
+        Quests.StartQuest(Chapel);
+        Deeds.Tell(new Opened("Door_Level1_2"));
+        Quests.SetNoteToFound(25, 2);
+        List<SideQuest> saved = SaveText.FromJson<List<SideQuest>>(SaveText.ToJson(Quests.sideQuests));
+        saved.Add(new() { id = 2000, isStarted = true });
+        saved.RemoveAll(quest => quest.id == Poppies);
+        saved[0].goals.RemoveAt(4);
+
+        Quests.InitQuests();
+        Quests.LoadQuestDataFromSave(saved);
+
+        Assert.That(Quests.sideQuests, Has.Count.EqualTo(35));
+        Assert.That(Reached(Chapel), Is.EqualTo("1 2 3 4"));
+        Assert.That(Quests.GetById(Chapel)!.rewards[0].experience, Is.EqualTo(120));
+        Assert.That(Quests.GetById(25)!.foundNotes, Is.EqualTo(new[] { 2 }));
+        Assert.That(Quests.GetById(2000), Is.Null);
+    }
+}
