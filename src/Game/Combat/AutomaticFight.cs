@@ -22,8 +22,7 @@ public static class AutomaticFight
                 }
                 acting.BeforeTurnEnds();
             }
-            if (!fight.isOver)
-                fight.ParticipantTurnCompleted();
+            fight.ParticipantTurnCompleted();
         }
         return hasWon;
     }

@@ -13,4 +13,7 @@ public class CombatDataForSave
     public string? walkingEnemyGoName;
     public int participantsInOrderRoundIndex;
     public int lootSeed;
+
+    /// <summary>Older saves don't say, so nobody counts as fallen since.</summary>
+    public int numberOfDeadPlayersAtCombatStart = 4;
 }

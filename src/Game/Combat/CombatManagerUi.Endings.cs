@@ -22,7 +22,7 @@ public partial class CombatManagerUi
     FightLoot loot;
     readonly List<LootItemWithAmount> generatedLootElementsNotEnoughSpace = [];
 
-    /// <summary>From then on there is no fight left to save: what it paid is in the bag.</summary>
+    /// <summary>From then on there is no fight left to save: what it paid is in the bag, and whoever lost it lies dead in the level.</summary>
     bool isLootHandedOut;
 
     static bool IsTutorial => TutorialManager.IsTutorialScene();
@@ -56,7 +56,6 @@ public partial class CombatManagerUi
     public void AllEnemiesDead()
     {
         EndTurns();
-        walkingEnemy?.Killed();
         CallLater(ShowCombatWinPrePanel, UntilPanel);
     }
 
@@ -81,6 +80,7 @@ public partial class CombatManagerUi
     void HandOutLoot()
     {
         isLootHandedOut = true;
+        walkingEnemy?.Killed();   // not before: a first victory pays more, also when the game ends in between
         List<LootItemWithAmount> items = [.. loot.items];
         if (currentCombatType == CombatType.NormalDungeon && Party.player1.level <= LastConsolationLevel
             && Party.GetNumberOfDeadPlayers() > numberOfDeadPlayersAtCombatStart)
@@ -236,6 +236,20 @@ public partial class CombatManagerUi
         LeaveFight(isWon: false);
         Party.ResurrectAllAfterDeath(100);
         CombatTriggerFromEnemyDistance(walkingEnemy!, combatStartType);
+    }
+
+    /// <summary>Whatever state the fight is in, the party leaves it alive and without a reward.</summary>
+    public void BreakOff()
+    {
+        if (!IsInCombat())
+            return;
+        combatEndWinPrePanelGo.Vanish();
+        combatEndWinPanelGo.Vanish();
+        combatEndLostPanelGo.Vanish();
+        LeaveFight(isWon: false);
+        GridMovement.instance!.FightEnded(isWon: false);
+        if (Game.IsAllPlayerDead())
+            Party.ResurrectAllAfterDeath(100);
     }
 
     /// <summary>Out of a trial.</summary>

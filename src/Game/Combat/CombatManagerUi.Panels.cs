@@ -90,8 +90,7 @@ public partial class CombatManagerUi
     {
         combatAvatarsTransform.RemoveChildren();
         foreach (Character character in fight!.GetParticipantsInOrder())
-            if (!character.IsDead())
-                CombatAvatar.Copy<CombatAvatarUi>(combatAvatarsTransform).SetCharacter(character);
+            CombatAvatar.Copy<CombatAvatarUi>(combatAvatarsTransform).SetCharacter(character);
     }
 
     // ---- What happened ----

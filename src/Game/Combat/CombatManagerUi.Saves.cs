@@ -17,6 +17,7 @@ public partial class CombatManagerUi
             return new();
         CombatDataForSave record = fight.GetCombatDataForSave();
         (record.combatState, record.walkingEnemyGoName, record.lootSeed) = (combatState, walkingEnemy!.name, lootSeed);
+        record.numberOfDeadPlayersAtCombatStart = numberOfDeadPlayersAtCombatStart;
         return record;
     }
 
@@ -29,6 +30,7 @@ public partial class CombatManagerUi
             return;
         }
         (currentCombatType, walkingEnemy, lootSeed) = (CombatType.NormalDungeon, opponent, record.lootSeed);
+        numberOfDeadPlayersAtCombatStart = record.numberOfDeadPlayersAtCombatStart;
         EnterCombatArea(opponent.combatDataSo);
         fight!.Resume(record);
         SummonEnemies();

@@ -36,12 +36,16 @@ public partial class Fight
             character.actionPoints = data.actionPoints;
             StandAgain(character, data.spawnPositionIndex);
         }
+        foreach (Character character in participants.Where(character => character.IsEnemy && character.spawnPositionIndex == -1))
+            TakePoint(character);   // the encounter has grown since
 
+        haveEffectsEnded = saved.combatState == CombatManagerUi.CombatState.End;
         currentRound = Math.Max(1, saved.currentRound);
         order = participants.OrderBy(character => character.orderAtFirstRoundAfterContinueFromSave).ToList();
-        currentParticipantInActionIndex = order.FindIndex(character =>
-            character.orderAtFirstRoundAfterContinueFromSave > saved.currentParticipantInActionIndex);
-        if (currentParticipantInActionIndex < 0)
+        isOver = GetLiving(CharacterType.Enemy).Count == 0 || GetLiving(CharacterType.Player).Count == 0;
+        int next = order.FindIndex(character => character.orderAtFirstRoundAfterContinueFromSave > saved.currentParticipantInActionIndex);
+        currentParticipantInActionIndex = Math.Max(0, next);
+        if (next < 0 && !isOver)
             BeginNextRound();
     }
 

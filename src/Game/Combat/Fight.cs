@@ -138,9 +138,11 @@ public partial class Fight
         return !acting.IsDead();
     }
 
-    /// <summary>Passes the turn on, and begins a new round after the last.</summary>
+    /// <summary>Passes the turn on, and begins a new round after the last. In a fight that is over nobody has another turn.</summary>
     public void ParticipantTurnCompleted()
     {
+        if (isOver)
+            return;
         Character acting = GetCurrentActingCharacter();
         CombatLog.Note($"{acting.ColoredName}: {Texts.Get("UI/Turn ended.")}");
         acting.ActionComplete();

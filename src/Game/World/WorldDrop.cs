@@ -50,9 +50,9 @@ public static class WorldDrop
         const int Shovel = 20000;
         if (drag.item!.id == Shovel)
             return;
-        if (drag.draggedFrom is InventoryDropzone slot)
-            Bag.RemoveItemAtSlot(slot.slotId, 1);
+        if (drag.draggedFrom is InventoryDropzone)
+            Bag.RemoveItemAtSlot(drag.fromNumber, 1);
         else if (drag.draggedFrom is CharacterSheetDropzone worn)
-            worn.Destroy();
+            worn.Destroy(drag.fromNumber);
     }
 }

@@ -30,7 +30,9 @@ public class CombatScreenTests
     }
 
     static TestGame StartProgram() => TestGame.InCorridor("""
-        <WalkingEnemy name="foe" at="2 1" yaw="90"><Foe kind="CultistFire" level="2" amount="2"/></WalkingEnemy>
+        <WalkingEnemy name="foe" at="2 1" yaw="90">
+          <Foe kind="CultistFire" level="2" amount="2"/><Loot item="9000" isOnlyOnce="true"/>
+        </WalkingEnemy>
         <CombatStage name="CombatArea_1" at="1 1"/>
         """, level: "level6");
 
@@ -111,22 +113,50 @@ public class CombatScreenTests
 
     // ---- The end ----
 
-    [Test]
-    public void VictoryPaysOnceAlsoForWhoeverLeavesInBetween()
+    /// <summary>Called helpers don't come back with a fight, so whoever fought beside them may have fallen already.</summary>
+    [TestCase(false, TestName = "Victory pays once also for whoever leaves before the loot")]
+    [TestCase(true,  TestName = "Victory pays once also for whoever leaves while only a called helper stands")]
+    public void VictoryPaysOnce(bool isHelperLeft)
     {
-        Win();
+        if (isHelperLeft)
+        {
+            Enemies[0].enemyCharacterData!.summonCharacterDatas = [EnemyTemplates.Create(EnemyClass.SkeletonWarrior, 1, EnemyRank.Normal)];
+            Fighting.fight!.AddSummonedEnemy(Enemies[0]);
+            Enemies[0].health = Enemies[1].health = 0;
+        }
+        else
+            Win();
         SaveFile beforeLoot = SaveManager.SavePell2()!;
-        Assert.That(beforeLoot.combatDataForSave!.combatState, Is.EqualTo(End));
+        Assert.That(beforeLoot.combatDataForSave!.combatState, Is.EqualTo(isHelperLeft ? WaitingForPlayerAction : End));
 
         GoOnFromSave();
         game.Tap("Victory");
         game.Settle();
         string paid = ShowBag();
+        Assert.That(Bag.inventory.GetItemCount(9000), Is.EqualTo(1), "what only the first victory pays");
         Assert.That(SaveManager.SavePell2()!.combatDataForSave!.combatState, Is.EqualTo(NotInCombat));
 
         GoOnFromSave();
         Assert.That((ShowBag(), CombatManagerUi.IsInCombat()), Is.EqualTo((paid, false)));
         Assert.That(game.Find<WalkingEnemy>("foe").isDead);
+    }
+
+    /// <summary>Only for a loss in this very fight, however often the game was started since.</summary>
+    [TestCase(false, 1)]
+    [TestCase(true,  0)]
+    public void AnElixirConsolesWhoLostSomebody(bool wasDeadBefore, int elixirs)
+    {
+        Fighting.BreakOff();
+        Running.playerManager.AddPlayer2();
+        Running.playerManager.player2!.health = wasDeadBefore ? 0 : 1;
+        Fighting.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
+        Running.playerManager.player2.health = 0;
+        Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
+        Win();
+        SaveManager.SavePell2();
+        GoOnFromSave();
+        game.Tap("Victory");
+        Assert.That(Bag.inventory.GetItemCount(130), Is.EqualTo(elixirs));
     }
 
     [Test]

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Somebody's place in the turn order. It grows while he acts, flashes when he is hurt, and goes when he dies.</summary>
+/// <summary>Somebody's place in the turn order. It grows while he acts, flashes when he is hurt, and is hidden while he is dead.</summary>
 public class CombatAvatarUi : Component, IPressable
 {
     const float Grown = 1.3f, GrowSeconds = 0.2f, BloodSeconds = 0.6f;
@@ -29,6 +29,7 @@ public class CombatAvatarUi : Component, IPressable
         character.onActionComplete += OnActionComplete;
         if (character == Combat.fight!.GetCurrentActingCharacter() && Combat.combatState != CombatManagerUi.CombatState.SummoningEnemies)
             OnActionStart();
+        gameObject.SetActive(!character.IsDead());
     }
 
     protected override void OnRemoved()
@@ -53,11 +54,15 @@ public class CombatAvatarUi : Component, IPressable
     void HideBlood()
     {
         bloodGo.SetActive(false);
-        if (character.IsDead())
-            gameObject.Remove();
+        gameObject.SetActive(!character.IsDead());
     }
 
-    void OnHealed(float amount) => hpBarImage.value = character.GetHp() / character.GetMaxHp();
+    void OnHealed(float amount)
+    {
+        hpBarImage.value = character.GetHp() / character.GetMaxHp();
+        if (!character.IsDead())
+            gameObject.SetActive(true);
+    }
 
     void OnActionStart() => Stress(true);
     void OnActionComplete() => Stress(false);

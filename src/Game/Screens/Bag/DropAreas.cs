@@ -17,12 +17,13 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
     {
         if (Drag.item is not { } item || !Accepts(item))
             return;
-        Drag.draggedFrom!.Destroy();
+        Drag.draggedFrom!.Destroy(Drag.fromNumber);
         AudioManager2.WorldSound("items/rummage");
     }
 
     bool Accepts(Item item)
     {
+        (sameItemDropTimes, lastItemDropped) = (lastItemDropped?.id == item.id ? sameItemDropTimes + 1 : 1, item);
         if (item.IsTrashable())
             return true;
         if (item.isGenerated)
@@ -30,9 +31,6 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/This item cannot be destroyed."));
             return false;
         }
-
-        sameItemDropTimes = lastItemDropped?.id == item.id ? sameItemDropTimes + 1 : 1;
-        lastItemDropped = item;
         if (sameItemDropTimes > Refusals)
         {
             (lastItemDropped, sameItemDropTimes) = (null, 0);

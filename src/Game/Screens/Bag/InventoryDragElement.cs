@@ -10,6 +10,9 @@ public class InventoryDragElement : Component
     [FilledByCode] public Item? item;
     [FilledByCode] public ItemPlace? draggedFrom;
 
+    /// <summary>Its number there when the drag began. Meanwhile the place may show another page of the bag.</summary>
+    [FilledByCode] public int fromNumber;
+
     /// <summary>It has left the sheet, which has moved out of the way.</summary>
     [FilledByCode] public bool isDraggedToWorld;
 
@@ -23,7 +26,7 @@ public class InventoryDragElement : Component
 
     public void Begin(Item carried, ItemPlace from, Vector2 point)
     {
-        (item, draggedFrom, isDraggedToWorld) = (carried, from, false);
+        (item, draggedFrom, fromNumber, isDraggedToWorld) = (carried, from, from.number, false);
         (Image.sprite, Image.isHidden, Image.tint) = ("Items/" + carried.image, false, Colour.White);
         Get<Widget>()!.scale = new(CarriedScale);
         MoveTo(point);

@@ -16,8 +16,8 @@ public abstract class ItemPlace : Component
     public virtual void Tapped() { }
     public abstract void DoubleTapped(Item item);
 
-    /// <summary>Thrown away, with the whole stack.</summary>
-    public abstract void Destroy();
+    /// <summary>Throws away what lies there under this number, with the whole stack.</summary>
+    public abstract void Destroy(int number);
 }
 
 /// <summary>A slot of the bag.</summary>
@@ -36,9 +36,9 @@ public class InventoryDropzone : ItemPlace, IDropTarget
         InventoryPageManagerUi.instance.TappedTwice(item, slotId);
     }
 
-    public override void Destroy()
+    public override void Destroy(int number)
     {
-        Bag.RemoveItemAtSlot(slotId, -1);
+        Bag.RemoveItemAtSlot(number, -1);
         Bag.UpdateInventory();
     }
 
@@ -47,8 +47,8 @@ public class InventoryDropzone : ItemPlace, IDropTarget
         InventoryDragElement drag = InventoryDragElement.instance!;
         if (drag.item == null)
             return;
-        if (drag.draggedFrom is InventoryDropzone other)
-            Bag.SwitchItemsAtSlots(other.slotId, slotId);
+        if (drag.draggedFrom is InventoryDropzone)
+            Bag.SwitchItemsAtSlots(drag.fromNumber, slotId);
         else if (drag.draggedFrom is CharacterSheetDropzone worn && !Screen.TakeOff(worn.slotId, slotId))
             return;
         AudioManager2.UiItemPositionChange();
@@ -71,7 +71,7 @@ public class CharacterSheetDropzone : ItemPlace, IDropTarget
         Screen.HideItemInfo(false);
     }
 
-    public override void Destroy() => Screen.openedCharacterSheet!.RemoveItemAtSlot(slotId);
+    public override void Destroy(int number) => Screen.openedCharacterSheet!.RemoveItemAtSlot((SlotId)number);
 
     /// <summary>Nothing is put on this way, so a newcomer hears how it is done.</summary>
     public void Drop(GameObject dragged, Vector2 point)

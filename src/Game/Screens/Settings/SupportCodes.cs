@@ -7,7 +7,7 @@ static class SupportCodes
 
     static readonly Dictionary<string, Action<GameManager>> codes = new()
     {
-        ["9371"]      = game => game.TeleportToLevel("level2"),
+        ["9371"]      = LeadIntoTheForest,
         ["KormaMend"] = game => MendAttributes(game.playerManager.player3),
         ["86402"]     = game => game.inventoryManager.AddItemById(CrystalOfTheVein),
     };
@@ -16,6 +16,15 @@ static class SupportCodes
     {
         if (GameManager.instance is { } game && codes.TryGetValue(code, out Action<GameManager>? mend))
             mend(game);
+    }
+
+    /// <summary>From anywhere, also out of a fight.</summary>
+    static void LeadIntoTheForest(GameManager game)
+    {
+        SettingsManagerUi.instance!.settingsPanelGo.Vanish();
+        MenuManagerUi.instance!.CloseMenu();
+        CombatManagerUi.instance!.BreakOff();
+        game.TeleportToLevel("level2");
     }
 
     static void MendAttributes(Character? hero)
