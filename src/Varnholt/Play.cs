@@ -24,11 +24,19 @@ static class Play
         string[]? lines = script == null ? null : ReadScript(script);
 
         DataFolder.Current = ChooseDataFolder(options);
+        string? obstacle = DataFolder.Current.FindObstacle();
+        using IDisposable? place = obstacle == null ? DataFolder.Current.Enter() : null;
+        bool isSecond = obstacle == null && place == null;
+        if (obstacle != null)
+            Console.Error.WriteLine($"Nothing can be saved in {DataFolder.Current.Root}. ({obstacle})");
+        if (isSecond && (lines != null || options.Has("--picture")))
+            throw new UsageException($"Varnholt is already running, with the saves in {DataFolder.Current.Root}.");
+
         SceneBuilder scenes = OpenContent();
         Runtime game = scenes.NewGame();
         if (options.Number("--seed") is { } seed)
             GameRandom.Seed(seed);
-        SceneLoad start = game.Scenes.Load(options.Text("--scene") ?? "mainMenu");
+        SceneLoad start = game.Scenes.Load(isSecond ? "alreadyRunning" : options.Text("--scene") ?? "mainMenu");
 
         using Window? window = options.Has("--windowless") ? null : OpenWindow(options.Text("--size"));
         if (options.Has("--developer"))
@@ -77,23 +85,8 @@ static class Play
         Console.WriteLine("Ctrl+C ends it. To play without a screen, write a script: ./play --script FILE");
     }
 
-    /// <summary>Where nothing can be kept, play goes on all the same.</summary>
-    public static DataFolder ChooseDataFolder(Options options)
-    {
-        DataFolder folder = options.Text("--data") is { } path ? new(Path.GetFullPath(path)) : DataFolder.Current;
-        try
-        {
-            folder.WriteText("try", "");
-            folder.Delete("try");
-            return folder;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            var spare = new DataFolder(Directory.CreateTempSubdirectory("varnholt-").FullName);
-            Console.Error.WriteLine($"Nothing can be saved in {folder.Root}, so this game is kept in {spare.Root}. ({error.Message})");
-            return spare;
-        }
-    }
+    public static DataFolder ChooseDataFolder(Options options) =>
+        options.Text("--data") is { } path ? new(Path.GetFullPath(path)) : DataFolder.Current;
 
     static string[] ReadScript(string file)
     {

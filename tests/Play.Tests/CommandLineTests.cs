@@ -41,6 +41,16 @@ public class CommandLineTests
         Assert.That(answer.code, Is.EqualTo(code));
     }
 
+    [Test]
+    public void ASecondStartLeavesTheSavesAlone()
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "crypt.txt");
+        using IDisposable? first = new DataFolder(folder).Enter();
+        var answer = Game.Run("--scene", "testCrypt", "--data", folder, "--windowless", "--script", script);
+        Assert.That(answer.code, Is.EqualTo(2));
+        Assert.That(answer.output, Does.Contain("Varnholt is already running"));
+    }
+
     /// <summary>The same script, with and without a window: frames have a fixed length, so both must see the same.</summary>
     [TestCase("--windowless")]
     [TestCase("--speed 8")]

@@ -20,8 +20,37 @@ public sealed class DataFolder(string root)
     public string PathOf(string name) => Path.Combine(root, name.TrimStart('/'));
     public bool Exists(string name) => File.Exists(PathOf(name));
     public string ReadText(string name) => File.ReadAllText(PathOf(name), Plain);
+    public long SizeOf(string name) => new FileInfo(PathOf(name)).Length;
     public DateTime LastWriteUtc(string name) => File.GetLastWriteTimeUtc(PathOf(name));
     public void Delete(string name) => File.Delete(PathOf(name));
+
+    /// <summary>Why nothing can be written here, or null. What lies here can still be read.</summary>
+    public string? FindObstacle()
+    {
+        try
+        {
+            WriteText("try", "");
+            Delete("try");
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return error.Message;
+        }
+    }
+
+    /// <summary>For one program at a time: until the answer is disposed, or the program ends in whatever way. Null if another one is here.</summary>
+    public IDisposable? Enter()
+    {
+        try
+        {
+            return new FileStream(PathOf("in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
 
     public void WriteText(string name, string text)
     {

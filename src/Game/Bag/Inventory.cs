@@ -140,10 +140,13 @@ public class Inventory
     /// <summary>What lies in slots that don't exist moves to the lowest free ones, if need be above the last.</summary>
     public void MoveIntoRange()
     {
+        int free = 0;
         foreach (var (slot, item) in itemsDictionary.Where(entry => entry.Key < 0 || entry.Key >= numberOfSlots).ToArray())
         {
             itemsDictionary.Remove(slot);
-            itemsDictionary[Enumerable.Range(0, int.MaxValue).First(free => !itemsDictionary.ContainsKey(free))] = item;
+            while (itemsDictionary.ContainsKey(free))
+                free++;
+            itemsDictionary[free] = item;
         }
     }
 

@@ -4,7 +4,7 @@ namespace Pell2;
 public static class CharacterDataCheck
 {
     // Far beyond what play can reach, and far from where numbers run over.
-    const int Most = 1_000_000, MostXp = 100_000_000;
+    const int Most = 1_000_000, MostXp = 100_000_000, MostEffects = 100;
 
     /// <summary>What is wrong with it, for the player to read, or null.</summary>
     public static string? FindProblem(CharacterData data)
@@ -33,8 +33,17 @@ public static class CharacterDataCheck
             return $"{who}: there is no skill called '{skill}'.";
         if (data.learnedTalents.Find(name => catalogue.GetTalentByClassName(name) == null) is { } talent)
             return $"{who}: there is no talent called '{talent}'.";
-        if (data.itemsOnCharacter.Values.Contains(null!) || data.activeStatusEffects.Contains(null!))
-            return $"{who}: an item or an effect is empty.";
+        if (data.activeStatusEffects.Count > MostEffects)
+            return $"{who}: {data.activeStatusEffects.Count} effects at once cannot be.";
+        if (!data.itemsOnCharacter.Values.All(IsSound) || data.activeStatusEffects.Contains(null!))
+            return $"{who}: an item or an effect is broken.";
         return null;
     }
+
+    /// <summary>Nothing of it is missing, and all its values are numbers.</summary>
+    public static bool IsSound(Item? item) =>
+        item is { name: not null, image: not null, itemDamages: not null, additionalAbilities: not null, resistances: not null, socketIds: not null }
+        && !item.itemDamages.Contains(null!) && !item.additionalAbilities.Contains(null!)
+        && item.additionalAbilities.SelectMany(ability => (float[])[ability.value1, ability.value2, ability.value3])
+            .Concat(item.resistances.Values).Append(item.specialAbilityValue).All(float.IsFinite);
 }

@@ -253,7 +253,7 @@ public partial class GameManager
         return false;
     }
 
-    public void ExitToMainMenu() => SceneLoadManager.Load("mainMenu", whenUnloaded: () =>
+    public void ExitToMainMenu(Action? whenThere = null) => SceneLoadManager.Load("mainMenu", whenThere, whenUnloaded: () =>
     {
         AudioManager2.StopAmbientTorch();
         AudioManager2.StopCombatMusic();

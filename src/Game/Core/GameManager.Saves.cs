@@ -36,11 +36,12 @@ public partial class GameManager
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
     }
 
-    /// <summary>Where it was saved; should that place be gone, at the beginning of the level.</summary>
+    /// <summary>Where it was saved; should that place be gone, or rock today, at the beginning of the level.</summary>
     void PlaceParty(EliteModeData world)
     {
         Vector3 place = new(world.playerPositionX, world.playerPositionY, world.playerPositionZ);
-        if (world.currentLevelName == World.sceneName && float.IsFinite(place.LengthSquared()))
+        bool isOpen = World.FindFirst<LevelMap>()?.IsOpen(Cell.At(place)) != false;
+        if (world.currentLevelName == World.sceneName && float.IsFinite(place.LengthSquared()) && isOpen)
         {
             playerObject.transform.position = place;
             GridMovement.instance!.Facing = Math.Clamp(world.playerFacing, 0, 3);

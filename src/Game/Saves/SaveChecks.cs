@@ -21,19 +21,24 @@ static class SaveChecks
                 throw new InvalidDataException(problem);
         if (!IsSound(save.combatDataForSave))
             save.combatDataForSave = new();   // the party stands in its level, and nobody fights
-        save.inventory?.Mend();
-        save.storageInventory?.Mend();
+        foreach (Inventory inventory in new[] { save.inventory, save.storageInventory }.OfType<Inventory>())
+        {
+            inventory.Mend();
+            if (!inventory.itemsDictionary.Values.All(CharacterDataCheck.IsSound))
+                throw new InvalidDataException("Something in the bag is broken.");
+        }
         if (save.Tier(save.currentEliteModeLevel) == null)
             save.currentEliteModeLevel = 0;
     }
 
     /// <summary>What a new record always has is never absent.</summary>
-    static void FillGaps<T>(T record) where T : new()
+    public static T FillGaps<T>(T record) where T : new()
     {
         var fresh = new T();
         foreach (FieldInfo field in typeof(T).GetFields())
             if (field.GetValue(record) == null)
                 field.SetValue(record, field.GetValue(fresh));
+        return record;
     }
 
     static bool IsSound(CombatDataForSave? fight) =>

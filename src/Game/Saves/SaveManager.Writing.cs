@@ -17,6 +17,7 @@ public static partial class SaveManager
             SaveFilePermanent shared = Fill(save, game);
             if (currentProfile != 0)
                 Write(save, shared);
+            playtimeWhenSaved = save.playtime;
             return save;
         }
         catch (Exception error)
@@ -29,6 +30,11 @@ public static partial class SaveManager
             return null;
         }
     }
+
+    static float playtimeWhenSaved;
+
+    /// <summary>What is lost if the game ends now.</summary>
+    public static float UnsavedSeconds => Game.playtime - playtimeWhenSaved;
 
     static void Write(SaveFile save, SaveFilePermanent permanent)
     {
@@ -47,7 +53,7 @@ public static partial class SaveManager
     static IEnumerable<(string, string)> Backups(string folder, string name, string storedText)
     {
         string newest = $"{folder}/{name}Backup1.data";
-        if (!Folder.Exists(newest))
+        if (!Folder.Exists(newest) || !Folder.Exists($"{folder}/{name}Backup1Hash.data") || !IsSealed(folder, name + "Backup1"))
             return Pair(folder, name + "Backup1", storedText);
         return Folder.LastWriteUtc(newest) + BackupEvery >= DateTime.UtcNow ? []
             : [.. Pair(folder, name + "Backup1", storedText), .. Pair(folder, name + "Backup2", Folder.ReadText(newest))];

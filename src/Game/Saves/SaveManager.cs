@@ -33,10 +33,15 @@ public static partial class SaveManager
     static (string name, string text)[] Pair(string folder, string name, string storedText) =>
         [($"{folder}/{name}.data", storedText), ($"{folder}/{name}Hash.data", SaveText.GetHash(storedText))];
 
+    static bool IsSealed(string folder, string name) =>
+        SaveText.GetHash(Read($"{folder}/{name}.data")) == Read($"{folder}/{name}Hash.data");
+
+    static string Read(string file) => Folder.SizeOf(file) > SaveText.MostBytes ? throw SaveText.TooLarge : Folder.ReadText(file);
+
     static SaveFile ReadGame(string folder)
     {
         Folder.Recover();
-        return Open(Folder.ReadText($"{folder}/{GameName}.data"));
+        return Open(Read($"{folder}/{GameName}.data"));
     }
 
     /// <summary>What a file of a saved game holds, checked.</summary>
@@ -52,6 +57,8 @@ public static partial class SaveManager
     /// <summary>A lost or broken index is made again from the folders that hold saves, so that no profile vanishes.</summary>
     public static SaveFileProfiles GetSaveProfiles()
     {
+        if (unwrittenProfiles is { } unwritten && unwritten.folder == Folder)
+            return unwritten.profiles;
         try
         {
             if (Folder.Exists(IndexName) && Folder.ReadText(IndexName) is { Length: > 0 } text)
@@ -79,9 +86,32 @@ public static partial class SaveManager
     }
 
     static DateTime? LastWrite(int profile) =>
-        GetProfilePath(profile) + $"/{GameName}.data" is var file && Folder.Exists(file) ? Folder.LastWriteUtc(file).ToLocalTime() : null;
+        FilesOfGame(GetProfilePath(profile)).Select(file => (DateTime?)Folder.LastWriteUtc(file).ToLocalTime()).Max();
 
-    public static void SetSaveProfiles(SaveFileProfiles profiles) => Folder.WriteText(IndexName, SaveText.ToJson(profiles));
+    /// <summary>Also a game that has lost its main file is a game, though a damaged one.</summary>
+    static IEnumerable<string> FilesOfGame(string folder) =>
+        from backup in (string[])["", "Backup1", "Backup2"]
+        from ending in (string[])[".data", "Hash.data"]
+        let file = $"{folder}/{GameName}{backup}{ending}"
+        where Folder.Exists(file)
+        select file;
+
+    /// <summary>Where they could not be written. The saves themselves don't need them, and a choice then lasts as long as the program.</summary>
+    static (DataFolder folder, SaveFileProfiles profiles)? unwrittenProfiles;
+
+    public static void SetSaveProfiles(SaveFileProfiles profiles)
+    {
+        try
+        {
+            Folder.WriteText(IndexName, SaveText.ToJson(profiles));
+            unwrittenProfiles = null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            unwrittenProfiles = (Folder, profiles);
+            Log.Warning($"The list of profiles can't be kept: {error.Message}");
+        }
+    }
 
     /// <summary>None if nobody has played there yet. Saves that are older than the list count by the date of their file.</summary>
     public static DateTime? GetLastPlayed(int profile) =>
@@ -94,7 +124,7 @@ public static partial class SaveManager
     static bool Holds(string folder)
     {
         Folder.Recover();
-        return Folder.Exists($"{folder}/{GameName}.data");
+        return FilesOfGame(folder).Any();
     }
 
     /// <summary>The message carries a code for us and never a path of the player's.</summary>
@@ -103,29 +133,26 @@ public static partial class SaveManager
         errorMessage = "";
         try
         {
-            if (!IsSealed(SelectedFolder, GameName) || !IsSealed("", PermanentName))
+            Folder.Recover();
+            if (!IsSealed(SelectedFolder, GameName))
                 errorMessage = DamagedSave;
             else
                 ReadGame(SelectedFolder);
         }
         catch (Exception error)
         {
-            errorMessage = UnreadableSave + error switch
-            {
-                FileNotFoundException or DirectoryNotFoundException => "a file of the save is missing.",
-                IOException or UnauthorizedAccessException => "a file of the save can't be read.",
-                InvalidDataException => error.Message,
-                _ => "the save holds something else than a game.",
-            };
+            errorMessage = WhyUnreadable(error);
         }
         return errorMessage == "";
     }
 
-    static bool IsSealed(string folder, string name)
+    static string WhyUnreadable(Exception error) => UnreadableSave + error switch
     {
-        Folder.Recover();
-        return SaveText.GetHash(Folder.ReadText($"{folder}/{name}.data")) == Folder.ReadText($"{folder}/{name}Hash.data");
-    }
+        FileNotFoundException or DirectoryNotFoundException => "a file of the save is missing.",
+        IOException or UnauthorizedAccessException => "a file of the save can't be read.",
+        InvalidDataException => error.Message,
+        _ => "the save holds something else than a game.",
+    };
 
     /// <summary>The game in memory; without one, a fresh copy of the selected profile's file, if it has any.</summary>
     public static SaveFile? GetCurrentSaveFile() => current ?? (IsSaveExists() ? ReadGame(SelectedFolder) : null);
@@ -146,23 +173,27 @@ public static partial class SaveManager
     /// <summary>The game in memory, if one is played.</summary>
     public static SaveFile? Running => current;
 
+    /// <summary>The newest of the file and its backups that is whole. Without one it begins anew, so that nobody is locked out.</summary>
     public static SaveFilePermanent GetCurrentPermanentSaveFile()
     {
         Folder.Recover();
+        return ReadShared(PermanentName) ?? ReadShared(PermanentName + "Backup1") ?? ReadShared(PermanentName + "Backup2") ?? new();
+    }
+
+    static SaveFilePermanent? ReadShared(string name)
+    {
+        if (!Folder.Exists($"{name}.data"))
+            return null;
         try
         {
-            if (Folder.Exists($"{PermanentName}.data"))
-                return SaveText.FromJson<SaveFilePermanent>(SaveText.Decompress(Folder.ReadText($"{PermanentName}.data")));
+            if (IsSealed("", name))
+                return SaveChecks.FillGaps(SaveText.FromJson<SaveFilePermanent>(SaveText.Decompress(Read($"{name}.data"))));
         }
-        catch (Exception error) when (error is JsonException or FormatException or InvalidDataException)
+        catch (Exception error) when (error is FileNotFoundException or JsonException or FormatException or InvalidDataException)
         {
-            // Who starts anew after a broken disk must be able to. The spoilt file stays for whoever can mend it.
-            Log.Warning("What all profiles share was unreadable and begins anew.");
-            Folder.Copy($"{PermanentName}.data", $"{PermanentName}Damaged.data");
         }
-        var fresh = new SaveFilePermanent();
-        Folder.WriteTogether(Pair("", PermanentName, SaveText.Compress(SaveText.ToJson(fresh))));
-        return fresh;
+        Log.Warning($"{name}.data is spoilt: the newest backup takes its place.");
+        return null;
     }
 
     // ---- Starting and leaving ----
@@ -172,8 +203,23 @@ public static partial class SaveManager
     {
         SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, ReadGame(SelectedFolder));
         string level = SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName);
-        SceneLoadManager.Load(level, () => Game.LoadLevelDatasAfterMainMenu(save));
+        BeginIn(level, () => Game.LoadLevelDatasAfterMainMenu(save));
     }
+
+    /// <summary>A game that is only half there must not be written over the whole one: the player is back in the menu, and told why.</summary>
+    static void BeginIn(string level, Action begin) => SceneLoadManager.Load(level, () =>
+    {
+        try
+        {
+            begin();
+        }
+        catch (Exception error)
+        {
+            Leave();
+            Log.Warning($"The game could not be restored. {error}");
+            Game.ExitToMainMenu(() => MainMenuManagerUi.instance!.ShowLoadError(WhyUnreadable(error)));
+        }
+    });
 
     /// <summary>
     /// Begins a game in the selected profile. Whatever was saved there stays on disk until the new game has saved itself whole
@@ -188,12 +234,12 @@ public static partial class SaveManager
             player3Data = player3?.GetCharacterData(),
             player4Data = player4?.GetCharacterData(),
         });
-        SceneLoadManager.Load("level1", () => Game.BeginNewGame(save));
+        BeginIn("level1", () => Game.BeginNewGame(save));
     }
 
     static SaveFile Take(int profile, SaveFile save)
     {
-        (currentProfile, current) = (profile, save);
+        (currentProfile, current, playtimeWhenSaved) = (profile, save, save.playtime);
         return save;
     }
 

@@ -11,8 +11,10 @@ namespace Pell2;
 public static class SaveText
 {
     /// <summary>Far more than any game needs, and far less than a forged file could ask for.</summary>
-    const int MostUnpackedBytes = 64 << 20;
+    public const int MostBytes = 64 << 20;
     const int DeepestNesting = 64;
+
+    public static InvalidDataException TooLarge => new("The save is larger than any game can be.");
 
     /// <summary>Appended before hashing, so that a hash can't be made without knowing the game.</summary>
     const string IntegrityMark = "Vh7#q2";
@@ -42,8 +44,8 @@ public static class SaveText
         for (int count = gzip.Read(buffer); count > 0; count = gzip.Read(buffer))
         {
             unpacked.Write(buffer, 0, count);
-            if (unpacked.Length > MostUnpackedBytes)
-                throw new InvalidDataException("The save is larger than any game can be.");
+            if (unpacked.Length > MostBytes)
+                throw TooLarge;
         }
         return Encoding.UTF8.GetString(unpacked.GetBuffer(), 0, (int)unpacked.Length);
     }

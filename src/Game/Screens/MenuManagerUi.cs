@@ -85,6 +85,9 @@ public class MenuManagerUi : Component
 
     public void SaveAndExitButtonClick() => Game.OnceStanding(Game.SaveAndExit);
 
+    public void ExitUnsavedButtonClick() =>
+        Question.Ask("UI/QUIT_LOSES_X", "UI/Quit unsaved", ExitButtonClick, (int)SaveManager.UnsavedSeconds / 60 + 1);
+
     public void ExitButtonClick()
     {
         CloseMenu();

@@ -13,12 +13,12 @@ public class Question : Component
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
-    /// <summary>Both are terms, such as "UI/Give up".</summary>
-    public static void Ask(string question, string yes, Action act)
+    /// <summary>Both are terms, such as "UI/Give up". The question may have places for values.</summary>
+    public static void Ask(string question, string yes, Action act, params object[] values)
     {
         Question box = instance!;
         AudioManager2.InfoPopupOpen();
-        (box.questionText.term, box.questionYesButton.term, box.whenYes) = (question, yes, act);
+        (box.questionText.text, box.questionYesButton.term, box.whenYes) = (Texts.Get(question, values), yes, act);
         box.questionGo.Appear();
     }
 

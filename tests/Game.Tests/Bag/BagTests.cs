@@ -123,6 +123,14 @@ public class BagTests
         Assert.That((bag.inventory.GetItemCount(Potion), bag.inventory.GetItemCount(Mushroom), bag.inventory.goldAmount), Is.EqualTo((1, 0, 0)));
     }
 
+    [Test, MaxTime(5000)]
+    public void AlsoAHugeBagIsInOrderAtOnce()
+    {
+        bag.inventory.itemsDictionary = Enumerable.Range(1, 200_000).ToDictionary(slot => -slot, _ => Gear(RING));
+        bag.inventory.Mend();
+        Assert.That(bag.inventory.GetShownSlots(), Is.EqualTo(200_000));
+    }
+
     /// <summary>All profiles share the number of slots, but not what lies in them.</summary>
     [Test]
     public void ItemsAboveTheLastSlotAreShown()

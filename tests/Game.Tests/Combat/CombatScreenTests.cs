@@ -224,6 +224,17 @@ public class CombatScreenTests
         Assert.That(Fighting.combatState, Is.EqualTo(End));
     }
 
+    [Test]
+    public void TheSupportLeadsOutOfAFight()
+    {
+        SettingsManagerUi.instance!.OpenSettingsPanel_Click();
+        SettingsManagerUi.instance.UnstuckCodeInput.text = "9371";
+        SettingsManagerUi.instance.Unstuck_Click();
+        game.Settle();
+        Assert.That((World.sceneName, CombatManagerUi.IsInCombat(), Camera.Main != null), Is.EqualTo(("level2", false, true)));
+        game.Tap("Forward");
+    }
+
     // ---- Going on after a restart ----
 
     void GoOnFromSave()

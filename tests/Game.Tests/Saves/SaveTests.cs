@@ -43,6 +43,23 @@ public class SaveTests
         game.Settle();
     }
 
+    /// <summary>Whoever knows the seal can write anything into a file.</summary>
+    static void Forge(string json, string name = "savedGameV2")
+    {
+        string text = SaveText.Compress(json);
+        Folder.WriteText(name + ".data", text);
+        Folder.WriteText(name + "Hash.data", SaveText.GetHash(text));
+    }
+
+    static void Spoil(string file)
+    {
+        string text = Folder.ReadText(file);
+        Folder.WriteText(file, text[..20] + (text[20] == 'A' ? 'B' : 'A') + text[21..]);
+    }
+
+    /// <summary>So that nothing can be written under this name.</summary>
+    static void Block(string file) => Directory.CreateDirectory(Folder.PathOf(file + ".new"));
+
     static void Select(int profile)
     {
         SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
@@ -96,9 +113,7 @@ public class SaveTests
         GoToMenu();
         SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
         shared.invitedById = "Haldis";
-        string text = SaveText.Compress(SaveText.ToJson(shared));
-        Folder.WriteText(SharedFile, text);
-        Folder.WriteText("savedGamePerV2Hash.data", SaveText.GetHash(text));
+        Forge(SaveText.ToJson(shared), "savedGamePerV2");
 
         Continue();
         SaveFile save = SaveManager.SavePell2()!;
@@ -122,44 +137,92 @@ public class SaveTests
 
     [TestCase(GameFile,   "change", "Load Error 8874")]
     [TestCase(HashFile,   "change", "Load Error 8874")]
-    [TestCase(SharedFile, "change", "Load Error 8874")]
     [TestCase(HashFile,   "delete", "Load Error 1522: a file of the save is missing.")]
-    [TestCase(SharedFile, "delete", "Load Error 1522: a file of the save is missing.")]
+    [TestCase(GameFile,   "delete", "Load Error 1522: a file of the save is missing.")]
+    [TestCase(GameFile,   "swell",  "Load Error 1522: The save is larger than any game can be.")]
     public void DamageIsToldByItsCode(string file, string damage, string expected)
     {
-        string text = Folder.ReadText(file);
+        GoToMenu();
         if (damage == "delete")
             Folder.Delete(file);
+        else if (damage == "swell")
+            using (FileStream stream = File.OpenWrite(Folder.PathOf(file)))
+                stream.SetLength(65 << 20);
         else
-            Folder.WriteText(file, text[..20] + (text[20] == 'A' ? 'B' : 'A') + text[21..]);
+            Spoil(file);
 
-        Assert.That(SaveManager.IsValidSave(out string message), Is.False);
-        Assert.That(message, Is.EqualTo(expected));
+        MainMenuManagerUi.instance!.UpdateMainButtons();
+        game.Tap("continueButton");
+        game.Expect(expected);
     }
 
-    /// <summary>Whoever knows the seal can write anything into a file.</summary>
+    /// <summary>Nobody is locked out by what all profiles share, and the gems come back from its newest backup that is whole.</summary>
+    [TestCase(9)]
+    [TestCase(7, "")]
+    [TestCase(5, "", "Backup1")]
+    [TestCase(0, "", "Backup1", "Backup2")]
+    public void ASpoiltSharedFileIsReplacedByItsBackup(int gems, params string[] spoilt)
+    {
+        foreach (int amount in (int[])[5, 7, 9])
+        {
+            GameManager.instance!.gemAmount = amount;
+            if (amount != 9)
+                File.SetLastWriteTimeUtc(Folder.PathOf("savedGamePerV2Backup1.data"), DateTime.UtcNow.AddHours(-2));
+            SaveManager.SavePell2();
+        }
+        GoToMenu();
+        foreach (string copy in spoilt)
+            Spoil($"savedGamePerV2{copy}.data");
+
+        Continue();
+
+        Assert.That(GameManager.instance!.gemAmount, Is.EqualTo(gems));
+    }
+
+    /// <summary>The game is whole on disk and only half in memory. The next save must not turn that round.</summary>
+    [Test]
+    public void AGameThatCannotBeRestoredIsNotWrittenOver()
+    {
+        SaveFile save = SaveManager.SavePell2()!;
+        save.levelData["level1"].minimapElementsDiscovered = [null!];
+        Forge(SaveText.ToJson(save));
+        string before = Folder.ReadText(GameFile);
+        GoToMenu();
+
+        game.Tap("continueButton");
+
+        game.Expect("Load Error 1522");
+        Assert.That((World.sceneName, SaveManager.Running, Folder.ReadText(GameFile)), Is.EqualTo(("mainMenu", (SaveFile?)null, before)));
+    }
+
     [TestCase("""{"player1Data":null}""",                                                  "The save holds no hero.")]
     [TestCase("""{"player1Data":{"activeStatusEffects":[{"className":"Console"}]}}""",     "The save names a status effect 'Console' that the game doesn't know.")]
     [TestCase("""{"fileVersion":"one"}""",                                                 "the save holds something else than a game.")]
     [TestCase("nested",                                                                    "the save holds something else than a game.")]
     [TestCase("endless",                                                                   "The save is larger than any game can be.")]
+    [TestCase("effects",                                                                   "Gellarn: 101 effects at once cannot be.")]
+    [TestCase("worn",                                                                      "Gellarn: an item or an effect is broken.")]
     public void AForgedSaveIsRefused(string json, string expected)
     {
-        json = json switch
+        SaveFile save = SaveManager.SavePell2()!;
+        if (json == "effects")
+            save.player1Data!.activeStatusEffects = [.. Enumerable.Repeat(Pell2.StatusEffect.StatusEffects.Create("Burning")!, 101)];
+        if (json == "worn")
+            save.player1Data!.itemsOnCharacter[SlotId.RING1] = new() { isGenerated = true, additionalAbilities = [null!] };
+        Forge(json switch
         {
             "nested" => $$"""{"lastForgeResult":{{new string('[', 5000)}}""",
             "endless" => new string(' ', 65 << 20),
+            "effects" or "worn" => SaveText.ToJson(save),
             _ => json,
-        };
-        string text = SaveText.Compress(json);
-        Folder.WriteText(GameFile, text);
-        Folder.WriteText(HashFile, SaveText.GetHash(text));
+        });
 
         Assert.That(SaveManager.IsValidSave(out string message), Is.False);
         Assert.That(message, Is.EqualTo("Load Error 1522: " + expected));
     }
 
-    /// <summary>A name that leads nowhere, or out of the game's own places, begins the first level.</summary>
+    /// <summary>A name that leads nowhere, or out of the game's own places, begins the first level. Nobody wakes up in the rock.</summary>
+    [TestCase("level1")]
     [TestCase(null)]
     [TestCase("")]
     [TestCase("../../mainMenu")]
@@ -169,10 +232,8 @@ public class SaveTests
         SaveFile save = SaveManager.SavePell2()!;
         save.currentLevelName = place;
         save.playerPositionX = 1000;
-        string text = SaveText.Compress(SaveText.ToJson(save));
         GoToMenu();
-        Folder.WriteText(GameFile, text);
-        Folder.WriteText(HashFile, SaveText.GetHash(text));
+        Forge(SaveText.ToJson(save));
 
         Continue();
 
@@ -187,7 +248,7 @@ public class SaveTests
     {
         SaveManager.SavePell2();
         string before = Folder.ReadText(GameFile);
-        Directory.CreateDirectory(Folder.PathOf(GameFile + ".new"));   // nothing can be written under this name now
+        Block(GameFile);
         Bag.AddItemById(110, 3);
 
         Assert.That(SaveManager.SavePell2(), Is.Null);
@@ -196,6 +257,43 @@ public class SaveTests
         Directory.Delete(Folder.PathOf(GameFile + ".new"));
         Assert.That(Folder.ReadText(GameFile), Is.EqualTo(before));
         Assert.That(SaveManager.IsValidSave(out _));
+    }
+
+    /// <summary>The list of profiles can be made again from the saves, so its loss alone is no failure.</summary>
+    [Test]
+    public void ASaveWithoutTheListOfProfilesIsAGoodSave()
+    {
+        Block("saveProfile.data");
+        Bag.AddItemById(110, 3);
+        Assert.That(SaveManager.SavePell2(), Is.Not.Null);
+        Assert.That(SaveManager.Open(Folder.ReadText(GameFile)).inventory!.GetItemCount(110), Is.EqualTo(3));
+    }
+
+    [Test]
+    public void WhereNothingCanBeWrittenTheHeroesAreStillThere()
+    {
+        Block("try");
+        Block("saveProfile.data");
+        GoToMenu();
+        game.Expect("Gellarn");
+        game.Expect("nothing will be saved");
+        MainMenuManagerUi.instance!.SelectProfile(2);
+        Assert.That(SaveManager.GetSaveProfiles().selectedProfileNumber, Is.EqualTo(2));
+    }
+
+    [Test]
+    public void WhoeverQuitsUnsavedHearsWhatIsLost()
+    {
+        SaveManager.SavePell2();
+        GameManager.instance!.playtime += 130;
+        game.Tap("menuButton");
+        game.Settle();
+        game.Tap("Quit unsaved");
+        game.Expect("Your last save is 3 min. old.");
+        game.Settle();
+        game.Key("Escape");
+        game.Settle();
+        Assert.That(World.sceneName, Is.EqualTo("level1"));
     }
 
     /// <summary>The program can end between any two steps of a write. Hero and gems are always of the same moment.</summary>

@@ -9,6 +9,7 @@ public partial class MainMenuManagerUi : Component
     public GameObject mainButtonsContGo;
     public Button continueButton, newGameButton, profilesButton;
     public Text continueHeroText, versionText;
+    public GameObject nothingCanBeSavedGo;
     public Fader helpPanelGo;
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
@@ -18,6 +19,7 @@ public partial class MainMenuManagerUi : Component
         UpdateMainButtons();
         AudioManager2.PlayMainMenuMusic();
         versionText.text = "v" + Device.Version;
+        nothingCanBeSavedGo.SetActive(DataFolder.Current.FindObstacle() != null);
         Texts.LanguageChanged += UpdateMainButtons;
     }
 
@@ -42,13 +44,15 @@ public partial class MainMenuManagerUi : Component
             return;
         if (!SaveManager.IsValidSave(out string errorMessage))
         {
-            ShowInfoPopup($"{errorMessage}\n\n{Texts.Get("UI/Please contact the developer.")}");
+            ShowLoadError(errorMessage);
             return;
         }
         AudioManager2.UiCommonClick3();
         SaveManager.Load();
         AudioManager2.StopMainMenuMusic();
     }
+
+    public void ShowLoadError(string errorMessage) => ShowInfoPopup($"{errorMessage}\n\n{Texts.Get("UI/Please contact the developer.")}");
 
     // ---- New game ----
 
