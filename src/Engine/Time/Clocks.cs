@@ -11,6 +11,8 @@ public sealed class Clocks
     /// <summary>Whatever the scale is, game time stands still while anybody is in here.</summary>
     public readonly HashSet<object> stoppedBy = [];
 
+    public bool isStopped => scale <= 0 || stoppedBy.Count > 0;
+
     public float delta { get; private set; }
     public float unscaledDelta { get; private set; }
     public double now { get; private set; }
@@ -19,7 +21,7 @@ public sealed class Clocks
 
     internal void Begin(float seconds)
     {
-        scaleOfThisFrame = stoppedBy.Count > 0 ? 0 : Math.Max(0, scale);
+        scaleOfThisFrame = isStopped ? 0 : scale;
         unscaledDelta = seconds;
         delta = seconds * scaleOfThisFrame;
         unscaledNow += unscaledDelta;

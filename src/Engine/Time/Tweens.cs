@@ -56,5 +56,5 @@ public sealed class Tweens(Clocks time)
     internal bool IsMoving(object target) => running.Exists(tween => !tween.isDone && tween.target == target);
 
     /// <summary>Whether anything still moves that will come to an end.</summary>
-    public bool isBusy => running.Exists(tween => !tween.isDone && !tween.isEndless && (tween.isUnscaled || time.scale > 0));
+    public bool isBusy => running.Exists(tween => !tween.isDone && !tween.isEndless && (tween.isUnscaled || !time.isStopped));
 }

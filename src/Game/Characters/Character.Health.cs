@@ -180,8 +180,6 @@ public partial class Character
         additionalStatistics.deaths++;
         CombatLog.Say("UI/X_IS_DEAD", Text.Escape(name));
         onDie?.Invoke();
-        if (IsEnemy)
-            Deeds.Tell(new EnemyKilled(enemyRace, enemyClass));
         fight?.CharacterDead(this);
         return true;
     }

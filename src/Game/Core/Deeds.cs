@@ -37,4 +37,7 @@ public static class Deeds
     public static event Action<Deed>? Done;
 
     public static void Tell(Deed deed) => Done?.Invoke(deed);
+
+    /// <summary>Whoever listened belonged to the game that is over.</summary>
+    public static void Forget() => Done = null;
 }

@@ -203,12 +203,7 @@ public partial class GameManager
     public bool IsSetToGroundNeeded() => Surroundings.Here.isHilly && !CombatManagerUi.IsInCombat();
     public float GetSetToGroundHeight() => Surroundings.Here.eyesAboveGround;
 
-    public void SetupCameraAndLighting()
-    {
-        if (World.sceneName != "levelCirrane")
-            mainCamera.clearColour = Colour.Black;
-        mainCamera.farClip = Surroundings.Here.sight;
-    }
+    public void SetupCameraAndLighting() => mainCamera.farClip = Surroundings.Here.sight;
 
     // ---- Back to the main menu ----
 
@@ -243,7 +238,6 @@ public partial class GameManager
     {
         if (isLevelChangingInProgress || CombatManagerUi.IsInCombat())
             return true;
-        GameTime.scale = 1;
         OnceStanding(() =>
         {
             if (SaveAndContinue() || couldNotSave)
@@ -261,6 +255,5 @@ public partial class GameManager
         AudioManager2.PlayMainMenuMusic();
         foreach (string name in (string[])["Canvas", "GameManager", "PlayerPrefab"])
             World.Find(name)?.Remove();
-        GameTime.scale = 1;
     });
 }

@@ -64,6 +64,7 @@ public partial class GameManager : Component
         Runtime.Current.mayClose = () => true;
         Deeds.Done -= sideQuestManager.Hear;
         SaveManager.Leave();
+        Deeds.Forget();
     }
 
     /// <summary>In this order: later ones ask earlier ones while they are built.</summary>

@@ -37,7 +37,6 @@ public partial class GuiManager
 
         FloatingTextManager.HideText();
         LootOverlayManager.instance?.CloseAll();
-        GameTime.scale = 0;
         Sheet.position = Vector2.Zero;
         characterSheetContGo.Appear(SheetFadeSeconds).Then(() =>
         {
@@ -64,16 +63,13 @@ public partial class GuiManager
         openedCharacterSheet = null;
     }
 
-    void ShowWorldAgain()
-    {
-        GameTime.scale = 1;
-        CombatManagerUi.GetMainCamera().gameObject.SetActive(true);
-    }
+    static void ShowWorldAgain() => CombatManagerUi.GetMainCamera().gameObject.SetActive(true);
 
     /// <summary>Something out of the bag is on its way into the world, so the sheet slides out of the picture.</summary>
     public void CloseInventoryPanelForWorldDrag()
     {
         ShowWorldAgain();
+        characterSheetContGo.Get<StopsTime>()!.isAside = true;
         Tween.StopAll(Sheet);
         Sheet.MoveYTo(Sheet.currentSize.Y + 30, 0.4f).Unscaled().Then(() => isInventoryPanelOpen = false);
     }

@@ -63,8 +63,8 @@ public class WalkingEnemy : Component
     {
         if (isDead || !agent.isOnGround || GameManager.instance == null)
             return;
-        agent.isStopped = CombatManagerUi.IsInCombat();
-        if (isCombatTriggered || IsMimic || agent.isStopped)
+        agent.isStopped = CombatManagerUi.IsInCombat() || StopsEnemies.IsAnyShown;
+        if (isCombatTriggered || IsMimic || CombatManagerUi.IsInCombat())
             return;
 
         bool seesParty = CanSeeThePlayerInFront();
