@@ -48,6 +48,9 @@ public partial class Character
             SetHealth(Math.Min(health, percentage / 100 * GetMaxHp()));
     }
 
+    /// <summary>When the full health has fallen.</summary>
+    public void KeepHealthInBounds() => health = Math.Min(health, GetMaxHp());
+
     void SetHealth(float value)
     {
         health = value;

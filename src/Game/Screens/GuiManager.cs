@@ -25,7 +25,7 @@ public partial class GuiManager : Component
     /// <summary>Who or what the news is about stands out.</summary>
     public static string NameInNews(string name) => $"<color=#FF7F37>{Text.Escape(name)}</color>";
 
-    void ShowNews(string text)
+    public void ShowNews(string text)
     {
         const float FadeSeconds = 0.3f, StaySeconds = 2.5f;
         Fader fader = newsGo.Get<Fader>()!;

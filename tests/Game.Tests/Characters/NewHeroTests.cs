@@ -12,7 +12,7 @@ public class NewHeroTests
         var hero = new HeroInTheMaking();
         for (int i = 0; i < presses; i++)
             hero.Press(CharacterAttribute.Luck, way);
-        Assert.That((hero.character.luck, hero.attributePoints), Is.EqualTo((value, pointsLeft)));
+        Assert.That((hero.character.luck, hero.availableAttributePoints), Is.EqualTo((value, pointsLeft)));
     }
 
     [TestCase(1,  2, 10, 30)]
@@ -23,7 +23,7 @@ public class NewHeroTests
         var hero = new HeroInTheMaking();
         for (int i = 0; i < presses; i++)
             hero.Press(AbilityType.Fire, way);
-        Assert.That((hero.character.abilities[AbilityType.Fire], hero.abilityPoints), Is.EqualTo((value, pointsLeft)));
+        Assert.That((hero.character.abilities[AbilityType.Fire], hero.availableAbilityPoints), Is.EqualTo((value, pointsLeft)));
     }
 
     /// <summary>Whoever drops a skill puts the next one in its place.</summary>

@@ -1,50 +1,17 @@
 namespace Pell2;
 
 /// <summary>A hero of one's own, and the points that are left for it.</summary>
-public class HeroInTheMaking
+public class HeroInTheMaking() : PointsToSpend(Newborn(), Newborn(), attributePoints: 50, abilityPoints: 40, talentPoints: 1)
 {
-    public const int LeastAttribute = 50, PointsAPress = 5, SkillsToChoose = 3, TalentsToChoose = 1;
+    public const int LeastAttribute = 50, SkillsToChoose = 3;
 
-    public static readonly CharacterAttribute[] Attributes =
-        [CharacterAttribute.Strength, CharacterAttribute.Dexterity, CharacterAttribute.Intelligence, CharacterAttribute.Constitution, CharacterAttribute.Luck];
-
-    public static readonly AbilityType[] Schools =
-        [AbilityType.Fire, AbilityType.Water, AbilityType.Air, AbilityType.Earth, AbilityType.Occultism, AbilityType.Warfare];
-
-    public readonly Character character = new()
+    static Character Newborn() => new()
     {
         strength = LeastAttribute, dexterity = LeastAttribute, intelligence = LeastAttribute, constitution = LeastAttribute, luck = LeastAttribute,
         abilities = Schools.ToDictionary(school => school, _ => 0),
     };
 
-    public int attributePoints { get; private set; } = 50;
-    public int abilityPoints { get; private set; } = 40;
     public int skillPoints { get; private set; } = SkillsToChoose;
-    public int talentPoints { get; private set; } = TalentsToChoose;
-
-    // ---- Attributes and schools ----
-
-    public bool CanRaise(CharacterAttribute attribute) => attributePoints > 0;
-    public bool CanLower(CharacterAttribute attribute) => character.GetBaseAttribute(attribute) > LeastAttribute;
-    public bool CanRaise(AbilityType school) => abilityPoints > 0;
-    public bool CanLower(AbilityType school) => character.GetBaseAbility(school) > 0;
-
-    /// <summary>Up for 1, down for -1. Beyond the points or below the least value nothing happens.</summary>
-    public void Press(CharacterAttribute attribute, int way)
-    {
-        if (way > 0 ? !CanRaise(attribute) : !CanLower(attribute))
-            return;
-        attributePoints -= way * PointsAPress;
-        character.RaiseAttribute(attribute, way * PointsAPress);
-    }
-
-    public void Press(AbilityType school, int way)
-    {
-        if (way > 0 ? !CanRaise(school) : !CanLower(school))
-            return;
-        abilityPoints -= way * PointsAPress;
-        character.abilities[school] += way * PointsAPress;
-    }
 
     // ---- Skills ----
 
@@ -82,23 +49,8 @@ public class HeroInTheMaking
 
     public void ForgetTalents()
     {
-        character.learnedTalents.Clear();
-        talentPoints = TalentsToChoose;
-    }
-
-    public bool Choose(BaseTalent talent)
-    {
-        if (talentPoints < talent.cost || character.IsTalentLearned(talent))
-            return false;
-        talentPoints -= talent.cost;
-        character.learnedTalents.Add(talent.className);
-        return true;
-    }
-
-    public void Drop(BaseTalent talent)
-    {
-        if (character.learnedTalents.Remove(talent.className))
-            talentPoints += talent.cost;
+        foreach (BaseTalent talent in Talents)
+            Drop(talent);
     }
 
     // ---- Ready ----

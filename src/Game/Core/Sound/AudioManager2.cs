@@ -43,6 +43,7 @@ public static partial class AudioManager2
     public static void InsertRunestone() => uiSource2.PlayOnce("forge/runestone");
     public static void JoinedParty() => uiSource2.PlayOnce("news/joined");
     public static void NewRound() => uiSource2.PlayOnce("news/round");
+    public static void LevelReached() => uiSource2.PlayOnce("news/level reached");
     public static void NewSkillLearned() => uiSource2.PlayOnce("news/learned");
     public static void NewQuestAvailable() => worldInteractSource.PlayOnce("news/quest");
     public static void QuestUpdated() => worldInteractSource.PlayOnce("news/quest updated");

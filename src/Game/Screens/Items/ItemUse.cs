@@ -31,6 +31,9 @@ public static class ItemUse
             case RebirthElixir when CombatManagerUi.IsInCombat():
                 FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
                 break;
+            case RebirthElixir:
+                LevelUpManager.instance!.StartRebirth(User);
+                break;
             case var _ when item.itemType == Item.ItemType.CONSUMABLE:
                 isUsedUp = Consume(item);
                 break;

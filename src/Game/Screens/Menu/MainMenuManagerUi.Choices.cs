@@ -8,7 +8,7 @@ public partial class MainMenuManagerUi
 
     public List<SchoolTab> schoolTabs = [];
     public GameObject newGamePanelStep3SkillsContainerTransform, newGamePanelStep4TalentsContainerTransform;
-    public Template NewHeroSkill, NewHeroTalent;
+    public Template NewHeroSkill, TalentRow;
 
     public SkillInfoPopupUi skillInfoPopupGo;
 
@@ -18,7 +18,11 @@ public partial class MainMenuManagerUi
     {
         newGamePanelStep3SkillsContainerTransform.RemoveChildren();
         foreach (BaseSkill skill in HeroInTheMaking.SkillsOf(newGameSkillsFilterAbilityType))
-            NewHeroSkill.Copy<MainMenuSkillElementUi>(newGamePanelStep3SkillsContainerTransform).SetSkill(skill, characterCreating);
+        {
+            MainMenuSkillElementUi row = NewHeroSkill.Copy<MainMenuSkillElementUi>(newGamePanelStep3SkillsContainerTransform);
+            row.SetSkill(skill, characterCreating);
+            row.whenChosen = UpdateChoices;
+        }
         UpdateChoices();
     }
 
@@ -50,7 +54,11 @@ public partial class MainMenuManagerUi
     {
         newGamePanelStep4TalentsContainerTransform.RemoveChildren();
         foreach (BaseTalent talent in HeroInTheMaking.Talents)
-            NewHeroTalent.Copy<MainMenuTalentElementUi>(newGamePanelStep4TalentsContainerTransform).SetTalent(talent, characterCreating);
+        {
+            LevelUpTalentElementUi row = TalentRow.Copy<LevelUpTalentElementUi>(newGamePanelStep4TalentsContainerTransform);
+            row.SetTalent(talent, characterCreating);
+            row.whenChosen = UpdateChoices;
+        }
         UpdateChoices();
     }
 
@@ -71,42 +79,13 @@ public class SchoolTab : Component
     public void Show(bool isChosen, int free, int places) => (Get<Button>()!.isChosen, Get<Button>()!.text) = (isChosen, $"{free}/{places}");
 }
 
-/// <summary>Something that a new hero can learn: a tap takes it, the next one gives it back.</summary>
-public abstract class ChoiceRow : Component
-{
-    public Text nameText, descText;
-    public Picture selectedGo;
-
-    protected HeroInTheMaking hero;
-
-    protected abstract bool isChosen { get; }
-    protected virtual bool isPossible => true;
-    protected abstract void Choose();
-    protected abstract void Drop();
-
-    public void UpdateUi()
-    {
-        selectedGo.isHidden = !isChosen;
-        (Get<Button>()!.isChosen, Get<Button>()!.isPressable) = (isChosen, isChosen || isPossible);
-    }
-
-    public void Toggle_Click()
-    {
-        AudioManager2.UiCommonClick();
-        if (isChosen)
-            Drop();
-        else
-            Choose();
-        MainMenuManagerUi.instance!.UpdateChoices();
-    }
-}
-
 /// <summary>Its picture tells more.</summary>
 public class MainMenuSkillElementUi : ChoiceRow
 {
     public NewHeroSkillTile skillImage;
 
     BaseSkill skill;
+    HeroInTheMaking hero;
 
     public void SetSkill(BaseSkill shown, HeroInTheMaking forHero)
     {
@@ -116,24 +95,9 @@ public class MainMenuSkillElementUi : ChoiceRow
     }
 
     protected override bool isChosen => hero.character.IsSkillLearned(skill);
-    protected override bool isPossible => hero.character.IsSkillLearnable(skill);
+    protected override bool isPossible => isChosen || hero.character.IsSkillLearnable(skill);
     protected override void Choose() => hero.Choose(skill);
     protected override void Drop() => hero.Drop(skill);
-}
-
-public class MainMenuTalentElementUi : ChoiceRow
-{
-    BaseTalent talent;
-
-    public void SetTalent(BaseTalent shown, HeroInTheMaking forHero)
-    {
-        (talent, hero) = (shown, forHero);
-        (nameText.text, descText.text) = (talent.name, talent.description);
-    }
-
-    protected override bool isChosen => hero.character.IsTalentLearned(talent);
-    protected override void Choose() => hero.Choose(talent);
-    protected override void Drop() => hero.Drop(talent);
 }
 
 /// <summary>The picture of a skill. Whoever taps it reads all about it.</summary>

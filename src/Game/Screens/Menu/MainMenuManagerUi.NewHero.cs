@@ -1,5 +1,3 @@
-using static Pell2.BaseSkill.DamageType;
-
 namespace Pell2;
 
 // A hero of one's own, in five steps. All points of a step are spent before the next one.
@@ -16,49 +14,32 @@ public partial class MainMenuManagerUi
     public TitleRow stepTitleText;
     public Text stepDescriptionText, availablePointsText;
     public GameObject pointsAndDescGo;
-    public List<Plate> stepMarks = [];
+    public StepMarks stepMarks;
     public List<GameObject> stepPanels = [];
     public Button footerPrevButton, footerNextButton, footerStartAdventureButton;
     public HeroLooks customLooks;
 
-    public List<PointRow> attributeRows = [], abilityRows = [];
-    public Text newGamePanelStatsText, newGamePanelStatsText2;
-    public Text newGameTiersTitleText, newGameTiersDescText, newGameTiersDescText2;
+    public AttributesPage newGamePanelStep1Go;
+    public AbilitiesPage newGamePanelStep2Go;
 
     void StartCharacterCreation()
     {
         mainButtonsContGo.SetActive(false);
         characterCreating = new();
-        for (int i = 0; i < attributeRows.Count; i++)
-            Connect(attributeRows[i], HeroInTheMaking.Attributes[i]);
-        for (int i = 0; i < abilityRows.Count; i++)
-            Connect(abilityRows[i], HeroInTheMaking.Schools[i]);
-        UpdateTiersPanel(HeroInTheMaking.Schools[0]);
+        newGamePanelStep1Go.Open(characterCreating, UpdateCharacterUi);
+        newGamePanelStep2Go.Open(characterCreating, UpdateCharacterUi);
         GoToStep(AttributeStep);
         newGamePanelGo.Appear();
     }
-
-    void Connect(PointRow row, CharacterAttribute attribute) => row.press = way =>
-    {
-        characterCreating.Press(attribute, way);
-        UpdateCharacterUi();
-    };
-
-    void Connect(PointRow row, AbilityType school) => row.press = way =>
-    {
-        characterCreating.Press(school, way);
-        UpdateCharacterUi();
-        UpdateTiersPanel(school);
-    };
 
     // ---- Steps ----
 
     int PointsLeft => currentStep switch
     {
-        AttributeStep => characterCreating.attributePoints,
-        AbilityStep => characterCreating.abilityPoints,
+        AttributeStep => characterCreating.availableAttributePoints,
+        AbilityStep => characterCreating.availableAbilityPoints,
         SkillStep => characterCreating.skillPoints,
-        TalentStep => characterCreating.talentPoints,
+        TalentStep => characterCreating.availableTalentPoints,
         _ => 0,
     };
 
@@ -72,10 +53,8 @@ public partial class MainMenuManagerUi
             characterCreating.ForgetTalents();
 
         for (int i = 0; i < stepPanels.Count; i++)
-        {
             stepPanels[i].SetActive(i == step - 1);
-            stepMarks[i].skin = i == step - 1 ? "step now" : i < step - 1 ? "step done" : "step";
-        }
+        stepMarks.Show(step);
         stepTitleText.term = titles[step - 1];
         stepDescriptionText.term = titles[step - 1] + "_DESC";
         pointsAndDescGo.SetActive(step != LastStep);
@@ -118,84 +97,10 @@ public partial class MainMenuManagerUi
         mainButtonsContGo.SetActive(true);
     });
 
-    // ---- Values ----
-
     void UpdateCharacterUi()
     {
-        HeroInTheMaking hero = characterCreating;
         availablePointsText.text = $"{PointsLeft}";
-        foreach (var (row, attribute) in attributeRows.Zip(HeroInTheMaking.Attributes))
-            row.Show(hero.character.GetBaseAttribute(attribute), HeroInTheMaking.LeastAttribute, hero.attributePoints > 0);
-        foreach (var (row, school) in abilityRows.Zip(HeroInTheMaking.Schools))
-            row.Show(hero.character.GetBaseAbility(school), 0, hero.abilityPoints > 0);
-        UpdateStatsPanel();
-    }
-
-    /// <summary>What the attributes are good for.</summary>
-    void UpdateStatsPanel()
-    {
-        Character hero = characterCreating.character;
-        static string Points(int whole, float exact) => $"{whole} ({exact:0.00})";
-        (string term, string value)[] rows =
-        [
-            ("UI/Initiative", $"{hero.GetInitative()}"),
-            ("UI/Armor", $"{hero.GetArmor()}"),
-            ("UI/Health", $"{hero.GetMaxHp():0}"),
-            ("UI/Critical chance", $"{hero.GetCriticalChance():0.0}%"),
-            ("UI/Critical damage", $"{hero.GetCriticalDamage()}%"),
-            ("UI/Start AP", Points(hero.GetStartActionPoints(), hero.GetStartActionPointsFloat())),
-            ("UI/Turn AP", Points(hero.GetTurnActionPoints(), hero.GetTurnActionPointsFloat())),
-            ("UI/Max AP", Points(hero.GetMaxActionPoints(), hero.GetMaxActionPointsFloat())),
-            ("UI/Attack value", $"{hero.GetOffenceRating()}"),
-            ("UI/Dodge value", $"{hero.GetDefenseRating()}"),
-            ("UI/Fire Resistance", $"{hero.GetCalculatedResistance(FIRE):0.0}"),
-            ("UI/Water Resistance", $"{hero.GetCalculatedResistance(WATER):0.0}"),
-            ("UI/Earth Resistance", $"{hero.GetCalculatedResistance(EARTH):0.0}"),
-            ("UI/Air Resistance", $"{hero.GetCalculatedResistance(AIR):0.0}"),
-            ("UI/Poison Resistance", $"{hero.GetCalculatedResistance(POISON):0.0}"),
-        ];
-        newGamePanelStatsText.text = string.Join('\n', rows.Select(row => Texts.Get(row.term)));
-        newGamePanelStatsText2.text = string.Join('\n', rows.Select(row => row.value));
-    }
-
-    /// <summary>How many skills of each tier the points of a school allow, and what else they bring.</summary>
-    void UpdateTiersPanel(AbilityType school)
-    {
-        const float BonusAPoint = 0.0007f, MostBonus = 2.25f;
-        Character hero = characterCreating.character;
-        float bonus = Math.Clamp(hero.GetCalculatedAbility(school) * BonusAPoint, 0, MostBonus) * 100;
-        Dictionary<int, int> tiers = hero.GetAbilityTierLevels(school);
-        newGameTiersTitleText.term = $"UI/ABILITY_TYPE_{(int)school}";
-        newGameTiersDescText.text = string.Join('\n',
-            [.. tiers.Keys.Select(tier => Texts.Get("UI/SKILLS_OF_TIER_X", Texts.Get($"UI/SKILL_TIER_{tier}"))), "", Texts.Get("UI/Damage bonus")]);
-        newGameTiersDescText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), "", $"+{bonus:0.00}%"]);
-    }
-}
-
-/// <summary>A value that points can raise, between a button for less and one for more.</summary>
-public class PointRow : Component
-{
-    public Text valueText;
-    public Button minus, plus;
-
-    /// <summary>1 for more, -1 for less.</summary>
-    [FilledByCode] public Action<int> press = _ => { };
-
-    /// <summary>A play script can say "tap Luck plus".</summary>
-    protected override void OnCreated() => (minus.gameObject.name, plus.gameObject.name) = (name + " minus", name + " plus");
-
-    public void Show(int value, int least, bool arePointsLeft)
-    {
-        valueText.text = value > least ? $"<color=#00D913>{value}</color>" : $"{value}";
-        (minus.isPressable, plus.isPressable) = (value > least, arePointsLeft);
-    }
-
-    public void Minus_Click() => Press(-1);
-    public void Plus_Click() => Press(1);
-
-    void Press(int way)
-    {
-        AudioManager2.UiCommonClick();
-        press(way);
+        newGamePanelStep1Go.UpdateUi();
+        newGamePanelStep2Go.UpdateUi();
     }
 }

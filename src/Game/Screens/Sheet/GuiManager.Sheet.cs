@@ -82,6 +82,16 @@ public partial class GuiManager
         characterSheetContGo.gameObject.SetActive(false);
     }
 
+    /// <summary>For a page over the sheet that wants the world behind itself.</summary>
+    public void LookPastSheet(bool isLooking)
+    {
+        Tween.CompleteAll(characterSheetContGo);   // it may still be opening
+        GameObject eye = CombatManagerUi.GetMainCamera().gameObject;
+        if (isLooking)
+            eye.SetActive(true);
+        characterSheetContGo.FadeTo(isLooking ? 0 : 1, SheetFadeSeconds).Unscaled().Then(() => eye.SetActive(isLooking));
+    }
+
     // ---- What it shows ----
 
     /// <summary>Everything on the sheet, for the member who is open.</summary>
@@ -97,6 +107,16 @@ public partial class GuiManager
         UpdateCharacterSheetAdditionalStatsCont();
         CharacterSheetUpdateSkillsTab();
         UpdateBag();
+    }
+
+    public void LevelUp_Click() => LevelUpManager.instance!.StartLevellingUpButtonClick();
+
+    /// <summary>After a new level or a rebirth.</summary>
+    public void MemberHasGrown()
+    {
+        UpdateOpenedMember();
+        foreach (PlayerUi frame in (PlayerUi[])[playerUi1, playerUi2, playerUi3, playerUi4])
+            frame.UpdateFullUi(needAnim: false);
     }
 
     public void CheckLevelUpImageOnCharacterSheet() => characterSheetContLevelUpNeededGo.SetActive(openedCharacterSheet?.IsLevelUpNeeded() == true);

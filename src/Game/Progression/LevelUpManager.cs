@@ -1,0 +1,201 @@
+namespace Pell2;
+
+/// <summary>
+/// The page on which the member whose sheet is open rises to a new level or is reborn: attributes, schools and talents, one after the
+/// other. What a step gives has to be spent before the next one; only talent points can wait.
+/// </summary>
+public class LevelUpManager : Component
+{
+    const int AttributeStep = 1, AbilityStep = 2, TalentStep = 3, RebirthElixir = 30000;
+    const float NewsSeconds = 3;
+
+    static readonly string[] titles = ["UI/Attributes", "UI/Abilities", "UI/Talents"];
+    static readonly int[] pressSizes = [5, 50, 500];
+
+    public static LevelUpManager? instance;
+
+    [FilledByCode] public LevelUp levelUp;
+    [FilledByCode] public int currentStep = AttributeStep;
+
+    public Fader levelUpScreenGo, levelUpStep0Go, levelUpDoneGo;
+    public Picture levelUpPortraitImage, levelUpDonePortraitImage;
+    public Text levelUpDoneText, levelUpTitleText, levelUpStep0Text, levelUpDescriptionText, levelUpAvailablePointsText;
+    public TitleRow levelUpStepTitle;
+    public StepMarks levelUpStepMarks;
+    public AttributesPage levelUpAttributes;
+    public AbilitiesPage levelUpAbilities;
+    public GameObject levelUpTalents, levelUpTalentsCont;
+    public Template TalentRow;
+    public Button fastAddButton, levelUpPrevButton, levelUpNextButton, levelUpSaveButton;
+
+    static GuiManager Screen => GuiManager.instance!;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    // ---- Opening and closing ----
+
+    public void StartLevellingUpButtonClick()
+    {
+        Character hero = Screen.openedCharacterSheet!;
+        if (!hero.IsLevelUpNeeded())
+            return;
+        if (CombatManagerUi.IsInCombat())
+        {
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
+            return;
+        }
+        Open(new(hero), Texts.Get("UI/LEVEL_UP_TITLE", Text.Escape(hero.name), hero.level + 1));
+        levelUpStep0Text.text = $"""
+            {levelUp.availableAttributePoints} {Texts.Get("UI/ATTRIBUTE_POINTS")}
+            {levelUp.availableAbilityPoints} {Texts.Get("UI/ABILITY_POINTS")}
+            {levelUp.availableTalentPoints} {Texts.Get("UI/TALENT_POINTS")}
+            """;
+        levelUpStep0Go.Appear();
+    }
+
+    public void StartRebirth(Character hero) =>
+        Open(new(hero, hero.RebirthElixirUsed()), Texts.Get("UI/REBIRTH_TITLE", Text.Escape(hero.name)));
+
+    void Open(LevelUp begun, string title)
+    {
+        levelUp = begun;
+        levelUpTitleText.text = title;
+        levelUpPortraitImage.sprite = "Portraits/" + levelUp.hero.avatarImage;
+        fastAddButton.gameObject.SetActive(levelUp.isRebirth);
+        fastAddButton.text = $"+{levelUp.pointsAPress}";
+        levelUpAttributes.Open(levelUp, UpdateCharacterUi);
+        levelUpAbilities.Open(levelUp, UpdateCharacterUi);
+        FillTalents();
+        GoToStep(AttributeStep);
+
+        AudioManager2.StopAmbientTorch();
+        AudioManager2.PlayMainMenuMusic();
+        AudioManager2.UiCommonClick();
+        AudioManager2.CombatWin();
+        Screen.HideItemInfo(false);
+        Screen.HideSkillInfoPopup();
+        Screen.LookPastSheet(true);
+        levelUpStep0Go.gameObject.SetActive(false);
+        levelUpScreenGo.Appear();
+    }
+
+    public void CloseStep0Button_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        levelUpStep0Go.Vanish();
+    }
+
+    public void CloseLevellingUpScreen_Click() => Question.Ask("UI/LEVEL_UP_LEAVE", "UI/Leave", () =>
+    {
+        levelUpScreenGo.Vanish();
+        BackToSheet();
+    });
+
+    static void BackToSheet()
+    {
+        Screen.LookPastSheet(false);
+        AudioManager2.PlayAmbientTorch();
+        AudioManager2.PlayAmbientSound();
+    }
+
+    public void FooterSaveButtonClick()
+    {
+        if (currentStep != TalentStep)
+            return;
+        levelUp.Save();
+        if (levelUp.isRebirth)
+            Bag.RemoveItemById(RebirthElixir, 1);
+        Screen.MemberHasGrown();
+        SaveManager.SavePell2();
+        levelUpScreenGo.Vanish();
+        ShowWhatIsNew();
+    }
+
+    /// <summary>A moment in warm light, before the sheet comes back. A click shortens it.</summary>
+    void ShowWhatIsNew()
+    {
+        AudioManager2.LevelReached();
+        string name = GuiManager.NameInNews(levelUp.hero.name);
+        levelUpDoneText.text = levelUp.isRebirth ? Texts.Get("UI/REBIRTH_DONE", name) : Texts.Get("UI/LEVEL_UP_DONE", name, levelUp.hero.level);
+        levelUpDonePortraitImage.sprite = levelUpPortraitImage.sprite;
+        levelUpDoneGo.Appear();
+        Tween.Pause(this, NewsSeconds).Unscaled().Then(LevelUpDone_Click);
+    }
+
+    public void LevelUpDone_Click()
+    {
+        Tween.StopAll(this);
+        levelUpDoneGo.Vanish();
+        BackToSheet();
+    }
+
+    // ---- Steps ----
+
+    int PointsLeft => currentStep switch
+    {
+        AttributeStep => levelUp.availableAttributePoints,
+        AbilityStep => levelUp.availableAbilityPoints,
+        _ => levelUp.availableTalentPoints,
+    };
+
+    void GoToStep(int step)
+    {
+        currentStep = step;
+        levelUpAttributes.gameObject.SetActive(step == AttributeStep);
+        levelUpAbilities.gameObject.SetActive(step == AbilityStep);
+        levelUpTalents.SetActive(step == TalentStep);
+        levelUpStepMarks.Show(step);
+        levelUpStepTitle.term = titles[step - 1];
+        levelUpDescriptionText.term = levelUp.isRebirth && step == AttributeStep ? "UI/REBIRTH_DESC" : titles[step - 1] + "_DESC";
+        levelUpPrevButton.isPressable = step != AttributeStep;
+        levelUpNextButton.gameObject.SetActive(step != TalentStep);
+        levelUpSaveButton.gameObject.SetActive(step == TalentStep);
+        UpdateCharacterUi();
+    }
+
+    public void FooterNextButtonClick()
+    {
+        AudioManager2.UiCommonClick2();
+        if (PointsLeft > 0)
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/You must spend all available points."));
+        else
+            GoToStep(currentStep + 1);
+    }
+
+    public void FooterPrevButtonClick()
+    {
+        AudioManager2.UiCommonClick2();
+        GoToStep(currentStep - 1);
+    }
+
+    // ---- Points ----
+
+    /// <summary>Hundreds of points come back in a rebirth.</summary>
+    public void FastAddButton_Click()
+    {
+        AudioManager2.UiCommonClick();
+        levelUp.pointsAPress = pressSizes[(Array.IndexOf(pressSizes, levelUp.pointsAPress) + 1) % pressSizes.Length];
+        fastAddButton.text = $"+{levelUp.pointsAPress}";
+        UpdateCharacterUi();
+    }
+
+    void FillTalents()
+    {
+        levelUpTalentsCont.RemoveChildren();
+        foreach (BaseTalent talent in Game.skillManager.GetAllTalents())
+        {
+            LevelUpTalentElementUi row = TalentRow.Copy<LevelUpTalentElementUi>(levelUpTalentsCont);
+            row.SetTalent(talent, levelUp);
+            row.whenChosen = UpdateCharacterUi;
+        }
+    }
+
+    void UpdateCharacterUi()
+    {
+        levelUpAvailablePointsText.text = $"{PointsLeft}";
+        levelUpAttributes.UpdateUi();
+        levelUpAbilities.UpdateUi();
+        foreach (LevelUpTalentElementUi row in levelUpTalentsCont.GetAllBelow<LevelUpTalentElementUi>())
+            row.UpdateUi();
+    }
+}

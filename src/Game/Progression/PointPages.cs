@@ -1,0 +1,134 @@
+using static Pell2.BaseSkill.DamageType;
+
+namespace Pell2;
+
+/// <summary>Where attributes are raised, beside what they are good for. New heroes and those who rise use the same page.</summary>
+public class AttributesPage : Component
+{
+    public List<PointRow> attributeRows = [];
+    public Text statsText, statsText2;
+
+    PointsToSpend hero;
+
+    public void Open(PointsToSpend forHero, Action whenPressed)
+    {
+        hero = forHero;
+        foreach (var (row, attribute) in attributeRows.Zip(PointsToSpend.Attributes))
+            row.press = way =>
+            {
+                hero.Press(attribute, way);
+                whenPressed();
+            };
+    }
+
+    public void UpdateUi()
+    {
+        foreach (var (row, attribute) in attributeRows.Zip(PointsToSpend.Attributes))
+            row.Show(hero.character.GetBaseAttribute(attribute), hero.least.GetBaseAttribute(attribute), hero.CanLower(attribute), hero.CanRaise(attribute));
+        UpdateStatsPanel(hero.character);
+    }
+
+    void UpdateStatsPanel(Character character)
+    {
+        static string Points(int whole, float exact) => $"{whole} ({exact:0.00})";
+        (string term, string value)[] rows =
+        [
+            ("UI/Initiative", $"{character.GetInitative()}"),
+            ("UI/Armor", $"{character.GetArmor()}"),
+            ("UI/Health", $"{character.GetMaxHp():0}"),
+            ("UI/Critical chance", $"{character.GetCriticalChance():0.0}%"),
+            ("UI/Critical damage", $"{character.GetCriticalDamage()}%"),
+            ("UI/Start AP", Points(character.GetStartActionPoints(), character.GetStartActionPointsFloat())),
+            ("UI/Turn AP", Points(character.GetTurnActionPoints(), character.GetTurnActionPointsFloat())),
+            ("UI/Max AP", Points(character.GetMaxActionPoints(), character.GetMaxActionPointsFloat())),
+            ("UI/Attack value", $"{character.GetOffenceRating()}"),
+            ("UI/Dodge value", $"{character.GetDefenseRating()}"),
+            ("UI/Fire Resistance", $"{character.GetCalculatedResistance(FIRE):0.0}"),
+            ("UI/Water Resistance", $"{character.GetCalculatedResistance(WATER):0.0}"),
+            ("UI/Earth Resistance", $"{character.GetCalculatedResistance(EARTH):0.0}"),
+            ("UI/Air Resistance", $"{character.GetCalculatedResistance(AIR):0.0}"),
+            ("UI/Poison Resistance", $"{character.GetCalculatedResistance(POISON):0.0}"),
+        ];
+        statsText.text = string.Join('\n', rows.Select(row => Texts.Get(row.term)));
+        statsText2.text = string.Join('\n', rows.Select(row => row.value));
+    }
+}
+
+/// <summary>Where schools are raised, beside what one of them allows.</summary>
+public class AbilitiesPage : Component
+{
+    public List<PointRow> abilityRows = [];
+    public Text tiersTitleText, tiersText, tiersText2;
+
+    PointsToSpend hero;
+
+    public void Open(PointsToSpend forHero, Action whenPressed)
+    {
+        hero = forHero;
+        UpdateTiersPanel(PointsToSpend.Schools[0]);
+        foreach (var (row, school) in abilityRows.Zip(PointsToSpend.Schools))
+            row.press = way =>
+            {
+                hero.Press(school, way);
+                UpdateTiersPanel(school);
+                whenPressed();
+            };
+    }
+
+    public void UpdateUi()
+    {
+        foreach (var (row, school) in abilityRows.Zip(PointsToSpend.Schools))
+            row.Show(hero.character.GetBaseAbility(school), hero.least.GetBaseAbility(school), hero.CanLower(school), hero.CanRaise(school));
+    }
+
+    /// <summary>How many skills of each tier the points of a school allow, and what else they bring.</summary>
+    void UpdateTiersPanel(AbilityType school)
+    {
+        const float BonusAPoint = 0.0007f, MostBonus = 2.25f;
+        float bonus = Math.Clamp(hero.character.GetCalculatedAbility(school) * BonusAPoint, 0, MostBonus) * 100;
+        Dictionary<int, int> tiers = hero.character.GetAbilityTierLevels(school);
+        tiersTitleText.term = $"UI/ABILITY_TYPE_{(int)school}";
+        tiersText.text = string.Join('\n',
+            [.. tiers.Keys.Select(tier => Texts.Get("UI/SKILLS_OF_TIER_X", Texts.Get($"UI/SKILL_TIER_{tier}"))), "", Texts.Get("UI/Damage bonus")]);
+        tiersText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), "", $"+{bonus:0.00}%"]);
+    }
+}
+
+/// <summary>A value that points can raise, between a button for less and one for more.</summary>
+public class PointRow : Component
+{
+    public Text valueText;
+    public Button minus, plus;
+
+    /// <summary>1 for more, -1 for less.</summary>
+    [FilledByCode] public Action<int> press = _ => { };
+
+    /// <summary>A play script can say "tap Luck plus".</summary>
+    protected override void OnCreated() => (minus.gameObject.name, plus.gameObject.name) = (name + " minus", name + " plus");
+
+    public void Show(int value, int least, bool canLower, bool canRaise)
+    {
+        valueText.text = value > least ? $"<color=#00D913>{value}</color>" : $"{value}";
+        (minus.isPressable, plus.isPressable) = (canLower, canRaise);
+    }
+
+    public void Minus_Click() => Press(-1);
+    public void Plus_Click() => Press(1);
+
+    void Press(int way)
+    {
+        AudioManager2.UiCommonClick();
+        press(way);
+    }
+}
+
+/// <summary>A diamond for each step of a page: done, now, or still to come.</summary>
+public class StepMarks : Component
+{
+    /// <summary>Counted from 1.</summary>
+    public void Show(int step)
+    {
+        for (int i = 0; i < gameObject.Children.Count; i++)
+            gameObject.Children[i].Get<Plate>()!.skin = i == step - 1 ? "step now" : i < step - 1 ? "step done" : "step";
+    }
+}

@@ -1,0 +1,76 @@
+namespace Pell2;
+
+/// <summary>
+/// Somebody who isn't final yet, and the points that are left for him: a new hero, or the copy of one who rises. What he began with
+/// stays his.
+/// </summary>
+public abstract class PointsToSpend(Character character, Character least, int attributePoints, int abilityPoints, int talentPoints)
+{
+    public static readonly CharacterAttribute[] Attributes =
+        [CharacterAttribute.Strength, CharacterAttribute.Dexterity, CharacterAttribute.Intelligence, CharacterAttribute.Constitution, CharacterAttribute.Luck];
+
+    public static readonly AbilityType[] Schools =
+        [AbilityType.Fire, AbilityType.Water, AbilityType.Air, AbilityType.Earth, AbilityType.Occultism, AbilityType.Warfare];
+
+    public readonly Character character = character;
+
+    /// <summary>Nothing falls below what this one has.</summary>
+    public readonly Character least = least;
+
+    public int availableAttributePoints { get; private set; } = attributePoints;
+    public int availableAbilityPoints { get; private set; } = abilityPoints;
+    public int availableTalentPoints { get; private set; } = talentPoints;
+
+    /// <summary>How many points one press moves.</summary>
+    public int pointsAPress = 5;
+
+    // ---- Attributes and schools ----
+
+    public bool CanRaise(CharacterAttribute attribute) => availableAttributePoints >= pointsAPress;
+    public bool CanLower(CharacterAttribute attribute) => character.GetBaseAttribute(attribute) - pointsAPress >= least.GetBaseAttribute(attribute);
+    public bool CanRaise(AbilityType school) => availableAbilityPoints >= pointsAPress;
+    public bool CanLower(AbilityType school) => character.GetBaseAbility(school) - pointsAPress >= least.GetBaseAbility(school);
+
+    /// <summary>Up for 1, down for -1. Beyond the points or below the least value nothing happens.</summary>
+    public void Press(CharacterAttribute attribute, int way)
+    {
+        if (way > 0 ? !CanRaise(attribute) : !CanLower(attribute))
+            return;
+        availableAttributePoints -= way * pointsAPress;
+        character.RaiseAttribute(attribute, way * pointsAPress);
+    }
+
+    public void Press(AbilityType school, int way)
+    {
+        if (way > 0 ? !CanRaise(school) : !CanLower(school))
+            return;
+        availableAbilityPoints -= way * pointsAPress;
+        character.abilities[school] = character.GetBaseAbility(school) + way * pointsAPress;
+    }
+
+    // ---- Talents ----
+
+    public bool CanChoose(BaseTalent talent) =>
+        availableTalentPoints >= talent.cost && !character.IsTalentLearned(talent) && character.IsTalentLearnable(talent);
+
+    /// <summary>Not what he knew before, and not what another talent builds on.</summary>
+    public bool CanDrop(BaseTalent talent) => character.IsTalentLearned(talent) && !least.IsTalentLearned(talent)
+        && !character.learnedTalents.Exists(name => SkillManager.Catalogue.GetTalentByClassName(name)?.requiredTalentClass == talent.className);
+
+    public bool Choose(BaseTalent talent)
+    {
+        if (!CanChoose(talent))
+            return false;
+        availableTalentPoints -= talent.cost;
+        character.learnedTalents.Add(talent.className);
+        return true;
+    }
+
+    public void Drop(BaseTalent talent)
+    {
+        if (!CanDrop(talent))
+            return;
+        availableTalentPoints += talent.cost;
+        character.learnedTalents.Remove(talent.className);
+    }
+}

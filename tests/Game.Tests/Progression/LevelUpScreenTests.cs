@@ -1,0 +1,62 @@
+namespace Game.Tests;
+
+public class LevelUpScreenTests
+{
+    const int RebirthElixir = 30000;
+
+    static TestGame OnTheSheetOfTheHero(out Character hero)
+    {
+        var game = TestGame.InCorridor("", level: "level1");
+        hero = GameManager.instance!.playerManager.player1;
+        hero.strength = 90;
+        hero.abilities[AbilityType.Warfare] = 40;
+        GameManager.instance.inventoryManager.AddItemById(RebirthElixir);
+        game.Tap("playerUi1");
+        game.Settle();
+        return game;
+    }
+
+    static void TapInTurn(TestGame game, params string[] targets)
+    {
+        foreach (string target in targets)
+        {
+            game.Tap(target);
+            game.Settle();
+        }
+    }
+
+    [Test]
+    public void ALevelIsSavedOnTheLastStepAndNowhereElse()
+    {
+        TestGame game = OnTheSheetOfTheHero(out Character hero);
+        hero.xp = 500;
+        GuiManager.instance!.CheckLevelUpImageOnCharacterSheet();
+        TapInTurn(game, "Level up", "All right", "Next");
+        game.Expect("There are points left to spend.");
+        TapInTurn(game, ["All right", .. Enumerable.Repeat("Strength plus", 10), "Next", .. Enumerable.Repeat("Fire plus", 8), "Next"]);
+        Assert.That((hero.level, hero.strength), Is.EqualTo((1, 90)));
+
+        game.Tap("Save");
+        game.Wait(1);
+        game.Expect("is level 2 now.");
+        game.Settle();
+        Assert.That((hero.level, hero.strength, hero.abilities[AbilityType.Fire], hero.savedTalentPoints), Is.EqualTo((2, 140, 40, 1)));
+        game.ExpectNot("Level up");
+    }
+
+    /// <summary>A save meanwhile, such as the one of a sudden end, holds the hero as he was.</summary>
+    [Test]
+    public void ARebirthThatIsLeftHasNotHappened()
+    {
+        TestGame game = OnTheSheetOfTheHero(out Character hero);
+        TapInTurn(game, "BagSlot0", "UseItem", "Luck plus", "Strength plus", "Strength minus");
+        CharacterData saved = SaveManager.SavePell2()!.player1Data!;
+
+        game.Key("Escape");
+        game.Settle();
+        TapInTurn(game, "Leave");
+        Assert.That((hero.strength, hero.abilities[AbilityType.Warfare]), Is.EqualTo((90, 40)));
+        Assert.That((saved.strength, saved.abilities[AbilityType.Warfare]), Is.EqualTo((90, 40)));
+        Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(RebirthElixir), Is.EqualTo(1));
+    }
+}

@@ -1,0 +1,76 @@
+namespace Game.Tests;
+
+using static Heroes;
+
+public class LevelUpTests
+{
+    static BaseTalent Talent(string name) => SkillManager.Catalogue.GetTalentByClassName(name)!;
+
+    static Character Mira()
+    {
+        Character mira = Newcomer();
+        (mira.strength, mira.abilities, mira.learnedTalents, mira.savedTalentPoints) = (40, new() { [AbilityType.Fire] = 20 }, ["WillpowerT1"], 2);
+        mira.Init();
+        return mira;
+    }
+
+    [Test]
+    public void PointsChangeTheHeroOnlyWhenTheyAreSaved()
+    {
+        Character mira = Mira();
+        var levelUp = new LevelUp(mira);
+        Assert.That((levelUp.availableAttributePoints, levelUp.availableAbilityPoints, levelUp.availableTalentPoints), Is.EqualTo((50, 40, 3)));
+
+        levelUp.Press(CharacterAttribute.Strength, -1);
+        for (int i = 0; i < 11; i++)
+            levelUp.Press(CharacterAttribute.Strength, 1);
+        levelUp.Press(AbilityType.Fire, -1);
+        levelUp.Press(AbilityType.Water, 1);
+        levelUp.Choose(Talent("WillpowerT2"));
+        Assert.That((mira.strength, mira.GetBaseAbility(AbilityType.Water), mira.learnedTalents.Count), Is.EqualTo((40, 0, 1)));
+
+        levelUp.Save();
+        Assert.That((mira.level, mira.strength, mira.savedTalentPoints), Is.EqualTo((2, 90, 1)));
+        Assert.That(mira.abilities, Is.EqualTo(new Dictionary<AbilityType, int> { [AbilityType.Fire] = 20, [AbilityType.Water] = 5 }));
+        Assert.That(mira.learnedTalents, Is.EqualTo(new[] { "WillpowerT1", "WillpowerT2" }));
+    }
+
+    [Test]
+    public void ATalentStaysAsLongAsAnotherBuildsOnIt()
+    {
+        Character mira = Mira();
+        mira.savedTalentPoints = 5;
+        var levelUp = new LevelUp(mira);
+        Assert.That(levelUp.Choose(Talent("MarksmanT2")), Is.False, "the first one is missing");
+        levelUp.Choose(Talent("MarksmanT1"));
+        levelUp.Choose(Talent("MarksmanT2"));
+
+        levelUp.Drop(Talent("MarksmanT1"));
+        levelUp.Drop(Talent("WillpowerT1"));
+        Assert.That(levelUp.character.learnedTalents, Is.EqualTo(new[] { "WillpowerT1", "MarksmanT1", "MarksmanT2" }), "known before, or needed");
+
+        levelUp.Drop(Talent("MarksmanT2"));
+        levelUp.Drop(Talent("MarksmanT1"));
+        Assert.That((levelUp.availableTalentPoints, levelUp.character.learnedTalents.Count), Is.EqualTo((6, 1)));
+    }
+
+    /// <summary>Everything can be lowered to what somebody is born with, and health follows.</summary>
+    [Test]
+    public void ARebirthCanSpendAllPointsAnew()
+    {
+        Character mira = Mira();
+        mira.constitution = 100;
+        mira.Init();
+        var rebirth = new LevelUp(mira, mira.RebirthElixirUsed()) { pointsAPress = 50 };
+        Assert.That((rebirth.availableAttributePoints, rebirth.availableTalentPoints), Is.EqualTo((120, 3)));
+
+        for (int i = 0; i < 3; i++)
+            rebirth.Press(CharacterAttribute.Luck, 1);
+        Assert.That((rebirth.availableAttributePoints, rebirth.character.luck), Is.EqualTo((20, 110)), "a press moves all of its points or none");
+        Assert.That(rebirth.Choose(Talent("WillpowerT1")), "it can be chosen again");
+
+        rebirth.Save();
+        Assert.That((mira.level, mira.constitution, mira.luck), Is.EqualTo((1, 10, 110)));
+        Assert.That(mira.health, Is.EqualTo(mira.GetMaxHp()));
+    }
+}
