@@ -164,17 +164,16 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     /// <summary>A wall across the cell, with an arch for the door.</summary>
     void AddGateWall(MeshBuilder wall, Cell cell, Detail detail)
     {
-        const float HalfThickness = 0.22f;
         foreach (float turn in (float[])[0, PI])
         {
             wall.Transform = Matrix4x4.CreateRotationY(turn + (map.IsPassedNorthwards(cell) ? 0 : PI / 2)) * Matrix4x4.CreateTranslation(cell.Middle);
-            Part(-Half, -Door.HalfWidth, _ => 0);
-            Part(-Door.HalfWidth, Door.HalfWidth, Door.HeightAt);
-            Part(Door.HalfWidth, Half, _ => 0);
+            Part(-Half, -Door.Hole.HalfWidth, _ => 0);
+            Part(-Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt);
+            Part(Door.Hole.HalfWidth, Half, _ => 0);
         }
 
         void Part(float from, float to, Func<float, float> bottom) =>
-            AddWall(wall, 0, from, to, bottom, x => Vault.CeilingHeight(x, 0), detail, HalfThickness);
+            AddWall(wall, 0, from, to, bottom, x => Vault.CeilingHeight(x, 0), detail, Door.WallFace);
     }
 
     static void AddPlinth(MeshBuilder trim, Detail detail)

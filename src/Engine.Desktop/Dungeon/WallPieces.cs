@@ -5,13 +5,7 @@ namespace Engine.Desktop;
 /// <summary>What a bare wall can be besides flat. Which one it is, its cell decides, so that a place always looks the same.</summary>
 static class WallPieces
 {
-    const float Depth = 0.55f;
-
-    /// <summary>An opening in a wall, seen from its middle: half its width, and from where to where it goes up.</summary>
-    readonly record struct Opening(float HalfWidth, float Bottom, float Side, float ArchRise)
-    {
-        public float TopAt(float x) => Side + ArchRise * Sqrt(Math.Max(0, 1 - x * x / (HalfWidth * HalfWidth)));
-    }
+    const float Depth = 0.8f;
 
     /// <summary>False leaves the wall flat.</summary>
     public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look, Cell cell, Cell way, float along, Func<float, float> top, Detail detail)
@@ -21,48 +15,50 @@ static class WallPieces
             return false;
         int kind = (int)(chance * 1000);
         if (look.HasGravesInWalls)
-            AddRecesses(wall, trim, along, top, detail, [new(1.15f, 0.62f, 1.25f, 0), new(1.15f, 1.6f, 2.23f, 0)], opening => AddGrave(trim, opening, kind++));
+            AddRecesses(wall, trim, along, top, detail, [new(1.15f, 0.62f, 1.1f, 0.2f), new(1.15f, 1.72f, 2.2f, 0.2f)], opening => AddGrave(trim, opening, kind++));
         else
             AddRecesses(wall, trim, along, top, detail, [new(0.62f, 0.95f, 2.25f, 0.55f)], opening => AddFigure(trim, opening, kind));
         return true;
     }
 
-    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float along, Func<float, float> top, Detail detail, Opening[] openings, Action<Opening> fill)
+    static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float along, Func<float, float> top, Detail detail, Archway[] openings, Action<Archway> fill)
     {
         const float Half = Vault.HalfCell;
-        float halfWidth = openings[0].HalfWidth;
+        const float UnderRim = 0.1f;   // the wall's own edge is coarse, so the stones lie over it
+        float halfWidth = openings[0].HalfWidth + UnderRim;
         DungeonMason.AddWall(wall, along, -Half, -halfWidth, _ => 0, top, detail);
         DungeonMason.AddWall(wall, along, halfWidth, Half, _ => 0, top, detail);
         Func<float, float> below = _ => 0;
-        foreach (Opening opening in openings)
+        foreach (Archway opening in openings)
         {
             DungeonMason.AddWall(wall, along, -halfWidth, halfWidth, below, _ => opening.Bottom, detail);
-            below = opening.TopAt;
-            DungeonMason.AddWall(wall, along, -halfWidth, halfWidth, _ => opening.Bottom, opening.TopAt, detail, -Half - Depth);
-            AddInside(trim, opening);
+            below = opening.Grown(UnderRim).TopAt;
+            AddInside(trim, opening, detail);
             if (detail.HasMouldings)
                 fill(opening);
         }
         DungeonMason.AddWall(wall, along, -halfWidth, halfWidth, below, top, detail);
     }
 
-    /// <summary>Sill, sides and top of the recess.</summary>
-    static void AddInside(MeshBuilder trim, Opening opening)
+    /// <summary>A rim of stones, a sill, and a back so dark that one has to come close.</summary>
+    static void AddInside(MeshBuilder trim, Archway opening, Detail detail)
     {
-        const float Front = -Vault.HalfCell, Back = Front - Depth;
+        Matrix4x4 wall = trim.Transform;
+        trim.Transform = Matrix4x4.CreateTranslation(0, 0, -Vault.HalfCell) * wall;
+        opening.AddStones(trim, inSide: 2, inArch: 7, detail.HasMouldings
+            ? [(0.17f, 0), (0.17f, 0.06f), (0.05f, 0.06f), (0, 0.02f), (0, -Depth)]
+            : [(0.17f, 0.06f), (0, 0.06f), (0, -Depth)]);
+
         float side = opening.HalfWidth;
-        trim.Quad(new(-side, opening.Bottom, Front), new(side, opening.Bottom, Front), new(side, opening.Bottom, Back), new(-side, opening.Bottom, Back), new(0, 0), new(0.6f, 0.2f), 3, 1);
-        trim.Quad(new(-side, opening.Bottom, Front), new(-side, opening.Bottom, Back), new(-side, opening.Side, Back), new(-side, opening.Side, Front), new(0, 0.5f), new(0.2f, 0), 1, 3);
-        trim.Quad(new(side, opening.Bottom, Back), new(side, opening.Bottom, Front), new(side, opening.Side, Front), new(side, opening.Side, Back), new(0, 0.5f), new(0.2f, 0), 1, 3);
-        trim.Sheet(8, 1, (u, v) =>
-        {
-            float x = -side * Cos(u * PI);
-            return new(x, opening.TopAt(x), float.Lerp(Back, Front, v));
-        }, (u, v) => new(u * 0.6f, v * 0.2f));
+        trim.Box(new(0, opening.Bottom - 0.06f, 0), new(side + 0.17f, 0.06f, 0.09f));
+        trim.Sheet(4, 2, (u, v) => new((2 * u - 1) * side, opening.Bottom, -v * Depth), (u, v) => new(u * 0.6f, v * 0.2f), tone: (_, v) => 1 - 0.6f * v);
+        trim.Sheet(6, 2, (u, v) => new((2 * u - 1) * side, float.Lerp(opening.Bottom, opening.Side + opening.Rise, v), -Depth), (u, v) => new(u * 0.7f, -v * 0.25f),
+            tone: (_, _) => 0.3f);
+        trim.Transform = wall;
     }
 
     /// <summary>A saint without a name, or what is left of somebody's uncle.</summary>
-    static void AddFigure(MeshBuilder trim, Opening opening, int kind)
+    static void AddFigure(MeshBuilder trim, Archway opening, int kind)
     {
         Matrix4x4 wall = trim.Transform;
         float size = kind % 3 == 0 ? 1 : 0.78f;
@@ -75,7 +71,7 @@ static class WallPieces
     }
 
     /// <summary>Wrapped in linen, head to the left. Some places are still free.</summary>
-    static void AddGrave(MeshBuilder trim, Opening opening, int kind)
+    static void AddGrave(MeshBuilder trim, Archway opening, int kind)
     {
         if (kind % 4 == 0)
             return;

@@ -40,7 +40,7 @@ static class Devices
     {
         for (int bar = -4; bar <= 4; bar++)
         {
-            float x = bar * 0.33f, height = Door.HeightAt(x);
+            float x = bar * 0.33f, height = Door.Opening.TopAt(x);
             mesh.Transform = Matrix4x4.CreateTranslation(x, 0, 0);
             mesh.Loft(6, 1, Round(0, 0.005f), Round(0.14f, 0.045f), Round(height, 0.04f), Round(height + 0.01f, 0.01f));
         }

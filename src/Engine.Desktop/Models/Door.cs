@@ -2,10 +2,15 @@ namespace Engine.Desktop;
 
 static class Door
 {
-    public const float HalfWidth = 1.45f;
-    const float SideHeight = 2.5f;
-    const float ArchRise = 1.15f;
-    const int StonesInArch = 13;
+    const float HalfWidth = 1.45f;
+
+    /// <summary>How far the wall round it reaches to both sides.</summary>
+    public const float WallFace = 0.36f;
+
+    public static readonly Archway Opening = new(HalfWidth, 0, 2.5f, 1.15f);
+
+    /// <summary>What the wall leaves free for the stones of the frame.</summary>
+    public static readonly Archway Hole = Opening.Grown(0.3f);
 
     /// <summary>The wooden leaf, without its frame, in the middle of its place.</summary>
     public static void BuildWoodenLeaf(ModelBuilder model) => model.Shuts()
@@ -19,13 +24,10 @@ static class Door
         .Add(model.Look.Trim, BuildFrame)
         .Add(model.Look.Trim, BuildFrame, yaw: PI);
 
-    /// <summary>Of the opening, this far from its middle.</summary>
-    public static float HeightAt(float x) => SideHeight + ArchRise * Sqrt(Math.Max(0, 1 - x * x / 2.1f));
-
     static void BuildLeaf(MeshBuilder mesh) => mesh.Sheet(8, 8, (u, v) =>
     {
         float x = (2 * u - 1) * HalfWidth;
-        return new(x, v * HeightAt(x), 0.06f);
+        return new(x, v * Opening.TopAt(x), 0.06f);
     }, (u, v) => new(u, 1 - v));
 
     static void BuildIronwork(MeshBuilder mesh)
@@ -46,40 +48,7 @@ static class Door
         }, (u, v) => new(u, v), flipped: true);
     }
 
-    public static void BuildFrame(MeshBuilder mesh)
-    {
-        for (int stone = 0; stone < StonesInArch; stone++)
-        {
-            mesh.Tint = StoneTint(stone, 3, 3);
-            AddArchStone(mesh, stone);
-        }
-        for (int stone = 0; stone < 5; stone++)
-            foreach (int side in (int[])[-1, 1])
-            {
-                mesh.Tint = StoneTint(stone, side, 5);
-                mesh.Box(new(side * 1.66f, 0.25f + stone * 0.5f, 0.15f), new(0.21f, 0.245f, 0.19f + stone % 2 * 0.02f));
-            }
-    }
-
-    static Vector3 StoneTint(int stone, int side, int seed) => new(0.72f + 0.25f * Noise.Hash(stone, side, seed));
-
-    static void AddArchStone(MeshBuilder mesh, int stone)
-    {
-        const float Thickness = 0.42f, Joint = 0.003f;
-        float from = stone / (float)StonesInArch + Joint, to = (stone + 1) / (float)StonesInArch - Joint;
-        float front = 0.34f + stone % 2 * 0.03f, texture = stone * 0.2f;
-
-        static Vector3 On(float share, float outwards, float z) => new(
-            -(HalfWidth + outwards) * Cos(share * PI), SideHeight + (ArchRise + outwards) * Sin(share * PI), z);
-
-        mesh.Quad(
-            On(from, 0, front), On(to, 0, front), On(to, Thickness, front), On(from, Thickness, front),
-            new(texture, 0.2f), new(texture + 0.15f, 0));
-        mesh.Quad(
-            On(from, 0, 0), On(to, 0, 0), On(to, 0, front), On(from, 0, front),
-            new(texture, 0.1f), new(texture + 0.15f, 0));
-        mesh.Quad(
-            On(from, Thickness, front), On(to, Thickness, front), On(to, Thickness, 0), On(from, Thickness, 0),
-            new(texture, 0.1f), new(texture + 0.15f, 0));
-    }
+    /// <summary>Whoever stands in the doorway sees it from within, so the stones of both sides meet. It widens, because the open leaf leans into it.</summary>
+    static void BuildFrame(MeshBuilder mesh) =>
+        Opening.AddStones(mesh, inSide: 5, inArch: 13, [(0.46f, WallFace - 0.03f), (0.46f, 0.5f), (0.24f, 0.5f), (0.17f, 0.44f), (0, 0.1f), (0, 0)]);
 }

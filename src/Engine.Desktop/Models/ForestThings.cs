@@ -19,8 +19,7 @@ static class ForestThings
             }
             mesh.Rock(new(0.1f, 4.15f, 0), new(3.2f, 0.75f, 1.2f), model.Variant * 7 + 9, 16);
         }, 0xA4A8A0, 0.2f);
-        foreach (float yaw in (float[])[0, PI])
-            model.Add(Surfaces.Rock, mesh => Door.BuildFrame(mesh), 0xB4B6B0, 0.2f, yaw: yaw);
+        Door.BuildDoorway(model);
     }
 
     public static void LeaningRock(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>

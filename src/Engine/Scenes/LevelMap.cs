@@ -44,6 +44,9 @@ public sealed class LevelMap : Component
 
     public bool IsOpen(Cell cell) => SignAt(cell) is not ('#' or ' ');
 
+    /// <summary>A narrow place between two walls, with or without a door.</summary>
+    public bool IsGate(Cell cell) => SignAt(cell) == '|';
+
     public IEnumerable<Cell> OpenCells()
     {
         for (int row = 0; row < rows.Length; row++)

@@ -15,7 +15,7 @@ public sealed class WalkGrid(WorldSpace space)
     LevelMap? map;
 
     /// <summary>The map of the level that is shown.</summary>
-    internal LevelMap? Level;
+    public LevelMap? Level { get; internal set; }
 
     // Path search, kept between searches.
     float[] costs = [];

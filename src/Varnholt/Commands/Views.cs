@@ -73,5 +73,8 @@ static class Views
         if (numbers.Length < 3)
             throw new UsageException($"'{place}': write COLUMN,ROW,YAW.");
         GridMovement.instance!.Place(new(numbers[0] * Cell.Size, 0, -numbers[1] * Cell.Size), numbers[2]);
+        foreach (Door door in World.FindAll<Door>())
+            if (Cell.At(door.transform.position) == Cell.At(GridMovement.instance.transform.position))
+                door.SetToOpenedState();   // or its leaf would be all there is to see
     }
 }

@@ -91,4 +91,18 @@ public class DoorTests
         game.Wait(1);
         Assert.That(GridMovement.instance.IsMoving, Is.False, "and the party can walk on");
     }
+
+    /// <summary>Otherwise one looks out of the middle of its wall.</summary>
+    [TestCase(90, 2.3f)]    // through the door
+    [TestCase(0, 1.1f)]
+    [TestCase(180, 1.1f)]
+    public void WhoTurnsInADoorwayStaysInIt(float yaw, float eyesBehind)
+    {
+        var game = TestGame.In("level1");
+        var door = new Cell(5, 12);
+        GridMovement.instance!.Place(door.Centre, yaw);
+        game.Frames(2);
+        Vector3 eyes = GameManager.instance!.mainCamera.transform.position;
+        Assert.That(Vector3.Distance(eyes with { Y = 0 }, door.Centre), Is.EqualTo(eyesBehind).Within(0.01f));
+    }
 }

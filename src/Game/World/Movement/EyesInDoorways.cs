@@ -1,0 +1,35 @@
+namespace Pell2;
+
+/// <summary>
+/// The party's eyes are behind it. Whoever turns aside in a doorway would look out of the middle of its wall, so there they come closer.
+/// </summary>
+public sealed class EyesInDoorways : Component
+{
+    const float Closest = 1.1f;
+
+    /// <summary>So far from the leaf the wall is in the way, and so far away no longer.</summary>
+    const float InWall = 0.7f, BesideWall = 1.8f;
+
+    float closeness;
+
+    protected override void OnLateFrame()
+    {
+        Transform party = gameObject.parent!.transform;
+        float now = Runtime.Current.Space.Ground.Level is { } map ? Closeness(map, party.position, party.forward) : 0;
+        if (now == closeness)
+            return;   // others may move the eyes, too
+        closeness = now;
+        transform.localPosition = GridMovement.EyePlace with { Z = float.Lerp(GridMovement.EyePlace.Z, -Closest, closeness) };
+    }
+
+    static float Closeness(LevelMap map, Vector3 place, Vector3 view)
+    {
+        var cell = Cell.At(place);
+        if (!map.IsGate(cell))
+            return 0;
+        Vector3 off = place - cell.Centre;
+        bool isPassedNorthwards = map.IsOpen(cell + Cell.North) || map.IsOpen(cell + Cell.South);
+        var (way, aside) = isPassedNorthwards ? (off.Z, view.X) : (off.X, view.Z);
+        return Math.Clamp((BesideWall - MathF.Abs(way)) / (BesideWall - InWall), 0, 1) * Math.Clamp((MathF.Abs(aside) - 0.5f) / 0.38f, 0, 1);
+    }
+}
