@@ -25,8 +25,8 @@ public sealed class TitleRow : Component
             if (gameObject.Child("title")?.Get<Text>() is { } title)
                 return title;
             Widget line = WidgetKinds.Build("Line", gameObject).Get<Widget>()!;
-            (line.anchor, line.margin, line.position) = (Anchor.FillTop, new(side, 0, side, 0), new(0, -height));
-            return gameObject.AddPart("title", new() { size = new(900, height), anchor = Anchor.TopLeft, position = new(side, 0) },
+            (line.anchor, line.margin, line.position, line.ignoresLayout) = (Anchor.FillTop, new(side, 0, side, 0), new(0, -height), true);
+            return gameObject.AddPart("title", new() { size = new(900, height), anchor = Anchor.TopLeft, position = new(side, 0), ignoresLayout = true },
                 new Text { style = "heading", middle = true, singleLine = true });
         }
     }

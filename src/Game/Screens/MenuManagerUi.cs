@@ -18,6 +18,7 @@ public class MenuManagerUi : Component
     [FilledByCode] public MenuManagerData menuManagerData = new();
 
     public Fader menuPanelGo;
+    public GameObject menuColumns;
 
     /// <summary>In a fight the game saves itself, move by move.</summary>
     public GameObject saveButtonsGo, fightSaveButtonsGo;
@@ -29,6 +30,8 @@ public class MenuManagerUi : Component
 
     public void Open_Click()
     {
+        foreach (GameObject column in menuColumns.Children)
+            column.SetActive(column.GetAllBelow<MenuEntry>().Any());
         UpdateButtonStates();
         menuPanelGo.Appear();
         AudioManager2.OpenRestPanel();
@@ -64,14 +67,6 @@ public class MenuManagerUi : Component
     {
         CloseMenu();
         CombatManagerUi.instance!.ShowCombatRetreatPanelButton_Click();
-    }
-
-    /// <summary>The game stays still while one reads.</summary>
-    public void CombatLogOpen_Click()
-    {
-        AudioManager2.UiCommonClick();
-        CloseMenu();
-        CombatManagerUi.instance!.ShowFullLog();
     }
 
     // ---- Saving and leaving ----
