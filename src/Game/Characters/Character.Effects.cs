@@ -102,7 +102,12 @@ public partial class Character
         DropEndedEffects();
     }
 
-    void DropEndedEffects() => activeStatusEffects.RemoveAll(effect => effect.isEnded);
+    /// <summary>Without a boost or a good meal there may be less room for health.</summary>
+    void DropEndedEffects()
+    {
+        if (activeStatusEffects.RemoveAll(effect => effect.isEnded) > 0 && health > GetMaxHp())
+            SetHealth(GetMaxHp());
+    }
 
     // ---- For those who show a turn ----
 

@@ -13,7 +13,7 @@ public partial class Character
     {
         if (IsDead())
             return;
-        healAmount = Math.Min(healAmount, GetMaxHp() - health);
+        healAmount = Math.Max(0, Math.Min(healAmount, GetMaxHp() - health));
         health += healAmount;
         CombatLog.Say("UI/x was healed for y", ColoredName, healAmount.ToString("0.#"));
         onHealed?.Invoke(healAmount);
@@ -32,7 +32,7 @@ public partial class Character
     public void HealByFood(Item foodItem)
     {
         if (!IsDead() && foodItem.rarity == Item.Rarity.COMMON)
-            SetHealth(Math.Min(health + GetMaxHp() * 0.2f, GetMaxHp()));
+            SetHealth(Math.Max(health, Math.Min(health + GetMaxHp() * 0.2f, GetMaxHp())));
     }
 
     /// <summary>Up to a share of the full health: 1 is all of it.</summary>

@@ -100,10 +100,7 @@ public partial class CombatManagerUi
     {
         if (!CanPlayerAct)
             return;
-        Character acting = fight!.GetCurrentActingCharacter();
-        Character? target = chosen.skillTarget is BaseSkill.SkillTarget.SingleOpponent or BaseSkill.SkillTarget.AoeOpponent
-            ? manuallySelectedEnemyForAttack?.character : null;
-        BaseSkill skill = chosen.For(acting, target, fromScroll: payForScroll != null);
+        BaseSkill skill = Aimed(chosen, fight!.GetCurrentActingCharacter(), fromScroll: payForScroll != null);
         if (skill.GetRefusal() is { } reason)
             FloatingTextManager.SayText(reason);
         else if (skill.requiresTargetSelection)
@@ -111,6 +108,11 @@ public partial class CombatManagerUi
         else
             Run(skill, payForScroll);
     }
+
+    /// <summary>As this member would use it now.</summary>
+    public BaseSkill Aimed(BaseSkill skill, Character user, bool fromScroll = false) =>
+        skill.For(user, skill.skillTarget is BaseSkill.SkillTarget.SingleOpponent or BaseSkill.SkillTarget.AoeOpponent
+            ? manuallySelectedEnemyForAttack?.character : null, fromScroll);
 
     void Run(BaseSkill skill, Action? payForScroll)
     {

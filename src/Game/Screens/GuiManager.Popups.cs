@@ -29,11 +29,7 @@ public partial class GuiManager
     void BagIsFull(int slotsNeeded) => ShowOverlayInfoWithBg(slotsNeeded < 2 ? Texts.Get("UI/Not enough space in inventory.")
         : Texts.Get("UI/Not enough space in inventory for x items.", slotsNeeded));
 
-    public void ShowNewSkillLearnedPopup(string text)
-    {
-        AudioManager2.NewSkillLearned();
-        ShowNews(text);
-    }
+    public void ShowNewSkillLearnedPopup(string text) => ShowNews(text, AudioManager2.NewSkillLearned);
 
     // ---- Books ----
 

@@ -15,22 +15,47 @@ public partial class GuiManager : Component
             return;
         gameObject.survivesSceneChange = true;
         newsGo.SetActive(false);
+        Pointer.Pressed += CloseNewsAt;
     }
+
+    protected override void OnRemoved() => Pointer.Pressed -= CloseNewsAt;
 
     // ---- News ----
 
     public void ShowLevelTitleV2() => ShowNews(Texts.Get("Level/" + World.sceneName));
-    public void ShowTeleportActivatedPopup(string text) => ShowNews(text);
+    public void ShowTeleportActivatedPopup(string text) => ShowNews(text, AudioManager2.JoinedParty);
 
     /// <summary>Who or what the news is about stands out.</summary>
     public static string NameInNews(string name) => $"<color=#FF7F37>{Text.Escape(name)}</color>";
 
-    public void ShowNews(string text)
+    readonly Queue<(string text, Action? sound)> waitingNews = [];
+
+    /// <summary>One after the other, each with its sound.</summary>
+    public void ShowNews(string text, Action? sound = null)
+    {
+        waitingNews.Enqueue((text, sound));
+        if (!newsGo.activeSelf)
+            ShowNextNews();
+    }
+
+    void ShowNextNews()
     {
         const float FadeSeconds = 0.3f, StaySeconds = 2.5f;
         Fader fader = newsGo.Get<Fader>()!;
-        newsText.text = text;
-        fader.Appear(FadeSeconds).Then(() => fader.Vanish(FadeSeconds, after: StaySeconds));
+        Tween.StopAll(fader);
+        newsGo.SetActive(false);
+        if (!waitingNews.TryDequeue(out var news))
+            return;
+        news.sound?.Invoke();
+        newsText.text = news.text;
+        fader.Appear(FadeSeconds).Then(() => fader.FadeTo(0, FadeSeconds).After(StaySeconds).Unscaled().Then(ShowNextNews));
+    }
+
+    /// <summary>A press on it is enough, and still reaches what lies behind.</summary>
+    void CloseNewsAt(Vector2 point)
+    {
+        if (newsGo.isActive && newsGo.Get<Widget>()!.Contains(point))
+            ShowNextNews();
     }
 
     // ---- The opening ----

@@ -66,6 +66,26 @@ public class HealthTests
         }
     }
 
+    /// <summary>A boost gives room for more health, and takes it back when it ends.</summary>
+    [Test]
+    public void HealthStaysInItsRoomAndHealingNeverTakesAny()
+    {
+        Character mira = Average(health: 92);
+        float usual = mira.GetMaxHp(), seen = 0;
+        mira.onHealed += _ => seen = mira.GetHp();
+        mira.AddStatusEffect(new Pell2.StatusEffect.Boost { remainingTurn = 1, value1 = 50 });
+        mira.HealByConsumable(1000);
+        Assert.That(mira.health, Is.EqualTo(mira.GetMaxHp()).And.GreaterThan(usual));
+
+        mira.TurnStarted();
+        Assert.That((mira.health, seen), Is.EqualTo((usual, usual)));
+
+        mira.health = usual + 10;   // however it came to that
+        mira.HealByConsumable(5);
+        mira.HealByFood(new Item { rarity = Item.Rarity.COMMON });
+        Assert.That(mira.health, Is.EqualTo(usual + 10));
+    }
+
     [Test]
     public void TheDeadCountOnceAndTheRestOfTheBlowIsLost()
     {

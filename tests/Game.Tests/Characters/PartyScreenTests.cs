@@ -10,11 +10,12 @@ public class PartyScreenTests
         var game = TestGame.InCorridor("");
         PlayerManager party = GameManager.instance!.playerManager;
         party.AddPlayer2();
+        party.GiveXpToAllPlayers(500);   // this has to wait
         game.Wait(0.5f);
-        game.Expect("Aldern joins the party.");
-        party.GiveXpToAllPlayers(500);
+        Assert.That(game.Sees("Aldern joins the party."));
+        Input.Send(InputEvent.Press(GuiManager.instance!.newsGo.Get<Widget>()!.screenCentre));
         game.Wait(0.5f);
-        game.Expect("Aldern can rise to level 2.");
+        Assert.That(game.Sees("Aldern can rise to level 2."));
     }
 
     [Test]

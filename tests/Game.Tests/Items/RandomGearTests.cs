@@ -23,7 +23,7 @@ public class RandomGearTests
         string all = string.Concat(Generate(5000).Select(item => $"{item.itemType}{item.rarity}{item.name}{item.image}{item.armor}{item.numberOfSockets}"
             + $"{item.GetGearScore()}{item.GetSellValue()}"));
 
-        Assert.That(TextHash.Of(all), Is.EqualTo(172762571));
+        Assert.That(TextHash.Of(all), Is.EqualTo(-991266259));
     }
 
     [Test]

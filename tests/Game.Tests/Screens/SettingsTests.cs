@@ -40,6 +40,20 @@ public class SettingsTests
         }
     }
 
+    /// <summary>Names of random gear are English. Whoever speaks something else reads its kind, and may still ask for them.</summary>
+    [Test]
+    public void TheFirstLanguageDecidesAboutGearNames()
+    {
+        TestGame game = TestGame.In("mainMenu");
+        SettingsManagerUi settings = SettingsManagerUi.instance!;
+        Assert.That(PlayerSettings.AreGearNamesShown);
+        settings.dropdownLanguage.value = 6;
+        Assert.That(PlayerSettings.AreGearNamesShown, Is.False);
+        settings.equipmentNameTypeDropdown.value = 1;
+        settings.dropdownLanguage.value = 3;
+        Assert.That(PlayerSettings.AreGearNamesShown);
+    }
+
     /// <summary>At the lower end of the slider a place falls silent, and above it, it is heard again.</summary>
     [TestCase(-20, true)]
     [TestCase(-19, false)]

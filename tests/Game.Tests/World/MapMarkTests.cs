@@ -2,6 +2,26 @@ namespace Game.Tests;
 
 public class MapMarkTests
 {
+    /// <summary>A secret looks like any wall until it is found, and a way out is shown as one.</summary>
+    [Test]
+    public void TheMapKeepsSecrets()
+    {
+        var game = TestGame.In("level1");
+        GridMovement.instance!.Place(new Cell(7, 11).Centre, 0);
+        game.Key("W");
+        game.Wait(1);
+        Cell secret = new(8, 10);
+        Assert.That(MinimapManager.instance!.Discovered, Does.Contain(new Cell(7, 10)).And.Not.Contain(secret));
+
+        game.Tap("Switch_First");
+        game.Wait(5);
+        GridMovement.instance.Place(new Cell(7, 10).Centre, 90);
+        game.Key("W");
+        game.Wait(1);
+        Assert.That(MinimapManager.instance.Discovered, Does.Contain(secret));
+        Assert.That(GuiManager.instance!.compassGo.turn, Is.EqualTo(90));
+    }
+
     [Test]
     public void ASignStandsWhereThePartyStoodUntilItIsPressedAgain()
     {

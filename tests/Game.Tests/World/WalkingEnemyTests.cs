@@ -47,6 +47,25 @@ public class WalkingEnemyTests
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat));
     }
 
+    /// <summary>Whoever has risen does not lie down again because somebody loads a game.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void WhoHasRisenIsStillThereAfterALoad(bool isKilled)
+    {
+        string level = $"""<WalkingEnemy name="foe" at="6 1" yaw="90" shown="false">{Foe}</WalkingEnemy>{Stage}""";
+        TestGame.InCorridor(level).Frames(2);
+        WalkingEnemy foe = World.FindAll<WalkingEnemy>(includeInactive: true).Single();
+        foe.gameObject.SetActive(true);
+        if (isKilled)
+            foe.Killed();
+        LevelData saved = LevelState.Record(GameManager.instance!, null);
+
+        TestGame game = TestGame.InCorridor(level);
+        LevelState.Restore(GameManager.instance!, saved);
+        game.Frames(2);
+        Assert.That(game.Find<WalkingEnemy>("foe").isDead, Is.EqualTo(isKilled));
+    }
+
     [TestCase("shift='0 0 -1' isNeedToWakeUp='true'", "PlayerAdvantage")]
     [TestCase("shift='0 0 -1'",                       "")]
     public void WhoeverSleepsCanBeTouched(string enemy, string expected)

@@ -52,10 +52,13 @@ public partial class SettingsManagerUi : Component
         Bind(sliderMusic, "AmbientVolume", AudioManager2.ambientAudioSource);
         Bind(sliderCombatMusic, "CombatMusicVolume", AudioManager2.combatMusicAudioSource);
 
-        // Random gear has English names only. Whoever begins in another language is spared them, and can ask for them later.
-        if (!PlayerSettings.gearNames.isChosen)
-            PlayerSettings.gearNames.value = Texts.language == Texts.Fallback ? 1 : 0;
+        // Random gear has English names only. Whoever first chooses another language is spared them, and can ask for them later.
         Bind(equipmentNameTypeDropdown, PlayerSettings.gearNames);
+        dropdownLanguage.Changed += choice =>
+        {
+            if (!PlayerSettings.gearNames.isChosen)
+                equipmentNameTypeDropdown.value = languages[choice].name == Texts.Fallback ? 1 : 0;
+        };
 
         Bind(directionButtonsLocationDropdown, PlayerSettings.buttonPlace, ChangeDirectionButtonsLocation);
         Bind(directionButtonsPaddingDropdown, PlayerSettings.buttonSpacing, ChangeDirectionButtonsPadding);

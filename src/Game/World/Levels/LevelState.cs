@@ -32,7 +32,7 @@ public static class LevelState
             damagedWalls = Records<DamagedWall, DamagedWallData>(wall => wall.damagedWallData),
             breakableWoodWalls = Records<BreakableWoodWall, BreakableWoodWallData>(wall => wall.breakableWoodWallData),
             corpseLoots = Records<CorpseLoot, CorpseLootData>(corpse => corpse.corpseLootData, corpse => !corpse.isEmpty),
-            enemyLocations = Records<WalkingEnemy, Dictionary<string, float>>(enemy => PlaceOf(enemy.transform.position)),
+            enemyLocations = Records<WalkingEnemy, Dictionary<string, float>>(enemy => PlaceOf(enemy.transform.position), enemy => enemy.gameObject.activeSelf),
             openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
             fallDownFloors = Records<FallDownFloor, FallDownFloor.FallDownFloorData>(floor => floor.fallDownFloorData),
         };
@@ -110,7 +110,7 @@ public static class LevelState
             else
                 lever.SetToUp();
         });
-        foreach (WalkingEnemy enemy in World.FindAll<WalkingEnemy>())
+        foreach (WalkingEnemy enemy in World.FindAll<WalkingEnemy>(includeInactive: true))
             Restore(enemy, level);
         Apply<FallDownFloor, FallDownFloor.FallDownFloorData>(level.fallDownFloors, (floor, saved) => floor.UpdateStateAfterLoad(saved));
         Apply<CorpseLoot, CorpseLootData>(level.corpseLoots, (corpse, saved) => corpse.UpdateStateAfterLoad(saved.isLooted));
@@ -126,7 +126,7 @@ public static class LevelState
         });
     }
 
-    /// <summary>Whoever has come back to life stands where the level puts him.</summary>
+    /// <summary>Whoever has come back to life stands where the level puts him. One who lay under the floor may have risen.</summary>
     static void Restore(WalkingEnemy enemy, LevelData level)
     {
         if (level.killedEnemiesV2.TryGetValue(enemy.name, out DateTime killedAt))
@@ -134,10 +134,14 @@ public static class LevelState
             enemy.killedAt = killedAt;
             if (WalkingEnemy.IsRespawnNeeded(killedAt, level))
                 return;
-            enemy.SetToDead();
         }
         if (level.enemyLocations.GetValueOrDefault(enemy.name) is { } place)
+        {
             enemy.transform.position = new(place.GetValueOrDefault("x"), place.GetValueOrDefault("y"), place.GetValueOrDefault("z"));
+            enemy.gameObject.SetActive(true);
+        }
+        if (killedAt != default)
+            enemy.SetToDead();
     }
 
     static void Apply<T, TData>(Dictionary<string, TData>? records, Action<T, TData> set) where T : Component

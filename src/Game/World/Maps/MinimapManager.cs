@@ -43,7 +43,7 @@ public class MinimapManager : Component
 
     public bool IsMapAvailable() => World.sceneName != "levelTrials";
 
-    public IReadOnlyCollection<Cell> Discovered => discovered;
+    public IReadOnlySet<Cell> Discovered => discovered;
 
     // ---- Seeing ----
 
@@ -67,8 +67,9 @@ public class MinimapManager : Component
             foreach (Hit hit in Runtime.Current.Space.RayAll(position, way, length))
                 if (hit.tag is "wall" or "door")
                 {
-                    See(Cell.At(hit.gameObject.transform.position));
                     isBlocked = true;
+                    if (hit.tag == "door")   // a wall may be a secret
+                        See(Cell.At(hit.gameObject.transform.position));
                 }
             if (scanAgain && !isBlocked && way != -Vector3.UnitY)
                 PlayerMovementCompleted(position + way * Cell.Size, scanAgain: false);

@@ -187,6 +187,7 @@ public partial class GridMovement : Component
             Facing = facing;
             transform.yaw = Facings.Yaw(facing);
         }
+        GuiManager.instance?.SetCompass();
     }
 
     // ---- What is in the way ----
