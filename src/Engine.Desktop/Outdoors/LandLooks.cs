@@ -67,4 +67,53 @@ static class LandLooks
         GrassColour = new(0.38f, 0.42f, 0.22f),
         Blades = 120,
     };
+
+    /// <summary>The edge of a village on a warm evening.</summary>
+    public static readonly LandLook LastHouses = new(Village.Dusk, Village.DuskSky)
+    {
+        Wilds = Wilds.Houses,
+        GrassColour = new(0.32f, 0.40f, 0.15f),
+    };
+
+    /// <summary>Late sun between the trunks, and nothing the matter.</summary>
+    public static readonly LandLook DaylightWood = new(
+        new()
+        {
+            Sky = new(0.20f, 0.27f, 0.30f),
+            Ground = new(0.09f, 0.10f, 0.06f),
+            Fog = new(0.34f, 0.36f, 0.24f),
+            FogDensity = 0.016f,
+            SunDirection = Vector3.Normalize(new(0.55f, 0.62f, 0.40f)),
+            SunColour = new(2.1f, 1.55f, 0.85f),
+            HaloStrength = 0.001f,
+            Lantern = default,
+            FigureBoost = 1,
+            FigureAmbient = 1.1f,
+        },
+        new(Horizon: new(0.86f, 0.80f, 0.58f), Zenith: new(0.30f, 0.50f, 0.62f), Cloud: new(0.95f, 0.90f, 0.75f), Glow: new(0.50f, 0.40f, 0.18f)) { GlowPlace = new(60, 24) })
+    {
+        GrassColour = new(0.34f, 0.46f, 0.16f),
+    };
+
+    /// <summary>Noon behind high hedges. Somebody has a ruler.</summary>
+    public static readonly LandLook Garden = new(
+        new()
+        {
+            Sky = new(0.26f, 0.34f, 0.46f),
+            Ground = new(0.12f, 0.13f, 0.08f),
+            Fog = new(0.50f, 0.56f, 0.58f),
+            FogDensity = 0.008f,
+            SunDirection = Vector3.Normalize(new(-0.45f, 0.80f, 0.35f)),
+            SunColour = new(1.9f, 1.70f, 1.30f),
+            HaloStrength = 0.0008f,
+            Lantern = default,
+            FigureBoost = 1,
+            FigureAmbient = 1,
+        },
+        new(Horizon: new(0.80f, 0.86f, 0.88f), Zenith: new(0.22f, 0.42f, 0.72f), Cloud: new(1, 0.98f, 0.95f), Glow: new(0.30f, 0.28f, 0.20f)) { GlowPlace = new(310, 40) })
+    {
+        Wilds = Wilds.Hedges,
+        GrassColour = new(0.30f, 0.50f, 0.17f),
+        Blades = 260,
+    };
 }

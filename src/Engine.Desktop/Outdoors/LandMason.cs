@@ -52,6 +52,8 @@ sealed class LandMason
             yield break;
         if (look.Wilds == Wilds.Rocks)
             yield return BuildRocks(cell, steps);
+        if (look.Wilds == Wilds.Hedges && steps == 1)
+            yield return BuildHedge(cell);
 
         int trees = look.Wilds switch { Wilds.Firs => 4, Wilds.Rocks => Noise.Hash(cell.column, cell.row, 15) < 0.3f ? 1 : 0, _ => steps == 3 ? 3 : 0 };
         for (int tree = 0; tree < trees; tree++)
@@ -78,6 +80,21 @@ sealed class LandMason
             mesh.Rock(land.Ground(x, z) + new Vector3(0, high * 0.25f, 0), new(wide, high, wide * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
         }
         return new(mesh.Build(), Surfaces.Rock, Matrix4x4.Identity, cell);
+    }
+
+    /// <summary>Cut straight, and as high as a secret.</summary>
+    StillPart BuildHedge(Cell cell)
+    {
+        const float High = 2.6f, Deep = 0.55f;
+        var mesh = new MeshBuilder { Gloss = 0.1f };
+        foreach (Cell way in Cell.Directions.Where(way => map.IsOpen(cell + way)))
+        {
+            Vector3 along = new(way.row, 0, way.column), outwards = new(way.column, 0, way.row);
+            Vector3 foot = cell.Middle + outwards * (Cell.Size / 2 - Deep);
+            mesh.Tint = new(0.16f, 0.30f, 0.09f);
+            mesh.Box(foot + new Vector3(0, High / 2, 0), Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * Deep + new Vector3(0, High / 2, 0), 0.5f);
+        }
+        return new(mesh.Build(), Surfaces.Leaf, Matrix4x4.Identity, cell);
     }
 
     /// <summary>With its front to the street, and somebody at home in most of them.</summary>
@@ -115,7 +132,7 @@ sealed class LandMason
                     Vector3 centre = (cell + new Cell(dx, dz)).Middle;
                     toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
                 }
-        float rise = look.IsPaved ? 0 : SmoothStep(0.5f, 9, toPath);
+        float rise = look.IsPaved || look.Wilds is Wilds.Houses or Wilds.Hedges ? 0 : SmoothStep(0.5f, 9, toPath);
         return rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5)) + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
     }
 

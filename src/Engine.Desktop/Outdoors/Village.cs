@@ -3,14 +3,14 @@ namespace Engine.Desktop;
 /// <summary>The valley behind the main menu on a late evening. What stands in it is written in the scene's file.</summary>
 static class Village
 {
-    static readonly SkyPainting DuskSky = new(
+    public static readonly SkyPainting DuskSky = new(
         Horizon: new(0.96f, 0.60f, 0.40f), Zenith: new(0.17f, 0.20f, 0.40f), Cloud: new(0.90f, 0.52f, 0.42f), Glow: new(1, 0.62f, 0.28f))
     {
         GlowPlace = new(318, 6),
         HasMountains = true,
     };
 
-    static readonly Atmosphere Dusk = new()
+    public static readonly Atmosphere Dusk = new()
     {
         Sky = new(0.15f, 0.19f, 0.36f),
         Ground = new(0.10f, 0.08f, 0.07f),

@@ -23,6 +23,9 @@ static class Places
         ["rainy road"]      = map => new LandMason(map, LandLooks.RainyRoad).Build(),
         ["mountain path"]   = map => new LandMason(map, LandLooks.MountainPath).Build(),
         ["town"]            = map => new LandMason(map, LandLooks.Town).Build(),
+        ["last houses"]     = map => new LandMason(map, LandLooks.LastHouses).Build(),
+        ["daylight wood"]   = map => new LandMason(map, LandLooks.DaylightWood).Build(),
+        ["garden"]          = map => new LandMason(map, LandLooks.Garden).Build(),
         ["village at dusk"] = _ => Village.Build(),
     };
 

@@ -11,8 +11,11 @@ public sealed class TimedCalls(Clocks time)
 
     readonly List<Call> calls = [];
 
+    /// <summary>When the call that is running was due: what it starts counts from there, so that nothing gets later with every call.</summary>
+    double? dueNow;
+
     internal void Add(Component owner, Action method, float delay, float? period) =>
-        calls.Add(new(owner, method, period) { Due = time.now + delay });
+        calls.Add(new(owner, method, period) { Due = (dueNow ?? time.now) + delay });
 
     internal void Cancel(Component owner, string? methodName = null)
     {
@@ -29,6 +32,7 @@ public sealed class TimedCalls(Clocks time)
             Call call = calls[i];
             while (!call.IsCancelled && call.Due <= time.now + 1e-6)
             {
+                dueNow = call.Due;
                 if (call.Period is not > 0)
                     call.IsCancelled = true;
                 else
@@ -36,6 +40,7 @@ public sealed class TimedCalls(Clocks time)
                 Guard.Run(call.Owner, call.Method);
             }
         }
+        dueNow = null;
         calls.RemoveAll(call => call.IsCancelled);
     }
 

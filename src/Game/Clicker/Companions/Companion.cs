@@ -1,0 +1,80 @@
+namespace MinigameClicker;
+
+/// <summary>Somebody who walks along. The first one strikes when the player taps, all others by themselves.</summary>
+public class Companion
+{
+    public enum CompanionType { Clicker, DPS }
+
+    const double GrowthRate = 1.062f;   // the saves' prices have always come from the short number
+
+    // Who comes this far leaps, and again after as many levels as lie between two leaps.
+    const int FirstBonusLevel = 192, LevelsBetweenBonuses = 35, BonusMultiplier = 3;
+
+    public int id;
+    public string companionName = "", iconPath = "";
+    public CompanionType companionType = CompanionType.DPS;
+    public double baseCost, baseDps;
+
+    /// <summary>0 as long as nobody has hired him.</summary>
+    public int level;
+
+    public List<Skill> skills = [];
+
+    /// <summary>In the order in which they were bought: each multiplies what the ones before it have left.</summary>
+    public readonly List<Skill> activatedSkills = [];
+
+    public bool IsHired => level > 0;
+
+    // ---- What he costs ----
+
+    /// <summary>From this level to the next.</summary>
+    public double GetLevelCostAt(int atLevel) => companionType == CompanionType.Clicker
+        ? Math.Ceiling(Math.Pow(GrowthRate, atLevel - 1) * (atLevel <= 14 ? atLevel + 5 : 20))
+        : Math.Ceiling(baseCost * Math.Pow(GrowthRate, atLevel));
+
+    public double GetNextXLevelCost(int levels)
+    {
+        double sum = 0;
+        for (int i = 0; i < levels; i++)
+            sum += GetLevelCostAt(level + i);
+        return sum;
+    }
+
+    // ---- What he does ----
+
+    public double GetDamagePerSecond() => GetDamagePerSecondForLevel(level);
+
+    public double GetDamagePerSecondForLevel(int atLevel)
+    {
+        double damage = baseDps * atLevel;
+        if (atLevel >= FirstBonusLevel)
+        {
+            double leap = Math.Pow(BonusMultiplier, Leaps(atLevel));
+            damage = damage * leap + damage * leap / (atLevel / 3 + 10);
+        }
+        foreach (Skill skill in activatedSkills)
+            damage += damage * (skill.dpsModifierInPercentage / 100);
+        return damage;
+    }
+
+    /// <summary>What a tap does at a level. Only the first companion waits to be asked.</summary>
+    public double GetClickDamageForLevel(int atLevel)
+    {
+        double damage = companionType == CompanionType.Clicker ? atLevel : 0;
+        foreach (Skill skill in activatedSkills)
+            damage += damage * (skill.clickDamageModifierPercentage / 100);
+        return damage;
+    }
+
+    public double GetClickDamage() => GetClickDamageForLevel(level);
+
+    static double Leaps(int atLevel) => Math.Max(0, Math.Ceiling((atLevel - FirstBonusLevel + 1) / (double)LevelsBetweenBonuses));
+
+    public double GetNextBonusLevel() => Leaps(level) * LevelsBetweenBonuses + FirstBonusLevel;
+
+    // ---- What he knows ----
+
+    public bool IsSkillActivated(Skill skill) => activatedSkills.Contains(skill);
+
+    public double GetSumDpsBonus() => activatedSkills.Sum(skill => (double)skill.dpsModifierInPercentage);
+}

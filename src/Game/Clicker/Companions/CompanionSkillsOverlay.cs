@@ -1,0 +1,48 @@
+namespace MinigameClicker;
+
+/// <summary>What one companion can learn.</summary>
+public class CompanionSkillsOverlay : Component
+{
+    public static CompanionSkillsOverlay? instance;
+
+    public Fader companionSkillsOverlayGO;
+    public Picture companionSkillOverlayImage;
+    public Text companionSkillOverlayNameText, companionSkillOverlayLevelText, companionSkillOverlayDpsText;
+    public GameObject companionSkillOverlaySkillsParentGO;
+    public Template skillRow;
+
+    Companion? opened;
+
+    protected override void OnCreated() => SingleInstance.NewestWins(this, ref instance);
+    protected override void OnFirstFrame() => GameManager.instance!.GoldChanged += UpdateCompanionSkillUIs;
+
+    public void OpenSkillsOverlay(Companion companion)
+    {
+        AudioManager.Click();
+        opened = companion;
+        companionSkillOverlayNameText.text = companion.companionName;
+        companionSkillOverlayImage.sprite = "Figures/" + companion.iconPath;
+        companionSkillOverlaySkillsParentGO.RemoveChildren();
+        foreach (Skill skill in companion.skills.Where(skill => skill.IsTaught))
+            skillRow.Copy<SkillUI>(companionSkillOverlaySkillsParentGO).Init(skill, companion);
+        UpdateCompanionSkillUIs();
+        companionSkillsOverlayGO.Appear();
+    }
+
+    public void UpdateCompanionSkillUIs()
+    {
+        if (opened == null)
+            return;
+        companionSkillOverlayLevelText.text = Texts.Get("Minigame/LEVEL_X", opened.level);
+        companionSkillOverlayDpsText.text = $"+{opened.GetSumDpsBonus()}%";
+        foreach (GameObject row in companionSkillOverlaySkillsParentGO.Children)
+            row.Get<SkillUI>()!.UpdateButton();
+    }
+
+    public void CloseSkillsOverlay()
+    {
+        AudioManager.Click();
+        opened = null;
+        companionSkillsOverlayGO.Vanish();
+    }
+}

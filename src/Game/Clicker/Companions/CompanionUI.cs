@@ -1,0 +1,95 @@
+namespace MinigameClicker;
+
+/// <summary>A companion's row: who he is, what he does, and what the next level costs.</summary>
+public class CompanionUI : Component
+{
+    public Text nameText, levelText, statsText, nextLevelBonusText, hireText, coinsText;
+    public Picture avatarImage, CoinImage;
+    public Button levelUpButton, upgradeButton;
+
+    /// <summary>There is a new skill to learn. It shows once for each, until the player looks.</summary>
+    public GameObject upgradeNotificationGO;
+
+    /// <summary>Up to here the player has been told.</summary>
+    [FilledByCode] public int upgradeNotificationLastCompanionLevel;
+    [FilledByCode] public Companion companion;
+
+    static GameManager Road => GameManager.instance!;
+    static CompanionsPanel Panel => CompanionsPanel.instance!;
+
+    /// <summary>What the button asks is what it charges, whoever it hires.</summary>
+    public double Price => companion.GetNextXLevelCost(Panel.companionBuyMultiplierState);
+    public bool IsAffordable => Price <= Road.goldAmount;
+
+    public void Init(Companion newCompanion)
+    {
+        companion = newCompanion;
+        upgradeNotificationLastCompanionLevel = companion.level;
+        nameText.text = companion.companionName;
+        avatarImage.sprite = "Portraits/" + companion.iconPath;
+        UpdateButtonTexts();
+        UpdateButtonStatus(isBright: false);
+    }
+
+    public void UpdateButtonTexts()
+    {
+        int levels = Panel.companionBuyMultiplierState;
+        coinsText.text = GameManager.ToScientificString(Price);
+        levelText.text = companion.IsHired ? Texts.Get("Minigame/LEVEL_X", companion.level) : "";
+        hireText.text = Texts.Get(companion.IsHired ? "Minigame/Level Up" : "Minigame/Hire") + (levels == 1 ? "" : $" (x{levels})");
+
+        const int BonusIsInSightFrom = 81;
+        bool isHero = companion.companionType == Companion.CompanionType.Clicker;
+        nextLevelBonusText.text = companion.level >= BonusIsInSightFrom && !isHero
+            ? Texts.Get("Minigame/NEXT_BONUS_AT_X", $"{companion.GetNextBonusLevel()}") : "";
+        statsText.text = isHero
+            ? Stats(("Minigame/Tap damage", companion.GetClickDamage()), ("Minigame/Next level damage", companion.GetClickDamageForLevel(companion.level + 1)))
+            : companion.IsHired ? Stats(("Minigame/Current DPS", companion.GetDamagePerSecond()), ("Minigame/Next level DPS", NextDamagePerSecond))
+            : Stats(("Minigame/DPS when hired", NextDamagePerSecond));
+    }
+
+    double NextDamagePerSecond => companion.GetDamagePerSecondForLevel(companion.level + 1);
+
+    /// <summary>The last number is what one would get for the gold.</summary>
+    static string Stats(params (string term, double value)[] lines) => string.Join('\n', lines.Select((line, i) =>
+    {
+        string number = GameManager.ToScientificString(line.value);
+        return $"{Texts.Get(line.term)}: {(i == lines.Length - 1 ? $"<color=#8FCF6E>{number}</color>" : number)}";
+    }));
+
+    /// <param name="isBright">Of all that can be paid, this is what most players want next.</param>
+    public void UpdateButtonStatus(bool isBright)
+    {
+        const float FaintCoin = 50 / 255f;
+        levelUpButton.isPressable = IsAffordable;
+        levelUpButton.isBright = isBright;
+        CoinImage.tint = Colour.White.WithAlpha(IsAffordable ? 1 : FaintCoin);
+        avatarImage.tint = companion.IsHired ? Colour.White : Colour.Parse("606060");
+        upgradeButton.isPressable = companion.IsHired;
+    }
+
+    public void LevelUpButtonPress()
+    {
+        if (!Road.SpendGold(Price))
+            return;
+        AudioManager.Click();
+        companion.level += Panel.companionBuyMultiplierState;
+        CheckForNewSkillAvailable();
+        Panel.UpdateCompanionsUIs();
+    }
+
+    void CheckForNewSkillAvailable()
+    {
+        if (!companion.skills.Exists(skill => skill.IsTaught && skill.requiredLevel <= companion.level
+            && skill.requiredLevel > upgradeNotificationLastCompanionLevel && !companion.IsSkillActivated(skill)))
+            return;
+        upgradeNotificationLastCompanionLevel = companion.level;
+        upgradeNotificationGO.SetActive(true);
+    }
+
+    public void SkillsButtonPress()
+    {
+        upgradeNotificationGO.SetActive(false);
+        CompanionSkillsOverlay.instance!.OpenSkillsOverlay(companion);
+    }
+}

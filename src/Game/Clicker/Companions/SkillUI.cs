@@ -1,0 +1,46 @@
+namespace MinigameClicker;
+
+/// <summary>One skill of the opened companion: learned, for sale, or for later.</summary>
+public class SkillUI : Component
+{
+    public Text skillName, description, priceText, requiredLevelText;
+    public Picture skillImage, CoinImage;
+    public GameObject checkImageGO, lockImageGO;
+    public Button buyButton;
+
+    Skill skill;
+    Companion companion;
+
+    static GameManager Road => GameManager.instance!;
+
+    public void Init(Skill newSkill, Companion newCompanion)
+    {
+        (skill, companion) = (newSkill, newCompanion);
+        skillName.text = skill.name;
+        description.text = skill.GetDescription();
+        skillImage.sprite = "Skills/" + skill.image;
+        priceText.text = GameManager.ToScientificString(skill.GetPrice(companion));
+        requiredLevelText.text = $"{Texts.Get("Minigame/Required level")} {skill.requiredLevel}";
+    }
+
+    public void UpdateButton()
+    {
+        bool isLearned = companion.IsSkillActivated(skill), isLocked = !isLearned && companion.level < skill.requiredLevel;
+        checkImageGO.SetActive(isLearned);
+        lockImageGO.SetActive(isLocked);
+        requiredLevelText.gameObject.SetActive(isLocked);
+        buyButton.gameObject.SetActive(!isLearned && !isLocked);
+        buyButton.isPressable = skill.GetPrice(companion) <= Road.goldAmount;
+        skillImage.tint = isLocked ? Colour.Parse("505050") : Colour.White;
+    }
+
+    public void BuyButtonClicked()
+    {
+        if (companion.IsSkillActivated(skill) || !Road.SpendGold(skill.GetPrice(companion)))
+            return;
+        AudioManager.Click();
+        companion.activatedSkills.Add(skill);
+        CompanionSkillsOverlay.instance!.UpdateCompanionSkillUIs();
+        CompanionsPanel.instance!.UpdateCompanionsUIs();
+    }
+}

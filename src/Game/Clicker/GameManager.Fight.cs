@@ -1,0 +1,63 @@
+namespace MinigameClicker;
+
+// Taps and damage.
+public partial class GameManager
+{
+    const double CriticalClickBasePercentage = 2;
+
+    [FilledByCode] public Enemy? currentEnemy;
+
+    IEnumerable<Companion> Hired => companions.Where(companion => companion.IsHired);
+    IEnumerable<Skill> LearnedSkills => Hired.SelectMany(companion => companion.activatedSkills);
+
+    public double GetClickDamage() => Hired.Sum(companion => companion.GetClickDamage());
+    public double GetDps() => companions.Sum(companion => companion.GetDamagePerSecond());
+
+    public bool IsCriticalClick()
+    {
+        double more = LearnedSkills.Sum(skill => (double)skill.criticalClickModifierPercentage);
+        return CriticalClickBasePercentage + more / 100 * CriticalClickBasePercentage > GameRandom.Range(1, 100);
+    }
+
+    /// <summary>Space does what a tap does.</summary>
+    public void Strike_Click() => currentEnemy?.Clicked();
+
+    /// <summary>All that a tap brings besides the damage itself.</summary>
+    public void EnemyHurtFromClick(double damage, bool isCritical)
+    {
+        const double GoldShareOfCritical = 1 / 33.0;
+        AudioManager.TapAttack();
+        statsManager.IncreaseStat(StatsManager.TapDamageDealt, damage);
+        if (isCritical)
+        {
+            double gold = Math.Max(1, GetGoldForEnemy(currentLevel) * GoldShareOfCritical);
+            EarnGold(gold);
+            ShowGoldParticle(currentEnemy!.transform.position);
+            flyingTexts.ShowGold(ToScientificString(gold), isCritical: true);
+            AudioManager.GoldDrop();
+        }
+        flyingTexts.ShowDamage(ToScientificString(damage), isCritical);
+    }
+
+    public void EnemyDead(Enemy enemy)
+    {
+        AudioManager.GoldDrop();
+        AudioManager.EnemyDead();
+        statsManager.IncreaseStat(StatsManager.EnemyKilled, 1);
+        if (CurrentType == EnemySpawnLocation.EnemyType.BOSS)
+            statsManager.IncreaseStat(StatsManager.BossKilled, 1);
+        if (CurrentType == EnemySpawnLocation.EnemyType.ELITE)
+            statsManager.IncreaseStat(StatsManager.EliteKilled, 1);
+
+        double gold = GetGoldForEnemy(currentLevel);
+        EarnGold(gold);
+        ShowGoldParticle(enemy.spawnPosition.position);
+        flyingTexts.ShowGold(ToScientificString(gold, noDecimalPlaces: true), isCritical: false);
+
+        enemyKilledAtCurrentLevel++;
+        if (enemyKilledAtCurrentLevel >= enemyAmountToKill && !IsCurrentLevelCleared)
+            LevelClearedAtTheFirstTime();
+        UpdateLevelsPanel();
+        CallLater(SpawnNewEnemy, RoadRules.SecondsBetweenEnemies);
+    }
+}

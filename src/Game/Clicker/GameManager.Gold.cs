@@ -1,0 +1,62 @@
+using System.Globalization;
+using Pell2;
+
+namespace MinigameClicker;
+
+// The purse.
+public partial class GameManager
+{
+    [Saved] public double goldAmount, allTimeGoldAmount;
+
+    /// <summary>Somebody earned or spent, so prices may have come within reach.</summary>
+    public event Action? GoldChanged;
+
+    public FlyingTexts flyingTexts;
+    public Effect coinsParticleInScene;
+
+    /// <summary>Only whole coins. What no number can hold is left lying there.</summary>
+    public void EarnGold(double amount)
+    {
+        if (double.IsInfinity(goldAmount + amount))
+            return;
+        amount = Math.Round(amount);
+        goldAmount += amount;
+        allTimeGoldAmount += amount;
+        statsManager.IncreaseStat(StatsManager.GoldCollected, amount);
+        GoldChanged?.Invoke();
+    }
+
+    public bool SpendGold(double amount)
+    {
+        if (amount > goldAmount)
+            return false;
+        goldAmount -= amount;
+        GoldChanged?.Invoke();
+        return true;
+    }
+
+    /// <summary>What one opponent leaves at the level being played, whatever the level in brackets: that one only says how far one is.</summary>
+    public double GetGoldForEnemy(int atLevel) =>
+        RoadRules.Gold(GetEnemyMaxHealth(), atLevel, LearnedSkills.Sum(skill => (double)skill.goldAmountDropModifierPercentage));
+
+    public double GetGoldForEnemyAtMaximumLevel()
+    {
+        int level = RoadRules.IsBoss(LocationOf(maximumLevelReached).enemyType) ? maximumLevelReached - 1 : maximumLevelReached;
+        return GetGoldForEnemy(Math.Max(1, level));
+    }
+
+    public void ShowGoldParticle(Vector3 position)
+    {
+        coinsParticleInScene.transform.position = position + new Vector3(0, 1.3f, 0);
+        coinsParticleInScene.Play();
+    }
+
+    /// <summary>Every large number on this road: 999999.9, then 1.000e6.</summary>
+    public static string ToScientificString(double value, bool noDecimalPlaces = false) => value switch
+    {
+        <= 0 => "0",
+        >= 1_000_000 => value.ToString("0.000e-0", CultureInfo.InvariantCulture),
+        _ when noDecimalPlaces => Math.Round(value).ToString("#", CultureInfo.InvariantCulture),
+        _ => value.ToString("#.#", CultureInfo.InvariantCulture),
+    };
+}

@@ -1,0 +1,161 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+// The places, who stands there, and the way from one to the next.
+public partial class GameManager
+{
+    const int KillsForLevel = 10;
+
+    [Saved] public int currentLevel = 1;
+
+    /// <summary>The highest one that is cleared.</summary>
+    [Saved] public int maximumLevelReached;
+    [Saved] public int enemyKilledAtCurrentLevel;
+
+    public int enemyAmountToKill = KillsForLevel;
+
+    /// <summary>Who can stand there. The first one is also the very first.</summary>
+    public List<Template> enemyPool1, enemyPool1Boss;
+
+    Dictionary<string, EnemySpawnLocation> enemySpawnLocations;
+
+    /// <summary>So that nobody comes twice in a row.</summary>
+    int currentEnemyPoolIndex;
+
+    float bossTimeLeft;
+
+    public bool IsCurrentLevelCleared => maximumLevelReached >= currentLevel;
+    public EnemySpawnLocation GetCurrentEnemySpawnLocation() => LocationOf(currentLevel);
+    EnemySpawnLocation LocationOf(int level) => enemySpawnLocations[$"EnemySpawnLocation ({RoadRules.PlaceOf(level)})"];
+    EnemySpawnLocation.EnemyType CurrentType => GetCurrentEnemySpawnLocation().enemyType;
+
+    public double GetEnemyMaxHealth() => RoadRules.EnemyHealth(currentLevel, CurrentType);
+
+    // ---- Who stands there ----
+
+    public void SpawnNewEnemy()
+    {
+        EnemySpawnLocation place = GetCurrentEnemySpawnLocation();
+        bool isBoss = RoadRules.IsBoss(place.enemyType);
+        if (isBoss)
+            AudioManager.BossBattleMusic();
+        else
+            AudioManager.CommonMusic();
+        bossTimeLeft = RoadRules.TimeFor(place.enemyType) ?? 0;
+        enemyAmountToKill = isBoss ? 1 : KillsForLevel;
+
+        const float BelowGround = 2, RiseSeconds = 0.5f;
+        Template template = isBoss ? new RandomSequence(currentLevel).Pick(enemyPool1Boss)
+            : currentLevel == 1 && enemyKilledAtCurrentLevel == 0 ? enemyPool1[0] : GetRandomEnemyTemplate();
+        GameObject enemy = template.Copy(position: place.transform.position - new Vector3(0, BelowGround, 0));
+        enemy.transform.yaw = place.transform.yaw;
+        currentEnemy = enemy.Add(new Enemy { spawnPosition = place.transform });
+        currentEnemy.InitHealth(GetEnemyMaxHealth());
+        enemy.transform.MoveTo(place.transform.position, RiseSeconds).With(Ease.BackOut);
+        roadUi.ShowEnemy(currentEnemy, place.enemyType);
+        UpdateLevelsPanel();
+    }
+
+    /// <summary>Each level has five places to fill, and always the same opponents for them.</summary>
+    Template GetRandomEnemyTemplate()
+    {
+        const int Slots = 5;
+        var drawn = new RandomSequence(currentLevel);
+        Template[] slots = [.. Enumerable.Range(0, Slots).Select(_ => drawn.Pick(enemyPool1))];
+        int slot = new RandomSequence(currentLevel + enemyKilledAtCurrentLevel).Range(0, Slots);
+        currentEnemyPoolIndex = slot == currentEnemyPoolIndex ? (slot + 1) % Slots : slot;
+        return slots[currentEnemyPoolIndex];
+    }
+
+    // ---- The clock of bosses ----
+
+    /// <summary>Whoever was beaten once has time.</summary>
+    public bool IsClockRunning => RoadRules.IsBoss(CurrentType) && !IsCurrentLevelCleared;
+
+    void CountDown(float seconds)
+    {
+        bossTimeLeft -= seconds;
+        roadUi.ShowTime(bossTimeLeft);
+        if (bossTimeLeft > 0)
+            return;
+
+        const float SecondsUntilNextTry = 2;
+        tutorialManager.ShowPanel9();
+        currentEnemy!.BossKillFailed();
+        currentEnemy.gameObject.Remove(afterSeconds: SecondsUntilNextTry);
+        currentEnemy = null;
+        CallLater(SpawnNewEnemy, SecondsUntilNextTry);
+    }
+
+    // ---- On and back ----
+
+    void LevelClearedAtTheFirstTime()
+    {
+        maximumLevelReached = currentLevel;
+        statsManager.RaiseStat(StatsManager.MaximumLevelReached, maximumLevelReached);
+        roadUi.ShowWayOn(true);
+        if (currentLevel == 1)
+            tutorialManager.ShowPanel3();
+        SaveGame();
+    }
+
+    public void GoToPreviousLevel() => Walk(currentLevel - 1);
+    public void GoToNextLevel() => Walk(currentLevel + 1);
+
+    void Walk(int level)
+    {
+        AudioManager.Click();
+        AudioManager.GoToLevel();
+        GoToLevel(level);
+    }
+
+    /// <param name="level">From 1 to the one after the last that is cleared.</param>
+    public void GoToLevel(int level)
+    {
+        const float WalkSeconds = 1.1f, SecondsUntilEnemy = 0.9f;
+        CancelCalls(nameof(SpawnNewEnemy));
+        roadUi.HideEnemy();
+        roadUi.ShowWayOn(false);
+        currentEnemy?.PlayerGoToNextLevel();
+        currentEnemy = null;
+        (currentLevel, enemyKilledAtCurrentLevel) = (level, 0);
+        enemyAmountToKill = RoadRules.IsBoss(CurrentType) ? 1 : KillsForLevel;
+        UpdateLevelsPanel();
+
+        var (position, angles) = CameraPlace();
+        if (landscapes.IsIn(GetCurrentEnemySpawnLocation()))
+        {
+            mainCamera.transform.MoveTo(position, WalkSeconds).With(Ease.QuadInOut);
+            mainCamera.transform.TurnLocallyTo(angles, WalkSeconds).With(Ease.QuadInOut);
+        }
+        else
+            landscapes.Change(ArriveAtLevel);
+        CallLater(SpawnNewEnemy, SecondsUntilEnemy);
+    }
+
+    /// <summary>Without a walk: the camera is simply there.</summary>
+    void ArriveAtLevel()
+    {
+        landscapes.Show(GetCurrentEnemySpawnLocation());
+        Tween.StopAll(mainCamera.transform);
+        (mainCamera.transform.position, mainCamera.transform.localAngles) = CameraPlace();
+        UpdateLevelsPanel();
+    }
+
+    /// <summary>A few steps before whoever stands there, looking at him.</summary>
+    (Vector3 position, Vector3 angles) CameraPlace()
+    {
+        const float Away = 8.09f;
+        Transform place = GetCurrentEnemySpawnLocation().transform;
+        return ((place.position + place.forward * Away) with { Y = mainCamera.transform.position.Y },
+            new(mainCamera.transform.localAngles.X, place.yaw - 180, 0));
+    }
+
+    // ---- What the player sees of it ----
+
+    public RoadUi roadUi;
+    public Landscapes landscapes;
+
+    public void UpdateLevelsPanel() => roadUi.ShowLevel(currentLevel, IsCurrentLevelCleared, enemyKilledAtCurrentLevel, enemyAmountToKill);
+}

@@ -1,0 +1,94 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+// What outlives a visit.
+public partial class GameManager
+{
+    public OfflineReward offlineReward;
+
+    bool couldNotSave;
+
+    /// <summary>Answers whether it is on disk. If not, the player is told once, and the road goes on.</summary>
+    public bool SaveGame()
+    {
+        var save = new SaveData { statDictionary = statsManager.statDictionary };
+        this.WriteTo(save);
+        tutorialManager.WriteTo(save);
+        foreach (Companion companion in companions)
+        {
+            save.companionLevels[companion.id] = companion.level;
+            save.companionActivatedSkills[companion.id] = [.. companion.activatedSkills.Select(skill => skill.id)];
+            save.companionEquippedItems[companion.id] = [];
+        }
+        try
+        {
+            SaveManager.Save(save);
+            couldNotSave = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The road could not be saved: {error.GetType().Name}.");
+            if (!couldNotSave)
+                popups.OpenCommonAlertPopup(Texts.Get("UI/SAVE_FAILED"));
+            couldNotSave = true;
+        }
+        return !couldNotSave;
+    }
+
+    void SaveNowAndThen()
+    {
+        if (HasSetOut)
+            SaveGame();
+    }
+
+    /// <summary>Whoever leaves keeps all. If it can't be saved, the player is told, and only the second try leaves.</summary>
+    bool SaveBeforeLeaving()
+    {
+        bool wasTold = couldNotSave;
+        return !HasSetOut || SaveGame() || wasTold;
+    }
+
+    void LoadGame(SaveData save)
+    {
+        this.ReadFrom(save);
+        tutorialManager.ReadFrom(save);
+        BringIntoRange();
+        foreach (Companion companion in companions)
+        {
+            companion.level = Math.Max(companion.level, save.companionLevels.GetValueOrDefault(companion.id));
+            foreach (int id in save.companionActivatedSkills.GetValueOrDefault(companion.id) ?? [])
+                if (skillManager.GetSkillById(id) is { } skill && !companion.IsSkillActivated(skill))
+                    companion.activatedSkills.Add(skill);
+        }
+        statsManager.LoadDataFromSave(save.statDictionary);
+        offlineReward.OpenOfflineRewardPopup(save.saveDateTime);
+    }
+
+    /// <summary>No file may lead to a place that nobody has reached, or to a purse that no number can describe.</summary>
+    void BringIntoRange()
+    {
+        maximumLevelReached = Math.Clamp(maximumLevelReached, 0, int.MaxValue - 1);
+        currentLevel = Math.Clamp(currentLevel, 1, maximumLevelReached + 1);
+        enemyKilledAtCurrentLevel = Math.Max(0, enemyKilledAtCurrentLevel);
+        goldAmount = Sound(goldAmount);
+        allTimeGoldAmount = Sound(allTimeGoldAmount);
+    }
+
+    internal static double Sound(double amount) => double.IsFinite(amount) && amount > 0 ? amount : 0;
+
+    // ---- Back to the party ----
+
+    /// <summary>If the party's own game is gone or damaged, the main menu says so.</summary>
+    public void BackToVarnholt_Click()
+    {
+        AudioManager.Click();
+        if (!SaveBeforeLeaving())
+            return;
+        AudioManager.StopMusic();
+        if (Pell2.SaveManager.IsValidSave(out string errorMessage))
+            Pell2.SaveManager.Load();
+        else
+            SceneLoadManager.Load("mainMenu", whenLoaded: () => MainMenuManagerUi.instance!.ShowInfoPopup(errorMessage));
+    }
+}

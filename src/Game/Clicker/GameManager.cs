@@ -1,0 +1,81 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>
+/// The road of eighty places, for as long as somebody is on it. The player taps whoever stands in the way, companions strike by
+/// themselves, gold makes both stronger.
+/// </summary>
+public partial class GameManager : Component
+{
+    const float DamageSampleRate = 0.05f, SecondsBetweenSaves = 60;
+
+    public static GameManager? instance;
+
+    public readonly SkillManager skillManager = new();
+    public readonly StatsManager statsManager = new();
+    public readonly List<Companion> companions;
+
+    public Camera mainCamera;
+    public TutorialManager tutorialManager;
+    public Popups popups;
+
+    public GameManager() => companions = new CompanionManager(skillManager).companions;
+
+    protected override void OnCreated()
+    {
+        SingleInstance.NewestWins(this, ref instance);
+        Runtime.Current.mayClose = SaveBeforeLeaving;
+        enemySpawnLocations = World.FindAll<EnemySpawnLocation>(includeInactive: true).ToDictionary(location => location.name);
+    }
+
+    protected override void OnRemoved() => Runtime.Current.mayClose = () => true;
+
+    protected override void OnFirstFrame()
+    {
+        if (!SaveManager.IsSaveExists())
+        {
+            startAdventureCastleGateGO.SetActive(true);
+            startAdventurePanelGO.Appear();
+        }
+        else if (SaveManager.IsValidSave())
+            LoadGame(SaveManager.Load());
+        else
+        {
+            SaveManager.KeepDamaged();
+            popups.OpenCommonAlertPopup(Texts.Get("Minigame/SAVE_DAMAGED"));
+        }
+        ArriveAtLevel();
+        if (HasSetOut)
+            SpawnNewEnemy();
+        CallRepeatedly(AttackEnemy, 0, DamageSampleRate);
+        CallRepeatedly(SaveNowAndThen, SecondsBetweenSaves, SecondsBetweenSaves);
+    }
+
+    protected override void OnFrame()
+    {
+        if (currentEnemy is { isDead: false } && IsClockRunning)
+            CountDown(GameTime.delta);
+    }
+
+    /// <summary>All companions strike at once, twenty times a second.</summary>
+    void AttackEnemy() => currentEnemy?.Hurt(GetDps() * DamageSampleRate, needAnimation: false);
+
+    // ---- Setting out ----
+
+    public Fader startAdventurePanelGO;
+    public GameObject startAdventureCastleGateGO;
+
+    /// <summary>Before that there is nothing to keep, and nobody to fight.</summary>
+    bool HasSetOut => !startAdventurePanelGO.gameObject.isActive;
+
+    public void StartAdventure()
+    {
+        const float GateHeight = 5;
+        AudioManager.Click();
+        startAdventureCastleGateGO.transform.MoveBy(new(0, GateHeight, 0), 1).Then(startAdventureCastleGateGO.Remove);
+        startAdventurePanelGO.Vanish();
+        GoToLevel(1);
+        tutorialManager.GameStarted();
+    }
+}

@@ -1,0 +1,62 @@
+namespace MinigameClicker;
+
+/// <summary>The companions go on while nobody looks on. Whoever comes back finds their gold.</summary>
+public class OfflineReward : Component
+{
+    public Fader offlineRewardPopupGO, offlineFlyingTextGO;
+    public Text offlineRewardText, offlineTimeText, offlineGoldText, offlineFlyingText;
+
+    /// <summary>Until somebody takes it.</summary>
+    double currentLoginOfflineGold;
+
+    static GameManager Road => GameManager.instance!;
+
+    /// <summary>A clock that went back counts as no time at all.</summary>
+    public void OpenOfflineRewardPopup(DateTime saveDateTime)
+    {
+        var away = TimeSpan.FromSeconds(Math.Max(0, (Clock.UtcNow - saveDateTime.ToUniversalTime()).TotalSeconds));
+        double kills = GetKilledEnemiesWhileOffline(away.TotalSeconds);
+        currentLoginOfflineGold = Road.GetGoldForEnemy(Road.currentLevel) * kills;
+
+        string gold = GameManager.ToScientificString(currentLoginOfflineGold);
+        offlineTimeText.text = Texts.Get("Minigame/AWAY_X", (int)away.TotalHours, away.Minutes);
+        offlineGoldText.text = "+" + Texts.Get("Minigame/X_GOLD", gold);
+        offlineRewardText.text = Texts.Get("Minigame/OFLLINE_REWARD", $"{kills}", gold);
+        AudioManager.WindowAppear();
+        offlineRewardPopupGO.Appear();
+    }
+
+    static double GetKilledEnemiesWhileOffline(double offlineSeconds) => RoadRules.KillsWhileAway(
+        offlineSeconds, Road.GetEnemyMaxHealth(), Road.GetDps(), Road.GetCurrentEnemySpawnLocation().enemyType);
+
+    public void CollectOfflineRewardGold() => Collect(times: 1);
+
+    /// <summary>Somebody has watched the whole scene.</summary>
+    public void CollectDoubleOfflineRewardGold() => Collect(times: 2);
+
+    /// <summary>Once, however fast one taps while the popup fades.</summary>
+    void Collect(int times)
+    {
+        double gold = currentLoginOfflineGold * times;
+        currentLoginOfflineGold = 0;
+        AudioManager.Click();
+        offlineRewardPopupGO.Vanish();
+        if (gold == 0)
+            return;
+        Road.EarnGold(gold);
+        ShowOfflineRewardFlyingText(gold);
+    }
+
+    void ShowOfflineRewardFlyingText(double gold)
+    {
+        const float Seconds = 3;
+        offlineFlyingText.text = "+" + Texts.Get("Minigame/X_GOLD", GameManager.ToScientificString(gold));
+        Tween.StopAll(offlineFlyingTextGO);
+        offlineFlyingTextGO.alpha = 1;
+        offlineFlyingTextGO.gameObject.SetActive(true);
+        Widget text = offlineFlyingTextGO.Get<Widget>()!;
+        text.position = new(0, 250);
+        text.MoveYTo(900, Seconds).With(Ease.QuadIn);
+        offlineFlyingTextGO.FadeTo(0, Seconds).With(Ease.QuadIn).Then(() => offlineFlyingTextGO.gameObject.SetActive(false));
+    }
+}

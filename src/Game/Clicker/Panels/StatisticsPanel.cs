@@ -1,0 +1,36 @@
+namespace MinigameClicker;
+
+/// <summary>All of it, counted. The numbers are those of the moment when it opens.</summary>
+public class StatisticsPanel : Component
+{
+    public Fader statisticsPanelGO;
+    public Text statisticsText, statisticsNumbersText;
+
+    static readonly (string term, string stat)[] lines =
+    [
+        ("Minigame/Gold collected",       StatsManager.GoldCollected),
+        ("Minigame/Damage dealt",         StatsManager.DamageDealt),
+        ("Minigame/Tap damage dealt",     StatsManager.TapDamageDealt),
+        ("Minigame/Enemy killed",         StatsManager.EnemyKilled),
+        ("Minigame/Elite killed",         StatsManager.EliteKilled),
+        ("Minigame/Boss killed",          StatsManager.BossKilled),
+        ("Minigame/Bonus enemy killed",   StatsManager.BonusEnemyKilled),
+        ("Minigame/Maximum level reached", StatsManager.MaximumLevelReached),
+        ("Minigame/Tap count",            StatsManager.TapCount),
+    ];
+
+    public void OpenStatisticsPanel()
+    {
+        AudioManager.Click();
+        StatsManager stats = GameManager.instance!.statsManager;
+        statisticsText.text = string.Join('\n', lines.Select(line => Texts.Get(line.term)));
+        statisticsNumbersText.text = string.Join('\n', lines.Select(line => GameManager.ToScientificString(stats.GetStat(line.stat))));
+        statisticsPanelGO.Appear();
+    }
+
+    public void CloseStatisticsPanel()
+    {
+        AudioManager.Click();
+        statisticsPanelGO.Vanish();
+    }
+}

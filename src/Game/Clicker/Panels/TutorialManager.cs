@@ -1,0 +1,56 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>Hints that open once each, when there is something new to understand.</summary>
+public class TutorialManager : Component
+{
+    public Fader tutorialPanelGO;
+    public Text tutorialTitleText, tutorialText;
+
+    [Saved] public bool isPanel9Showed;
+
+    int shownPanel;
+    readonly Queue<int> waitingPanels = [];
+
+    /// <summary>Once the first opponent has taken his place.</summary>
+    public void GameStarted() => CallLater(ShowPanel1, 1.6f);
+
+    void ShowPanel1() => Show(1);
+    void ShowPanel2() => Show(2);
+    public void ShowPanel3() => Show(3);
+
+    public void ShowPanel9()
+    {
+        if (isPanel9Showed)
+            return;
+        isPanel9Showed = true;
+        Show(9);
+    }
+
+    /// <summary>One after the other: nobody reads two at once.</summary>
+    void Show(int panel)
+    {
+        if (shownPanel != 0)
+        {
+            waitingPanels.Enqueue(panel);
+            return;
+        }
+        shownPanel = panel;
+        AudioManager.WindowAppear();
+        (tutorialTitleText.term, tutorialText.term) = ($"Minigame/TUTORIAL_{panel}", $"Minigame/TUTORIAL_{panel}_DESC");
+        tutorialPanelGO.Appear();
+    }
+
+    public void ClosePanel()
+    {
+        const float FirstGoldAfter = 4;
+        AudioManager.Click();
+        tutorialPanelGO.Vanish();
+        if (shownPanel == 1)
+            CallLater(ShowPanel2, FirstGoldAfter);
+        shownPanel = 0;
+        if (waitingPanels.TryDequeue(out int next))
+            Show(next);
+    }
+}

@@ -1,0 +1,68 @@
+namespace MinigameClicker;
+
+/// <summary>Now and then something flies past. Whoever brings it down gets what it has stolen.</summary>
+public class RandomBonusMonsterManager : Component
+{
+    const float CheckEvery = 5;
+
+    public List<Template> monsters;
+
+    protected override void OnFirstFrame() => CallRepeatedly(CheckSpawn, 0, CheckEvery);
+
+    void CheckSpawn()
+    {
+        if (GameRandom.Range(1, 100) > 80)
+            SpawnMonster();
+    }
+
+    /// <summary>From one side of whoever stands there to the other, a little before him.</summary>
+    public void SpawnMonster()
+    {
+        Transform place = GameManager.instance!.GetCurrentEnemySpawnLocation().transform;
+        int side = GameRandom.Range(0, 2) * 2 - 1;
+        float height = GameRandom.Range(-0.3f, 1.2f);
+        GameObject monster = GameRandom.Pick(monsters).Copy();
+        monster.transform.position = place.position + place.right * 2 * side + place.forward * 0.6f + new Vector3(0, height, 0);
+        monster.transform.yaw = place.yaw - 90 * side;
+    }
+}
+
+public class RandomBonusMonster : Component
+{
+    const float Speed = 1.9f, GoneAfterSeconds = 3;
+
+    int hitTimes;
+
+    protected override void OnFirstFrame() => gameObject.Remove(GoneAfterSeconds);
+
+    protected override void OnFrame()
+    {
+        if (hitTimes < 2)
+            transform.position += transform.forward * Speed * GameTime.delta;
+    }
+
+    protected override void OnWorldPress()
+    {
+        if (Pointer.IsOverInterface || hitTimes >= 2)
+            return;
+        AudioManager.TapAttack();
+        hitTimes++;
+        if (hitTimes == 1)
+            Get<Animator>()!.Trigger("Hit");
+        else
+            Die();
+    }
+
+    void Die()
+    {
+        GameManager game = GameManager.instance!;
+        Get<Animator>()!.Trigger("Die");
+        AudioManager.GoldDrop();
+        game.statsManager.IncreaseStat(StatsManager.BonusEnemyKilled, 1);
+        game.ShowGoldParticle(transform.position);
+        double gold = game.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(5, 10);
+        game.EarnGold(gold);
+        game.flyingTexts.ShowGoldAt(GameManager.ToScientificString(gold), new(0, -250));
+        gameObject.Remove(afterSeconds: 1);
+    }
+}

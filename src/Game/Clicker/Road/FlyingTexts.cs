@@ -1,0 +1,36 @@
+namespace MinigameClicker;
+
+/// <summary>Numbers that leap off whoever is hit, and gold that flies to the purse. Its layer counts 1080 units from side to side.</summary>
+public class FlyingTexts : Component
+{
+    public Template damageText, goldText;
+
+    public void ShowDamage(string damage, bool isCritical)
+    {
+        Widget text = Add(damageText, Texts.Get(isCritical ? "Minigame/X_DAMAGE_CRITICAL" : "Minigame/X_DAMAGE", damage), new(150, -500), 0, 1);
+        Vector2 from = text.position, to = new(GameRandom.ForShow.Range(250, 450), GameRandom.ForShow.Range(-400, -250));
+        float height = GameRandom.ForShow.Range(50, 100);
+        Tween.Start(text, 1, () => { }, share =>
+            text.position = Vector2.Lerp(from, to, share) + new Vector2(0, 4 * height * share * (1 - share)));
+    }
+
+    public void ShowGold(string gold, bool isCritical)
+    {
+        const float Seconds = 1.6f;
+        string words = "+" + Texts.Get("Minigame/X_GOLD", gold) + (isCritical ? $" ({Texts.Get("Minigame/Critical")})" : "");
+        Add(goldText, words, new(0, -360), 0, Seconds).MoveTo(new(-250, -150), Seconds).With(Ease.QuadIn);
+    }
+
+    /// <summary>It stays where it is, so that one can read it.</summary>
+    public void ShowGoldAt(string gold, Vector2 place) => Add(goldText, "+" + Texts.Get("Minigame/X_GOLD", gold), place, 1.5f, 1.2f);
+
+    Widget Add(Template template, string words, Vector2 place, float staySeconds, float fadeSeconds)
+    {
+        Text text = template.Copy<Text>(gameObject);
+        text.text = words;
+        text.Get<Fader>()!.FadeTo(0, fadeSeconds).With(Ease.QuadIn).After(staySeconds).Then(text.gameObject.Remove);
+        Widget widget = text.Get<Widget>()!;
+        widget.position = place;
+        return widget;
+    }
+}

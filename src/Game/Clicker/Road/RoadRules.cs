@@ -1,0 +1,52 @@
+using static MinigameClicker.EnemySpawnLocation.EnemyType;
+
+namespace MinigameClicker;
+
+/// <summary>How strong opponents are, and what they leave behind.</summary>
+public static class RoadRules
+{
+    public const int Places = 80;
+
+    public const float SecondsForBoss = 35, SecondsForElite = 18, SecondsBetweenEnemies = 1.2f;
+
+    /// <summary>After the last place the road begins anew, with stronger opponents.</summary>
+    public static int PlaceOf(int level) => (Math.Max(1, level) - 1) % Places + 1;
+
+    public static bool IsBoss(EnemySpawnLocation.EnemyType type) => type is ELITE or BOSS;
+
+    /// <summary>None for those who have all the time in the world.</summary>
+    public static float? TimeFor(EnemySpawnLocation.EnemyType type) => type switch
+    {
+        BOSS => SecondsForBoss,
+        ELITE => SecondsForElite,
+        _ => null,
+    };
+
+    /// <summary>Each level has three quarters more than the one before it. Above 100 it grows more slowly, or nobody would get any further.</summary>
+    public static double EnemyHealth(int level, EnemySpawnLocation.EnemyType type)
+    {
+        const double Growth = 1.75, LaterGrowth = 1.155f;
+        const int SlowerFrom = 100;
+        double health = level <= SlowerFrom
+            ? 10 * (Math.Pow(Growth, level - 1) + (level - 1))
+            : 10 * (Math.Pow(Growth, SlowerFrom - 1) * Math.Pow(LaterGrowth, level - SlowerFrom) + SlowerFrom - 1);
+        return health * type switch { BOSS => 11.2, ELITE => 4.5, _ => 1 };
+    }
+
+    /// <param name="health">Of the opponent who falls.</param>
+    /// <param name="level">Far up the road there is twice as much.</param>
+    /// <param name="bonusPercent">What the companions know about pockets.</param>
+    public static double Gold(double health, int level, double bonusPercent)
+    {
+        const int TwiceFrom = 71;
+        double gold = Math.Ceiling(health / 17) * (level >= TwiceFrom ? 2 : 1);
+        return gold + gold * bonusPercent / 100;
+    }
+
+    /// <summary>How many fall while nobody looks on. The companions can't beat a boss who would have left before that.</summary>
+    public static double KillsWhileAway(double seconds, double health, double damagePerSecond, EnemySpawnLocation.EnemyType type)
+    {
+        double secondsForOne = Math.Max(1, health / damagePerSecond);
+        return secondsForOne > TimeFor(type) ? 0 : Math.Floor(Math.Max(0, seconds) / (secondsForOne + SecondsBetweenEnemies));
+    }
+}

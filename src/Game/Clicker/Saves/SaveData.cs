@@ -1,0 +1,147 @@
+namespace MinigameClicker;
+
+/// <summary>
+/// All that a save of the road holds. Names and order of the fields are the file format, so none is ever renamed; those that nothing
+/// fills keep their places.
+/// </summary>
+public class SaveData
+{
+    public int fileVersion = 1;
+
+    // ---- Where one is ----
+
+    public int currentLevel = 1;
+    public int maximumLevelReached = 1;
+    public int enemyKilledAtCurrentLevel;
+    public bool isGameRated;
+
+    // ---- What one owns ----
+
+    public double goldAmount, allTimeGoldAmount;
+    public double runeAmount, allTimeRuneAmount;
+    public double gemAmount, allTimeGemAmount;
+    public List<ChestReward> droppedChestRewards = [];
+    public double allTimeChestAmount;
+    public List<Key> droppedKeys = [];
+    public double allTimeKeyAmount;
+    public int keyFragments, cardTokens;
+
+    // ---- Companions, by their ids ----
+
+    public Dictionary<int, int> companionLevels = [];
+    public Dictionary<int, List<int>> companionActivatedSkills = [];
+    public Dictionary<int, List<Item>> companionEquippedItems = [];
+
+    public DateTime saveDateTime = Clock.UtcNow.ToLocalTime();
+
+    // ---- A chest a day, spells, town and smithy ----
+
+    public int dailyRewardUsedCount;
+    public DateTime lastDailyRewardUsed;
+    public ChestContent.Type lastChestRewardType;
+    public List<SpellSaveData> spells = [];
+    public Dictionary<int, int> buildingLevels = [];
+    public Dictionary<int, int> cardsOwned = [], cardsInPlayingDeck = [];
+    public Dictionary<int, Dictionary<string, double>> companionCardGameStat = [];
+    public DateTime lastCommonRollDateTime;
+    public int rollCount;
+    public List<Item> ownedItems = [];
+    public int durationBonusLevel;
+    public DateTime durationBonusLastAdded;
+    public int effectBonusLevel;
+    public DateTime effectBonusLastAdded;
+
+    // ---- Goals and numbers ----
+
+    public List<int> completedAchievements = [];
+    public int questsCompletedAtCurrentDay;
+    public DailyQuest? currentDailyQuest;
+    public DateTime currentDailyQuestStartedAt, currentDayStartedAt;
+    public Dictionary<string, double> statDictionary = [];
+    public bool isPanel9Showed;
+
+    // ---- Other lives, and what gems have bought ----
+
+    public int rebirthCount, lifeStoneOwned;
+    public double gemShopGlobalDpsModifier, gemShopTapDamageModifier;
+
+    public bool isGameSharedOnFacebook;
+    public int facebookFriendsInvited;
+    public bool isFacebookInviteRewardGiven;
+    public Dictionary<int, int> petLevels = [];
+    public Dictionary<string, List<int>> otherData = [];
+    public Dictionary<string, int> otherData2 = [];
+    public Dictionary<int, int> otherData3 = [];
+}
+
+public class SpellSaveData
+{
+    public int id;
+    public bool isOnCooldown, isActive;
+    public DateTime lastActivatedDateTime;
+}
+
+public class ChestReward
+{
+    public enum ChestRarity { COMMON, RARE, EPIC, LEGENDARY }
+
+    public ChestRarity chestRarity;
+    public int level = 1;
+    public List<ChestContent> chestContents = [];
+}
+
+public class ChestContent
+{
+    public enum Type { GOLD, RUNE, ITEM, KEY_FRAGMENT }
+
+    public Type type;
+    public double amount;
+    public Item? item;
+}
+
+public class Key
+{
+    public enum KeyRarity { COMMON, RARE, EPIC, LEGENDARY }
+
+    public KeyRarity keyRarity;
+}
+
+/// <summary>Something that a companion can wear.</summary>
+public class Item
+{
+    public enum ItemType { SWORD, HAMMER, AXE, HELMET, RING, GLOVE, PANT, BOOT }
+    public enum Rarity { COMMON, RARE, EPIC, LEGENDARY }
+
+    public Dictionary<Rarity, string> rarityColors = new()
+    {
+        [Rarity.COMMON] = "ffffff", [Rarity.RARE] = "0070dd", [Rarity.EPIC] = "a335ee", [Rarity.LEGENDARY] = "ff8000",
+    };
+    public int id;
+    public bool isGenerated;
+    public string generatedId = "";
+    public int index;
+    public string name = "", description = "";
+    public ItemType itemType;
+    public Rarity rarity;
+    public string image = "";
+    public float dpsModifier, globalDpsModifier, goldDropModifier, clickDamageModifier, criticalClickDamageModifier, criticalClickChanceModifier;
+    public int maxLevel = 10;
+    public bool isHidden;
+}
+
+/// <summary>Three goals at a time.</summary>
+public class DailyQuest
+{
+    public enum QuestType
+    {
+        COLLECT_GOLD, COLLECT_CHEST, COLLECT_RUNE, COLLECT_ITEM_AMOUNT, UPGRADE_ANY_COMPANION_TO_LEVEL, UPGRADE_ANY_BUILDING_TO_LEVEL,
+        USE_SPELL_AMOUNT, COLLECT_BLESS_AMOUNT, COLLECT_DOUBLE_BLESS_AMOUNT, CLICK_TIMES, CLICK_CRITICAL_TIMES, DEAL_DAMAGE, DEAL_TAP_DAMAGE,
+        UNLOCK_ACHIEVEMENT, KILL_BOSS, KILL_ENEMY, OPEN_CHEST,
+    }
+
+    public QuestType quest1Type, quest2Type, quest3Type;
+    public double quest1RequiredAmount, quest2RequiredAmount, quest3RequiredAmount;
+    public double quest1CollectedAmount, quest2CollectedAmount, quest3CollectedAmount;
+    public int minLevel;
+    public bool quest1CompletedByGems, quest2CompletedByGems, quest3CompletedByGems, isClaimed;
+}

@@ -1,0 +1,64 @@
+using System.Security.Cryptography;
+using System.Text;
+using Newtonsoft.Json;
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>
+/// One save of the road for all profiles: readable JSON, and beside it the SHA-256 of exactly that text, so that damage is noticed.
+/// </summary>
+public static class SaveManager
+{
+    const string DataName = "minigameSave.data", HashName = "minigameSaveHash.data";
+    const string DamagedName = "minigameSaveDamaged.data", DamagedHashName = "minigameSaveDamagedHash.data";
+
+    static DataFolder Folder => DataFolder.Current;
+
+    /// <summary>Both files change in one step, whenever the program may end.</summary>
+    public static void Save(SaveData saveData)
+    {
+        string text = SaveText.ToJson(saveData);
+        Folder.WriteTogether((DataName, text), (HashName, GetHash(text)));
+    }
+
+    static string GetHash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+
+    public static bool IsSaveExists()
+    {
+        Folder.Recover();
+        return Folder.Exists(DataName);
+    }
+
+    public static bool IsValidSave()
+    {
+        if (!IsSaveExists())
+            return false;
+        try
+        {
+            Load();
+            return GetHash(Folder.ReadText(DataName)) == Folder.ReadText(HashName);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)
+        {
+            Log.Warning($"The save of the road can't be read: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Ask first whether it is valid.</summary>
+    public static SaveData Load()
+    {
+        var save = SaveText.FromJson<SaveData>(Folder.ReadText(DataName));
+        SaveChecks.FillGaps(save);
+        return save;
+    }
+
+    /// <summary>Before a new beginning is written over it: somebody may be able to mend it.</summary>
+    public static void KeepDamaged()
+    {
+        Folder.Copy(DataName, DamagedName);
+        if (Folder.Exists(HashName))
+            Folder.Copy(HashName, DamagedHashName);
+    }
+}

@@ -1,0 +1,29 @@
+namespace MinigameClicker;
+
+/// <summary>All that is ever counted on the road. A new life doesn't touch it.</summary>
+public class StatsManager
+{
+    public const string
+        DamageDealt = "statDamageDealt", TapDamageDealt = "statTapDamageDealt", TapCount = "tapCount",
+        EnemyKilled = "statEnemyKilled", EliteKilled = "statEliteKilled", BossKilled = "statBossKilled",
+        BonusEnemyKilled = "flyingBonusEnemyKilled", MaximumLevelReached = "maximumLevelReached", GoldCollected = "goldCollected";
+
+    /// <summary>In this order they lie in the saves.</summary>
+    public readonly Dictionary<string, double> statDictionary = new string[]
+    {
+        DamageDealt, TapDamageDealt, "statSpellsCasted", EnemyKilled, EliteKilled, BossKilled, "statDailyQuestCompleted", "statItemCrafted",
+        "statGemPurchased", "statBlessingReceived", "statDoubleBlessingReceived", BonusEnemyKilled, MaximumLevelReached, GoldCollected,
+        "chestAmount", TapCount,
+    }.ToDictionary(key => key, _ => 0.0);
+
+    public double GetStat(string key) => statDictionary[key];
+    public void IncreaseStat(string key, double amount) => statDictionary[key] += amount;
+    public void RaiseStat(string key, double amount) => statDictionary[key] = Math.Max(statDictionary[key], amount);
+
+    /// <summary>What an older save has not counted yet begins at 0.</summary>
+    public void LoadDataFromSave(Dictionary<string, double> saved)
+    {
+        foreach (string key in statDictionary.Keys)
+            statDictionary[key] = GameManager.Sound(saved.GetValueOrDefault(key));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Game.Tests;
+
+using MinigameClicker;
+
+public class CompanionTests
+{
+    readonly SkillManager skills = new();
+    List<Companion> companions;
+
+    [SetUp]
+    public void Hire() => companions = new CompanionManager(skills).companions;
+
+    [TestCase(0, 1, 6)]
+    [TestCase(0, 14, 42)]     // the last step of the first slope: 1.062^13 * 19
+    [TestCase(0, 15, 47)]
+    [TestCase(1, 0, 9)]
+    [TestCase(2, 0, 240)]
+    [TestCase(2, 10, 438)]
+    public void LevelsGetDearer(int companion, int fromLevel, double price) =>
+        Assert.That(companions[companion].GetLevelCostAt(fromLevel), Is.EqualTo(price));
+
+    [Test]
+    public void TenLevelsCostWhatTheyCostOneByOne()
+    {
+        companions[2].level = 5;
+        Assert.That(companions[2].GetNextXLevelCost(10), Is.EqualTo(Enumerable.Range(5, 10).Sum(companions[2].GetLevelCostAt)));
+    }
+
+    [Test]
+    public void HighLevelsLeap()
+    {
+        Companion merven = companions[1];
+        Assert.That(merven.GetDamagePerSecondForLevel(191), Is.EqualTo(191 * 4));
+        Assert.That(merven.GetDamagePerSecondForLevel(192), Is.EqualTo(192 * 4 * 3 * (1 + 1 / 74.0)).Within(1e-9));
+        merven.level = 100;
+        Assert.That(merven.GetNextBonusLevel(), Is.EqualTo(192));
+        merven.level = 192;
+        Assert.That(merven.GetNextBonusLevel(), Is.EqualTo(227));
+    }
+
+    [Test]
+    public void EachSkillMultipliesWhatTheOthersLeave()
+    {
+        companions[1].level = 10;
+        companions[1].activatedSkills.AddRange([skills.GetSkillById(1100)!, skills.GetSkillById(1100)!]);   // 40 percent
+        Assert.That(companions[1].GetDamagePerSecond(), Is.EqualTo(40 * 1.4 * 1.4).Within(1e-5));
+        companions[0].activatedSkills.Add(skills.GetSkillById(2)!);
+        Assert.That(companions[0].GetClickDamage(), Is.EqualTo(1.9).Within(1e-6));
+    }
+
+    /// <summary>Saves know companions and skills by these numbers.</summary>
+    [Test]
+    public void TheTablesAreWhole()
+    {
+        Assert.That(skills.skills.Select(skill => skill.id), Is.Unique);
+        Assert.That(skills.GetSkillById(1324) is { name: "Enhance T15", requiredLevel: 160, dpsModifierInPercentage: 189 });
+        Assert.That(skills.GetSkillById(1524) is { criticalClickModifierPercentage: 143 });
+        Assert.That(skills.GetSkillById(1)?.name, Is.Null);
+        Assert.That(companions.Select(companion => companion.id), Is.EqualTo(Enumerable.Range(0, 33)));
+        Assert.That(companions.SelectMany(companion => companion.skills), Has.None.Null);
+        Assert.That(companions.SelectMany(companion => companion.skills).Count(skill => skill.unlockSpellId > 0), Is.EqualTo(13));
+        Assert.That(new Companion { baseCost = 100 } is var somebody ? skills.GetSkillById(1114)!.GetPrice(somebody) : 0, Is.EqualTo(44_550_000));
+    }
+}

@@ -1,0 +1,201 @@
+namespace Game.Tests;
+
+using System.Security.Cryptography;
+using System.Text;
+using MinigameClicker;
+
+/// <summary>The road of eighty places, with real taps.</summary>
+public class RoadTests
+{
+    const string Data = "minigameSave.data", Hash = "minigameSaveHash.data";
+
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static GameManager Road => GameManager.instance!;
+    static DataFolder Folder => DataFolder.Current;
+
+    [SetUp]
+    public void EmptyFolder() => emptyFolder = new();
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    void SetOut()
+    {
+        game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+        game.Tap("Ask them");
+        game.Wait(2);
+        game.Tap("All right");
+        game.Wait(1);
+    }
+
+    /// <summary>With an hour away, unless a test says something else.</summary>
+    void ComeBack(SaveData save, int hoursAway = 1)
+    {
+        save.saveDateTime = new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc).AddHours(-hoursAway);
+        SaveManager.Save(save);
+        game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+    }
+
+    static SaveData WithMerven(int level = 1) => new() { maximumLevelReached = level - 1, currentLevel = level, companionLevels = { [1] = 10 } };
+
+    // ---- The fight ----
+
+    [Test]
+    public void TenWinsOpenTheNextPlace()
+    {
+        SetOut();
+        Assert.That((Road.currentEnemy!.name, Road.currentEnemy.health, Road.GetClickDamage(), Road.GetDps()), Is.EqualTo(("RoadSkeleton", 10, 1, 0)));
+        game.Tap("RoadSkeleton");
+        game.Key("Space");
+        Assert.That(Road.currentEnemy.health, Is.EqualTo(8));
+
+        Road.companions[0].level = 100;
+        for (int win = 1; win <= 10; win++)
+        {
+            Assert.That(Road.IsCurrentLevelCleared, Is.False);
+            game.Tap(Road.currentEnemy!.name);
+            game.Wait(1.5f);
+            if (Road.tutorialManager.tutorialPanelGO.gameObject.isActive)
+                game.Tap("All right");
+            game.Wait(0.5f);
+        }
+        Assert.That((Road.maximumLevelReached, Road.GetCurrentEnemySpawnLocation().name), Is.EqualTo((1, "EnemySpawnLocation (1)")));
+        game.Tap("nextLevelButton");
+        game.Wait(2);
+        Assert.That((Road.currentLevel, Road.currentEnemy!.maxHealth), Is.EqualTo((2, 27.5)));
+    }
+
+    [Test]
+    public void WhatLiesOverTheFightKeepsTapsFromIt()
+    {
+        SetOut();
+        game.Tap("menuSettingsButtonGO");
+        game.Settle();
+        game.Key("Space");
+        Assert.That(Road.currentEnemy!.health, Is.EqualTo(10));
+    }
+
+    /// <summary>Whoever has a slow computer gets as far as everybody else.</summary>
+    [Test]
+    public void TheSameMinuteDoesTheSameDamageAtEveryFrameRate()
+    {
+        double[] damage = [.. new[] { 20, 60, 144 }.Select(framesASecond =>
+        {
+            ComeBack(WithMerven(level: 3));
+            for (int frame = 0; frame < 60 * framesASecond; frame++)
+                Runtime.Current.Step(1f / framesASecond);
+            return Road.statsManager.GetStat(StatsManager.DamageDealt);
+        })];
+        Assert.That(damage, Has.All.EqualTo(damage[0]).And.All.GreaterThan(1000));
+    }
+
+    [Test]
+    public void ABossWhoIsNotBeatenInTimeComesBack()
+    {
+        int boss = Enumerable.Range(1, 80).First(level => { ComeBack(new() { maximumLevelReached = 80, currentLevel = level }); return RoadRules.IsBoss(Road.GetCurrentEnemySpawnLocation().enemyType); });
+        ComeBack(new() { maximumLevelReached = boss - 1, currentLevel = boss });
+        game.Tap("Take it");
+        Enemy first = Road.currentEnemy!;
+        game.Wait(RoadRules.TimeFor(Road.GetCurrentEnemySpawnLocation().enemyType)!.Value + 1);
+        Assert.That(first.isDead);
+        game.Tap("All right");
+        game.Wait(3);
+        Assert.That((Road.currentEnemy!.name, Road.currentEnemy == first, Road.IsCurrentLevelCleared), Is.EqualTo((first.name, false, false)));
+    }
+
+    // ---- Companions ----
+
+    [Test]
+    public void CompanionsCostWhatTheirButtonSays()
+    {
+        ComeBack(new() { goldAmount = 20 });
+        game.Tap("Take it");
+        game.Wait(0.5f);
+        game.Tap("companionBuyMultiplierButton");   // ten at once: more than there is
+        CompanionUI merven = World.FindAll<CompanionUI>()[1];
+        Assert.That((merven.coinsText.text, merven.levelUpButton.isPressable), Is.EqualTo(($"{merven.companion.GetNextXLevelCost(10)}", false)));
+        game.Tap("companionBuyMultiplierButton");
+        game.Tap("companionBuyMultiplierButton");
+        merven.levelUpButton.gameObject.name = "Hire Merven";
+        game.Tap("Hire Merven");
+        Assert.That((merven.companion.level, Road.goldAmount, Road.GetDps()), Is.EqualTo((1, 11, 4)));
+    }
+
+    // ---- Away and back ----
+
+    [Test]
+    public void GoldOfTheTimeAwayIsTakenOnce()
+    {
+        ComeBack(WithMerven());
+        var popup = World.FindFirst<OfflineReward>()!;
+        double before = Road.goldAmount;
+        popup.CollectOfflineRewardGold();
+        popup.CollectOfflineRewardGold();
+        popup.CollectDoubleOfflineRewardGold();
+        Assert.That(Road.goldAmount - before, Is.EqualTo(Math.Floor(3600 / (1 + 1.2f))));
+    }
+
+    [Test]
+    public void ATimeInTheFutureIsNoTimeAway()
+    {
+        ComeBack(WithMerven(), hoursAway: -5);
+        double before = Road.goldAmount;
+        game.Tap("Take it");
+        Assert.That(Road.goldAmount, Is.EqualTo(before));
+    }
+
+    // ---- Saves ----
+
+    [Test]
+    public void ClosingTheWindowKeepsAllOfIt()
+    {
+        SetOut();
+        Road.EarnGold(1234);
+        Road.companions[2].level = 1;
+        Road.companions[2].activatedSkills.Add(Road.companions[2].skills[0]);
+        Assert.That(Runtime.Current.mayClose(), Is.True);
+        string seal = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Folder.ReadText(Data))));
+        Assert.That(Folder.ReadText(Hash), Is.EqualTo(seal));
+
+        game = TestGame.In("minigameClicker");
+        Assert.That((Road.allTimeGoldAmount, Road.companions[2].level, Road.companions[2].activatedSkills.Single()),
+            Is.EqualTo((1234, 1, Road.companions[2].skills[0])));
+    }
+
+    [TestCase(Data, "{")]
+    [TestCase(Data, """{"currentLevel":50}""")]
+    [TestCase(Hash, "")]
+    public void ADamagedSaveIsToldAndKept(string file, string text)
+    {
+        SaveManager.Save(new() { goldAmount = 99 });
+        Folder.WriteText(file, text);
+        string damaged = Folder.ReadText(Data);
+        game = TestGame.In("minigameClicker");
+        game.Expect("Error code: 103");
+        Assert.That((Road.goldAmount, Road.currentLevel), Is.EqualTo((0, 1)));
+        Road.SaveGame();
+        Assert.That(Folder.ReadText("minigameSaveDamaged.data"), Is.EqualTo(damaged));
+    }
+
+    [Test]
+    public void NumbersOutOfRangeAreBroughtBack()
+    {
+        ComeBack(new() { currentLevel = 70, maximumLevelReached = 3, goldAmount = -5, companionLevels = null!, statDictionary = null! });
+        Assert.That((Road.currentLevel, Road.goldAmount, Road.companions[0].level), Is.EqualTo((4, 0, 1)));
+    }
+
+    [Test]
+    public void WithoutAGameToReturnToTheMainMenuSaysSo()
+    {
+        SetOut();
+        game.Key("Escape");
+        game.Settle();
+        game.Tap("Go back");
+        game.Expect("Load Error 1522");
+        Assert.That(World.sceneName, Is.EqualTo("mainMenu"));
+    }
+}
