@@ -123,33 +123,41 @@ public partial class GameManager
         enemyAmountToKill = RoadRules.IsBoss(CurrentType) ? 1 : KillsForLevel;
         UpdateLevelsPanel();
 
-        var (position, angles) = CameraPlace();
+        var (position, angles) = CameraBefore(GetCurrentEnemySpawnLocation());
         if (landscapes.IsIn(GetCurrentEnemySpawnLocation()))
         {
             mainCamera.transform.MoveTo(position, WalkSeconds).With(Ease.QuadInOut);
             mainCamera.transform.TurnLocallyTo(angles, WalkSeconds).With(Ease.QuadInOut);
         }
         else
-            landscapes.Change(ArriveAtLevel);
+            landscapes.Change(() =>
+            {
+                ArriveAtLevel();
+                landscapes.ShowAreaNamePopup();
+            });
         CallLater(SpawnNewEnemy, SecondsUntilEnemy);
     }
 
-    /// <summary>Without a walk: the camera is simply there.</summary>
-    void ArriveAtLevel()
+    public void ArriveAtLevel()
     {
-        landscapes.Show(GetCurrentEnemySpawnLocation());
-        Tween.StopAll(mainCamera.transform);
-        (mainCamera.transform.position, mainCamera.transform.localAngles) = CameraPlace();
+        StandBefore(GetCurrentEnemySpawnLocation());
         UpdateLevelsPanel();
     }
 
+    /// <summary>Without a walk: the camera is simply there.</summary>
+    public void StandBefore(Component place)
+    {
+        landscapes.Show(place);
+        Tween.StopAll(mainCamera.transform);
+        (mainCamera.transform.position, mainCamera.transform.localAngles) = CameraBefore(place);
+    }
+
     /// <summary>A few steps before whoever stands there, looking at him.</summary>
-    (Vector3 position, Vector3 angles) CameraPlace()
+    (Vector3 position, Vector3 angles) CameraBefore(Component place)
     {
         const float Away = 8.09f;
-        Transform place = GetCurrentEnemySpawnLocation().transform;
-        return ((place.position + place.forward * Away) with { Y = mainCamera.transform.position.Y },
-            new(mainCamera.transform.localAngles.X, place.yaw - 180, 0));
+        return ((place.transform.position + place.transform.forward * Away) with { Y = mainCamera.transform.position.Y },
+            new(mainCamera.transform.localAngles.X, place.transform.yaw - 180, 0));
     }
 
     // ---- What the player sees of it ----

@@ -27,13 +27,24 @@ public class RandomBonusMonsterManager : Component
     }
 }
 
+/// <summary>One tap startles it, the second brings it down.</summary>
 public class RandomBonusMonster : Component
 {
     const float Speed = 1.9f, GoneAfterSeconds = 3;
 
+    [BodyName] public string body = "";
+    public Figure figure;
+
     int hitTimes;
 
-    protected override void OnFirstFrame() => gameObject.Remove(GoneAfterSeconds);
+    Animator Animator => figure.Get<Animator>()!;
+
+    protected override void OnCreated()
+    {
+        figure.body = body;
+        Animator.Set("Fly", true);
+        gameObject.Remove(GoneAfterSeconds);
+    }
 
     protected override void OnFrame()
     {
@@ -48,7 +59,7 @@ public class RandomBonusMonster : Component
         AudioManager.TapAttack();
         hitTimes++;
         if (hitTimes == 1)
-            Get<Animator>()!.Trigger("Hit");
+            Animator.Trigger("Hit");
         else
             Die();
     }
@@ -56,7 +67,8 @@ public class RandomBonusMonster : Component
     void Die()
     {
         GameManager game = GameManager.instance!;
-        Get<Animator>()!.Trigger("Die");
+        Animator.Set("Fly", false);
+        Animator.Trigger("Die");
         AudioManager.GoldDrop();
         game.statsManager.IncreaseStat(StatsManager.BonusEnemyKilled, 1);
         game.ShowGoldParticle(transform.position);

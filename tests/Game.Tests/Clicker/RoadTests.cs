@@ -86,6 +86,8 @@ public class RoadTests
         double[] damage = [.. new[] { 20, 60, 144 }.Select(framesASecond =>
         {
             ComeBack(WithMerven(level: 3));
+            World.FindFirst<OfflineReward>()!.CollectOfflineRewardGold();
+            game.Wait(0.5f);
             for (int frame = 0; frame < 60 * framesASecond; frame++)
                 Runtime.Current.Step(1f / framesASecond);
             return Road.statsManager.GetStat(StatsManager.DamageDealt);

@@ -5,6 +5,8 @@ public class OfflineReward : Component
 {
     public Fader offlineRewardPopupGO, offlineFlyingTextGO;
     public Text offlineRewardText, offlineTimeText, offlineGoldText, offlineFlyingText;
+    public Button doubleOfflineGoldButton;
+    public PrimaryAdsManagerForMingame adsManager;
 
     /// <summary>Until somebody takes it.</summary>
     double currentLoginOfflineGold;
@@ -22,6 +24,7 @@ public class OfflineReward : Component
         offlineTimeText.text = Texts.Get("Minigame/AWAY_X", (int)away.TotalHours, away.Minutes);
         offlineGoldText.text = "+" + Texts.Get("Minigame/X_GOLD", gold);
         offlineRewardText.text = Texts.Get("Minigame/OFLLINE_REWARD", $"{kills}", gold);
+        doubleOfflineGoldButton.isPressable = currentLoginOfflineGold > 0;
         AudioManager.WindowAppear();
         offlineRewardPopupGO.Appear();
     }
@@ -30,6 +33,13 @@ public class OfflineReward : Component
         offlineSeconds, Road.GetEnemyMaxHealth(), Road.GetDps(), Road.GetCurrentEnemySpawnLocation().enemyType);
 
     public void CollectOfflineRewardGold() => Collect(times: 1);
+
+    /// <summary>Nothing is paid yet, and who leaves before the end can still take it once.</summary>
+    public void ClickOnDoubleOfflineGoldButton()
+    {
+        AudioManager.Click();
+        adsManager.ShowAdForOffline();
+    }
 
     /// <summary>Somebody has watched the whole scene.</summary>
     public void CollectDoubleOfflineRewardGold() => Collect(times: 2);

@@ -53,7 +53,7 @@ public class Enemy : Component
         if (health == 0)
         {
             isDead = true;
-            Get<Volume>()?.gameObject.SetActive(false);
+            gameObject.Child("touchArea")!.SetActive(false);   // the next one may come before he is gone
             PlayDiePhase();
             game.EnemyDead(this);
             gameObject.Remove(GoneAfterSeconds);

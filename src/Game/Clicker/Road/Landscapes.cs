@@ -6,28 +6,28 @@ public class Landscapes : Component
     public Fader darkness, areaPanelGO;
     public Text areaNameText;
 
-    static GameObject Around(EnemySpawnLocation place) => place.gameObject.parent!;
+    static GameObject Around(Component place) => place.gameObject.parent!;
 
-    public bool IsIn(EnemySpawnLocation place) => Around(place).isActive;
+    public bool IsIn(Component place) => Around(place).isActive;
 
-    public void Show(EnemySpawnLocation place)
+    public void Show(Component place)
     {
         foreach (GameObject landscape in gameObject.Children)
             landscape.SetActive(landscape == Around(place));
     }
 
+    /// <param name="arrive">While it is dark.</param>
     public void Change(Action arrive)
     {
         const float OutSeconds = 0.25f, InSeconds = 0.5f;
         darkness.Appear(OutSeconds).Then(() =>
         {
             arrive();
-            ShowAreaNamePopup();
             darkness.Vanish(InSeconds, after: 0.1f);
         });
     }
 
-    void ShowAreaNamePopup()
+    public void ShowAreaNamePopup()
     {
         areaNameText.term = gameObject.Children.First(landscape => landscape.isActive).Get<Landscape>()!.areaName;
         areaPanelGO.Appear(1.5f).Then(() => areaPanelGO.Vanish(0.7f, after: 1.5f));

@@ -1,0 +1,61 @@
+namespace MinigameClicker;
+
+/// <summary>Timmy and the geese: he draws a line, and they step over it. It takes half a minute.</summary>
+public class ClipStage : Component
+{
+    const float Walk = 1.1f;
+
+    public GameObject actorsGO;
+    public Figure Timmy;
+    public List<Figure> geese;
+
+    public void Begin()
+    {
+        actorsGO.SetActive(true);
+        StartRoutine(Scene());
+    }
+
+    public void End()
+    {
+        StopRoutines();
+        actorsGO.SetActive(false);
+    }
+
+    IEnumerator<Wait?> Scene()
+    {
+        Place(Timmy, 0.6f, 0.4f);
+        for (int i = 0; i < geese.Count; i++)
+            Place(geese[i], -2.4f - 0.5f * i, -0.5f + 0.7f * i);
+        for (int line = 0; line < 3; line++)
+        {
+            // A line, drawn with great care.
+            Timmy.Get<Animator>()!.Set("isWorking", true);
+            yield return Wait.Seconds(3);
+            Timmy.Get<Animator>()!.Set("isWorking", false);
+            yield return Wait.Seconds(1.2f);
+
+            // One after the other.
+            foreach (Figure goose in geese)
+            {
+                Go(goose, 1.3f);
+                yield return Wait.Seconds(0.7f);
+            }
+            yield return Wait.Seconds(1.2f);
+            if (line < 2)
+                Go(Timmy, 1.2f);
+            yield return Wait.Seconds(1.4f);
+        }
+        Timmy.Get<Animator>()!.Set("isSitting", true);
+        foreach (Figure goose in geese)
+            goose.Get<Animator>()!.Set("Eat", true);
+    }
+
+    static void Place(Figure figure, float x, float z) => figure.transform.localPosition = new(x, 0, z);
+
+    void Go(Figure figure, float way)
+    {
+        Animator animator = figure.Get<Animator>()!;
+        animator.Set("Walk", true);
+        figure.transform.MoveBy(new(way, 0, 0), way / Walk).With(Ease.Linear).Then(() => animator.Set("Walk", false));
+    }
+}

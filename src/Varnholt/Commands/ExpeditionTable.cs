@@ -1,0 +1,139 @@
+using MinigameClicker;
+
+namespace Varnholt;
+
+/// <summary>
+/// Plays the clicker as a patient player would, in the real scene, and tells when each level fell and what else was new. So one sees
+/// whether the road is fair before anybody has to walk it.
+/// </summary>
+static class ExpeditionTable
+{
+    const int FramesASecond = 20;
+
+    [Command("--clicker HOURS", "plays the road of eighty places by itself; with --seed N, the same way every time")]
+    static int Run(Options options)
+    {
+        int hours = options.Number("--clicker") ?? 1;
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-road-");
+        DataFolder.Current = new(folder.FullName);
+        Runtime game = Play.OpenContent().NewGame();
+        GameRandom.Seed(options.Number("--seed") ?? 1);
+        game.Scenes.Load("minigameClicker");
+        game.Step(1f / FramesASecond);
+
+        var player = new PatientPlayer(GameManager.instance!);
+        for (int second = 1; second <= hours * 3600; second++)
+        {
+            for (int frame = 0; frame < FramesASecond; frame++)
+            {
+                if (frame % (FramesASecond / PatientPlayer.TapsASecond) == 0)
+                    GameManager.instance!.Strike_Click();
+                game.Step(1f / FramesASecond);
+                game.EndFrame();
+            }
+            player.Play(second);
+        }
+        folder.Delete(recursive: true);
+        return 0;
+    }
+}
+
+/// <summary>Buys what does most for its gold, goes on as soon as the way is free, and practises before trying a boss again.</summary>
+sealed class PatientPlayer
+{
+    public const int TapsASecond = 4;
+
+    /// <summary>How much stronger one wants to be after a defeat.</summary>
+    const double Stronger = 1.4;
+
+    readonly GameManager road;
+    readonly List<string> news = [];
+    int clearedLevels, clearedAt, now, lastNewsAt, longestWait;
+    double strengthWhenBeaten;
+
+    public PatientPlayer(GameManager road)
+    {
+        this.road = road;
+        road.StartAdventure();
+        Console.WriteLine($"{"time",8}{"level",7}{"took",9}{"waited",9}   what was new");
+    }
+
+    double Strength => road.GetDps() + road.GetClickDamage() * TapsASecond;
+
+    /// <summary>What he thinks of once a second.</summary>
+    public void Play(int second)
+    {
+        now = second;
+        while (BuyBest())
+        {
+        }
+        if (road.maximumLevelReached > clearedLevels)
+            Tell();
+        if (road.IsCurrentLevelCleared && Strength >= strengthWhenBeaten * Stronger)
+            road.GoToNextLevel();
+        else if (road.IsClockRunning && road.currentEnemy == null)   // the boss has left
+        {
+            strengthWhenBeaten = Strength;
+            AddNews("lost");
+            road.GoToPreviousLevel();
+        }
+    }
+
+    void Tell()
+    {
+        (clearedLevels, strengthWhenBeaten) = (road.maximumLevelReached, 0);
+        AddNews("");
+        Console.WriteLine($"{Time(now),8}{clearedLevels,7}{Time(now - clearedAt),9}{Time(longestWait),9}   {string.Join(", ", news.SkipLast(1))}");
+        news.Clear();
+        (clearedAt, longestWait) = (now, 0);
+    }
+
+    /// <summary>"Waited" is the longest time in which nothing new happened.</summary>
+    void AddNews(string what)
+    {
+        news.Add(what);
+        longestWait = Math.Max(longestWait, now - lastNewsAt);
+        lastNewsAt = now;
+    }
+
+    static string Time(int seconds) => $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
+
+    // ---- The purse ----
+
+    sealed record Offer(double Price, double Gain, Action Take);
+
+    /// <summary>What is nearly within reach is worth waiting for.</summary>
+    bool BuyBest()
+    {
+        const double WorthWaitingFor = 4;
+        Offer? best = Offers().Where(offer => offer.Price <= road.goldAmount * WorthWaitingFor).MinBy(offer => offer.Price / offer.Gain);
+        if (best == null || !road.SpendGold(best.Price))
+            return false;
+        best.Take();
+        return true;
+    }
+
+    IEnumerable<Offer> Offers()
+    {
+        foreach (Companion companion in road.companions)
+        {
+            double now = StrengthOf(companion, companion.level), next = StrengthOf(companion, companion.level + 1);
+            yield return new(companion.GetLevelCostAt(companion.level), next - now, () =>
+            {
+                if (companion.level++ == 0)
+                    AddNews(companion.companionName);
+            });
+            foreach (Skill skill in companion.skills.Where(skill => skill.IsTaught && companion.level >= skill.requiredLevel && !companion.IsSkillActivated(skill)))
+                yield return new(skill.GetPrice(companion), now * (skill.dpsModifierInPercentage + skill.clickDamageModifierPercentage + 1) / 100, () =>
+                {
+                    companion.activatedSkills.Add(skill);
+                    AddNews(skill.name);
+                });
+            if (!companion.IsHired)
+                yield break;   // nobody sees further ahead
+        }
+    }
+
+    static double StrengthOf(Companion companion, int level) =>
+        companion.GetDamagePerSecondForLevel(level) + companion.GetClickDamageForLevel(level) * TapsASecond;
+}
