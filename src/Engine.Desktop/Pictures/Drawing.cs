@@ -17,14 +17,27 @@ sealed class Drawing
     readonly List<Part> parts = [];
 
     /// <summary>What the words of the line from <paramref name="first"/> on draw, and on it what the lines below draw.</summary>
-    public static List<Layer> Read(ArtLine line, int first)
+    public static List<Layer> Read(ArtLine line, int first) => Parse(line, first).Layers(Matrix3x2.Identity);
+
+    public static bool HasShape(string name) => ownShapes.Value.ContainsKey(name) || Outlines.Find(name) != null;
+
+    /// <summary>Complains of shapes, words and materials that don't exist.</summary>
+    public static void Check(ArtLine line, int first)
+    {
+        foreach (Part part in Parse(line, first).parts)
+            foreach (string material in part.Materials)
+                if (!Paint.Exists(material))
+                    throw line.Error($"there is no material '{material}'.");
+    }
+
+    static Drawing Parse(ArtLine line, int first)
     {
         var drawing = new Drawing();
         if (line.Words.Length > first)
             drawing.Add(line, first, [], Matrix3x2.Identity);
         foreach (ArtLine part in line.Below)
             drawing.Add(part, 0, [], Matrix3x2.Identity);
-        return drawing.Layers(Matrix3x2.Identity);
+        return drawing;
     }
 
     /// <summary>Shapes on each other that share their materials, as numbered gear is put together. They fill the picture.</summary>

@@ -13,11 +13,23 @@ static class Gear
     public static List<Layer> Draw(PictureRecipe recipe)
     {
         ArtLine line = recipe.Line;
-        if (!palettes.Value.TryGetValue(line.Word(1), out string[]? series))
-            throw line.Error($"palettes.txt has no '{line.Word(1)}'.");
-
+        string[] series = SeriesOf(line);
         int number = recipe.Number;
         string[] materials = series[number % series.Length].Split(',');
         return Drawing.Read(line, line.Below.Select(list => list.Words[number % list.Words.Length]), materials, new(line, 2));
+    }
+
+    /// <summary>Which materials the numbers take, one after the other.</summary>
+    static string[] SeriesOf(ArtLine line) => palettes.Value.TryGetValue(line.Word(1), out string[]? series)
+        ? series : throw line.Error($"palettes.txt has no '{line.Word(1)}'.");
+
+    public static void Check(PictureRecipe recipe)
+    {
+        foreach (string material in SeriesOf(recipe.Line).SelectMany(row => row.Split(',')))
+            if (!Paint.Exists(material))
+                throw recipe.Line.Error($"there is no material '{material}'.");
+        foreach (string shape in recipe.Line.Below.SelectMany(list => list.Words))
+            if (!Drawing.HasShape(shape))
+                throw recipe.Line.Error($"there is no shape '{shape}'.");
     }
 }

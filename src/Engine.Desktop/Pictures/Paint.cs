@@ -13,6 +13,8 @@ sealed record Paint(
     static readonly Lazy<Dictionary<string, Paint>> all = new(() =>
         ArtText.Read(Path.Combine(Pictures.Folder, "materials.txt")).ToDictionary(line => line.Key, Read));
 
+    public static bool Exists(string name) => all.Value.ContainsKey(name);
+
     public static Paint Find(string name) => all.Value.TryGetValue(name, out Paint? paint)
         ? paint
         : throw new FormatException($"There is no material '{name}' in content/art/pictures/materials.txt.");

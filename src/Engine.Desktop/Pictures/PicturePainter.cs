@@ -16,4 +16,17 @@ static class PicturePainter
             _ => Painter.Paint(recipe.Line.Key.Contains("..") ? Gear.Draw(recipe) : Drawing.Read(recipe.Line, 1), seed),
         };
     }
+
+    /// <summary>Reads a picture's recipe without painting it, which takes a thousandth of the time.</summary>
+    public static void Check(string name)
+    {
+        PictureRecipe recipe = Pictures.Find(name)!;
+        switch (name.Split('/')[0])
+        {
+            case "Signs": Sign.PathOf(recipe.Line); break;
+            case "Skills" or "Cards": Drawing.Check(recipe.Line, 2); break;
+            case "Items" when recipe.Line.Key.Contains(".."): Gear.Check(recipe); break;
+            case "Items": Drawing.Check(recipe.Line, 1); break;
+        }
+    }
 }

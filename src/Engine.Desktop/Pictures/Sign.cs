@@ -7,12 +7,10 @@ static class Sign
 
     public static Painting Paint(ArtLine row)
     {
-        string outline = row.Word(1);
-        string path = outline.Contains(',') ? outline : Outlines.Find(outline) ?? throw row.Error($"there is no outline '{outline}'.");
         Vector3 colour = Colours.Rgb(row.Words.Length > 2 ? Convert.ToInt32(row.Word(2), 16) : Palette.Heading);
 
         float scale = Mask.Size / Outlines.GridSize * Width, margin = Mask.Size * (1 - Width) / 2;
-        float[] shape = Mask.Fill(PathReader.Read(path), Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(margin, margin));
+        float[] shape = Mask.Fill(PathReader.Read(PathOf(row)), Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(margin, margin));
         float[] shadow = Mask.Blur(shape, 5);
         return Painting.Paint((x, y) =>
         {
@@ -20,4 +18,7 @@ static class Sign
             return new(colour * (1.04f - 0.24f * y / Mask.Size) * cover, cover + dark);
         });
     }
+
+    public static string PathOf(ArtLine row) => row.Word(1) is var outline && outline.Contains(',')
+        ? outline : Outlines.Find(outline) ?? throw row.Error($"there is no outline '{outline}'.");
 }

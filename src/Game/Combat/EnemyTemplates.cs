@@ -78,6 +78,8 @@ public static class EnemyTemplates
             "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "FistStrike") { Toughness = 3, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
     ];
 
+    internal static IEnumerable<(EnemyClass kind, string[] skills)> Rows => kinds.Select(kind => (kind.Class, kind.Skills));
+
     static Kind Find(EnemyClass enemyClass) => Array.Find(kinds, kind => kind.Class == enemyClass)!;
 
     public static EnemyRace RaceOf(EnemyClass enemyClass) => Find(enemyClass).Race;

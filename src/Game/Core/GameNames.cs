@@ -8,6 +8,7 @@ public static class GameNames
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
         names["item"] = id => IsItem(id) ? null : "there is no item with this id.";
+        names["skill"] = name => SkillManager.Catalogue.GetSkillByClassName(name) != null ? null : "there is no such skill.";
     }
 
     static bool IsItem(string id) => id == "0" || ItemManager.Catalogue.GetItemById(int.Parse(id, CultureInfo.InvariantCulture)) != null;

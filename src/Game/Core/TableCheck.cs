@@ -17,7 +17,9 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
             Row($"item {item.id}, \"{item.name}\"", ("text", "Item/" + item.name), ("picture", "Items/" + item.image));
         foreach (BaseSkill skill in SkillManager.Catalogue.GetAllSkill())
             Row($"skill {skill.className}", ("text", "Skill/" + skill.className), ("text", $"Skill/{skill.className}Desc"),
-                ("picture", "Skills/" + skill.image), ("effect", skill.GetEffect()));
+                ("picture", "Skills/" + skill.image), ("effect", skill.effect), ("sound", skill.sound), ("sound", skill.startSound));
+        foreach (var (enemy, skills) in EnemyTemplates.Rows)
+            Row($"enemy {enemy}", [("text", $"Enemy/{enemy}"), ("body", $"{enemy}"), .. skills.Select(skill => ("skill", skill))]);
         foreach (Card card in CardManager.Cards)
             Row($"card {card.id}, \"{card.name}\"", [("picture", "Cards/" + card.image), .. card.Terms().Select(term => ("text", term))]);
         foreach (SideQuest quest in SideQuestTable.All())

@@ -14,7 +14,7 @@ static class Check
         GameNames.AddTo(scenes.Names);
         DesktopNames.AddTo(scenes.Names);
         scenes.CheckAll();
-        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name)).Mistakes())
+        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name)).Mistakes().Concat(RecipeCheck.Mistakes()))
             scenes.Problems.Add(mistake);
         if (scenes.Problems.Found.Count == 0)
             EnterAll(scenes);

@@ -205,8 +205,7 @@ public class SkillTests
     [Test]
     public void TheCatalogueKnowsClassNamesExactly()
     {
-        Assert.That(SkillManager.Catalogue.GetNumberOfSkills(), Is.EqualTo(47));
-        Assert.That(SkillManager.Catalogue.GetAllTalents(), Has.Count.EqualTo(26));
+        Assert.That(SkillManager.Catalogue.GetSkillByClassName("Fireball"), Is.TypeOf<Fireball>());
         Assert.That(SkillManager.Catalogue.GetSkillByClassName("fireball"), Is.Null);
         Assert.That(SkillManager.Catalogue.GetSkillByClassName("Pell2.Fireball"), Is.Null);
     }

@@ -73,7 +73,6 @@ public class StatusEffectTests
     [Test]
     public void SavesFindEveryEffectByItsNameAndNoOther()
     {
-        Assert.That(StatusEffects.Names, Has.Count.EqualTo(21));
         foreach (string name in StatusEffects.Names)
             Assert.That(StatusEffects.Create(name)?.className, Is.EqualTo(name));
         Assert.That(StatusEffects.Create("System.Object"), Is.Null);

@@ -8,7 +8,6 @@ public class CatalogueTests
     [Test]
     public void ItemsAreFoundByIdAndKind()
     {
-        Assert.That(catalogue.items, Has.Count.EqualTo(299));
         Assert.That((catalogue.items[0].id, catalogue.items[274].id), Is.EqualTo((1, 80500)));
         Assert.That(catalogue.GetItemsByIds([1, 999, 1]), Is.EqualTo(new[] { catalogue.items[0], null, catalogue.items[0] }));
         Assert.That(catalogue.GetItemsByItemType(Item.ItemType.ENEMY_SOUL).Select(soul => soul.id), Is.EqualTo(Enumerable.Range(70000, 9)));

@@ -40,7 +40,11 @@ public abstract partial class BaseSkill
         new Dictionary<int, SkillLevelModifier>();
 
     /// <summary>What is seen where it strikes, or what flies there; an effect of content/art/effects.txt.</summary>
-    protected string effect = "";
+    protected internal string effect = "";
+
+    /// <summary>What is heard when it strikes, and when a shot leaves or a long spell begins; sounds of content/sounds.</summary>
+    protected internal string sound = "", startSound = "";
+    protected const string EnemyBlow = "skills/enemy blow";
 
     /// <summary>The effect flies to the target, and the skill strikes when it arrives.</summary>
     protected bool isProjectile;
@@ -113,6 +117,8 @@ public abstract partial class BaseSkill
     }
 
     public virtual string GetEffect() => effect;
+    public virtual string GetSound() => sound;
+    public virtual string GetStartSound() => startSound;
     public virtual bool GetIsProjectile() => isProjectile;
     public bool GetIsLongAnimationNeeded() => GetIsProjectile() || strikesAfterSeconds > 0;
 

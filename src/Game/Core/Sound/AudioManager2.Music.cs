@@ -72,7 +72,7 @@ public static partial class AudioManager2
     public static void StopIntroMusic() => introMusicAudioSource.FadeTo(0, 3.5f).With(Ease.Linear).Unscaled();
     public static void IntroTeleportStatic() => combatMusicAudioSource.Play("music/teleport static", newVolume: 0.4f);
     public static void StopIntroTeleportStatic() => combatMusicAudioSource.Stop();
-    public static void IntroTeleport() => combatAudioSource.PlayOnce(SkillSounds.TeleportBlast);
+    public static void IntroTeleport() => combatAudioSource.PlayOnce("skills/fist");
 
     /// <summary>Who skips the opening also ends its voice and its thunder.</summary>
     public static void StopIntroVoices()

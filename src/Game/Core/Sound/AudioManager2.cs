@@ -137,33 +137,14 @@ public static partial class AudioManager2
     public static void EnemyDeadMusic() => combatAudioSource.PlayOnce("news/enemy dead");
 
     /// <summary>A skill takes effect.</summary>
-    public static void SkillSound(BaseSkill baseSkill) => PlayIfAny(
-        baseSkill is not WeaponAttack ? SkillSounds.Effect(baseSkill.className)
-        : !baseSkill.usingCharacter.IsInParty ? SkillSounds.EnemyBlow
-        : WeaponOf(baseSkill) switch
-        {
-            Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded => "weapons/sword",
-            Item.ItemType.WeaponBow => "weapons/arrow hits",
-            Item.ItemType.WeaponWand => "weapons/wand hits",
-            _ => null,
-        });
+    public static void SkillSound(BaseSkill baseSkill) => PlayIfAny(baseSkill.GetSound());
 
     /// <summary>A shot leaves, or a spell that takes its time begins.</summary>
-    public static void SkillSoundBeforeLongAnim(BaseSkill baseSkill) => PlayIfAny(
-        baseSkill is not WeaponAttack ? SkillSounds.Start(baseSkill.className)
-        : !baseSkill.usingCharacter.IsInParty ? SkillSounds.EnemyBlow
-        : WeaponOf(baseSkill) switch
-        {
-            Item.ItemType.WeaponBow => "weapons/bow",
-            Item.ItemType.WeaponWand => "weapons/wand",
-            _ => null,
-        });
+    public static void SkillSoundBeforeLongAnim(BaseSkill baseSkill) => PlayIfAny(baseSkill.GetStartSound());
 
-    static Item.ItemType? WeaponOf(BaseSkill skill) => skill.usingCharacter.GetEquippedWeapon()?.itemType;
-
-    static void PlayIfAny(string? sound)
+    static void PlayIfAny(string sound)
     {
-        if (sound != null)
+        if (sound != "")
             combatAudioSource.PlayOnce(sound);
     }
 }

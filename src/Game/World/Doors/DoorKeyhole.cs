@@ -9,7 +9,7 @@ public class DoorKeyhole : Component, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (showClickText && WorldTap.Reaches(this, 5))
+        if (showClickText && WorldTap.Reaches(this))
             FloatingTextManager.Say("UI/Keyhole");
     }
 

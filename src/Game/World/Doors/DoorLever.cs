@@ -37,7 +37,7 @@ public class DoorLever : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, 5) || IsMoving())
+        if (!WorldTap.Reaches(this) || IsMoving())
             return;
 
         if (!IsOpened())

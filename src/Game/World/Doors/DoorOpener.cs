@@ -40,7 +40,7 @@ public class DoorOpenerElement : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, 5))
+        if (!WorldTap.Reaches(this))
             return;
         Tween.StopAll(transform);
         AudioManager2.UiCommonClick2();

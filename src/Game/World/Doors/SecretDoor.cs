@@ -72,7 +72,7 @@ public class SecretDoor : Component
 
     protected override void OnWorldTap()
     {
-        if (clickText == "" || secretDoorData.isOpened || !WorldTap.Reaches(this, 5))
+        if (clickText == "" || secretDoorData.isOpened || !WorldTap.Reaches(this))
             return;
         FloatingTextManager.SayText(Texts.Get("UI/" + clickText));
     }

@@ -8,7 +8,7 @@ public class SecretDoorSwitch : Component
 
     protected override void OnWorldTap()
     {
-        if (secretDoor.secretDoorData.isOpened || !WorldTap.Reaches(this, 5))
+        if (secretDoor.secretDoorData.isOpened || !WorldTap.Reaches(this))
             return;
         BeforeOpening();
         secretDoor.Open();

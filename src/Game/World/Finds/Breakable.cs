@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>A jar, a crate, a coffin: breaks at a touch and gives up what is in it.</summary>
 public class Breakable : Component
 {
-    const float TapRange = 5;
+    const float TapRange = WorldTap.ThisCell;
 
     [FilledByCode] public BreakableData breakableData = new();
     public int goldAmount;

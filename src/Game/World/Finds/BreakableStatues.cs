@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>A statue that one tool can shatter. What that changes is remembered elsewhere, and says whether it still stands.</summary>
 public abstract class Statue : Component, IItemTarget
 {
-    const float TapRange = 5;
+    const float TapRange = WorldTap.ThisCell;
 
     /// <summary>The tool that breaks it.</summary>
     [ItemId] public int requiredItemId = 20004;

@@ -5,7 +5,7 @@ public class Chest : Component
 {
     public enum OpenType { CLICK, LOCKED }
 
-    const float TapRange = 5;
+    const float TapRange = WorldTap.ThisCell;
     static readonly Vector3 OpenLid = new(-100, 0, 0);
 
     /// <summary>The key that it takes; 0 for none.</summary>

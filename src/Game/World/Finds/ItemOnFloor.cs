@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Lies about until somebody takes it.</summary>
 public class ItemOnFloor : Component
 {
-    const float TapRange = 5, DigRange = 8;
+    const float TapRange = WorldTap.ThisCell, DigRange = WorldTap.NextCellToo;
 
     public bool needShovel;
     public int goldAmount;

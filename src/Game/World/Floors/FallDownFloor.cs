@@ -64,7 +64,7 @@ public class FallDownFloorLidLever : Component
 
     protected override void OnWorldTap()
     {
-        if (isAnimating || !WorldTap.Reaches(this, 5))
+        if (isAnimating || !WorldTap.Reaches(this))
             return;
         if (fallDownFloor.fallDownFloorData.isLidClosed)
             fallDownFloor.OpenLid();

@@ -8,7 +8,10 @@ namespace Pell2;
 /// </summary>
 public sealed class LevelCheck
 {
-    const float EyeHeight = 2.3f, ProbeLength = 4, UsualTapRange = 5;
+    /// <summary>A place of one's own, and so on no list of levels.</summary>
+    const string Home = "playerHouse";
+
+    const float EyeHeight = 2.3f, ProbeLength = 4;
 
     /// <summary>The story looks for these by name. Whoever renames one leaves a quest without its end.</summary>
     static readonly Dictionary<string, string[]> StoryNames = new()
@@ -96,7 +99,7 @@ public sealed class LevelCheck
 
     static float TapRange(Component thing) =>
         thing.GetType().GetField("TapRange",
-            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as float? ?? UsualTapRange;
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as float? ?? WorldTap.ThisCell;
 
     /// <summary>Every cell that a party can get to while these doors and secret walls are shut, and all others open.</summary>
     static HashSet<Cell> Walk(HashSet<GameObject> shut)
@@ -123,7 +126,13 @@ public sealed class LevelCheck
     /// <summary>Once all levels have been looked at.</summary>
     public IEnumerable<string> WaysToNowhere() =>
         from exit in exits
-        where placesByLevel.TryGetValue(exit.levelName, out HashSet<string>? places) && !places.Contains(exit.startingPointName)
-        select $"{exit.gameObject.source}: {exit.levelName} has no place called '{exit.startingPointName}'."
-            + SceneProblems.Suggest(exit.startingPointName, placesByLevel[exit.levelName]);
+        where WrongWith(exit) != null
+        select $"{exit.gameObject.source}: {WrongWith(exit)}";
+
+    string? WrongWith(ChangeLevelTrigger exit) =>
+        exit.levelName != Home && Game.levelManager.GetLevelById(exit.levelName) == null
+            ? $"LevelManager has no row for '{exit.levelName}'.{SceneProblems.Suggest(exit.levelName, Game.levelManager.levels.Select(level => level.id))}"
+        : placesByLevel.TryGetValue(exit.levelName, out HashSet<string>? places) && !places.Contains(exit.startingPointName)
+            ? $"{exit.levelName} has no place called '{exit.startingPointName}'.{SceneProblems.Suggest(exit.startingPointName, places)}"
+        : null;
 }

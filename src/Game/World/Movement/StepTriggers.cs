@@ -40,7 +40,7 @@ public class RotateTrap : Component
 /// <summary>The door of a house. Who walks against it, or taps it, has a look inside.</summary>
 public class EnterHouseTrigger : Component
 {
-    const float TapRange = 8;
+    const float TapRange = WorldTap.NextCellToo;
 
     [TextTerm] public string insideText = "Dynamic/Nobody is at home.";
 

@@ -10,6 +10,7 @@ public class AeroCleansing : BaseSkill
         cooldown = 6;
         actionCost = 2;
         image = "3";
+        sound = "skills/cleansing";
         effect = "Renewal";
     }
 

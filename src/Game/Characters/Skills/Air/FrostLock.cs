@@ -9,6 +9,7 @@ public class FrostLock : BaseSkill
         cooldown = 7;
         actionCost = 3;
         image = "36";
+        sound = "skills/frost lock";
         effect = "FrostLock";
         Levels((70, 1), (75, 2), (80, 3), (85, 3));   // chance, turns
     }

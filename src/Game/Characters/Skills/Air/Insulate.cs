@@ -10,6 +10,7 @@ public class Insulate : BaseSkill
         cooldown = 5;
         actionCost = 4;
         image = "22";
+        sound = "skills/insulate";
         effect = "Haste";
         Levels(2, 3, 4);   // turns
     }

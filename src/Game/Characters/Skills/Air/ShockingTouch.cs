@@ -10,6 +10,7 @@ public class ShockingTouch : BaseSkill
         cooldown = 5;
         actionCost = 5;
         image = "10";
+        sound = "skills/shocking touch";
         effect = "ThunderboltStrike";
         Levels((75, 2), (80, 2), (85, 3));   // chance, turns
     }

@@ -10,6 +10,7 @@ public class SpatialShift : BaseSkill
         cooldown = 4;
         actionCost = 2;
         image = "AIR_42";
+        sound = "skills/push";
         effect = "SpatialShift";
     }
 

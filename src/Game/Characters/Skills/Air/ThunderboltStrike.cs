@@ -8,6 +8,7 @@ public class ThunderboltStrike : BaseSkill
         cooldown = 5;
         actionCost = 5;
         image = "9";
+        sound = "skills/thunderbolt";
         enemyAnimationUsed = "Attack03";
         effect = "ThunderboltStrike";
         Levels((30, 1), (35, 1), (40, 2));   // chance to stun, turns

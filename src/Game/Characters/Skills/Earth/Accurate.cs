@@ -9,6 +9,7 @@ public class Accurate : BaseSkill
         cooldown = 7;
         actionCost = 3;
         image = "23";
+        sound = "skills/accurate";
         effect = "Accurate";
         Levels((25, 3, 10), (35, 4, 15), (40, 5, 20));   // chance to hit, turns, chance of a critical hit
     }

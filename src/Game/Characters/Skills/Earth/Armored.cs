@@ -9,6 +9,7 @@ public class Armored : BaseSkill
         cooldown = 7;
         actionCost = 4;
         image = "31";
+        sound = "skills/armored";
         effect = "Armored";
         Levels((3, 30), (4, 40), (5, 50));   // turns, thickness of the crust
     }

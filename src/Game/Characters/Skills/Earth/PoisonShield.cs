@@ -9,6 +9,7 @@ public class PoisonShield : BaseSkill
         cooldown = 5;
         actionCost = 3;
         image = "EARTH_31";
+        sound = "skills/poison shield";
         effect = "PoisonShield";
         Levels(2, 3, 4);   // turns
     }

@@ -8,6 +8,7 @@ public class StoneFall : BaseSkill
         cooldown = 4;
         actionCost = 4;
         image = "EARTH_10";
+        sound = "skills/stone fall";
         enemyAnimationUsed = "Attack03";
         effect = "StoneFall";
         strikesAfterSeconds = 0.4f;

@@ -10,6 +10,7 @@ public class StonePush : BaseSkill
         cooldown = 4;
         actionCost = 2;
         image = "49";
+        sound = "skills/push";
         effect = "StonePush";
     }
 

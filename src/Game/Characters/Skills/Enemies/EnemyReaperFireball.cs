@@ -13,6 +13,8 @@ public class EnemyReaperFireball : BaseSkill
         cooldown = 3;
         actionCost = 5;
         image = "21";
+        sound = "skills/fireball";
+        startSound = "skills/fire flies";
         enemyAnimationUsed = "Attack03";
         effect = "Fireball";
         isProjectile = true;

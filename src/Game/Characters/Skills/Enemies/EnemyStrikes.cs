@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Skills of enemies that do nothing but harm.</summary>
 public abstract class EnemyStrike : BaseSkill
 {
-    protected EnemyStrike(int cooldown, int actionCost, string animation)
+    protected EnemyStrike(int cooldown, int actionCost, string animation, string sound = "")
     {
         isEnemyOnlySkill = true;
         abilityType = AbilityType.Occultism;
@@ -11,23 +11,24 @@ public abstract class EnemyStrike : BaseSkill
         this.actionCost = actionCost;
         image = "SpellBook01_84";
         enemyAnimationUsed = animation;
+        this.sound = sound;
     }
 
     protected override void Act() => targetCharacter.HurtBySKill(this);
 }
 
-public class EnemyPoison() : EnemyStrike(2, 2, "Attack03")
+public class EnemyPoison() : EnemyStrike(2, 2, "Attack03", EnemyBlow)
 {
     /// <summary>The same whoever uses it.</summary>
     public override List<SkillDamage> GetDamage() => [new(DamageType.POISON, 10, 15)];
 }
 
-public class EnemyFire() : EnemyStrike(2, 2, "Attack03")
+public class EnemyFire() : EnemyStrike(2, 2, "Attack03", EnemyBlow)
 {
     public override List<SkillDamage> GetDamage() => ApplyScaleValues([new(DamageType.FIRE, 5, 7)]);
 }
 
-public class EnemyWater() : EnemyStrike(2, 2, "Attack02")
+public class EnemyWater() : EnemyStrike(2, 2, "Attack02", EnemyBlow)
 {
     public override List<SkillDamage> GetDamage() => ApplyScaleValues([new(DamageType.WATER, 4, 9)]);
 }
@@ -40,8 +41,9 @@ public class EnemyDemonGuardLegAttack() : EnemyStrike(3, 4, "Attack03")
 
 public class EnemyWaterCaster : EnemyStrike
 {
-    public EnemyWaterCaster() : base(0, 3, "Attack01")
+    public EnemyWaterCaster() : base(0, 3, "Attack01", "skills/water bolt")
     {
+        startSound = "skills/water flies";
         effect = "EnemyWaterCaster";
         isProjectile = true;
     }
@@ -51,8 +53,9 @@ public class EnemyWaterCaster : EnemyStrike
 
 public class EnemyFireCaster : EnemyStrike
 {
-    public EnemyFireCaster() : base(0, 3, "Attack01")
+    public EnemyFireCaster() : base(0, 3, "Attack01", "skills/fireball")
     {
+        startSound = "skills/fire flies";
         abilityType = AbilityType.Fire;
         effect = "Fireball";
         isProjectile = true;

@@ -11,6 +11,7 @@ public class BurningTouch : BaseSkill
         cooldown = 5;
         actionCost = 5;
         image = "FIRE_1";
+        sound = "skills/burning touch";
         effect = "BurningTouch";
         Levels((40, 2), (50, 2), (60, 3), (70, 3));   // chance to burn, turns
     }

@@ -8,6 +8,7 @@ public class FireBlaze : BaseSkill
         cooldown = 4;
         actionCost = 4;
         image = "38";
+        sound = "skills/fireball";
         enemyAnimationUsed = "Attack02";
         effect = "FireBlaze";
         Levels(0, 0, 0);   // only the damage grows

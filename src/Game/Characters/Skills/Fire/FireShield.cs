@@ -9,6 +9,7 @@ public class FireShield : BaseSkill
         cooldown = 5;
         actionCost = 3;
         image = "29";
+        sound = "skills/fire shield";
         effect = "FireShield";
         Levels(2, 3, 4);   // turns
     }

@@ -12,6 +12,8 @@ public class Fireball : BaseSkill
         cooldown = 10;
         actionCost = 7;
         image = "21";
+        sound = "skills/fireball";
+        startSound = "skills/fire flies";
         enemyAnimationUsed = "Attack03";
         effect = "Fireball";
         isProjectile = true;

@@ -9,6 +9,7 @@ public class Haste : BaseSkill
         cooldown = 7;
         actionCost = 4;
         image = "44";
+        sound = "skills/haste";
         enemyAnimationUsed = "Attack03";
         effect = "Haste";
         Levels(1, 2, 3);   // turns

@@ -10,6 +10,7 @@ public class Heat : BaseSkill
         cooldown = 5;
         actionCost = 4;
         image = "7";
+        sound = "skills/heat";
         enemyAnimationUsed = "Attack03";
         effect = "Heat";
         Levels((2, 30), (3, 35), (4, 40));   // turns, fire resistance

@@ -9,6 +9,7 @@ public class BoostedImpact : BaseSkill
         cooldown = 7;
         actionCost = 4;
         image = "OCCULT_43";
+        sound = "skills/boosted impact";
         effect = "BoostedImpact";
         Levels((20, 2), (30, 3), (40, 3), (50, 3));   // percent, turns
     }

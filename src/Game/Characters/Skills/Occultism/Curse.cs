@@ -8,6 +8,7 @@ public class Curse : BaseSkill
         cooldown = 5;
         actionCost = 3;
         image = "8";
+        sound = "skills/curse";
         enemyAnimationUsed = "Attack03";
         effect = "Curse";
         Levels((2, -25), (3, -30), (4, -35));   // turns, weight of the curse

@@ -9,6 +9,7 @@ public class LifeLeech : BaseSkill
         cooldown = 6;
         actionCost = 5;
         image = "32";
+        sound = "skills/life leech";
         effect = "LifeLeech";
         Levels(0, 0, 0);   // only the damage grows
     }

@@ -9,6 +9,7 @@ public class Boost : BaseSkill
         cooldown = 7;
         actionCost = 3;
         image = "WARFARE_32";
+        sound = "skills/boost";
         enemyAnimationUsed = "Attack03";
         effect = "Boost";
         Levels((10, 2), (15, 3), (20, 4), (25, 4), (30, 4), (35, 4));   // percent, turns

@@ -9,6 +9,7 @@ public class EarthshakerBlow : BaseSkill
         cooldown = 4;
         actionCost = 5;
         image = "50";
+        sound = "skills/earthshaker";
         enemyAnimationUsed = "Attack02";
         effect = "EarthshakerBlow";
         strikesAfterSeconds = 0.2f;

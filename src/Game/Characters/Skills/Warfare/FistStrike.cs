@@ -7,6 +7,7 @@ public class FistStrike : BaseSkill
         cooldown = 4;
         actionCost = 5;
         image = "1";
+        sound = "skills/fist";
         enemyAnimationUsed = "Attack03";
         effect = "FistStrike";
         strikesAfterSeconds = 0.13f;

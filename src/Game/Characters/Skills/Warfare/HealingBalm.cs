@@ -8,6 +8,7 @@ public class HealingBalm : BaseSkill
         cooldown = 15;
         actionCost = 5;
         image = "42";
+        sound = "skills/healing balm";
         enemyAnimationUsed = "Attack03";
         effect = "Renewal";
         Levels((30, 40), (50, 70), (80, 120));   // heals from, to

@@ -9,6 +9,7 @@ public class RescueTouch : BaseSkill
         cooldown = 3;
         actionCost = 3;
         image = "WARFARE_23";
+        sound = "skills/rescue touch";
         enemyAnimationUsed = "Attack03";
         effect = "RescueTouch";
     }

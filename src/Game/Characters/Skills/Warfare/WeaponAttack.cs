@@ -23,6 +23,22 @@ public class WeaponAttack : BaseSkill
         _ => "WeaponAttack",
     };
 
+    /// <summary>An enemy's weapon sounds the same whatever it is.</summary>
+    public override string GetSound() => !usingCharacter.IsInParty ? EnemyBlow : Weapon?.itemType switch
+    {
+        Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded => "weapons/sword",
+        Item.ItemType.WeaponBow => "weapons/arrow hits",
+        Item.ItemType.WeaponWand => "weapons/wand hits",
+        _ => "",
+    };
+
+    public override string GetStartSound() => !usingCharacter.IsInParty ? EnemyBlow : Weapon?.itemType switch
+    {
+        Item.ItemType.WeaponBow => "weapons/bow",
+        Item.ItemType.WeaponWand => "weapons/wand",
+        _ => "",
+    };
+
     public override List<SkillDamage> GetDamage()
     {
         if (Weapon == null)

@@ -9,6 +9,7 @@ public class FreezingTouch : BaseSkill
         cooldown = 5;
         actionCost = 3;
         image = "WATER_1";
+        sound = "skills/freezing touch";
         enemyAnimationUsed = "Attack03";
         effect = "FreezingTouch";
         Levels(   // chance to freeze, turns

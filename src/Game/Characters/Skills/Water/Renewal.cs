@@ -12,6 +12,7 @@ public class Renewal : BaseSkill
         cooldown = 4;
         actionCost = 4;
         image = "34";
+        sound = "skills/renewal";
         enemyAnimationUsed = "Attack03";
         effect = "Renewal";
         Levels(2, 3, 4);   // turns

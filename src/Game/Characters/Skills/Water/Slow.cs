@@ -8,6 +8,7 @@ public class Slow : BaseSkill
         cooldown = 5;
         actionCost = 2;
         image = "skill_101";
+        sound = "skills/slow";
         enemyAnimationUsed = "Attack03";
         effect = "Slow";
         Levels(2, 3, 4);   // turns

@@ -9,6 +9,7 @@ public class WaterShield : BaseSkill
         cooldown = 5;
         actionCost = 4;
         image = "30";
+        sound = "skills/water shield";
         effect = "WaterShield";
         Levels(2, 3, 4);   // turns
     }
