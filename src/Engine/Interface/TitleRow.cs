@@ -16,7 +16,7 @@ public sealed class TitleRow : Component
     public string title { get => Title.text; set => Title.text = value; }
 
     /// <summary>The method that closes it, by its button or by Escape.</summary>
-    public Action? close { get => CloseButton.click; set => CloseButton.click = value; }
+    public Action? close { get => gameObject.Child("closeButton")?.Get<Button>()?.click; set => CloseButton.click = value; }
 
     Text Title
     {

@@ -28,8 +28,8 @@ public partial class CombatManagerUi
     /// <summary>What belongs to walking about makes room, and comes back.</summary>
     void SetCombatUi()
     {
-        if (Screen.openedCharacterSheet != null)
-            Screen.CloseCharacterSheet();
+        foreach (TitleRow panel in World.FindAll<TitleRow>())
+            panel.close?.Invoke();
         Screen.ShowWalkingUi(false);
         combatAvatarsContainerGo.SetActive(true);
         combatLogMessagesTransform.SetActive(true);

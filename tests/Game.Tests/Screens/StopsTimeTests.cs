@@ -2,21 +2,49 @@ namespace Game.Tests;
 
 public class StopsTimeTests
 {
+    const string Foe = """
+        <WalkingEnemy name="foe" at="6 1" yaw="90"><Foe kind="CultistFire"/></WalkingEnemy><CombatStage name="CombatArea_1" at="1 1"/>
+        """;
+
+    static bool DoesTimePass(TestGame game)
+    {
+        double then = GameTime.now;
+        game.Wait(0.5f);
+        return GameTime.now > then;
+    }
+
+    /// <summary>A step that has begun comes to its end first.</summary>
     [Test]
-    public void TheWorldStandsStillWhileAPanelIsOpenHoweverItCloses()
+    public void TheMenuWaitsForTheEndOfAStep()
     {
         var game = TestGame.InCorridor("");
         game.Key("W");
         game.Tap("menuButton");
         game.Wait(1);
         Assert.That((Cell.At(GridMovement.instance!.transform.position), GridMovement.instance.IsMoving), Is.EqualTo((new Cell(2, 1), false)));
+        Assert.That(DoesTimePass(game), Is.False);
+    }
 
-        double then = GameTime.now;
-        game.Wait(1);
-        Assert.That(GameTime.now, Is.EqualTo(then));
+    [Test]
+    public void TheWorldGoesOnHoweverAPanelCloses(
+        [Values("menuButton", "menuButton/Fight log", "playerUi1")] string ways, [Values("Escape", "closeButton", "a fight")] string end)
+    {
+        var game = TestGame.InCorridor(Foe);
+        foreach (string way in ways.Split('/'))
+        {
+            game.Tap(way);
+            game.Settle();
+        }
+        Assert.That(DoesTimePass(game), Is.False);
 
-        World.Find("menuPanelGo")!.SetActive(false);   // whoever does it
-        game.Wait(1);
-        Assert.That(GameTime.now, Is.GreaterThan(then + 0.9));
+        if (end == "Escape")
+            game.Key("Escape");
+        else if (end == "closeButton")
+            game.Tap("closeButton");
+        else
+            CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.NoAdvantage);
+        game.Settle();
+
+        Assert.That(DoesTimePass(game));
     }
 }
