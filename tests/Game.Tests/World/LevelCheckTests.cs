@@ -7,14 +7,15 @@ public class LevelCheckTests
     [TestCase("""<Solid name="pillar" at="3 1"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "nobody can reach 'chest'.")]
     [TestCase("""<TreasureChest name="chest" at="5 1" wall="N" away="6"/>""", "nobody can reach 'chest'.")]
     [TestCase("""<TreasureChest name="a" at="5 1" wall="N"/><TreasureChest name="a" at="4 1" wall="N"/>""", "a second Chest is called 'a'.")]
-    [TestCase("""<Exit name="exit" at="6 1" levelName="corridor" startingPointName="LevelStartPont"/>""", "corridor has no place called 'LevelStartPont'. Did you mean 'LevelStartPoint'?")]
+    [TestCase("""<Exit name="exit" at="6 1" levelName="level6" startingPointName="LevelStartPont"/>""", "level6 has no place called 'LevelStartPont'. Did you mean 'LevelStartPoint'?")]
+    [TestCase("""<Exit name="exit" at="6 1" levelName="level66" startingPointName="LevelStartPoint"/>""", "LevelManager has no row for 'level66'.")]
     [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="2 1" wall="N" door="gate"/>""", "")]
     [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="5 1" wall="N" door="gate"/>""", "nobody can open 'gate'. 'lever' lies behind it")]
     [TestCase("""<WoodenDoor name="door" at="3 1" openType="KEY" requiredItemId="9000"/><TreasureChest name="chest" at="5 1" wall="N"><Loot item="9000"/></TreasureChest>""", "nobody can open 'door'.")]
     [TestCase("""<LocalTeleport name="teleport" at="3 1" destination="PlayerPrefab"/>""", "destination refers to 'PlayerPrefab'")]
     public void TheCheckWalksThroughTheLevel(string things, string mistake)
     {
-        var game = TestGame.InCorridor($"""<Group name="LevelStartPoint" at="1 1"/>{things}""");
+        var game = TestGame.InCorridor($"""<Group name="LevelStartPoint" at="1 1"/>{things}""", level: "level6");
         var check = new LevelCheck();
         string found = string.Join("\n", check.Mistakes(game).Concat(check.WaysToNowhere()));
         Assert.That(found, mistake == "" ? Is.Empty : Does.Contain(mistake));
