@@ -34,6 +34,7 @@ public static class Companions
             intelligence = intelligence,
             constitution = constitution,
             luck = luck,
+            characterPosition = CharacterPosition.Front,
             abilities = abilities,
             learnedTalents = [talent],
         };

@@ -26,6 +26,7 @@ public partial class GameManager : Component
 
     /// <summary>Quests that the player wants in view, in the order in which they came.</summary>
     [Saved] public List<int> trackedQuestIds = [];
+    [Saved] public DialogsData dialogsData;
 
     /// <summary>Seconds in real time, so paused ones count, too.</summary>
     [Saved] public float playtime;
@@ -62,7 +63,6 @@ public partial class GameManager : Component
         if (instance != this)
             return;
         Runtime.Current.mayClose = () => true;
-        Deeds.Done -= sideQuestManager.Hear;
         SaveManager.Leave();
         Deeds.Forget();
     }

@@ -2,6 +2,8 @@ using Newtonsoft.Json;
 
 namespace Pell2;
 
+public enum SideQuestState { Locked, Offered, InProgress, GoalsReached, Completed }
+
 /// <summary>
 /// Something that somebody asks of the party, or the party of itself. A row of <see cref="SideQuestTable"/>, together with what has come
 /// of it: saves keep only the marked fields, so a changed row applies to every game.
@@ -64,6 +66,15 @@ public partial class SideQuest
 
     public bool IsWaitingForRepeat() => isRepeatable && GetNextAcceptableDateTime() >= Clock.LocalNow;
     public DateTime GetNextAcceptableDateTime() => lastCompletedDateTime.AddMinutes(minutesBetweenRepeat);
+
+    public SideQuestState GetState() => this switch
+    {
+        _ when !IsSelectable()   => SideQuestState.Locked,
+        { isStarted: false }     => SideQuestState.Offered,
+        { isCompleted: true }    => SideQuestState.Completed,
+        _ when IsGoalsReached()  => SideQuestState.GoalsReached,
+        _                        => SideQuestState.InProgress,
+    };
 
     public int GetProgressPercentage() =>
         (int)MathF.Ceiling(100f * goals.Count(goal => goal.IsGoalReached(this)) / goals.Count);

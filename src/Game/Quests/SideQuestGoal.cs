@@ -51,6 +51,9 @@ public class SideQuestGoal
     /// <summary>"Cultist (1 / 3)", for the tracker.</summary>
     public string GetGoalTextForTracker(SideQuest quest) => $"{Target}<color=#1FF140>{GetCounter(quest)}</color>";
 
+    /// <summary>"Red Poppy (8/12)", below a step that needs several of a thing.</summary>
+    public string GetItemAmountToCollectText() => $"{Target} ({AmountInBag}/{itemAmountToCollect})";
+
     /// <summary>A thing or a kind of enemy.</summary>
     string Target => sideQuestGoalType == KILL_MONSTER
         ? GlobalGameManager.GetEnemyRaceTextByRace(enemyRaceToKill)

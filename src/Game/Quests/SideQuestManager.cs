@@ -50,6 +50,7 @@ public class SideQuestManager
             return;
         (quest.isStarted, quest.startedAt) = (true, Clock.LocalNow);
         quest.isGoalsReachedMessageShowed = quest.IsGoalsReached();   // its own announcement says so
+        Game.trackedQuestIds.Add(id);
         onStarted?.Invoke(quest);
         TakeStepsWithItems(quest);
     }
@@ -89,6 +90,19 @@ public class SideQuestManager
     {
         while (quest is { sideQuesType: NewRequired, isStarted: true } && quest.GetNextGoal() is { } next && next.HasItems())
             Reach(quest, next);
+    }
+
+    /// <summary>What was collected for it goes, the reward comes. False when the bag can't take the reward: then nothing has changed.</summary>
+    public bool CollectReward(SideQuest quest)
+    {
+        if (Bag.GetEmptySpaceCount() < quest.rewards.Count(reward => reward.rewardType == SideQuestReward.RewardType.ITEM))
+            return false;
+        foreach (SideQuestGoal goal in quest.goals.Where(goal => goal.sideQuestGoalType == COLLECT_ITEM))
+            Bag.RemoveItemById(goal.itemIdToCollect, goal.itemAmountToCollect);
+        quest.rewards.ForEach(reward => reward.Pay());
+        quest.Complete();
+        Game.trackedQuestIds.Remove(quest.id);
+        return true;
     }
 
     public void SetNoteToFound(int questId, int noteId)

@@ -2,6 +2,8 @@ namespace Pell2;
 
 public class SideQuestReward
 {
+    const int ExperienceItem = 50027;
+
     public enum RewardType { ITEM, GOLD, XP, SEASON_TOKEN, ARENA_TOKEN }
 
     public RewardType rewardType;
@@ -11,6 +13,43 @@ public class SideQuestReward
 
     /// <summary>For every member of the party. For tokens, how many.</summary>
     public int experience;
+
+    /// <summary>What is no item has one that stands for it in pictures.</summary>
+    public Item GetItem() => ItemManager.Catalogue.GetItemById(rewardType switch
+    {
+        RewardType.GOLD         => 50020,
+        RewardType.XP           => ExperienceItem,
+        RewardType.SEASON_TOKEN => 50022,
+        RewardType.ARENA_TOKEN  => 50026,
+        _                       => itemId,
+    })!;
+
+    public int GetAmount() => rewardType switch
+    {
+        RewardType.ITEM => itemAmount,
+        RewardType.GOLD => GetDifficultyDependentGold(),
+        _               => GetDifficultyDependentExperience(),
+    };
+
+    /// <summary>Tokens are worth something only while a season runs, and there is none yet.</summary>
+    public bool IsPaid() => rewardType != RewardType.SEASON_TOKEN;
+
+    public void Pay()
+    {
+        switch (rewardType)
+        {
+            case RewardType.ITEM:
+                Bag.AddItemById(itemId, itemAmount);
+                break;
+            case RewardType.GOLD:
+                Bag.AddGold(GetAmount(), overlayMessage: true, GoldSource.Loot);
+                break;
+            case RewardType.XP:
+                Party.GiveXpToAllPlayers(GetAmount());
+                LootOverlayManager.instance?.ShowLoot(GetItem(), GetAmount());
+                break;
+        }
+    }
 
     public int GetDifficultyDependentExperience() => rewardType == RewardType.XP ? Scale(experience) : experience;
     public int GetDifficultyDependentGold() => rewardType == RewardType.GOLD ? Scale(gold) : gold;

@@ -48,6 +48,7 @@ public partial class GuiManager
     {
         directionButtonsContGo.SetActive(isShown);
         compass.SetActive(isShown);
+        SideQuestManagerUi.instance?.ShowQuestTracker(isShown);
         ShowMap(isSmall: isShown && MinimapManager.instance!.minimapStateByPlayer == 1, isFull: false);
     }
 

@@ -51,6 +51,7 @@ public partial class GuiManager
     {
         AudioManager2.UiBookClose1();
         readBookPanelGo.Vanish();
+        Deeds.Tell(new BookRead(readBookItem!.id));
         if (readBookItem is { specialAbility: Item.SpecialAbility.DigTreasureMap } map)
             Game.digTreasuresManager.TreasureMapFound((int)map.specialAbilityValue);
     }

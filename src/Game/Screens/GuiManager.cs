@@ -64,6 +64,12 @@ public partial class GuiManager : Component
     public GameObject hudGo;
     public Widget inGameMenuButtonsGo;
 
-    public void IntroStart() => hudGo.SetActive(false);
-    public void IntroEnd() => hudGo.SetActive(true);
+    public void IntroStart() => ShowHud(false);
+    public void IntroEnd() => ShowHud(true);
+
+    void ShowHud(bool isShown)
+    {
+        hudGo.SetActive(isShown);
+        SideQuestManagerUi.instance?.ShowQuestTracker(isShown);
+    }
 }

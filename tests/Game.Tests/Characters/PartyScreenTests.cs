@@ -56,7 +56,8 @@ public class PartyScreenTests
         game.Tap("Aldern");
         game.Wait(0.5f);
         game.Expect("He breathes.");
-        aldern.StartToWakeUp();
+        Assert.That(aldern.UseItem(ItemManager.Catalogue.GetItemById(110)!), Is.False);
+        aldern.UseItem(ItemManager.Catalogue.GetItemById(7001)!);
         game.Tap("Aldern");
         Assert.That(talks, Is.Zero, "he is not up yet");
         game.Wait(5);

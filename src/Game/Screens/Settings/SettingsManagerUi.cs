@@ -73,7 +73,7 @@ public partial class SettingsManagerUi : Component
 
         Bind(dropdownCombatSpeed, PlayerSettings.fightSpeed, _ => CombatManagerUi.instance?.CombatSpeedChanged());
         Bind(dropdownCombatLogScale, PlayerSettings.fightLogSize, choice => CombatManagerUi.instance?.ChangeCombatLogScale(choice));
-        Bind(dropdownQuestTrackerScale, PlayerSettings.questListSize);
+        Bind(dropdownQuestTrackerScale, PlayerSettings.questListSize, choice => SideQuestManagerUi.instance?.ChangeQuestTrackerScale(choice));
         Bind(dropdownLootOverlayScale, PlayerSettings.foundItemsSize, ChangeLootOverlayScale);
         Bind(discordMessagesDropdown, PlayerSettings.announcements);
     }

@@ -111,6 +111,11 @@ public class Door : Component, IItemTarget
     {
         if (!WorldTap.Reaches(this, TapRange) || doorData.isMoving)
             return false;
+        if (QuestLock.Refuses(this))
+        {
+            AudioManager2.PlayAt(this, lockedSound);
+            return false;
+        }
 
         switch (DoorRules.Tap(openType, doorData.isOpened, Bag.inventory.GetItemCount(requiredItemId)))
         {

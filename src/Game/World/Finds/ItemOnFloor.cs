@@ -1,12 +1,20 @@
 namespace Pell2;
 
 /// <summary>Lies about until somebody takes it.</summary>
-public class ItemOnFloor : Component
+public class ItemOnFloor : Component, IItemTarget
 {
     const float TapRange = WorldTap.ThisCell, DigRange = WorldTap.NextCellToo;
+    const int Shovel = 20000;
 
     public bool needShovel;
+
+    /// <summary>Nobody notices it before this step of a quest.</summary>
+    [QuestId] public int needQuest;
+    public int needQuestGoal;
     public int goldAmount;
+
+    /// <summary>What the party says about taking it.</summary>
+    [DialogId] public int stealingDialogId;
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public GameObject? beforeLootParticleGo;
 
@@ -18,6 +26,8 @@ public class ItemOnFloor : Component
     public bool OnMouseDownUse(bool fromDragAndDrop)
     {
         if (isPickedUp || !WorldTap.Reaches(this, needShovel ? DigRange : TapRange))
+            return false;
+        if (needQuest != 0 && !Game.sideQuestManager.IsGoalReached(needQuest, needQuestGoal))
             return false;
         if (needShovel && !fromDragAndDrop)
         {
@@ -34,8 +44,14 @@ public class ItemOnFloor : Component
         if (!pickedUp.Contains(name))
             pickedUp.Add(name);
         PickedUp();
+        if (stealingDialogId != 0)
+            DialogsManagerUi.instance!.OpenDialogPanel(stealingDialogId);
         return true;
     }
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
+
+    public bool UseItem(Item dropped) => needShovel && dropped.id == Shovel && OnMouseDownUse(fromDragAndDrop: true);
 
     public void PickedUp()
     {

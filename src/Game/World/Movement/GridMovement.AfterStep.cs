@@ -10,6 +10,8 @@ public partial class GridMovement
 
     readonly List<Action> afterFight = [];
 
+    static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
+
     /// <summary>What the new cell has in store, in a fixed order. Each probe looks from where the party stands by then.</summary>
     public void MoveCompleted()
     {
@@ -19,6 +21,8 @@ public partial class GridMovement
             Handle(trigger);
         UseLocalTeleport();
         FallThroughFloor();
+        if (Above("dialogTrigger")?.Get<DialogTrigger>() is { } talk)
+            UnlessFighting(() => DialogsManagerUi.instance!.OpenDialogPanel(talk.dialogId));
         TurnByTrap();
     }
 
@@ -35,6 +39,20 @@ public partial class GridMovement
         {
             case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:
                 GuiManager.instance!.OpenTeleportPanelV3(isOpenedWithTeleportRune: false);
+                break;
+            case MoveCompletedTrigger.MoveCompletedTriggerType.ArcaneBoxFound when !Story.isArcaneBoxFound:
+                Story.isArcaneBoxFound = true;
+                Deeds.Tell(new ArcaneBoxFound());
+                break;
+            case MoveCompletedTrigger.MoveCompletedTriggerType.QuestGoalActivator:
+                game.sideQuestManager.SetGoalToReached(trigger.sideQuestId, trigger.goalId);
+                break;
+            case MoveCompletedTrigger.MoveCompletedTriggerType.QuestStarter:
+                game.sideQuestManager.StartQuest(trigger.sideQuestId);
+                game.sideQuestManager.SetGoalToReached(trigger.sideQuestId, trigger.goalId);
+                break;
+            case MoveCompletedTrigger.MoveCompletedTriggerType.Player4Rolling:
+                UnlessFighting(() => World.FindFirst<FourthCharacterAtLevel2>()?.StartToRoll());
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.ChangeLevel:
                 UnlessFighting(() => game.LevelChangeFromPlayerMovement(trigger.levelName, trigger.startingPointName));

@@ -71,6 +71,14 @@ public partial class GridMovement : Component
             motion = StartRoutine(Turn(quarters));
     }
 
+    /// <summary>Something happens there, and the party looks at it.</summary>
+    public void TurnTowards(Vector3 place)
+    {
+        float yaw = MathF.Round(Angles.YawTowards(place - transform.position) / 90) * 90;
+        if (Facings.FromYaw((yaw + 360) % 360) is { } facing && facing != Facing)
+            motion = StartRoutine(Turn((facing - Facing + 5) % 4 - 1));
+    }
+
     void TryLook(bool down)
     {
         if (CanAct() && isLookingDown != down)

@@ -10,7 +10,7 @@ public class MoveCompletedTrigger : Component
     }
 
     public MoveCompletedTriggerType moveCompletedTriggerType;
-    public int sideQuestId;
+    [QuestId] public int sideQuestId;
     public int goalId;
     public string levelName = "";
     public string startingPointName = "";

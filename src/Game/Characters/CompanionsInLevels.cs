@@ -1,0 +1,170 @@
+namespace Pell2;
+
+/// <summary>Somebody who may join, as he is met in a level. Who speaks for him listens to <see cref="onTalk"/>.</summary>
+public abstract class CompanionInLevel : Component
+{
+    protected const string Wakes = "WakeUp", Asleep = "beforeWakeUp", HasWoken = "AnimEventWakedUp";
+
+    public event Action? onTalk;
+
+    protected Animator Animator => Get<Animator>()!;
+    protected static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
+    protected void Talk() => onTalk?.Invoke();
+
+    protected abstract CharacterNpcType Who { get; }
+    protected abstract void AddToParty();
+
+    /// <summary>Remembered for each world: there he stands no more.</summary>
+    protected abstract ref bool HasJoined { get; }
+
+    protected override void OnFirstFrame()
+    {
+        if (HasJoined)
+            gameObject.SetActive(false);
+    }
+
+    /// <summary>
+    /// He comes along. In elite worlds whoever did so before only says his words and goes; whoever was left behind stays where he is.
+    /// </summary>
+    public void Join()
+    {
+        bool isInParty = Party.GetCharacters().Any(member => member.characterNpcType == Who);
+        if (!isInParty && Game.currentEliteModeLevel > 0)
+            return;
+        HasJoined = true;
+        gameObject.SetActive(false);
+        if (!isInParty)
+            AddToParty();
+        Deeds.Tell(new Joined(Who));
+    }
+}
+
+/// <summary>Aldern, in the chapel. Words don't wake him; the right drink does.</summary>
+public class SecondCharacter : CompanionInLevel, IItemTarget
+{
+    const float TapRange = 6.5f;
+    const int ReviveElixir = 7001;
+
+    bool isWakingUp;
+
+    protected override CharacterNpcType Who => CharacterNpcType.FirstFriend;
+    protected override void AddToParty() => Party.AddPlayer2();
+    protected override ref bool HasJoined => ref Story.isLevel1SecondCharacterJoined;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (!Story.isLevel1SecondCharacterWaked)
+            Animator.Play(Asleep);
+    }
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
+
+    public bool UseItem(Item dropped)
+    {
+        if (dropped.id != ReviveElixir || Story.isLevel1SecondCharacterWaked)
+            return false;
+        StartToWakeUp();
+        return true;
+    }
+
+    void StartToWakeUp()
+    {
+        isWakingUp = true;
+        Story.isLevel1SecondCharacterWaked = true;
+        Animator.Trigger(Wakes);
+        Animator.Expect(HasWoken, AnimEventWakedUp);
+        AudioManager2.SecondPlayerWakeUp();
+        Deeds.Tell(new Woken(Who));
+    }
+
+    void AnimEventWakedUp()
+    {
+        isWakingUp = false;
+        transform.LookTowards(Game.playerObject.transform.position, 1);
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (isWakingUp || !WorldTap.Reaches(this, TapRange))
+            return;
+        if (Story.isLevel1SecondCharacterWaked)
+            Talk();
+        else
+            FloatingTextManager.Say("SideQuest/2_Other_1");
+    }
+}
+
+/// <summary>Dravos, among the graves. He was only being thorough: a tap wakes him, again after every journey until he joins.</summary>
+public class ThirdCharacterAtLevel3 : CompanionInLevel
+{
+    const float TapRange = 3.5f;
+
+    bool isWakedUp;
+
+    protected override CharacterNpcType Who => CharacterNpcType.SecondFriend;
+    protected override void AddToParty() => Party.AddPlayer3();
+    protected override ref bool HasJoined => ref Story.isThirdCharacterJoined;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        Animator.Play(Asleep);
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        if (!isWakedUp)
+            Animator.Trigger(Wakes);
+        isWakedUp = true;
+        AudioManager2.ThirdPlayerClick();
+        Talk();
+    }
+}
+
+/// <summary>Lyra, who watches from the slope, and loses her footing when the party passes.</summary>
+public class FourthCharacterAtLevel2 : CompanionInLevel
+{
+    const float TapRange = WorldTap.NextCellToo;
+    const string Rolls = "Roll", HasRolled = "RollAnimationFinished";
+
+    bool isRolling, hasRolled;
+
+    protected override CharacterNpcType Who => CharacterNpcType.ThirdFriend;
+    protected override void AddToParty() => Party.AddPlayer4();
+    protected override ref bool HasJoined => ref Story.isFourthCharacterJoined;
+
+    /// <summary>The party looks on, and can't leave before she has spoken.</summary>
+    public void StartToRoll()
+    {
+        if (HasJoined || isRolling || hasRolled)
+            return;
+        isRolling = true;
+        Game.isLevelChangingInProgress = true;
+        GridMovement.instance!.TurnTowards(transform.position);
+        AudioManager2.FourthPlayerRoll();
+        Animator.Trigger(Rolls);
+        Animator.Expect(HasRolled, RollAnimationFinished);
+    }
+
+    void RollAnimationFinished()
+    {
+        (isRolling, hasRolled) = (false, true);
+        Game.isLevelChangingInProgress = false;
+        transform.LookTowards(Game.playerObject.transform.position, 1);
+        Talk();
+    }
+
+    /// <summary>Should their talk have been cut short, it goes on, even on another day.</summary>
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        if (hasRolled)
+            Talk();
+        else
+            StartToRoll();
+    }
+}

@@ -1,0 +1,81 @@
+namespace Pell2;
+
+/// <summary>Shows what the party says. The world waits meanwhile. What a place sets off is heard once; what is tapped, every time.</summary>
+public class DialogsManagerUi : Component, IPressable
+{
+    const float FadeSeconds = 0.2f;
+
+    public static DialogsManagerUi? instance;
+
+    public Fader containerGo, dialogTextCg;
+    public Picture portraitImage;
+    public Text dialogText;
+    public Button nextButtonGo, skipButtonGo, closeButtonGo;
+
+    Dialog? currentDialog;
+    int currentDialogRowIndex;
+
+    bool IsLastRow => currentDialogRowIndex == currentDialog!.rows.Length - 1;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public void OpenDialogPanel(int id, bool fromClick = false)
+    {
+        if (currentDialog != null || DialogsManager.GetDialogById(id) is not { } dialog || !fromClick && DialogsManager.triggeredDialogs.Contains(id))
+            return;
+        (currentDialog, currentDialogRowIndex) = (dialog, 0);
+        if (DialogsManager.GetCharacter(dialog.rows[0]).sex == 0)
+            AudioManager2.MaleThinking();
+        else
+            AudioManager2.FemaleThinking();
+        containerGo.Appear(FadeSeconds);
+        ShowRow();
+    }
+
+    void ShowRow()
+    {
+        DialogRow row = currentDialog!.rows[currentDialogRowIndex];
+        Character speaker = DialogsManager.GetCharacter(row);
+        dialogText.text = $"<color=#F2C27A><i>{Text.Escape(speaker.name)}:</i></color> {Texts.Get("Dialogs/" + row.id)}";
+        portraitImage.sprite = "Portraits/" + speaker.avatarImage;
+        nextButtonGo.gameObject.SetActive(!IsLastRow);
+        skipButtonGo.gameObject.SetActive(!IsLastRow);
+        closeButtonGo.gameObject.SetActive(IsLastRow);
+        dialogTextCg.FadeTo(1, FadeSeconds).Unscaled();
+    }
+
+    /// <summary>Also a click beside the buttons. One that comes while the text changes is not meant for the next row.</summary>
+    public void ShowNextRow()
+    {
+        if (currentDialog == null || Tween.IsMoving(dialogTextCg))
+            return;
+        if (IsLastRow)
+        {
+            CloseDialogPanelButton();
+            return;
+        }
+        AudioManager2.UiCommonClick();
+        dialogTextCg.FadeTo(0, FadeSeconds).Unscaled().Then(() =>
+        {
+            currentDialogRowIndex++;
+            ShowRow();
+        });
+    }
+
+    public void PointerClick(Vector2 point) => ShowNextRow();
+
+    /// <summary>Whoever skips misses the words, and nothing else. Only now does it count as heard.</summary>
+    public void CloseDialogPanelButton()
+    {
+        if (currentDialog is not { } dialog)
+            return;
+        currentDialog = null;
+        Tween.StopAll(dialogTextCg);
+        AudioManager2.UiCommonClick();
+        containerGo.Vanish(FadeSeconds);
+        DialogsManager.triggeredDialogs.Add(dialog.id);
+        if (dialog.recipe != "" && !Game.learnedRecipes.Contains(dialog.recipe))
+            Game.learnedRecipes.Add(dialog.recipe);
+        Deeds.Tell(new DialogHeard(dialog.id));
+    }
+}

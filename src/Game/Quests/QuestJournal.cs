@@ -1,0 +1,49 @@
+using static Pell2.SideQuest.SideQuesType;
+
+namespace Pell2;
+
+/// <summary>What the quest book writes about a quest: the newest entry first, each with its day and with what came next.</summary>
+public static class QuestJournal
+{
+    const string Day = "#C6B09A", Now = "#FFB400", Past = "#9A8266", Counter = "#3EBFFF";
+
+    public static string Write(SideQuest quest) =>
+        string.Join("\n\n", quest.sideQuesType == Classic ? WriteErrand(quest) : WriteSteps(quest))
+        + (quest.giverNpc == BaseNpc.Npc.None ? "" : $"\n\n<color={Day}><i>{quest.GetLocalizedGiverName()} - {quest.GetLocalizedGiverLocation()}</i></color>");
+
+    static IEnumerable<string> WriteErrand(SideQuest quest)
+    {
+        yield return WithDay(quest.isStarted, quest.startedAt, quest.GetLocalizedDescription());
+        if (quest.foundNotes.Count > 0)
+            yield return $"<color={Now}>{Texts.Get("UI/Notes")}:</color>\n"
+                + string.Join("\n", quest.foundNotes.Order().Select(note => Texts.Get($"SideQuest/{quest.id}_Note_{note}")));
+        yield return Texts.Get("UI/Goals:\n") + string.Join("\n", quest.goals.Select(goal => goal.GetGoalText(quest)));
+    }
+
+    static IEnumerable<string> WriteSteps(SideQuest quest)
+    {
+        if (quest.IsGoalsReached())
+            yield return $"<color={Day}>{Texts.Get("UI/Quest completed")}</color>";
+        SideQuestGoal? due = quest.GetNextGoal();
+        foreach (SideQuestGoal goal in quest.goals.Where(goal => goal.isGoalReached).OrderByDescending(goal => (goal.goalReachedAt, goal.id)))
+            yield return WithDay(true, goal.goalReachedAt, goal.GetGoalDoneText(quest)) + Next(quest, goal.id + 1, due);
+        yield return WithDay(quest.isStarted, quest.startedAt, quest.GetLocalizedDescription()) + Next(quest, 1, due);
+    }
+
+    static string WithDay(bool isKnown, DateTime date, string text) => isKnown ? $"<color={Day}><i>{GetDayAndTime(date)}</i></color>\n{text}" : text;
+
+    /// <summary>Counted from the day on which this game began.</summary>
+    static string GetDayAndTime(DateTime date)
+    {
+        DateTime begun = SaveManager.Running?.firstProfileStart ?? date;
+        return $"{Texts.Get("UI/DAY_X", (int)(date - begun).TotalDays + 1)}, {date:HH\\:mm}";
+    }
+
+    static string Next(SideQuest quest, int goalId, SideQuestGoal? due)
+    {
+        if (quest.sideQuesType != NewRequired || quest.GetGoalById(goalId) is not { } goal)
+            return "";
+        string line = $"\n<color={(goal == due ? Now : Past)}><b>{Texts.Get("UI/QUEST_OBJECTIVE")}:</b>  {goal.GetLocalizedGoalText(quest.id)}</color>";
+        return goal == due && goal.itemAmountToCollect > 1 ? $"{line}\n<color={Counter}>{goal.GetItemAmountToCollectText()}</color>" : line;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Pell2;
+
+/// <summary>Scenery that has something to say. With several texts, each tap brings the next one, and the last one stays.</summary>
+public class DecorationClick : Component
+{
+    const float TapRange = 7;
+
+    [TextTerm] public List<string> descriptions = [];
+    public float showTimeInSeconds = 1.5f;
+
+    /// <summary>The party talks about it, every time.</summary>
+    [DialogId] public int dialogId;
+
+    /// <summary>What it says is a note for this quest.</summary>
+    [QuestId] public int sideQuestId;
+    public int sideQuestNoteId;
+
+    int index;
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        if (sideQuestNoteId != 0)
+            Game.sideQuestManager.SetNoteToFound(sideQuestId, sideQuestNoteId);
+        if (dialogId != 0)
+        {
+            DialogsManagerUi.instance!.OpenDialogPanel(dialogId, fromClick: true);
+            return;
+        }
+        FloatingTextManager.Say(descriptions[index], showTimeInSeconds);
+        index = Math.Min(index + 1, descriptions.Count - 1);
+        AudioManager2.DecorativeElelmentClick();
+    }
+}
+
+/// <summary>A gap in the scenery into which one thing fits. It opens a way.</summary>
+public class DecorationDroppable : Component, IItemTarget
+{
+    [ItemId] public int requiredItemId;
+    public Door? targetDoor;
+    public SecretDoor? targetSecretDoor;
+
+    /// <summary>Or it leads to another level.</summary>
+    public string levelName = "";
+    public string startingPointName = "";
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.Decoration;
+
+    public bool UseItem(Item dropped)
+    {
+        if (dropped.id != requiredItemId)
+        {
+            FloatingTextManager.Say("UI/This item won't fit.");
+            return false;
+        }
+        if (levelName != "")
+        {
+            Game.LevelChangeFromPlayerMovement(levelName, startingPointName);
+            return GameManager.IsLevelChanging;
+        }
+        if (targetDoor is { doorData.isOpened: false })
+            targetDoor.Open();
+        else if (targetSecretDoor is { secretDoorData.isOpened: false })
+            targetSecretDoor.Open();
+        else
+        {
+            FloatingTextManager.Say("UI/Nothing happened.");
+            return false;
+        }
+        FloatingTextManager.Say("UI/The item fits, you hear the sound of an opening door.", 2);
+        return true;
+    }
+}

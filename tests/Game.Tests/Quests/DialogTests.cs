@@ -1,0 +1,70 @@
+namespace Game.Tests;
+
+public class DialogTests
+{
+    static List<int> Heard => DialogsManager.triggeredDialogs;
+    static bool IsStarted(int quest) => GameManager.instance!.sideQuestManager.GetById(quest)!.isStarted;
+
+    static TestGame OnTheSlope()
+    {
+        var game = TestGame.InCorridor("""<DialogTrigger name="view" at="2 1" dialogId="8"/><DialogTrigger name="again" at="3 1" dialogId="8"/>""");
+        game.Key("W");
+        game.Wait(0.6f);
+        return game;
+    }
+
+    [Test]
+    public void ThePartyTalksWhileTheWorldWaits()
+    {
+        TestGame game = OnTheSlope();
+        game.Expect("The village.");
+        Assert.That(GameTime.stoppedBy, Is.Not.Empty);
+
+        game.Tap("dialogPanel");
+        game.Tap("dialogPanel");   // nobody skips a row by clicking twice
+        game.Settle();
+        game.Expect("No smoke.");
+        for (int row = 3; row <= 6; row++)
+        {
+            game.Key("Enter");
+            game.Settle();
+        }
+        Assert.That(Heard, Is.Empty, "whoever leaves in the middle has missed it");
+
+        game.Key("Enter");
+        game.Settle();
+        Assert.That((Heard.Single(), GameTime.stoppedBy.Count), Is.EqualTo((8, 0)));
+        game.Key("W");
+        game.Wait(1);
+        game.ExpectNot("The village.");
+    }
+
+    [Test]
+    public void SkippingMissesNothingButTheWords()
+    {
+        TestGame game = OnTheSlope();
+        game.Key("Escape");
+        game.Settle();
+        Assert.That((IsStarted(9), GameTime.stoppedBy.Count), Is.EqualTo((true, 0)));
+    }
+
+    [Test]
+    public void WhatIsTappedSpeaksEveryTime()
+    {
+        var game = TestGame.InCorridor("""
+            <Group name="ham" component="DecorationClick BoxVolume" size="2 4 1" at="2 1" dialogId="19"/>
+            <Group name="saint" component="DecorationClick BoxVolume" size="2 4 1" at="3 1" shift="2 0 0" descriptions="DecorationClick/Altar, Dynamic/Nobody is at home."/>
+            """);
+        for (int time = 1; time <= 2; time++)
+        {
+            game.Tap("ham");
+            game.Expect("Strictly speaking");
+            game.Key("Enter");
+            game.Settle();
+        }
+        Assert.That(Heard, Is.EqualTo(new[] { 19, 19 }));
+        DialogsManagerUi.instance!.OpenDialogPanel(99);
+        game.Wait(0.1f);
+        Assert.That(GameTime.stoppedBy, Is.Empty, "there is no such dialog");
+    }
+}

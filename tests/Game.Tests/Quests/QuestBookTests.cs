@@ -1,0 +1,97 @@
+namespace Game.Tests;
+
+public class QuestBookTests
+{
+    const int Heirloom = 14, Wine = 11, Poppies = 13;
+
+    TestGame game;
+
+    static SideQuestManager Quests => GameManager.instance!.sideQuestManager;
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+    static SideQuest Quest(int id) => Quests.GetById(id)!;
+
+    [SetUp]
+    public void SomebodyHasErrands() => game = TestGame.InCorridor("");
+
+    void AskFor(params int[] quests)
+    {
+        SideQuestManagerUi.instance!.OpenNpcSideQuestsPanel("Fennick", [.. quests.Select(Quest)]);
+        game.Settle();
+    }
+
+    [Test]
+    public void AnErrandIsAcceptedDoneAndPaidOnce()
+    {
+        AskFor(Wine);
+        game.Tap("acceptQuestButtonGo");
+        game.Settle();
+        game.Expect("In progress");
+        Bag.AddItemById(9008, 7);
+        game.Wait(1.1f);
+
+        game.Tap("collectRewardButtonGo");
+        game.Settle();
+
+        Assert.That((Bag.inventory.GetItemCount(9008), Bag.inventory.GetItemCount(9005)), Is.EqualTo((1, 1)));
+        Assert.That(GameManager.instance!.playerManager.player1.xp, Is.EqualTo(650));
+        Assert.That(GameManager.instance.trackedQuestIds, Is.Empty);
+        SideQuestManagerUi.instance!.NpcSideQuestsCollectReward();
+        Assert.That(Bag.inventory.GetItemCount(9005), Is.EqualTo(1));
+    }
+
+    /// <summary>Neither the key to the task nor the reward gets lost, and nothing is taken for it.</summary>
+    [Test]
+    public void AFullBagKeepsThingsAsTheyAre()
+    {
+        Bag.AddItemById(9008, 6);
+        while (Bag.GetEmptySpaceCount() > 0)
+            Bag.AddItem(ItemManager.Catalogue.GetItemById(50)!, chatMessage: false);
+        AskFor(Heirloom);
+        game.Tap("acceptQuestButtonGo");
+        game.Settle();
+        Assert.That(Quest(Heirloom).isStarted, Is.False);
+        game.Key("Escape");
+        game.Settle();
+
+        Quests.StartQuest(Wine);
+        Assert.That(Quests.CollectReward(Quest(Wine)), Is.False);
+        Assert.That((Quest(Wine).isCompleted, Bag.inventory.GetItemCount(9008)), Is.EqualTo((false, 6)));
+    }
+
+    [Test]
+    public void WhoeverAskedPays()
+    {
+        Bag.AddItemById(20002, 12);
+        Quests.StartQuest(Poppies);
+        SideQuestManagerUi.instance!.OpenSideQuestsPanelForLog();
+        game.Settle();
+        game.Expect("Go and tell whoever asked.");
+        game.Key("Escape");
+        game.Settle();
+
+        AskFor(Poppies);
+        game.Tap("collectRewardButtonGo");
+        game.Settle();
+        game.Expect("Asks again in 13:59");
+    }
+
+    /// <summary>A step that was done stands in the book with what came next; the tracker shows what is due.</summary>
+    [Test]
+    public void BookAndTrackerFollowTheSteps()
+    {
+        Quests.StartQuest(1);
+        game.Settle();
+        game.Expect("The Chapel 0/5");
+        Deeds.Tell(new Opened("Door_Level1_2"));
+        game.Settle();
+        game.Expect("The Chapel 4/5");
+        game.Expect("Find the way out of the chapel.");
+        game.Tap("Find the way out of the chapel.");
+        game.Settle();
+        game.Expect("It fits. Behind the door");
+        game.Tap("pinButton");
+        game.Key("Escape");
+        game.Settle();
+        game.ExpectNot("The Chapel 4/5");
+    }
+}
