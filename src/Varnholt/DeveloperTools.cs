@@ -40,13 +40,33 @@ public sealed class DeveloperTools : Component
 
     public void WalkThroughWalls_Click() => GameManager.IsGodModeActive = !GameManager.IsGodModeActive;
 
-    /// <summary>In scripts: "go 10 4 90" puts the party into that cell, looking east.</summary>
+    /// <summary>Short ways for scripts, explained in docs/levels.md.</summary>
     public static bool Do(string[] words)
     {
-        if (words is not ["go", var column, var row, var yaw])
-            return false;
-        GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
-        return true;
+        GameManager game = GameManager.instance!;
+        switch (words)
+        {
+            case ["go", var column, var row, var yaw]:
+                GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
+                return true;
+            case ["give", var item, var amount]:
+                game.inventoryManager.AddItemById(int.Parse(item), int.Parse(amount));
+                return true;
+            case ["experience", var amount]:
+                game.playerManager.GiveXpToAllPlayers(int.Parse(amount));
+                return true;
+            case ["health", var percent]:
+                foreach (Character member in game.playerManager.GetCharacters())
+                    member.DecreaseHealTo(int.Parse(percent));
+                return true;
+            case ["company"]:
+                game.playerManager.AddPlayer2();
+                game.playerManager.AddPlayer3();
+                game.playerManager.AddPlayer4();
+                return true;
+            default:
+                return false;
+        }
     }
 
     public void DeleteSaves_Click() => deleteSavesGo.Appear();

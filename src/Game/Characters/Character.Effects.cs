@@ -102,11 +102,17 @@ public partial class Character
         DropEndedEffects();
     }
 
+    public void EndStatusEffect(BaseStatusEffect effect)
+    {
+        effect.End();
+        DropEndedEffects();
+    }
+
     /// <summary>Without a boost or a good meal there may be less room for health.</summary>
     void DropEndedEffects()
     {
-        if (activeStatusEffects.RemoveAll(effect => effect.isEnded) > 0 && health > GetMaxHp())
-            SetHealth(GetMaxHp());
+        if (activeStatusEffects.RemoveAll(effect => effect.isEnded) > 0)
+            KeepHealthInBounds();
     }
 
     // ---- For those who show a turn ----

@@ -49,7 +49,7 @@ public partial class Character
     }
 
     /// <summary>When the full health has fallen.</summary>
-    public void KeepHealthInBounds() => health = Math.Min(health, GetMaxHp());
+    public void KeepHealthInBounds() => SetHealth(Math.Min(health, GetMaxHp()));
 
     void SetHealth(float value)
     {

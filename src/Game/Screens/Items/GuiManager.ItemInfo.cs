@@ -75,6 +75,7 @@ public partial class GuiManager
     {
         isWornFirst = GetCompareItemForPosition(item, 1) != null,
         isWornSecond = GetCompareItemForPosition(item, 2) != null,
+        isRestCompleted = true,
         amount = item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id),
     };
 }

@@ -77,7 +77,7 @@ public static class ItemButtons
     static bool IsGear(Item item) => item.IsSalvagable();
     static bool IsJewellery(Item item) => item.itemType is Kind.RING or Kind.NECKLACE;
     static bool IsForTheForge(Item item) => item.itemType is Kind.FORGE_INGREDIENT or Kind.EQUIPMENT_SOCKET_GEM;
-    static bool IsForTheCamp(Item item) => item.itemType == Kind.REST_CONSUMABLE || item.specialAbility == Ability.FOOD;
+    public static bool IsForTheCamp(Item item) => item.itemType == Kind.REST_CONSUMABLE || item.specialAbility == Ability.FOOD;
 
     static bool CanBeUpgraded(Item item, ItemSituation now) =>
         now.isArcaneBoxFound && now.isCraftTierCompleted && item.tier < HighestTier && item.rarity >= Item.Rarity.RARE && IsGear(item);

@@ -34,6 +34,10 @@ public static class ItemUse
             case RebirthElixir:
                 LevelUpManager.instance!.StartRebirth(User);
                 break;
+            case var _ when ItemButtons.IsForTheCamp(item):
+                Screen.CloseCharacterSheet();
+                RestPanelManagerUi.instance!.OpenRestPanel();
+                break;
             case var _ when item.itemType == Item.ItemType.CONSUMABLE:
                 isUsedUp = Consume(item);
                 break;

@@ -1,0 +1,266 @@
+namespace Pell2;
+
+/// <summary>Between fights the party sits down: who eats what, and then three seconds by the fire.</summary>
+public class RestPanelManagerUi : Component
+{
+    const int Tips = 26;
+    const float RestSeconds = 3, FadeSeconds = 0.3f, DuskSeconds = 0.8f;
+
+    public static RestPanelManagerUi? instance;
+
+    [FilledByCode] public Rest rest;
+
+    public Fader restPanelGo, restingOverlayGo, restingDarkness, specialFoodsPanelGo;
+    public Bar restingOverlayClock;
+    public Text restingOverlayTipsText, tipsText, foodAmountText, resurrectAmountText;
+    public List<RestPanelHealContUi> restPanelHealContUis = [];
+    public GameObject specialFoodsPanelGoNoFoodGo, specialFoodsPanelFoodsContTransform;
+    public Template SpecialFood, CampFire;
+
+    RestPanelHealContUi? specialFoodsOpenedFrom;
+
+    static GuiManager Screen => GuiManager.instance!;
+
+    /// <summary>Nobody comes nearer meanwhile.</summary>
+    public static bool IsOpen => instance?.restPanelGo.gameObject.activeSelf == true;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public void OpenRestPanel()
+    {
+        rest = new(Party, Bag);
+        for (int i = 0; i < restPanelHealContUis.Count; i++)
+            restPanelHealContUis[i].Show(i < rest.helpings.Count ? rest.helpings[i] : null);
+        tipsText.text = "";
+        UpdateUi();
+        restPanelGo.Appear();
+    }
+
+    public void CloseRestPanel_Click()
+    {
+        AudioManager2.CloseRestPanel();
+        CloseRestPanel();
+    }
+
+    /// <summary>At once, also out of a rest: somebody has come.</summary>
+    public void CloseRestPanel()
+    {
+        StopRoutines();
+        if (fire != null)
+            GetUp();
+        foreach (Fader panel in (Fader[])[restPanelGo, specialFoodsPanelGo, restingOverlayGo])
+            panel.Vanish();
+    }
+
+    /// <summary>What one member takes is missing for the others.</summary>
+    public void UpdateUi()
+    {
+        foreach (RestPanelHealContUi row in restPanelHealContUis)
+            row.UpdateElements();
+        foodAmountText.text = $"{rest.GetAvailableFood()}";
+        resurrectAmountText.text = $"{rest.GetAvailableElixirs()}";
+    }
+
+    public void HelpButton_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        Screen.ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Rest2"));
+    }
+
+    // ---- Meals and elixirs ----
+
+    public void OpenSpecialFoodsPanel(RestPanelHealContUi row)
+    {
+        AudioManager2.UiCommonClick();
+        specialFoodsOpenedFrom = row;
+        specialFoodsPanelFoodsContTransform.RemoveChildren();
+        List<int> ids = Bag.inventory.itemsDictionary.OrderBy(entry => entry.Key).Select(entry => entry.Value)
+            .Where(item => item.itemType == Item.ItemType.REST_CONSUMABLE).Select(item => item.id).Distinct().ToList();
+        foreach (int id in ids)
+            SpecialFood.Copy<RestPanelSpecialFoodElement>(specialFoodsPanelFoodsContTransform).Init(ItemManager.Catalogue.GetItemById(id)!);
+        specialFoodsPanelGoNoFoodGo.SetActive(ids.Count == 0);
+        specialFoodsPanelGo.Appear();
+    }
+
+    public void SpecialFoodAddButtonClick(int id)
+    {
+        specialFoodsOpenedFrom!.SpecialFoodAdded(id);
+        CloseSpecialFoodsPanel_Click();
+    }
+
+    public void CloseSpecialFoodsPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        specialFoodsPanelGo.Vanish();
+    }
+
+    // ---- Resting ----
+
+    public void RestButton_Click()
+    {
+        if (CombatManagerUi.IsInCombat())
+        {
+            FloatingTextManager.Say("UI/CANT_REST_NOW");
+            return;
+        }
+        AudioManager2.UiCommonClick();
+        AudioManager2.PlayRestMusic();
+        AudioManager2.MuteEnemyStepSounds();
+        restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.Range(1, Tips + 1)}");
+        StartRoutine(SitByTheFire());
+    }
+
+    /// <summary>The party's eyes sink to the height of somebody who sits, and a fire burns before them.</summary>
+    IEnumerator<Wait?> SitByTheFire()
+    {
+        restingOverlayGo.Appear(FadeSeconds);
+        yield return Wait.UnscaledSeconds(FadeSeconds);
+        rest.Begin();
+        UpdateUi();
+        tipsText.text = restingOverlayTipsText.text;
+        SitDown();
+        restingDarkness.Vanish(DuskSeconds);
+        Tween.Value(restingOverlayClock, () => restingOverlayClock.value, share => restingOverlayClock.value = share, 1, RestSeconds).With(Ease.Linear).Unscaled();
+        yield return Wait.UnscaledSeconds(RestSeconds);
+        restingDarkness.Appear(FadeSeconds);
+        yield return Wait.UnscaledSeconds(FadeSeconds);
+        GetUp();
+        restingOverlayGo.Vanish(FadeSeconds);
+    }
+
+    void SitDown()
+    {
+        const float FireAhead = 1.4f;
+        Transform party = Game.playerObject.transform, eyes = Game.mainCamera.transform;
+        Vector3 place = party.position + party.forward * FireAhead;
+        Runtime.Current.Space.GroundHeight(place, out float ground);
+        fire = CampFire.Copy(position: place with { Y = ground });
+        (standing, lookingAhead) = (eyes.localPosition, eyes.localAngles);
+        (eyes.localPosition, eyes.localAngles) = (standing + new Vector3(0, -1.1f, 0), new(9, 0, 0));
+        Screen.hudGo.SetActive(false);
+        restPanelGo.alpha = 0;
+        restingOverlayClock.Jump(0);
+    }
+
+    void GetUp()
+    {
+        fire!.Remove();
+        fire = null;
+        (Game.mainCamera.transform.localPosition, Game.mainCamera.transform.localAngles) = (standing, lookingAhead);
+        Screen.hudGo.SetActive(true);
+        restPanelGo.alpha = 1;
+        AudioManager2.PlayAmbientSound();
+        AudioManager2.UnMuteEnemyStepSounds();
+        AudioManager2.StopRestMusic();
+    }
+
+    GameObject? fire;
+    Vector3 standing, lookingAhead;
+}
+
+/// <summary>One member at the rest: what he takes, and how he will feel.</summary>
+public class RestPanelHealContUi : Component
+{
+    public Picture avatarImage;
+    public Text nameText, amount1Text, afterRestingText;
+    public Bar hpBarImage;
+    public Button plusButton, minusButton, resetButton;
+    public Slot additionalItem1Image, additionalItem2Image;
+    public GameObject mealsTransform;
+    public Template StatusEffectIcon;
+
+    [FilledByCode] public Helping? helping;
+
+    /// <summary>Which of the two places waits for something, counted from 0.</summary>
+    int openedItemSlotId;
+
+    static RestPanelManagerUi Panel => RestPanelManagerUi.instance!;
+
+    public void Show(Helping? itsHelping)
+    {
+        helping = itsHelping;
+        gameObject.SetActive(helping != null);
+    }
+
+    public void UpdateElements()
+    {
+        if (helping == null)
+            return;
+        Character member = helping.member;
+        float max = member.GetMaxHp(), after = Rest.GetNewHealth(helping);
+        avatarImage.sprite = "Portraits/" + member.avatarImage;
+        nameText.text = Text.Escape(member.name);
+        hpBarImage.Jump(member.GetHp() / max);
+        hpBarImage.gain = (after - member.GetHp()) / max;
+        hpBarImage.text = $"{after:0}/{max:0}";
+        afterRestingText.text = member.IsDead() ? after == 0 ? Texts.Get("UI/REST_STAYS_DEAD") : Texts.Get("UI/REST_WAKES_UP", MathF.Round(after / max * 100))
+            : Texts.Get(member.IsHealingNeeded() ? "UI/REST_HEALTH_AFTER" : "UI/REST_HEALTH_FULL");
+
+        amount1Text.text = $"{helping.food1Amount}";
+        minusButton.isPressable = helping.food1Amount > 0;
+        plusButton.isPressable = Panel.rest.CanAddFood(helping);
+        resetButton.gameObject.SetActive(!helping.isEmpty);
+        additionalItem1Image.Show(ItemManager.Catalogue.GetItemById(helping.additionalItemIds[0]));
+        additionalItem2Image.Show(ItemManager.Catalogue.GetItemById(helping.additionalItemIds[1]));
+
+        mealsTransform.RemoveChildren();
+        foreach (StatusEffect.BaseStatusEffect meal in member.activeStatusEffects)
+            StatusEffectIcon.Copy<StatusEffectIconUi>(mealsTransform).Init(meal);
+    }
+
+    // ---- Food ----
+
+    public void Plus1_Click() => AddFood(1, Panel.rest.CanAddFood(helping!));
+    public void Minus1_Click() => AddFood(-1, helping!.food1Amount > 0);
+
+    void AddFood(int amount, bool isPossible)
+    {
+        if (!isPossible)
+            return;
+        AudioManager2.UiCommonClick2();
+        helping!.food1Amount += amount;
+        Panel.UpdateUi();
+    }
+
+    // ---- Meals and elixirs ----
+
+    public void Item_Click(int place)
+    {
+        openedItemSlotId = place;
+        Panel.OpenSpecialFoodsPanel(this);
+    }
+
+    public void SpecialFoodAdded(int id)
+    {
+        helping!.additionalItemIds[openedItemSlotId] = id;
+        Panel.UpdateUi();
+    }
+
+    public void ClearButton_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        helping!.Clear();
+        Panel.UpdateUi();
+    }
+}
+
+/// <summary>A meal or an elixir that the bag holds.</summary>
+public class RestPanelSpecialFoodElement : Component
+{
+    public Slot foodImage;
+    public Text nameText, descText;
+
+    Item item;
+
+    public void Init(Item shown)
+    {
+        item = shown;
+        int free = RestPanelManagerUi.instance!.rest.GetSpecialFoodAmount(item.id);
+        foodImage.Show(item, free);
+        nameText.text = item.GetColoredName();
+        descText.text = item.GetAdditionalAbilitiesText();
+        Get<Button>()!.isPressable = free > 0;
+    }
+
+    public void AddButton_Click() => RestPanelManagerUi.instance!.SpecialFoodAddButtonClick(item.id);
+}

@@ -1,0 +1,99 @@
+namespace Game.Tests;
+
+using static Heroes;
+
+public class RestTests
+{
+    const int Food = 100, Apple = 110, Beer = 138, Cheese = 139, Elixir20 = 130, Elixir50 = 131;
+
+    Character mira;
+    InventoryManager bag;
+    Rest rest;
+
+    Helping Helping => rest.helpings[0];
+
+    /// <summary>A full health of 100.</summary>
+    [SetUp]
+    public void SitDown()
+    {
+        mira = Newcomer();
+        mira.With(SlotId.BELT, Gear(Gives(Item.AdditionalAbilityType.AdditionalHealth, 100 - mira.GetMaxHp())));
+        bag = new();
+        rest = new(new PlayerManager { player1 = mira }, bag);
+    }
+
+    void Has(params int[] items)
+    {
+        foreach (int id in items)
+            bag.AddItemById(id);
+    }
+
+    int Left(int id) => bag.inventory.GetItemCount(id);
+
+    [TestCase(10, 2,  60, 1)]
+    [TestCase(10, 0,  20, 3)]
+    [TestCase(90, 2, 100, 2)]   // the second portion is refused
+    [TestCase( 0, 2,   0, 3)]   // the dead eat nothing
+    public void FoodHealsAsMuchAsThePanelSays(float health, int portions, float after, int foodLeft)
+    {
+        Has(Food, Food, Food);
+        mira.health = health;
+        for (int i = 0; i < portions && rest.CanAddFood(Helping); i++)
+            Helping.food1Amount++;
+        Assert.That(Rest.GetNewHealth(Helping), Is.EqualTo(after));
+        Assert.That(Left(Food), Is.EqualTo(3), "nothing is gone before the rest");
+
+        rest.Begin();
+        Assert.That((mira.health, Left(Food)), Is.EqualTo((after, foodLeft)));
+        Assert.That(Helping.isEmpty);
+    }
+
+    static int[] Meals(Character member) => member.activeStatusEffects.Select(effect => effect.itemId).ToArray();
+
+    [TestCase(0,   Beer,  new[] { Apple, Beer })]      // the newer of the old ones makes room
+    [TestCase(Beer, 0,    new[] { Cheese, Beer })]     // the older one
+    [TestCase(Beer, Beer, new[] { Beer, Beer })]
+    public void TwoMealsWorkAtOnce(int first, int second, int[] after)
+    {
+        Has(Beer, Beer);
+        mira.With(new StatusEffect.RestConsumable { itemId = Apple, remainingCombat = 1 }, new StatusEffect.RestConsumable { itemId = Cheese, remainingCombat = 2 });
+        (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (first, second);
+        rest.Begin();
+        Assert.That(Meals(mira), Is.EqualTo(after));
+        Assert.That(mira.activeStatusEffects[^1].remainingCombat, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void AnElixirWorksFirstWhereverItLies()
+    {
+        Has(Beer, Elixir50);
+        mira.health = 0;
+        (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (Beer, Elixir50);
+        Assert.That(Rest.GetNewHealth(Helping), Is.EqualTo(50));
+        rest.Begin();
+        Assert.That((mira.health, Meals(mira).Length, Left(Beer), Left(Elixir50)), Is.EqualTo((50, 1, 0, 0)));
+    }
+
+    [Test]
+    public void WhatHelpsNobodyStaysInTheBag()
+    {
+        Has(Elixir20);
+        mira.health = 50;
+        (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (Elixir20, Cheese);
+        Assert.That((rest.GetAvailableElixirs(), rest.GetSpecialFoodAmount(Elixir20)), Is.EqualTo((0, 0)));
+        rest.Begin();
+        Assert.That((Left(Elixir20), Meals(mira).Length), Is.EqualTo((1, 0)), "she lives, and the cheese was never there");
+    }
+
+    /// <summary>Health that only a meal has given goes with it.</summary>
+    [Test]
+    public void HealthFallsWithTheEndOfAMeal()
+    {
+        mira.constitution = 100;
+        mira.With(new StatusEffect.RestConsumable { itemId = Cheese, remainingCombat = 1 });
+        mira.Init();
+        float fed = mira.health;
+        mira.CombatEnds();
+        Assert.That(mira.health, Is.EqualTo(mira.GetMaxHp()).And.LessThan(fed));
+    }
+}
