@@ -137,6 +137,16 @@ public partial class CombatManagerUi
         combatLogPanelGo.Appear();
     }
 
+    /// <summary>For whoever wants to show somebody what happened.</summary>
+    public void CopyCombatLogToCliboard()
+    {
+        AudioManager2.UiCommonClick();
+        if (CombatLog.lines.Count == 0)
+            FloatingTextManager.Say("UI/COMBAT_LOG_DESC", 3);
+        else if (Device.ShareText(string.Join('\n', CombatLog.lines.Select(TextLayout.WithoutMarks))))
+            FloatingTextManager.Say("UI/FIGHT_LOG_COPIED");
+    }
+
     public void CombatLogClose_Click()
     {
         AudioManager2.UiCommonClick();

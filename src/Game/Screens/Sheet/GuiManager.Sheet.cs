@@ -109,8 +109,6 @@ public partial class GuiManager
         UpdateBag();
     }
 
-    public void LevelUp_Click() => LevelUpManager.instance!.StartLevellingUpButtonClick();
-
     /// <summary>After a new level or a rebirth.</summary>
     public void MemberHasGrown()
     {

@@ -3,8 +3,6 @@ namespace Pell2;
 // The sheet's page of skills, and the bar from which a fight uses them.
 public partial class GuiManager
 {
-    const int SkillUpgradeRune = 50030;
-
     /// <summary>A school, or -1 for all.</summary>
     [FilledByCode] public int characterSheetSkillFilter = -1;
 
@@ -20,7 +18,7 @@ public partial class GuiManager
 
     public SkillInfoPopupUi skillInfoPopupGo;
 
-    public int GetNumberOfSkillUpgradePoints() => Bag.inventory.GetItemCount(SkillUpgradeRune);
+    public int GetNumberOfSkillUpgradePoints() => Bag.inventory.GetItemCount(SkillRunes.Rune);
 
     public void CharacterSheetSkillFilterButtonClick(int filter)
     {

@@ -6,11 +6,12 @@ public class CharacterSheetSkillElementTierSeparatorUi : Component
     public Text tierText;
 }
 
-/// <summary>A learned skill: a tap tells about it, and it can be carried to the bar.</summary>
+/// <summary>A learned skill: a tap tells about it and offers what can be done with it. It can be carried to the bar.</summary>
 public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
 {
     public Text nameText, skillLevelText;
     public Slot skillImage;
+    public Button upgradeButton, forgetButton, upgradeSign, forgetSign;
 
     [FilledByCode] public BaseSkill skill;
 
@@ -23,11 +24,28 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
         skillImage.sprite = "Skills/" + skill.image;
         nameText.text = skill.GetSkillName();
         skillLevelText.text = $"{Texts.Get("UI/SKILL_LEVEL")} {Screen.openedCharacterSheet!.GetSkillLevel(skill)}  {skill.GetAbilityTypeString()}";
+        ShowButtons(isChosen: false);
     }
+
+    /// <summary>They are quiet signs until the skill is chosen.</summary>
+    public void ShowButtons(bool isChosen)
+    {
+        bool canGrow = Screen.openedCharacterSheet!.GetSkillLevel(skill) < skill.GetMaxLevel(), canBeForgotten = skill is not WeaponAttack;
+        Get<Button>()!.isChosen = isChosen;
+        upgradeButton.gameObject.SetActive(canGrow && isChosen);
+        upgradeSign.gameObject.SetActive(canGrow && !isChosen);
+        forgetButton.gameObject.SetActive(canBeForgotten && isChosen);
+        forgetSign.gameObject.SetActive(canBeForgotten && !isChosen);
+    }
+
+    public void Upgrade_Click() => SkillUpgradeManagerUi.instance!.OpenPopup(skill);
+    public void Forget_Click() => SkillUpgradeManagerUi.instance!.OpenForgetAreYouSurePopup(skill);
 
     public void PointerClick(Vector2 point)
     {
         AudioManager2.InfoPopupOpen();
+        foreach (CharacterSheetSkillElementUi row in Screen.characterSheetSkillsContainer.GetAllBelow<CharacterSheetSkillElementUi>())
+            row.ShowButtons(isChosen: row == this);
         Screen.ShowSkillInfoPopup(skill, Screen.openedCharacterSheet!);
     }
 

@@ -1,0 +1,119 @@
+namespace Pell2;
+
+/// <summary>Improves and forgets skills of the member whose sheet is open.</summary>
+public class SkillUpgradeManagerUi : Component
+{
+    public static SkillUpgradeManagerUi? instance;
+
+    [FilledByCode] public BaseSkill baseSkill, forgetBaseSkill;
+
+    public Fader skillUpgradePopupGo, forgetSkillAreYouSurePopupGo;
+    public TitleRow skillUpgradeTitle;
+    public SkillInfoPopupUi currentSkillInfoPopup, nextLevelSkillInfoPopup;
+    public Text currentLevelText, nextLevelText, upgradePointsText, upgradeCostPointsText;
+    public GameObject arrowGo, upgradeCostGo, upgradeButtonGo, maxLevelReachedGo;
+    public Slot forgetSkillAreYouSurePopupSkillImage;
+
+    static GuiManager Screen => GuiManager.instance!;
+    static Character Member => Screen.openedCharacterSheet!;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    // ---- Improving ----
+
+    public void OpenPopup(BaseSkill skill)
+    {
+        AudioManager2.UiCommonClick();
+        Screen.HideSkillInfoPopup();
+        baseSkill = skill;
+        UpdateUi();
+        skillUpgradePopupGo.Appear();
+    }
+
+    void UpdateUi()
+    {
+        int level = Member.GetSkillLevel(baseSkill);
+        bool canGrow = level < baseSkill.GetMaxLevel();
+        foreach (GameObject item in (GameObject[])[nextLevelSkillInfoPopup.gameObject, nextLevelText.gameObject, arrowGo, upgradeCostGo, upgradeButtonGo])
+            item.SetActive(canGrow);
+        maxLevelReachedGo.SetActive(!canGrow);
+
+        skillUpgradeTitle.title = Text.Escape(Member.name);
+        currentLevelText.text = $"{Texts.Get("UI/Level")} {level}";
+        nextLevelText.text = $"{Texts.Get("UI/Level")} {level + 1}";
+        upgradePointsText.text = $"{Screen.GetNumberOfSkillUpgradePoints()}";
+        upgradeCostPointsText.text = Texts.Get("UI/COST_X_POINTS", SkillRunes.GetUpgradeCost(level));
+        currentSkillInfoPopup.Init(baseSkill, Member);
+        if (canGrow)
+            nextLevelSkillInfoPopup.Init(baseSkill, WithBetterSkills(Member));
+    }
+
+    /// <summary>Only to be looked at.</summary>
+    static Character WithBetterSkills(Character member) => new()
+    {
+        strength = member.strength,
+        dexterity = member.dexterity,
+        intelligence = member.intelligence,
+        constitution = member.constitution,
+        luck = member.luck,
+        itemsOnCharacter = member.itemsOnCharacter,
+        abilities = member.abilities,
+        learnedSkills = member.learnedSkills.ToDictionary(skill => skill.Key, skill => skill.Value + 1),
+    };
+
+    public void UpgradeButton_Click()
+    {
+        int level = Member.GetSkillLevel(baseSkill), cost = SkillRunes.GetUpgradeCost(level);
+        if (Screen.GetNumberOfSkillUpgradePoints() < cost)
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_SKILL_UPGARDE_RUNE"));
+        else if (level >= baseSkill.GetMaxLevel())
+            return;
+        else if (Member.level < level + 1)
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/CHARACTER_LEVEL_LOWER_THAN_SKILL"));
+        else
+        {
+            AudioManager2.UiCommonClick();
+            Bag.RemoveItemById(SkillRunes.Rune, cost);
+            Member.UpgradeSkill(baseSkill);
+            Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_UPGRADED", GuiManager.NameInNews(baseSkill.GetSkillName()), level + 1));
+            Deeds.Tell(new SkillImproved());
+            UpdateUi();
+        }
+    }
+
+    public void ClosePopup_Click()
+    {
+        AudioManager2.UiCommonClick();
+        skillUpgradePopupGo.Vanish();
+        Screen.CharacterSheetUpdateSkillsTab();
+    }
+
+    // ---- Forgetting ----
+
+    public void OpenForgetAreYouSurePopup(BaseSkill skill)
+    {
+        AudioManager2.UiCommonClick();
+        Screen.HideSkillInfoPopup();
+        forgetBaseSkill = skill;
+        forgetSkillAreYouSurePopupSkillImage.sprite = "Skills/" + skill.image;
+        forgetSkillAreYouSurePopupGo.Appear();
+    }
+
+    /// <summary>Without room for the crystals the skill stays.</summary>
+    public void ForgetYesButton_Click()
+    {
+        int crystals = SkillRunes.GetCrystalsBack(Member.GetSkillLevel(forgetBaseSkill));
+        if (crystals > 0 && !Bag.AddItemById(SkillRunes.Crystal, crystals))
+            return;
+        AudioManager2.UiCommonClick3();
+        Member.ForgetSkill(forgetBaseSkill);
+        forgetSkillAreYouSurePopupGo.Vanish();
+        Screen.CharacterSheetUpdateSkillsTab();
+    }
+
+    public void ForgetNoButton_Click()
+    {
+        AudioManager2.InfoPopupClose();
+        forgetSkillAreYouSurePopupGo.Vanish();
+    }
+}

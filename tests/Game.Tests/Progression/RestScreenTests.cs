@@ -1,0 +1,32 @@
+namespace Game.Tests;
+
+public class RestScreenTests
+{
+    [Test]
+    public void ThePartyRestsByAFireAndGetsUpAgain()
+    {
+        var game = TestGame.InCorridor("");
+        GameManager running = GameManager.instance!;
+        Character hero = running.playerManager.player1;
+        hero.Init();
+        hero.health = 1;
+        running.inventoryManager.AddItemById(ItemManager.ITEM_ID_FOOD, 2);
+        Vector3 eyes = running.mainCamera.transform.position;
+
+        game.Key("Escape");
+        foreach (string target in (string[])["Rest", "plusButton", "Rest now"])
+        {
+            game.Settle();
+            game.Tap(target);
+        }
+        game.Wait(1.5f);
+        Assert.That(World.Find("CampFire"), Is.Not.Null);
+        game.ExpectNot("Rest now");
+
+        game.Settle();
+        game.Expect("Rest now");
+        Assert.That(World.Find("CampFire"), Is.Null);
+        Assert.That(running.mainCamera.transform.position, Is.EqualTo(eyes));
+        Assert.That(hero.health, Is.EqualTo(MathF.Floor(hero.GetMaxHp() / 5) + hero.GetMaxHp() / 5).Within(0.01f));
+    }
+}

@@ -1,0 +1,63 @@
+namespace Game.Tests;
+
+using static Heroes;
+
+public class SkillUpgradeTests
+{
+    [TestCase(1, 1,   0)]
+    [TestCase(2, 2,   4)]
+    [TestCase(3, 3,  11)]
+    [TestCase(6, 6,  53)]
+    [TestCase(10, 10, 158)]
+    public void MostOfTheRunesComeBackAsCrystals(int level, int nextCosts, int crystalsBack)
+    {
+        Assert.That(SkillRunes.GetUpgradeCost(level), Is.EqualTo(nextCosts));
+        Assert.That(SkillRunes.GetCrystalsBack(level), Is.EqualTo(crystalsBack));
+    }
+
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+
+    static TestGame OnTheSkillsPage(int level, int skillLevel, int runes, out Character hero)
+    {
+        var game = TestGame.InCorridor("");
+        hero = GameManager.instance!.playerManager.player1;
+        (hero.level, hero.learnedSkills["Boost"], hero.skillBar[3]) = (level, skillLevel, "Boost");
+        Bag.AddItemById(SkillRunes.Rune, runes);
+        foreach (string target in (string[])["playerUi1", "Skills", "Boost"])
+        {
+            game.Tap(target);
+            game.Settle();
+        }
+        return game;
+    }
+
+    [TestCase(3, 2, 1, "That takes more Skill Upgrade Runes.", 2, 1)]
+    [TestCase(2, 2, 5, "No skill outgrows its owner.",         2, 5)]
+    [TestCase(3, 2, 5, "Boost rises to level 3.",              3, 3)]
+    public void ASkillGrowsWithRunesAndItsOwner(int level, int skillLevel, int runes, string answer, int skillLevelAfter, int runesLeft)
+    {
+        TestGame game = OnTheSkillsPage(level, skillLevel, runes, out Character hero);
+        game.Tap("upgradeButton");
+        game.Settle();
+        game.Tap("upgradeButtonGo");
+        game.Wait(0.5f);
+        game.Expect(answer);
+        Assert.That((hero.learnedSkills["Boost"], Bag.inventory.GetItemCount(SkillRunes.Rune)), Is.EqualTo((skillLevelAfter, runesLeft)));
+    }
+
+    /// <summary>Its crystals need room; without it the skill stays.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void AForgottenSkillLeavesTheBar(bool hasRoom)
+    {
+        TestGame game = OnTheSkillsPage(level: 3, skillLevel: 3, runes: 1, out Character hero);
+        while (!hasRoom && Bag.GetEmptySpaceCount() > 0)
+            Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
+        game.Tap("forgetButton");
+        game.Settle();
+        game.Tap("Forget it");
+        game.Settle();
+        Assert.That((hero.learnedSkills.ContainsKey("Boost"), hero.skillBar.ContainsKey(3)), Is.EqualTo((!hasRoom, !hasRoom)));
+        Assert.That(Bag.inventory.GetItemCount(SkillRunes.Crystal), Is.EqualTo(hasRoom ? 11 : 0));
+    }
+}
