@@ -76,6 +76,7 @@ static class ModelShelf
         ["leaning rock"]   = ForestThings.LeaningRock,
         ["boulder"]        = ForestThings.Boulder,
         ["camp fire"]      = Campfire.Build,
+        ["rest fire"]      = Campfire.BuildIndoors,
         ["house"]          = House.BuildDark,
         ["lit house"]      = House.BuildLit,
         ["burnt house"]    = House.BuildBurnt,

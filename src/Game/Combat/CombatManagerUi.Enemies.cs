@@ -8,7 +8,8 @@ public partial class CombatManagerUi
 
     static Wait Think(float[] seconds) => Wait.Seconds(seconds[PlayerSettings.CombatSpeed]);
 
-    BaseSkill? enemySkillToUse;
+    /// <summary>Of whoever has a figure that strikes: enemies, and those who were called to help the party.</summary>
+    BaseSkill? skillOfFigure;
 
     void BeginEnemyTurn(Character acting)
     {
@@ -27,15 +28,15 @@ public partial class CombatManagerUi
     {
         Character enemy = fight!.GetCurrentActingCharacter();
         yield return Think(beforeDecision);
-        enemySkillToUse = null;
+        skillOfFigure = null;
         if (!enemy.IsAbleToAttack())
             enemy.ShowUnableToAttackMessage();
         else
-            enemySkillToUse = EnemyDecisions.Choose(enemy);
-        enemyTurnMessageActionText.text = enemySkillToUse?.GetSkillName()
+            skillOfFigure = EnemyDecisions.Choose(enemy);
+        enemyTurnMessageActionText.text = skillOfFigure?.GetSkillName()
             ?? enemy.GetUnableToAttackReason()?.GetStatusEffectName() ?? Texts.Get("UI/ENEMY_WAITS");
 
-        if (enemySkillToUse == null)
+        if (skillOfFigure == null)
         {
             yield return Think(beforeTurnEnds);
             enemy.BeforeTurnEnds();
@@ -43,20 +44,23 @@ public partial class CombatManagerUi
             yield break;
         }
         yield return Think(beforeSkill);
-        enemySkillToUse.Preparing();
-        enemy.Attack(enemySkillToUse);
+        skillOfFigure.Preparing();
+        enemy.Attack(skillOfFigure);
     }
 
     /// <summary>The blow lands, or the spell leaves the hand.</summary>
-    public void EnemyAnimationReachedTarget() => enemySkillToUse?.Strike();
+    public void EnemyAnimationReachedTarget() => skillOfFigure?.Strike();
 
     // ---- Figures ----
 
     public Enemy? GetSceneObjectForEnemyCharacter(Character character) => spawnedEnemies.Find(enemy => enemy.character == character);
 
-    void SpawnEnemy(Character character)
+    void Spawn(Character character)
     {
-        spawnedEnemies.Add(area.SpawnEnemy(character));
+        if (character.IsEnemy)
+            spawnedEnemies.Add(area.SpawnEnemy(character));
+        else
+            area.SpawnSummon(character);
         if (combatState != CombatState.SummoningEnemies)
             FillParticipansAvatars();
     }

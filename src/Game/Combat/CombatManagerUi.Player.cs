@@ -119,7 +119,13 @@ public partial class CombatManagerUi
         payForScroll?.Invoke();
         skill.Preparing();
         UpdateActionPoints();
-        skill.Strike();
+        if (skill.usingCharacter.IsInParty)
+            skill.Strike();
+        else
+        {
+            skillOfFigure = skill;
+            skill.usingCharacter.Attack(skill);
+        }
     }
 
     void SkillRunFinished(BaseSkill skill)

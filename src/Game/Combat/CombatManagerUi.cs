@@ -46,7 +46,7 @@ public partial class CombatManagerUi : Component
         if (!SingleInstance.FirstWins(this, ref instance))
             return;
         SkillEffectManager effects = Get<SkillEffectManager>()!;
-        effects.getSceneObject = character => GetSceneObjectForEnemyCharacter(character)?.gameObject;
+        effects.getSceneObject = character => GetSceneObjectForEnemyCharacter(character)?.gameObject ?? area.FindSummon(character)?.gameObject;
         CombatLog.onShown += ShowCombatLogMessage;
     }
 
@@ -120,7 +120,7 @@ public partial class CombatManagerUi : Component
         effects.partyPlace = area.enemyAttackParticlePosition;
 
         fight = new Fight(Party, encounter.enemyData, Game.currentEliteModeLevel) { showSkill = effects.Show };
-        fight.onJoined += SpawnEnemy;
+        fight.onJoined += Spawn;
         fight.onAnySkillUsed += SkillRunFinished;
         fight.onRoundEnds += RoundBegins;
         fight.onCharacterDead += CharacterDead;
@@ -145,8 +145,8 @@ public partial class CombatManagerUi : Component
     {
         combatState = CombatState.SummoningEnemies;
         foreach (Character character in fight!.GetParticipantsInOrder())
-            if (character.IsEnemy)
-                SpawnEnemy(character);
+            if (!character.IsInParty)
+                Spawn(character);
         FillParticipansAvatars();
         loot = FightLoot.Generate(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, wasKilledBefore: HasWonBefore);
     }

@@ -19,11 +19,12 @@ public partial class Fight
     }
 
     /// <summary>
-    /// In place of <see cref="Begin"/>, on a new fight of the same encounter. Those who were called during the fight do not come
-    /// back; if it was their turn, the next one has it.
+    /// In place of <see cref="Begin"/>, on a new fight of the same encounter. Those who were called meanwhile are there again.
     /// </summary>
     public void Resume(CombatDataForSave saved)
     {
+        foreach (CharacterData called in saved.participantsCharacterData.Skip(participants.Count).ToList())
+            JoinAgain(called);
         foreach (var (character, data) in participants.Zip(saved.participantsCharacterData))
         {
             character.orderAtFirstRoundAfterContinueFromSave = data.orderAtFirstRoundAfterContinueFromSave;
@@ -47,6 +48,20 @@ public partial class Fight
         currentParticipantInActionIndex = Math.Max(0, next);
         if (next < 0 && !isOver)
             BeginNextRound();
+    }
+
+    /// <summary>Records name neither the side nor the caller, but the portrait says what somebody is.</summary>
+    void JoinAgain(CharacterData called)
+    {
+        if (participants.Select(caller => caller.enemyCharacterData?.summonCharacterDatas.FirstOrDefault()).FirstOrDefault(helper =>
+                helper != null && GlobalGameManager.GetEnemyAvatarImageByClass(helper.enemyClass) == called.avatarImage) is { } template)
+            AddEnemyParticipant(template);
+        else if (called.avatarImage == SpiderImage)
+        {
+            Character spider = CreateSpider();
+            spider.LoadData(called);
+            Join(spider);
+        }
     }
 
     void StandAgain(Character enemy, int point)

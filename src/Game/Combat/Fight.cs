@@ -103,6 +103,28 @@ public partial class Fight
         onJoined?.Invoke(character);
     }
 
+    /// <summary>It fights for the party until the end of this fight.</summary>
+    public void AddSummonedSpider(Character summoningCharacter)
+    {
+        Character spider = CreateSpider();
+        (spider.level, spider.strength) = (summoningCharacter.level, summoningCharacter.strength);
+        spider.Init();
+        Join(spider);
+        onJoined?.Invoke(spider);
+    }
+
+    const string SpiderImage = "Spider";
+
+    static Character CreateSpider() => new()
+    {
+        characterType = CharacterType.SummonPlayer,
+        name = Texts.Get("Enemy/Spider"),
+        avatarImage = SpiderImage,
+        resistancePoison = 50,
+        learnedSkills = { [nameof(EnemyPoison)] = 1 },
+        skillBar = { [1] = nameof(EnemyPoison) },
+    };
+
     /// <summary>A newcomer takes the place in the round that its initiative gives. The turn stays with whoever has it.</summary>
     void Join(Character character)
     {

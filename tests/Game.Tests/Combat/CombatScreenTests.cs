@@ -17,9 +17,16 @@ public class CombatScreenTests
     public void AFightBegins()
     {
         emptyFolder = new();
+        Begin(TwoCultists);
+    }
+
+    const string TwoCultists = """<Foe kind="CultistFire" level="2" amount="2"/>""";
+
+    void Begin(string foes)
+    {
         TestGame.In("mainMenu");
         SaveManager.NewGame(PremadeHeroes.All()[1].character);   // chooses the profile; the level is another one
-        game = StartProgram();
+        game = StartProgram(foes);
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(50)!;
         Hero.learnedSkills["Renewal"] = 1;
         Hero.skillBar[5] = "Renewal";
@@ -29,10 +36,8 @@ public class CombatScreenTests
         Hero.actionPoints = 15;
     }
 
-    static TestGame StartProgram() => TestGame.InCorridor("""
-        <WalkingEnemy name="foe" at="2 1" yaw="90">
-          <Foe kind="CultistFire" level="2" amount="2"/><Loot item="9000" isOnlyOnce="true"/>
-        </WalkingEnemy>
+    static TestGame StartProgram(string foes = TwoCultists) => TestGame.InCorridor($"""
+        <WalkingEnemy name="foe" at="2 1" yaw="90">{foes}<Loot item="9000" isOnlyOnce="true"/></WalkingEnemy>
         <CombatStage name="CombatArea_1" at="1 1"/>
         """, level: "level6");
 
@@ -111,11 +116,46 @@ public class CombatScreenTests
         }
     }
 
+    // ---- Those who are called ----
+
+    /// <summary>Otherwise a fight could be won by quitting.</summary>
+    [Test]
+    public void ACalledSkeletonFightsOnAfterARestart()
+    {
+        Begin("""<Foe kind="SkeletonMage" level="3"/>""");
+        Character caller = Enemies[0];
+        Fighting.fight!.AddSummonedEnemy(caller);
+        caller.health = 0;
+        Character called = Enemies[1];
+        called.health = 7;
+        int point = called.spawnPositionIndex;
+        SaveManager.SavePell2();
+
+        GoOnFromSave();
+        Assert.That((Enemies[1].health, Enemies[1].spawnPositionIndex, Enemies[1].enemyClass), Is.EqualTo((7, point, EnemyClass.SkeletonWarrior)));
+        Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
+        Win();
+    }
+
+    [Test]
+    public void ASpiderObeysTheParty()
+    {
+        new SummonSpider().For(Hero).DoDamage();
+        Character spider = Fighting.fight!.participants[^1];
+        spider.actionPoints = 4;
+        game.TapUntil("Spider", "End turn");
+        game.Settle();
+        float before = Enemies.Sum(enemy => enemy.health);
+        game.Tap("skill1Ui");
+        Assert.That(game.WaitUntil(() => Enemies.Sum(enemy => enemy.health) < before), "its bite arrives");
+        Win();
+    }
+
     // ---- The end ----
 
-    /// <summary>Called helpers don't come back with a fight, so whoever fought beside them may have fallen already.</summary>
+    /// <summary>A helper comes back with a fight only as long as somebody there calls such helpers.</summary>
     [TestCase(false, TestName = "Victory pays once also for whoever leaves before the loot")]
-    [TestCase(true,  TestName = "Victory pays once also for whoever leaves while only a called helper stands")]
+    [TestCase(true,  TestName = "Victory pays once also for whoever leaves while only a helper stands that nobody calls any more")]
     public void VictoryPaysOnce(bool isHelperLeft)
     {
         if (isHelperLeft)

@@ -118,7 +118,7 @@ public class FightTests
 
         Assert.That(resumed.currentRound, Is.EqualTo(2));
         Assert.That(resumed.participants.IndexOf(resumed.GetCurrentActingCharacter()), Is.EqualTo(acting));
-        Assert.That(resumed.participants.Skip(1).Select(Show), Is.EqualTo(new[] { Show(wounded), Show(dead) }));
+        Assert.That(resumed.participants.Skip(1).Select(Show), Is.EqualTo(fight.participants.Skip(1).Select(Show)), "also the one who was called");
 
         static string Show(Character enemy) => $"{enemy.health} {enemy.characterPosition} {enemy.spawnPositionIndex} {enemy.actionPoints} "
             + string.Join(' ', enemy.activeStatusEffects.Select(effect => $"{effect.className} {effect.remainingTurn}"));

@@ -17,7 +17,7 @@ public class CombatArea : Component
     [WrittenAs("PositionLineBackEffect")] public GameObject backLine;
     [WrittenAs("FormationCont")] public GameObject formationCont;
     [WrittenAs("CombatEnemiesCont")] public GameObject combatEnemiesCont;
-    public Template CombatEnemy, CombatDrop;
+    public Template CombatEnemy, CombatDrop, SummonedSpider;
 
     public static string NameOf(CombatDataSo encounter) => $"CombatArea_{encounter.combatAreaId}";
 
@@ -39,6 +39,19 @@ public class CombatArea : Component
         enemy.Spawn(character);
         return enemy;
     }
+
+    /// <summary>Between the party and the front row, looking at the enemies.</summary>
+    public void SpawnSummon(Character character)
+    {
+        const float BeforeTheRow = 2.5f;
+        Summon summon = SummonedSpider.Copy<Summon>(combatEnemiesCont);
+        Vector3 place = formationCont.Child("1")!.transform.position, toParty = combatCamera.transform.position - place;
+        summon.transform.position = place + Vector3.Normalize(toParty with { Y = 0 }) * BeforeTheRow;
+        summon.transform.yaw = Angles.YawTowards(-toParty);
+        summon.Spawn(character);
+    }
+
+    public Summon? FindSummon(Character character) => combatEnemiesCont.GetAllBelow<Summon>().FirstOrDefault(summon => summon.character == character);
 
     /// <summary>After a push, a pull or a step.</summary>
     public void MoveToItsPoint(Enemy enemy)

@@ -120,7 +120,7 @@ public class RestPanelManagerUi : Component
         tipsText.text = restingOverlayTipsText.text;
         SitDown();
         restingDarkness.Vanish(DuskSeconds);
-        Tween.Value(restingOverlayClock, () => restingOverlayClock.value, share => restingOverlayClock.value = share, 1, RestSeconds).With(Ease.Linear).Unscaled();
+        Tween.Value(rest, () => restingOverlayClock.value, share => restingOverlayClock.value = share, 1, RestSeconds).With(Ease.Linear).Unscaled();
         yield return Wait.UnscaledSeconds(RestSeconds);
         restingDarkness.Appear(FadeSeconds);
         yield return Wait.UnscaledSeconds(FadeSeconds);
