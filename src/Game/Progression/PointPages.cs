@@ -5,14 +5,18 @@ namespace Pell2;
 /// <summary>Where attributes are raised, beside what they are good for. New heroes and those who rise use the same page.</summary>
 public class AttributesPage : Component
 {
+    /// <summary>Above what they are good for.</summary>
+    [TextTerm] public string heading = "UI/In a fight";
+
     public List<PointRow> attributeRows = [];
-    public Text statsText, statsText2;
+    public Text statsTitleText, statsText, statsText2;
 
     PointsToSpend hero;
 
     public void Open(PointsToSpend forHero, Action whenPressed)
     {
         hero = forHero;
+        statsTitleText.term = heading;
         foreach (var (row, attribute) in attributeRows.Zip(PointsToSpend.Attributes))
             row.press = way =>
             {

@@ -61,7 +61,7 @@ public partial class GuiManager
     public void ShowJoinedPopup(string name) => ShowNews(Texts.Get("UI/X_JOINED_PARTY", NameInNews(name)), AudioManager2.JoinedParty);
 
     public void ShowPlayerReachedLevelPopup(string name, int level) =>
-        ShowNews(Texts.Get("UI/PLAYER_REACHED_LEVEL", NameInNews(name), level), AudioManager2.JoinedParty);
+        ShowNews(Texts.Get("UI/PLAYER_REACHED_LEVEL", NameInNews(name), level), AudioManager2.LevelReached);
 
     public void ShowStatusEffectInfoPopup(BaseStatusEffect effect)
     {

@@ -21,9 +21,6 @@ public class RestPanelManagerUi : Component
 
     static GuiManager Screen => GuiManager.instance!;
 
-    /// <summary>Nobody comes nearer meanwhile.</summary>
-    public static bool IsOpen => instance?.restPanelGo.gameObject.activeSelf == true;
-
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
     public void OpenRestPanel()
@@ -31,7 +28,7 @@ public class RestPanelManagerUi : Component
         rest = new(Party, Bag);
         for (int i = 0; i < restPanelHealContUis.Count; i++)
             restPanelHealContUis[i].Show(i < rest.helpings.Count ? rest.helpings[i] : null);
-        tipsText.text = "";
+        tipsText.text = rest.GetAvailableFood() > 0 ? "" : Texts.Get("UI/REST_NO_FOOD");
         UpdateUi();
         restPanelGo.Appear();
     }
@@ -106,13 +103,15 @@ public class RestPanelManagerUi : Component
         AudioManager2.UiCommonClick();
         AudioManager2.PlayRestMusic();
         AudioManager2.MuteEnemyStepSounds();
-        restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.Range(1, Tips + 1)}");
+        restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.ForShow.Range(1, Tips + 1)}");
         StartRoutine(SitByTheFire());
     }
 
     /// <summary>The party's eyes sink to the height of somebody who sits, and a fire burns before them.</summary>
     IEnumerator<Wait?> SitByTheFire()
     {
+        (restingDarkness.alpha, restingOverlayClock.value) = (1, 0);
+        restingDarkness.gameObject.SetActive(true);
         restingOverlayGo.Appear(FadeSeconds);
         yield return Wait.UnscaledSeconds(FadeSeconds);
         rest.Begin();
@@ -139,7 +138,6 @@ public class RestPanelManagerUi : Component
         (eyes.localPosition, eyes.localAngles) = (standing + new Vector3(0, -1.1f, 0), new(9, 0, 0));
         Screen.hudGo.SetActive(false);
         restPanelGo.alpha = 0;
-        restingOverlayClock.Jump(0);
     }
 
     void GetUp()
