@@ -1,0 +1,51 @@
+using Pell2;
+
+namespace Legacy;
+
+/// <summary>
+/// The old catalogue, kept for whoever still needs its ids. The game has one of its own, and nothing of this folder is loaded while somebody
+/// plays: look at it with <c>./play --old-items</c>.
+/// </summary>
+public sealed partial class ItemManager
+{
+    public readonly List<Item> items = [];
+    public readonly Dictionary<int, Item> itemsDict = [];
+    public readonly List<int> importantItems = [70055];
+
+    /// <summary>Chance: a number from the first up to the second, which is left out. Tests bring their own.</summary>
+    public Func<int, int, int> draw = GameRandom.Range;
+
+    /// <summary>The same for fractions, with both ends.</summary>
+    public Func<float, float, float> drawBetween = GameRandom.Range;
+
+    public void InitItems()
+    {
+        items.AddRange(OldItems.All());
+        foreach (Item item in items)
+            itemsDict.Add(item.id, item);
+    }
+
+    public Item? GetItemById(int id) => itemsDict.GetValueOrDefault(id);
+    public List<Item?> GetItemsByIds(List<int> itemIds) => itemIds.ConvertAll(GetItemById);
+
+    public Item? GetSpecialAbilityItemWithRarity(Item.SpecialAbility ability, Item.Rarity rarity) =>
+        items.Find(item => item.specialAbility == ability && item.rarity == rarity);
+
+    public Item? GetMapItem(string mapId) =>
+        items.Find(item => item.specialAbility == Item.SpecialAbility.MAP && item.specialAbilityStringValue == mapId);
+
+    public Item? GetRecipeItem(int recipeId) => Numbered(Item.SpecialAbility.FORGE_RECIPE, recipeId);
+    public Item? GetNoteItem(int noteId) => Numbered(Item.SpecialAbility.NOTE, noteId);
+
+    Item? Numbered(Item.SpecialAbility ability, int number) =>
+        items.Find(item => item.specialAbility == ability && item.specialAbilityValue == number);
+
+    // ---- Drops ----
+
+    public List<Item> GenerateRandomDropsForLevel(int level, Item.Rarity? forceRarity = null) => [GenerateItemForLevel(level, forceRarity)];
+    public int GenerateRandomGoldForLevel(int level) => draw(1, 101) >= 80 ? draw(5 * level, 10 * level) : 0;
+    public int GetGoldForLevel(int level) => draw(3 * level, 6 * level);
+    public Item GenerateDrop() => Pick(items);
+
+    T Pick<T>(IReadOnlyList<T> list) => list[draw(0, list.Count)];
+}

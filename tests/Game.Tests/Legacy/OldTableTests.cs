@@ -1,0 +1,126 @@
+using Legacy;
+using ItemManager = Legacy.ItemManager;
+using static Pell2.Item.ItemType;
+using static Pell2.Item.Rarity;
+
+namespace Game.Tests;
+
+public class OldTableTests
+{
+    readonly ItemManager old = new();
+
+    [OneTimeSetUp]
+    public void Fill() => old.InitItems();
+
+    /// <summary>Draws these numbers one after the other; then always the lowest.</summary>
+    static ItemManager Drawing(params int[] numbers)
+    {
+        var next = new Queue<int>(numbers);
+        var catalogue = new ItemManager { drawBetween = (from, _) => from };
+        catalogue.draw = (from, to) => next.TryDequeue(out int number) ? number : from;
+        return catalogue;
+    }
+
+    [Test]
+    public void SearchesAnswerTheFirstRowThatFits()
+    {
+        Assert.That(old.GetItemsByIds([3, 1, 3]).ConvertAll(item => item?.id), Is.EqualTo(new int?[] { 3, null, 3 }));
+        Assert.That(old.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.HEAL, RARE)!.id, Is.EqualTo(7000));
+        Assert.That(old.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.ADDITIONAL_STAT_PERCENTAGE, LEGENDARY)!.id, Is.EqualTo(60015));
+        Assert.That(old.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.NONE, UNIQUE)!.id, Is.EqualTo(70055));
+        Assert.That((old.GetMapItem("level16Forest")!.id, old.GetMapItem("level4")), Is.EqualTo((50059, (Item?)null)));
+        Assert.That((old.GetRecipeItem(20)!.id, old.GetRecipeItem(31)), Is.EqualTo((50090, (Item?)null)));
+        Assert.That((old.GetNoteItem(25)!.id, old.GetNoteItem(26)), Is.EqualTo((50225, (Item?)null)));
+    }
+
+    [Test]
+    public void PicturesStandInTheirPlaces()
+    {
+        Assert.That((old.weaponImages[0], old.weaponImages[^1], old.weaponImages.Count), Is.EqualTo(("axe_mercenary_t", "195_t", 160)));
+        Assert.That((old.shieldImages[10], old.shieldImages[16]), Is.EqualTo(("shl_t_03", "shl_t_03")));
+        Assert.That(old.AllImages.Count(), Is.EqualTo(515));
+    }
+
+    [TestCase(40, POOR)]
+    [TestCase(41, COMMON)]
+    [TestCase(180, COMMON)]
+    [TestCase(181, UNCOMMON)]
+    [TestCase(191, RARE)]
+    [TestCase(197, EPIC)]
+    [TestCase(200, LEGENDARY)]
+    public void TheRollDecidesTheRarity(int roll, Item.Rarity rarity) =>
+        Assert.That(Drawing(1, roll).GenerateItemForLevel(1).rarity, Is.EqualTo(rarity));
+
+    [TestCase(EPIC,   10,  95, 1)]
+    [TestCase(EPIC,   86,  95, 2)]
+    [TestCase(EPIC,   10,  96, 3)]
+    [TestCase(RARE,   200, 96, 2)]
+    [TestCase(RELIC,  200, 96, 1)]
+    [TestCase(POOR,   200, 96, 0)]
+    public void SocketsFollowRarityAndLuck(Item.Rarity rarity, int roll, int luck, int sockets) =>
+        Assert.That(Drawing(1, roll, luck).GenerateItemForLevel(5, rarity, forceStockets: true).numberOfSockets, Is.EqualTo(sockets));
+
+    [TestCase(HAT,        POOR, 0)]
+    [TestCase(RING,       POOR, 1)]
+    [TestCase(NECKLACE,   POOR, 1)]
+    [TestCase(HAT,        RARE, 3)]
+    [TestCase(CONSUMABLE, RARE, 3)]
+    public void OnlyJewelleryIsNeverPlain(Item.ItemType kind, Item.Rarity rarity, int attributes)
+    {
+        Item item = old.GenerateItemForLevel(10, rarity, kind);
+        int[] values = [item.addPower, item.addDexterity, item.addLuck, item.addDefense, item.addSpirit, item.addVitality];
+        Assert.That(values.Count(value => value > 0), Is.EqualTo(attributes));
+        Assert.That(item.name == "", Is.EqualTo(kind == CONSUMABLE));
+    }
+
+    [Test]
+    public void APoorHatOfLevelOneSellsForEight() =>
+        Assert.That(Drawing(1, 0).GenerateItemForLevel(1, POOR, HAT).sellValue, Is.EqualTo(8));
+
+    /// <summary>Out of 201 rolls: 41 poor, 140 common, 10 uncommon, 6 rare, 3 epic, 1 legendary.</summary>
+    [Test]
+    public void TenThousandThingsHaveTheirShares()
+    {
+        const int Things = 10_000;
+        GameRandom.Seed(1);
+        Dictionary<Item.Rarity, int> found = Enumerable.Range(0, Things).CountBy(_ => old.GenerateItemForLevel(10).rarity).ToDictionary();
+        foreach (var (rarity, rolls) in new[] { (POOR, 41), (COMMON, 140), (UNCOMMON, 10), (RARE, 6), (EPIC, 3), (LEGENDARY, 1) })
+        {
+            double expected = Things * rolls / 201.0;
+            Assert.That(found[rarity], Is.EqualTo(expected).Within(4 * Math.Sqrt(expected)), $"{rarity}");
+        }
+    }
+
+    [Test]
+    public void APageJoinsTheNotesThatWereFound()
+    {
+        new ContentFiles().LoadTexts();
+        OldTexts.Load();
+        var notes = new NoteManager();
+        notes.InitNotes();
+        Assert.That(notes.GetAllFound([]), Does.StartWith("<color=#BABABA>"));
+        Assert.That(notes.GetAllFound([4, 22, 5]), Is.EqualTo(
+            "<color=#0C9A03>Pits of the Cursed Queen</color>\nThe blood is red, the snow is white.\n\n"
+            + "<color=#0C9A03>Tombs of the Cruel Wolf</color>\n!... the first one to pull is the second lever...\n\n"));
+        Assert.That(notes.GetAllFound([1]), Does.Contain("the snow is white"), "until it is told to forget");
+    }
+
+    [Test]
+    public void AGrandArtifactRisesForGold()
+    {
+        TestGame.InCorridor("");
+        var levels = new Dictionary<int, int> { [4] = 6 };
+        var artifacts = new PaidArtifactManager();
+        artifacts.UpdateFromSave(levels);
+        GameManager.instance!.inventoryManager.inventory.goldAmount = 78_999;
+        artifacts.Upgrade(4);
+        Assert.That(levels[4], Is.EqualTo(6));
+
+        GameManager.instance.inventoryManager.inventory.goldAmount = 79_000;
+        artifacts.Upgrade(4);
+        artifacts.Upgrade(1);   // nobody has found it
+        Assert.That((levels[4], levels.Count, GameManager.instance.inventoryManager.inventory.goldAmount), Is.EqualTo((7, 1, 0)));
+        Assert.That(artifacts.GetEffectDescriptionForAllLevel(4).Split('\n')[6..8], Is.EqualTo(
+            new[] { "<b><color=#F6FF00>Level 7: 19%</color></b>", "Level 8: 22% (100000 gold)" }));
+    }
+}
