@@ -70,6 +70,21 @@ public class DrawingTests
         Assert.That(thicket.Hides(new(column, 1)), Is.False, "from above");
     }
 
+    /// <summary>A house is built round rooms, and ends in the middle of its doors.</summary>
+    [TestCase("r|.", true, false, 1)]
+    [TestCase(".|r", false, true, -1)]
+    [TestCase("r|r", true, true, 0)]     // a door between two rooms
+    [TestCase(".|.", false, false, 0)]   // a gate in the open
+    public void ADoorStandsHalfInItsHouse(string row, bool isFirstRoom, bool isLastRoom, int wayOut)
+    {
+        var map = new DungeonMap(row);
+        if (isFirstRoom)
+            map.AddToChamber(new(0, 0), new() { look = "timbered" });
+        if (isLastRoom)
+            map.AddToChamber(new(2, 0), new() { look = "timbered" });
+        Assert.That((map.WayOutOf(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((wayOut, isFirstRoom && isLastRoom)));
+    }
+
     /// <summary>The driver gets them as they are.</summary>
     [Test]
     public void SmallerCopiesAreMeans()

@@ -25,6 +25,18 @@ sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
     public bool IsCave { get; init; }
 
     public Surface Wall { get; init; } = new(new(1024, 5, Blocks(masonry)), stone, damp) { SecondGloss = 0.6f };
+    // ---- Where it stands under the open sky ----
+
+    /// <summary>Its outer walls, if they aren't like the inner ones.</summary>
+    public Surface? HouseWall { get; init; }
+
+    /// <summary>Posts and beams in its outer walls, and light in the windows.</summary>
+    public bool IsTimberFramed { get; init; }
+    public int RoofTint { get; init; } = 0x98A4B4;
+
+    /// <summary>A flat roof has battlements.</summary>
+    public float RoofSlope { get; init; } = 0.75f;
+
     public Surface Vault { get; } = new(new(512, 4, Blocks(masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.004f })), stone, damp);
     public Surface Floor { get; init; } = new(new(1024, 3.6f, Blocks(masonry with { Rows = 5, Columns = 4, Seed = 3, Damp = 0.9f, Joint = 0.0036f })), stone, 0x3A3630)
     {

@@ -36,6 +36,7 @@ static class DungeonLooks
         AccentColour = 0x58B8FF,
         NicheShare = 0.6f,
         HasGravesInWalls = true,
+        RoofSlope = 0.4f,
         Atmosphere = new() { Sky = new(0.046f, 0.066f, 0.120f), Ground = new(0.024f, 0.030f, 0.048f), Fog = new(0.012f, 0.018f, 0.032f) },
     };
 
@@ -43,11 +44,21 @@ static class DungeonLooks
     public static readonly DungeonLook Whitewashed = new(0x7C756A, 0x3C4228, new(9, 6))
     {
         NicheShare = 0.15f,
+        HouseWall = Surfaces.Plaster,
+        IsTimberFramed = true,
+        RoofTint = 0xFFFFFF,
         Wall = new(new(1024, 4, LimeOver(new(10, 6) { Seed = 5 })), 0x7A6E60, 0x8E8676) { SecondGloss = 0.2f },
     };
 
     /// <summary>The same stone, under beams: kitchens, cellars, guard rooms.</summary>
-    public static readonly DungeonLook Timbered = new(0x7A6E5E, 0x8C7E68, new(10, 5) { Damp = 0.5f, Seed = 8 }) { HasTimberCeiling = true, NicheShare = 0 };
+    public static readonly DungeonLook Timbered = new(0x7A6E5E, 0x8C7E68, new(10, 5) { Damp = 0.5f, Seed = 8 })
+    {
+        HasTimberCeiling = true,
+        NicheShare = 0,
+        HouseWall = Surfaces.Wood,
+        IsTimberFramed = true,
+        RoofTint = 0xA8B498,
+    };
 
     /// <summary>Nobody built this, and somebody tidied it up.</summary>
     public static readonly DungeonLook Cave = new(0x6E665C, 0x4A5038, new(5, 3))
@@ -63,6 +74,8 @@ static class DungeonLooks
         HasTimberCeiling = true,
         NicheShare = 0,
         AccentColour = 0x90A8D0,
+        HouseWall = Surfaces.FieldStone,
+        RoofTint = 0xF0D8C8,
     };
 
     /// <summary>Grey blocks that were meant to look heavy.</summary>
@@ -70,6 +83,7 @@ static class DungeonLooks
     {
         NicheShare = 0,
         AccentColour = 0x88B0E0,
+        RoofSlope = 0,
         Atmosphere = new() { Fog = new(0.012f, 0.016f, 0.022f), FogDensity = 0.055f },
     };
 

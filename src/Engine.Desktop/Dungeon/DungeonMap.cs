@@ -32,6 +32,28 @@ sealed class DungeonMap(params string[] rows)
         where IsOpen(new(x, z))
         select new Cell(x, z);
 
+    // ---- Rooms under the open sky ----
+
+    /// <summary>A cell of a chamber that is built like a dungeon.</summary>
+    bool IsRoom(Cell cell) => IsOpen(cell) && !IsGate(cell) && ChamberOf(cell) is { } chamber && Places.IsBuilt(chamber.look);
+
+    (bool atFirst, bool atLast, Cell last) RoomsBeside(Cell gate)
+    {
+        Cell last = IsPassedNorthwards(gate) ? Cell.South : Cell.East;
+        return (IsRoom(new(gate.column - last.column, gate.row - last.row)), IsRoom(gate + last), last);
+    }
+
+    /// <summary>Rooms, and the doors between them.</summary>
+    public bool IsIndoors(Cell cell) => IsGate(cell) ? RoomsBeside(cell) is (true, true, _) : IsRoom(cell);
+
+    /// <summary>A door that leads from a room into the open lies half in the house. Answers where the open is.</summary>
+    public Cell? WayOutOf(Cell cell) => !IsGate(cell) ? null : RoomsBeside(cell) switch
+    {
+        (true, false, var last) => last,
+        (false, true, var last) => new(-last.column, -last.row),
+        _ => null,
+    };
+
     // ---- What the things in a level ask for ----
 
     /// <summary>So much higher than usual is the ceiling.</summary>
@@ -39,6 +61,7 @@ sealed class DungeonMap(params string[] rows)
 
     public Chamber? ChamberOf(Cell cell) => chambers.GetValueOrDefault(cell);
     public void AddToChamber(Cell cell, Chamber chamber) => chambers[cell] = chamber;
+    public IEnumerable<Chamber> Chambers => chambers.Values.Distinct();
 
     public bool IsRoofless(Cell cell) => roofless.Contains(cell);
     public void OpenRoof(Cell cell) => roofless.Add(cell);

@@ -11,7 +11,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     /// <summary>From here on, a coarser shape of each cell will do.</summary>
     const float FineTo = 13;
 
-    public IEnumerable<StillPart> Build() => OwnThreads.Make([.. map.OpenCells()], cell => BuildAll(cell).ToArray()).SelectMany(parts => parts);
+    public IEnumerable<StillPart> Build(IEnumerable<Cell> cells) => OwnThreads.Make([.. cells], cell => BuildAll(cell).ToArray()).SelectMany(parts => parts);
 
     /// <summary>Rough rock would show gaps where two degrees of detail meet, so it has one.</summary>
     IEnumerable<StillPart> BuildAll(Cell cell) => IsCave(cell) ? [.. Build(cell, Detail.Rough), BuildRoof(cell)] :
@@ -173,7 +173,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         }
 
         void Part(float from, float to, Func<float, float> bottom) =>
-            AddWall(wall, 0, from, to, bottom, x => Vault.CeilingHeight(x, 0), detail, Door.WallFace);
+            AddWall(wall, 0, from, to, bottom, x => map.LiftOf(cell) + (LookOf(cell).HasTimberCeiling ? TimberCeiling.Height : Vault.CeilingHeight(x, 0)), detail, Door.WallFace);
     }
 
     static void AddPlinth(MeshBuilder trim, Detail detail)

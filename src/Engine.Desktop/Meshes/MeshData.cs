@@ -6,6 +6,16 @@ sealed record MeshData(Vertex[] Vertices, ushort[] Corners)
     /// <summary>The ball that holds it all.</summary>
     public (Vector3 middle, float radius) Bounds { get; } = Around(Vertices);
 
+    /// <summary>Ends at an upright plane: what lies beyond is pressed flat against it, where a wall should hide it.</summary>
+    /// <param name="way">From the plane to what has to go.</param>
+    public MeshData EndingAt(Vector3 plane, Vector3 way)
+    {
+        var pressed = (Vertex[])Vertices.Clone();
+        foreach (ref Vertex vertex in pressed.AsSpan())
+            vertex.Place -= way * Math.Max(0, Vector3.Dot(vertex.Place - plane, way));
+        return new(pressed, Corners);
+    }
+
     public static (Vector3 middle, float radius) Around(ReadOnlySpan<Vertex> vertices)
     {
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);

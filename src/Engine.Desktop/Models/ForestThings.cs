@@ -22,6 +22,30 @@ static class ForestThings
         Door.BuildDoorway(model);
     }
 
+    /// <summary>The village had something to lose.</summary>
+    public static void PalisadeGate(ModelBuilder model) => model
+        .Add(Surfaces.Bark, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                for (int log = 0; log < 9; log++)
+                {
+                    float height = log == 0 ? 4.9f : 3.3f + 0.4f * model.Chance(log, side), thickness = log == 0 ? 0.27f : 0.19f;
+                    mesh.Transform = Matrix4x4.CreateTranslation(side * (1.78f + log * 0.385f), -0.2f, 0.1f * model.Chance(log, side + 3));
+                    mesh.Loft(9, 0.5f, Round(0, thickness), Round(height, thickness * 0.92f), Round(height + 0.45f, 0.01f));
+                }
+        }, 0xC8B8A4, 0.15f)
+        .Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 3.95f, 0), new(2.3f, 0.16f, 0.16f));
+            mesh.Box(new(0, 4.35f, 0), new(2.1f, 0.11f, 0.12f));
+            foreach (int side in (int[])[-1, 1])
+            {
+                mesh.Beam(new(side * 1.75f, 2.9f, 0), new(side * 0.95f, 3.85f, 0), 0.08f, 0.09f);
+                foreach (float height in (float[])[1, 2.5f])
+                    mesh.Box(new(side * 3.4f, height, -0.17f), new(1.7f, 0.09f, 0.07f));
+            }
+        }, 0xA08468, 0.15f);
+
     public static void LeaningRock(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {
         mesh.Transform = Matrix4x4.CreateRotationZ(-0.35f);

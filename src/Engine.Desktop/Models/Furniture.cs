@@ -93,6 +93,18 @@ static class Furniture
     }, 0x7A706A, 0.8f);
 
     /// <summary>Still warm: somebody left in the middle of a soup.</summary>
+    /// <summary>Somebody lives behind it.</summary>
+    public static void Curtain(ModelBuilder model) => model
+        .Add(Surfaces.Cloth, mesh => mesh.Sheet(48, 6, (u, v) =>
+            new((u - 0.5f) * 3.6f, 3.3f * v + 0.04f, 0.09f * Sin(u * 55) * (1 - 0.6f * v)), (u, v) => new(u * 2, -v * 2)), 0xA84A38, 0.1f, isTwoSided: true)
+        .Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 3.42f, 0), new(2, 0.06f, 0.06f));
+            foreach (int side in (int[])[-1, 1])
+                mesh.Box(new(side * 1.95f, 1.75f, 0), new(0.08f, 1.75f, 0.08f));
+        }, 0x8A6A4E)
+        .Light(new(0, 2.4f, 1.6f), new Vector3(1, 0.56f, 0.22f) * 5, 9);
+
     public static void Cauldron(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>

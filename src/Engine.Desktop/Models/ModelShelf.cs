@@ -44,6 +44,7 @@ static class ModelShelf
         ["straw"]          = Furniture.Straw,
         ["chains"]         = Furniture.Chains,
         ["cauldron"]       = Furniture.Cauldron,
+        ["curtain"]        = Furniture.Curtain,
 
         ["book"]           = SmallThings.Book,
         ["parchment"]      = SmallThings.Parchment,
@@ -73,6 +74,7 @@ static class ModelShelf
         ["broken planks"]  = BreakableThings.BrokenPlanks,
 
         ["rock gate"]      = ForestThings.RockGate,
+        ["palisade gate"]  = ForestThings.PalisadeGate,
         ["leaning rock"]   = ForestThings.LeaningRock,
         ["boulder"]        = ForestThings.Boulder,
         ["camp fire"]      = Campfire.Build,

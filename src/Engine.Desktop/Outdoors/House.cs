@@ -74,20 +74,8 @@ sealed class House(ModelBuilder model)
 
     void BuildRoof(MeshBuilder mesh)
     {
-        const float Thickness = 0.16f;
-        float slope = (Ridge - Eaves) / halfWidth, length = halfDepth + Overhang;
-        foreach (int side in BothSides)
-        {
-            Vector3 On(float along, float up) => new(
-                side * (halfWidth + Overhang) * (1 - up), Ridge + 0.12f - slope * (halfWidth + Overhang) * (1 - up) - 0.10f * Sin(up * PI), side * (1 - 2 * along) * length);
-            mesh.Sheet(12, 8, (u, v) => On(u, v), (u, v) => new(u * 2, 1 - v));
-            mesh.Sheet(12, 1, (u, v) => On(u, 0) - new Vector3(0, (1 - v) * Thickness, 0), (u, v) => new(u * 2, v * 0.06f));
-            foreach (int end in BothSides)
-                mesh.Sheet(8, 1, (u, v) => On(end > 0 ? 0 : 1, end > 0 ? 1 - u : u) - new Vector3(0, (1 - v) * Thickness, 0),
-                    (u, v) => new(u, v * 0.06f));
-            mesh.Sheet(6, 3, (u, v) => On(1 - u, v) - new Vector3(0, Thickness, 0), (u, v) => new(u, v));
-        }
-        mesh.Beam(new(0, Ridge + 0.13f, -length), new(0, Ridge + 0.13f, length), 0.12f, 0.08f);
+        float length = halfDepth + Overhang, belowWall = (Ridge - Eaves) / halfWidth * Overhang;
+        GabledRoof.Build(mesh, halfWidth + Overhang, Eaves - belowWall, Ridge, -length, length);
     }
 
     void BuildTimber(MeshBuilder mesh)

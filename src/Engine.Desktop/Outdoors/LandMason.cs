@@ -4,23 +4,32 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Turns a drawn map into a place under the open sky: ways where it is open, and trees, rocks or houses where it is not. A blank in the
-/// map is a clearing that nobody enters.
+/// map is a clearing that nobody enters. Chambers in it are rooms with a house round them, or green places in a town.
 /// </summary>
 sealed class LandMason
 {
     const int Reach = 3;      // cells beyond the last way
     const int HouseKinds = 8;
+    const float FromHouses = 0.9f;
 
     readonly DungeonMap map;
     readonly LandLook look;
-    readonly Land land;
     readonly Scene scene;
+    readonly HashSet<Cell> underRoofs;
+
+    /// <summary>A level is one land, and its chambers may be others.</summary>
+    readonly Dictionary<LandLook, Land> lands = [];
 
     public LandMason(DungeonMap map, LandLook look)
     {
         (this.map, this.look) = (map, look);
-        land = new(HeightAt, PathAt, look);
-        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Land = land, Woods = look.Wilds == Wilds.Firs ? map : null };
+        foreach (Cell gate in map.OpenCells().Where(map.IsGate))
+            if (Cell.Directions.FirstOrDefault(way => map.IsIndoors(gate + way)) is var inwards && inwards != default)
+                map.AddToChamber(gate, map.ChamberOf(gate + inwards)!);
+        underRoofs = [.. map.OpenCells().Where(cell => map.IsIndoors(cell) || map.WayOutOf(cell) != null)];
+        foreach (LandLook one in map.Chambers.Select(chamber => Places.LandOf(chamber.look)).OfType<LandLook>().Append(look).Distinct())
+            lands[one] = new(HeightAt, (x, z) => PathAt(one, x, z), one);
+        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Land = lands[look], Woods = look.Wilds == Wilds.Firs ? map : null };
     }
 
     public Scene Build()
@@ -32,19 +41,50 @@ sealed class LandMason
                            select cell];
         foreach (StillPart[] parts in OwnThreads.Make(cells, cell => Build(cell).ToArray()))
             scene.Still.AddRange(parts);
-        if (look.Wilds == Wilds.Houses)
-            foreach (Cell cell in cells)
-                if (StepsToPath(cell) is 1 or 2 && !map.IsClearing(cell))
-                    AddHouse(cell);
+        AddRooms();
+        foreach (Cell cell in cells)
+            if (LookOf(cell).Wilds == Wilds.Houses && StepsToPath(cell) is 1 or 2 && !map.IsClearing(cell))
+                AddHouse(cell);
         if (look.HasRain)
             scene.Particles.Emitters.Add(new(ParticleRecipes.Rain, new(0, 5, 0)) { FollowsEye = true });
         return scene;
     }
 
+    LandLook LookOf(Cell cell) => map.ChamberOf(cell) is { } chamber && Places.LandOf(chamber.look) is { } own ? own : look;
+
+    /// <summary>Inside they are built like a dungeon. A door to the open stands in the front wall of its house, with half of its cell behind it.</summary>
+    void AddRooms()
+    {
+        var mason = new DungeonMason(map, DungeonLooks.OldKeep);
+        scene.Still.AddRange(mason.Build(map.OpenCells().Where(map.IsIndoors)));
+        foreach (Chamber chamber in map.Chambers.Where(chamber => Places.IsBuilt(chamber.look)))
+            RoomHouse.Add(scene, map, chamber, Places.LookOf(chamber.look));
+        foreach (Cell gate in map.OpenCells().Where(map.IsGate))
+            if (map.WayOutOf(gate) is { } way)
+            {
+                foreach (StillPart part in mason.Build([gate]))
+                    scene.Still.Add(part with { Mesh = part.Mesh.EndingAt(gate.Middle, new(way.column, 0, way.row)) });
+                scene.AddDoorway(gate, Places.LookOf(map.ChamberOf(gate)!.look));
+            }
+            else if (map.IsIndoors(gate))
+                scene.AddDoorway(gate, Places.LookOf(map.ChamberOf(gate)!.look));
+    }
+
     IEnumerable<StillPart> Build(Cell cell)
     {
+        if (map.IsIndoors(cell))
+            yield break;
         int steps = StepsToPath(cell);
-        foreach (StillPart ground in steps == 0 ? land.BuildGround(cell, 12, 5) : land.BuildGround(cell, 4, 4))
+        LandLook look = LookOf(cell);
+        Land land = lands[look];
+        IEnumerable<StillPart> grounds = steps == 0 ? land.BuildGround(cell, 12, 5) : land.BuildGround(cell, 4, 4);
+        if (map.WayOutOf(cell) is { } way)
+        {
+            foreach (StillPart ground in grounds)
+                yield return ground with { Mesh = ground.Mesh.EndingAt(cell.Middle, new(-way.column, 0, -way.row)) };
+            yield break;
+        }
+        foreach (StillPart ground in grounds)
             yield return ground;
         if (steps <= 1 && look.Blades > 0)
             yield return land.BuildUndergrowth(cell, look.Blades, ferns: steps == 0 ? 1 : 5, flowers: 3);
@@ -62,6 +102,8 @@ sealed class LandMason
             float size = 0.8f + 0.6f * Chance(3);
             float x = cell.Middle.X + Beside(cell, (tree % 2 - 0.5f) * 3 + (Chance(1) - 0.5f) * 1.9f, size, Cell.East);
             float z = cell.Middle.Z + Beside(cell, (tree / 2 - 0.5f) * 3 + (Chance(2) - 0.5f) * 1.9f, size, Cell.South);
+            if (IsNearRoom(new(x, 0, z), 1.4f * size + FromHouses))
+                continue;
             foreach (StillPart part in land.BuildPine(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
                 yield return part;
         }
@@ -77,7 +119,7 @@ sealed class LandMason
             float wide = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), high = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
             float x = cell.Middle.X + Beside(cell, (Chance(3) - 0.5f) * 4.5f, wide / 1.45f, Cell.East), z = cell.Middle.Z + Beside(cell, (Chance(4) - 0.5f) * 4.5f, wide / 1.45f, Cell.South);
             mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
-            mesh.Rock(land.Ground(x, z) + new Vector3(0, high * 0.25f, 0), new(wide, high, wide * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
+            mesh.Rock(lands[look].Ground(x, z) + new Vector3(0, high * 0.25f, 0), new(wide, high, wide * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
         }
         return new(mesh.Build(), Surfaces.Rock, Matrix4x4.Identity, cell);
     }
@@ -97,15 +139,30 @@ sealed class LandMason
         return new(mesh.Build(), Surfaces.Leaf, Matrix4x4.Identity, cell);
     }
 
+    /// <summary>Walls and eaves stand out from the cells of a room.</summary>
+    bool IsNearRoom(Vector3 place, float distance)
+    {
+        if (underRoofs.Count == 0)
+            return false;
+        var cell = Cell.Under(place);
+        for (int row = -1; row <= 1; row++)
+            for (int column = -1; column <= 1; column++)
+                if (cell + new Cell(column, row) is var near && underRoofs.Contains(near) && Math.Max(Math.Abs(place.X - near.Middle.X), Math.Abs(place.Z - near.Middle.Z)) < Cell.Size / 2 + distance)
+                    return true;
+        return false;
+    }
+
     /// <summary>With its front to the street, and somebody at home in most of them.</summary>
     void AddHouse(Cell cell)
     {
         float chance = Noise.Hash(cell.column, cell.row, 33);
-        Cell front = Cell.Directions.FirstOrDefault(way => map.IsOpen(cell + way), Cell.Directions[(int)(chance * 4)]);
+        Cell front = Cell.Directions.FirstOrDefault(way => map.IsOpen(cell + way) && !map.IsIndoors(cell + way), Cell.Directions[(int)(chance * 4)]);
+        bool isBesideRoom = IsNearRoom(cell.Middle, Cell.Size / 2 + 0.1f);
         ModelBuilder house = ModelShelf.Find(chance < 0.75f ? "lit house" : "house", DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
-        Matrix4x4 place = Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
-            * Matrix4x4.CreateTranslation(cell.Middle - new Vector3(front.column, 0, front.row) * BackFromStreet);
+        Matrix4x4 place = Matrix4x4.CreateScale(isBesideRoom ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)   // or it would stick through their walls
+            * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
+            * Matrix4x4.CreateTranslation(cell.Middle - new Vector3(front.column, 0, front.row) * (isBesideRoom ? 0 : BackFromStreet));
         scene.AddFixed(house, place, Vector3.One);
     }
 
@@ -138,9 +195,11 @@ sealed class LandMason
 
     /// <summary>A worn way leads from cell to cell; on open greens people walk as they like, and only patches are bare.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    float PathAt(float x, float z)
+    float PathAt(LandLook look, float x, float z)
     {
         var cell = Cell.Under(new(x, 0, z));
+        if (!map.IsOpen(cell) && IsNearRoom(new(x, 0, z), FromHouses))
+            return 0.8f;   // nothing grows into a house
         if (look.IsPaved)
             return 0.75f + 0.5f * (Noise.Clouds(x * 0.4f + 60, z * 0.4f + 60, 9) - 0.3f);
         if (!map.IsOpen(cell))

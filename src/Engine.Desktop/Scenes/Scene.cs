@@ -49,6 +49,10 @@ sealed class Scene
             Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)));
     }
 
+    /// <summary>The stones round a door, in the middle of its cell.</summary>
+    public void AddDoorway(Cell gate, DungeonLook look) => AddFixed(ModelShelf.Find("doorway", look, 0)!,
+        Matrix4x4.CreateRotationY(Map.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Middle), Vector3.One);
+
     /// <param name="name">Under which its light is kept.</param>
     public void Settle(string name)
     {

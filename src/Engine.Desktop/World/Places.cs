@@ -17,19 +17,26 @@ static class Places
         ["timbered"]    = DungeonLooks.Timbered,
     };
 
-    static readonly Dictionary<string, Func<DungeonMap, Scene>> Lands = new()
+    static readonly Dictionary<string, LandLook> Lands = new()
     {
-        ["night forest"]    = map => new LandMason(map, LandLooks.NightForest).Build(),
-        ["rainy road"]      = map => new LandMason(map, LandLooks.RainyRoad).Build(),
-        ["mountain path"]   = map => new LandMason(map, LandLooks.MountainPath).Build(),
-        ["town"]            = map => new LandMason(map, LandLooks.Town).Build(),
-        ["last houses"]     = map => new LandMason(map, LandLooks.LastHouses).Build(),
-        ["daylight wood"]   = map => new LandMason(map, LandLooks.DaylightWood).Build(),
-        ["garden"]          = map => new LandMason(map, LandLooks.Garden).Build(),
-        ["village at dusk"] = _ => Village.Build(),
+        ["night forest"]  = LandLooks.NightForest,
+        ["rainy road"]    = LandLooks.RainyRoad,
+        ["mountain path"] = LandLooks.MountainPath,
+        ["town"]          = LandLooks.Town,
+        ["last houses"]   = LandLooks.LastHouses,
+        ["daylight wood"] = LandLooks.DaylightWood,
+        ["garden"]        = LandLooks.Garden,
     };
 
-    public static IEnumerable<string> Names => Dungeons.Keys.Concat(Lands.Keys);
+    /// <summary>Behind the main menu. It has no map.</summary>
+    const string MenuVillage = "village at dusk";
+
+    public static IEnumerable<string> Names => [.. Dungeons.Keys, .. Lands.Keys, MenuVillage];
+
+    /// <summary>Has walls and a roof.</summary>
+    public static bool IsBuilt(string look) => Dungeons.ContainsKey(look);
+
+    public static LandLook? LandOf(string look) => Lands.GetValueOrDefault(look);
 
     static Task? preparation;
 
@@ -48,17 +55,17 @@ static class Places
 
     public static Scene Build(LevelMap map, DungeonMap plan)
     {
-        if (Lands.TryGetValue(map.look, out var build))
-            return build(plan);
+        if (map.look == MenuVillage)
+            return Village.Build();
+        if (LandOf(map.look) is { } land)
+            return new LandMason(plan, land).Build();
         if (!Dungeons.ContainsKey(map.look))
             Log.Error($"{map.gameObject.source}: there is no look '{map.look}'. Known are {string.Join(", ", Names)}.");
         DungeonLook look = LookOf(map.look);
         var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
-        scene.Still.AddRange(new DungeonMason(plan, look).Build());
+        scene.Still.AddRange(new DungeonMason(plan, look).Build(plan.OpenCells()));
         foreach (Cell gate in plan.OpenCells().Where(plan.IsGate))
-            foreach (ModelPart part in ModelShelf.Find("doorway", look, 0)!.Parts)
-                scene.Still.Add(new(part.Mesh, part.Surface,
-                    Matrix4x4.CreateRotationY(plan.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Middle), gate));
+            scene.AddDoorway(gate, look);
         return scene;
     }
 }
