@@ -2,21 +2,29 @@ using System.Diagnostics;
 
 namespace Engine.Desktop;
 
-/// <summary>How long drawing takes, with a bare loop over the same shapes beside it: their ratio holds on any machine.</summary>
+/// <summary>
+/// How long drawing takes at best, as others use the machine, too. The same triangles without light stand beside it: their ratio holds on
+/// any machine.
+/// </summary>
 /// <param name="full">Milliseconds a picture, with the whole interface.</param>
 /// <param name="small">The same with the 3D view drawn at half size.</param>
 /// <param name="world">The 3D view alone.</param>
-/// <param name="bare">Its shapes drawn by a bare window.</param>
-/// <param name="garbage">Bytes that a picture leaves behind.</param>
-public sealed record DrawingTimes(double full, double small, double world, double bare, long garbage);
+/// <param name="bare">Its triangles with a plain shader, in the same size.</param>
+/// <param name="triangles">In the 3D view.</param>
+/// <param name="garbage">Bytes that a picture leaves behind, once a second has passed.</param>
+public sealed record DrawingTimes(double full, double small, double world, double bare, int triangles, long garbage);
 
 public sealed partial class Window
 {
     /// <summary>Draws the game as it stands, many times over.</summary>
     public DrawingTimes Measure(Runtime game, int pictures = 40)
     {
+        const int ASecond = 60;
         frameLimit = 0;
-        Draw(game);
+        world.WaitForLight();
+        for (int i = 0; i < ASecond; i++)
+            Draw(game);
+        int triangles = VertexBuffer.Triangles;
         long before = GC.GetAllocatedBytesForCurrentThread();
         double full = Time(() => Draw(game));
         long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / pictures;
@@ -25,23 +33,26 @@ public sealed partial class Window
         double small = Time(() => Draw(game));
         Screen.viewScale = 1;
         Draw(game);
-        var times = new DrawingTimes(full, small, Time(() => DrawOnly(world.Draw)), Time(() => DrawOnly(world.DrawBare)), garbage);
+        double view = Time(DrawWorld);
+        world.IsBare = true;
+        double bare = Time(DrawWorld);
+        world.IsBare = false;
         frameLimit = 60;
-        return times;
+        return new(full, small, view, bare, triangles, garbage);
 
-        double Time(Action draw)
+        double Time(Action draw) => Enumerable.Range(0, pictures).Min(_ =>
         {
             long start = Stopwatch.GetTimestamp();
-            for (int i = 0; i < pictures; i++)
-                draw();
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds / pictures;
-        }
+            draw();
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        });
     }
 
-    static void DrawOnly(Action draw)
+    void DrawWorld()
     {
+        world.Prepare();
         BeginDrawing();
-        draw();
+        world.Draw();
         EndDrawing();
     }
 }

@@ -10,6 +10,9 @@ public sealed partial class Window : IDisposable
     RenderTexture2D uprightPicture;
     SoundDevice? sound;
 
+    /// <summary>In the last picture's 3D view.</summary>
+    public int triangles => VertexBuffer.Triangles;
+
     /// <summary>Frames a second at the most.</summary>
     public static int frameLimit { set => SetTargetFPS(value); }
 
@@ -54,6 +57,7 @@ public sealed partial class Window : IDisposable
     /// <summary>Draws the game as it stands.</summary>
     public void Draw(Runtime game, float seconds = 0)
     {
+        VertexBuffer.Triangles = 0;
         FollowSize();
         sound?.Step(seconds);
         world.Step(seconds * game.Time.scale);

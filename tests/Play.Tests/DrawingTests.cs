@@ -85,6 +85,34 @@ public class DrawingTests
         Assert.That((map.WayOutOf(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((wayOut, isFirstRoom && isLastRoom)));
     }
 
+    /// <summary>Only what nobody moves can be lit once and for all. What the level itself does has no say in it.</summary>
+    [Test]
+    public void FurnitureStaysWhereItIs()
+    {
+        var level = new GameObject("level");
+        level.Add(new LevelMap());
+        level.Add(new SoundSpot());
+        Model Below(Component? group)
+        {
+            var (outer, inner) = (new GameObject("group"), new GameObject("thing"));
+            if (group != null)
+                outer.Add(group);
+            outer.SetParent(level);
+            inner.SetParent(outer);
+            return inner.Add(new Model());
+        }
+        Assert.That(PlaceBuilder.IsFurniture(Below(null)), Is.True);
+        Assert.That(PlaceBuilder.IsFurniture(Below(new BoxVolume())), Is.True, "something solid");
+        Assert.That(PlaceBuilder.IsFurniture(Below(new Animator())), Is.False, "something that moves");
+    }
+
+    [Test]
+    public void AHouseFarAwayNeedsFewTriangles()
+    {
+        ModelBuilder house = ModelShelf.Find("house", DungeonLooks.OldKeep, 0)!;
+        Assert.That(house.Parts.Sum(part => (part.Coarse ?? part.Mesh).Corners.Length), Is.LessThan(0.5f * house.Parts.Sum(part => part.Mesh.Corners.Length)));
+    }
+
     /// <summary>The driver gets them as they are.</summary>
     [Test]
     public void SmallerCopiesAreMeans()

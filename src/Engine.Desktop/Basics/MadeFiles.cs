@@ -1,7 +1,10 @@
+using System.Reflection;
+
 namespace Engine.Desktop;
 
 /// <summary>
-/// Keeps between starts what took long to make from the art texts. Whenever one of these texts or the program changes, it is made anew.
+/// Keeps between starts what took long to make from the art texts. Whenever one of these texts changes or the code that works with them,
+/// it is made anew.
 /// </summary>
 static class MadeFiles
 {
@@ -20,7 +23,8 @@ static class MadeFiles
     {
         string texts = string.Concat(Directory.GetFiles(Content.Find("art"), "*.txt", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal).Select(File.ReadAllText));
-        return $"{(uint)TextHash.Of(texts + typeof(MadeFiles).Module.ModuleVersionId):x8}";
+        string code = typeof(MadeFiles).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(stamp => stamp.Key == "Making").Value!;
+        return $"{(uint)TextHash.Of(texts + code):x8}";
     }
 
     /// <summary>Nothing, if it has to be made.</summary>

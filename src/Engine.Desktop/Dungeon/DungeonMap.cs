@@ -98,7 +98,7 @@ sealed class DungeonMap(params string[] rows)
     {
         HashSet<Cell> reached = [start];
         List<Cell> edge = [start];
-        for (int step = 0; step < steps; step++)
+        for (int step = 0; step < steps && edge.Count > 0; step++)
             edge = edge.SelectMany(cell => Cell.Directions.Select(way => cell + way)).Where(next => IsOpen(next) && reached.Add(next)).ToList();
         return reached;
     }

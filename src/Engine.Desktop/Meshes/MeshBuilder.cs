@@ -15,6 +15,14 @@ sealed class MeshBuilder
     public float Gloss = 0.2f;
     public float Glow;
 
+    /// <summary>Builds the same shapes from fewer triangles, and leaves out what is too small to be seen from afar.</summary>
+    public bool IsCoarse { get; init; }
+
+    const float TooSmall = 0.055f;
+
+    /// <summary>Round things stay round enough.</summary>
+    int Steps(int fine) => IsCoarse && fine > 4 ? Math.Max(4, fine * 2 / 5) : fine;
+
     /// <summary>Moves what is added next, within the shape.</summary>
     public Matrix4x4 Transform = Matrix4x4.Identity;
 
@@ -51,6 +59,7 @@ sealed class MeshBuilder
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
     {
+        (columns, rows) = (Steps(columns), Steps(rows));
         int first = vertices.Count, firstIndex = corners.Count;
         for (int row = 0; row <= rows; row++)
             for (int column = 0; column <= columns; column++)
@@ -88,6 +97,8 @@ sealed class MeshBuilder
 
     public void Box(Vector3 centre, Vector3 halfSize, float textureScale = 0.35f, float taper = 1)
     {
+        if (IsCoarse && Math.Max(halfSize.X, Math.Max(halfSize.Y, halfSize.Z)) < TooSmall)
+            return;
         Vector2 textureStart = new Vector2(centre.X + centre.Z, centre.Y) * 0.37f;
 
         Vector3 Corner(int x, int y, int z)
@@ -98,7 +109,7 @@ sealed class MeshBuilder
 
         void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
         {
-            float width = (b - a).Length(), height = (d - a).Length(), fineness = Math.Min(width, height) < 0.4f ? FinestLight * 2.4f : FinestLight;
+            float width = (b - a).Length(), height = (d - a).Length(), fineness = FinestLight * (Math.Min(width, height) < 0.4f ? 2.4f : 1) * (IsCoarse ? 3 : 1);
             Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale, textureStart + new Vector2(width, 0) * textureScale,
                 (int)Math.Ceiling(width / fineness), (int)Math.Ceiling(height / fineness));
         }
@@ -125,6 +136,8 @@ sealed class MeshBuilder
 
     public void Ball(Vector3 centre, Vector3 radius, int sides = 12, float textureScale = 1)
     {
+        if (IsCoarse && Math.Max(radius.X, Math.Max(radius.Y, radius.Z)) < TooSmall)
+            return;
         Sheet(sides, sides * 2 / 3, Point, (u, v) => new(u * textureScale * 2, v * textureScale));
 
         Vector3 Point(float u, float v)

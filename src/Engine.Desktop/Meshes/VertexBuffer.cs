@@ -8,6 +8,10 @@ sealed unsafe class VertexBuffer : IDisposable
     const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406, HalfFloat = 0x140B;
 
     readonly uint array, vertexBuffer, cornerBuffer;
+    readonly int cornerCount;
+
+    /// <summary>Since the last picture began.</summary>
+    public static int Triangles;
 
     public VertexBuffer(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> corners)
     {
@@ -24,6 +28,7 @@ sealed unsafe class VertexBuffer : IDisposable
         Attribute(5, 4, HalfFloat, isShare: false, nameof(Vertex.Light));
         Attribute(6, 4, Byte, isShare: true, nameof(Vertex.Light), 4 * sizeof(Half));
 
+        cornerCount = corners.Length;
         fixed (ushort* data = corners)
             cornerBuffer = Rlgl.LoadVertexBufferElement(data, corners.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
@@ -41,10 +46,13 @@ sealed unsafe class VertexBuffer : IDisposable
             Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(Vertex), 0);
     }
 
+    public void Draw() => Draw(0, cornerCount);
+
     public void Draw(int firstCorner, int count)
     {
         Rlgl.EnableVertexArray(array);
         Rlgl.DrawVertexArrayElements(firstCorner, count, null);
+        Triangles += count / 3;
         EarlyPainting.Add(count);
     }
 

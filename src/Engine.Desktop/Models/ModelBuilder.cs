@@ -1,12 +1,18 @@
 namespace Engine.Desktop;
 
 /// <summary>One shape of a model, with its material.</summary>
-sealed record ModelPart(MeshData Mesh, Surface Surface, bool IsTwoSided)
+/// <param name="Coarse">The same from afar, if that saves something.</param>
+sealed record ModelPart(MeshData Mesh, MeshData? Coarse, Surface Surface, bool IsTwoSided)
 {
-    VertexBuffer? buffer;
+    /// <summary>From here on, the coarse shape will do.</summary>
+    public const float FineTo = 16;
+
+    VertexBuffer? buffer, coarseBuffer;
 
     /// <summary>On the graphics card, for models that move. All that look alike share it.</summary>
-    public VertexBuffer Buffer => buffer ??= new(Mesh.Vertices, Mesh.Corners);
+    public VertexBuffer BufferFor(float distance) => distance < FineTo || Coarse == null
+        ? buffer ??= new(Mesh.Vertices, Mesh.Corners)
+        : coarseBuffer ??= new(Coarse.Vertices, Coarse.Corners);
 }
 
 /// <summary>
@@ -41,11 +47,17 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public ModelBuilder Add(Surface surface, Action<MeshBuilder> build, int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0,
         Vector3 at = default, float yaw = 0, bool isTwoSided = false)
     {
-        var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow,
-            Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at) };
-        build(shape);
-        Parts.Add(new(shape.Build(), surface, isTwoSided));
+        MeshData fine = Build(isCoarse: false), coarse = Build(isCoarse: true);
+        Parts.Add(new(fine, coarse.Corners.Length < 0.7f * fine.Corners.Length ? coarse : null, surface, isTwoSided));
         return this;
+
+        MeshData Build(bool isCoarse)
+        {
+            var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, IsCoarse = isCoarse,
+                Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at) };
+            build(shape);
+            return shape.Build();
+        }
     }
 
     public ModelBuilder Light(Vector3 at, Vector3 colour, float reach)

@@ -42,7 +42,12 @@ sealed class Scene
     {
         var cell = Cell.Under(place.Translation);
         foreach (ModelPart part in model.Parts)
-            Still.Add(new(part.Mesh, part.Surface, place, cell) { Tint = tint, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 });
+        {
+            var near = new StillPart(part.Mesh, part.Surface, place, cell) { Tint = tint, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
+            Still.Add(part.Coarse == null ? near : near with { VisibleTo = ModelPart.FineTo });
+            if (part.Coarse is { Corners.Length: > 0 } coarse)
+                Still.Add(near with { Mesh = coarse, VisibleFrom = ModelPart.FineTo, IsFine = true });
+        }
         foreach (var (at, colour, reach) in model.Lights)
             Lights.Add(new(Vector3.Transform(at, place), colour, reach) { IsFixed = true });
         foreach (var (recipe, at) in model.Emitters)

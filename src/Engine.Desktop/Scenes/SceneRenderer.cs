@@ -48,14 +48,28 @@ sealed class SceneRenderer
         EndMode3D();
     }
 
-    /// <summary>The shapes of the last picture once more, as a bare window would draw them: nothing is chosen or ordered anew.</summary>
+    readonly Lazy<ShaderProgram> bareShader = new(() => new("bare"));
+
+    /// <summary>The triangles of the last picture once more, as the plainest program would draw them: with their textures, without light.</summary>
     public void DrawBare()
     {
+        ShaderProgram bare = bareShader.Value;
         BeginMode3D(scene.Camera);
-        DrawShapes(0);
-        DrawShadows();
-        DrawFigures(0);
-        scene.Particles.Draw(scene.Camera);
+        bare.Use();
+        foreach (var (item, distance) in objects)
+        {
+            bare.Set("view", toPicture * Matrix4x4.Transpose(item.Place));
+            Rlgl.EnableTexture(item.Part.Surface.Relief.Texture.Id);
+            item.Part.BufferFor(distance).Draw();
+        }
+        bare.Set("view", toPicture);
+        foreach (var (piece, _) in pieces)
+        {
+            Rlgl.EnableTexture(piece.Surface.Relief.Texture.Id);
+            piece.Buffer.Draw(piece.FirstCorner, piece.CornerCount);
+        }
+        ShaderProgram.Rest();
+        DrawFigures(0);   // they have to be bent in any case
         EndMode3D();
     }
 
@@ -70,7 +84,8 @@ sealed class SceneRenderer
         pieces.Clear();
         foreach (Setting.Piece piece in scene.Setting.Pieces)
         {
-            float distance = Vector3.Distance(piece.Middle, Eye), seemingDistance = distance / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
+            float distance = Vector3.Distance(piece.Middle, Eye);
+            float seemingDistance = Vector3.Distance(piece.Cell.Middle, Eye) / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
             if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && distance - piece.Radius < farthest
                 && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius) && !(piece.Radius < HighestTree && thicket.Hides(piece.Cell)))
                 pieces.Add((piece, distance));
@@ -88,13 +103,13 @@ sealed class SceneRenderer
     {
         BeginShapes(time);
         shader.Set("isMoving", true);
-        foreach (var (item, _) in objects)
+        foreach (var (item, distance) in objects)
         {
             Use(item.Part.Surface, item.Part.IsTwoSided);
             UseLampsAt(item.Cell);
             shader.Set("place", Matrix4x4.Transpose(item.Place));
             shader.Set("sides", item.Light);
-            item.Part.Buffer.Draw(0, item.Part.Mesh.Corners.Length);
+            item.Part.BufferFor(distance).Draw();
         }
         shader.Set("isMoving", false);
         foreach (var (piece, _) in pieces)

@@ -61,9 +61,9 @@ sealed class PlaceBuilder
     /// <summary>Furniture stands for itself or in a group that does nothing; what a door, a chest or a find is made of may move or go.</summary>
     public static bool IsFurniture(Component thing)
     {
-        for (GameObject? at = thing.gameObject; at != null; at = at.parent)
+        for (GameObject? at = thing.gameObject; at != null && at.Get<LevelMap>() == null; at = at.parent)   // the level itself stays, whatever it does
             foreach (Component component in at.Components)
-                if (component is not (Model or PointLight or Volume or LevelMap))
+                if (component is not (Model or PointLight or Volume))
                     return false;
         return true;
     }

@@ -81,7 +81,10 @@ sealed class WorldView
 
     // ---- The picture ----
 
-    float Scale => IsSmooth ? 2 * Screen.viewScale : Screen.viewScale;
+    /// <summary>More dots than this are too many for most graphics cards, and hardly an eye sees a difference.</summary>
+    const float MostDots = 3840 * 2160;
+
+    float Scale => Screen.viewScale * (IsSmooth ? Math.Clamp(Sqrt(MostDots / (Screen.size.X * Screen.size.Y)), 1, 2) : 1);
 
     /// <summary>Draws what is to be shown in another size or place. It comes before the picture itself is begun.</summary>
     public void Prepare()
@@ -119,12 +122,7 @@ sealed class WorldView
     }
 
     /// <summary>For comparison: see <see cref="SceneRenderer.DrawBare"/>.</summary>
-    public void DrawBare()
-    {
-        ClearBackground(Color.Black);
-        if (Camera.Main != null)
-            renderer.DrawBare();
-    }
+    public bool IsBare { get; set; }
 
     void DrawScene(Camera camera, int width, int height)
     {
@@ -132,6 +130,11 @@ sealed class WorldView
         scene.Camera = new(eye, eye + ToDrawing(camera.transform.forward), ToDrawing(camera.transform.up),
             camera.isTopDown ? camera.halfHeight * 2 : camera.fieldOfView, camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
         ClearBackground(Colours.Solid(new Vector3(camera.clearColour.r, camera.clearColour.g, camera.clearColour.b)));
+        if (IsBare)
+        {
+            renderer.DrawBare();
+            return;
+        }
         if (camera.showsSky && !camera.isTopDown)
             scene.Sky?.Draw(camera, width, height, scene.Atmosphere.Fog);
         renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog, camera.layers);

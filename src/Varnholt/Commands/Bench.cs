@@ -28,14 +28,14 @@ static class Bench
         DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-bench-").FullName);
 
         Console.WriteLine();
-        Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}   garbage a frame: logic, drawing");
+        Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage a frame: logic, drawing");
         foreach (string scene in scenes.SceneNames)
             Measure(scene, scenes, window);
 
         Console.WriteLine();
         MeasureSave(scenes);
         MeasureEngine();
-        Row("memory", $"{Process.GetCurrentProcess().WorkingSet64 >> 20} MB");
+        Row("most memory", $"{Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB", "600 MB at most");
         Directory.Delete(DataFolder.Current.Root, recursive: true);
         return 0;
     }
@@ -70,7 +70,7 @@ static class Bench
         double logic = Milliseconds(Frame, Frames);
         long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
         DrawingTimes drawing = window.Measure(game);
-        Console.WriteLine($"{scene,-24}{load,5:0} ms{logic,5:0.00} ms{drawing.full,6:0.0} ms{drawing.small,6:0.0} ms{drawing.world / drawing.bare,9:0.00}"
+        Console.WriteLine($"{scene,-24}{load,5:0} ms{logic,5:0.00} ms{drawing.full,6:0.0} ms{drawing.small,6:0.0} ms{drawing.world / drawing.bare,9:0.00}{drawing.triangles,11:#,0}"
             + $"   {garbage} B, {drawing.garbage} B");
     }
 

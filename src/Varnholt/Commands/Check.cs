@@ -38,7 +38,7 @@ static class Check
                 game.Scenes.Load(scene);
                 var hand = new Hand(game);
                 hand.Wait(1);
-                foreach (string mistake in levels.Mistakes(hand))
+                foreach (string mistake in levels.Mistakes(hand).Concat(FurnitureCheck.Mistakes()))
                     scenes.Problems.Add(mistake);
             }
             catch (PlayException error)

@@ -32,7 +32,7 @@ static class Views
             Frames(90);   // smoke needs a while to rise
             string file = Path.Combine(folder, $"{scene} {place}".Trim() + ".png");
             window.SavePicture(game, file);
-            Console.WriteLine($"{file}   {TimeOf(() => window.Draw(game))}");
+            Console.WriteLine($"{file}   {TimeOf(() => window.Draw(game))}, {window.triangles:#,0} triangles");
         }
         return 0;
 
