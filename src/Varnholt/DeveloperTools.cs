@@ -40,6 +40,9 @@ public sealed class DeveloperTools : Component
 
     public void WalkThroughWalls_Click() => GameManager.IsGodModeActive = !GameManager.IsGodModeActive;
 
+    /// <summary>To the clicker, whatever level the hero has.</summary>
+    public void SetOut_Click() => MinigameRewardManager.instance?.StartMinigameClickerButton_Click();
+
     /// <summary>Short ways for scripts, explained in docs/levels.md.</summary>
     public static bool Do(string[] words)
     {

@@ -19,8 +19,22 @@ public partial class GameManager
         return CriticalClickBasePercentage + more / 100 * CriticalClickBasePercentage > GameRandom.Range(1, 100);
     }
 
-    /// <summary>Space does what a tap does.</summary>
-    public void Strike_Click() => currentEnemy?.Clicked();
+    /// <summary>Space does what a tap does, and always finds the chest.</summary>
+    public void Strike_Click()
+    {
+        if (currentEnemy is { isDead: false } enemy)
+        {
+            Burst(tapParticleInScene, enemy.transform.position + enemy.transform.forward * 0.6f + new Vector3(0, 1.4f, 0));
+            enemy.Clicked();
+        }
+    }
+
+    /// <summary>Sparks fly where the finger is, a little before whoever stands there.</summary>
+    public void ShowTap(Component thing)
+    {
+        float away = Vector3.Distance(mainCamera.transform.position, thing.transform.position);
+        Burst(tapParticleInScene, mainCamera.ScreenToWorld(Pointer.position, away - 1));
+    }
 
     /// <summary>All that a tap brings besides the damage itself.</summary>
     public void EnemyHurtFromClick(double damage, bool isCritical)

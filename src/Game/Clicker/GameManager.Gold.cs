@@ -12,7 +12,7 @@ public partial class GameManager
     public event Action? GoldChanged;
 
     public FlyingTexts flyingTexts;
-    public Effect coinsParticleInScene;
+    public Effect coinsParticleInScene, tapParticleInScene;
 
     /// <summary>Only whole coins. What no number can hold is left lying there.</summary>
     public void EarnGold(double amount)
@@ -45,10 +45,12 @@ public partial class GameManager
         return GetGoldForEnemy(Math.Max(1, level));
     }
 
-    public void ShowGoldParticle(Vector3 position)
+    public void ShowGoldParticle(Vector3 position) => Burst(coinsParticleInScene, position + new Vector3(0, 1.3f, 0));
+
+    static void Burst(Effect effect, Vector3 position)
     {
-        coinsParticleInScene.transform.position = position + new Vector3(0, 1.3f, 0);
-        coinsParticleInScene.Play();
+        effect.transform.position = position;
+        effect.Play();
     }
 
     /// <summary>Every large number on this road: 999999.9, then 1.000e6.</summary>

@@ -57,6 +57,7 @@ public class RandomBonusMonster : Component
         if (Pointer.IsOverInterface || hitTimes >= 2)
             return;
         AudioManager.TapAttack();
+        GameManager.instance!.ShowTap(this);
         hitTimes++;
         if (hitTimes == 1)
             Animator.Trigger("Hit");

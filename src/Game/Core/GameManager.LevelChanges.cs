@@ -205,7 +205,7 @@ public partial class GameManager
 
     public void SetupCameraAndLighting() => mainCamera.farClip = Surroundings.Here.sight;
 
-    // ---- Back to the main menu ----
+    // ---- Leaving the party ----
 
     /// <summary>A step that has begun comes to its end first, as nobody can be saved between two cells.</summary>
     public void OnceStanding(Action act)
@@ -247,12 +247,14 @@ public partial class GameManager
         return false;
     }
 
-    public void ExitToMainMenu(Action? whenThere = null) => SceneLoadManager.Load("mainMenu", whenThere, whenUnloaded: () =>
+    public void ExitToMainMenu(Action? whenThere = null) => LeaveFor("mainMenu", whenThere);
+
+    /// <summary>For a scene that the party has no part in.</summary>
+    public void LeaveFor(string scene, Action? whenThere = null) => SceneLoadManager.Load(scene, whenThere, whenUnloaded: () =>
     {
         AudioManager2.StopAmbientTorch();
         AudioManager2.StopCombatMusic();
         AudioManager2.StopAmbientSound();
-        AudioManager2.PlayMainMenuMusic();
         foreach (string name in (string[])["Canvas", "GameManager", "PlayerPrefab"])
             World.Find(name)?.Remove();
     });

@@ -74,6 +74,7 @@ public partial class GameManager
     {
         sharedData = SaveManager.GetCurrentPermanentSaveFile();
         this.ReadFrom(world, save, sharedData);
+        minigameCollectedRewardLevels = [.. minigameCollectedRewardLevels.Union(sharedData.minigameCollectedRewardLevels)];
         inventoryManager.SetNumberOfSlots(sharedData.numberOfSlots);
     }
 
@@ -82,6 +83,7 @@ public partial class GameManager
     {
         sharedData ??= new();
         this.WriteTo(world, save, sharedData);
+        sharedData.minigameCollectedRewardLevels = minigameCollectedRewardLevels;
         sharedData.numberOfSlots = inventoryManager.inventory.numberOfSlots;
         return sharedData;
     }

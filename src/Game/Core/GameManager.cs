@@ -24,6 +24,9 @@ public partial class GameManager : Component
     [Saved] public int numberOfGameStarts;
     [Saved] public List<string> openedGemChests = [];
 
+    /// <summary>Chests for levels of the clicker. Whatever profile took one, nobody is paid for it again.</summary>
+    [Saved] public List<int> minigameCollectedRewardLevels = [];
+
     /// <summary>Quests that the player wants in view, in the order in which they came.</summary>
     [Saved] public List<int> trackedQuestIds = [];
     [Saved] public DialogsData dialogsData;

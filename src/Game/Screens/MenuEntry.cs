@@ -9,6 +9,26 @@ public class MenuEntry : Component
     /// <summary>For what takes time and peace.</summary>
     public bool isBarredInFights;
 
+    /// <summary>A flag of <see cref="GameManager"/>. Until it is set, the entry is grey and says how to get there.</summary>
+    public string needs = "";
+    [TextTerm] public string howToGetThere = "";
+
+    /// <summary>Something is new behind it, until somebody looks.</summary>
+    public GameObject newsBadge;
+
+    protected override void OnEnabled()
+    {
+        bool isOpen = needs == "" || (bool)typeof(GameManager).GetField(needs)!.GetValue(Game)!;
+        Get<Button>()!.isPressable = isOpen;
+        Get<Widget>()!.tooltip = isOpen ? "" : howToGetThere;
+    }
+
+    public void ShowNews(bool isNew)
+    {
+        newsBadge.SetActive(isNew);
+        MenuManagerUi.instance!.UpdateNotifications();
+    }
+
     public void Click()
     {
         AudioManager2.UiCommonClick2();
@@ -17,6 +37,7 @@ public class MenuEntry : Component
             FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
             return;
         }
+        ShowNews(false);
         MenuManagerUi.instance!.CloseMenu();
         opens();
     }

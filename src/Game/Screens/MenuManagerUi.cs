@@ -20,6 +20,9 @@ public class MenuManagerUi : Component
     public Fader menuPanelGo;
     public GameObject menuColumns;
 
+    /// <summary>On the button that opens the menu: something in it is new.</summary>
+    public GameObject menuNews;
+
     /// <summary>In a fight the game saves itself, move by move.</summary>
     public GameObject saveButtonsGo, fightSaveButtonsGo;
     public Button retreatButton;
@@ -45,6 +48,9 @@ public class MenuManagerUi : Component
         fightSaveButtonsGo.SetActive(CombatManagerUi.IsInCombat());
         retreatButton.isPressable = CombatManagerUi.instance!.IsRetreatPossible;
     }
+
+    public void UpdateNotifications() =>
+        menuNews.SetActive(menuColumns.GetAllBelow<MenuEntry>().Any(entry => entry.newsBadge.activeSelf));
 
     public void Close_Click()
     {

@@ -64,6 +64,8 @@ sealed class PatientPlayer
     public void Play(int second)
     {
         now = second;
+        if (road.tutorialManager.tutorialPanelGO.gameObject.isActive)
+            road.tutorialManager.ClosePanel();
         while (BuyBest())
         {
         }

@@ -21,8 +21,10 @@ public class Enemy : Component
 
     protected override void OnWorldPress()
     {
-        if (!Pointer.IsOverInterface)
-            Clicked();
+        if (Pointer.IsOverInterface || isDead)
+            return;
+        GameManager.instance!.ShowTap(this);
+        Clicked();
     }
 
     public void Clicked()

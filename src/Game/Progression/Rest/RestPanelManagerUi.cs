@@ -125,6 +125,7 @@ public class RestPanelManagerUi : Component
         yield return Wait.UnscaledSeconds(FadeSeconds);
         GetUp();
         restingOverlayGo.Vanish(FadeSeconds);
+        MinigameRewardManager.instance!.ShowMinigameUnlocked();
     }
 
     void SitDown()

@@ -1,0 +1,127 @@
+namespace Pell2;
+
+/// <summary>The party's side of the road of eighty places: the way there, and the chests that some of its levels are worth.</summary>
+public class MinigameRewardManager : Component
+{
+    /// <summary>Which chest a level brings. The seven come round three times.</summary>
+    public static readonly (int level, int item)[] rewards =
+    [
+        (5, 50550),   (10, 50551),  (20, 50552),  (30, 50553),  (40, 50554),  (60, 50555),  (80, 50556),
+        (100, 50550), (120, 50551), (130, 50552), (140, 50553), (150, 50554), (160, 50555), (180, 50556),
+        (200, 50550), (250, 50551), (300, 50552), (350, 50553), (400, 50554), (450, 50555), (500, 50556),
+    ];
+
+    public static MinigameRewardManager? instance;
+
+    public Fader minigamePanelGo;
+    public GameObject levelContainerTransform;
+    public Template minigameReward;
+
+    /// <summary>How far the companions on the road have come.</summary>
+    [FilledByCode] public int maximumLevelReached;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    protected override void OnFirstFrame()
+    {
+        if (MinigameClicker.SaveManager.IsValidSave())
+            maximumLevelReached = MinigameClicker.SaveManager.Load().maximumLevelReached;
+    }
+
+    // ---- News of it ----
+
+    public Fader minigameUnlockedGo;
+    public MenuEntry expeditionsEntry;
+
+    /// <summary>Whoever has come this far and takes a rest hears of the other road.</summary>
+    public void ShowMinigameUnlocked()
+    {
+        const int FromLevel = 5;
+        if (Game.isMinigameClickerUnlocked || Party.player1!.level < FromLevel)
+            return;
+        RestPanelManagerUi.instance!.CloseRestPanel();
+        Game.isMinigameClickerUnlocked = true;
+        AudioManager2.CombatWin();
+        minigameUnlockedGo.Appear();
+    }
+
+    public void CloseMinigameUnlocked()
+    {
+        AudioManager2.UiCommonClick();
+        minigameUnlockedGo.Vanish();
+        expeditionsEntry.ShowNews(true);
+    }
+
+    // ---- The panel ----
+
+    public void MinigameOpen_Click()
+    {
+        levelContainerTransform.RemoveChildren();
+        foreach (var (level, item) in rewards)
+            minigameReward.Copy<MinigameRewardUi>(levelContainerTransform).Init(level, Game.itemManager.GetItemById(item)!);
+        minigamePanelGo.Appear();
+    }
+
+    public void ClosePanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        minigamePanelGo.Vanish();
+    }
+
+    public static bool IsLevelCollected(int level) => Game.minigameCollectedRewardLevels.Contains(level);
+    public bool IsLevelCollectible(int level) => maximumLevelReached >= level && !IsLevelCollected(level);
+
+    /// <summary>A full bag says so itself, and the chest waits.</summary>
+    public void CollectReward(int level, Item item)
+    {
+        if (!IsLevelCollectible(level) || !Bag.AddItem(item, chatMessage: true))
+            return;
+        AudioManager2.UiItemPositionChange();
+        Game.minigameCollectedRewardLevels.Add(level);
+    }
+
+    // ---- Setting out ----
+
+    /// <summary>Only once the game is saved: it goes on from there when one comes back.</summary>
+    public void StartMinigameClickerButton_Click()
+    {
+        if (!CombatManagerUi.IsInCombat() && Game.SaveAndContinue())
+            Game.LeaveFor("minigameClicker");
+    }
+}
+
+/// <summary>One chest of the list.</summary>
+public class MinigameRewardUi : Component
+{
+    public Slot rewardImage;
+    public Text levelText;
+    public GameObject collectedGo, lockedGo;
+
+    int level;
+    Item item;
+
+    static MinigameRewardManager Manager => MinigameRewardManager.instance!;
+
+    public void Init(int newLevel, Item newItem)
+    {
+        (level, item) = (newLevel, newItem);
+        gameObject.name = $"MinigameRewardChest_{level}";
+        rewardImage.sprite = "Items/" + item.image;
+        levelText.text = $"{level}";
+        UpdateButtons();
+    }
+
+    void UpdateButtons()
+    {
+        bool isCollected = MinigameRewardManager.IsLevelCollected(level), isCollectible = Manager.IsLevelCollectible(level);
+        collectedGo.SetActive(isCollected);
+        lockedGo.SetActive(!isCollected && !isCollectible);
+        (rewardImage.isDimmed, rewardImage.isChosen) = (!isCollectible, isCollectible);
+    }
+
+    public void Collect_Click()
+    {
+        Manager.CollectReward(level, item);
+        UpdateButtons();
+    }
+}

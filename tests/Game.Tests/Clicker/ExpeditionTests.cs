@@ -1,0 +1,124 @@
+using Road = MinigameClicker.GameManager;
+
+namespace Game.Tests;
+
+/// <summary>From the party to the road of eighty places and back, by pointer alone.</summary>
+public class ExpeditionTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    [SetUp]
+    public void AHeroOfLevelFiveTakesARest()
+    {
+        emptyFolder = new();
+        game = TestGame.In("mainMenu");
+        game.BeginAdventure("Nao");
+        game.Tap("skipButton");
+        game.Settle();
+        Rest();
+        Assert.That(GameManager.instance!.isMinigameClickerUnlocked, Is.False, "too early");
+        GameManager.instance.playerManager.player1!.level = 5;
+        Rest();
+        game.Tap("All right");
+        game.Settle();
+    }
+
+    void Rest()
+    {
+        RestPanelManagerUi.instance!.OpenRestPanel();
+        game.Settle();
+        game.Tap("restButton");
+        game.Wait(5);
+    }
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    static int Chests => Enumerable.Range(50550, 7).Sum(GameManager.instance!.inventoryManager.inventory.GetItemCount);
+
+    void OpenExpeditions()
+    {
+        game.Tap("menuButton");
+        game.Settle();
+        game.Tap("Expeditions");
+        game.Settle();
+    }
+
+    void TakeAll()
+    {
+        OpenExpeditions();
+        foreach (int level in new[] { 5, 10, 20 })
+            game.Tap($"MinigameRewardChest_{level}");
+        game.Tap("closeButton");
+        game.Settle();
+    }
+
+    /// <summary>Rows have the same buttons, so this one gets a name of its own first.</summary>
+    void Press(Button button)
+    {
+        button.gameObject.name = "this one";
+        game.Tap("this one");
+        button.gameObject.name = "that one";
+    }
+
+    /// <summary>The companions stand before the ninth opponent, and the tenth is an elite.</summary>
+    [Test]
+    public void TenLevelsAreWorthTwoChestsOnce()
+    {
+        MinigameClicker.SaveManager.Save(new() { currentLevel = 9, maximumLevelReached = 8, goldAmount = 8000, companionLevels = { [0] = 20, [1] = 60 } });
+        GridMovement.instance!.Place(new Cell(3, 11).Centre, 180);
+        Vector3 place = GridMovement.instance.transform.position;
+        OpenExpeditions();
+        game.Tap("Set out");
+        game.Wait(1);
+        game.Tap("Take it");
+        game.Wait(0.5f);
+
+        MinigameClicker.CompanionUI[] rows = [.. World.FindAll<MinigameClicker.CompanionUI>()];
+        Press(rows[2].levelUpButton);
+        Press(rows[1].upgradeButton);
+        game.Settle();
+        Press(World.FindFirst<MinigameClicker.SkillUI>()!.buyButton);
+        Assert.That((rows[2].companion.level, rows[1].companion.activatedSkills.Count), Is.EqualTo((1, 1)));
+        game.Key("Escape");
+        game.Settle();
+        for (int tap = 0; Road.instance!.maximumLevelReached < 10; tap++)
+        {
+            Assert.That(tap, Is.LessThan(1000));
+            if (Road.instance.IsCurrentLevelCleared)
+                game.Tap("nextLevelButton");
+            else if (Road.instance.currentEnemy is { isDead: false } enemy && game.CanTouch(enemy.gameObject))
+                game.Key("Space");
+            game.Wait(0.15f);
+        }
+        game.Tap("menuSettingsButtonGO");
+        game.Settle();
+        game.Tap("Back to your party");
+        game.Wait(1);
+        Assert.That((World.sceneName, GridMovement.instance!.transform.position), Is.EqualTo(("level1", place)));
+
+        TakeAll();
+        Assert.That(Chests, Is.EqualTo(2));
+        TakeAll();
+        Assert.That(Chests, Is.EqualTo(2));
+
+        Assert.That(GameManager.instance!.SaveAndContinue());
+        game = TestGame.In("mainMenu");
+        game.Settle();
+        game.Tap("Continue");
+        game.Settle();
+        TakeAll();
+        Assert.That(Chests, Is.EqualTo(2));
+    }
+
+    [Test]
+    public void NobodySetsOutWithoutHavingSaved()
+    {
+        DataFolder.Current.WriteText("savedGameV2.data.new/blocked", "");   // a folder where the save's first draft should go
+        OpenExpeditions();
+        game.Tap("Set out");
+        game.Settle();
+        Assert.That(World.sceneName, Is.EqualTo("level1"));
+    }
+}
