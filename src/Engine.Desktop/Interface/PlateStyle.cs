@@ -35,6 +35,14 @@ sealed record PlateStyle(int Top, int Bottom)
     static readonly PlateStyle Choice = new(0x0E0B0D, 0x0B090A) { EdgeWidth = 1.3f, Outline = 0, CornerRadius = 3, EdgeLight = 0x8A6A40, EdgeDark = 0x8A6A40 };
     static readonly PlateStyle Dark = new(0x0D0A0C, 0x0A0809) { EdgeWidth = 0, Outline = 0, CornerRadius = 3, Opacity = 0.9f, ShadowWidth = 14 };
 
+    static readonly PlateStyle Card = Panel with
+    {
+        Opacity = 1, FadeWidth = 16, HasRubies = false, HasInnerLine = false, CornerRadius = 18, EdgeWidth = 11, Outline = 2,
+        EdgeLight = 0xC8AE84, EdgeDark = 0x4E3820, ShadowWidth = 26,
+    };
+    static readonly PlateStyle Lane =
+        new(0x3A1216, 0x2A0C10) { CornerRadius = 9, EdgeWidth = 1.6f, Outline = 0, EdgeLight = 0x8A5E3A, EdgeDark = 0x6A4428, Opacity = 0.55f };
+
     static readonly PlateStyle Knob =
         new(0xE0603C, 0x7A1C14) { IsDiamond = true, EdgeWidth = 3, Outline = 1, EdgeLight = 0xFFE2A8, EdgeDark = 0xD8A860 };
 
@@ -66,6 +74,24 @@ sealed record PlateStyle(int Top, int Bottom)
         ["step"]          = Knob with { Top = 0x14100F, Bottom = 0x14100F, EdgeWidth = 1.6f, EdgeLight = 0x7A6040, EdgeDark = 0x7A6040 },
         ["step now"]      = Knob with { Top = 0xFFD880, Bottom = 0xE8A83C },
         ["step done"]     = Knob,
+
+        // ---- The card table ----
+        ["card"]           = Card,
+        ["rare card"]      = Card with { EdgeLight = 0x9AD0FF, EdgeDark = 0x1E4A80 },
+        ["epic card"]      = Card with { EdgeLight = 0xDCB0FF, EdgeDark = 0x5A2890 },
+        ["legendary card"] = Card with { EdgeWidth = 12, EdgeLight = 0xFFE09A, EdgeDark = 0xB85A08, ShadowWidth = 34, Glow = 0x5A2C06 },
+        ["card back"]      = Card with { Top = 0x7A2A22, Bottom = 0x4A1614, HasInnerLine = true },
+        ["chosen card"]    = new(0xFFCF70, 0xE8A83C) { EdgeWidth = 0, Outline = 0, CornerRadius = 24, ShadowWidth = 20 },
+        ["cloth"]          = new(0x4A1A1E, 0x2A0E12)
+            { CornerRadius = 14, EdgeWidth = 3, EdgeLight = 0xB08A50, EdgeDark = 0x6A4A24, FadeWidth = 60, ShadowWidth = 26, HasInnerLine = true, Opacity = 0.97f },
+        ["lane"]           = Lane,
+        ["open lane"]      = Lane with { Top = 0x8A5A2A, Bottom = 0x5A3218, EdgeWidth = 3, EdgeLight = 0xFFCF70, EdgeDark = 0xE0A040, Glow = 0x8A5A20 },
+        ["album"]          = new(0x4A2A1A, 0x2A160C) { CornerRadius = 16, EdgeWidth = 6, EdgeLight = 0xA8824A, EdgeDark = 0x4A3016, FadeWidth = 40, ShadowWidth = 30 },
+        ["album leaf"]     = new(0x705838, 0x4A3822) { CornerRadius = 5, EdgeWidth = 1.5f, Outline = 1, EdgeLight = 0xB09668, EdgeDark = 0x4A3820, FadeWidth = 60 },
+        ["album pocket"]   = new(0x3A2A1A, 0x2A1E12) { CornerRadius = 8, EdgeWidth = 1.2f, Outline = 0, EdgeLight = 0x5A452C, EdgeDark = 0x8A7048, Opacity = 0.75f },
+        ["strip"]          = new(0x2A2226, 0x181215) { CornerRadius = 4, EdgeWidth = 1.5f, Outline = 1, EdgeLight = 0x8A744E, EdgeDark = 0x4A3820 },
+        ["seat"]           = new(0x1A1416, 0x0C090B) { CornerRadius = 4, EdgeWidth = 3.5f, EdgeLight = 0xA88A58, EdgeDark = 0x4A3418, ShadowWidth = 8 },
+        ["seat now"]       = new(0x1A1416, 0x0C090B) { CornerRadius = 4, EdgeWidth = 4, EdgeLight = 0xFFE09A, EdgeDark = 0xE0A040, ShadowWidth = 8 },
     };
 
     static readonly Dictionary<Colour, PlateStyle> rarities = [];

@@ -42,6 +42,47 @@ static class Furniture
         .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, at: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
         .Shadow(1.1f);
 
+    /// <summary>A cloth, a match that somebody left in the middle, a candle, and a stool for the next one.</summary>
+    public static void CardTable(ModelBuilder model)
+    {
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 0.92f, 0), new(1.05f, 0.05f, 0.55f));
+            foreach (int side in (int[])[-1, 1])
+                foreach (int end in (int[])[-1, 1])
+                    mesh.Box(new(side * 0.92f, 0.45f, end * 0.42f), new(0.06f, 0.45f, 0.06f));
+            mesh.Loft(12, 1, Round(0.5f, 0.01f), Round(0.5f, 0.24f), Round(0.56f, 0.24f), Round(0.56f, 0.01f));
+            for (int leg = 0; leg < 3; leg++)
+                mesh.Beam(new(0, 0.5f, 0), new(Sin(leg * 2.1f) * 0.22f, 0, Cos(leg * 2.1f) * 0.22f), 0.025f, 0.025f);
+        }, 0x9A7456, 0.3f);
+        model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.975f, 0), new(0.8f, 0.006f, 0.42f)), 0x6A2420, 0.05f);
+        model.Add(Surfaces.Plain, mesh => Cards(mesh, from: 0), 0xD8C8A0, 0.2f);
+        model.Add(Surfaces.Plain, mesh => Cards(mesh, from: 1), 0x2A3C60, 0.2f);
+        model.Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, 0.05f), Round(0.2f, 0.042f), Round(0.205f, 0.005f)), 0xE8DCC0, 0.3f, glow: 0.25f, at: new(0.88f, 0.97f, -0.3f));
+        model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.1f, 0.002f)), 0xFFC060, 0.1f, glow: 6, at: new(0.88f, 1.19f, -0.3f));
+        model.Light(new(0.8f, 1.6f, 0.1f), new Vector3(1, 0.62f, 0.28f) * 3, 7).Shadow(1.1f);
+
+        void Cards(MeshBuilder mesh, int from)
+        {
+            for (int card = from; card < 10; card += 2)
+            {
+                mesh.Transform = Matrix4x4.CreateRotationY((model.Chance(card) - 0.5f) * 0.5f)
+                    * Matrix4x4.CreateTranslation(card % 5 * 0.27f - 0.54f, 0.985f + card * 0.0005f, card < 5 ? -0.2f : 0.18f);
+                mesh.Box(Vector3.Zero, new(0.085f, 0.003f, 0.12f));
+            }
+        }
+    }
+
+    /// <summary>Only its top, for whoever looks down on the cards: soup has been here, and so has bread.</summary>
+    public static void CardTableTop(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
+    {
+        for (int plank = -4; plank <= 4; plank++)
+            mesh.Box(new(0, 0.9f, plank * 0.62f), new(5.2f, 0.05f, 0.303f));
+    }, 0x9A7456, 0.3f)
+        .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.42f, 0.19f), Round(0.42f, 0.16f), Round(0.05f, 0.03f)), 0x9A948A, 0.8f, at: new(-3.35f, 0.95f, -0.95f))
+        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.18f, 0.34f), Round(0.19f, 0.30f), Round(0.05f, 0.03f)), 0xB87850, 0.4f, at: new(3.4f, 0.95f, -0.95f))
+        .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, at: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
+
     public static void Crates(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         Add(new(-0.3f, 0, 0), 0.46f, 0.1f);

@@ -40,6 +40,8 @@ static class ModelShelf
 
         ["cot"]            = Furniture.Cot,
         ["table"]          = Furniture.Table,
+        ["card table"]     = Furniture.CardTable,
+        ["card table top"] = Furniture.CardTableTop,
         ["crates"]         = Furniture.Crates,
         ["straw"]          = Furniture.Straw,
         ["chains"]         = Furniture.Chains,

@@ -212,6 +212,8 @@ public static class TextColours
     public static Colour Shown(Colour asked)
     {
         float high = Math.Max(asked.r, Math.Max(asked.g, asked.b)), low = Math.Min(asked.r, Math.Min(asked.g, asked.b));
+        if (high is > 0 and < 0.6f)
+            return Colour.Lerp(new(asked.r / high * 0.8f, asked.g / high * 0.8f, asked.b / high * 0.8f), Colour.White, 0.2f).WithAlpha(asked.a);
         bool isStrong = high - low > 0.6f;
         if (!isStrong)
             return asked;

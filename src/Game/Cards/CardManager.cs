@@ -67,7 +67,8 @@ public sealed class CardManager
 
     public static Dictionary<int, int> DefaultDeck() => defaultDeckContent.ToDictionary(card => card.id, card => card.copies);
 
-    void InitCardManager() => playerCardsData = new()
+    /// <summary>As it is for whoever sits down for the first time.</summary>
+    public void InitCardManager() => playerCardsData = new()
     {
         decks = [new() { id = 1, name = "Deck 1", cards = DefaultDeck() }, new() { id = 2, name = "Deck 2" }, new() { id = 3, name = "Deck 3" }],
         foundCards = defaultDeckContent.ToDictionary(card => card.id, card => onlyOnce.Contains(card.id) ? 1 : 2),

@@ -7,6 +7,9 @@ public partial class Match
 {
     const int DeadlyWound = 99;
 
+    /// <summary>Whose ability is at work; nobody's while a blow lands.</summary>
+    public Card? actingCard { get; private set; }
+
     void EventTurnStart(Side side)
     {
         foreach (Card card in side.cardsAtPlaces.Values.ToArray())
@@ -19,8 +22,11 @@ public partial class Match
         foreach (Card.SpecialAbility ability in source.specialAbilities)
             if (ability.time == time && !isOver)
             {
+                Card? before = actingCard;
+                actingCard = source;
                 table.AbilityActs(source);
                 Perform(ability.type, ability.amount, ability.amount2, source, target);
+                actingCard = before;
             }
         EndIfOver();
     }

@@ -6,7 +6,8 @@ namespace CardGame;
 // Blows, wounds and deaths.
 public partial class Match
 {
-    const float SecondsOfBlow = 0.5f, SecondsToCard = 0.2f, SecondsToHero = 0.3f;
+    /// <summary>A blow lands after a part of its time, and then its attacker goes back.</summary>
+    public const float SecondsOfBlow = 0.5f, SecondsToCard = 0.2f, SecondsToHero = 0.3f;
 
     /// <summary>Lane by lane, whoever can strikes whoever stands opposite, or else the hero. Nobody strikes back.</summary>
     IEnumerable<float> Fight(Side side)

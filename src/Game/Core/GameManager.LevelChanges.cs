@@ -98,6 +98,23 @@ public partial class GameManager
         SceneLoadManager.Load(level, HandleLevelStateAfterLevelChange);
     }
 
+    // ---- Beside the world ----
+
+    /// <summary>To a table or a dream, where nobody walks. The party is saved where it stands, and waits there.</summary>
+    public void LeaveWorldFor(string scene) => OnceStanding(() =>
+    {
+        if (SaveManager.SavePell2() == null)
+            return;
+        isLevelChangingInProgress = true;
+        SceneLoadManager.Load(scene);
+    });
+
+    public void ComeBack()
+    {
+        startingPointForLoadedLevel = playerObject.name;   // it still stands where it stood
+        SceneLoadManager.Load(SaveManager.Running!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange);
+    }
+
     // ---- Arriving ----
 
     void HandleLevelStateAfterLevelChange()

@@ -1,3 +1,4 @@
+using CardGame;
 using Newtonsoft.Json.Linq;
 
 namespace Pell2;
@@ -48,6 +49,7 @@ public class SaveFile
     public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];
     public float playtime;
     public JObject npcDataV2 = [];
+    public CardManager.PlayerCardsData? playerCardsData;
 
     /// <summary>The world of an elite tier, or nothing for the normal one.</summary>
     public EliteModeData? Tier(int tier) => tier == 0 ? null : eliteModeDatas.Find(data => data.eliteModeTier == tier);

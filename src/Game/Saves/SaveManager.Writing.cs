@@ -1,3 +1,5 @@
+using CardGame;
+
 namespace Pell2;
 
 public static partial class SaveManager
@@ -35,6 +37,30 @@ public static partial class SaveManager
 
     /// <summary>What is lost if the game ends now.</summary>
     public static float UnsavedSeconds => Game.playtime - playtimeWhenSaved;
+
+    /// <summary>
+    /// From the card table, where nobody of the party is: the game is written as it was when the player sat down, with what was won since.
+    /// False if it can't be.
+    /// </summary>
+    public static bool SaveFromCardGame(CardManager.PlayerCardsData cards)
+    {
+        if (current == null)
+            return true;
+        current.playerCardsData = cards;
+        if (currentProfile == 0)
+            return true;
+        try
+        {
+            string gameText = SaveText.Compress(SaveText.ToJson(current));
+            Folder.WriteTogether([.. Pair(CurrentFolder, GameName, gameText), .. Backups(CurrentFolder, GameName, gameText)]);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The cards could not be saved: {error.GetType().Name}.");
+            return false;
+        }
+    }
 
     static void Write(SaveFile save, SaveFilePermanent permanent)
     {

@@ -3,24 +3,25 @@ namespace Pell2;
 /// <summary>Asks before something that can't be taken back. Escape says no.</summary>
 public class Question : Component
 {
-    static Question? instance;
-
     public Fader questionGo;
     public Text questionText;
-    public Button questionYesButton;
+    public Button questionYesButton, questionNoButton;
 
     Action whenYes = () => { };
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
-
     /// <summary>Both are terms, such as "UI/Give up". The question may have places for values.</summary>
-    public static void Ask(string question, string yes, Action act, params object[] values)
+    public static Question Ask(string question, string yes, Action act, params object[] values)
     {
-        Question box = instance!;
+        Question box = World.FindFirst<Question>()!;   // a running game that waits behind the scene has one, too
         AudioManager2.InfoPopupOpen();
         (box.questionText.text, box.questionYesButton.term, box.whenYes) = (Texts.Get(question, values), yes, act);
+        box.questionNoButton.term = "UI/Back";
         box.questionGo.Appear();
+        return box;
     }
+
+    /// <summary>For questions that deserve a better answer than "Back".</summary>
+    public void OrElse(string no) => questionNoButton.term = no;
 
     public void QuestionYes_Click()
     {

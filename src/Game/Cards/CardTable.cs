@@ -1,0 +1,29 @@
+using Pell2;
+
+namespace CardGame;
+
+/// <summary>A table in the world where somebody always has time for a match.</summary>
+public sealed class CardTable : Component
+{
+    public const float Reach = 8;
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, Reach) || CombatManagerUi.IsInCombat() || GameManager.IsLevelChanging)
+            return;
+        AudioManager2.UiCommonClick();
+        Game.LeaveWorldFor("cardGame");
+    }
+}
+
+/// <summary>The chest beside it. It says what it always said, and where to go.</summary>
+public sealed class CardGameChest : Component
+{
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, CardTable.Reach))
+            return;
+        AudioManager2.PlayLockedChestSound();
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("CardGame/Locked"));
+    }
+}

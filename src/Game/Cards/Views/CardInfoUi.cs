@@ -1,0 +1,37 @@
+namespace CardGame;
+
+/// <summary>A card's own page, for as long as the card is held: the whole card as it is printed, and a line for each word that needs one.</summary>
+public sealed class CardInfoUi : Component
+{
+    public static CardInfoUi? instance;
+
+    public Fader cardInfoPopupGo;
+    public CardUi cardInfoUi;
+    public Text cardNameText, copiesText;
+    public GameObject explanationsGo;
+    public Template explanation;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public void Show(Card card)
+    {
+        Card printed = CardManager.GetCardById(card.id);
+        cardInfoUi.Init(printed);
+        cardNameText.text = printed.name;
+        copiesText.text = Texts.Get("CardGame/IN_DECK_AT_MOST", printed.maximumAmountInDeck);
+        explanationsGo.RemoveChildren();
+        foreach (string term in printed.Explanations())
+            explanation.Copy<CardExplanation>(explanationsGo).Init(term);
+        cardInfoPopupGo.Appear(0.12f);
+    }
+
+    public void Hide() => cardInfoPopupGo.Vanish(0.1f);
+}
+
+/// <summary>A word of a card's rule, and what it means.</summary>
+public sealed class CardExplanation : Component
+{
+    public Text wordText, meaningText;
+
+    public void Init(string term) => (wordText.term, meaningText.term) = (term, term + "Desc");
+}

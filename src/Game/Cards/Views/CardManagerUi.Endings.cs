@@ -1,0 +1,111 @@
+using Pell2;
+
+namespace CardGame;
+
+// How matches end, what they pay, and what can be bought for it.
+public partial class CardManagerUi
+{
+    const float SecondsUntilResult = 1.2f;
+
+    public Fader playerWinPopupGo, playerLostPopupGo, receivedCardsPopupGo;
+    public Text playerWinPopupExperienceText, playerWinPopupCoinsText;
+    public GameObject playerWinPopupCoinsContainerGo, noCardRewardGo, godModeButtonsGo;
+    public Prizes wonCards, boughtCards;
+
+    /// <summary>What was won belongs to the player before anybody sees it.</summary>
+    void MatchEnded(bool hasWon)
+    {
+        HideCommonMessagePopup();
+        CardManager.Winnings? winnings = hasWon ? cardManager.LevelWon(selectedLevel) : null;
+        Save();
+        StartRoutine(ShowGameOverScreen(winnings));
+    }
+
+    IEnumerator<Wait?> ShowGameOverScreen(CardManager.Winnings? winnings)
+    {
+        yield return Wait.Seconds(SecondsUntilResult);
+        CardGameAudioManager.StopBattleMusic();
+        if (winnings == null)
+        {
+            CardGameAudioManager.Lose();
+            playerLostPopupGo.Appear();
+        }
+        else
+            ShowPlayerWinPopup(winnings);
+    }
+
+    void ShowPlayerWinPopup(CardManager.Winnings winnings)
+    {
+        CardGameAudioManager.Win();
+        playerWinPopupExperienceText.text = $"+{winnings.Experience} {Texts.Get("CardGame/experience")}";
+        playerWinPopupCoinsText.text = $"+{winnings.Coins}";
+        playerWinPopupCoinsContainerGo.SetActive(winnings.Coins > 0);
+        noCardRewardGo.SetActive(winnings.Cards.Count == 0);
+        wonCards.Show(winnings.Cards.Select(CardManager.GetCardById));
+        playerWinPopupGo.Appear();
+    }
+
+    public void ContinueButtonAfterGameOver()
+    {
+        AudioManager2.UiCommonClick();
+        if (playerWinPopupGo.gameObject.isActive && !wonCards.GoOn())
+            return;
+        playerWinPopupGo.Vanish();
+        playerLostPopupGo.Vanish();
+        CardGameAudioManager.StartMenuMusic();
+        ShowMainMenuPanel();
+    }
+
+    // ---- Giving up ----
+
+    public void GiveUpButtonClick()
+    {
+        if (matchUi.IsRunning)
+            Question.Ask("CardGame/GIVE_UP_ASK", "CardGame/GIVE_UP", GiveUp).OrElse("CardGame/GIVE_UP_NO");
+    }
+
+    void GiveUp()
+    {
+        if (!matchUi.IsRunning)
+            return;
+        matchUi.GiveUp();
+        CardGameAudioManager.StartMenuMusic();
+        ShowMainMenuPanel();
+    }
+
+    // ---- Three new cards ----
+
+    public void BuyNewCardsButtonClick()
+    {
+        if (cardManager.BuyNewCards() is not { } pack)
+        {
+            AudioManager2.NegativeSound();
+            ShowCommonMessagePopup(Texts.Get("CardGame/NotEnoughRune"), 1);
+            return;
+        }
+        CardGameAudioManager.Coins();
+        Save();
+        UpdateFoundCardsText();
+        boughtCards.Show(pack);
+        receivedCardsPopupGo.Appear();
+    }
+
+    public void ReceivedCardsPopupContinueButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        if (boughtCards.GoOn())
+            receivedCardsPopupGo.Vanish();
+    }
+
+    // ---- For developers ----
+
+    public void TempWinButtonClick() => matchUi.EndAtOnce();
+
+    /// <summary>Everything anew, with the first ten beaten.</summary>
+    public void TempResetAllDataClick()
+    {
+        cardManager.InitCardManager();
+        playerCardsData.maxLevelCompleted = 10;
+        UpdateFoundCardsText();
+    }
+}

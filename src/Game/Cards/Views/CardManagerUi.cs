@@ -1,0 +1,195 @@
+using Pell2;
+
+namespace CardGame;
+
+/// <summary>Who sits at the card table: owns the cards and decks for this visit, leads through the menus, and lets matches begin and end.</summary>
+public sealed partial class CardManagerUi : Component
+{
+    public static CardManagerUi? instance;
+
+    public readonly CardManager cardManager = new();
+    public readonly LevelManager levelManager = new();
+
+    public MatchUi matchUi;
+    public GameObject mainMenuPanelGo, matchPanelGo;
+    public Fader mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo, mainMenuPanelManageDeckContGo, howToPlayPopupGo;
+    public Text mainMenuCharacterLevelText, mainMenuFoundCardsText, mainMenuCoinsText, buyNewCardButtonAmountText;
+    public GameObject mainMenuLevelContainerTransform;
+    public DeckChoice deckChoice;
+    public Template mainMenuLevelSelectTemplate;
+    public ManageDeckUi manageDeckUi;
+
+    public Fader commonMessagePopupGo;
+    public Text commonMessagePopupText;
+
+    Level selectedLevel;
+
+    CardManager.PlayerCardsData playerCardsData => cardManager.playerCardsData;
+
+    Func<bool> mayCloseOtherwise;
+
+    protected override void OnCreated()
+    {
+        if (!SingleInstance.FirstWins(this, ref instance))
+            return;
+        cardManager.LoadCardsDataFromSave(SaveManager.Running?.playerCardsData);
+        (mayCloseOtherwise, Runtime.Current.mayClose) = (Runtime.Current.mayClose, SaveBeforeClosing);
+        Pointer.allowsSeveralFingers = false;
+        matchUi.ended = MatchEnded;
+        godModeButtonsGo.SetActive(GameManager.IsGodModeActive);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ShowMainMenuPanel();
+        CardGameAudioManager.StartMenuMusic();
+    }
+
+    protected override void OnRemoved()
+    {
+        if (instance != this)
+            return;
+        Runtime.Current.mayClose = mayCloseOtherwise;
+        Pointer.allowsSeveralFingers = true;
+        CardGameAudioManager.StopAll();
+    }
+
+    // ---- Saving, and getting up ----
+
+    bool couldNotSave;
+
+    bool Save()
+    {
+        couldNotSave = !SaveManager.SaveFromCardGame(playerCardsData);
+        if (couldNotSave)
+            ShowCommonMessagePopup(Texts.Get("UI/SAVE_FAILED"), 4);
+        return !couldNotSave;
+    }
+
+    /// <summary>If it can't be saved, the player is told, and only the second try closes.</summary>
+    bool SaveBeforeClosing()
+    {
+        bool isSecondTry = couldNotSave;
+        return Save() || isSecondTry;
+    }
+
+    public void ExitButtonClick() => Question.Ask("CardGame/LEAVE_TABLE_ASK", "CardGame/LEAVE_TABLE_YES", ExitFromCard).OrElse("CardGame/LEAVE_TABLE_NO");
+
+    /// <summary>Back to where the party stands. Whose save is damaged is told so, and may at least go to the main menu.</summary>
+    void ExitFromCard()
+    {
+        if (!Save())
+            return;
+        string errorMessage = "";
+        if (GameManager.instance == null)
+            SceneLoadManager.Load("mainMenu");
+        else if (!SaveManager.IsKept || SaveManager.IsValidSave(out errorMessage))
+            GameManager.instance.ComeBack();
+        else
+            Question.Ask("CardGame/SAVE_DAMAGED", "CardGame/TO_MAIN_MENU", () => GameManager.instance.ExitToMainMenu(), errorMessage);
+    }
+
+    // ---- Pages ----
+
+    public void ShowMainMenuPanel()
+    {
+        UpdateFoundCardsText();
+        matchPanelGo.SetActive(false);
+        mainMenuPanelGo.SetActive(true);
+        foreach (Fader page in (Fader[])[mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo, mainMenuPanelManageDeckContGo])
+        {
+            Tween.StopAll(page);
+            page.alpha = 1;
+            page.gameObject.SetActive(page == mainMenuPanelDefaultContGo);
+        }
+    }
+
+    static void ChangePage(Fader from, Fader to)
+    {
+        from.Vanish(0.3f);
+        to.Appear(0.3f);
+    }
+
+    void UpdateFoundCardsText()
+    {
+        int level = cardManager.GetCurrentCharacterLevel();
+        mainMenuCharacterLevelText.text =
+            $"{level} ({playerCardsData.experienceEarned}/{CardManager.GetXpNeededForLevel(level + 1)})";
+        mainMenuFoundCardsText.text = $"{cardManager.GetNumberOfOwnedCards()}/{CardManager.GetNumberOfCards()}";
+        mainMenuCoinsText.text = $"{playerCardsData.coins}";
+        buyNewCardButtonAmountText.text = $"{CardManager.CoinPriceForNewCards}";
+    }
+
+    public void MainMenuManageDeckButtonClick()
+    {
+        AudioManager2.SwitchPage();
+        manageDeckUi.OpenPanel();
+        ChangePage(mainMenuPanelDefaultContGo, mainMenuPanelManageDeckContGo);
+    }
+
+    public void MainMenuManageDeckBackButtonClick()
+    {
+        AudioManager2.SwitchPage2();
+        ChangePage(mainMenuPanelManageDeckContGo, mainMenuPanelDefaultContGo);
+    }
+
+    // ---- Whom to play with ----
+
+    public void MainMenuPlayButtonClick()
+    {
+        AudioManager2.SwitchPage();
+        mainMenuLevelContainerTransform.RemoveChildren();
+        foreach (Level level in levelManager.levels)
+            mainMenuLevelSelectTemplate.Copy<LevelSelectUi>(mainMenuLevelContainerTransform).Init(level, cardManager);
+        deckChoice.Show();
+        ChangePage(mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo);
+    }
+
+    public void MainMenuSelectLevelBackButtonClick()
+    {
+        AudioManager2.SwitchPage2();
+        ChangePage(mainMenuPanelSelectLevelContGo, mainMenuPanelDefaultContGo);
+    }
+
+    public void LevelSelected(Level level)
+    {
+        AudioManager2.UiCommonClick();
+        if (cardManager.SelectedDeck.cards.Values.Sum() != CardManager.MaximumCardsInDeck)
+        {
+            ShowCommonMessagePopup(Texts.Get("CardGame/Not enough cards in the selected deck."), 2);
+            return;
+        }
+        selectedLevel = level;
+        CardGameAudioManager.StartBattleMusic();
+        mainMenuPanelGo.SetActive(false);
+        matchPanelGo.SetActive(true);
+        matchUi.StartNewGame(level, cardManager.SelectedDeck.cards, GameManager.instance?.playerManager.player1?.avatarImage ?? "m_1");
+    }
+
+    // ---- Words ----
+
+    public void OpenHowToPlayPopup()
+    {
+        AudioManager2.UiCommonClick();
+        howToPlayPopupGo.Appear();
+    }
+
+    public void CloseHowToPlayPopup()
+    {
+        AudioManager2.UiCommonClick();
+        howToPlayPopupGo.Vanish();
+    }
+
+    /// <summary>A new message takes the place of the one on the screen.</summary>
+    public void ShowCommonMessagePopup(string message, float seconds)
+    {
+        commonMessagePopupText.text = message;
+        commonMessagePopupGo.Appear(0.2f).Then(() => commonMessagePopupGo.Vanish(after: seconds));
+    }
+
+    public void HideCommonMessagePopup()
+    {
+        Tween.StopAll(commonMessagePopupGo);
+        commonMessagePopupGo.gameObject.SetActive(false);
+    }
+}

@@ -1,0 +1,244 @@
+namespace CardGame;
+
+/// <summary>A card on the screen: its faces, how it moves, and what can be seen of what happens to it. What a tap means is up to whoever shows it.</summary>
+public sealed class CardUi : Component, IPressable
+{
+    /// <summary>As shares of its full size: on a lane, in a hand, carried, and to be read.</summary>
+    public const float ScalePlaced = 0.25f, ScaleForHand = 0.3f, ScaleWhenDragged = 0.35f, ScaleForInfo = 0.6f, ScaleForDealShow = 0.65f;
+
+    const float HoldSeconds = 0.15f, TurnSeconds = 0.1f, DeathSeconds = 0.7f;
+
+    static readonly Dictionary<Card.CardRarity, string> frames = new()
+    {
+        [Card.CardRarity.Common] = "card", [Card.CardRarity.Rare] = "rare card", [Card.CardRarity.Epic] = "epic card",
+        [Card.CardRarity.Legendary] = "legendary card", [Card.CardRarity.Relic] = "legendary card",
+    };
+
+    public GameObject cardBackFaceGo, cardFrontFaceGo, cardPlacedGo, selectableForTargetGo, sleepingGo, dimGo, hurtGo;
+    public Plate frame, framePlaced;
+    public Picture image, imageForPlaced, fire;
+    public Text nameText, descriptionText, spellText, hurtAmountText;
+    public CardGem manaGo, powerGo, healthGo, powerGoPlaced, healthGoPlaced;
+    public Widget body;
+    public Fader glow;
+
+    [FilledByCode] public Card card;
+
+    /// <summary>It can be held to be read on a page of its own.</summary>
+    [FilledByCode] public bool isReadable;
+    [FilledByCode] public Action? whenTapped;
+
+    public Widget widget => Get<Widget>()!;
+    public Fader fader => Get<Fader>()!;
+
+    public void Init(Card newCard)
+    {
+        card = newCard;
+        frame.skin = framePlaced.skin = frames[card.cardRarity];
+        image.sprite = imageForPlaced.sprite = "Cards/" + card.image;
+        nameText.text = card.name;
+        descriptionText.text = card.GetDescription();
+        manaGo.Show(card.manaCost);
+        spellText.gameObject.SetActive(card.IsSpell);
+        foreach (CardGem gem in (CardGem[])[powerGo, healthGo, powerGoPlaced, healthGoPlaced])
+            gem.gameObject.SetActive(!card.IsSpell);
+        UpdateElements();
+        ShowRule(true);
+    }
+
+    /// <summary>What can change during a match.</summary>
+    public void UpdateElements()
+    {
+        powerGo.Show(card.power, card.basePower);
+        powerGoPlaced.Show(card.power, card.basePower);
+        healthGo.Show(card.health, card.baseHealth);
+        healthGoPlaced.Show(card.health, card.baseHealth);
+    }
+
+    /// <summary>Its rule is for reading. In a hand it would be a grey line, so the name gets the room.</summary>
+    public void ShowRule(bool isShown)
+    {
+        descriptionText.gameObject.SetActive(isShown);
+        nameText.Get<Widget>()!.position = new(0, isShown ? -400 : -474);
+        nameText.fontSize = isShown ? 36 : 48;
+        foreach (CardGem gem in (CardGem[])[manaGo, powerGo, healthGo])
+            gem.Get<Widget>()!.scale = new(isShown ? 0.8f : 1);
+    }
+
+    // ---- Faces ----
+
+    public void ShowBack() => Show(cardBackFaceGo);
+    public void ShowFront() => Show(cardFrontFaceGo);
+
+    void Show(GameObject face)
+    {
+        foreach (GameObject other in (GameObject[])[cardBackFaceGo, cardFrontFaceGo, cardPlacedGo])
+        {
+            Tween.StopAll(other.Get<Widget>()!);
+            other.Get<Widget>()!.scale = Vector2.One;
+            other.SetActive(other == face);
+        }
+    }
+
+    public void TurnToFront() => Turn(cardBackFaceGo, cardFrontFaceGo);
+    public void TurnToBack() => Turn(cardFrontFaceGo, cardBackFaceGo);
+
+    void Turn(GameObject from, GameObject to)
+    {
+        Show(from);
+        Narrow(from, 1, 0).Then(() =>
+        {
+            Show(to);
+            Narrow(to, 0, 1);
+        });
+    }
+
+    static Tween Narrow(GameObject face, float before, float after)
+    {
+        Widget side = face.Get<Widget>()!;
+        side.scale = new(before, 1);
+        return Tween.Value(side, () => side.scale, scale => side.scale = scale, new Vector2(after, 1), TurnSeconds);
+    }
+
+    // ---- On its way ----
+
+    /// <summary>Whatever moved it before lets go of it.</summary>
+    public Tween FlyTo(Vector2 place, float turn, float scale, float seconds)
+    {
+        Tween.StopAll(widget);
+        widget.TurnTo(turn, seconds);
+        widget.ScaleTo(scale, seconds);
+        return widget.MoveTo(place, seconds);
+    }
+
+    public void LieDown()
+    {
+        Show(cardPlacedGo);
+        dimGo.SetActive(false);
+        isReadable = true;
+    }
+
+    /// <summary>Forward, a blow, and back to its lane.</summary>
+    public void Strike(Vector2 at, Vector2 home, float secondsThere)
+    {
+        const float SecondsBack = 0.2f;
+        Tween.StopAll(widget);
+        (widget.position, widget.scale) = (home, new(ScalePlaced));
+        widget.drawOrder = 40;
+        float lean = at.X < home.X ? 5 : at.X > home.X ? -5 : home.Y < at.Y ? -4 : 4;
+        widget.TurnTo(lean, secondsThere).With(Ease.QuadIn);
+        widget.ScaleTo(ScalePlaced * 1.08f, secondsThere);
+        widget.MoveTo(at, secondsThere).With(Ease.QuadIn).Then(() =>
+        {
+            widget.TurnTo(0, SecondsBack);
+            widget.ScaleTo(ScalePlaced, SecondsBack);
+            widget.MoveTo(home, SecondsBack).With(Ease.QuadIn).Then(() => widget.drawOrder = 0);
+        });
+    }
+
+    // ---- What happens to it ----
+
+    public void ShowSelectableForTarget()
+    {
+        HideSelectableForTarget();
+        selectableForTargetGo.SetActive(true);
+        selectableForTargetGo.Get<Widget>()!.ScaleTo(1.05f, 0.3f).Loop(backAndForth: true);
+    }
+
+    public void HideSelectableForTarget()
+    {
+        Tween.StopAll(selectableForTargetGo.Get<Widget>()!);
+        selectableForTargetGo.Get<Widget>()!.scale = Vector2.One;
+        selectableForTargetGo.SetActive(false);
+    }
+
+    public void ShowHurt(int amount)
+    {
+        UpdateElements();
+        hurtAmountText.text = $"{-amount}";
+        Widget number = hurtGo.Get<Widget>()!;
+        Tween.StopAll(number);
+        number.scale = new(0.4f);
+        hurtGo.SetActive(true);
+        number.ScaleTo(1, 0.15f).With(Ease.BackOut).Then(() => number.ScaleTo(0, 0.25f).After(0.65f).Then(() => hurtGo.SetActive(false)));
+        body.TurnTo(-5, 0.05f).Then(() => body.TurnTo(4, 0.08f).Then(() => body.TurnTo(0, 0.12f)));
+    }
+
+    /// <summary>Green heals, gold strengthens.</summary>
+    public void Shine(Colour colour)
+    {
+        UpdateElements();
+        glow.Get<Shade>()!.tint = colour;
+        glow.Appear(0.12f).Then(() => glow.Vanish(0.5f));
+    }
+
+    public void ShowChange(Colour colour)
+    {
+        Shine(colour);
+        powerGoPlaced.Swell();
+        healthGoPlaced.Swell();
+    }
+
+    /// <summary>It turns grey and burns from its lower edge up. Whoever looks at the lane afterwards finds it empty.</summary>
+    public void Die()
+    {
+        const float Wait = 0.2f, Burning = DeathSeconds - Wait;
+        LetGo();
+        HideSelectableForTarget();
+        fader.blocksPointer = false;
+        dimGo.SetActive(true);
+        sleepingGo.SetActive(false);
+        body.clips = true;
+
+        fire.gameObject.SetActive(true);
+        Widget flames = fire.Get<Widget>()!;
+        float height = body.size.Y;
+        Tween.Start(body, Burning, () => { }, share =>
+        {
+            body.size = new(body.size.X, height * (1 - share));
+            flames.position = new(0, -height * (1 - share) + 40);
+        }).After(Wait).With(Ease.Linear).Then(gameObject.Remove);
+        flames.position = new(0, -height + 40);
+    }
+
+    public void FadeAway(float seconds = 0.3f)
+    {
+        fader.blocksPointer = false;
+        widget.ScaleTo(widget.scale.X * 1.5f, seconds);
+        fader.FadeTo(0, seconds).Then(gameObject.Remove);
+    }
+
+    // ---- The pointer ----
+
+    bool wasRead;
+
+    public void PointerDown(Vector2 point)
+    {
+        wasRead = false;
+        if (isReadable)
+            CallLater(Read, HoldSeconds);
+    }
+
+    void Read()
+    {
+        wasRead = true;
+        CardInfoUi.instance!.Show(card);
+    }
+
+    public void PointerUp(Vector2 point) => LetGo();
+
+    public void PointerClick(Vector2 point)
+    {
+        if (!wasRead)
+            whenTapped?.Invoke();
+    }
+
+    void LetGo()
+    {
+        CancelCalls(nameof(Read));
+        if (wasRead)
+            CardInfoUi.instance?.Hide();
+    }
+
+    protected override void OnRemoved() => LetGo();
+}

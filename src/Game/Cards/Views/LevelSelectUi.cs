@@ -1,0 +1,41 @@
+using Pell2;
+
+namespace CardGame;
+
+/// <summary>Somebody who would sit down with the player: beaten, next, or still in the shadow.</summary>
+public sealed class LevelSelectUi : Component
+{
+    public Plate seat;
+    public Picture portrait;
+    public Text levelText;
+    public GameObject completedGo, lockedGo, rewardCardGo;
+
+    Level level;
+    bool isLocked;
+
+    public void Init(Level newLevel, CardManager cards)
+    {
+        level = newLevel;
+        int won = cards.playerCardsData.maxLevelCompleted;
+        bool isNext = level.id == won + 1;
+        isLocked = level.id > won + 1 && !GameManager.IsGodModeActive;
+        gameObject.name = $"level{level.id}";
+        seat.skin = isNext ? "seat now" : "seat";
+        portrait.sprite = "Portraits/" + level.opponent;
+        portrait.tint = isLocked ? Colour.Parse("2A2426") : Colour.White;
+        levelText.text = isLocked ? "" : $"{level.id}";
+        completedGo.SetActive(level.id <= won);
+        lockedGo.SetActive(isLocked);
+        rewardCardGo.SetActive(level.rewardType == Level.RewardType.Card && !cards.IsRewardCollected(level.id));
+        if (isNext)
+            (seat.Get<Widget>()!.scale, Get<Widget>()!.drawOrder) = (new(1.2f), 1);
+    }
+
+    public void SelectLevel()
+    {
+        if (isLocked)
+            AudioManager2.UiCommonClick();
+        else
+            CardManagerUi.instance!.LevelSelected(level);
+    }
+}

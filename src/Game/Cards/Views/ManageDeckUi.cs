@@ -1,0 +1,184 @@
+using Pell2;
+
+namespace CardGame;
+
+/// <summary>The album of owned cards beside the deck that is put together from them. Every tap counts at once.</summary>
+public sealed class ManageDeckUi : Component
+{
+    const int CardsPerPage = 8;
+
+    public GameObject pockets, deckRows, flyingCards;
+    public DeckChoice deckNameText;
+    public Text cardsInDeckText, currentPageText;
+    public Button buttonPagerLeft, buttonPagerRight;
+    public Template cardInDeck;
+
+    int currentPage = 1;
+
+    static CardManager Cards => CardManagerUi.instance!.cardManager;
+    static Dictionary<int, int> Deck => Cards.SelectedDeck.cards;
+
+    protected override void OnCreated() => deckNameText.Chosen += OpenPanel;
+
+    public void OpenPanel()
+    {
+        currentPage = 1;
+        deckNameText.Show();
+        ShowPage();
+        deckRows.RemoveChildren();
+        UpdateDeck();
+    }
+
+    public void SetDeckToDefault()
+    {
+        AudioManager2.UiCommonClick();
+        Cards.SelectedDeck.cards = CardManager.DefaultDeck();
+        OpenPanel();
+    }
+
+    // ---- The album ----
+
+    int Pages => (Cards.GetNumberOfOwnedCards() + CardsPerPage - 1) / CardsPerPage;
+
+    static IEnumerable<Card> Owned => Cards.playerCardsData.foundCards.Keys.Select(CardManager.GetCardById).OrderBy(card => card.manaCost);
+
+    public void CangePageForward()
+    {
+        AudioManager2.SwitchPage();
+        currentPage++;
+        ShowPage();
+    }
+
+    public void ChangePageBack()
+    {
+        AudioManager2.SwitchPage2();
+        currentPage--;
+        ShowPage();
+    }
+
+    void ShowPage()
+    {
+        Card[] cards = [.. Owned.Skip((currentPage - 1) * CardsPerPage).Take(CardsPerPage)];
+        for (int i = 0; i < CardsPerPage; i++)
+            pockets.Children[i].Get<AlbumPocket>()!.Show(i < cards.Length ? cards[i] : null, this);
+        currentPageText.text = $"{currentPage}/{Pages}";
+        buttonPagerLeft.isPressable = currentPage > 1;
+        buttonPagerRight.isPressable = currentPage < Pages;
+    }
+
+    public bool MayAdd(Card card) => Deck.GetValueOrDefault(card.id) < Cards.GetMaxAmountAvailableForCard(card);
+
+    /// <summary>"1/2 (3)": in the deck, in any deck at most, owned.</summary>
+    public string CopiesOf(Card card) => $"{Deck.GetValueOrDefault(card.id)}/{card.maximumAmountInDeck} ({Cards.GetAmountOwned(card.id)})";
+
+    // ---- The deck ----
+
+    public void AddCard(Card card, Widget from)
+    {
+        if (Deck.Values.Sum() >= CardManager.MaximumCardsInDeck)
+        {
+            CardManagerUi.instance!.ShowCommonMessagePopup(Texts.Get("CardGame/Only x cards allowed in the deck", CardManager.MaximumCardsInDeck), 1);
+            return;
+        }
+        if (!MayAdd(card))
+            return;
+        CardGameAudioManager.CardDeal();
+        Deck[card.id] = Deck.GetValueOrDefault(card.id) + 1;
+        Fly(card, from);
+        UpdateDeck();
+    }
+
+    /// <summary>A strip of the card goes over to the deck.</summary>
+    void Fly(Card card, Widget from)
+    {
+        CardInDeckUi strip = cardInDeck.Copy<CardInDeckUi>(flyingCards);
+        strip.Show(card, 1);
+        Widget widget = strip.Get<Widget>()!;
+        widget.screenPosition = from.screenCentre;
+        widget.MoveOnScreenTo(deckRows.Get<Widget>()!.screenCentre, 0.2f).Then(strip.gameObject.Remove);
+    }
+
+    public void RemoveCard(Card card)
+    {
+        CardGameAudioManager.CardDeal();
+        if (--Deck[card.id] < 1)
+            Deck.Remove(card.id);
+        UpdateDeck();
+    }
+
+    void UpdateDeck()
+    {
+        (Card card, int copies)[] rows = [.. Deck.Select(entry => (CardManager.Look(entry.Key), entry.Value)).OrderBy(row => row.Item1.manaCost)];
+        while (deckRows.Children.Count > rows.Length)
+            deckRows.Children[^1].Remove();
+        while (deckRows.Children.Count < rows.Length)
+            cardInDeck.Copy(deckRows);
+        for (int i = 0; i < rows.Length; i++)
+            deckRows.Children[i].Get<CardInDeckUi>()!.Show(rows[i].card, rows[i].copies, RemoveCard);
+
+        int all = Deck.Values.Sum();
+        cardsInDeckText.text = $"{all}/{CardManager.MaximumCardsInDeck}";
+        cardsInDeckText.tint = all == CardManager.MaximumCardsInDeck ? TextColours.Bright : TextColours.Quiet;
+        foreach (GameObject pocket in pockets.Children)
+            pocket.Get<AlbumPocket>()!.UpdateCopies();
+    }
+}
+
+/// <summary>A pocket of the album, with a card in it or without.</summary>
+public sealed class AlbumPocket : Component
+{
+    public CardUi card;
+    public Text copiesText;
+
+    ManageDeckUi album;
+
+    public void Show(Card? shown, ManageDeckUi newAlbum)
+    {
+        album = newAlbum;
+        card.gameObject.SetActive(shown != null);
+        copiesText.gameObject.SetActive(shown != null);
+        if (shown == null)
+            return;
+        card.Init(shown);
+        card.ShowRule(false);
+        card.isReadable = true;
+        card.whenTapped = () => album.AddCard(shown, card.widget);
+        card.fader.Appear();
+        UpdateCopies();
+    }
+
+    public void UpdateCopies()
+    {
+        if (!card.gameObject.activeSelf)
+            return;
+        copiesText.text = album.CopiesOf(card.card);
+        copiesText.tint = album.MayAdd(card.card) ? TextColours.Bright : TextColours.Off;
+    }
+}
+
+/// <summary>A kind of card in the deck: a narrow slice of it. A tap takes a copy out.</summary>
+public sealed class CardInDeckUi : Component
+{
+    public Picture image;
+    public Text nameText, inDeckText;
+    public CardGem manaGo, powerGo, healthGo;
+    public GameObject inDeckGo;
+
+    Action whenTapped = () => { };
+
+    public void Show(Card card, int copies, Action<Card>? remove = null)
+    {
+        whenTapped = () => remove?.Invoke(card);
+        image.sprite = "Cards/" + card.image;
+        nameText.text = card.name;
+        inDeckText.text = $"{copies}";
+        inDeckGo.SetActive(copies > 1);
+        manaGo.Show(card.manaCost);
+        powerGo.Show(card.power);
+        healthGo.Show(card.health);
+        powerGo.gameObject.SetActive(!card.IsSpell);
+        healthGo.gameObject.SetActive(!card.IsSpell);
+    }
+
+    public void RemoveOne_Click() => whenTapped();
+}

@@ -1,0 +1,107 @@
+namespace CardGame;
+
+// What can be seen of blows, spells and deaths.
+public partial class MatchUi
+{
+    static readonly Colour healing = Colour.Parse("7AE08AA0"), strength = Colour.Parse("FFD070A0"), deed = Colour.Parse("FFF0CC70");
+
+    // ---- Choosing a target ----
+
+    void ITable.TargetWanted(Card source, IReadOnlyList<Card> targets)
+    {
+        foreach (Card target in targets)
+            views[target].ShowSelectableForTarget();
+        selectATargetText.text = $"{Texts.Get("CardGame/Select a target")} - {source.GetDescription()}";
+        selectATargetMessageGo.Appear(0.2f);
+    }
+
+    void ITable.TargetMarked(Card source, Card target) => views[target].ShowSelectableForTarget();
+
+    void ITable.TargetChosen() => HideSelectATargetMessage();
+
+    void HideSelectATargetMessage()
+    {
+        foreach (CardUi view in views.Values)
+            view.HideSelectableForTarget();
+        selectATargetMessageGo.Vanish(0.1f);
+    }
+
+    // ---- Blows ----
+
+    void ITable.Strikes(Card attacker, Card? target)
+    {
+        const float ToCard = 82;
+        CardPlaceDropZone lane = LaneOf(attacker);
+        bool isPlayer = attacker.side!.isPlayer;
+        HeroUi hero = HeroOf(attacker.side.opponent);
+        Vector2 at = target != null ? lane.place + new Vector2(0, isPlayer ? ToCard : -ToCard) : Vector2.Lerp(hero.place, lane.place, 0.12f);
+        views[attacker].Strike(at, lane.place, target != null ? Match.SecondsToCard : Match.SecondsToHero);
+        lane.Light(true);
+        Tween.Pause(lane, Match.SecondsOfBlow).Then(() => lane.Light(false));
+    }
+
+    // ---- Abilities ----
+
+    /// <summary>A spark flies from the card that does it to whoever feels it, so that nobody has to guess.</summary>
+    void ShowWhoDidIt(Vector2 to)
+    {
+        if (match!.actingCard is not { } source || !views.TryGetValue(source, out CardUi? view) || view.widget.position == to)
+            return;
+        Widget flying = spark.Copy<Widget>(cardsGo);
+        (flying.position, flying.drawOrder) = (view.widget.position, OrderInFront);
+        flying.MoveTo(to, 0.25f).With(Ease.QuadIn).Then(flying.gameObject.Remove);
+    }
+
+    void ITable.AbilityActs(Card source)
+    {
+        if (views.TryGetValue(source, out CardUi? view))
+            view.Shine(deed);
+    }
+
+    void ITable.SpellLeaves(Card spell)
+    {
+        views[spell].FadeAway();
+        views.Remove(spell);
+    }
+
+    // ---- What becomes of cards and heroes ----
+
+    void ITable.CardHurt(Card card, int amount)
+    {
+        ShowWhoDidIt(views[card].widget.position);
+        views[card].ShowHurt(amount);
+        if (!card.IsDead())
+            CardGameAudioManager.CardHurt();
+    }
+
+    void ITable.CardHealed(Card card)
+    {
+        ShowWhoDidIt(views[card].widget.position);
+        views[card].Shine(healing);
+    }
+
+    void ITable.CardChanged(Card card)
+    {
+        ShowWhoDidIt(views[card].widget.position);
+        views[card].ShowChange(strength);
+    }
+
+    void ITable.CardDies(Card card)
+    {
+        CardGameAudioManager.CardDead();
+        views[card].Die();
+        views.Remove(card);
+    }
+
+    void ITable.HeroHurt(Side side, int amount)
+    {
+        ShowWhoDidIt(HeroOf(side).place);
+        HeroOf(side).Hurt(amount);
+    }
+
+    void ITable.HeroHealed(Side side)
+    {
+        ShowWhoDidIt(HeroOf(side).place);
+        HeroOf(side).Heal();
+    }
+}

@@ -1,0 +1,197 @@
+using Pell2;
+
+namespace CardGame;
+
+// Cards on their way from the decks to the hands, and from the hands to the table.
+public partial class MatchUi
+{
+    readonly List<CardUi> startingCards = [];
+
+    // ---- The first three ----
+
+    static Vector2 StartingPlace(int index) => new((index - 1) * 320, 24);
+
+    void ITable.StartingHandOffered(IReadOnlyList<Card> cards)
+    {
+        selectStartingHandPopupGo.Appear(0.2f);
+        for (int i = 0; i < cards.Count; i++)
+            OfferStartingCard(cards[i], i).ShowBack();
+        StartRoutine(TurnThem());
+
+        IEnumerator<Wait?> TurnThem()
+        {
+            yield return Wait.Seconds(0.4f);
+            foreach (CardUi view in startingCards.ToArray())
+                if (view.Exists() && view.whenTapped != null)
+                {
+                    CardGameAudioManager.CardDeal();
+                    view.TurnToFront();
+                    yield return Wait.Seconds(0.2f);
+                }
+        }
+    }
+
+    CardUi OfferStartingCard(Card card, int index)
+    {
+        CardUi view = NewCard(card, playerDeckContainerGo.position, CardUi.ScalePlaced);
+        view.gameObject.name = $"startingCard{index + 1}";
+        view.widget.drawOrder = OrderInFront;
+        view.isReadable = true;
+        view.FlyTo(StartingPlace(index), 0, CardUi.ScaleForInfo, 0.25f);
+        view.whenTapped = () => Discard(index);
+        startingCards.Insert(index, view);
+        return view;
+    }
+
+    void Discard(int index)
+    {
+        if (!match!.DiscardStartingCard(index))
+            return;
+        CardGameAudioManager.CardTurn();
+        (startingCards[index].whenTapped, startingCards[index].isReadable) = (null, false);
+        startingCards[index].TurnToBack();
+    }
+
+    public void ContinueButtonAferStartingHand()
+    {
+        AudioManager2.UiCommonClick();
+        match?.TakeStartingHand();
+    }
+
+    void ITable.StartingCardChanged(int index, Card card)
+    {
+        views.Remove(startingCards[index].card);
+        startingCards[index].FadeAway();
+        startingCards.RemoveAt(index);
+        CardUi view = OfferStartingCard(card, index);
+        view.whenTapped = null;
+        view.ShowFront();
+    }
+
+    void ITable.StartingHandTaken(IReadOnlyList<Card> cards)
+    {
+        selectStartingHandPopupGo.Vanish(0.3f);
+        foreach (CardUi view in startingCards)
+            TakeIntoHand(view);
+        startingCards.Clear();
+        UpdateNumberOfCardsInDecksText();
+    }
+
+    // ---- Drawing ----
+
+    void ITable.CardDrawn(Card card, float seconds)
+    {
+        CardGameAudioManager.CardDeal();
+        UpdateNumberOfCardsInDecksText();
+        if (!card.side!.isPlayer)
+        {
+            Widget back = cardInEnemyHandTemplate.Copy<Widget>(cardsGo);
+            (back.position, back.scale) = (enemyDeckContainerGo.position, new(CardUi.ScalePlaced));
+            enemyHand.Add(back);
+            LayOutEnemyHand();
+            return;
+        }
+
+        CardUi view = NewCard(card, playerDeckContainerGo.position, CardUi.ScalePlaced);
+        view.widget.drawOrder = OrderInFront;
+        view.ShowBack();
+        view.TurnToFront();
+        CardGameAudioManager.CardShow();
+        view.FlyTo(showPlace, 0, CardUi.ScaleForDealShow, 0.3f).Then(() => Tween.Pause(view.widget, seconds).Then(() => TakeIntoHand(view)));
+    }
+
+    void TakeIntoHand(CardUi view)
+    {
+        (view.isReadable, view.whenTapped) = (false, null);
+        view.ShowFront();
+        hand.Add(view);
+        LayOutHand();
+    }
+
+    /// <summary>Every card to its place, but for the one that the player holds.</summary>
+    public void LayOutHand()
+    {
+        HandLayout.Slot[] slots = HandLayout.ForPlayer(hand.Count);
+        for (int i = 0; i < hand.Count; i++)
+        {
+            CardUi view = hand[i];
+            view.gameObject.name = $"hand{i + 1}";
+            if (view.Get<HandCard>()!.isDragged)
+                continue;
+            HandLayout.Slot slot = slots[Math.Min(i, slots.Length - 1)];
+            view.ShowRule(false);
+            view.widget.drawOrder = OrderOfHand + i;
+            view.FlyTo(playersHand + new Vector2(slot.x, slot.y), slot.turn, CardUi.ScaleForHand, 0.2f);
+        }
+        DimWhatIsTooDear();
+    }
+
+    void LayOutEnemyHand()
+    {
+        HandLayout.Slot[] slots = HandLayout.ForEnemy(enemyHand.Count);
+        for (int i = 0; i < enemyHand.Count; i++)
+        {
+            HandLayout.Slot slot = slots[Math.Min(i, slots.Length - 1)];
+            Tween.StopAll(enemyHand[i]);
+            enemyHand[i].TurnTo(slot.turn, 0.2f);
+            enemyHand[i].ScaleTo(CardUi.ScaleForHand, 0.2f);
+            enemyHand[i].MoveTo(enemysHand + new Vector2(slot.x, slot.y), 0.2f);
+        }
+    }
+
+    // ---- Playing a card ----
+
+    public bool Holds(CardUi view) => hand.Contains(view);
+    public bool IsDragging => hand.Exists(view => view.Get<HandCard>()!.isDragged);
+
+    /// <summary>Whoever can't play a card is told why.</summary>
+    public bool MayDrag(Card card)
+    {
+        if (match!.CanPlay(card))
+            return true;
+        CardManagerUi.instance!.ShowCommonMessagePopup(
+            match.cardWaitingForTarget != null ? Texts.Get("CardGame/Select a target") + "!"
+            : match.playState == PlayState.WaitingForPlayerMove && card.manaCost > match.player.mana ? Texts.Get("CardGame/Not enough mana.")
+            : Texts.Get("CardGame/Please wait for your turn."), 0.7f);
+        return false;
+    }
+
+    /// <summary>If the match refuses, the card stays in the hand and goes back to its place.</summary>
+    public void Drop(CardUi view, CardPlaceDropZone lane)
+    {
+        lane.Light(false);
+        if (!Holds(view) || !match!.PlayCard(view.card, lane.placeIndex))
+            return;
+        hand.Remove(view);
+        view.FlyTo(lane.place, 0, CardUi.ScalePlaced, 0.2f).With(Ease.QuadIn);
+    }
+
+    // ---- The opponent plays a card ----
+
+    void ITable.OpponentShows(Card card)
+    {
+        Widget back = GameRandom.ForShow.Pick(enemyHand);
+        enemyHand.Remove(back);
+        CardUi view = NewCard(card, back.position, CardUi.ScaleForHand);
+        back.gameObject.Remove();
+        LayOutEnemyHand();
+        view.widget.drawOrder = OrderInFront;
+        view.ShowBack();
+        view.FlyTo(showPlace, 0, CardUi.ScaleForDealShow, 0.3f).Then(view.TurnToFront);
+        CardGameAudioManager.CardShow();
+    }
+
+    void ITable.OpponentPlays(Card card) => views[card].FlyTo(LaneOf(card).place, 0, CardUi.ScalePlaced, 0.3f).With(Ease.QuadIn);
+
+    void ITable.CardPlaced(Card card)
+    {
+        CardUi view = views[card];
+        CardGameAudioManager.CardPlaced();
+        view.FlyTo(LaneOf(card).place, 0, CardUi.ScalePlaced, 0.05f);
+        view.widget.drawOrder = 0;
+        view.gameObject.name = $"{(card.side!.isPlayer ? "my" : "enemy")}Card{card.placeIndex + 1}";
+        view.LieDown();
+        view.whenTapped = () => match!.CardSelectedForTargeting(card);
+        view.sleepingGo.SetActive(card.IsSleeping(match!.rounds));
+    }
+}

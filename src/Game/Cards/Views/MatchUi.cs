@@ -1,0 +1,157 @@
+namespace CardGame;
+
+/// <summary>
+/// The table during a match. The match tells what happens, and this shows it; what the player does with cards goes the other way. All
+/// places count from the middle of the board.
+/// </summary>
+public sealed partial class MatchUi : Component, ITable
+{
+    public const int OrderInFront = 60;
+    const int OrderOfHand = 20;
+
+    static readonly Vector2 playersHand = new(0, -354), enemysHand = new(0, 526), showPlace = new(0, 30);
+
+    /// <summary>A card of the hand that is held to be read.</summary>
+    public const float HeightToRead = -140;
+
+    public static MatchUi? instance;
+
+    public GameObject cardsGo, enemyCardPlaces, playerCardPlaces, enemyTurnIconGo;
+    public HeroUi playerHeroUi, enemyHeroUi;
+    public Text numberOfCardsInPlayerDeckText, numberOfCardsInEnemyDeckText, selectATargetText;
+    public Widget playerDeckContainerGo, enemyDeckContainerGo;
+    public Button buttonEndTurnGo;
+    public Fader playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
+    public Template cardTemplate, cardInEnemyHandTemplate, spark;
+
+    /// <summary>Hears whether the player has won.</summary>
+    public Action<bool> ended = _ => { };
+
+    Match? match;
+    readonly List<CardUi> hand = [];
+    readonly List<Widget> enemyHand = [];
+    readonly Dictionary<Card, CardUi> views = [];
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    /// <summary>Clears what an earlier match has left, and begins.</summary>
+    public void StartNewGame(Level level, IReadOnlyDictionary<int, int> deck, string portrait)
+    {
+        StopRoutines();
+        cardsGo.RemoveChildren();
+        hand.Clear();
+        enemyHand.Clear();
+        views.Clear();
+        startingCards.Clear();
+        foreach (CardPlaceDropZone lane in Lanes(playerCardPlaces).Concat(Lanes(enemyCardPlaces)))
+            lane.Light(false);
+        foreach (Fader message in (Fader[])[playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo])
+        {
+            Tween.StopAll(message);
+            message.gameObject.SetActive(false);
+        }
+        ShowWhoseTurn(isPlayers: false, isEnemys: false);
+
+        match = new(level, deck, this);
+        playerHeroUi.StartNewGame(match.player, portrait);
+        enemyHeroUi.StartNewGame(match.enemy, level.opponent);
+        UpdateNumberOfCardsInDecksText();
+        match.Begin();
+    }
+
+    public bool IsRunning => match is { isOver: false };
+
+    public void GiveUp() => match?.GiveUp();
+
+    /// <summary>For whoever tests what comes after a victory.</summary>
+    public void EndAtOnce()
+    {
+        if (IsRunning)
+            match!.HandleGameOver();
+    }
+
+    protected override void OnFrame() => match?.Pass(GameTime.delta);
+
+    static IEnumerable<CardPlaceDropZone> Lanes(GameObject places) => places.Children.Select(child => child.Get<CardPlaceDropZone>()!);
+    CardPlaceDropZone LaneOf(Card card) => Lanes(card.side!.isPlayer ? playerCardPlaces : enemyCardPlaces).ElementAt(card.placeIndex);
+    HeroUi HeroOf(Side side) => side.isPlayer ? playerHeroUi : enemyHeroUi;
+
+    CardUi NewCard(Card card, Vector2 place, float scale)
+    {
+        var view = cardTemplate.Copy<CardUi>(cardsGo);
+        view.Init(card);
+        (view.widget.position, view.widget.scale) = (place, new(scale));
+        return views[card] = view;
+    }
+
+    void UpdateNumberOfCardsInDecksText()
+    {
+        numberOfCardsInPlayerDeckText.text = $"{match!.player.CardsInDeck}";
+        numberOfCardsInEnemyDeckText.text = $"{match.enemy.CardsInDeck}";
+    }
+
+    // ---- Whose turn it is ----
+
+    void ITable.RoundBegins() => UpdatePlacedCards();
+
+    /// <summary>Who slept last round may be awake.</summary>
+    void UpdatePlacedCards()
+    {
+        foreach (Card card in match!.player.cardsAtPlaces.Values.Concat(match.enemy.cardsAtPlaces.Values))
+        {
+            views[card].UpdateElements();
+            views[card].sleepingGo.SetActive(card.IsSleeping(match.rounds));
+        }
+    }
+
+    void ITable.TurnBegins(Side side)
+    {
+        ShowWhoseTurn(isPlayers: false, isEnemys: !side.isPlayer);
+        if (!side.isPlayer)
+            return;
+        CardGameAudioManager.PlayerTurn();
+        playerTurnPopupGo.Appear(0.2f).Then(() => playerTurnPopupGo.Vanish(after: 0.9f));
+    }
+
+    void ITable.PlayerMayMove()
+    {
+        ShowWhoseTurn(isPlayers: true, isEnemys: false);
+        LayOutHand();
+    }
+
+    void ITable.PlayerMoveEnds() => ShowWhoseTurn(isPlayers: false, isEnemys: false);
+
+    void ShowWhoseTurn(bool isPlayers, bool isEnemys)
+    {
+        buttonEndTurnGo.isPressable = isPlayers;
+        buttonEndTurnGo.gameObject.SetActive(!isEnemys);
+        enemyTurnIconGo.SetActive(isEnemys);
+    }
+
+    public void EndTurnButtonClick()
+    {
+        if (match?.EndTurn() == true)
+            CardGameAudioManager.EndTurn();
+    }
+
+    void ITable.ManaChanged(Side side)
+    {
+        HeroOf(side).ManaChanged();
+        DimWhatIsTooDear();
+    }
+
+    void DimWhatIsTooDear()
+    {
+        foreach (CardUi view in hand)
+            view.dimGo.SetActive(view.card.manaCost > match!.player.mana && match.rounds > 0);
+    }
+
+    // ---- The end ----
+
+    void ITable.GameOver(bool hasWon)
+    {
+        ShowWhoseTurn(isPlayers: false, isEnemys: false);
+        HideSelectATargetMessage();
+        ended(hasWon);
+    }
+}
