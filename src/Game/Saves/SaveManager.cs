@@ -173,9 +173,6 @@ public static partial class SaveManager
     /// <summary>The game in memory, if one is played.</summary>
     public static SaveFile? Running => current;
 
-    /// <summary>Whether that game lies on disk, too.</summary>
-    public static bool IsKept => currentProfile != 0;
-
     /// <summary>The newest of the file and its backups that is whole. Without one it begins anew, so that nobody is locked out.</summary>
     public static SaveFilePermanent GetCurrentPermanentSaveFile()
     {

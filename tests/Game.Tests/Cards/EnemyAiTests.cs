@@ -19,7 +19,7 @@ public class EnemyAiTests
     [TestCase("Meteor",       30, 0, 5, 0, false)]   // no lane is free, not even for a spell
     public void TheOpponentPlaysWhatIsOfUse(string spell, int health, int players, int enemies, int hurt, bool plays)
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         Side player = table.match.player, enemy = table.match.enemy;
         enemy.hand.Clear();
         enemy.health = health;
@@ -35,7 +35,7 @@ public class EnemyAiTests
     [Test]
     public void ItTakesTheFirstCardOfTheOther()
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         Side player = table.match.player;
         Card first = table.Put("Iron", player, 2);
         table.Put("Iron", player, 4);

@@ -19,7 +19,7 @@ public class MatchTests
     [TestCase("Brinetaur",      null,        2,  0, 29)]   // but a hero gets what was raised against him
     public void ABlowLands(string attacker, string? defender, int attackerLeft, int defenderLeft, int heroLeft)
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         Card striking = table.Put(attacker, table.match.player, 2);
         Card? struck = defender == null ? null : table.Put(defender, table.match.enemy, 2);
 
@@ -40,7 +40,7 @@ public class MatchTests
     [TestCase("Imp",           "7/6", "3/6", "3/6", 35, 30)]
     public void ACardDoesWhatItSays(string name, string own, string enemy1, string enemy4, int heroLeft, int enemyHeroLeft)
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         Match match = table.match;
         Card friend = table.Put("Iron", match.player, 1), one = table.Put("Iron", match.enemy, 1), other = table.Put("Iron", match.enemy, 4);
         friend.health = 2;
@@ -59,7 +59,7 @@ public class MatchTests
     [Test]
     public void ATargetIsChosenOnTheRightSideAndOnlyOnce()
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         Match match = table.match;
         Card friend = table.Put("Iron", match.player, 0), foe = table.Put("Iron", match.enemy, 0);
         table.Play("Magic arrow", 3);
@@ -77,7 +77,7 @@ public class MatchTests
     [TestCase("Magic arrow",  1, false)]   // no enemy, so the spell is spent
     public void WithoutAnybodyToChooseTheGameGoesOn(string name, int wound, bool asks)
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         table.Put("Iron", table.match.player, 0).health -= wound;
         table.Play(name, 1);
         Assert.That(table.match.cardWaitingForTarget != null, Is.EqualTo(asks));
@@ -86,7 +86,7 @@ public class MatchTests
     [Test]
     public void ARefusedCardCostsNothing()
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         Match match = table.match;
         table.Put("Iron", match.player, 0);
         Card first = table.Hold("Dubao"), second = table.Hold("Dubao"), dear = table.Hold("Dragon");
@@ -105,7 +105,7 @@ public class MatchTests
     [Test]
     public void TheTurnEndsOnceEveryCardLies()
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         Match match = table.match;
         Card foe = table.Put("Iron", match.enemy, 0), arrow = table.Hold("Magic arrow"), other = table.Hold("Magic arrow");
         match.player.mana = 4;
@@ -129,7 +129,7 @@ public class MatchTests
     [Test]
     public void ACreatureSleepsInItsFirstRound()
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         table.Play("Boar", 0);
         table.Play("Blazewing", 1);   // never sleeps
         table.Fight();
@@ -140,7 +140,7 @@ public class MatchTests
     [Test]
     public void AMatchEndsOnce()
     {
-        var table = new CardTable(enemyHealth: 2);
+        var table = new TestMatch(enemyHealth: 2);
         Match match = table.match;
         match.player.health = 1;
         table.Put("Ronost", match.player, 0);
@@ -160,7 +160,7 @@ public class MatchTests
     [TestCase(2, 3, 2, 2)]
     public void CardsAreDrawnWhileThereIsRoom(int inHand, int drawn, int inDeck, int gets)
     {
-        var table = new CardTable();
+        var table = new TestMatch();
         Side player = table.match.player;
         player.hand.Clear();
         for (int i = 0; i < inHand; i++)

@@ -75,18 +75,18 @@ public sealed partial class CardManagerUi : Component
 
     public void ExitButtonClick() => Question.Ask("CardGame/LEAVE_TABLE_ASK", "CardGame/LEAVE_TABLE_YES", ExitFromCard).OrElse("CardGame/LEAVE_TABLE_NO");
 
-    /// <summary>Back to where the party stands. Whose save is damaged is told so, and may at least go to the main menu.</summary>
+    /// <summary>
+    /// Back to where the party stands. If nothing can be written and the old save is damaged, too, the player hears it before more is lost.
+    /// </summary>
     void ExitFromCard()
     {
-        if (!Save())
-            return;
         string errorMessage = "";
-        if (GameManager.instance == null)
+        if (GameManager.instance is not { } game)
             SceneLoadManager.Load("mainMenu");
-        else if (!SaveManager.IsKept || SaveManager.IsValidSave(out errorMessage))
-            GameManager.instance.ComeBack();
+        else if (Save() || SaveManager.IsValidSave(out errorMessage))
+            game.ComeBack();
         else
-            Question.Ask("CardGame/SAVE_DAMAGED", "CardGame/TO_MAIN_MENU", () => GameManager.instance.ExitToMainMenu(), errorMessage);
+            Question.Ask("CardGame/SAVE_DAMAGED", "CardGame/TO_MAIN_MENU", () => game.ExitToMainMenu(), errorMessage);
     }
 
     // ---- Pages ----

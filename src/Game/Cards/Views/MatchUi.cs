@@ -27,7 +27,7 @@ public sealed partial class MatchUi : Component, ITable
     /// <summary>Hears whether the player has won.</summary>
     public Action<bool> ended = _ => { };
 
-    Match? match;
+    [FilledByCode] public Match? match;
     readonly List<CardUi> hand = [];
     readonly List<Widget> enemyHand = [];
     readonly Dictionary<Card, CardUi> views = [];

@@ -3,7 +3,7 @@ using CardGame;
 namespace Game.Tests;
 
 /// <summary>A match in its second round, the player to move, with nothing on the table but what a test puts there.</summary>
-sealed class CardTable : ITable
+sealed class TestMatch : ITable
 {
     const int Unplayable = 107;   // it costs more than there is mana
 
@@ -11,7 +11,7 @@ sealed class CardTable : ITable
     public readonly List<bool> results = [];
     public int offeredTargets;
 
-    public CardTable(int enemyHealth = 30)
+    public TestMatch(int enemyHealth = 30)
     {
         var deck = new Dictionary<int, int> { [Unplayable] = 30 };
         GameRandom.Seed(2);

@@ -1,0 +1,186 @@
+using CardGame;
+
+namespace Game.Tests;
+
+/// <summary>An evening at the table in the ranger's lodge, by pointer alone.</summary>
+public class CardTableTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static Match Match => MatchUi.instance!.match!;
+    static CardManager.PlayerCardsData Cards => CardManagerUi.instance!.cardManager.playerCardsData;
+
+    [SetUp]
+    public void GoToTheLodge()
+    {
+        emptyFolder = new();
+        game = TestGame.In("mainMenu");
+        game.BeginAdventure();
+        game.Tap("skipButton");
+        game.Settle();
+        GameManager.instance!.LevelChangeFromPlayerMovement("level2", "FromHouse");
+        game.Settle();
+        GridMovement.instance!.Place(new Cell(1, 16).Centre, 270);
+        game.Frames(2);
+    }
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    void SitDown()
+    {
+        game.Tap("CardTable_Lodge");
+        game.Expect("Leave the table");
+        game.Settle();
+    }
+
+    void GetUp()
+    {
+        game.Tap("Leave the table");
+        game.Settle();
+        game.Tap("Get up");
+        game.WaitUntil(() => World.sceneName == "level2");
+        game.Settle();
+    }
+
+    void BeginMatch()
+    {
+        game.Tap("Play");
+        game.Settle();
+        game.Tap("level1");
+        game.Expect("Your first three cards");
+        game.Settle();
+    }
+
+    /// <summary>Plays whatever can be played, wherever there is room, and ends the turn.</summary>
+    void PlayToTheEnd()
+    {
+        game.Tap("startButton");
+        while (!Match.isOver)
+        {
+            game.WaitUntil(() => Match.isOver || Match.playState is PlayState.WaitingForPlayerMove or PlayState.WaitingForPlayerTargetSelect, 60);
+            game.Wait(1);
+            if (Match.cardWaitingForTarget is { } source)
+                game.Tap(source.NeedToSelectFriendlyTarget() ? AnyCard("my", source.placeIndex) : AnyCard("enemy", -1));
+            else if (Playable() is { } card && Match.player.FreePlaces.Any())
+                game.Drag(card, $"lane{Match.player.FreePlaces.First() + 1}");
+            else if (!Match.isOver)
+                game.Tap("End turn");
+        }
+        game.Wait(2);
+        game.Settle();
+    }
+
+    static string AnyCard(string side, int except) =>
+        Enumerable.Range(0, Side.Lanes).Where(place => place != except).Select(place => $"{side}Card{place + 1}").First(name => World.Find(name) != null);
+
+    static string? Playable() =>
+        Enumerable.Range(1, Match.player.hand.Count).Select(number => $"hand{number}").FirstOrDefault(name => World.Find(name)?.Get<CardUi>() is { } view && Match.CanPlay(view.card));
+
+    static string PartyAndBag => $"{World.sceneName} {GridMovement.instance!.transform.position} {GridMovement.instance.transform.yaw} "
+        + SaveText.ToJson(GameManager.instance!.playerManager.GetCharacterData(1)!) + SaveText.ToJson(GameManager.instance.inventoryManager.inventory);
+
+    static string CardsAndDecks => SaveText.ToJson(Cards);
+
+    /// <summary>Wins, takes the cards, changes the deck, gets up, and goes on the next day.</summary>
+    [Test]
+    public void WhatWasWonStaysAndTheWorldStandsStill()
+    {
+        string before = PartyAndBag;
+        SitDown();
+        BeginMatch();
+        GameRandom.Seed(5);
+        PlayToTheEnd();
+        game.Expect("Won");
+        game.Tap("prize1");
+        game.Tap("Turn them over");
+        game.Settle();
+        game.Tap("Continue");
+        game.Settle();
+
+        game.Tap("Decks");
+        game.Settle();
+        game.Tap("Crayfish");
+        game.Expect("29/30");
+        game.Key("Escape");
+        game.Settle();
+        Assert.That((Cards.maxLevelCompleted, Cards.foundCards[1003], Cards.decks[0].cards.ContainsKey(1)), Is.EqualTo((1, 3, false)));
+        string won = CardsAndDecks;
+        GetUp();
+        Assert.That(PartyAndBag, Is.EqualTo(before));
+
+        GameManager.instance!.SaveAndExit();
+        game.Settle();
+        SaveManager.Load();
+        game.Settle();
+        SitDown();
+        Assert.That(CardsAndDecks, Is.EqualTo(won));
+    }
+
+    /// <summary>The party's save must not think that it lives at the card table.</summary>
+    [Test]
+    public void ClosingTheWindowAtTheTableKeepsCardsAndPlace()
+    {
+        string before = PartyAndBag;
+        SitDown();
+        Cards.coins = 2100;
+        game.Tap("Three new cards");
+        game.Settle();
+        Assert.That(Runtime.Current.mayClose());
+
+        string bought = CardsAndDecks;
+        game = TestGame.In("mainMenu");
+        SaveManager.Load();
+        game.Settle();
+        Assert.That(PartyAndBag, Is.EqualTo(before));
+        SitDown();
+        Assert.That(CardsAndDecks, Is.EqualTo(bought).And.Contains("\"coins\":0"));
+    }
+
+    [Test]
+    public void ADamagedSaveIsToldAndTheMainMenuIsOffered()
+    {
+        SitDown();
+        DataFolder.Current.WriteText("savedGameV2Hash.data", "spoilt");
+        Directory.CreateDirectory(DataFolder.Current.PathOf("savedGameV2.data.new"));   // so that no better one can be written
+        game.Tap("Leave the table");
+        game.Settle();
+        game.Tap("Get up");
+        game.Expect(SaveManager.DamagedSave);
+        game.Settle();
+        game.Tap("To the main menu");
+        game.Settle();
+        Assert.That((World.sceneName, GameManager.instance.Exists()), Is.EqualTo(("mainMenu", false)));
+    }
+
+    /// <summary>Whatever a quick hand does at whatever moment, the match goes on and ends once.</summary>
+    [TestCase(1)]
+    [TestCase(2)]
+    [TestCase(3)]
+    public void HastyHandsLeaveNothingStuck(int seed)
+    {
+        SitDown();
+        BeginMatch();
+        GameRandom.Seed(seed);
+        var hurry = new RandomSequence(seed);
+        string[] things = ["startButton", "startingCard1", "startingCard3", "End turn", "hand1", "hand2", "hand4", "enemyCard1", "myCard1", "enemyCard3", "myCard2"];
+        int results = 0;
+        MatchUi.instance!.ended += _ => results++;
+        for (int i = 0; i < 6000 && !Match.isOver; i++)
+        {
+            Vector2 Somewhere() => new(hurry.Range(200f, 1100f), hurry.Range(20f, 700f));
+            string thing = things[hurry.Range(0, things.Length)];
+            Vector2 from = World.Find(thing)?.Get<Widget>()?.screenCentre ?? Somewhere();
+            Input.Send(InputEvent.Press(from));
+            game.Frames(hurry.Range(0, 4));
+            if (thing.StartsWith("hand"))
+                Input.Send(InputEvent.Move(World.Find($"lane{hurry.Range(1, 6)}")!.Get<Widget>()!.screenCentre));
+            game.Frames(hurry.Range(0, 3));
+            Input.Send(InputEvent.Release(Pointer.position));
+            game.Frames(hurry.Range(0, 12));
+        }
+        game.Wait(3);
+        Assert.That((Match.isOver, results), Is.EqualTo((true, 1)));
+    }
+}
