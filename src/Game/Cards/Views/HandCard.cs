@@ -1,39 +1,79 @@
 namespace CardGame;
 
-/// <summary>How a card behaves while it is in the player's hand. Pressed, it comes nearer to be read; dragged, it goes where the pointer goes, until it is dropped on a lane.</summary>
-public sealed class HandCard : Component, IPressable, IDraggable
+/// <summary>
+/// How a card behaves while it is in the player's hand. It comes a little nearer to the pointer; pressed, it can be read; dragged, it goes
+/// where the pointer goes, until it is dropped on a lane.
+/// </summary>
+public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
 {
     const float LeanAUnit = 0.9f, MostLean = 14;
 
-    float speed;
+    /// <summary>It grows upwards only, or it would slip away from a pointer at its lower edge.</summary>
+    const float ScaleWhenNear = 1.1f, RiseWhenNear = 10;
+
+    Vector2 place;
+    float turn, speed;
+    int orderInHand;
+    bool isNear, isRead;
 
     public bool isDragged { get; private set; }
 
     CardUi View => Get<CardUi>()!;
     static MatchUi Table => MatchUi.instance!;
+    bool IsInHand => Table.Exists() && Table.Holds(View);
+
+    public void LieAt(Vector2 newPlace, float newTurn, int newOrder)
+    {
+        (place, turn, orderInHand) = (newPlace, newTurn, newOrder);
+        GoToPlace(0.2f);
+    }
+
+    void GoToPlace(float seconds)
+    {
+        if (isDragged || !IsInHand)
+            return;
+        View.ShowRule(isRead);
+        View.widget.drawOrder = isRead || isNear ? MatchUi.OrderInFront : orderInHand;
+        if (isRead)
+            View.FlyTo(place with { Y = MatchUi.HeightToRead }, 0, CardUi.ScaleForInfo, seconds);
+        else if (isNear)
+            View.FlyTo(place + new Vector2(0, RiseWhenNear), 0, CardUi.ScaleForHand * ScaleWhenNear, seconds);
+        else
+            View.FlyTo(place, turn, CardUi.ScaleForHand, seconds);
+    }
+
+    public void PointerEnter()
+    {
+        isNear = true;
+        GoToPlace(0.1f);
+    }
+
+    public void PointerExit()
+    {
+        isNear = false;
+        GoToPlace(0.1f);
+    }
 
     public void PointerDown(Vector2 point)
     {
-        if (!Table.Holds(View))
+        if (!IsInHand)
             return;
         CardGameAudioManager.CardTap();
-        CardUi view = View;
-        view.ShowRule(true);
-        view.widget.drawOrder = MatchUi.OrderInFront;
-        view.FlyTo(new(view.widget.position.X, MatchUi.HeightToRead), 0, CardUi.ScaleForInfo, 0.08f);
+        isRead = true;
+        GoToPlace(0.08f);
     }
 
     public void PointerUp(Vector2 point)
     {
-        if (!isDragged && Table.Holds(View))
-            Table.LayOutHand();
+        isRead = false;
+        GoToPlace(0.1f);
     }
 
     public bool DragBegin(Vector2 point)
     {
-        if (!Table.Holds(View) || !Table.MayDrag(View.card))
+        if (!IsInHand || !Table.MayDrag(View.card))
             return false;
-        isDragged = true;
+        (isDragged, isRead) = (true, false);
         View.ShowRule(false);
         View.fader.blocksPointer = false;   // so that the lane below it gets the drop
         Tween.StopAll(View.widget);
@@ -58,12 +98,12 @@ public sealed class HandCard : Component, IPressable, IDraggable
         speed *= 0.8f;
     }
 
-    /// <summary>If a lane has taken it, it isn't in the hand any more.</summary>
+    /// <summary>If a lane has taken it, it isn't in the hand any more; otherwise it goes back.</summary>
     public void DragEnd(Vector2 point)
     {
-        isDragged = false;
+        (isDragged, isNear) = (false, false);
         View.fader.blocksPointer = true;
-        Table.LayOutHand();
+        GoToPlace(0.2f);
     }
 }
 

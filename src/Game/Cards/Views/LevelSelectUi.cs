@@ -8,7 +8,7 @@ public sealed class LevelSelectUi : Component
     public Plate seat;
     public Picture portrait;
     public Text levelText;
-    public GameObject completedGo, lockedGo, rewardCardGo;
+    public GameObject completedGo, lockedGo, rewardCardGo, rewardItemGo;
 
     Level level;
     bool isLocked;
@@ -27,6 +27,7 @@ public sealed class LevelSelectUi : Component
         completedGo.SetActive(level.id <= won);
         lockedGo.SetActive(isLocked);
         rewardCardGo.SetActive(level.rewardType == Level.RewardType.Card && !cards.IsRewardCollected(level.id));
+        rewardItemGo.SetActive(level.rewardType is not (Level.RewardType.Card or Level.RewardType.None));
         if (isNext)
             (seat.Get<Widget>()!.scale, Get<Widget>()!.drawOrder) = (new(1.2f), 1);
     }

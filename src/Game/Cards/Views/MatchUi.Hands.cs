@@ -108,20 +108,14 @@ public partial class MatchUi
         LayOutHand();
     }
 
-    /// <summary>Every card to its place, but for the one that the player holds.</summary>
     public void LayOutHand()
     {
         HandLayout.Slot[] slots = HandLayout.ForPlayer(hand.Count);
         for (int i = 0; i < hand.Count; i++)
         {
-            CardUi view = hand[i];
-            view.gameObject.name = $"hand{i + 1}";
-            if (view.Get<HandCard>()!.isDragged)
-                continue;
             HandLayout.Slot slot = slots[Math.Min(i, slots.Length - 1)];
-            view.ShowRule(false);
-            view.widget.drawOrder = OrderOfHand + i;
-            view.FlyTo(playersHand + new Vector2(slot.x, slot.y), slot.turn, CardUi.ScaleForHand, 0.2f);
+            hand[i].gameObject.name = $"hand{i + 1}";
+            hand[i].Get<HandCard>()!.LieAt(playersHand + new Vector2(slot.x, slot.y), slot.turn, OrderOfHand + i);
         }
         DimWhatIsTooDear();
     }
@@ -163,6 +157,7 @@ public partial class MatchUi
         if (!Holds(view) || !match!.PlayCard(view.card, lane.placeIndex))
             return;
         hand.Remove(view);
+        LayOutHand();
         view.FlyTo(lane.place, 0, CardUi.ScalePlaced, 0.2f).With(Ease.QuadIn);
     }
 
@@ -187,7 +182,8 @@ public partial class MatchUi
     {
         CardUi view = views[card];
         CardGameAudioManager.CardPlaced();
-        view.FlyTo(LaneOf(card).place, 0, CardUi.ScalePlaced, 0.05f);
+        view.widget.scale = new(CardUi.ScalePlaced * 1.15f);
+        view.FlyTo(LaneOf(card).place, 0, CardUi.ScalePlaced, 0.18f).With(Ease.QuadOut);
         view.widget.drawOrder = 0;
         view.gameObject.name = $"{(card.side!.isPlayer ? "my" : "enemy")}Card{card.placeIndex + 1}";
         view.LieDown();
