@@ -13,6 +13,9 @@ public static partial class Pictures
 {
     internal static string Folder => Content.Find("art/pictures");
 
+    /// <summary>Hears of pictures that will soon be shown, so that none comes late. Set by whoever paints them.</summary>
+    public static Action<IEnumerable<string>> Prepare { get; set; } = _ => { };
+
     static readonly Lazy<Dictionary<string, Dictionary<string, PictureRecipe>>> atlases = new(() =>
         Directory.GetDirectories(Folder).ToDictionary(folder => Path.GetFileName(folder), ReadAtlas));
 

@@ -5,7 +5,7 @@ namespace CardGame;
 // What the rule on a card says. It is put together from what the card does, so no rule can say anything else.
 public partial class Card
 {
-    const string TriggerColour = "1A7B7E";
+    public const string TriggerColour = "1A7B7E";
 
     /// <summary>"Arrives: 3 damage to a random enemy creature.", with the trigger in its colour.</summary>
     public string GetDescription() => string.Concat(specialAbilities.Select(Describe));
@@ -33,15 +33,15 @@ public partial class Card
     /// What a player may want to know about this card: words of its rule, what holds for all of its kind, and the ground in its picture.
     /// Each is a text, and one with "Desc" after its name.
     /// </summary>
-    public IEnumerable<string> Explanations() =>
+    public IEnumerable<(string term, bool isInRule)> Explanations() =>
     [
-        .. specialAbilities.Where(TellsWhen).Select(ability => TermOf(ability.time)),
-        IsSpell ? "CardGame/Spell" : "CardGame/Sleeps",
-        $"CardGame/Place{Ground}",
+        .. specialAbilities.Where(TellsWhen).Select(ability => (TermOf(ability.time), true)),
+        (IsSpell ? "CardGame/Spell" : "CardGame/Sleeps", false),
+        ($"CardGame/Place{Ground}", false),
     ];
 
     public IEnumerable<string> Terms() =>
-        specialAbilities.Select(ability => $"CardGame/{ability.type}").Concat(Explanations().SelectMany(term => (string[])[term, term + "Desc"]));
+        specialAbilities.Select(ability => $"CardGame/{ability.type}").Concat(Explanations().SelectMany(word => (string[])[word.term, word.term + "Desc"]));
 
     /// <summary>The ground on which a creature stands tells what it does, so that a hand can be read without a word.</summary>
     public string Ground => specialAbilities.FirstOrDefault().type switch

@@ -20,8 +20,8 @@ public sealed class CardInfoUi : Component
         cardNameText.text = printed.name;
         copiesText.text = Texts.Get("CardGame/IN_DECK_AT_MOST", printed.maximumAmountInDeck);
         explanationsGo.RemoveChildren();
-        foreach (string term in printed.Explanations())
-            explanation.Copy<CardExplanation>(explanationsGo).Init(term);
+        foreach (var (term, isInRule) in printed.Explanations())
+            explanation.Copy<CardExplanation>(explanationsGo).Init(term, isInRule);
         cardInfoPopupGo.Appear(0.12f);
     }
 
@@ -33,5 +33,11 @@ public sealed class CardExplanation : Component
 {
     public Text wordText, meaningText;
 
-    public void Init(string term) => (wordText.term, meaningText.term) = (term, term + "Desc");
+    /// <summary>Words of the rule have the colour that they have there.</summary>
+    public void Init(string term, bool isInRule)
+    {
+        (wordText.term, meaningText.term) = (term, term + "Desc");
+        if (isInRule)
+            wordText.tint = TextColours.Shown(Colour.Parse(Card.TriggerColour));
+    }
 }

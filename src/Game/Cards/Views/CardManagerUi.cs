@@ -41,6 +41,7 @@ public sealed partial class CardManagerUi : Component
 
     protected override void OnFirstFrame()
     {
+        Pictures.Prepare([.. Pictures.Names("Items").Where(name => name.StartsWith("card")).Select(name => "Items/" + name), .. PicturesOf(playerCardsData.foundCards.Keys)]);
         ShowMainMenuPanel();
         CardGameAudioManager.StartMenuMusic();
     }
@@ -53,6 +54,8 @@ public sealed partial class CardManagerUi : Component
         Pointer.allowsSeveralFingers = true;
         CardGameAudioManager.StopAll();
     }
+
+    static IEnumerable<string> PicturesOf(IEnumerable<int> cards) => cards.Select(id => "Cards/" + CardManager.Look(id).image);
 
     // ---- Saving, and getting up ----
 
@@ -160,6 +163,7 @@ public sealed partial class CardManagerUi : Component
             return;
         }
         selectedLevel = level;
+        Pictures.Prepare(PicturesOf(level.enemyCards.Keys));
         CardGameAudioManager.StartBattleMusic();
         mainMenuPanelGo.SetActive(false);
         matchPanelGo.SetActive(true);

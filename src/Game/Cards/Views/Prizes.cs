@@ -17,7 +17,7 @@ public sealed class Prizes : Component
         {
             CardUi view = cardTemplate.Copy<CardUi>(prizeCards);
             view.gameObject.name = $"prize{faceDown.Count + 1}";
-            view.widget.scale = new(0.9f);
+            view.widget.scale = new(0.84f);
             view.Init(card);
             view.ShowBack();
             view.whenTapped = () => TurnOver(view);
