@@ -17,12 +17,31 @@ static class Hands
     /// <summary>Keys that write or move go on while they are held.</summary>
     static readonly string[] Repeating = ["Backspace", "Delete", "Left", "Right", "Up", "Down"];
 
+    static bool wasPressed;
+    static int pressesBefore;
+
+    /// <summary>
+    /// Whether there was a tap so short that the button was up again when raylib looked. A press that came after raylib's look is seen by it
+    /// one frame later, so it has that time.
+    /// </summary>
+    static bool WasTappedBetweenFrames()
+    {
+        bool isPressed = IsMouseButtonPressed(MouseButton.Left), wasMissed = pressesBefore > 0 && !wasPressed && !isPressed;
+        (wasPressed, pressesBefore) = (isPressed, MousePresses.Take());
+        return wasMissed && !IsMouseButtonDown(MouseButton.Left) && IsWindowFocused() && IsCursorOnScreen();
+    }
+
     /// <param name="corner">The upper left corner of the picture area in the window.</param>
     public static void Send(Vector2 corner)
     {
         Vector2 mouse = GetMousePosition() - corner, point = mouse with { Y = Screen.size.Y - mouse.Y };
         if (GetMouseDelta() != Vector2.Zero)
             Input.Send(InputEvent.Move(point));
+        if (WasTappedBetweenFrames())
+        {
+            Input.Send(InputEvent.Press(point));
+            Input.Send(InputEvent.Release(point));
+        }
         if (IsMouseButtonPressed(MouseButton.Left))
             Input.Send(InputEvent.Press(point));
         if (IsMouseButtonReleased(MouseButton.Left))
@@ -30,9 +49,16 @@ static class Hands
         if (GetMouseWheelMove() is var notches && notches != 0)
             Input.Send(InputEvent.Scroll(notches));
 
+        for (int pressed = GetKeyPressed(); pressed != 0; pressed = GetKeyPressed())
+            if (Array.Find(Keys, entry => (int)entry.key == pressed) is { name: { } name })
+            {
+                Input.Send(InputEvent.KeyDown(name));
+                if (!IsKeyDown((KeyboardKey)pressed))   // the shortest press is over already
+                    Input.Send(InputEvent.KeyUp(name));
+            }
         foreach (var (key, name) in Keys)
         {
-            if (IsKeyPressed(key) || IsKeyPressedRepeat(key) && Repeating.Contains(name))
+            if (IsKeyPressedRepeat(key) && Repeating.Contains(name))
                 Input.Send(InputEvent.KeyDown(name));
             if (IsKeyReleased(key))
                 Input.Send(InputEvent.KeyUp(name));

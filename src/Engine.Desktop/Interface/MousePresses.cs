@@ -1,0 +1,130 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>
+/// Counts presses of the main mouse button as the system reports them. Raylib only knows whether it is down when a frame begins, so a quick
+/// tap on a slow computer would be lost.
+/// </summary>
+static class MousePresses
+{
+    static Func<int> count = ChooseSource();
+
+    /// <summary>Since the last call, wherever on the screen.</summary>
+    public static int Take()
+    {
+        try
+        {
+            return count();
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+        {
+            count = () => 0;   // then only taps that last a frame count
+            return 0;
+        }
+    }
+
+    static Func<int> ChooseSource() => OperatingSystem.IsWindows() ? OnWindows : OperatingSystem.IsMacOS() ? OnMac : new X11().Take;
+
+    // ---- Windows ----
+
+    [DllImport("user32")]
+    static extern short GetAsyncKeyState(int button);
+
+    [DllImport("user32")]
+    static extern int GetSystemMetrics(int index);
+
+    static int OnWindows()
+    {
+        const int AreButtonsSwapped = 23, Left = 1, Right = 2;
+        return GetAsyncKeyState(GetSystemMetrics(AreButtonsSwapped) != 0 ? Right : Left) & 1;
+    }
+
+    // ---- macOS ----
+
+    [DllImport("/System/Library/Frameworks/ApplicationServices.framework/ApplicationServices")]
+    static extern uint CGEventSourceCounterForEventType(int source, int eventType);
+
+    static uint before;
+
+    static int OnMac()
+    {
+        const int Session = 0, LeftMouseDown = 1;
+        uint all = CGEventSourceCounterForEventType(Session, LeftMouseDown);
+        int since = (int)(all - before);
+        before = all;
+        return since;
+    }
+
+    // ---- Linux: a second connection to the X server, which tells of every press ----
+
+    sealed class X11
+    {
+        const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1, LeftButton = 1, EventBytes = 192;
+
+        readonly nint server, input = Marshal.AllocHGlobal(EventBytes);
+        readonly int extension;
+
+        public X11()
+        {
+            try
+            {
+                server = XOpenDisplay(0);
+                int major = 2, minor = 0;
+                if (server == 0 || XQueryExtension(server, "XInputExtension", out extension, out _, out _) == 0
+                    || XIQueryVersion(server, ref major, ref minor) != 0)
+                    server = 0;
+                else
+                    Listen();
+            }
+            catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
+            {
+                server = 0;
+            }
+        }
+
+        void Listen()
+        {
+            byte[] events = new byte[4];
+            events[RawButtonPress / 8] |= 1 << RawButtonPress % 8;
+            GCHandle pinned = GCHandle.Alloc(events, GCHandleType.Pinned);
+            var mask = new EventMask { device = AllMasterDevices, length = events.Length, bits = pinned.AddrOfPinnedObject() };
+            XISelectEvents(server, XDefaultRootWindow(server), ref mask, 1);
+            pinned.Free();
+            XFlush(server);
+        }
+
+        public int Take()
+        {
+            int presses = 0;
+            while (server != 0 && XPending(server) > 0)
+            {
+                XNextEvent(server, input);
+                if (Marshal.ReadInt32(input) != GenericEvent || XGetEventData(server, input) == 0)
+                    continue;
+                var cookie = Marshal.PtrToStructure<Cookie>(input);
+                if (cookie.extension == extension && cookie.kind == RawButtonPress && Marshal.PtrToStructure<RawEvent>(cookie.data).button == LeftButton)
+                    presses++;
+                XFreeEventData(server, input);
+            }
+            return presses;
+        }
+
+        struct EventMask { public int device, length; public nint bits; }
+        struct Cookie { public int type; public nuint serial; public int isSent; public nint server; public int extension, kind; public uint id; public nint data; }
+        struct RawEvent { public int type; public nuint serial; public int isSent; public nint server; public int extension, kind; public nuint time; public int device, source, button; }
+
+        const string Lib = "libX11.so.6", Extension = "libXi.so.6";
+
+        [DllImport(Lib)] static extern nint XOpenDisplay(nint name);
+        [DllImport(Lib)] static extern nint XDefaultRootWindow(nint server);
+        [DllImport(Lib)] static extern int XQueryExtension(nint server, string name, out int opcode, out int firstEvent, out int firstError);
+        [DllImport(Lib)] static extern int XFlush(nint server);
+        [DllImport(Lib)] static extern int XPending(nint server);
+        [DllImport(Lib)] static extern int XNextEvent(nint server, nint input);
+        [DllImport(Lib)] static extern int XGetEventData(nint server, nint input);
+        [DllImport(Lib)] static extern void XFreeEventData(nint server, nint input);
+        [DllImport(Extension)] static extern int XIQueryVersion(nint server, ref int major, ref int minor);
+        [DllImport(Extension)] static extern int XISelectEvents(nint server, nint window, ref EventMask mask, int count);
+    }
+}
