@@ -12,6 +12,7 @@ sealed class InterfacePainter
         SpriteBook.MakeRoom();
         int clip = -1;
         layer.Layout();
+        Widget? focused = layer.Keys.RingAround;
         foreach (ShownWidget shown in layer.shown)
         {
             if (shown.alpha < Invisible || shown.widget.parts.graphics.Count == 0)
@@ -19,11 +20,11 @@ sealed class InterfacePainter
             if (shown.clip != clip)
                 Clip(layer, clip = shown.clip);
             Draw(shown);
+            if (shown.widget == focused)
+                DrawRing(focused);   // here, so that what lies over it covers its ring, too
         }
         if (clip >= 0)
             EndScissorMode();
-        if (layer.Keys.RingAround is { } focused)
-            DrawRing(focused);
     }
 
     static void Clip(InterfaceLayer layer, int clip)

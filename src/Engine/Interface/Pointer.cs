@@ -15,7 +15,8 @@ public static class Pointer
     public static bool IsOverInterface => Input.IsOverInterface;
 
     /// <summary>The nearest thing of the world under it, even behind a panel.</summary>
-    public static GameObject? ThingBelow => PointerInput.ThingAt(Input.position);
+    public static GameObject? ThingBelow => ThingAt(position);
+    public static GameObject? ThingAt(Vector2 point) => PointerInput.ThingAt(point);
 
     /// <summary>Pixels that a press must move before it counts as a drag.</summary>
     public static float dragThreshold = 6;

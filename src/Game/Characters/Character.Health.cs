@@ -94,6 +94,7 @@ public partial class Character
         if (IsInParty && health - done <= 0 && TutorialManager.IsTutorialScene() && !GameManager.IsGodModeActive)
         {
             CombatLog.Say("UI/TUTORIAL_DEAD");
+            Deeds.Tell(new Spared());
             done = MathF.Floor(Math.Max(0, health - 1));
         }
         LogHit(damage.damageType, rolled, done, criticalMultiplier != 0);

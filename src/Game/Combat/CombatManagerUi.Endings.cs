@@ -4,7 +4,7 @@ namespace Pell2;
 public partial class CombatManagerUi
 {
     const int ResurrectionGems = 30, RestartGems = 40;
-    const float UntilPanel = 1;
+    const float UntilPanel = 1, UntilLoot = 3;
 
     /// <summary>The "Resurrection Elixir", for a young party that has lost somebody.</summary>
     const int ConsolationItem = 130, LastConsolationLevel = 7;
@@ -65,11 +65,18 @@ public partial class CombatManagerUi
         AudioManager2.CombatWin();
         HideFightingUi();
         combatEndWinPrePanelGo.Appear(UntilPanel);
+        CallLater(ShowCombatWinPanel, UntilLoot);
     }
 
     public void ShowCombatWinPanel_Click()
     {
         AudioManager2.UiCommonClick();
+        ShowCombatWinPanel();
+    }
+
+    void ShowCombatWinPanel()
+    {
+        CancelCalls(nameof(ShowCombatWinPanel));
         combatEndWinPrePanelGo.gameObject.SetActive(false);
         area.ClearEnemiesFromWorld();
         Party.ResetCooldowns();

@@ -11,6 +11,9 @@ public partial class CombatManagerUi
     /// <summary>Of whoever has a figure that strikes: enemies, and those who were called to help the party.</summary>
     BaseSkill? skillOfFigure;
 
+    /// <summary>Whoever is too early with the next skill.</summary>
+    public void NotYourTurn_Click() => FloatingTextManager.Say("UI/NOT_YOUR_TURN");
+
     void BeginEnemyTurn(Character acting)
     {
         combatState = CombatState.EnemyAction;

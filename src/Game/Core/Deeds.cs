@@ -14,6 +14,9 @@ public sealed record BookRead(int Item) : Deed;
 // With others.
 public sealed record EnemyKilled(EnemyRace Race, EnemyClass Class) : Deed;
 public sealed record FightWon : Deed;
+
+/// <summary>In the chapel nobody dies: one point of health was left.</summary>
+public sealed record Spared : Deed;
 public sealed record DialogHeard(int Dialog) : Deed;
 public sealed record Woken(CharacterNpcType Who) : Deed;
 public sealed record Joined(CharacterNpcType Who) : Deed;

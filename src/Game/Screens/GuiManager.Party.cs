@@ -21,7 +21,17 @@ public partial class GuiManager
         game.inventoryManager.Changed += UpdateBag;
         game.inventoryManager.Received += (item, amount) => LootOverlayManager.instance?.ShowLoot(item, amount);
         game.inventoryManager.Full += BagIsFull;
+        Deeds.Done += ExplainSurvival;
         SetupPlayerUis();
+    }
+
+    /// <summary>Once is enough: the fight's log goes on saying it.</summary>
+    void ExplainSurvival(Deed deed)
+    {
+        if (deed is not Spared)
+            return;
+        Deeds.Done -= ExplainSurvival;
+        ShowNews(Texts.Get("UI/TUTORIAL_DEAD"));
     }
 
     /// <summary>Whoever has come since the last time gets a frame.</summary>

@@ -58,6 +58,12 @@ public partial class GuiManager : Component
             ShowNextNews();
     }
 
+    public void TapAhead_Click()
+    {
+        if (!CombatManagerUi.IsInCombat())
+            WorldTap.TapAhead();
+    }
+
     // ---- The opening ----
 
     /// <summary>All that belongs to walking about.</summary>

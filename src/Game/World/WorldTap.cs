@@ -9,6 +9,30 @@ public static class WorldTap
     public static bool Reaches(Component thing, float range = ThisCell) =>
         !Pointer.IsOverInterface && DistanceToParty(thing.transform.position) <= range;
 
+    /// <summary>For who plays by keys: taps what is nearest to the middle of the view. Secret walls keep to themselves.</summary>
+    public static void TapAhead()
+    {
+        const int Columns = 24, Rows = 14;
+        const float Farthest = 7;
+        Vector2 middle = Screen.size / 2, before = Pointer.position;
+        var points = from column in Enumerable.Range(1, Columns - 1)
+                     from row in Enumerable.Range(2, Rows - 3)   // the interface lies above and below
+                     let point = Screen.size * new Vector2(column / (float)Columns, row / (float)Rows)
+                     orderby Vector2.DistanceSquared(point, middle)
+                     select point;
+        foreach (Vector2 point in points)
+        {
+            GameObject? thing = Pointer.ThingAt(point);
+            while (thing != null && !thing.Components.Any(part => part.reactsToPointer))
+                thing = thing.parent;
+            if (thing == null || thing.Get<SecretDoor>() != null || DistanceToParty(thing.transform.position) > Farthest)
+                continue;
+            foreach (InputEvent step in (InputEvent[])[InputEvent.Press(point), InputEvent.Release(point), InputEvent.Move(before)])
+                Input.Send(step);
+            return;
+        }
+    }
+
     public static float DistanceToParty(Vector3 point) =>
         GridMovement.instance is { } party ? Vector3.Distance(party.transform.position, point) : float.PositiveInfinity;
 }

@@ -56,7 +56,10 @@ public class CombatScreenTests
     void Win()
     {
         WeakenEnemies();
-        game.TapUntil("Victory", "skill1Ui", "skill1Ui", "endTurnButton");
+        for (int taps = 0; Fighting.combatState != End; game.Wait(0.5f))
+            if (Fighting.CanPlayerAct)
+                game.Tap(++taps % 3 == 0 ? "endTurnButton" : "skill1Ui");
+        game.Expect("Tap to go on");
     }
 
     static string ShowBag() => $"{Bag.inventory.goldAmount} gold, " + string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => item.name));
@@ -253,6 +256,24 @@ public class CombatScreenTests
         game.Wait(1.5f);
         Assert.That((Fighting.combatState, Hero.IsHealingNeeded()), Is.EqualTo((SummoningEnemies, false)));
         Assert.That(CombatLog.lines.Where(line => line.Contains("uses")), Is.Empty);
+    }
+
+    [Test]
+    public void VictoryDoesNotWaitForEver()
+    {
+        Win();
+        game.Wait(3);
+        game.Expect("gold");
+        Assert.That(Enemies.TrueForAll(enemy => enemy.IsDead()));
+    }
+
+    [Test]
+    public void WhoeverIsTooEarlyHearsWhy()
+    {
+        game.Tap("End turn");
+        game.Wait(0.2f);
+        game.Key("1");
+        game.Expect("It's their turn.");
     }
 
     [Test]

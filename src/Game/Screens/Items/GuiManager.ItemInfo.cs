@@ -3,7 +3,7 @@ namespace Pell2;
 // Cards of items: one beside the slot that was touched, and one for what is worn in its place.
 public partial class GuiManager
 {
-    const float ComparedAtX = 750, ComparedAtY = -40, FromScreenEdge = 15;
+    const float WornAtX = 246, ComparedAtX = 750, ComparedAtY = -40, FromScreenEdge = 15;
 
     public ItemInfoPopupUi itemInfoPopupInventory, itemInfoPopupCompareLeft;
 
@@ -41,9 +41,17 @@ public partial class GuiManager
 
         popup.SetActive(true);
         itemInfoPopupInventory.Init(item, slotId, clickSource);
+        popup.Get<Widget>()!.screenPosition = position;
+        KeepOnScreen(itemInfoPopupInventory);
+    }
+
+    /// <summary>Above its lower edge, but never over the sheet's title row with the way to the next hero.</summary>
+    static void KeepOnScreen(ItemInfoPopupUi popup)
+    {
         Widget card = popup.Get<Widget>()!;
-        float height = card.currentSize.Y * MainCanvas.scaleFactor;
-        card.screenPosition = position with { Y = Math.Max(position.Y, height + FromScreenEdge) };
+        float room = popup.gameObject.parent!.Get<Widget>()!.currentSize.Y - FromScreenEdge, height = card.currentSize.Y;
+        card.scale = new(Math.Min(1, room / height));
+        card.position = card.position with { Y = Math.Clamp(card.position.Y, Math.Min(0, height - room), 0) };
     }
 
     public void HideItemInfo(bool isSoundNeeded)
@@ -64,8 +72,11 @@ public partial class GuiManager
         {
             itemInfoPopupCompareLeft.gameObject.SetActive(true);
             itemInfoPopupCompareLeft.Init(worn, 0, ItemInfoPopupUi.ClickSource.Compare);
+            itemInfoPopupCompareLeft.Get<Widget>()!.position = new(WornAtX, ComparedAtY);
+            KeepOnScreen(itemInfoPopupCompareLeft);
         }
         itemInfoPopupInventory.Get<Widget>()!.position = new(ComparedAtX, ComparedAtY);
+        KeepOnScreen(itemInfoPopupInventory);
     }
 
     public Item? GetCompareItemForPosition(Item item, int gearSlot) => openedCharacterSheet?.GetItemAtSlot(Wardrobe.GetSlot(item.itemType, gearSlot));
