@@ -79,12 +79,12 @@ static class LandLooks
     public static readonly LandLook DaylightWood = new(
         new()
         {
-            Sky = new(0.20f, 0.27f, 0.30f),
-            Ground = new(0.09f, 0.10f, 0.06f),
-            Fog = new(0.34f, 0.36f, 0.24f),
-            FogDensity = 0.016f,
+            Sky = new(0.27f, 0.35f, 0.34f),
+            Ground = new(0.12f, 0.13f, 0.07f),
+            Fog = new(0.44f, 0.44f, 0.28f),
+            FogDensity = 0.012f,
             SunDirection = Vector3.Normalize(new(0.55f, 0.62f, 0.40f)),
-            SunColour = new(2.1f, 1.55f, 0.85f),
+            SunColour = new(2.9f, 2.1f, 1.1f),
             HaloStrength = 0.001f,
             Lantern = default,
             FigureBoost = 1,

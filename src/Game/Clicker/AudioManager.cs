@@ -43,9 +43,9 @@ public static class AudioManager
         if (isCommonMusicPlaying)
             return;
         (isBossMusicPlaying, isCommonMusicPlaying) = (false, true);
-        bossMusicSource.FadeTo(0, 0.5f).Then(bossMusicSource.Stop);
+        bossMusicSource.FadeTo(0, 0.5f).Unscaled().Then(bossMusicSource.Stop);
         musicSource.Play(strolls[stroll++ % strolls.Length], newVolume: 0);
-        musicSource.FadeTo(1, 2.5f);
+        musicSource.FadeTo(1, 2.5f).Unscaled();
     }
 
     public static void StopMusic()

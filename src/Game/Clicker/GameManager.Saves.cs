@@ -14,6 +14,7 @@ public partial class GameManager
     {
         var save = new SaveData { statDictionary = statsManager.statDictionary };
         this.WriteTo(save);
+        save.goldAmount += offlineReward.currentLoginOfflineGold;
         tutorialManager.WriteTo(save);
         foreach (Companion companion in companions)
         {
@@ -85,7 +86,6 @@ public partial class GameManager
         AudioManager.Click();
         if (!SaveBeforeLeaving())
             return;
-        AudioManager.StopMusic();
         if (Pell2.SaveManager.IsValidSave(out string errorMessage))
             Pell2.SaveManager.Load();
         else

@@ -29,7 +29,11 @@ public partial class GameManager : Component
         enemySpawnLocations = World.FindAll<EnemySpawnLocation>(includeInactive: true).ToDictionary(location => location.name);
     }
 
-    protected override void OnRemoved() => Runtime.Current.mayClose = () => true;
+    protected override void OnRemoved()
+    {
+        Runtime.Current.mayClose = () => true;
+        AudioManager.StopMusic();
+    }
 
     protected override void OnFirstFrame()
     {

@@ -141,6 +141,30 @@ public class RoadTests
         Assert.That(Road.goldAmount - before, Is.EqualTo(Math.Floor(3600 / (1 + 1.2f))));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void OnlyAWholeSceneDoublesIt(bool leavesEarly)
+    {
+        ComeBack(WithMerven());
+        double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold, before = Road.allTimeGoldAmount;
+        game.Tap("Twice as much");
+        game.Wait(1);
+        if (leavesEarly)
+            game.Tap("Leave");
+        game.Wait(leavesEarly ? 1 : 31);
+        Assert.That(Road.allTimeGoldAmount - before, leavesEarly ? Is.LessThan(gold) : Is.InRange(2 * gold, 2.1 * gold));
+        Assert.That(World.Find("offlineRewardPopupGO") != null, Is.EqualTo(leavesEarly), "it can still be taken once");
+    }
+
+    [Test]
+    public void WhoeverLeavesBeforeTakingItFindsItInThePurse()
+    {
+        ComeBack(WithMerven());
+        double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold + Road.goldAmount;
+        Assert.That(Runtime.Current.mayClose(), Is.True);
+        Assert.That(SaveManager.Load().goldAmount, Is.EqualTo(gold).And.GreaterThan(1000));
+    }
+
     [Test]
     public void ATimeInTheFutureIsNoTimeAway()
     {

@@ -50,7 +50,14 @@ public class ClipStage : Component
             goose.Get<Animator>()!.Set("Eat", true);
     }
 
-    static void Place(Figure figure, float x, float z) => figure.transform.localPosition = new(x, 0, z);
+    /// <summary>Also out of whatever he did when somebody left the last time.</summary>
+    static void Place(Figure figure, float x, float z)
+    {
+        Tween.StopAll(figure.transform);
+        figure.transform.localPosition = new(x, 0, z);
+        foreach (string flag in (string[])["Walk", "Eat", "isWorking", "isSitting"])
+            figure.Get<Animator>()!.Set(flag, false);
+    }
 
     void Go(Figure figure, float way)
     {

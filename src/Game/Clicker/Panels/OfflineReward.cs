@@ -8,8 +8,8 @@ public class OfflineReward : Component
     public Button doubleOfflineGoldButton;
     public PrimaryAdsManagerForMingame adsManager;
 
-    /// <summary>Until somebody takes it.</summary>
-    double currentLoginOfflineGold;
+    /// <summary>Until somebody takes it. Whoever leaves before that finds it in the purse.</summary>
+    public double currentLoginOfflineGold { get; private set; }
 
     static GameManager Road => GameManager.instance!;
 

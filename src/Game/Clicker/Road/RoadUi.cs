@@ -25,7 +25,7 @@ public class RoadUi : Component
         nextLevelLockGO.SetActive(!isCleared);
         for (int i = 0; i < killStones.Count; i++)
         {
-            killStones[i].gameObject.SetActive(i < killsNeeded);
+            killStones[i].gameObject.SetActive(killsNeeded > 1);   // a boss has his clock
             killStones[i].skin = isCleared || i < kills ? "action point" : "no point";
         }
     }
