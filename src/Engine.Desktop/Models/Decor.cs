@@ -30,6 +30,20 @@ static class Decor
                 mesh.Ball(new(side * 0.035f, 0.155f, 0.046f), new(0.012f, 0.010f, 0.005f), 5);
         }, 0xC89878, 0.3f, at: new(0, 0, ModelBuilder.Wall));
 
+    /// <summary>Somebody counted the days here, in fives. On the last line he lost count, or patience.</summary>
+    public static void Tally(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
+    {
+        for (int group = 0; group < 17; group++)
+        {
+            Vector3 middle = new((group % 5 - 2) * 0.46f, 0.55f - group / 5 * 0.36f, 0.012f);
+            for (int stroke = 0; stroke < (group == 16 ? 3 : 4); stroke++)
+                mesh.Beam(middle + new Vector3(stroke * 0.08f - 0.12f, -0.11f, 0), middle + new Vector3(stroke * 0.08f - 0.12f + 0.03f * (model.Chance(group, stroke) - 0.5f), 0.11f, 0),
+                    0.009f, 0.005f);
+            if (group != 16)
+                mesh.Beam(middle - new Vector3(0.17f, 0.07f, -0.003f), middle + new Vector3(0.17f, 0.07f, 0.003f), 0.009f, 0.005f);
+        }
+    }, 0xD8D0C0, 0, at: new(0, 0, ModelBuilder.Wall));
+
     /// <summary>A stone that the water has not moved for years.</summary>
     public static void WetStone(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Rock(new(0, 0.05f, 0), new(0.42f, 0.32f, 0.36f), 12, 16), 0xB4C0C4, 1.2f)

@@ -61,6 +61,7 @@ static class ModelShelf
         ["sign"]           = SmallThings.Sign,
 
         ["portrait"]       = Decor.Portrait,
+        ["tally"]          = Decor.Tally,
         ["wet stone"]      = Decor.WetStone,
         ["keyhole"]        = Decor.Keyhole,
         ["plaque"]         = Decor.Plaque,
