@@ -103,7 +103,7 @@ public partial class GameManager
     /// <summary>To a table or a dream, where nobody walks. The party is saved where it stands, and waits there.</summary>
     public void LeaveWorldFor(string scene) => OnceStanding(() =>
     {
-        if (SaveManager.SavePell2() == null)
+        if (isLevelChangingInProgress || SaveManager.SavePell2() == null)
             return;
         isLevelChangingInProgress = true;
         SceneLoadManager.Load(scene);

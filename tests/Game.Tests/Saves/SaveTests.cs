@@ -126,6 +126,7 @@ public class SaveTests
     /// Files of earlier states of the game. They are never made anew: when the format grows, add the file of a game of that day.
     /// </summary>
     [TestCase("first-levels.data", "Efyne, level 1, level1, 3 apples")]
+    [TestCase("card-table.data",   "Wilhelmine, level 1, level2, 0 apples")]
     public void OldSavesStayReadable(string file, string expected)
     {
         SaveFile save = SaveManager.Open(File.ReadAllText(Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", file)));

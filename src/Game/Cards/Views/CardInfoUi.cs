@@ -11,11 +11,14 @@ public sealed class CardInfoUi : Component
     public GameObject explanationsGo;
     public Template explanation;
 
+    CardUi? heldCard;
+
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
-    public void Show(Card card)
+    public void Show(CardUi held)
     {
-        Card printed = CardManager.GetCardById(card.id);
+        heldCard = held;
+        Card printed = CardManager.GetCardById(held.card.id);
         cardInfoUi.Init(printed);
         cardNameText.text = printed.name;
         copiesText.text = Texts.Get("CardGame/IN_DECK_AT_MOST", printed.maximumAmountInDeck);
@@ -25,7 +28,14 @@ public sealed class CardInfoUi : Component
         cardInfoPopupGo.Appear(0.12f);
     }
 
-    public void Hide() => cardInfoPopupGo.Vanish(0.1f);
+    /// <summary>Other cards may be let go meanwhile.</summary>
+    public void Hide(CardUi released)
+    {
+        if (heldCard != released)
+            return;
+        heldCard = null;
+        cardInfoPopupGo.Vanish(0.1f);
+    }
 }
 
 /// <summary>A word of a card's rule, and what it means.</summary>

@@ -41,7 +41,8 @@ public sealed partial class CardManagerUi : Component
 
     protected override void OnFirstFrame()
     {
-        Pictures.Prepare([.. Pictures.Names("Items").Where(name => name.StartsWith("card")).Select(name => "Items/" + name), .. PicturesOf(playerCardsData.foundCards.Keys)]);
+        Pictures.Prepare(Pictures.Names("Items").Where(name => name.StartsWith("card")).Select(name => "Items/" + name)
+            .Concat(PicturesOf(playerCardsData.foundCards.Keys)));
         ShowMainMenuPanel();
         CardGameAudioManager.StartMenuMusic();
     }
@@ -99,25 +100,26 @@ public sealed partial class CardManagerUi : Component
         UpdateFoundCardsText();
         matchPanelGo.SetActive(false);
         mainMenuPanelGo.SetActive(true);
-        foreach (Fader page in (Fader[])[mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo, mainMenuPanelManageDeckContGo])
-        {
-            Tween.StopAll(page);
-            page.alpha = 1;
-            page.gameObject.SetActive(page == mainMenuPanelDefaultContGo);
-        }
+        ShowPage(mainMenuPanelDefaultContGo);
     }
 
-    static void ChangePage(Fader from, Fader to)
+    /// <summary>Whatever was on its way in or out goes out, and can't be pressed any more.</summary>
+    void ShowPage(Fader page)
     {
-        from.Vanish(0.3f);
-        to.Appear(0.3f);
+        foreach (Fader other in (Fader[])[mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo, mainMenuPanelManageDeckContGo])
+        {
+            other.blocksPointer = other == page;
+            if (other == page)
+                other.Appear();
+            else if (other.gameObject.activeSelf)
+                other.Vanish();
+        }
     }
 
     void UpdateFoundCardsText()
     {
         int level = cardManager.GetCurrentCharacterLevel();
-        mainMenuCharacterLevelText.text =
-            $"{level} ({playerCardsData.experienceEarned}/{CardManager.GetXpNeededForLevel(level + 1)})";
+        mainMenuCharacterLevelText.text = $"{level} ({playerCardsData.experienceEarned}/{CardManager.GetXpNeededForLevel(level + 1)})";
         mainMenuFoundCardsText.text = $"{cardManager.GetNumberOfOwnedCards()}/{CardManager.GetNumberOfCards()}";
         mainMenuCoinsText.text = $"{playerCardsData.coins}";
         buyNewCardButtonAmountText.text = $"{CardManager.CoinPriceForNewCards}";
@@ -127,13 +129,13 @@ public sealed partial class CardManagerUi : Component
     {
         AudioManager2.SwitchPage();
         manageDeckUi.OpenPanel();
-        ChangePage(mainMenuPanelDefaultContGo, mainMenuPanelManageDeckContGo);
+        ShowPage(mainMenuPanelManageDeckContGo);
     }
 
     public void MainMenuManageDeckBackButtonClick()
     {
         AudioManager2.SwitchPage2();
-        ChangePage(mainMenuPanelManageDeckContGo, mainMenuPanelDefaultContGo);
+        ShowPage(mainMenuPanelDefaultContGo);
     }
 
     // ---- Whom to play with ----
@@ -145,13 +147,13 @@ public sealed partial class CardManagerUi : Component
         foreach (Level level in levelManager.levels)
             mainMenuLevelSelectTemplate.Copy<LevelSelectUi>(mainMenuLevelContainerTransform).Init(level, cardManager);
         deckChoice.Show();
-        ChangePage(mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo);
+        ShowPage(mainMenuPanelSelectLevelContGo);
     }
 
     public void MainMenuSelectLevelBackButtonClick()
     {
         AudioManager2.SwitchPage2();
-        ChangePage(mainMenuPanelSelectLevelContGo, mainMenuPanelDefaultContGo);
+        ShowPage(mainMenuPanelDefaultContGo);
     }
 
     public void LevelSelected(Level level)

@@ -6,7 +6,7 @@ public sealed class CardUi : Component, IPressable
     /// <summary>As shares of its full size: on a lane, in a hand, carried, and to be read.</summary>
     public const float ScalePlaced = 0.25f, ScaleForHand = 0.3f, ScaleWhenDragged = 0.35f, ScaleForInfo = 0.6f, ScaleForDealShow = 0.65f;
 
-    const float HoldSeconds = 0.15f, TurnSeconds = 0.1f, DeathSeconds = 0.7f;
+    const float HoldSeconds = 0.15f, TurnSeconds = 0.1f;
 
     static readonly Dictionary<Card.CardRarity, string> frames = new()
     {
@@ -182,7 +182,7 @@ public sealed class CardUi : Component, IPressable
     /// <summary>It turns grey and burns from its lower edge up. Whoever looks at the lane afterwards finds it empty.</summary>
     public void Die()
     {
-        const float Wait = 0.2f, Burning = DeathSeconds - Wait;
+        const float GreySeconds = 0.2f, BurningSeconds = 0.5f;
         LetGo();
         HideSelectableForTarget();
         fader.blocksPointer = false;
@@ -193,11 +193,11 @@ public sealed class CardUi : Component, IPressable
         fire.gameObject.SetActive(true);
         Widget flames = fire.Get<Widget>()!;
         float height = body.size.Y;
-        Tween.Start(body, Burning, () => { }, share =>
+        Tween.Start(body, BurningSeconds, () => { }, share =>
         {
             body.size = new(body.size.X, height * (1 - share));
             flames.position = new(0, -height * (1 - share) + 40);
-        }).After(Wait).With(Ease.Linear).Then(gameObject.Remove);
+        }).After(GreySeconds).With(Ease.Linear).Then(gameObject.Remove);
         flames.position = new(0, -height + 40);
     }
 
@@ -222,7 +222,7 @@ public sealed class CardUi : Component, IPressable
     void Read()
     {
         wasRead = true;
-        CardInfoUi.instance!.Show(card);
+        CardInfoUi.instance!.Show(this);
     }
 
     public void PointerUp(Vector2 point) => LetGo();
@@ -236,8 +236,7 @@ public sealed class CardUi : Component, IPressable
     void LetGo()
     {
         CancelCalls(nameof(Read));
-        if (wasRead)
-            CardInfoUi.instance?.Hide();
+        CardInfoUi.instance?.Hide(this);
     }
 
     protected override void OnRemoved() => LetGo();

@@ -3,7 +3,7 @@ namespace CardGame;
 // What can be seen of blows, spells and deaths.
 public partial class MatchUi
 {
-    static readonly Colour healing = Colour.Parse("7AE08AA0"), strength = Colour.Parse("FFD070A0"), deed = Colour.Parse("FFF0CC70");
+    static readonly Colour healing = Colour.Parse("7AE08AA0"), strength = Colour.Parse("FFD070A0"), deed = Colour.Parse("FFD89058");
 
     // ---- Choosing a target ----
 

@@ -21,13 +21,14 @@ public sealed partial class MatchUi : Component, ITable
     public Text numberOfCardsInPlayerDeckText, numberOfCardsInEnemyDeckText, selectATargetText;
     public Widget playerDeckContainerGo, enemyDeckContainerGo;
     public Button buttonEndTurnGo;
-    public Fader playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
+    public Fader board, playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
     public Template cardTemplate, cardInEnemyHandTemplate, spark;
 
     /// <summary>Hears whether the player has won.</summary>
     public Action<bool> ended = _ => { };
 
-    [FilledByCode] public Match? match;
+    public Match? match { get; private set; }
+
     readonly List<CardUi> hand = [];
     readonly List<Widget> enemyHand = [];
     readonly Dictionary<Card, CardUi> views = [];
@@ -56,6 +57,7 @@ public sealed partial class MatchUi : Component, ITable
         playerHeroUi.StartNewGame(match.player, portrait);
         enemyHeroUi.StartNewGame(match.enemy, level.opponent);
         UpdateNumberOfCardsInDecksText();
+        board.Appear(0.4f);
         match.Begin();
     }
 
@@ -92,10 +94,8 @@ public sealed partial class MatchUi : Component, ITable
 
     // ---- Whose turn it is ----
 
-    void ITable.RoundBegins() => UpdatePlacedCards();
-
     /// <summary>Who slept last round may be awake.</summary>
-    void UpdatePlacedCards()
+    void ITable.RoundBegins()
     {
         foreach (Card card in match!.player.cardsAtPlaces.Values.Concat(match.enemy.cardsAtPlaces.Values))
         {
