@@ -1,10 +1,12 @@
 namespace Pell2;
 
 /// <summary>Members of the party talk to each other, a line at a time. Line 5 of dialog 8 is the text "Dialogs/8-5".</summary>
+/// <param name="level">Where it is held, for the content check.</param>
 /// <param name="speakers">Their places in the party, 1 to 4.</param>
-public class Dialog(int id, params int[] speakers)
+public class Dialog(int id, string level, params int[] speakers)
 {
     public readonly int id = id;
+    public readonly string level = level;
     public readonly DialogRow[] rows = [.. speakers.Select((speaker, row) => new DialogRow(speaker, $"{id}-{row + 1}"))];
 
     /// <summary>A recipe that comes up in it.</summary>
@@ -18,29 +20,29 @@ public static class DialogsManager
 {
     public static readonly Dialog[] dialogs =
     [
-        new(1,  1, 2, 1),
-        new(2,  3, 1, 2),
-        new(3,  2, 1),
-        new(4,  3, 2, 1),
-        new(5,  2, 1, 2, 1) { recipe = "SkillUpgradeRune" },
-        new(6,  3, 1, 2),
-        new(7,  1, 4),
-        new(8,  1, 2, 3, 1, 4, 4),
-        new(9,  1, 2),
-        new(10, 4, 1, 4, 1),
-        new(11, 4, 3, 2, 1),
-        new(12, 4, 2, 1, 3),
-        new(13, 4, 1, 2, 1),
-        new(14, 3, 1),
-        new(15, 4, 1),
-        new(16, 4, 2, 3, 1, 2, 1),
-        new(17, 1, 2, 1),
-        new(18, 4, 1, 4),
-        new(19, 2),
-        new(20, 3),
-        new(21, 4),
-        new(22, 1, 2, 1),
-        new(23, 4, 3, 1),
+        new(1,  "level1",                  1, 2, 1),
+        new(2,  "level3",                  3, 1, 2),
+        new(3,  "level2",                  2, 1),
+        new(4,  "level3",                  3, 2, 1),
+        new(5,  "level3",                  2, 1, 2, 1) { recipe = "SkillUpgradeRune" },
+        new(6,  "level2",                  3, 1, 2),
+        new(7,  "level2",                  1, 4),
+        new(8,  "level2",                  1, 2, 3, 1, 4, 4),
+        new(9,  "level5",                  1, 2),
+        new(10, "level6",                  4, 1, 4, 1),
+        new(11, "level7",                  4, 3, 2, 1),
+        new(12, "level9",                  4, 2, 1, 3),
+        new(13, "level6",                  4, 1, 2, 1),
+        new(14, "level8",                  3, 1),
+        new(15, "level10",                 4, 1),
+        new(16, "levelCirrane",            4, 2, 3, 1, 2, 1),
+        new(17, "levelCirrane",            1, 2, 1),
+        new(18, "levelCirraneWellDungeon", 4, 1, 4),
+        new(19, "levelCirrane",            2),
+        new(20, "levelCirrane",            3),
+        new(21, "levelCirrane",            4),
+        new(22, "",                        1, 2, 1),   // wherever somebody catches the rabbit
+        new(23, "levelStoneheartPath",     4, 3, 1),
     ];
 
     public static Dialog? GetDialogById(int id) => dialogs.FirstOrDefault(dialog => dialog.id == id);

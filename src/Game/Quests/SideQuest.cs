@@ -49,6 +49,9 @@ public partial class SideQuest
     [JsonProperty] public List<SideQuestGoal> goals = [];
     [JsonProperty] public List<int> foundNotes = [];
 
+    /// <summary>Where a place starts it, for the content check.</summary>
+    public string startLevel = "";
+
     /// <summary>What the party does to get this quest without being asked.</summary>
     public Func<Deed, bool> isStartedBy = _ => false;
 

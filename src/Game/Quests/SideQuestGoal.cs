@@ -21,6 +21,9 @@ public class SideQuestGoal
     [JsonProperty] public DateTime goalReachedAt;
     [JsonProperty] public bool isGoalsReachedMessageShowed;
 
+    /// <summary>Where it is reached, for the content check.</summary>
+    public string level = "";
+
     /// <summary>What the party does to reach it. Places in a level reach theirs by number.</summary>
     public Func<Deed, bool> isReachedBy = _ => false;
 

@@ -6,8 +6,8 @@ using static Pell2.SideQuestReward.RewardType;
 namespace Pell2;
 
 /// <summary>
-/// Everything that can be asked of the party. A step says which deed reaches it; where it says nothing, a place in a level does, by the
-/// numbers of quest and step. Where all these places are is told in docs/world.md.
+/// Everything that can be asked of the party. A step says in which level it is reached, and by which deed; without one, by a place there
+/// that bears the numbers of quest and step.
 /// </summary>
 static class SideQuestTable
 {
@@ -17,14 +17,21 @@ static class SideQuestTable
     [
         Steps(1, "The Chapel", TheChapel, [Xp(120), Gold(600)],
             Step(deed => deed is Equipped && Party.player1.GetEquippedWeapon() != null),
-            Step(),
+            Step("level1"),
             Have(9001),
-            Step(new Opened("Door_Level1_2")),
-            Step(new Arrived("level2"))),
+            Step("level1", new Opened("Door_Level1_2")),
+            Step("level2", new Arrived("level2")))
+            .StartedIn("level1"),
         Steps(2, "An unconscious man", TheChapel, [Xp(50)],
-            Step(), Step(), Have(7001), Step(new Woken(CharacterNpcType.FirstFriend)), Step(new Joined(CharacterNpcType.FirstFriend))),
+            Step("level1"),
+            Step("level1"),
+            Have(7001),
+            Step("level1", new Woken(CharacterNpcType.FirstFriend)),
+            Step("level1", new Joined(CharacterNpcType.FirstFriend)))
+            .StartedIn("level1"),
         InAnyOrder(3, "The ritual", Story, [Xp(10)],
-            Step(), Step()),
+            Step("level1"), Step("level1"))
+            .StartedIn("level1"),
         Steps(4, "The Arcane Box", Tutorial, [Xp(50), Thing(1003, 2)],
             Step(new Forged("SmallHealthPotion")), Have(1003), Step(deed => deed is TierRaised))
             .StartedBy(new ArcaneBoxFound()),
@@ -32,29 +39,29 @@ static class SideQuestTable
             Have(1008), Step(new RunestoneSet()))
             .StartedBy(new BookRead(203)),
         Steps(6, "Finding the village", Tutorial, [Xp(1250)],
-            Step(),
-            Step(),   // Fennick says where
+            Step("level2"),
+            Told(),
             Have(9002),
-            Step(new Arrived("level3")),
+            Step("level3", new Arrived("level3")),
             Have(9003),
-            Step(new Opened("Wooden_Gate_1")),
-            Step(new DialogHeard(8)))
+            Step("level2", new Opened("Wooden_Gate_1")),
+            Step("level2", new DialogHeard(8)))
             .StartedBy(new Arrived("level2")),
         Steps(7, "Skill Upgrade", Tutorial, [Xp(550), Thing(50030, 2)],
             Have(50031, 5), Step(new Forged("SkillUpgradeRune")), Step(new SkillImproved()))
             .StartedBy(new DialogHeard(5)),
         Steps(8, "Salvage unused items", Tutorial, [Xp(320)],
-            Step(new GearSalvaged())),   // Fennick starts it
+            Step(new GearSalvaged())),
         Steps(9, "The destroyed village", FirstForest, [Xp(450)],
-            Step(new BookRead(204)),
+            Step("level2", new BookRead(204)),
             Have(9006),
-            Step(new BookRead(205)),
+            Step("level5", new BookRead(205)),
             Have(9007),
-            Step(new Opened("RuinedVillageExitDoor1")),
-            Step(new Opened("RuinedVillageExitDoor2")))
+            Step("level2", new Opened("RuinedVillageExitDoor1")),
+            Step("level2", new Opened("RuinedVillageExitDoor2")))
             .StartedBy(new DialogHeard(8)),
         Steps(10, "Reach the village of Cirrane", FirstForest, [Xp(450)],
-            Step())
+            Step("levelCirrane"))
             .StartedBy(new Opened("RuinedVillageExitDoor2")),
 
         //     id   name                           where        who asks                      for what                          and pays
@@ -77,13 +84,17 @@ static class SideQuestTable
         Errand(21,  "The Missing Mayor",           Cirrane,     NpcV2CirraneGuard1,           [Have(20008, 5)],                 [Xp(1350)]),
 
         Steps(22, "Finding the Mayor", Cirrane, [Xp(3500)],
-            Step(new BookRead(206)), Step(new BookRead(207)), Have(20009), Step(new Opened("Wall_Shrine")), Step(new BookRead(208)))
+            Step("levelCirrane", new BookRead(206)),
+            Step("levelCirraneWellDungeon", new BookRead(207)),
+            Have(20009),
+            Step("levelCirraneWellDungeon", new Opened("Wall_Shrine")),
+            Step("levelCirraneWellDungeon", new BookRead(208)))
             .AskedBy(NpcV2CirraneGuard1).After(21).With(key: 9021),
         Steps(23, "Uncovering the Cultists' Secrets", Cirrane, [Xp(5400)],
-            Have(20009), Step(), Step())
+            Have(20009), Step("levelChapelDungeon"), Step("levelChapelDungeon"))
             .StartedBy(new BookRead(208)),
         Steps(24, "Deliver the Grim News", Cirrane, [Xp(2100)],
-            Step())
+            Step("levelStoneheartPath"))
             .AskedBy(NpcV2CirraneGuard1).After(22).With(key: 9024),
 
         Errand(25,  "Hidden Room In The House",    Cirrane,     NpcV2CirraneMale2,            [Have(20011)],                    [Xp(1200), Thing(20008)]).With(key: 9025),
@@ -99,16 +110,16 @@ static class SideQuestTable
 
         InAnyOrder(SideQuestManager.VeilOfThePast, "Veil of the Past", SideQuest.SideQuestCategory.None, [Xp(100)],
             Step(new FightWon()),
-            Step(new Joined(CharacterNpcType.FirstFriend)),
-            Step(new Arrived("level2")),
-            Step(new Joined(CharacterNpcType.SecondFriend)),
-            Step(new Joined(CharacterNpcType.ThirdFriend)),
-            Step(),
-            Step(),
-            Step(new BookRead(208)),
-            Step(),
-            Step(),
-            Step()),
+            Step("level1", new Joined(CharacterNpcType.FirstFriend)),
+            Step("level2", new Arrived("level2")),
+            Step("level3", new Joined(CharacterNpcType.SecondFriend)),
+            Step("level2", new Joined(CharacterNpcType.ThirdFriend)),
+            Step("level2"),
+            Step("levelCirrane"),
+            Step("levelCirraneWellDungeon", new BookRead(208)),
+            Step("levelChapelDungeon"),
+            Step("levelStoneheartPath"),
+            Step("levelStoneheartPath")),
     ];
 
     // ---- Kinds of quests ----
@@ -130,6 +141,13 @@ static class SideQuestTable
     static SideQuest Errand(int id, string name, SideQuest.SideQuestCategory place, BaseNpc.Npc giver,
         List<SideQuestGoal> goals, List<SideQuestReward> rewards) =>
         new() { id = id, name = name, category = place, giverNpc = giver, goals = goals, rewards = rewards };
+
+    /// <summary>By a place that bears its number.</summary>
+    static SideQuest StartedIn(this SideQuest quest, string level)
+    {
+        quest.startLevel = level;
+        return quest;
+    }
 
     static SideQuest StartedBy(this SideQuest quest, Deed start)
     {
@@ -163,12 +181,20 @@ static class SideQuestTable
 
     // ---- Goals ----
 
-    static SideQuestGoal Step() => new() { sideQuestGoalType = SideQuestGoal.SideQuestGoalType.TRIGGER };
+    /// <summary>By what somebody says.</summary>
+    static SideQuestGoal Told() => new() { sideQuestGoalType = SideQuestGoal.SideQuestGoalType.TRIGGER };
     static SideQuestGoal Step(Deed reachedBy) => Step(deed => deed == reachedBy);
+
+    static SideQuestGoal Step(string level, Deed? reachedBy = null)
+    {
+        SideQuestGoal goal = Step(deed => deed == reachedBy);
+        goal.level = level;
+        return goal;
+    }
 
     static SideQuestGoal Step(Func<Deed, bool> isReachedBy)
     {
-        SideQuestGoal goal = Step();
+        SideQuestGoal goal = Told();
         goal.isReachedBy = isReachedBy;
         return goal;
     }

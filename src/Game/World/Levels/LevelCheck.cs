@@ -16,9 +16,9 @@ public sealed class LevelCheck
     /// <summary>The story looks for these by name. Whoever renames one leaves a quest without its end.</summary>
     static readonly Dictionary<string, string[]> StoryNames = new()
     {
-        ["level1"] = ["Doors", "Door_Tutorial_1", "Door_Level1_2", "WallType1Secret", "LeverAfterHpPotion"],
-        ["level2"] = ["Doors", "DoorAfterGemChest", "Wooden_Gate_1", "RuinedVillageExitDoor1", "RuinedVillageExitDoor2"],
-        ["level3"] = ["Doors", "DoorAfterTierUpgrade", "LeverAfterSocketRune"],
+        ["level1"] = ["Doors", "WallType1Secret"],
+        ["level2"] = ["Doors", "DoorAfterGemChest"],
+        ["level3"] = ["Doors"],
     };
 
     readonly Dictionary<string, HashSet<string>> placesByLevel = [];
@@ -36,7 +36,7 @@ public sealed class LevelCheck
         return
         [
             .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things),
-            .. LockCheck.Mistakes(things, Walk), .. OutOfReach(things, party, hand),
+            .. LockCheck.Mistakes(things, Walk), .. QuestCheck.Mistakes(things, Walk([])), .. OutOfReach(things, party, hand),
         ];
     }
 

@@ -46,7 +46,7 @@ public class MinimapPicture : Component
         map.marks.Add(new(new(here.Centre.X, here.Centre.Z), Cell.Size, Here));
         map.marks.Add(new(new(place.X, place.Z), Cell.Size * 0.8f, Arrow, "Signs/party", party.transform.yaw));
         foreach (PoiSpriteHandler point in World.FindAll<PoiSpriteHandler>())
-            if (seen.Discovered.Contains(Cell.At(point.transform.position)))
+            if (point.IsShown && seen.Discovered.Contains(Cell.At(point.transform.position)))
                 map.marks.Add(new(new(point.transform.position.X, point.transform.position.Z), Cell.Size * 1.4f, Colour.White, point.mapSign));
         foreach (MinimapManager.MinimapPoi mark in seen.Marks)
             map.marks.Add(new(new(mark.x, mark.z), Cell.Size * 1.4f, Colour.White, mark.i));

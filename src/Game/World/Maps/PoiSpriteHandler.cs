@@ -4,4 +4,11 @@ namespace Pell2;
 public class PoiSpriteHandler : Component
 {
     [PictureName] public string mapSign = "Signs/expeditions";
+
+    /// <summary>Only from this step of a quest on, and only up to that one.</summary>
+    [QuestId] public int questIdFrom, questIdTo;
+    public int questGoalIdFrom, questGoalIdTo;
+
+    public bool IsShown => (questIdFrom == 0 || Game.sideQuestManager.IsGoalReached(questIdFrom, questGoalIdFrom))
+        && !Game.sideQuestManager.IsGoalReached(questIdTo, questGoalIdTo);
 }

@@ -1,0 +1,58 @@
+namespace Pell2;
+
+/// <summary>
+/// Part of the content check: plays through a level in thought. What the table of quests and that of dialogs say happens there must be
+/// possible, and what waits there for a step must lie where somebody steps.
+/// </summary>
+static class QuestCheck
+{
+    /// <param name="things">Everything in the level.</param>
+    /// <param name="cells">Where the party can get.</param>
+    public static IEnumerable<string> Mistakes(List<Component> things, HashSet<Cell> cells)
+    {
+        string level = World.sceneName;
+        List<Component> offWay = things.FindAll(thing => thing is MoveCompletedTrigger or DialogTrigger && !cells.Contains(Cell.At(thing.transform.position)));
+        List<Component> reached = [.. things.Except(offWay)];
+        List<Deed> deeds = [new Arrived(level), .. reached.SelectMany(DeedsOf)];
+        return
+        [
+            .. from thing in offWay select $"{thing.gameObject.source}: nobody ever steps on '{thing.name}'.",
+
+            .. from quest in SideQuestTable.All()
+               where quest.startLevel == level && !reached.Exists(thing => PlaceOf(thing).quest == quest.id)
+               select $"{level}: nothing starts quest {quest.id}, \"{quest.name}\".",
+
+            .. from quest in SideQuestTable.All()
+               from goal in quest.goals
+               where goal.level == level && !deeds.Any(goal.isReachedBy) && !reached.Exists(thing => PlaceOf(thing) == (quest.id, goal.id))
+               select $"{level}: goal {goal.id} of quest {quest.id}, \"{quest.name}\", can't be reached.",
+
+            .. from dialog in DialogsManager.dialogs
+               where dialog.level == level && !deeds.Contains(new DialogHeard(dialog.id))
+               select $"{level}: dialog {dialog.id} never begins.",
+        ];
+    }
+
+    static (int quest, int goal) PlaceOf(Component thing) => thing switch
+    {
+        MoveCompletedTrigger trigger => (trigger.sideQuestId, trigger.goalId),
+        ClickTrigger trigger         => (trigger.sideQuestId, trigger.goalId),
+        _                            => default,
+    };
+
+    /// <summary>What the party can do with a thing.</summary>
+    static IEnumerable<Deed> DeedsOf(Component thing) => thing switch
+    {
+        Door or SecretDoor           => [new Opened(thing.name)],
+        DialogTrigger talk           => [new DialogHeard(talk.dialogId)],
+        ClickTrigger talk            => [new DialogHeard(talk.dialogId)],
+        DecorationClick talk         => [new DialogHeard(talk.dialogId)],
+        SecondCharacter              => [new Woken(CharacterNpcType.FirstFriend), new Joined(CharacterNpcType.FirstFriend)],
+        ThirdCharacterAtLevel3       => [new Joined(CharacterNpcType.SecondFriend)],
+        FourthCharacterAtLevel2      => [new Joined(CharacterNpcType.ThirdFriend)],
+        ItemOnFloor floor            => [new DialogHeard(floor.stealingDialogId), .. floor.lootElements.Select(row => new BookRead(row.itemId))],
+        Chest chest                  => chest.lootElements.Select(row => new BookRead(row.itemId)),
+        CorpseLoot corpse            => corpse.lootElements.Select(row => new BookRead(row.itemId)),
+        _                            => [],
+    };
+}
