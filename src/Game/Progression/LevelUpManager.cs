@@ -85,7 +85,7 @@ public class LevelUpManager : Component
         levelUpStep0Go.Vanish();
     }
 
-    public void CloseLevellingUpScreen_Click() => Question.Ask("UI/LEVEL_UP_LEAVE", "UI/Leave", () =>
+    public void CloseLevellingUpScreen_Click() => Question.Ask(levelUp.isRebirth ? "UI/REBIRTH_LEAVE" : "UI/LEVEL_UP_LEAVE", "UI/Leave", () =>
     {
         levelUpScreenGo.Vanish();
         BackToSheet();

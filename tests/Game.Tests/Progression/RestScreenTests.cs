@@ -14,7 +14,7 @@ public class RestScreenTests
         Vector3 eyes = running.mainCamera.transform.position;
 
         game.Key("Escape");
-        foreach (string target in (string[])["Rest", "plusButton", "Rest now"])
+        foreach (string target in (string[])["Rest", "Gellarn plus", "Rest now"])
         {
             game.Settle();
             game.Tap(target);

@@ -179,6 +179,7 @@ public class RestPanelHealContUi : Component
     {
         helping = itsHelping;
         gameObject.SetActive(helping != null);
+        plusButton.gameObject.name = $"{helping?.member.name} plus";   // a play script can say "tap Aldern plus"
     }
 
     public void UpdateElements()
