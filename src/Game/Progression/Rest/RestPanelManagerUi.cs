@@ -179,7 +179,11 @@ public class RestPanelHealContUi : Component
     {
         helping = itsHelping;
         gameObject.SetActive(helping != null);
-        plusButton.gameObject.name = $"{helping?.member.name} plus";   // a play script can say "tap Aldern plus"
+        if (helping == null)
+            return;
+        plusButton.gameObject.name = $"{helping.member.name} plus";   // a play script can say "tap Aldern plus"
+        additionalItem1Image.gameObject.name = $"{helping.member.name} first";
+        additionalItem2Image.gameObject.name = $"{helping.member.name} second";
     }
 
     public void UpdateElements()
