@@ -14,6 +14,8 @@ public partial class Match
 
     // ---- The player ----
 
+    public bool IsPlayersMove => playState is PlayState.WaitingForPlayerMove or PlayState.WaitingForPlayerTargetSelect && !isTurnEnding;
+
     public bool CanPlay(Card card) => playState == PlayState.WaitingForPlayerMove && !isTurnEnding
         && player.hand.Contains(card) && card.manaCost <= player.mana;
 

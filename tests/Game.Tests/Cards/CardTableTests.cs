@@ -56,7 +56,7 @@ public class CardTableTests
     /// <summary>Plays whatever can be played, wherever there is room, and ends the turn.</summary>
     void PlayToTheEnd()
     {
-        game.Tap("startButton");
+        game.Tap("selectStartingHandContinueButtonGo");
         while (!Match.isOver)
         {
             game.WaitUntil(() => Match.isOver || Match.playState is PlayState.WaitingForPlayerMove or PlayState.WaitingForPlayerTargetSelect, 60);
@@ -164,7 +164,7 @@ public class CardTableTests
         BeginMatch();
         GameRandom.Seed(seed);
         var hurry = new RandomSequence(seed);
-        string[] things = ["startButton", "startingCard1", "startingCard3", "End turn", "hand1", "hand2", "hand4", "enemyCard1", "myCard1", "enemyCard3", "myCard2"];
+        string[] things = ["selectStartingHandContinueButtonGo", "startingCard1", "startingCard3", "End turn", "hand1", "hand2", "hand4", "enemyCard1", "myCard1", "enemyCard3", "myCard2"];
         int results = 0;
         MatchUi.instance!.ended += _ => results++;
         for (int i = 0; i < 6000 && !Match.isOver; i++)

@@ -146,6 +146,8 @@ public sealed partial class CardManagerUi : Component
         mainMenuLevelContainerTransform.RemoveChildren();
         foreach (Level level in levelManager.levels)
             mainMenuLevelSelectTemplate.Copy<LevelSelectUi>(mainMenuLevelContainerTransform).Init(level, cardManager);
+        if (playerCardsData.maxLevelCompleted >= levelManager.levels.Count)
+            ShowCommonMessagePopup(Texts.Get("CardGame/More levels coming soon."), 2);
         deckChoice.Show();
         ShowPage(mainMenuPanelSelectLevelContGo);
     }

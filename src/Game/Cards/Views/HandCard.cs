@@ -14,9 +14,19 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     Vector2 place;
     float turn, speed;
     int orderInHand;
-    bool isNear, isRead;
+    bool isNear, isRead, tooDear;
 
     public bool isDragged { get; private set; }
+
+    /// <summary>For this turn. Whoever reads it still wants to see it.</summary>
+    public bool isTooDear
+    {
+        set
+        {
+            tooDear = value;
+            View.dimGo.SetActive(tooDear && !isRead);
+        }
+    }
 
     CardUi View => Get<CardUi>()!;
     static MatchUi Table => MatchUi.instance!;
@@ -32,6 +42,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     {
         if (isDragged || !IsInHand)
             return;
+        isTooDear = tooDear;
         View.ShowRule(isRead);
         View.widget.drawOrder = isRead || isNear ? MatchUi.OrderInFront : orderInHand;
         if (isRead)

@@ -14,6 +14,7 @@ public partial class MatchUi
     void ITable.StartingHandOffered(IReadOnlyList<Card> cards)
     {
         selectStartingHandPopupGo.Appear(0.2f);
+        selectStartingHandContinueButtonGo.isPressable = true;
         for (int i = 0; i < cards.Count; i++)
             OfferStartingCard(cards[i], i).ShowBack();
         StartRoutine(TurnThem());
@@ -55,6 +56,7 @@ public partial class MatchUi
     public void ContinueButtonAferStartingHand()
     {
         AudioManager2.UiCommonClick();
+        selectStartingHandContinueButtonGo.isPressable = false;
         match?.TakeStartingHand();
     }
 

@@ -20,7 +20,7 @@ public sealed partial class MatchUi : Component, ITable
     public HeroUi playerHeroUi, enemyHeroUi;
     public Text numberOfCardsInPlayerDeckText, numberOfCardsInEnemyDeckText, selectATargetText;
     public Widget playerDeckContainerGo, enemyDeckContainerGo;
-    public Button buttonEndTurnGo;
+    public Button buttonEndTurnGo, selectStartingHandContinueButtonGo;
     public Fader board, playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
     public Template cardTemplate, cardInEnemyHandTemplate, spark;
 
@@ -119,7 +119,11 @@ public sealed partial class MatchUi : Component, ITable
         LayOutHand();
     }
 
-    void ITable.PlayerMoveEnds() => ShowWhoseTurn(isPlayers: false, isEnemys: false);
+    void ITable.PlayerMoveEnds()
+    {
+        ShowWhoseTurn(isPlayers: false, isEnemys: false);
+        DimWhatIsTooDear();
+    }
 
     void ShowWhoseTurn(bool isPlayers, bool isEnemys)
     {
@@ -143,7 +147,7 @@ public sealed partial class MatchUi : Component, ITable
     void DimWhatIsTooDear()
     {
         foreach (CardUi view in hand)
-            view.dimGo.SetActive(view.card.manaCost > match!.player.mana && match.rounds > 0);
+            view.Get<HandCard>()!.isTooDear = match!.IsPlayersMove && view.card.manaCost > match.player.mana;
     }
 
     // ---- The end ----
