@@ -1,16 +1,14 @@
 namespace Pell2;
 
-/// <summary>Somebody who may join, as he is met in a level. Who speaks for him listens to <see cref="onTalk"/>.</summary>
-public abstract class CompanionInLevel : Component
+/// <summary>Somebody who may join, as he is met in a level.</summary>
+public abstract class CompanionInLevel : Speaker
 {
     protected const string Wakes = "WakeUp", Asleep = "beforeWakeUp", HasWoken = "AnimEventWakedUp";
 
-    public event Action? onTalk;
-
-    protected Animator Animator => Get<Animator>()!;
     protected static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
-    protected void Talk() => onTalk?.Invoke();
+    protected void Talk() => NpcManagerUi.instance!.OpenNpcTalkPanel(Words, this);
 
+    protected abstract BaseNpc Words { get; }
     protected abstract CharacterNpcType Who { get; }
     protected abstract void AddToParty();
 
@@ -30,7 +28,10 @@ public abstract class CompanionInLevel : Component
     {
         bool isInParty = Party.GetCharacters().Any(member => member.characterNpcType == Who);
         if (!isInParty && Game.currentEliteModeLevel > 0)
+        {
+            Words.npcData.currentTalkRow = 0;   // and has the same words for the next visit
             return;
+        }
         HasJoined = true;
         gameObject.SetActive(false);
         if (!isInParty)
@@ -47,6 +48,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget
 
     bool isWakingUp;
 
+    protected override BaseNpc Words => People.Aldern;
     protected override CharacterNpcType Who => CharacterNpcType.FirstFriend;
     protected override void AddToParty() => Party.AddPlayer2();
     protected override ref bool HasJoined => ref Story.isLevel1SecondCharacterJoined;
@@ -102,6 +104,7 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel
 
     bool isWakedUp;
 
+    protected override BaseNpc Words => People.Dravos;
     protected override CharacterNpcType Who => CharacterNpcType.SecondFriend;
     protected override void AddToParty() => Party.AddPlayer3();
     protected override ref bool HasJoined => ref Story.isThirdCharacterJoined;
@@ -132,6 +135,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel
 
     bool isRolling, hasRolled;
 
+    protected override BaseNpc Words => People.Lyra;
     protected override CharacterNpcType Who => CharacterNpcType.ThirdFriend;
     protected override void AddToParty() => Party.AddPlayer4();
     protected override ref bool HasJoined => ref Story.isFourthCharacterJoined;

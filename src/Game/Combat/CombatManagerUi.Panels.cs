@@ -30,6 +30,7 @@ public partial class CombatManagerUi
     {
         foreach (TitleRow panel in World.FindAll<TitleRow>())
             panel.close?.Invoke();
+        NpcManagerUi.instance!.EndTalk();
         Screen.ShowWalkingUi(false);
         combatAvatarsContainerGo.SetActive(true);
         combatLogMessagesTransform.SetActive(true);

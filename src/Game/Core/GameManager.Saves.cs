@@ -75,6 +75,7 @@ public partial class GameManager
         sharedData = SaveManager.GetCurrentPermanentSaveFile();
         this.ReadFrom(world, save, sharedData);
         minigameCollectedRewardLevels = [.. minigameCollectedRewardLevels.Union(sharedData.minigameCollectedRewardLevels)];
+        npcManager.ReadFrom(world, save);
         inventoryManager.SetNumberOfSlots(sharedData.numberOfSlots);
     }
 
@@ -84,6 +85,7 @@ public partial class GameManager
         sharedData ??= new();
         this.WriteTo(world, save, sharedData);
         sharedData.minigameCollectedRewardLevels = minigameCollectedRewardLevels;
+        npcManager.WriteTo(world, save);
         sharedData.numberOfSlots = inventoryManager.inventory.numberOfSlots;
         return sharedData;
     }

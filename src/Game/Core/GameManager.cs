@@ -15,6 +15,8 @@ public partial class GameManager : Component
     [FilledByCode] public LevelManager levelManager;
     [FilledByCode] public SideQuestManager sideQuestManager;
     [FilledByCode] public DigTreasuresManager digTreasuresManager;
+    [FilledByCode] public NpcManager npcManager;
+    [FilledByCode] public NpcInventoryManager npcInventoryManager;
 
     [Saved] public int gemAmount;
     [Saved] public bool isShopUnlocked, isSeasonUnlocked, isArenaUnlocked, isMinigameClickerUnlocked;
@@ -83,6 +85,7 @@ public partial class GameManager : Component
         Deeds.Done += sideQuestManager.Hear;
         itemManager.areSocketsKnown = () => sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
+        (npcManager, npcInventoryManager) = (new(), new());
     }
 
     protected override void OnFirstFrame()

@@ -48,11 +48,16 @@ public class SpecialVariableManager : Component
         HandleBreakableGate();
     }
 
+    /// <summary>The key to the graves.</summary>
+    const int Level3EntranceKey = 9002;
+
     public void ItemBought(Item item)
     {
+        specialVariableData.isLevel3EntranceKeyBought |= item.id == Level3EntranceKey;
         if (item.isBuyableOnlyOnce && IsItemAvailableToBuy(item.id))
             specialVariableData.boughtOncePurchasebleItemIds.Add(item.id);
     }
 
-    public bool IsItemAvailableToBuy(int itemId) => !specialVariableData.boughtOncePurchasebleItemIds.Contains(itemId);
+    public bool IsItemAvailableToBuy(int itemId) => itemId == Level3EntranceKey
+        ? !specialVariableData.isLevel3EntranceKeyBought : !specialVariableData.boughtOncePurchasebleItemIds.Contains(itemId);
 }

@@ -26,6 +26,13 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
             Row($"quest {quest.id}, \"{quest.name}\"", [.. TextsOf(quest), .. ItemsOf(quest).Select(id => ("item", $"{id}"))]);
         foreach (CardGame.Level level in new CardGame.LevelManager().levels)
             Row($"card level {level.id}", ("picture", "Portraits/" + level.opponent));
+        foreach (BaseNpc person in People.All)
+            Row($"person {person.key}", [("text", "NpcTalk/" + person.key), .. GiftsOf(person).Select(gift => ("item", $"{gift.action.value1}"))]);
+        mistakes.AddRange(
+            from person in People.All
+            from gift in GiftsOf(person)
+            where gift.row == person.numberOfTalkRows
+            select $"person {person.key}: the last row is said at every visit, and so it would give item {gift.action.value1} every time.");
         mistakes.AddRange(MissingTerms());
         mistakes.AddRange(Texts.WrittenTwice);
         return mistakes;
@@ -37,6 +44,9 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
 
     static IEnumerable<int> ItemsOf(SideQuest quest) =>
         [quest.itemIdWhenAccepted, .. quest.goals.Select(goal => goal.itemIdToCollect), .. quest.rewards.Select(reward => reward.itemId)];
+
+    static IEnumerable<(int row, TalkAction action)> GiftsOf(BaseNpc person) =>
+        from entry in person.talkActions where entry.Value.type == TalkAction.Type.GIVE_ITEM select (entry.Key, entry.Value);
 
     void Row(string row, params (string kind, string name)[] names)
     {

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Somebody to talk to.</summary>
+/// <summary>Somebody to talk to: a row of <see cref="People"/>, and what he remembers of the party.</summary>
 public partial class BaseNpc
 {
     /// <summary>Saves and levels hold the numbers; the names are those of the texts.</summary>
@@ -17,5 +17,59 @@ public partial class BaseNpc
         NpcV2CirraneOldMiner, NpcV2CirraneTraderTavern,
         NpcV2StoneheartPathOutpost1Guard1, NpcV2StoneheartPathOutpost1Guard2,
         NpcV2StoneheartPathOutpost2Guard1, NpcV2StoneheartPathOutpost2Guard2MayorsSon,
+    }
+
+    [Flags]
+    public enum Offers { Nothing, Trade = 1, Heal = 2, Raise = 4, Salvage = 8 }
+
+    /// <summary>What somebody remembers of the party. Field names are those of the save files.</summary>
+    public class NpcData
+    {
+        /// <summary>The next one to say, from 1.</summary>
+        public int currentTalkRow = 1;
+        public int talkCount;
+        public int lastSeed;
+        public int numberOfNewWaresRequests;
+        public List<BoughtItem> boughtItems = [];
+    }
+
+    /// <summary>Taken from this place in his stock since he last had new wares.</summary>
+    public class BoughtItem
+    {
+        public int currentNpcInventoryCategory, slotId, itemAmount;
+    }
+
+    /// <summary>How texts call him.</summary>
+    public readonly string key;
+    public readonly Npc npc;
+    public readonly Offers offers;
+
+    /// <summary>By number of the row. The last one is said again at every visit.</summary>
+    public readonly Dictionary<int, TalkAction> talkActions;
+
+    public BaseNpc(Npc npc, string key, Offers offers, params (int row, TalkAction action)[] talkActions)
+    {
+        (this.npc, this.key, this.offers) = (npc, key, offers);
+        this.talkActions = talkActions.ToDictionary(entry => entry.row, entry => entry.action);
+    }
+
+    public string fancyName => Texts.Get($"NpcTalk/{key}");
+    public bool canTrade => offers.HasFlag(Offers.Trade);
+    public bool canHeal => offers.HasFlag(Offers.Heal);
+    public bool canResurrect => offers.HasFlag(Offers.Raise);
+
+    public NpcData npcData => Game.npcManager.GetNpcData(this);
+
+    // ---- What he wants, and what he has sold ----
+
+    public List<SideQuest> sideQuests => Game.sideQuestManager.sideQuests.FindAll(quest => quest.giverNpc == npc && npc != Npc.None);
+
+    public void ItemBought(Item item, int amount, int category, int slotId)
+    {
+        SpecialVariableManager.instance!.ItemBought(item);
+        if (npcData.boughtItems.Find(bought => bought.currentNpcInventoryCategory == category && bought.slotId == slotId) is { } known)
+            known.itemAmount += amount;
+        else
+            npcData.boughtItems.Add(new() { currentNpcInventoryCategory = category, slotId = slotId, itemAmount = amount });
     }
 }

@@ -15,10 +15,11 @@ public class EliteModeData
     public int playerFacing;
     public float playerPositionX, playerPositionY, playerPositionZ;
     public float playerRotationX, playerRotationY, playerRotationZ;
-    public JObject? npcSecondCharacterAtLevel1, thirdCharacter, undeadMageAtForest, undeadMageAtRuinedVillage, orcAtLevel9;
+    public BaseNpc.NpcData npcSecondCharacterAtLevel1 = new(), thirdCharacter = new();
+    public BaseNpc.NpcData undeadMageAtForest = new(), undeadMageAtRuinedVillage = new(), orcAtLevel9 = new();
     public List<SideQuest> sideQuests = [];
     public List<int> trackedQuestIds = [];
     public JObject mailboxData = [];
     public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];
-    public JObject npcDataV2 = [];
+    public NpcManager.NpcDataV2 npcDataV2 = new();
 }

@@ -34,8 +34,9 @@ public class SaveFile
     public CharacterData? player1Data, player2Data, player3Data, player4Data;
     public JObject? tutorialData;
     public CombatDataForSave? combatDataForSave;
-    public JObject? npcSecondCharacterAtLevel1, thirdCharacter, undeadMageAtForest, undeadMageAtRuinedVillage, orcAtLevel9;
-    public JObject? arenaTrader;
+    public BaseNpc.NpcData npcSecondCharacterAtLevel1 = new(), thirdCharacter = new();
+    public BaseNpc.NpcData undeadMageAtForest = new(), undeadMageAtRuinedVillage = new(), orcAtLevel9 = new();
+    public BaseNpc.NpcData arenaTrader = new();
     public List<SideQuest> sideQuests = [];
     public List<int> trackedQuestIds = [];
     public DateTime lastDailyRewardCollectedAt;
@@ -48,7 +49,7 @@ public class SaveFile
     public JObject mailboxData = [];
     public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];
     public float playtime;
-    public JObject npcDataV2 = [];
+    public NpcManager.NpcDataV2 npcDataV2 = new();
     public CardManager.PlayerCardsData? playerCardsData;
 
     /// <summary>The world of an elite tier, or nothing for the normal one.</summary>

@@ -50,8 +50,6 @@ public class PartyScreenTests
             <Group name="Aldern" component="SecondCharacter Figure Animator BoxVolume" body="man" at="2 1" size="3 3 3"/>
             """);
         var aldern = game.Find<SecondCharacter>("Aldern");
-        int talks = 0;
-        aldern.onTalk += () => talks++;
 
         game.Tap("Aldern");
         game.Wait(0.5f);
@@ -59,9 +57,9 @@ public class PartyScreenTests
         Assert.That(aldern.UseItem(ItemManager.Catalogue.GetItemById(110)!), Is.False);
         aldern.UseItem(ItemManager.Catalogue.GetItemById(7001)!);
         game.Tap("Aldern");
-        Assert.That(talks, Is.Zero, "he is not up yet");
+        game.ExpectNot("library book");   // he is not up yet
         game.Wait(5);
         game.Tap("Aldern");
-        Assert.That(talks, Is.EqualTo(1));
+        game.Expect("library book");
     }
 }

@@ -16,11 +16,14 @@ public class InventoryPageManagerUi : Component
     public GameObject sortInventorySelectPopupGo;
 
     Action<Item, int> tappedTwice = (_, _) => { };
+    Predicate<Item> isDimmed = _ => false;
 
-    /// <summary>Into the panel that opens. It says what happens to a thing, with its slot, that is tapped twice.</summary>
-    public void MoveInto(GameObject container, Action<Item, int> whenTappedTwice)
+    /// <summary>
+    /// Into the panel that opens. It says what happens to a thing, with its slot, that is tapped twice, and for which it has no use.
+    /// </summary>
+    public void MoveInto(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item>? isOfNoUse = null)
     {
-        tappedTwice = whenTappedTwice;
+        (tappedTwice, isDimmed) = (whenTappedTwice, isOfNoUse ?? (_ => false));
         sortInventorySelectPopupGo.SetActive(false);
         gameObject.SetParent(container, keepWorldPlace: false);
     }
@@ -35,7 +38,7 @@ public class InventoryPageManagerUi : Component
             return;
         int firstSlot = (currentInventoryPage - 1) * SlotsPerPage;
         for (int i = 0; i < inventorySlots.Count; i++)
-            inventorySlots[i].Init(firstSlot + i);
+            inventorySlots[i].Init(firstSlot + i, isDimmed);
         foreach (InventoryPageButton button in inventoryPageButtons)
             button.UpdateButtonState();
     }
@@ -74,7 +77,7 @@ public class InventoryPageManagerUi : Component
 /// <summary>One slot of the page that is open.</summary>
 public class InventoryElementGridUi : Component
 {
-    public void Init(int slotId)
+    public void Init(int slotId, Predicate<Item> isDimmed)
     {
         Item? item = Get<ItemDraggable>()!.item = Bag.GetItemAtSlot(slotId);
         Get<InventoryDropzone>()!.slotId = slotId;
@@ -84,6 +87,7 @@ public class InventoryElementGridUi : Component
         Slot slot = Get<Slot>()!;
         slot.Show(item, item == null || item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id));
         slot.isNew = item != null && Bag.newItemSlotIds.Contains(slotId);
+        slot.isDimmed = item != null && isDimmed(item);
     }
 }
 

@@ -13,6 +13,8 @@ public abstract class ItemPlace : Component
     /// <summary>The slot as the item's card knows it.</summary>
     public abstract int number { get; }
 
+    public virtual bool mayBeCarried => true;
+
     public virtual void Tapped() { }
     public abstract void DoubleTapped(Item item);
 

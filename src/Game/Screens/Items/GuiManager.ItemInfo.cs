@@ -84,6 +84,7 @@ public partial class GuiManager
     /// <summary>What decides about the buttons of an item's card just now.</summary>
     public ItemSituation GetSituation(Item item) => new()
     {
+        isNpcPanelOpen = NpcManagerUi.instance!.isNpcPanelOpen,
         isWornFirst = GetCompareItemForPosition(item, 1) != null,
         isWornSecond = GetCompareItemForPosition(item, 2) != null,
         isRestCompleted = true,

@@ -93,7 +93,7 @@ public class ItemInfoPopupUi : Component
     {
         if (IsReward || clickSource != ClickSource.NpcInventory && !item.IsSellable())
             return "";
-        int value = clickSource == ClickSource.NpcInventory ? item.GetSellValueForBuy() : item.GetSellValue();
+        int value = clickSource == ClickSource.NpcInventory && !NpcManagerUi.instance!.IsBuybackActive ? item.GetSellValueForBuy() : item.GetSellValue();
         return $"{Texts.Get("UI/Value")}: {value} {Texts.Get("UI/gold")}";
     }
 
@@ -140,6 +140,9 @@ public class ItemInfoPopupUi : Component
         if (Bag.HasRoomFor(1) && CombatManagerUi.IsAbleToEquipItem(item) && Screen.TakeOff((SlotId)slotId))
             AudioManager2.UiItemPositionChange();
     }
+
+    public void SellToNpc() => NpcManagerUi.instance!.SellItemToNpc(item, slotId);
+    public void BuyFromNpc() => NpcManagerUi.instance!.BuyFromNpc(item, slotId);
 
     public void UseItem_Click()
     {

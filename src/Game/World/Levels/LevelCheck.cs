@@ -35,7 +35,7 @@ public sealed class LevelCheck
         exits.AddRange(things.OfType<ChangeLevelTrigger>());
         return
         [
-            .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things),
+            .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things), .. VoicesWithoutBody(things),
             .. LockCheck.Mistakes(things, Walk), .. QuestCheck.Mistakes(things, Walk([])), .. OutOfReach(things, party, hand),
         ];
     }
@@ -77,6 +77,11 @@ public sealed class LevelCheck
         let stage = CombatArea.NameOf(enemy.combatDataSo)
         where World.Find(stage) == null
         select $"{enemy.gameObject.source}: '{enemy.name}' has nowhere to fight. The level needs a <CombatStage name=\"{stage}\"/>.";
+
+    static IEnumerable<string> VoicesWithoutBody(List<Component> things) =>
+        from speaker in things.OfType<Speaker>()
+        where speaker.Get<Figure>() == null
+        select $"{speaker.gameObject.source}: '{speaker.name}' speaks, but has no body. Make it a <Person> or a <Figure>.";
 
     // ---- Reach ----
 

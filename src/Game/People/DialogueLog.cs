@@ -1,0 +1,30 @@
+namespace Pell2;
+
+/// <summary>What people have told the party, and what its members said on the way, to be read again.</summary>
+public class DialogueLog : Component
+{
+    public Fader dialoguePanelGo;
+    public ScrollArea dialoguePanelScrollArea;
+    public Text dialoguePanelText;
+
+    public void DialoguesOpen_Click()
+    {
+        string[] heard = [.. People.All.Select(WordsOf).Concat(DialogsManager.dialogs.Select(WordsOf)).Where(words => words != "")];
+        dialoguePanelText.text = heard.Length > 0 ? string.Join("\n\n", heard) : Texts.Get("UI/DIALOGUES_DESC");
+        dialoguePanelScrollArea.position = 0;
+        dialoguePanelGo.Appear();
+    }
+
+    public void DialoguesClose_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        dialoguePanelGo.Vanish();
+    }
+
+    static string WordsOf(BaseNpc person) => person.npcData.talkCount == 0 ? ""
+        : $"<color=#F2C27A><b>{person.fancyName}</b></color>\n{string.Join('\n', person.GetSaidRows())}";
+
+    static string WordsOf(Dialog dialog) => !DialogsManager.triggeredDialogs.Contains(dialog.id) ? ""
+        : string.Join('\n', dialog.rows.Select(row =>
+            $"<b>{Text.Escape(DialogsManager.GetCharacter(row).name)}:</b> {Texts.Get("Dialogs/" + row.id)}"));
+}

@@ -1,0 +1,42 @@
+using static Pell2.BaseNpc;
+
+namespace Pell2;
+
+/// <summary>What everybody remembers of the party. Some stand in saves under names of their own.</summary>
+public class NpcManager
+{
+    /// <summary>By the number of the person.</summary>
+    public class NpcDataV2
+    {
+        public Dictionary<int, NpcData> npcData = [];
+    }
+
+    [Saved] public NpcData npcSecondCharacterAtLevel1 = new(), thirdCharacter = new();
+    [Saved] public NpcData undeadMageAtForest = new(), undeadMageAtRuinedVillage = new(), orcAtLevel9 = new();
+
+    /// <summary>The only one who knows the party in every world.</summary>
+    [Saved] public NpcData arenaTrader = new();
+    [Saved] public NpcDataV2 npcDataV2 = new();
+
+    /// <summary>Whoever was interrupted begins again, and afterwards she has joined.</summary>
+    readonly NpcData fourthCharacter = new();
+
+    public NpcData GetNpcData(BaseNpc somebody) => somebody switch
+    {
+        _ when somebody == People.Aldern => npcSecondCharacterAtLevel1,
+        _ when somebody == People.Dravos => thirdCharacter,
+        _ when somebody == People.Lyra   => fourthCharacter,
+        { npc: Npc.UndeadMageAtForest }        => undeadMageAtForest,
+        { npc: Npc.UndeadMageAtRuinedVillage } => undeadMageAtRuinedVillage,
+        { npc: Npc.OrcAtLevel9 }               => orcAtLevel9,
+        { npc: Npc.ArenaTrader }               => arenaTrader,
+        _ => GetNpcData(somebody.npc),
+    };
+
+    NpcData GetNpcData(Npc npc)
+    {
+        if (npcDataV2.npcData.GetValueOrDefault((int)npc) is not { } known)
+            npcDataV2.npcData[(int)npc] = known = new();
+        return known;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Pell2;
+
+// Health for gold.
+public partial class NpcManagerUi
+{
+    public Fader npcServicesPanelGo;
+    public TitleRow npcServicesPanelnpcNameText;
+    public Text npcServicesPanelGoldAmount, npcServicesPanelHealPriceText, npcServicesPanelResurrectPriceText;
+    public GameObject npcServicesHealGo, npcServicesResurrectGo;
+
+    public int GetHealPrice() => (int)MathF.Ceiling(MathF.Pow(Party.player1.level, 1.25f) * 90);
+    public int GetResurrectPrice() => (int)MathF.Ceiling(MathF.Pow(Party.player1.level, 1.05f) * 400);
+
+    public void OpenServicesPanel_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        CloseNpcTalkPanel();
+        npcServicesPanelnpcNameText.title = openedNpc.fancyName;
+        npcServicesPanelGoldAmount.text = $"{Bag.inventory.goldAmount}";
+        npcServicesPanelHealPriceText.text = $"{GetHealPrice()}";
+        npcServicesPanelResurrectPriceText.text = $"{GetResurrectPrice()}";
+        npcServicesHealGo.SetActive(openedNpc.canHeal);
+        npcServicesResurrectGo.SetActive(openedNpc.canResurrect);
+        npcServicesPanelGo.Appear();
+    }
+
+    public void CloseServicesPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        EndTalk();
+    }
+
+    public void ServicesHeal_Click() => Serve(GetHealPrice(), member => member.HealTo(1));
+
+    public void ServicesResurrect_Click() => Serve(GetResurrectPrice(), member =>
+    {
+        if (member.IsDead())
+            member.Resurrect(100);
+    });
+
+    /// <summary>It is paid for, needed or not.</summary>
+    void Serve(int price, Action<Character> treat)
+    {
+        AudioManager2.UiCommonClick();
+        if (Bag.inventory.goldAmount < price)
+        {
+            AudioManager2.NegativeSound();
+            FloatingTextManager.Say("UI/Not enough gold");
+            return;
+        }
+        Bag.RemoveGold(price);
+        foreach (Character member in Party.GetCharacters())
+            treat(member);
+        AudioManager2.JoinedParty();
+        Transform party = Game.playerObject.transform;
+        SkillEffectManager.instance!.ShowEffect("Renewal", party.position + party.forward * 1.3f);
+        EndTalk();
+    }
+}

@@ -1,0 +1,112 @@
+namespace Pell2;
+
+/// <summary>
+/// What people say, and what they offer. Their panels are shown one at a time. Whichever way the last one closes, the talk is over, and
+/// whoever spoke goes back to what he was doing.
+/// </summary>
+public partial class NpcManagerUi : Component
+{
+    const float SlideWay = 250, SlideSeconds = 0.3f, FadeSeconds = 0.2f;
+
+    public static NpcManagerUi? instance;
+
+    [FilledByCode] public BaseNpc openedNpc;
+    Speaker? speaker;
+
+    public GameObject npcTalkPanelGo, npcTalkCloseButton, npcTalkPanelTapToContinueGo, buttonsContGo;
+    public Widget npcTalkPanelInnerGo;
+    public Fader npcTalkMainText;
+    public GameObject npcTalkSideQuestsButtonGo, npcTalkQuestNewsGo, npcTalkTradeButtonGo, npcTalkServicesButtonGo;
+
+    protected override void OnCreated()
+    {
+        if (SingleInstance.FirstWins(this, ref instance))
+            buyMultipleSlider.Changed += BuyMultipleSliderChanged;
+    }
+
+    // ---- Talk ----
+
+    public void OpenNpcTalkPanel(BaseNpc npc, Speaker who)
+    {
+        if (npcTalkPanelGo.activeSelf)
+            return;
+        (openedNpc, speaker) = (npc, who);
+        speaker.TurnToParty();
+        Game.OnceStanding(() =>
+        {
+            if (speaker == who)
+                StepNearer(who.Get<Figure>()!);
+        });
+        AudioManager2.UiCommonClick2();
+        FloatingTextManager.HideText();
+        Game.ResetMovementButtons();
+
+        npcTalkSideQuestsButtonGo.SetActive(npc.sideQuests.Count > 0);
+        npcTalkQuestNewsGo.SetActive(npc.sideQuests.Exists(quest =>
+            quest.GetState() == SideQuestState.GoalsReached || quest.GetState() == SideQuestState.Offered && !quest.IsWaitingForRepeat()));
+        npcTalkTradeButtonGo.SetActive(npc.canTrade);
+        npcTalkServicesButtonGo.SetActive(npc.canHeal || npc.canResurrect);
+        npcTalkCloseButton.SetActive(npc != People.Lyra);   // she hasn't rolled down a slope to be interrupted
+
+        npc.npcData.talkCount++;
+        npcTalkPanelGo.SetActive(true);
+        npcTalkPanelInnerGo.position = new(0, -SlideWay);
+        npcTalkPanelInnerGo.MoveYTo(0, SlideSeconds).Unscaled();
+        npcTalkMainText.alpha = 1;
+        ShowRow();
+    }
+
+    void ShowRow()
+    {
+        speaker!.Gesture();
+        npcTalkMainText.Get<Text>()!.text = $"<color=#F2C27A><i>{openedNpc.fancyName}:</i></color> {openedNpc.GetCurrentTalkRow()}";
+        npcTalkPanelTapToContinueGo.SetActive(openedNpc.HasNextRow());
+        buttonsContGo.SetActive(!openedNpc.HasNextRow());
+    }
+
+    /// <summary>Whoever is quicker than the text only turns the page more loudly.</summary>
+    public void NextRow_Click()
+    {
+        if (!openedNpc.HasNextRow())
+            return;
+        AudioManager2.SwitchPage();
+        if (Tween.IsMoving(npcTalkMainText))
+            return;
+        npcTalkMainText.FadeTo(0, FadeSeconds).Unscaled().Then(() =>
+        {
+            npcTalkMainText.FadeTo(1, FadeSeconds).Unscaled();
+            ShowRow();
+        });
+    }
+
+    public void CloseTalkPanelButton_Click()
+    {
+        AudioManager2.UiCommonClick();
+        EndTalk();
+    }
+
+    /// <summary>A row that was on its way isn't said any more, and nothing comes of it.</summary>
+    public void CloseNpcTalkPanel()
+    {
+        Tween.StopAll(npcTalkMainText);
+        npcTalkPanelGo.SetActive(false);
+    }
+
+    /// <summary>Also when a fight begins.</summary>
+    public void EndTalk()
+    {
+        CloseNpcTalkPanel();
+        if (npcServicesPanelGo.gameObject.activeSelf)
+            npcServicesPanelGo.Vanish();
+        if (speaker.Exists())
+            speaker.TalkEnded();
+        speaker = null;
+        StepBack();
+    }
+
+    public void QuestsButton_Click()
+    {
+        EndTalk();
+        SideQuestManagerUi.instance!.OpenNpcSideQuestsPanel(openedNpc.fancyName, openedNpc.sideQuests);
+    }
+}

@@ -1,0 +1,68 @@
+using static Pell2.BaseNpc;
+using static Pell2.BaseNpc.Npc;
+using static Pell2.BaseNpc.Offers;
+using static Pell2.TalkAction;
+using static Pell2.TalkAction.Type;
+
+namespace Pell2;
+
+/// <summary>
+/// Everybody one can talk to. Who asks for something is told by the table of quests, what traders have by <see cref="VendorStock"/>, and
+/// what people say by content/texts. A gift never belongs to a last row: that one is said again at every visit.
+/// </summary>
+public static class People
+{
+    public static readonly BaseNpc
+        Aldern = new(None, "SecondCharacter", Nothing, (4, Give(9001)), (5, new(SecondCharacterAtLevel1Joined))),
+        Dravos = new(None, "ThirdCharacter",  Nothing, (5, new(ThirdCharacterJoined))),
+        Lyra   = new(None, "FourthCharacter", Nothing, (5, new(FourthCharacterJoined)));
+
+    public static readonly BaseNpc[] All =
+    [
+        Aldern, Dravos, Lyra,
+
+        // On the road.
+        new(Npc1AtTown, "CharacterAtLevel1",      Trade),   // nobody has met him yet
+        Person(UndeadMageAtForest,                Trade | Heal | Raise | Salvage, (5, Reach(6, 2)), (6, Start(8))),
+        Person(UndeadMageAtRuinedVillage,         Trade),
+        Person(OrcAtLevel9,                       Trade | Salvage),
+
+        // In Cirrane. Those who carry buckets have no time: they say the line for busy people.
+        Person(ArenaTrader,                       Trade),
+        Person(NpcV2CirraneGuard1,                Nothing, (1, new(CirraneEntranceGuardOpensDoor)), (4, new(CirraneEntranceGuardOpensDoor))),
+        Person(NpcV2CirraneGuard2),
+        Person(NpcV2CirraneGuard3),
+        Person(NpcV2CirraneGuard4),
+        Person(NpcV2CirraneGuard5),
+        Person(NpcV2CirraneChild1,                Trade),
+        Person(NpcV2CirraneChild2),
+        Person(NpcV2CirraneMale1),
+        Person(NpcV2CirraneMale2),
+        Person(NpcV2CirraneMale3),
+        Person(NpcV2CirraneMale4),
+        Person(NpcV2CirraneMale5),
+        Person(NpcV2CirraneFemale1),
+        Person(NpcV2CirraneFemale2),
+        Person(NpcV2CirraneFemale3),
+        Person(NpcV2CirraneFemale4),
+        Person(NpcV2CirraneTraderUndeadMage,      Trade | Heal | Raise | Salvage),
+        Person(NpcV2CirraneTraderHiddenGear,      Trade),
+        Person(NpcV2CirraneTraderFood,            Trade),
+        Person(NpcV2CirraneTraderDrink,           Trade),
+        Person(NpcV2CirraneTraderGear,            Trade),
+        Person(NpcV2CirraneTraderGearForged,      Trade),
+        Person(NpcV2CirraneOldMiner),
+        Person(NpcV2CirraneTraderTavern,          Trade),
+
+        // On the Stoneheart Path.
+        Person(NpcV2StoneheartPathOutpost1Guard1, Nothing, (1, new(StoneheartPathGuard1OpensDoor)), (3, new(StoneheartPathGuard1OpensDoor))),
+        Person(NpcV2StoneheartPathOutpost1Guard2),
+        Person(NpcV2StoneheartPathOutpost2Guard1),
+        Person(NpcV2StoneheartPathOutpost2Guard2MayorsSon),
+    ];
+
+    static BaseNpc Person(Npc npc, Offers offers = Nothing, params (int row, TalkAction action)[] talkActions) =>
+        new(npc, npc.ToString(), offers, talkActions);
+
+    public static BaseNpc Find(Npc npc) => All.First(person => person.npc == npc);
+}

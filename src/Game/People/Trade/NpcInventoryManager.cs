@@ -1,0 +1,84 @@
+using static Pell2.Item.ItemType;
+
+namespace Pell2;
+
+/// <summary>
+/// The wares of whoever the party trades with, on four shelves, and on a fifth one what the party has sold since it set out. Who sells what
+/// is told by <see cref="VendorStock"/>.
+/// </summary>
+public class NpcInventoryManager
+{
+    public const int Gears = 1, Books = 2, Potions = 3, Others = 4, Buyback = 5;
+
+    /// <summary>The shovel. There is always another one.</summary>
+    const int Unlimited = 20000;
+
+    public readonly Inventory inventoryGears = new(), inventoryBooks = new(), inventoryPotions = new(), inventoryOthers = new();
+    public readonly Inventory inventoryBuyback = new();
+
+    public Inventory GetActiveInventoryByIndex(int category) => category switch
+    {
+        Gears   => inventoryGears,
+        Books   => inventoryBooks,
+        Potions => inventoryPotions,
+        Buyback => inventoryBuyback,
+        _       => inventoryOthers,
+    };
+
+    public Inventory GetInventoryForItem(Item item) => item switch
+    {
+        _ when item.IsSalvagable()                                      => inventoryGears,
+        { itemType: CONSUMABLE or REST_CONSUMABLE }                     => inventoryPotions,
+        { itemType: PROPS, specialAbility: Item.SpecialAbility.SkillBook or Item.SpecialAbility.SkillScroll } => inventoryBooks,
+        _                                                               => inventoryOthers,
+    };
+
+    /// <summary>A full shelf takes nothing more.</summary>
+    public bool AddItem(Item item, int amount) => Put(GetInventoryForItem(item), item, amount);
+
+    /// <summary>Should the shelf for it be full, everything on it goes.</summary>
+    public void AddSoldItem(Item item, int amount)
+    {
+        item.isSoldForNpc = true;
+        if (Put(inventoryBuyback, item, amount))
+            return;
+        Clear(inventoryBuyback);
+        Put(inventoryBuyback, item, amount);
+    }
+
+    static bool Put(Inventory shelf, Item item, int amount) => shelf.Add(item, amount, shelf.GetFirstAvailableSlotForItem(item)) == Placing.Done;
+
+    Inventory[] Wares => [inventoryGears, inventoryBooks, inventoryPotions, inventoryOthers];
+
+    public void RemoveAll()
+    {
+        foreach (Inventory shelf in Wares)
+            Clear(shelf);
+    }
+
+    public void RemoveAll(Predicate<Item> isGone)
+    {
+        foreach (Inventory shelf in Wares)
+            foreach (var (slot, item) in shelf.itemsDictionary.ToArray())
+                if (isGone(item))
+                    shelf.RemoveItemAtSlot(slot, -1);
+    }
+
+    static void Clear(Inventory shelf)
+    {
+        shelf.itemsDictionary.Clear();
+        shelf.itemsCount.Clear();
+    }
+
+    /// <summary>Bought: so many of a stack, or the one piece.</summary>
+    public void RemoveItemAtSlot(int category, int slotId, int amount)
+    {
+        Inventory shelf = GetActiveInventoryByIndex(category);
+        if (shelf.GetItemAtSlotId(slotId) is not { } item || item.id == Unlimited && category != Buyback)
+            return;
+        if (item.IsStackable())
+            shelf.RemoveItemById(item.id, amount);
+        else
+            shelf.RemoveItemAtSlot(slotId, -1);
+    }
+}

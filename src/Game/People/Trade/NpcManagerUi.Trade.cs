@@ -1,0 +1,266 @@
+using static Pell2.NpcInventoryManager;
+
+namespace Pell2;
+
+// The trader's wares left, the party's bag right. What the party has sold can be bought back for the same gold until it leaves the game.
+public partial class NpcManagerUi
+{
+    const int NewWaresCost = 20;
+
+    /// <summary>The shelf that is shown.</summary>
+    [FilledByCode] public int currentNpcInventoryCategory = Gears;
+    [FilledByCode] public bool isNpcPanelOpen;
+
+    public Fader npcTradePanelGo;
+    public TitleRow tradePanelNpcNameText;
+    public Text tradePanelGoldAmountText, tradePanelGemAmountText, tradePanelNewWaresButtonCostText;
+    public Picture tradePanelNpcImage;
+    public Button newWaresButton;
+    public GameObject noWaresText, npcTradePanelInventoryContainer;
+    public Selection npcInventoryCategories;
+    public List<InventoryDropzoneNpc> npcInventorySlotsContTransform = [];
+
+    static NpcInventoryManager Stock => Game.npcInventoryManager;
+    static GuiManager Screen => GuiManager.instance!;
+    Inventory Shelf => Stock.GetActiveInventoryByIndex(currentNpcInventoryCategory);
+    public bool IsBuybackActive => currentNpcInventoryCategory == Buyback;
+
+    // ---- Opening and closing ----
+
+    public void OpenNpcTradePanel()
+    {
+        AudioManager2.UiCommonClick2();
+        CloseNpcTalkPanel();
+        FloatingTextManager.HideText();
+        VendorStock.SetupNpcInventory(openedNpc);
+        isNpcPanelOpen = true;
+        tradePanelNpcNameText.title = openedNpc.fancyName;
+        tradePanelNpcImage.sprite = $"Figures/{speaker!.Get<Figure>()!.body}";
+        tradePanelNewWaresButtonCostText.text = $"{NewWaresCost}";
+        newWaresButton.isPressable = VendorStock.HasWares(openedNpc);
+        InventoryPageManagerUi.instance.MoveInto(npcTradePanelInventoryContainer, SellItemToNpc, isOfNoUse: item => GetRefusal(item) != null);
+        ShowFirstShelfWithWares();
+        npcTradePanelGo.Appear();
+    }
+
+    public void CloseNpcTradePanel()
+    {
+        AudioManager2.UiCommonClick();
+        Screen.HideItemInfo(false);
+        isNpcPanelOpen = false;
+        npcTradePanelGo.Vanish();
+        InventoryDragElement.instance!.ClearDraggableItem();
+        EndTalk();
+    }
+
+    // ---- What lies there ----
+
+    public void SwitchNpcInventoryCategory_Click(int category)
+    {
+        AudioManager2.UiCommonClick();
+        SwitchNpcInventoryCategory(category);
+    }
+
+    void ShowFirstShelfWithWares() => SwitchNpcInventoryCategory(
+        Enumerable.Range(Gears, Others).FirstOrDefault(category => Stock.GetActiveInventoryByIndex(category).GetUsedSpace() > 0, Gears));
+
+    void SwitchNpcInventoryCategory(int category)
+    {
+        currentNpcInventoryCategory = category;
+        npcInventoryCategories.Choose(npcInventoryCategories.gameObject.Children[category - 1].Get<Button>()!);
+        Screen.HideItemInfo(false);
+        UpdateNpcInventory();
+    }
+
+    public void UpdateNpcInventory()
+    {
+        for (int slot = 0; slot < npcInventorySlotsContTransform.Count; slot++)
+            npcInventorySlotsContTransform[slot].Show(slot, Shelf);
+        noWaresText.SetActive(Shelf.GetUsedSpace() == 0);
+        tradePanelGoldAmountText.text = $"{Bag.inventory.goldAmount}";
+        tradePanelGemAmountText.text = $"{Game.gemAmount}";
+    }
+
+    /// <summary>The hero pays with gems, and everything that was bought before may lie there again.</summary>
+    public void GetNewWaresButtonClick()
+    {
+        Screen.HideItemInfo(false);
+        if (Game.gemAmount < NewWaresCost)
+        {
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_GEMS", NewWaresCost, Game.gemAmount));
+            return;
+        }
+        AudioManager2.UiItemPositionChange();
+        Game.RemoveGems(NewWaresCost);
+        openedNpc.npcData.numberOfNewWaresRequests++;
+        VendorStock.SetupNpcInventory(openedNpc);
+        ShowFirstShelfWithWares();
+        SaveManager.SavePell2();
+    }
+
+    // ---- Buying ----
+
+    public void BuyFromNpc(Item item, int slotId)
+    {
+        Screen.HideItemInfo(false);
+        if (GetMostAffordable(item) > 1)
+            OpenBuyMultiplePopup(item, slotId);
+        else
+            Buy(item, slotId, 1);
+    }
+
+    int GetMostAffordable(Item item)
+    {
+        long price = Math.Max(1, InventoryManager.GetPrice(item, 1, IsBuybackActive));
+        return item.IsStackable() ? (int)Math.Min(Shelf.GetItemCount(item.id), Bag.inventory.goldAmount / price) : 1;
+    }
+
+    void Buy(Item item, int slotId, int amount)
+    {
+        if (Shelf.GetItemAtSlotId(slotId) != item)
+            return;
+        long price = InventoryManager.GetPrice(item, amount, IsBuybackActive);
+        switch (Bag.BuyFromNpc(item, toSlotId: -1, amount, IsBuybackActive))
+        {
+            case Purchase.TooExpensive:
+                AudioManager2.NegativeSound();
+                FloatingTextManager.Say(item.isArenaItem ? "UI/ARENA_NOT_ENOUGH_TOKENS" : "UI/Not enough gold");
+                break;
+            case Purchase.Done:
+                Stock.RemoveItemAtSlot(currentNpcInventoryCategory, slotId, amount);
+                if (!IsBuybackActive)
+                    openedNpc.ItemBought(item, amount, currentNpcInventoryCategory, slotId);
+                AudioManager2.UiItemPositionChange();
+                FloatingTextManager.SayText(Texts.Get(item.isArenaItem ? "UI/ITEM_BOUGHT_FOR_X_ARENA_TOKEN" : "UI/Item bought for x gold", price));
+                break;
+        }
+        UpdateNpcInventory();
+    }
+
+    public Fader buyMultiplePopupGo;
+    public Slider buyMultipleSlider;
+    public Text buyMultipleItemDescription, buyMultipleSliderMaxText, buyMultipleBuyButtonPriceText;
+    public Slot buyMultipleItemImage;
+    public Button buyMultipleBuyButton;
+
+    Item buyMultipleSelectedItem;
+    int buyMultipleFromSlotId;
+
+    void OpenBuyMultiplePopup(Item item, int slotId)
+    {
+        (buyMultipleSelectedItem, buyMultipleFromSlotId) = (item, slotId);
+        buyMultipleItemImage.Show(item);
+        buyMultipleItemDescription.text = item.GetColoredName();
+        buyMultipleSlider.max = GetMostAffordable(item);
+        buyMultipleSliderMaxText.text = $"{buyMultipleSlider.max}";
+        buyMultipleSlider.value = 1;
+        BuyMultipleSliderChanged(1);
+        buyMultiplePopupGo.Appear();
+    }
+
+    void BuyMultipleSliderChanged(float amount)
+    {
+        buyMultipleBuyButton.text = $"{Texts.Get("UI/Buy")} {amount}";
+        buyMultipleBuyButtonPriceText.text = $"{InventoryManager.GetPrice(buyMultipleSelectedItem, (int)amount, IsBuybackActive)}";
+    }
+
+    public void BuyMultipleBuyButtonClick()
+    {
+        buyMultiplePopupGo.Vanish();
+        Buy(buyMultipleSelectedItem, buyMultipleFromSlotId, (int)buyMultipleSlider.value);
+    }
+
+    public void CloseBuyMultiplePopupButtonClick() => buyMultiplePopupGo.Vanish();
+
+    // ---- Selling ----
+
+    /// <summary>The term of why this trader doesn't want it, or null.</summary>
+    string? GetRefusal(Item item) => (openedNpc.npc == BaseNpc.Npc.ArenaTrader, item.isArenaItem) switch
+    {
+        (true, false) => "UI/ARENA_NPC_ONLY_ARENA_ITEMS",
+        (false, true) => "UI/NOT_SELLABLE",
+        _             => item.IsSellable() ? null : "UI/NOT_SELLABLE",
+    };
+
+    public void SellItemToNpc(Item item, int fromSlotId)
+    {
+        Screen.HideItemInfo(false);
+        if (GetRefusal(item) is { } refusal)
+            FloatingTextManager.Say(refusal);
+        else
+            Sell([fromSlotId], GoldSource.SellToNpc);
+    }
+
+    void Sell(IEnumerable<int> slots, GoldSource source)
+    {
+        int total = 0;
+        foreach (int slot in slots)
+        {
+            Item item = Bag.GetItemAtSlot(slot)!;
+            int amount = item.IsStackable() ? Bag.inventory.GetItemCount(item.id) : 1;
+            total += amount * item.GetSellValue();
+            Bag.RemoveItemAtSlot(slot, -1);
+            Stock.AddSoldItem(item, amount);
+        }
+        Bag.AddGold(total, overlayMessage: false, source);
+        AudioManager2.ReciveGold();
+        FloatingTextManager.SayText(Texts.Get("UI/Item sold for x gold.", total));
+        SwitchNpcInventoryCategory(Buyback);
+    }
+
+    public Fader sellAllPopupGo;
+
+    public void OpenSellAllButton_Click()
+    {
+        AudioManager2.UiCommonClick();
+        Screen.HideItemInfo(false);
+        sellAllPopupGo.Appear();
+    }
+
+    public void CloseSellAllButton_Click()
+    {
+        AudioManager2.UiCommonClick();
+        sellAllPopupGo.Vanish();
+    }
+
+    /// <summary>Only gear, and only what lies in the bag.</summary>
+    public void SellAll(Item.Rarity highest)
+    {
+        AudioManager2.UiCommonClick2();
+        sellAllPopupGo.Vanish();
+        int[] slots = [.. from entry in Bag.inventory.itemsDictionary
+                          where entry.Value.IsSalvagable() && entry.Value.rarity <= highest && GetRefusal(entry.Value) == null
+                          select entry.Key];
+        if (slots.Length == 0)
+            FloatingTextManager.Say("UI/No items to sell");
+        else
+            Sell(slots, GoldSource.Loot);
+    }
+}
+
+/// <summary>A place on a trader's shelf. Nothing is taken from it without paying.</summary>
+public class InventoryDropzoneNpc : ItemPlace
+{
+    int slotId;
+
+    static NpcManagerUi Trade => NpcManagerUi.instance!;
+
+    public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.NpcInventory;
+    public override int number => slotId;
+    public override bool mayBeCarried => false;
+
+    public override void DoubleTapped(Item item) => Trade.BuyFromNpc(item, slotId);
+    public override void Destroy(int number) { }
+
+    public void Show(int shownSlot, Inventory shelf)
+    {
+        slotId = shownSlot;
+        Item? item = shelf.GetItemAtSlotId(slotId);
+        gameObject.name = $"Ware{shownSlot}";
+        Get<ItemDraggable>()!.item = item;
+        Slot slot = Get<Slot>()!;
+        slot.Show(item, item?.IsStackable() == true ? shelf.GetItemCount(item.id) : 1);
+        if (item is { isStatsHidden: true })
+            (slot.rarity, slot.tier, slot.sockets) = (null, 0, 0);
+    }
+}

@@ -1,0 +1,71 @@
+namespace Game.Tests;
+
+public class TalkTests
+{
+    const int NaveKey = 9001;
+
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+    static PlayerManager Party => GameManager.instance!.playerManager;
+
+    [Test]
+    public void AldernKeepsHisKeyUntilThereIsRoomAndThenComesAlong()
+    {
+        TestGame game = TestGame.InCorridor("""<Figure name="Aldern" body="man" component="SecondCharacter BoxVolume" at="2 1" size="3 3 3"/>""");
+        SpecialVariableManager.instance!.specialVariableData.isLevel1SecondCharacterWaked = true;
+        game.Frames(2);
+        while (Bag.GetEmptySpaceCount() > 0)
+            Bag.AddItemById(50);
+
+        game.Tap("Aldern");
+        game.TapUntil("Take the key", "Next");
+        game.Expect("The bag is full");
+        game.Key("Enter");
+        game.Settle();
+        Assert.That(Party.player2, Is.Null);
+
+        Bag.RemoveItemAtSlot(0, 1);
+        game.Tap("Next");
+        game.Settle();
+        game.Tap("Next");
+        game.Expect("joins the party");
+        Assert.That((Bag.inventory.GetItemCount(NaveKey), Party.player2?.name), Is.EqualTo((1, "Aldern")));
+        Assert.That(World.Find("Aldern"), Is.Null);
+    }
+
+    [Test]
+    public void WhatIsHalfSaidWhenTheTalkEndsIsNotSaid()
+    {
+        TestGame game = TestGame.InCorridor("""<Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>""");
+        game.Frames(2);
+        game.Tap("Fennick");
+        game.Wait(0.5f);
+
+        game.Key("Enter");
+        game.Key("Escape");
+        game.Settle();
+
+        BaseNpc.NpcData memory = People.Find(BaseNpc.Npc.UndeadMageAtForest).npcData;
+        Assert.That((memory.currentTalkRow, memory.talkCount), Is.EqualTo((2, 1)));
+    }
+
+    [TestCase("npcServicesHealGo",      89,  89, false, 1)]
+    [TestCase("npcServicesHealGo",      90,   0, false, 80)]
+    [TestCase("npcServicesResurrectGo", 401,  1, true,  80)]
+    public void HealthCostsGold(string service, int gold, int goldLeft, bool isDead, float health)
+    {
+        TestGame game = TestGame.InCorridor("""<Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>""");
+        game.Frames(2);
+        Party.player1.health = isDead ? 0 : 1;
+        Bag.inventory.goldAmount = gold;
+        People.Find(BaseNpc.Npc.UndeadMageAtForest).npcData.currentTalkRow = 7;
+
+        game.Tap("Fennick");
+        game.Settle();
+        game.Tap("npcTalkServicesButtonGo");
+        game.Settle();
+        game.Tap(service);
+        game.Settle();
+
+        Assert.That((Bag.inventory.goldAmount, Party.player1.health), Is.EqualTo((goldLeft, health)));
+    }
+}

@@ -1,0 +1,150 @@
+using static Pell2.NpcInventoryManager;
+
+namespace Game.Tests;
+
+public class TradeTests
+{
+    const int Sword = 50, GraveKey = 9002;
+
+    TestGame game;
+
+    static GameManager Game => GameManager.instance!;
+    static InventoryManager Bag => Game.inventoryManager;
+    static BaseNpc Fennick => People.Find(BaseNpc.Npc.UndeadMageAtForest);
+
+    [SetUp]
+    public void FennickHasAStall()
+    {
+        game = TestGame.InCorridor("""<Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>""");
+        game.Frames(2);
+        Fennick.npcData.currentTalkRow = 7;
+        Bag.inventory.goldAmount = 100_000;
+    }
+
+    void OpenTrade()
+    {
+        game.Tap("Fennick");
+        game.Settle();
+        game.Tap("npcTalkTradeButtonGo");
+        game.Settle();
+    }
+
+    void CloseTrade()
+    {
+        game.Key("Escape");
+        game.Settle();
+    }
+
+    /// <summary>What lies where, and how many of it.</summary>
+    static Dictionary<(int shelf, int slot), string> Wares() => (
+        from category in Enumerable.Range(Gears, Others)
+        let shelf = Game.npcInventoryManager.GetActiveInventoryByIndex(category)
+        from entry in shelf.itemsDictionary
+        select (place: (category, entry.Key), what: $"{shelf.GetItemCount(entry.Value.id)} x {entry.Value.id} {entry.Value.name} {entry.Value.GetGearScore()}"))
+        .ToDictionary(ware => ware.place, ware => ware.what);
+
+    [Test]
+    public void WhatWasBoughtIsGoneAndNothingElseMoves()
+    {
+        OpenTrade();
+        var before = Wares();
+        game.Tap("Ware1");
+        game.Tap("BuyFromNpc");
+        NpcManagerUi.instance!.SwitchNpcInventoryCategory_Click(Others);
+        int key = Game.npcInventoryManager.inventoryOthers.GetItemSlotId(GraveKey);
+        game.Tap($"Ware{key}");
+        game.Tap($"Ware{key}");
+        Assert.That(Bag.inventory.IsItemInInventory(GraveKey));
+        CloseTrade();
+
+        OpenTrade();
+        before.Remove((Gears, 1));
+        before.Remove((Others, key));
+        Assert.That(Wares(), Is.EquivalentTo(before));
+        CloseTrade();
+
+        Fennick.npcData.numberOfNewWaresRequests++;
+        OpenTrade();
+        Assert.That(Wares(), Is.Not.EquivalentTo(before));
+        Assert.That(Game.npcInventoryManager.inventoryOthers.IsItemInInventory(GraveKey), Is.False, "there was only one");
+    }
+
+    [Test]
+    public void WhatWasSoldCanBeHadBackForTheSameGold()
+    {
+        Bag.AddItemById(Sword);
+        OpenTrade();
+
+        game.Tap("BagSlot0");
+        game.Tap("BagSlot0");
+        Assert.That((Bag.GetItemAtSlot(0), Bag.inventory.goldAmount), Is.EqualTo(((Item?)null, 100_000 + ItemManager.Catalogue.GetItemById(Sword)!.GetSellValue())));
+
+        game.Tap("Ware0");
+        game.Tap("Ware0");
+        Assert.That((Bag.GetItemAtSlot(0)?.id, Bag.inventory.goldAmount), Is.EqualTo((Sword, 100_000)));
+    }
+
+    [Test]
+    public void SeveralOfAPileAreBoughtAtOnce()
+    {
+        OpenTrade();
+        NpcManagerUi.instance!.SwitchNpcInventoryCategory_Click(Others);
+        Inventory shelf = Game.npcInventoryManager.inventoryOthers;
+        int slot = shelf.GetItemSlotId(100), price = shelf.GetItemAtSlotId(slot)!.GetSellValueForBuy();
+
+        game.Tap($"Ware{slot}");
+        game.Tap("BuyFromNpc");
+        game.Settle();
+        World.FindFirst<Slider>()!.value = 7;
+        game.Tap("buyMultipleBuyButton");
+        game.Settle();
+
+        Assert.That((Bag.inventory.GetItemCount(100), shelf.GetItemCount(100), Bag.inventory.goldAmount), Is.EqualTo((7, 3, 100_000 - 7 * price)));
+    }
+
+    [Test]
+    public void NewWaresCostGemsAndThereMustBeAny()
+    {
+        Game.gemAmount = 25;
+        OpenTrade();
+        var before = Wares();
+        game.Tap("newWaresButton");
+        game.Settle();
+        Assert.That(Wares(), Is.Not.EquivalentTo(before));
+        game.Tap("newWaresButton");
+        game.Expect("That costs 20 gems. You have 5.");
+    }
+
+    /// <summary>Everybody who trades has something, the same at every visit, and chance goes on as if nobody had looked.</summary>
+    [Test]
+    public void EveryTraderKeepsHisStock()
+    {
+        foreach (BaseNpc trader in People.All.Where(person => person.canTrade && VendorStock.HasWares(person)))
+        {
+            ulong chance = GameRandom.state;
+            VendorStock.SetupNpcInventory(trader);
+            var first = Wares();
+            VendorStock.SetupNpcInventory(trader);
+
+            Assert.That(first, Is.Not.Empty, trader.key);
+            Assert.That(Wares(), Is.EquivalentTo(first), trader.key);
+            Assert.That(GameRandom.state, Is.EqualTo(chance));
+        }
+    }
+
+    [Test]
+    public void AllGearUpToARarityIsSoldAtOnce()
+    {
+        foreach (Item.Rarity rarity in (Item.Rarity[])[Item.Rarity.COMMON, Item.Rarity.RARE, Item.Rarity.EPIC])
+            Bag.AddItem(Game.itemManager.GenerateItemForLevel(3, rarity), chatMessage: false);
+        Bag.AddItemById(110);
+        OpenTrade();
+
+        game.Tap("Sell all...");
+        game.Settle();
+        game.Tap("Rare");
+        game.Settle();
+
+        Assert.That(Bag.inventory.itemsDictionary.Values.Select(item => item.rarity), Is.EquivalentTo(new[] { Item.Rarity.EPIC, Game.itemManager.GetItemById(110)!.rarity }));
+    }
+}
