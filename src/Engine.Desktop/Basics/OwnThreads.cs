@@ -7,10 +7,13 @@ static class OwnThreads
 {
     public static Task<T> Run<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
+    /// <summary>What this thread does is for later: half of the cores stay free for those who play.</summary>
+    [ThreadStatic] public static bool leavesRoom;
+
     /// <summary>Calls the work for all numbers below the count, and returns when all is done.</summary>
     public static void For(int count, Action<int> work)
     {
-        int cores = Environment.ProcessorCount, portion = Math.Max(1, count / (cores * 16)), next = 0;
+        int cores = leavesRoom ? Math.Max(1, Environment.ProcessorCount / 2) : Environment.ProcessorCount, portion = Math.Max(1, count / (cores * 16)), next = 0;
         void Help()
         {
             for (int first; (first = Interlocked.Add(ref next, portion) - portion) < count;)

@@ -35,7 +35,7 @@ sealed class LightStudy
     {
         (this.vertices, this.stuff, this.clearances, this.corners, this.lamps, this.air) = (vertices, stuff, clearances, corners, lamps, air);
         reflected = new Vector3[vertices.Length];
-        rays = new([.. corners.Take(casting).Select(corner => vertices[corner].Place)]);
+        rays = new(Array.ConvertAll(corners[..casting], corner => vertices[corner].Place));
     }
 
     public FallingLight[] Run()
@@ -60,13 +60,13 @@ sealed class LightStudy
         for (int i = 0; i < vertices.Length; i++)
             (light[i], buried[i]) = (light[twins[i]], buried[twins[i]]);
         Unbury(light, buried);
-        return [.. light.Select(sum => sum.Light)];
+        return Array.ConvertAll(light, sum => sum.Light);
     }
 
     /// <summary>Where sheets meet, several vertices lie in one place and look the same way. Each gets the number of the first of them.</summary>
     int[] FindTwins()
     {
-        var firsts = new Dictionary<(int, int, int, int), int>();
+        var firsts = new Dictionary<(int, int, int, int), int>(vertices.Length);
         var twins = new int[vertices.Length];
         for (int i = 0; i < twins.Length; i++)
         {

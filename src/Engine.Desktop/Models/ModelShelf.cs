@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine.Desktop;
 
 /// <summary>All models by name. A new one is a builder and a row here.</summary>
@@ -112,7 +114,7 @@ static class ModelShelf
         ["skulls"]         = Bones.Skulls,
     };
 
-    static readonly Dictionary<(string, DungeonLook, int), ModelBuilder> Built = [];
+    static readonly ConcurrentDictionary<(string, DungeonLook, int), ModelBuilder> Built = [];
 
     public static IReadOnlyCollection<string> Names => Builders.Keys;
 

@@ -61,9 +61,14 @@ sealed class Scene
     /// <param name="name">Under which its light is kept.</param>
     public void Settle(string name)
     {
-        Setting = new(name, Still, [.. Lights.Where(light => light.IsFixed)], Atmosphere, Map);
+        Setting = new(name, Still, FixedLights, Atmosphere, Map);
         Still.Clear();
     }
+
+    /// <summary>Only reckons its light and keeps it, for whoever comes here later. Any thread may do that.</summary>
+    public void LightAhead(string name) => new Setting(name, Still, FixedLights, Atmosphere, Map, isSeen: false).WaitForLight();
+
+    List<Light> FixedLights => [.. Lights.Where(light => light.IsFixed)];
 
     /// <summary>Gives back what only this place used.</summary>
     public void Unload() => Setting.Dispose();

@@ -45,7 +45,8 @@ sealed class Setting : IDisposable
     Task<(FallingLight[] light, LightGrid grid)>? study;
 
     /// <param name="name">Under which the light is kept: another place, another name. Without a name it is not.</param>
-    public Setting(string name, List<StillPart> parts, List<Light> lamps, Atmosphere air, DungeonMap map)
+    /// <param name="isSeen">Otherwise nothing goes to the graphics card, and it takes only half of the cores.</param>
+    public Setting(string name, List<StillPart> parts, List<Light> lamps, Atmosphere air, DungeonMap map, bool isSeen = true)
     {
         this.name = name;
         // All of one surface lies together, and in it all of one cell.
@@ -53,7 +54,10 @@ sealed class Setting : IDisposable
             .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
             .Select(entry => entry.part)];
         foreach (Surface surface in parts.Select(part => part.Surface).Distinct())
-            surface.Relief.Begin();
+            if (isSeen)
+                surface.Relief.Begin();
+            else
+                surface.Relief.Prepare();
         vertices = new Vertex[ordered.Sum(part => part.Mesh.Vertices.Length)];
         int[] starts = Arrange(ordered);
 
@@ -62,10 +66,16 @@ sealed class Setting : IDisposable
             Take(kept);
         else if (vertices.Length > 0)
         {
-            LightRoughly(ordered, starts, lamps, air, map);
-            study = BeginStudy(() => Study(ordered, starts, lamps, air, map));
+            if (isSeen)
+                LightRoughly(ordered, starts, lamps, air, map);
+            study = BeginStudy(() =>
+            {
+                OwnThreads.leavesRoom = !isSeen;
+                return Study(ordered, starts, lamps, air, map);
+            });
         }
-        Upload(ordered, starts);
+        if (isSeen)
+            Upload(ordered, starts);
         if (study == null)
             vertices = [];
 
@@ -177,16 +187,19 @@ sealed class Setting : IDisposable
 
     Task<(FallingLight[] light, LightGrid grid)> BeginStudy(Func<(FallingLight[], LightGrid)> work)
     {
-        foreach (var (done, _) in studies.Where(entry => entry.Value.IsCompleted).ToArray())
-            studies.Remove(done);
-        if (studies.TryGetValue((name, vertices.Length), out var running) && name != "")
-            return running;
-        Task before = Task.WhenAll(studies.Values).ContinueWith(_ => { });   // even if one of them failed
-        return studies[(name, vertices.Length)] = OwnThreads.Run(() =>
+        lock (studies)
         {
-            before.Wait();
-            return work();
-        });
+            foreach (var (done, _) in studies.Where(entry => entry.Value.IsCompleted).ToArray())
+                studies.Remove(done);
+            if (studies.TryGetValue((name, vertices.Length), out var running) && name != "")
+                return running;
+            Task before = Task.WhenAll(studies.Values).ContinueWith(_ => { });   // even if one of them failed
+            return studies[(name, vertices.Length)] = OwnThreads.Run(() =>
+            {
+                before.Wait();
+                return work();
+            });
+        }
     }
 
     /// <summary>Takes over the light as soon as it is known. True in the moment in which that happens.</summary>
@@ -202,6 +215,8 @@ sealed class Setting : IDisposable
         return true;
     }
 
+    public bool IsLit => study == null;
+
     /// <summary>For pictures that must not depend on how fast the machine is.</summary>
     public void WaitForLight() => study?.Wait();
 
@@ -216,7 +231,8 @@ sealed class Setting : IDisposable
     {
         var stuff = new Vector3[vertices.Length];
         var clearances = new float[vertices.Length];
-        List<int> casting = [], others = [];
+        int casting = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Corners.Length), nextCasting = 0, nextOther = casting;
+        var corners = new int[parts.Sum(part => part.Mesh.Corners.Length)];
         for (int part = 0; part < parts.Length; part++)
         {
             MeshData mesh = parts[part].Mesh;
@@ -229,10 +245,10 @@ sealed class Setting : IDisposable
                 stuff[starts[part] + i] = surface * colour * colour;
             }
             foreach (ushort corner in mesh.Corners)
-                (parts[part].IsFine ? others : casting).Add(starts[part] + corner);
+                corners[parts[part].IsFine ? nextOther++ : nextCasting++] = starts[part] + corner;
         }
 
-        var study = new LightStudy(vertices, stuff, clearances, [.. casting, .. others], casting.Count, lamps, air);
+        var study = new LightStudy(vertices, stuff, clearances, corners, casting, lamps, air);
         FallingLight[] light = study.Run();
         var grid = new LightGrid(map, air);
         grid.Fill(study, map);

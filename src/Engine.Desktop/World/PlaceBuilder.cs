@@ -6,6 +6,7 @@ namespace Engine.Desktop;
 sealed class PlaceBuilder
 {
     readonly LevelMap map;
+    readonly IReadOnlyCollection<Component> all;
     readonly List<(Model model, ModelBuilder built)> things;
     readonly DungeonMap plan;
     readonly StringBuilder name;
@@ -16,9 +17,11 @@ sealed class PlaceBuilder
     /// <summary>Those that became part of the place.</summary>
     public readonly HashSet<Model> Furniture = [];
 
-    public PlaceBuilder(LevelMap map, IEnumerable<Model> models)
+    /// <param name="all">Whatever takes part in the level.</param>
+    public PlaceBuilder(LevelMap map, IReadOnlyCollection<Component> all)
     {
-        this.map = map;
+        (this.map, this.all) = (map, all);
+        Model[] models = [.. all.OfType<Model>()];
         Look = Places.LookOf(map.look);
         ModelShelf.Prepare(models, Look);
         things = [.. from model in models let built = ModelShelf.Find(model, Look) where built != null select (model, built)];
@@ -30,17 +33,28 @@ sealed class PlaceBuilder
                 Add(model, built);
             else if (built.IsShutter)
                 AddShutter(Cell.Under(WorldView.ToDrawing(model.transform.position)));
-        foreach (PointLight lamp in World.FindAll<PointLight>())
+        foreach (PointLight lamp in all.OfType<PointLight>())
             if (IsFurniture(lamp))
                 Add(lamp);
-        Scene.Settle($"light {(uint)TextHash.Of(name.ToString()):x8}");
     }
+
+    string LightName => $"light {(uint)TextHash.Of(name.ToString()):x8}";
+
+    /// <summary>Ready to be drawn.</summary>
+    public PlaceBuilder Settle()
+    {
+        Scene.Settle(LightName);
+        return this;
+    }
+
+    /// <summary>Reckons its light, so that it is known when somebody comes. Any thread may do that.</summary>
+    public void LightAhead() => Scene.LightAhead(LightName);
 
     /// <summary>The map with all that its things ask of walls and roof.</summary>
     DungeonMap Plan()
     {
         var cells = new DungeonMap(map.rows);
-        foreach (Chamber chamber in World.FindAll<Chamber>())
+        foreach (Chamber chamber in all.OfType<Chamber>())
         {
             name.Append(chamber.from).Append(chamber.to).Append(chamber.look).Append(chamber.rise).Append(chamber.hasColumns);
             for (int column = chamber.from.column; column <= chamber.to.column; column++)

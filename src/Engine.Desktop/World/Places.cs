@@ -38,18 +38,6 @@ static class Places
 
     public static LandLook? LandOf(string look) => Lands.GetValueOrDefault(look);
 
-    static Task? preparation;
-
-    /// <summary>
-    /// On the very first start everything has to be painted. While somebody looks at the menu, the stone of the first levels gets its turn.
-    /// </summary>
-    public static void PrepareOthers() => preparation ??= Task.Run(() =>
-    {
-        foreach (DungeonLook look in (DungeonLook[])[DungeonLooks.OldKeep, DungeonLooks.Timbered, DungeonLooks.Whitewashed, DungeonLooks.Graves])
-            foreach (Surface surface in (Surface[])[look.Wall, look.Floor, look.Vault, look.Trim])
-                surface.Relief.Prepare();
-    });
-
     /// <summary>The stone of which the level's things are made as well.</summary>
     public static DungeonLook LookOf(string name) => Dungeons.GetValueOrDefault(name) ?? DungeonLooks.OldKeep;
 

@@ -24,8 +24,9 @@ sealed class WorldView
         FigurePictures.Work();
         if (Runtime.Current.Tree.version != treeVersion)
             FollowTree();
-        if (scene.Setting.Step())
-            Places.PrepareOthers();
+        scene.Setting.Step();
+        if (scene.Setting.IsLit)
+            PlacesAhead.Step();
         things.Step(scene);
         effects.Step(scene);
         if (Camera.Main is { } camera)
@@ -51,7 +52,7 @@ sealed class WorldView
         List<Model> models = World.FindAll<Model>();
         LevelMap? map = World.FindFirst<LevelMap>();
         if (map?.gameObject != level || place?.Furniture.Any(model => !model.gameObject.isActive) == true)
-            BuildPlace(map, models);
+            BuildPlace(map);
         if (place != null)
             models.RemoveAll(place.Furniture.Contains);
 
@@ -67,13 +68,13 @@ sealed class WorldView
         }
     }
 
-    void BuildPlace(LevelMap? map, List<Model> models)
+    void BuildPlace(LevelMap? map)
     {
         bool isOtherLevel = level != null && level != map?.gameObject;
         level = map?.gameObject;
         scene.Unload();
         things.Clear();
-        place = map == null ? null : new(map, models);
+        place = map == null ? null : new PlaceBuilder(map, World.FindAll<Component>()).Settle();
         scene = place?.Scene ?? new();
         if (isOtherLevel)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);   // the old place was large, and the loading picture hides the pause

@@ -13,6 +13,9 @@ public sealed class SceneChange
 
     public string current { get; private set; } = "";
 
+    /// <summary>Where a player may go from here. Whoever draws gets these places ready meanwhile.</summary>
+    public readonly HashSet<string> next = [];
+
     /// <summary>The old scene's objects are gone, those of the next do not exist yet.</summary>
     public event Action<string>? Unloaded;
 
@@ -43,6 +46,7 @@ public sealed class SceneChange
         Call(Unloaded, old);
         Guard.Run(load.name, load.whenUnloaded);
         current = load.name;
+        next.Clear();
         tree.Add(objects);
         Call(Loaded, load.name);
         Guard.Run(load.name, load.whenLoaded);

@@ -5,7 +5,7 @@ namespace Pell2;
 /// <summary>A save comes from outside: what the game relies on is brought into its range before anything uses it.</summary>
 static class SaveChecks
 {
-    const string FirstLevel = "level1";
+    public const string FirstLevel = "level1";
 
     public static void Mend(SaveFile save)
     {

@@ -12,7 +12,11 @@ public partial class MainMenuManagerUi : Component
     public GameObject nothingCanBeSavedGo;
     public Fader helpPanelGo;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated()
+    {
+        SingleInstance.FirstWins(this, ref instance);
+        Runtime.Current.Scenes.next.Add(SaveChecks.FirstLevel);
+    }
 
     protected override void OnFirstFrame()
     {

@@ -14,6 +14,8 @@ public class MoveCompletedTrigger : Component
     public int goalId;
     public string levelName = "";
     public string startingPointName = "";
+
+    protected override void OnCreated() => Runtime.Current.Scenes.next.Add(levelName);
 }
 
 /// <summary>A way out: walking against it leads to another level.</summary>
@@ -21,6 +23,8 @@ public class ChangeLevelTrigger : Component
 {
     public string levelName = "";
     public string startingPointName = "";
+
+    protected override void OnCreated() => Runtime.Current.Scenes.next.Add(levelName);
 }
 
 /// <summary>Takes whoever steps on it to another cell of the same level.</summary>
