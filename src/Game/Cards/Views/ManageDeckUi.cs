@@ -29,12 +29,11 @@ public sealed class ManageDeckUi : Component
         UpdateDeck();
     }
 
-    public void SetDeckToDefault()
+    public void SetDeckToDefault() => Question.Ask("CardGame/DECK_DEFAULT_ASK", "CardGame/DECK_DEFAULT_YES", () =>
     {
-        AudioManager2.UiCommonClick();
         Cards.SelectedDeck.cards = CardManager.DefaultDeck();
         OpenPanel();
-    }
+    });
 
     // ---- The album ----
 
