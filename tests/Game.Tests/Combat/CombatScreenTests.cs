@@ -151,6 +151,11 @@ public class CombatScreenTests
         float before = Enemies.Sum(enemy => enemy.health);
         game.Tap("skill1Ui");
         Assert.That(game.WaitUntil(() => Enemies.Sum(enemy => enemy.health) < before), "its bite arrives");
+        Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
+        SaveManager.SavePell2();
+
+        GoOnFromSave();
+        Assert.That(Fighting.fight!.participants[^1].characterType, Is.EqualTo(CharacterType.SummonPlayer));
         Win();
     }
 
