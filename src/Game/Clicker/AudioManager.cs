@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace MinigameClicker;
 
 /// <summary>What is heard on the road. Its music and its sounds have switches of their own.</summary>

@@ -55,9 +55,10 @@ public partial class GameManager
         this.ReadFrom(save);
         tutorialManager.ReadFrom(save);
         BringIntoRange();
+        const int HighestLevel = 10_000;
         foreach (Companion companion in companions)
         {
-            companion.level = Math.Max(companion.level, save.companionLevels.GetValueOrDefault(companion.id));
+            companion.level = Math.Clamp(save.companionLevels.GetValueOrDefault(companion.id), companion.level, HighestLevel);
             foreach (int id in save.companionActivatedSkills.GetValueOrDefault(companion.id) ?? [])
                 if (skillManager.GetSkillById(id) is { } skill && !companion.IsSkillActivated(skill))
                     companion.activatedSkills.Add(skill);

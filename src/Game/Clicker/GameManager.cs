@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace MinigameClicker;
 
 /// <summary>

@@ -47,7 +47,7 @@ public class Companion
     public double GetDamagePerSecondForLevel(int atLevel)
     {
         double damage = baseDps * atLevel;
-        if (atLevel >= FirstBonusLevel)
+        if (damage > 0 && atLevel >= FirstBonusLevel)
         {
             double leap = Math.Pow(BonusMultiplier, Leaps(atLevel));
             damage = damage * leap + damage * leap / (atLevel / 3 + 10);

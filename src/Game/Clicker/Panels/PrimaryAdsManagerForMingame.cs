@@ -49,6 +49,8 @@ public class PrimaryAdsManagerForMingame : Component
 
     void Close(bool hasSeenAll)
     {
+        if (watchType == WATCH_TYPE.None)
+            return;
         WATCH_TYPE seen = hasSeenAll ? watchType : WATCH_TYPE.None;
         watchType = WATCH_TYPE.None;
         CancelCalls();

@@ -21,7 +21,7 @@ public class Enemy : Component
 
     protected override void OnWorldPress()
     {
-        if (Pointer.IsOverInterface || isDead)
+        if (Pointer.IsOverInterface)
             return;
         GameManager.instance!.ShowTap(this);
         Clicked();
@@ -29,17 +29,14 @@ public class Enemy : Component
 
     public void Clicked()
     {
+        if (isDead)
+            return;
         GameManager game = GameManager.instance!;
-        double damage = game.GetClickDamage();
         bool isCritical = game.IsCriticalClick();
-        if (isCritical)
-            damage *= 2;
-        if (!isDead)
-        {
-            game.statsManager.IncreaseStat(StatsManager.TapCount, 1);
-            game.EnemyHurtFromClick(damage, isCritical);
-            Flinch();
-        }
+        double damage = game.GetClickDamage() * (isCritical ? 2 : 1);
+        game.statsManager.IncreaseStat(StatsManager.TapCount, 1);
+        game.EnemyHurtFromClick(damage, isCritical);
+        Flinch();
         Hurt(damage, needAnimation: true);
     }
 
