@@ -137,7 +137,7 @@ static class Furniture
     /// <summary>Somebody lives behind it.</summary>
     public static void Curtain(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(48, 6, (u, v) =>
-            new((u - 0.5f) * 3.6f, 3.3f * v + 0.04f, 0.09f * Sin(u * 55) * (1 - 0.6f * v)), (u, v) => new(u * 2, -v * 2)), 0xA84A38, 0.1f, isTwoSided: true)
+            new((u - 0.5f) * 3.6f, 3.3f * v + 0.04f, 0.09f * Sin(u * 55) * (1 - 0.6f * v)), (u, v) => new(u * 2, -v * 2)), 0x74302A, 0.1f, isTwoSided: true)
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 3.42f, 0), new(2, 0.06f, 0.06f));

@@ -162,7 +162,12 @@ sealed class RoomHouse
 
     void BuildBattlements(MeshBuilder mesh)
     {
-        mesh.Quad(new(-halfEast, eaves, halfSouth), new(halfEast, eaves, halfSouth), new(halfEast, eaves, -halfSouth), new(-halfEast, eaves, -halfSouth), new(0, 0), new(4, 4), 6, 6);
+        mesh.Box(new(0, eaves - 0.05f, 0), new(halfEast, 0.05f, halfSouth), 0.3f);
+        foreach (var (door, way) in doors)
+        {
+            mesh.Transform = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
+            mesh.Box(new(0, eaves - 0.05f, -Half / 2), new(Outer, 0.05f, Half / 2 + Door.WallFace), 0.3f);
+        }
         ForEachWall(mesh, (mesh, wall) =>
         {
             mesh.Box(new(wall.Middle, eaves, 0), new(wall.HalfWidth + 0.1f, 0.2f, 0.24f), 0.3f);

@@ -186,7 +186,7 @@ public partial class CombatManagerUi
             return;
         combatEndLostPanelGo.Vanish();
         SetCombatUi();
-        AudioManager2.PlayCombatMusic();
+        AudioManager2.PlayCombatMusic(fight!.participants);
         AudioManager2.JoinedParty();
         fight!.StartRoundOver();
         HandleNextParticipant();

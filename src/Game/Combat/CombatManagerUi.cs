@@ -135,7 +135,7 @@ public partial class CombatManagerUi : Component
         WatchParty(true);
         CloseAllCombatMessage();
         SetCombatUi();
-        AudioManager2.PlayCombatMusic();
+        AudioManager2.PlayCombatMusic(fight.participants);
         AudioManager2.StopAmbientSound();
         AudioManager2.StopAmbientTorch();
         AudioManager2.MuteEnemyStepSounds();

@@ -72,12 +72,21 @@ public class SoundTests
     [Test]
     public void MusicThatStartsAnewIsNotFadedOutByItsOldEnd()
     {
-        AudioManager2.PlayCombatMusic();
+        AudioManager2.PlayCombatMusic([]);
         AudioManager2.StopCombatMusic();
         game.Wait(0.3f);
-        AudioManager2.PlayCombatMusic();
+        AudioManager2.PlayCombatMusic([]);
         game.Wait(2);
         Assert.That(AudioManager2.combatMusicAudioSource.volume, Is.EqualTo(1));
+    }
+
+    [TestCase(EnemyRank.Normal, EnemyRace.Skeleton, "music/fight in the chapel")]
+    [TestCase(EnemyRank.Normal, EnemyRace.Golem, "fights/machine")]
+    [TestCase(EnemyRank.Champion, EnemyRace.Golem, "fights/champion")]
+    public void WhoFightsDecidesOnTheMusic(EnemyRank rank, EnemyRace race, string music)
+    {
+        AudioManager2.PlayCombatMusic([new() { enemyRank = rank, enemyRace = race }]);
+        Assert.That(AudioManager2.combatMusicAudioSource.clip, Is.EqualTo(music));
     }
 
     [Test]

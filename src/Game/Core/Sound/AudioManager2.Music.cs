@@ -57,7 +57,11 @@ public static partial class AudioManager2
 
     // ---- Fights ----
 
-    public static void PlayCombatMusic() => combatMusicAudioSource.Play(Surroundings.Here.fightMusic);
+    /// <summary>Champions and golems bring their own; else it is that of the place.</summary>
+    public static void PlayCombatMusic(IReadOnlyCollection<Character> fighters) => combatMusicAudioSource.Play(
+        fighters.Any(one => one.enemyRank != EnemyRank.Normal) ? "fights/champion"
+        : fighters.Any(one => one.enemyRace == EnemyRace.Golem) ? "fights/machine"
+        : Surroundings.Here.fightMusic);
 
     /// <summary>Every fight ends here, however it ends: so those who walk about are heard again.</summary>
     public static void StopCombatMusic()
