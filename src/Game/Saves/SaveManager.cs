@@ -217,7 +217,12 @@ public static partial class SaveManager
         {
             Leave();
             Log.Warning($"The game could not be restored. {error}");
-            Game.ExitToMainMenu(() => MainMenuManagerUi.instance!.ShowLoadError(WhyUnreadable(error)));
+            if (GameManager.instance is { } game)
+                game.ExitToMainMenu(Tell);
+            else
+                SceneLoadManager.Load("mainMenu", Tell);
+
+            void Tell() => MainMenuManagerUi.instance!.ShowLoadError(WhyUnreadable(error));
         }
     });
 

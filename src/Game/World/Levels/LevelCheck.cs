@@ -102,7 +102,7 @@ public sealed class LevelCheck
             + "from the eyes of whoever stands nearest.");
     }
 
-    static float TapRange(Component thing) =>
+    public static float TapRange(Component thing) =>
         thing.GetType().GetField("TapRange",
             BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as float? ?? WorldTap.ThisCell;
 

@@ -1,0 +1,160 @@
+using Pell2;
+using static Pell2.CombatManagerUi.CombatState;
+using static Pell2.RunningGame;
+
+namespace Varnholt;
+
+/// <summary>Goes through levels as the most curious player would, and ends with the first error that the game reports.</summary>
+sealed class Wander
+{
+    const int Rounds = 2;
+
+    [Command("--wander SCENE", "walks every cell of a level and taps all that can be tapped, twice; without a name, of all levels")]
+    static int Run(Options options)
+    {
+        DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-wander-").FullName);
+        SceneBuilder scenes = Play.OpenContent();
+        string[] levels = options.Text("--wander") is { } name ? [name, .. options.Rest]
+            : [.. AllLevels().Intersect(scenes.SceneNames)];
+        foreach (string level in levels)
+            new Wander(scenes.NewGame(), level).Go();
+        Directory.Delete(DataFolder.Current.Root, recursive: true);
+        return 0;
+    }
+
+    static IEnumerable<string> AllLevels()
+    {
+        var table = new LevelManager();
+        table.InitLevelData();
+        return table.levels.Select(level => level.id).Except(["levelCombatTest"]);   // nobody lives there
+    }
+
+    readonly Hand hand;
+    readonly string level;
+    string doing = "";
+
+    Wander(Runtime game, string level)
+    {
+        (hand, this.level) = (new(game), level);
+        game.Scenes.Load("mainMenu");
+        hand.Frames(1);
+    }
+
+    void Go()
+    {
+        try
+        {
+            SaveManager.NewGame(PremadeHeroes.All()[1].character);
+            hand.Settle();
+            Calm();
+            TakeAllKeys();
+            for (int round = 1; round <= Rounds; round++)
+            {
+                Console.WriteLine($"{level}, round {round}: {WalkEverywhere()}");
+                SaveManager.SavePell2();
+                Game.ExitToMainMenu();
+                hand.Settle();
+                SaveManager.Load();   // the second round finds what the first has left
+                hand.Settle();
+            }
+        }
+        catch (PlayException error)
+        {
+            throw new PlayException($"{level}, {doing}: {error.Message}");
+        }
+    }
+
+    static void TakeAllKeys()
+    {
+        Bag.SetNumberOfSlots(200);
+        foreach (Item key in ItemManager.Catalogue.GetItemsByItemType(Item.ItemType.KEY))
+            Bag.AddItem(key, chatMessage: false);
+    }
+
+    string WalkEverywhere()
+    {
+        var tapped = new HashSet<string>();
+        int cells = 0;
+        ComeBack();
+        foreach (Cell cell in World.FindFirst<LevelMap>()!.OpenCells().ToList())
+        {
+            StepInto(cell);
+            cells++;
+            foreach (Cell way in Cell.Directions)
+                foreach (bool isLookingDown in (bool[])[false, true])
+                    while (FindSomething(cell, way, isLookingDown, tapped) is { } thing)
+                    {
+                        doing = $"tapping {thing.name} from {cell}";
+                        tapped.Add(thing.name);
+                        hand.Tap(thing.name);
+                        hand.Wait(0.3f);
+                        Calm();
+                    }
+        }
+        return $"{cells} cells, {tapped.Count} things";
+    }
+
+    /// <summary>With a real step from next door, as only that triggers what waits there. Through a closed door the party is carried.</summary>
+    void StepInto(Cell cell)
+    {
+        LevelMap map = World.FindFirst<LevelMap>()!;
+        Cell from = Cell.Directions.Select(way => cell + way).FirstOrDefault(map.IsOpen, cell);
+        doing = $"stepping into {cell}";
+        Stand(from, new(cell.column - from.column, cell.row - from.row));
+        hand.Key("W");
+        hand.Wait(0.6f);
+        Calm();
+        Stand(cell, Cell.North);
+    }
+
+    void Stand(Cell cell, Cell ahead, bool isLookingDown = false)
+    {
+        GridMovement.instance!.Place(cell.Centre, Angles.YawTowards(ahead.Centre));
+        Game.mainCamera.transform.localAngles = new(isLookingDown ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
+        hand.Frames(1);
+    }
+
+    /// <summary>Within reach of a finger, and not tapped yet.</summary>
+    Component? FindSomething(Cell cell, Cell way, bool isLookingDown, HashSet<string> tapped)
+    {
+        Calm();
+        Stand(cell, way, isLookingDown);
+        return World.FindAll<Component>().Find(thing => thing.reactsToPointer && !tapped.Contains(thing.name)
+            && WorldTap.DistanceToParty(thing.transform.position) <= LevelCheck.TapRange(thing) && hand.CanTouch(thing.gameObject));
+    }
+
+    // ---- Back to a party that can walk ----
+
+    void Calm()
+    {
+        const int MostTries = 60;
+        for (int tries = 0; !IsCalm(); tries++)
+        {
+            if (tries == MostTries)
+                hand.Expect("nothing but the world");   // says what is there instead
+            if (Game.levelManager.GetCurrentLevel() == null)
+                Game.ComeBack();   // this was a card table, or another game
+            else if (CombatManagerUi.instance is { combatState: WaitingForPlayerAction or EnemyAction } fighting)
+                fighting.AllEnemiesDead();
+            else if (!GameManager.IsLevelChanging)
+                hand.Key(tries % 2 == 0 ? "Escape" : "Enter");
+            hand.Wait(0.5f);
+        }
+        Party.ResurrectAllAfterDeath(100);
+        ComeBack();
+    }
+
+    static bool IsCalm()
+    {
+        Input.Send(InputEvent.Move(Screen.size / 2));
+        return Game.levelManager.GetCurrentLevel() != null && !GameManager.IsLevelChanging && !CombatManagerUi.IsInCombat() && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
+    }
+
+    void ComeBack()
+    {
+        if (World.sceneName == level)
+            return;
+        Game.LevelChangeFromPlayerMovement(level, "LevelStartPoint");
+        hand.Settle();
+    }
+}
