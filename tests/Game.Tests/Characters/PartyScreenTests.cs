@@ -18,6 +18,25 @@ public class PartyScreenTests
         Assert.That(game.Sees("Aldern can rise to level 2."));
     }
 
+    /// <summary>Nobody dies in the chapel. The first time deserves a word that can't be overlooked.</summary>
+    [Test]
+    public void SurvivingInTheChapelIsExplainedOnce()
+    {
+        var game = TestGame.InCorridor("", level: "level1");
+        game.Frames(2);
+        Character hero = GameManager.instance!.playerManager.player1;
+        Assert.That((Explains(), Explains()), Is.EqualTo((true, false)));
+
+        bool Explains()
+        {
+            hero.Hurt(new(BaseSkill.DamageType.FIRE, 1000, 1000), null, 0);
+            game.Wait(1);
+            bool isShown = game.Sees("Here you get up again.");
+            game.Wait(3);
+            return isShown;
+        }
+    }
+
     [Test]
     public void AnEffectCountsDownExplainsItselfAndGoes()
     {

@@ -159,6 +159,18 @@ public class CombatScreenTests
         Win();
     }
 
+    [Test]
+    public void WhoIsRaisedStandsInTheTurnOrderAgain()
+    {
+        Enemies[0].Hurt(new(BaseSkill.DamageType.FIRE, 1000, 1000), null, 0);
+        game.Wait(1);
+        Assert.That(Faces(), Is.EqualTo(2));
+        Enemies[0].Resurrect(50);
+        Assert.That(Faces(), Is.EqualTo(3));
+
+        static int Faces() => World.FindAll<CombatAvatarUi>().Count;
+    }
+
     // ---- The end ----
 
     /// <summary>A helper comes back with a fight only as long as somebody there calls such helpers.</summary>

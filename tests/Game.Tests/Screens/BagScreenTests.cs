@@ -59,20 +59,19 @@ public class BagScreenTests
         Assert.That((Bag.inventory.GetItemSlotId(Rubbish), Bag.GetItemAtSlot(1)?.id, Bag.GetItemAtSlot(26)?.id), Is.EqualTo((slot, Sword, Key)));
     }
 
+    /// <summary>Five times in a row: whatever else goes in starts the count anew.</summary>
     [Test]
     public void TheBinTakesWhatCanBeMissedAndIsAskedFiveTimesForTheRest()
     {
         TestGame game = WithBag("", Rubbish, Key);
-
-        game.Drag("BagSlot0", "bin");
-        Assert.That(Bag.GetItemAtSlot(0), Is.Null);
-
-        for (int i = 1; i <= 5; i++)
+        for (int i = 1; i <= 9; i++)
         {
-            Assert.That(Bag.GetItemAtSlot(1), Is.Not.Null, $"drop {i}");
+            if (i == 5)
+                game.Drag("BagSlot0", "bin");
+            Assert.That((Bag.GetItemAtSlot(0) == null, Bag.GetItemAtSlot(1) == null), Is.EqualTo((i >= 5, false)), $"drop {i}");
             game.Drag("BagSlot1", "bin");
             game.Settle();
-            if (i < 5)
+            if (i < 9)
                 game.Key("Enter");
             game.Settle();
         }
