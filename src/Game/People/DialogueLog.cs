@@ -1,24 +1,12 @@
 namespace Pell2;
 
 /// <summary>What people have told the party, and what its members said on the way, to be read again.</summary>
-public class DialogueLog : Component
+public static class DialogueLog
 {
-    public Fader dialoguePanelGo;
-    public ScrollArea dialoguePanelScrollArea;
-    public Text dialoguePanelText;
-
-    public void DialoguesOpen_Click()
+    public static string Write()
     {
         string[] heard = [.. People.All.Select(WordsOf).Concat(DialogsManager.dialogs.Select(WordsOf)).Where(words => words != "")];
-        dialoguePanelText.text = heard.Length > 0 ? string.Join("\n\n", heard) : Texts.Get("UI/DIALOGUES_DESC");
-        dialoguePanelScrollArea.position = 0;
-        dialoguePanelGo.Appear();
-    }
-
-    public void DialoguesClose_Click()
-    {
-        AudioManager2.UiCommonClick2();
-        dialoguePanelGo.Vanish();
+        return heard.Length > 0 ? string.Join("\n\n", heard) : Texts.Get("UI/DIALOGUES_DESC");
     }
 
     static string WordsOf(BaseNpc person) => person.npcData.talkCount == 0 ? ""

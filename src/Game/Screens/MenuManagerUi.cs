@@ -67,6 +67,19 @@ public class MenuManagerUi : Component
     /// <summary>On top: the game stays still, and whoever closes the settings is back here.</summary>
     public void SettingsOpen_Click() => SettingsManagerUi.instance!.OpenSettingsPanel_Click();
 
+    // ---- To be read again ----
+
+    static readonly string[] signs =
+    [
+        "Move", "Inventory", "Use items", "Equip", "Ambush", "Hidden", "Rest", "CombatStart", "CombatPortraits", "CombatSkills", "CombatLines",
+        "CombatEndTurn", "CombatNotEnoughAp", "CombatDeath", "CombatSkillsMoreInfo", "Craft1", "Craft2", "Craft3", "Craft4", "Craft5", "Map",
+    ];
+
+    public void TutorialsOpen_Click() =>
+        ReadingPanel.Show("UI/How to play", string.Join("\n\n", signs.Select(sign => Texts.Get($"TutorialSign/{sign}"))));
+
+    public void DialoguesOpen_Click() => ReadingPanel.Show("UI/Dialogues", DialogueLog.Write());
+
     // ---- Fights ----
 
     public void RetreatOpen_Click()

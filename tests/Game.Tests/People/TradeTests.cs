@@ -147,4 +147,52 @@ public class TradeTests
 
         Assert.That(Bag.inventory.itemsDictionary.Values.Select(item => item.rarity), Is.EquivalentTo(new[] { Item.Rarity.EPIC, Game.itemManager.GetItemById(110)!.rarity }));
     }
+
+    /// <summary>Two heroes of the same level find the same stall, and each only misses what he has bought himself.</summary>
+    [Test]
+    public void PurchasesAreKeptInTheirProfile()
+    {
+        using var folder = new EmptyDataFolder();
+        game = TestGame.In("mainMenu");
+        BeginAs("Gellarn", profile: 1);
+        VendorStock.SetupNpcInventory(Fennick);
+        var all = Wares();
+        Fennick.ItemBought(Game.npcInventoryManager.inventoryGears.GetItemAtSlotId(2)!, 1, Gears, 2);
+        Fennick.ItemBought(Game.itemManager.GetItemById(GraveKey)!, 1, Others, Game.npcInventoryManager.inventoryOthers.GetItemSlotId(GraveKey));
+        SaveManager.SavePell2();
+        GoToMenu();
+
+        BeginAs("Nao", profile: 2);
+        VendorStock.SetupNpcInventory(Fennick);
+        Assert.That(Wares(), Is.EquivalentTo(all));
+        GoToMenu();
+
+        Select(1);
+        SaveManager.Load();
+        game.Settle();
+        VendorStock.SetupNpcInventory(Fennick);
+        Assert.That(all.Except(Wares()).Count(), Is.EqualTo(2));
+        Assert.That(Wares().Except(all), Is.Empty);
+    }
+
+    void BeginAs(string name, int profile)
+    {
+        Select(profile);
+        game.BeginAdventure(name);
+        game.Tap("skipButton");
+        game.Settle();
+    }
+
+    void GoToMenu()
+    {
+        Game.ExitToMainMenu();
+        game.Settle();
+    }
+
+    static void Select(int profile)
+    {
+        SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
+        profiles.selectedProfileNumber = profile;
+        SaveManager.SetSaveProfiles(profiles);
+    }
 }

@@ -7,9 +7,10 @@ static class SupportCodes
 
     static readonly Dictionary<string, Action<GameManager>> codes = new()
     {
-        ["9371"]      = LeadIntoTheForest,
-        ["KormaMend"] = game => MendAttributes(game.playerManager.player3),
-        ["86402"]     = game => game.inventoryManager.AddItemById(CrystalOfTheVein),
+        ["9371"]             = LeadIntoTheForest,
+        ["KormaMend"]        = game => MendAttributes(game.playerManager.player3),
+        ["86402"]            = game => game.inventoryManager.AddItemById(CrystalOfTheVein),
+        ["ClearVendelTowns"] = game => game.npcManager.npcDataV2 = new(),   // townsfolk meet the party for the first time
     };
 
     public static void Use(string code)

@@ -1,0 +1,29 @@
+namespace Pell2;
+
+/// <summary>Something long, to be read in peace.</summary>
+public class ReadingPanel : Component
+{
+    static ReadingPanel? instance;
+
+    public Fader readingPanelGo;
+    public TitleRow readingPanelTitle;
+    public ScrollArea readingPanelScrollArea;
+    public Text readingPanelText;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public static void Show(string titleTerm, string text)
+    {
+        ReadingPanel panel = instance!;
+        panel.readingPanelTitle.title = Texts.Get(titleTerm);
+        panel.readingPanelText.text = text;
+        panel.readingPanelScrollArea.position = 0;
+        panel.readingPanelGo.Appear();
+    }
+
+    public void ReadingPanelClose_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        readingPanelGo.Vanish();
+    }
+}
