@@ -160,6 +160,7 @@ public partial class MatchUi
             return;
         hand.Remove(view);
         LayOutHand();
+        view.dimGo.SetActive(false);   // what is left of the mana is no matter for this one
         view.FlyTo(lane.place, 0, CardUi.ScalePlaced, 0.2f).With(Ease.QuadIn);
     }
 
