@@ -24,6 +24,8 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
             Row($"card {card.id}, \"{card.name}\"", [("picture", "Cards/" + card.image), .. card.Terms().Select(term => ("text", term))]);
         foreach (SideQuest quest in SideQuestTable.All())
             Row($"quest {quest.id}, \"{quest.name}\"", [.. TextsOf(quest), .. ItemsOf(quest).Select(id => ("item", $"{id}"))]);
+        foreach (Dialog dialog in DialogsManager.dialogs)
+            Row($"dialog {dialog.id}", [.. dialog.rows.Select(row => ("text", "Dialogs/" + row.id))]);
         foreach (CardGame.Level level in new CardGame.LevelManager().levels)
             Row($"card level {level.id}", ("picture", "Portraits/" + level.opponent));
         foreach (BaseNpc person in People.All)

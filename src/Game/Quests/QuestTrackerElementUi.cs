@@ -57,9 +57,9 @@ public class QuestTrackerElementUi : Component, IPressable
 
     static void Glow(Fader part, bool staysOn)
     {
-        part.Appear();
+        Tween shown = part.Appear();
         if (!staysOn)
-            part.Appear().Then(() => part.Vanish(after: GlowSeconds));
+            shown.Then(() => part.Vanish(after: GlowSeconds));
     }
 
     public void PopIn()

@@ -122,6 +122,29 @@ public class SaveTests
         Assert.That(save.lastDailyRewardDay, Is.EqualTo(7));
     }
 
+    /// <summary>Quests, words and companions are there the next day, and another profile knows nothing of them.</summary>
+    [Test]
+    public void WhatThePartyLivedThroughBelongsToItsProfile()
+    {
+        static string Lived() => $"{Party.player2?.name}, quests {string.Join(' ', GameManager.instance!.trackedQuestIds)}, "
+            + $"dialogs {string.Join(' ', DialogsManager.triggeredDialogs)}";
+        Deeds.Tell(new Arrived("level2"));
+        DialogsManager.triggeredDialogs.Add(8);
+        Party.AddPlayer2();
+        SaveManager.SavePell2();
+        GoToMenu();
+
+        Select(2);
+        BeginAs("Nao");
+        Assert.That(Lived(), Is.EqualTo(", quests 1000, dialogs "));
+        GoToMenu();
+
+        Select(1);
+        Continue();
+        Assert.That(Lived(), Is.EqualTo("Aldern, quests 1000 6, dialogs 8"));
+        Assert.That(GameManager.instance!.sideQuestManager.GetById(6)!.isStarted);
+    }
+
     /// <summary>
     /// Files of earlier states of the game. They are never made anew: when the format grows, add the file of a game of that day.
     /// </summary>

@@ -17,8 +17,10 @@ public class JourneyTests
         var game = TestGame.In("level1");
         SendEnemiesAway("level1");
         Runtime.Current.Scenes.Loaded += SendEnemiesAway;
+        Play("aldern-wakes", game);
         Play("three-places", game);
         Assert.That(World.sceneName, Is.EqualTo("level1"));
+        Assert.That(Enumerable.Range(1, 3).All(quest => GameManager.instance!.sideQuestManager.GetById(quest)!.IsGoalsReached()));
     }
 
     [Test]
@@ -29,6 +31,7 @@ public class JourneyTests
         game.BeginAdventure();
         game.Tap("skipButton");
         game.Settle();
+        Play("aldern-wakes", game);
         Play("sword-and-key", game);
 
         game.Tap("menuButton");
