@@ -33,6 +33,13 @@ public class SaveTests
         Assert.That(Game.Run(Playing("continue.txt")), Is.EqualTo((0, "")));
     }
 
+    [Test]
+    public void WhatWasDoneAndBoughtStaysDoneAndBought()
+    {
+        Assert.That(Game.Run([.. Playing("errand.txt"), "--developer"]), Is.EqualTo((0, "")));
+        Assert.That(Game.Run(Playing("errand-next-day.txt")), Is.EqualTo((0, "")));
+    }
+
     /// <summary>The program ends at random moments while it saves again and again.</summary>
     [TestCase(8)]
     [TestCase(200, Explicit = true)]

@@ -150,6 +150,7 @@ public class SaveTests
     /// </summary>
     [TestCase("first-levels.data", "Efyne, level 1, level1, 3 apples")]
     [TestCase("card-table.data",   "Wilhelmine, level 1, level2, 0 apples")]
+    [TestCase("forest.data",       "Efyne, level 1, level2, 0 apples")]
     public void OldSavesStayReadable(string file, string expected)
     {
         SaveFile save = SaveManager.Open(File.ReadAllText(Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", file)));
