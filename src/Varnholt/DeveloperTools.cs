@@ -52,6 +52,9 @@ public sealed class DeveloperTools : Component
             case ["go", var column, var row, var yaw]:
                 GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
                 return true;
+            case ["give", var rarity, var kind] when Enum.TryParse(rarity, out Item.Rarity known) && !int.TryParse(rarity, out _):
+                game.inventoryManager.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, known, Enum.Parse<Item.ItemType>(kind)), chatMessage: false);
+                return true;
             case ["give", var item, var amount]:
                 game.inventoryManager.AddItemById(int.Parse(item), int.Parse(amount));
                 return true;

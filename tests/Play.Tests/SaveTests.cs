@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Pell2;
 
 namespace Play.Tests;
@@ -45,25 +44,31 @@ public class SaveTests
     [TestCase(200, Explicit = true)]
     public void ASaveSurvivesAnySuddenEnd(int times)
     {
-        const int LongestSave = 30;
-        var random = new Random(1);
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
-        string script = Path.Combine(folder, "saving.txt"), save = Path.Combine(folder, "savedGameV2.data");
-        File.WriteAllLines(script, ["settle", "tap Continue", "settle", .. Enumerable.Repeat("key Escape\nwait 0.3\ntap Save\nwait 0.1", 5000)]);
-
-        for (int i = 0; i < times; i++)
-        {
-            DateTime before = File.GetLastWriteTimeUtc(save);
-            using Process game = Game.Start("--data", folder, "--windowless", "--script", script);
-            Assert.That(() => File.GetLastWriteTimeUtc(save), Is.GreaterThan(before).After(20_000, 1), "it goes on, and saves");
-            Thread.Sleep(random.Next(LongestSave));
-            Assert.That(game.HasExited, Is.False);
-            game.Kill();
-            game.WaitForExit();
-
-            Assert.That(SaveManager.IsValidSave(out string message), $"end {i}: {message}");
-            Assert.That(SaveManager.Look(1)!.player1Data!.name, Is.EqualTo("Wilhelmine"));
-        }
+        SuddenEnds.Repeat(folder, times, ["key Escape", "wait 0.3", "tap Save", "wait 0.1"],
+            save => Assert.That(save.player1Data!.name, Is.EqualTo("Wilhelmine")));
         Assert.That(Game.Run(Playing("continue.txt")), Is.EqualTo((0, "")));
+    }
+
+    /// <summary>It also saves while the hammer falls. Every potion has cost one mushroom and one bottle, not more and not less.</summary>
+    [TestCase(5)]
+    [TestCase(50, Explicit = true)]
+    public void NothingIsForgedTwiceOrLost(int times)
+    {
+        const int Mushroom = 1000, Bottle = 1001, Potion = 7000, Many = 4000;
+        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. Playing("find-arcane-box.txt"), "--developer"]), Is.EqualTo((0, "")));
+
+        SuddenEnds.Repeat(folder, times,
+            [
+                "key Escape", "wait 0.3", "tap Arcane Box", "wait 0.3", "tap Recipes", "wait 0.3", "tap Small Health Potion", "tap Fill the box", "wait 0.3",
+                "tap Forge", "wait 0.1", "key Escape", "wait 0.2", "key Escape", "wait 0.3", "tap Save", "wait 1",
+            ],
+            save =>
+            {
+                int potions = save.inventory!.itemsCount.GetValueOrDefault(Potion);
+                Assert.That((save.inventory.itemsCount[Mushroom] + potions, save.inventory.itemsCount[Bottle] + potions), Is.EqualTo((Many, Many)));
+            });
+        Assert.That(SaveManager.Look(1)!.inventory!.itemsCount[Potion], Is.Positive, "something was forged");
     }
 }

@@ -79,6 +79,7 @@ sealed class InterfacePainter
                     case MapView map: MapDrawing.Draw(map, brush, area); break;
                     case ScrollArea scroll: BarDrawing.DrawScrollBar(scroll, brush, area); break;
                     case Shade shade: DrawShade(shade, brush, area); break;
+                    case Sparks sparks: SparksDrawing.Draw(sparks, brush, area); break;
                 }
     }
 

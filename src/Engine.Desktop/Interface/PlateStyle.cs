@@ -28,6 +28,12 @@ sealed record PlateStyle(int Top, int Bottom)
     public bool HasLightUpperHalf { get; init; }
     public bool IsDiamond { get; init; }
 
+    /// <summary>What it is made of, in place of clouds: wood, cloth.</summary>
+    public Grain? Grain { get; init; }
+
+    /// <summary>Along the middle of its longer side.</summary>
+    public bool HasRivets { get; init; }
+
     static readonly PlateStyle Panel =
         new(Palette.PlateTop, Palette.PlateBottom) { FadeWidth = 26, HasInnerLine = true, HasRubies = true, Opacity = 0.95f, ShadowWidth = 22 };
     static readonly PlateStyle Button = new(0x6A2A22, 0x32100F) { EdgeWidth = 3, CornerRadius = 5, FadeWidth = 8, HasLightUpperHalf = true };
@@ -42,6 +48,8 @@ sealed record PlateStyle(int Top, int Bottom)
     };
     static readonly PlateStyle Lane =
         new(0x3A1216, 0x2A0C10) { CornerRadius = 9, EdgeWidth = 1.6f, Outline = 0, EdgeLight = 0x8A5E3A, EdgeDark = 0x6A4428, Opacity = 0.55f };
+    static readonly PlateStyle Wood =
+        new(0x8A5A34, 0x66401F) { Grain = Grains.Find("planks"), EdgeWidth = 2, CornerRadius = 4, EdgeLight = 0xB0804E, EdgeDark = 0x3A2210, FadeWidth = 10 };
 
     static readonly PlateStyle Knob =
         new(0xE0603C, 0x7A1C14) { IsDiamond = true, EdgeWidth = 3, Outline = 1, EdgeLight = 0xFFE2A8, EdgeDark = 0xD8A860 };
@@ -65,6 +73,11 @@ sealed record PlateStyle(int Top, int Bottom)
         ["toast"]         = Dark with { Opacity = 0.82f, ShadowWidth = 6 },
         ["cloud"]         = Dark with { Opacity = 0.8f, ShadowWidth = 0, IsCloud = true },
         ["disc"]          = new(0x1C1418, 0x0E0A0C) { CornerRadius = 100, EdgeWidth = 3, FadeWidth = 8, Opacity = 0.9f, ShadowWidth = 6 },
+        ["wood"]          = Wood,
+        ["plank"]         = Wood with { HasRivets = true, CornerRadius = 2 },
+        ["quilt"]         = new(0x7C241E, 0x4A1210) { Grain = Grains.Find("quilt"), EdgeWidth = 0, CornerRadius = 6, FadeWidth = 22 },
+        ["iron"]          = new(0x5A5654, 0x3C3836) { EdgeWidth = 2, CornerRadius = 2, EdgeLight = 0x8A8480, EdgeDark = 0x2A2624, HasRivets = true },
+        ["brass"]         = new(0xD8A654, 0x8A5A22) { EdgeWidth = 2, CornerRadius = 9, FadeWidth = 10 },
         ["badge"]         = new(0xFFE08A, 0xE08A20) { CornerRadius = 100, EdgeWidth = 1.6f, EdgeLight = 0xFFF4D0, EdgeDark = 0xB06A14 },
         ["knob"]          = Knob,
         ["socket"]        = new(0xC8ECFF, 0x6AB0E0) { IsDiamond = true, EdgeWidth = 0 },

@@ -107,8 +107,8 @@ static class Plates
             return Vector3.Lerp(Colours.Rgb(style.EdgeDark) * (style.EdgeDark == style.EdgeLight ? 1 : 0.7f), gold, light) * (1 + clouds * 0.4f);
         }
 
-        Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), down)
-            * (1 + clouds * 0.55f + (Noise.Hash((int)(place.X * 1.5f), (int)(place.Y * 1.5f), 3) - 0.5f) * 0.16f);
+        Vector3 fill = Vector3.Lerp(Colours.Rgb(style.Top), Colours.Rgb(style.Bottom), down) * (1 + (style.Grain?.Invoke((int)(place.X * 2), (int)(place.Y * 2), 3)
+            ?? clouds * 0.55f + (Noise.Hash((int)(place.X * 1.5f), (int)(place.Y * 1.5f), 3) - 0.5f) * 0.16f));
         if (style.Glow is { } glow)
             fill += Colours.Rgb(glow) * (0.34f + clouds * 0.3f) * (1 - SmoothStep(0.1f, 0.75f, (place / size - new Vector2(0.5f, 0.45f)).Length()));
         if (style.FadeWidth > 0)
@@ -116,10 +116,24 @@ static class Plates
         if (style.HasLightUpperHalf && down < 0.48f && toEdge > style.EdgeWidth + 1)
             fill *= 1.16f;
 
+        if (style.HasRivets && FromRivet(place, size) is < 5.5f and var fromRivet)
+            return fromRivet > 4.3f ? Vector3.Zero : Vector3.Lerp(Colours.Rgb(0xA8A098), Colours.Rgb(0x3A3634), fromRivet / 6 + 0.1f);
+
         float inside = toEdge - style.EdgeWidth;
         if (inside < 1.1f && style.EdgeWidth > 2)
             return fill * 0.25f;
         return style.HasInnerLine && inside is > 3 and < 4.1f ? Vector3.Lerp(fill, gold, 0.22f) : fill;
+    }
+
+    /// <summary>One near each end, the others evenly between them.</summary>
+    static float FromRivet(Vector2 place, Vector2 size)
+    {
+        const float ToEnd = 12, Apart = 60;
+        if (size.Y > size.X)
+            (place, size) = (new(place.Y, place.X), new(size.Y, size.X));
+        float length = size.X - 2 * ToEnd, step = length / Math.Max(1, Round(length / Apart));
+        float nearest = ToEnd + Round((place.X - ToEnd) / step) * step;
+        return (place - new Vector2(Math.Clamp(nearest, ToEnd, size.X - ToEnd), size.Y / 2)).Length();
     }
 
     /// <summary>Light falls from above: the upper edge shines, the lower one lies in shadow.</summary>

@@ -17,6 +17,11 @@ static class SlotDrawing
         if (sprite != "" && SpriteBook.Find(sprite, area.Width * (1 - 2 * margin)) is { } picture)
             DrawTexturePro(picture, new(0, 0, picture.Width, picture.Height), area.Inside(area.Width * margin), default, 0, faint.Ink(slot.tint));
         DrawMarks(slot, faint, area);
+        if (slot.mark != "")
+        {
+            DrawRectangleRec(area.Inside(2 * brush.Unit), brush.Ink(0x2A0A04, 0.6f));
+            brush.Sprite(slot.mark, area.Centre(), 66);
+        }
 
         if (slot.isTouched)
             DrawRectangleLinesEx(area, brush.Thick(2), brush.Ink(Palette.GoldLight, 0.55f));

@@ -55,6 +55,7 @@ static class ModelShelf
         ["elixir"]         = SmallThings.Elixir,
         ["bottles"]        = SmallThings.Bottles,
         ["mushrooms"]      = SmallThings.Mushrooms,
+        ["rune slabs"]     = SmallThings.RuneSlabs,
         ["jar"]            = SmallThings.Jar,
         ["broken jar"]     = SmallThings.BrokenJar,
         ["corpse"]         = Bones.Corpse,

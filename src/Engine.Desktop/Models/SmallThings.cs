@@ -81,6 +81,27 @@ static class SmallThings
         }
     }
 
+    /// <summary>Flat stones, just cut, with a sign on each that glows.</summary>
+    public static void RuneSlabs(ModelBuilder model)
+    {
+        for (int slab = 0; slab < 4; slab++)
+        {
+            Matrix4x4 place = Matrix4x4.CreateRotationY(model.Chance(slab) * 3) * Matrix4x4.CreateTranslation((slab - 1.5f) * 0.27f, 0.04f, model.Chance(slab, 1) * 0.4f);
+            model.Add(Surfaces.Rock, mesh =>
+            {
+                mesh.Transform = place;
+                mesh.Box(Vector3.Zero, new(0.13f, 0.04f, 0.17f), 1, 0.85f);
+            }, 0xA8A4A0);
+            model.Add(Surfaces.Plain, mesh =>
+            {
+                mesh.Transform = place;
+                mesh.Box(new(0, 0.042f, 0), new(0.012f, 0.003f, 0.1f));
+                mesh.Box(new(0.035f, 0.042f, 0.03f), new(0.035f, 0.003f, 0.012f));
+            }, 0x60D8FF, 0.2f, glow: 2.2f);
+        }
+        model.Beckon(0.5f, 0x60C8FF).Shadow(0.6f);
+    }
+
     public static void Jar(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Loft(14, 0.8f, Round(0, 0.2f), Round(0.05f, 0.24f), Round(0.4f, 0.38f),
             Round(0.7f, 0.3f), Round(0.85f, 0.17f), Round(0.95f, 0.22f), Round(0.94f, 0.16f), Round(0.8f, 0.01f)), 0xB87850, 0.4f)

@@ -17,6 +17,7 @@ static class Grains
         ["planks"] = (x, y, seed) => (Soft(x * 0.03f, y * 0.22f + 3 * Soft(x * 0.02f, y * 0.03f, seed), seed) - 0.5f) * 0.42f,
         ["stone"] = (x, y, seed) => (Clouds(x * 0.09f, y * 0.09f, seed) - 0.5f) * 0.50f + (Soft(x * 0.45f, y * 0.45f, seed) - 0.5f) * 0.12f,
         ["cloth"] = (x, y, seed) => Sin(x * 0.16f + 6 * Soft(x * 0.02f, y * 0.02f, seed)) * 0.10f + (Hash(x / 2, y / 2, seed) - 0.5f) * 0.04f,
+        ["quilt"] = (x, y, _) => Abs(Sin((x + y) * 0.07f) * Sin((x - y) * 0.07f)) * 0.7f - 0.4f,
         ["facets"] = (x, y, seed) => (Facet(x / 26f, y / 26f, seed) - 0.5f) * 0.36f,
         ["spots"] = (x, y, seed) => (Clouds(x * 0.06f, y * 0.06f, seed) - 0.5f) * 0.24f,
     };

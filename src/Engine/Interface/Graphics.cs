@@ -136,6 +136,10 @@ public sealed class Slot : Graphic, IHoverable
 
     public bool isChosen, isNew, isRefused, isDimmed;
 
+    /// <summary>A sign across the item: what is going to happen to it.</summary>
+    [PictureName]
+    public string mark = "";
+
     public bool isEmpty => sprite == "";
     public bool isTouched { get; private set; }
     internal override string Words => amount > 0 ? $"{amount}" : "";
@@ -146,7 +150,7 @@ public sealed class Slot : Graphic, IHoverable
 
     public void Clear()
     {
-        (sprite, rarity, keyName) = ("", null, "");
+        (sprite, rarity, keyName, mark) = ("", null, "", "");
         (amount, tier, sockets, filledSockets, cost, wait) = (0, 0, 0, 0, 0, 0);
         (isChosen, isNew, isRefused, isDimmed) = (false, false, false, false);
     }

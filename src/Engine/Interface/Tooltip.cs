@@ -24,8 +24,8 @@ sealed class Tooltip(InterfaceLayer layer)
     static string? WordsFor(Widget widget)
     {
         for (GameObject? at = widget.gameObject; at != null; at = at.parent)
-            if (at.Get<Widget>() is { tooltip: not "" } explained)
-                return Texts.Get(explained.tooltip);
+            if (at.Get<Widget>() is { } explained && (explained.tooltip != "" || explained.tooltipText != ""))
+                return explained.tooltipText != "" ? explained.tooltipText : Texts.Get(explained.tooltip);
         return widget.gameObject.GetAllBelow<Text>()
             .FirstOrDefault(text => text.singleLine && text.gameObject.isActive && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened)?.text;
     }
@@ -43,7 +43,7 @@ sealed class Tooltip(InterfaceLayer layer)
         Runtime.Current.Tree.Add(screen);
 
         // Above the pointer, and inside the picture.
-        Vector2 room = Screen.size / frame.pixelsAUnit, size = frame.currentSize, at = layer.Pointer.position / frame.pixelsAUnit;
+        Vector2 size = frame.currentSize, room = Screen.size / frame.pixelsAUnit, at = layer.Pointer.position / frame.pixelsAUnit;
         float y = at.Y + Distance + size.Y < room.Y ? at.Y + Distance : at.Y - Distance - size.Y;
         frame.position = new(Math.Clamp(at.X - size.X / 2, 0, Math.Max(0, room.X - size.X)), y);
     }

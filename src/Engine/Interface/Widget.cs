@@ -59,6 +59,10 @@ public sealed class Widget : Component
     [TextTerm]
     public string tooltip = "";
 
+    /// <summary>The same in words that only the game knows, such as names and numbers.</summary>
+    [FilledByCode]
+    public string tooltipText = "";
+
     /// <summary>Sets both anchors and the pivot.</summary>
     public Anchor anchor
     {

@@ -121,6 +121,14 @@ public class Inventory
 
     // ---- Order ----
 
+    /// <summary>The pieces in this slot.</summary>
+    public int AmountAt(int slotId) => GetItemAtSlotId(slotId) switch
+    {
+        null => 0,
+        var item when item.IsStackable() => itemsCount.GetValueOrDefault(item.id),
+        _ => 1,
+    };
+
     /// <summary>
     /// Brings a record from outside into its ranges. No item is lost: from a slot that doesn't exist it moves to the lowest free one.
     /// </summary>

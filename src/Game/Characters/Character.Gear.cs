@@ -20,6 +20,13 @@ public partial class Character
         onItemsChanged?.Invoke();
     }
 
+    /// <summary>The same piece, only better.</summary>
+    public void ExchangeItemAtSlot(SlotId slotId, Item better)
+    {
+        itemsOnCharacter[slotId] = better;
+        onItemsChanged?.Invoke();
+    }
+
     public int GetGearScore() => itemsOnCharacter.Values.Sum(item => item.GetGearScore());
 
     /// <summary>The damage of a weapon in these hands.</summary>

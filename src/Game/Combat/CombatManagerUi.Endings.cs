@@ -98,6 +98,12 @@ public partial class CombatManagerUi
         foreach (LootItemWithAmount entry in items)
         {
             bool fits = Bag.AddItem(entry.item, chatMessage: false, entry.amount, isWarningMessageNeeded: false);
+            if (!fits && entry.item.itemType == Item.ItemType.KEY)
+            {
+                // On the floor it would be lost with the level, and with it the way on.
+                Game.mailboxData.items.Add(entry);
+                fits = true;
+            }
             if (!fits)
                 generatedLootElementsNotEnoughSpace.Add(entry);
             CombatWinLoot.Copy<CombatWinLootElement>(combatWinLootElementsContTransform).Init(entry, fits);

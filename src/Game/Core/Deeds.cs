@@ -8,6 +8,9 @@ public sealed record Arrived(string Level) : Deed;
 public sealed record Opened(string Thing) : Deed;
 public sealed record ItemFound(int Id, int Amount) : Deed;
 public sealed record GoldFound(int Amount) : Deed;
+
+/// <summary>From something that grows back.</summary>
+public sealed record Gathered(int Item) : Deed;
 public sealed record ArcaneBoxFound : Deed;
 public sealed record BookRead(int Item) : Deed;
 

@@ -124,6 +124,7 @@ public partial class GameManager
         if (World.sceneName == "level2")
         {
             TeleportActivated(needPopupMessage: false);
+            ArcaneBox.ComeAlong();
             if (lastTeleportedToLevel == "")
                 lastTeleportedToLevel = "level2";
         }

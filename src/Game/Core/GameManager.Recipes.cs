@@ -15,6 +15,8 @@ public partial class GameManager
             learnedRecipes.Add(recipe);
             AudioManager2.NewSkillLearned();
         }
+        if (isNew && MagicForgeRecipes.GetRecipeByClassName(recipe) is { } known)
+            MagicForgeManager.instance!.OpenRecipesPanel(known);
         string news = isNew ? "UI/RECIPE_LEARNED" : "UI/RECIPE_ALREADY_LEARNED";
         GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get(news, Texts.Get($"Recipes/{recipe}")));
     }

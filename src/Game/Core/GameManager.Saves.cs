@@ -77,6 +77,8 @@ public partial class GameManager
         minigameCollectedRewardLevels = [.. minigameCollectedRewardLevels.Union(sharedData.minigameCollectedRewardLevels)];
         npcManager.ReadFrom(world, save);
         inventoryManager.SetNumberOfSlots(sharedData.numberOfSlots);
+        storageInventory.numberOfSlots = Math.Clamp(sharedData.numberOfSlotsForStorage, StorageChestManager.FewestSlots, StorageChestManager.MostSlots);
+        storageInventory.MoveIntoRange();
     }
 
     /// <summary>Answers what all profiles share.</summary>
@@ -86,7 +88,7 @@ public partial class GameManager
         this.WriteTo(world, save, sharedData);
         sharedData.minigameCollectedRewardLevels = minigameCollectedRewardLevels;
         npcManager.WriteTo(world, save);
-        sharedData.numberOfSlots = inventoryManager.inventory.numberOfSlots;
+        (sharedData.numberOfSlots, sharedData.numberOfSlotsForStorage) = (inventoryManager.inventory.numberOfSlots, storageInventory.numberOfSlots);
         return sharedData;
     }
 }

@@ -25,6 +25,8 @@ public partial class GameManager : Component
     [Saved] public DateTime lastGemPurchase;
     [Saved] public int numberOfGameStarts;
     [Saved] public List<string> openedGemChests = [];
+    [Saved] public Inventory storageInventory = new() { numberOfSlots = StorageChestManager.FewestSlots };
+    [Saved] public MailboxManager.MailboxData mailboxData = new();
 
     /// <summary>Chests for levels of the clicker. Whatever profile took one, nobody is paid for it again.</summary>
     [Saved] public List<int> minigameCollectedRewardLevels = [];

@@ -35,6 +35,8 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
             from gift in GiftsOf(person)
             where gift.row == person.numberOfTalkRows
             select $"person {person.key}: the last row is said at every visit, and so it would give item {gift.action.value1} every time.");
+        foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
+            Row($"recipe {recipe.className}", ("text", "Recipes/" + recipe.className), ("picture", "Items/" + recipe.iconImage));
         mistakes.AddRange(MissingTerms());
         mistakes.AddRange(Texts.WrittenTwice);
         return mistakes;

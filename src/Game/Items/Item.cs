@@ -66,6 +66,16 @@ public partial class Item
         or ItemType.HAT or ItemType.ARMOR or ItemType.BOOTS or ItemType.RING or ItemType.NECKLACE or ItemType.SHIELD
         or ItemType.CLOAK or ItemType.BELT or ItemType.GLOVES or ItemType.BRACERS;
 
+    /// <summary>
+    /// A piece of its own with other sockets or another tier. Whoever holds the same thing, such as the catalogue, keeps it as it was.
+    /// </summary>
+    public Item Improved(int? toTier = null, int? sockets = null, IEnumerable<int>? stones = null)
+    {
+        var own = (Item)MemberwiseClone();
+        (own.tier, own.numberOfSockets, own.socketIds) = (toTier ?? tier, sockets ?? numberOfSockets, [.. stones ?? socketIds]);
+        return own;
+    }
+
     // ---- Values as its upgrade tier raises them; what is stored never changes ----
 
     /// <summary>To be read only: without a tier it is the item's own list.</summary>

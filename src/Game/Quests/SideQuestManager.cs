@@ -6,6 +6,8 @@ namespace Pell2;
 /// <summary>All quests of the game that is played. It listens to what the party does, and tells whoever shows quests.</summary>
 public class SideQuestManager
 {
+    public const int ArcaneBox = 4;
+
     /// <summary>Here the party learns what sockets are for.</summary>
     public const int ArcaneBoxPart2 = 5;
 

@@ -19,7 +19,7 @@ public class EliteModeData
     public BaseNpc.NpcData undeadMageAtForest = new(), undeadMageAtRuinedVillage = new(), orcAtLevel9 = new();
     public List<SideQuest> sideQuests = [];
     public List<int> trackedQuestIds = [];
-    public JObject mailboxData = [];
+    public MailboxManager.MailboxData mailboxData = new();
     public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];
     public NpcManager.NpcDataV2 npcDataV2 = new();
 }

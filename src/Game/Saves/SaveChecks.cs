@@ -27,6 +27,8 @@ static class SaveChecks
             if (!inventory.itemsDictionary.Values.All(CharacterDataCheck.IsSound))
                 throw new InvalidDataException("Something in the bag is broken.");
         }
+        foreach (MailboxManager.MailboxData mailbox in save.eliteModeDatas.Select(tier => tier.mailboxData).Append(save.mailboxData))
+            mailbox.items = [.. (mailbox.items ?? []).Where(entry => entry?.item != null && CharacterDataCheck.IsSound(entry.item))];
         if (save.Tier(save.currentEliteModeLevel) == null)
             save.currentEliteModeLevel = 0;
     }

@@ -11,7 +11,7 @@ public class SaveFile
 {
     public int fileVersion = 1;
     public Inventory? inventory;
-    public Inventory? storageInventory;
+    public Inventory storageInventory = new();
     public DateTime firstProfileStart = Clock.LocalNow;
     public Dictionary<string, LevelData> levelData = [];
     public List<EliteModeData> eliteModeDatas = [];
@@ -46,7 +46,7 @@ public class SaveFile
     public JObject dailyBossData = [];
     public List<JObject> bestiaryElements = [];
     public MenuManagerUi.MenuManagerData menuManagerData = new();
-    public JObject mailboxData = [];
+    public MailboxManager.MailboxData mailboxData = new();
     public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];
     public float playtime;
     public NpcManager.NpcDataV2 npcDataV2 = new();

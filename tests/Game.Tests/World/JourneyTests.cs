@@ -50,10 +50,35 @@ public class JourneyTests
         Assert.That(GameManager.instance.inventoryManager.inventory.IsItemInInventory(9000), Is.False, "the key is used up");
     }
 
+    [Test]
+    public void TheForgeOpensTheWay()
+    {
+        var game = TestGame.In("mainMenu");
+        Runtime.Current.Scenes.Loaded += SendEnemiesAway;
+        game.BeginAdventure();
+        game.Tap("skipButton");
+        game.Settle();
+        Play("forge-opens-the-way", game);
+
+        Dictionary<int, Item> stored = GameManager.instance!.storageInventory.itemsDictionary;
+        Assert.That(stored[0].id, Is.EqualTo(7000), "the potion");
+        Assert.That((stored[1].tier, stored[1].socketIds.Count), Is.EqualTo((1, 1)), "the weapon");
+        Assert.That(stored[9].id, Is.EqualTo(50030), "the rune");
+    }
+
     static void Play(string name, TestGame game)
     {
         string script = Path.Combine(TestContext.CurrentContext.TestDirectory, "World", name + ".txt");
-        PlayScript.Play(name, File.ReadLines(script), game, takePicture: _ => { });
+        PlayScript.Play(name, File.ReadLines(script), game, takePicture: _ => { }, Go);
+    }
+
+    /// <summary>"go 10 4 90": into that cell, looking east.</summary>
+    static bool Go(string[] words)
+    {
+        if (words is not ["go", var column, var row, var yaw])
+            return false;
+        GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
+        return true;
     }
 
     static void SendEnemiesAway(string level) => World.Find("WalkingEnemies")?.Remove();

@@ -39,6 +39,7 @@ public static partial class AudioManager2
     public static void UiBookClose1() => uiSource2.PlayOnce("items/book close");
     public static void EatConsumable(Item item) => uiSource2.PlayOnce(item.id == 7000 ? "items/drink" : "items/eat");
     public static void ForgeStart() => uiSource2.PlayOnce("forge/start");
+    public static void ForgeBlow() => uiSource2.PlayOnce("forge/anvil");
     public static void ForgeSocketCreate() => uiSource2.PlayOnce("forge/socket");
     public static void InsertRunestone() => uiSource2.PlayOnce("forge/runestone");
     public static void JoinedParty() => uiSource2.PlayOnce("news/joined");

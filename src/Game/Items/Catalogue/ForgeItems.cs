@@ -14,7 +14,7 @@ static class ForgeItems
         Ingredient(1002, "Yellow magic dust",          RARE, "Enchantment_08_magicdust",        10),
         Ingredient(1003, "Tier upgrade rune",          RARE, "tierUpgradeRune",                 200, descId: 1003, isSellable: false),
         Ingredient(1004, "Blue magic dust",            RARE, "Enchantment_06_magicdust",        10),
-        Ingredient(1005, "Rune of Melting",            RARE, "runeOfMelting",                   10),
+        Ingredient(1005, "Rune of Melting",            RARE, "runeOfMelting",                   10, descId: 1005),
         Ingredient(1006, "Raw Materials",              EPIC, "rawMaterial",                     200, descId: 1003, isSellable: false),
         Ingredient(1007, "Enhanced tier upgrade rune", EPIC, "tierUpgradeRune2",                200, descId: 1003, isSellable: false),
         Ingredient(1008, "Socket rune",                EPIC, "socketCreatorRune",               200, descId: 1008, isSellable: false),

@@ -250,6 +250,7 @@ public class InventoryDropzoneNpc : ItemPlace
     public override bool mayBeCarried => false;
 
     public override void DoubleTapped(Item item) => Trade.BuyFromNpc(item, slotId);
+    public override bool MoveToBag(Item item, int number, int bagSlot) => false;
     public override void Destroy(int number) { }
 
     public void Show(int shownSlot, Inventory shelf)

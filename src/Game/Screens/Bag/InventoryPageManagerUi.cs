@@ -15,20 +15,36 @@ public class InventoryPageManagerUi : Component
     public List<InventoryPageButton> inventoryPageButtons = [];
     public GameObject sortInventorySelectPopupGo;
 
-    Action<Item, int> tappedTwice = (_, _) => { };
-    Predicate<Item> isDimmed = _ => false;
+    sealed record Borrower(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item> isOfNoUse);
+
+    /// <summary>Panels that show it, the uppermost last.</summary>
+    readonly List<Borrower> borrowers = [];
 
     /// <summary>
     /// Into the panel that opens. It says what happens to a thing, with its slot, that is tapped twice, and for which it has no use.
     /// </summary>
     public void MoveInto(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item>? isOfNoUse = null)
     {
-        (tappedTwice, isDimmed) = (whenTappedTwice, isOfNoUse ?? (_ => false));
-        sortInventorySelectPopupGo.SetActive(false);
-        gameObject.SetParent(container, keepWorldPlace: false);
+        borrowers.RemoveAll(borrower => borrower.container == container);
+        borrowers.Add(new(container, whenTappedTwice, isOfNoUse ?? (_ => false)));
+        MoveToUppermost();
     }
 
-    public void TappedTwice(Item item, int slotId) => tappedTwice(item, slotId);
+    /// <summary>The panel that had it has closed, and there may be another one below.</summary>
+    public void GiveBack()
+    {
+        borrowers.RemoveAll(borrower => !borrower.container.isActive);
+        if (borrowers.Count > 0)
+            MoveToUppermost();
+    }
+
+    void MoveToUppermost()
+    {
+        sortInventorySelectPopupGo.SetActive(false);
+        gameObject.SetParent(borrowers[^1].container, keepWorldPlace: false);
+    }
+
+    public void TappedTwice(Item item, int slotId) => borrowers[^1].whenTappedTwice(item, slotId);
 
     protected override void OnEnabled() => UpdateInventory();
 
@@ -38,7 +54,7 @@ public class InventoryPageManagerUi : Component
             return;
         int firstSlot = (currentInventoryPage - 1) * SlotsPerPage;
         for (int i = 0; i < inventorySlots.Count; i++)
-            inventorySlots[i].Init(firstSlot + i, isDimmed);
+            inventorySlots[i].Init(firstSlot + i, borrowers[^1].isOfNoUse);
         foreach (InventoryPageButton button in inventoryPageButtons)
             button.UpdateButtonState();
     }
@@ -86,6 +102,7 @@ public class InventoryElementGridUi : Component
 
         Slot slot = Get<Slot>()!;
         slot.Show(item, item == null || item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id));
+        slot.mark = MagicForgeManager.instance!.IsMarked(slotId) ? "Signs/forge" : "";
         slot.isNew = item != null && Bag.newItemSlotIds.Contains(slotId);
         slot.isDimmed = item != null && isDimmed(item);
     }

@@ -15,11 +15,10 @@ public class ItemDraggable : Component, IPressable, IDraggable
 
     public void PointerClick(Vector2 point)
     {
-        if (item is not { } tapped)
+        if (item is not { } tapped || Place.Tapped(tapped))
             return;
         bool isSecondTap = GameTime.unscaledNow - firstTap < DoubleTapSeconds;
         firstTap = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow;
-        Place.Tapped();
         if (isSecondTap)
             Place.DoubleTapped(tapped);
         else

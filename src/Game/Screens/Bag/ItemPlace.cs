@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// Where an item lies on the screen: a slot of the bag, of a hero's gear, later of a trader or a chest. It knows what a double tap does,
-/// and how a thing leaves it.
+/// Where an item lies on the screen: a slot of the bag, of a hero's gear, of a chest. It knows what a double tap does, and how a thing
+/// leaves it.
 /// </summary>
 public abstract class ItemPlace : Component
 {
@@ -15,8 +15,12 @@ public abstract class ItemPlace : Component
 
     public virtual bool mayBeCarried => true;
 
-    public virtual void Tapped() { }
+    /// <summary>True if the tap has a use of its own, so that no card opens.</summary>
+    public virtual bool Tapped(Item item) => false;
     public abstract void DoubleTapped(Item item);
+
+    /// <summary>What lies there under this number goes into a slot of the bag, or with -1 wherever it fits.</summary>
+    public abstract bool MoveToBag(Item item, int number, int bagSlot);
 
     /// <summary>Throws away what lies there under this number, with the whole stack.</summary>
     public abstract void Destroy(int number);
@@ -30,12 +34,23 @@ public class InventoryDropzone : ItemPlace, IDropTarget
     public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.Inventory;
     public override int number => slotId;
 
-    public override void Tapped() => Bag.ClearNewItemAtSlot(slotId);
+    public override bool Tapped(Item item)
+    {
+        Bag.ClearNewItemAtSlot(slotId);
+        return MagicForgeManager.instance!.MarkAtATap(item, slotId);
+    }
 
     public override void DoubleTapped(Item item)
     {
         Screen.HideItemInfo(false);
         InventoryPageManagerUi.instance.TappedTwice(item, slotId);
+    }
+
+    public override bool MoveToBag(Item item, int number, int bagSlot)
+    {
+        Bag.SwitchItemsAtSlots(number, bagSlot);
+        AudioManager2.UiItemPositionChange();
+        return true;
     }
 
     public override void Destroy(int number)
@@ -47,14 +62,8 @@ public class InventoryDropzone : ItemPlace, IDropTarget
     public void Drop(GameObject dragged, Vector2 point)
     {
         InventoryDragElement drag = InventoryDragElement.instance!;
-        if (drag.item == null)
-            return;
-        if (drag.draggedFrom is InventoryDropzone)
-            Bag.SwitchItemsAtSlots(drag.fromNumber, slotId);
-        else if (drag.draggedFrom is CharacterSheetDropzone worn && !Screen.TakeOff(worn.slotId, slotId))
-            return;
-        AudioManager2.UiItemPositionChange();
-        drag.ClearDraggableItem();
+        if (drag.item != null && drag.draggedFrom!.MoveToBag(drag.item, drag.fromNumber, slotId))
+            drag.ClearDraggableItem();
     }
 }
 
@@ -68,9 +77,16 @@ public class CharacterSheetDropzone : ItemPlace, IDropTarget
 
     public override void DoubleTapped(Item item)
     {
-        if (Screen.TakeOff(slotId))
-            AudioManager2.UiItemPositionChange();
+        MoveToBag(item, number, -1);
         Screen.HideItemInfo(false);
+    }
+
+    public override bool MoveToBag(Item item, int number, int bagSlot)
+    {
+        if (!Screen.TakeOff((SlotId)number, bagSlot))
+            return false;
+        AudioManager2.UiItemPositionChange();
+        return true;
     }
 
     public override void Destroy(int number) => Screen.openedCharacterSheet!.RemoveItemAtSlot((SlotId)number);

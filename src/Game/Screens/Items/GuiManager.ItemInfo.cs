@@ -88,6 +88,10 @@ public partial class GuiManager
         isWornFirst = GetCompareItemForPosition(item, 1) != null,
         isWornSecond = GetCompareItemForPosition(item, 2) != null,
         isRestCompleted = true,
+        isCraftTabOpen = MagicForgeManager.instance!.isPanelOpen,
+        isStorageChestOpen = StorageChestManager.instance!.isStorageChestOpen,
+        isArcaneBoxFound = ArcaneBox.isFound,
+        isCraftTierCompleted = true,
         amount = item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id),
     };
 }

@@ -72,15 +72,13 @@ public static class ItemButtons
         (From.LootSelectPanel,  PickUpFromLoot,          (item, now) => true),
     ];
 
-    const int HighestTier = 15;
-
     static bool IsGear(Item item) => item.IsSalvagable();
     static bool IsJewellery(Item item) => item.itemType is Kind.RING or Kind.NECKLACE;
     static bool IsForTheForge(Item item) => item.itemType is Kind.FORGE_INGREDIENT or Kind.EQUIPMENT_SOCKET_GEM;
     public static bool IsForTheCamp(Item item) => item.itemType == Kind.REST_CONSUMABLE || item.specialAbility == Ability.FOOD;
 
     static bool CanBeUpgraded(Item item, ItemSituation now) =>
-        now.isArcaneBoxFound && now.isCraftTierCompleted && item.tier < HighestTier && item.rarity >= Item.Rarity.RARE && IsGear(item);
+        now.isArcaneBoxFound && now.isCraftTierCompleted && item.tier < TierUpgrade.HighestTier && TierUpgrade.IsRareEnough(item) && IsGear(item);
 
     public static HashSet<ItemButton> For(Item item, From from, ItemSituation now) =>
         rules.Where(rule => rule.from == from && rule.isShown(item, now)).Select(rule => rule.button).ToHashSet();

@@ -144,6 +144,13 @@ public class ItemInfoPopupUi : Component
     public void SellToNpc() => NpcManagerUi.instance!.SellItemToNpc(item, slotId);
     public void BuyFromNpc() => NpcManagerUi.instance!.BuyFromNpc(item, slotId);
 
+    public void PutIntoForge() => MagicForgeManager.instance!.AddItem(item, slotId);
+    public void PutIntoStorage() => StorageChestManager.instance!.PutAway(item, slotId);
+    public void GetFromStorage() => StorageChestManager.instance!.TakeOut(item, slotId);
+
+    public void UpgradeButton_Click() => MagicForgeManager.instance!.OpenTierUpgradePopup(
+        clickSource == ClickSource.CharacterSheet ? new(item, Screen.openedCharacterSheet, (SlotId)slotId) : new(item));
+
     public void UseItem_Click()
     {
         Screen.HideItemInfo(false);

@@ -13,6 +13,10 @@ public static class ItemUse
         bool isUsedUp = false;
         switch (item.specialAbility)
         {
+            case var _ when item.itemType is Item.ItemType.FORGE_INGREDIENT or Item.ItemType.EQUIPMENT_SOCKET_GEM:
+                Screen.CloseCharacterSheet();
+                MagicForgeManager.instance!.OpenForgePanelFor(item);
+                break;
             case READABLE_BOOK or READABLE_RECIPE_BOOK or DigTreasureMap:
                 Screen.ReadBook(item);
                 break;

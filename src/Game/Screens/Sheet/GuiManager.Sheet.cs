@@ -122,7 +122,7 @@ public partial class GuiManager
     /// <summary>Items have moved between bag and gear.</summary>
     public void UpdateBagAndSheet()
     {
-        UpdateBag();
+        Bag.UpdateInventory();
         if (openedCharacterSheet == null)
             return;
         UpdateCharacterSheetSlots();

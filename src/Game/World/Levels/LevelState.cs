@@ -34,6 +34,7 @@ public static class LevelState
             corpseLoots = Records<CorpseLoot, CorpseLootData>(corpse => corpse.corpseLootData, corpse => !corpse.isEmpty),
             enemyLocations = Records<WalkingEnemy, Dictionary<string, float>>(enemy => PlaceOf(enemy.transform.position), enemy => enemy.gameObject.activeSelf),
             openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
+            collectibleIngredients = Records<CollectibleIngredient, CollectibleIngredientData>(point => point.collectibleIngredientData),
             fallDownFloors = Records<FallDownFloor, FallDownFloor.FallDownFloorData>(floor => floor.fallDownFloorData),
         };
         CopyCounters(row, level);
@@ -114,6 +115,7 @@ public static class LevelState
             Restore(enemy, level);
         Apply<FallDownFloor, FallDownFloor.FallDownFloorData>(level.fallDownFloors, (floor, saved) => floor.UpdateStateAfterLoad(saved));
         Apply<CorpseLoot, CorpseLootData>(level.corpseLoots, (corpse, saved) => corpse.UpdateStateAfterLoad(saved.isLooted));
+        Apply<CollectibleIngredient, CollectibleIngredientData>(level.collectibleIngredients, (point, saved) => point.UpdateStateAfterLoad(saved.lastCollectedDateTime));
         foreach (ItemOnFloor item in World.FindAll<ItemOnFloor>(includeInactive: true))
             if (level.pickedUpItemsOnFloor.Contains(item.name))
                 item.PickedUp();

@@ -10,8 +10,6 @@ public partial class GridMovement
 
     readonly List<Action> afterFight = [];
 
-    static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
-
     /// <summary>What the new cell has in store, in a fixed order. Each probe looks from where the party stands by then.</summary>
     public void MoveCompleted()
     {
@@ -40,9 +38,8 @@ public partial class GridMovement
             case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:
                 GuiManager.instance!.OpenTeleportPanelV3(isOpenedWithTeleportRune: false);
                 break;
-            case MoveCompletedTrigger.MoveCompletedTriggerType.ArcaneBoxFound when !Story.isArcaneBoxFound:
-                Story.isArcaneBoxFound = true;
-                Deeds.Tell(new ArcaneBoxFound());
+            case MoveCompletedTrigger.MoveCompletedTriggerType.ArcaneBoxFound:
+                ArcaneBox.Find();
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.QuestGoalActivator:
                 game.sideQuestManager.SetGoalToReached(trigger.sideQuestId, trigger.goalId);

@@ -1,0 +1,25 @@
+namespace Engine;
+
+/// <summary>What flies off when something hot is struck: sparks, or steam. Each burst rises from the middle of the widget.</summary>
+public sealed class Sparks : Graphic
+{
+    public const float LongestLife = 2;
+
+    /// <summary>Times are unscaled, so it also flies while the game is paused.</summary>
+    public readonly record struct Burst(double began, int amount, bool isSteam, int seed);
+
+    readonly List<Burst> flying = [];
+
+    public IReadOnlyList<Burst> bursts => flying;
+
+    public void Fly(int amount) => Add(amount, isSteam: false);
+    public void Steam(int puffs) => Add(puffs, isSteam: true);
+
+    void Add(int amount, bool isSteam)
+    {
+        flying.RemoveAll(burst => burst.began + LongestLife < GameTime.unscaledNow);
+        flying.Add(new(GameTime.unscaledNow, amount, isSteam, GameRandom.ForShow.Range(0, 1 << 20)));
+    }
+
+    protected internal override void OnDisabled() => flying.Clear();
+}

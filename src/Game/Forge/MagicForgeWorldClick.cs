@@ -1,0 +1,13 @@
+namespace Pell2;
+
+/// <summary>A forge that stands somewhere. It does what the arcane box does.</summary>
+public class MagicForgeWorldClick : Component
+{
+    const float TapRange = 12;
+
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.Reaches(this, TapRange))
+            MagicForgeManager.instance!.OpenForgePanel();
+    }
+}

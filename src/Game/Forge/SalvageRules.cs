@@ -1,0 +1,59 @@
+using static Pell2.Item.Rarity;
+using static Pell2.TierUpgrade;
+
+namespace Pell2;
+
+/// <summary>What gear gives when it is taken apart.</summary>
+public static class SalvageRules
+{
+    /// <summary>Whole runestones first, then material. Each thing stands there once.</summary>
+    public static List<LootItemWithAmount> GetResult(IEnumerable<Item> pieces)
+    {
+        var stones = new List<(int itemId, int amount)>();
+        var material = new List<(int itemId, int amount)> { (RawMaterial, 0), (TierUpgradeRune, 0), (EnhancedTierUpgradeRune, 0), (BlueDust, 0) };
+        foreach (Item piece in pieces)
+        {
+            material.AddRange(OfRarity(piece.rarity));
+            material.AddRange(GetTierRequiredItems(piece.tier).Select(price => (price.itemId, ShareOf(price))));
+            foreach (int stone in piece.socketIds.Where(id => id != 0))
+            {
+                stones.Add((stone, 1));
+                material.AddRange(OfStone(ItemManager.Catalogue.GetItemById(stone)!.rarity, piece.tier));
+            }
+        }
+        return
+        [
+            .. from row in stones.Concat(material)
+               group row.amount by row.itemId into same
+               where same.Sum() > 0
+               select new LootItemWithAmount { item = ItemManager.Catalogue.GetItemById(same.Key)!, amount = same.Sum() },
+        ];
+    }
+
+    static (int, int)[] OfRarity(Item.Rarity rarity) => rarity switch
+    {
+        <= COMMON => [(RawMaterial, 1)],
+        UNCOMMON  => [(RawMaterial, 2)],
+        RARE      => [(RawMaterial, 3)],
+        EPIC      => [(RawMaterial, 5), (TierUpgradeRune, 1)],
+        _         => [(RawMaterial, 8), (TierUpgradeRune, 3), (EnhancedTierUpgradeRune, 1)],
+    };
+
+    /// <summary>Of what the last step cost.</summary>
+    static int ShareOf((int itemId, int amount) price) => (int)(price.amount * price.itemId switch
+    {
+        BlueDust        => 0.4f,
+        RawMaterial     => 0.5f,
+        TierUpgradeRune => 0.6f,
+        _               => 0.7f,
+    });
+
+    /// <summary>A good stone has left its mark on a piece that was worked on.</summary>
+    static (int, int)[] OfStone(Item.Rarity stone, int tier) => stone switch
+    {
+        RARE when tier >= 1      => [(RawMaterial, 1)],
+        EPIC when tier >= 4      => [(RawMaterial, 2), (TierUpgradeRune, 1)],
+        LEGENDARY when tier >= 6 => [(RawMaterial, 3), (TierUpgradeRune, 1), (EnhancedTierUpgradeRune, 1)],
+        _                        => [],
+    };
+}

@@ -1,0 +1,81 @@
+namespace Pell2;
+
+// The recipes that the party knows. The list can fill the forge by itself.
+public partial class MagicForgeManager
+{
+    public Fader recipesPanelGo;
+    public GameObject recipesPanelRecipeButtons;
+    public Template RecipesPanelButton;
+    public Text recipesPanelNameText, recipesPanelDescriptionText;
+    public GameObject fillButtonGo;
+
+    BaseMagicForgeRecipe? selectedRecipe;
+
+    public void OpenRecipes_Click() => OpenRecipesPanel(at: null);
+
+    /// <summary>With one of them open, such as the one that was just learned.</summary>
+    public void OpenRecipesPanel(BaseMagicForgeRecipe? at)
+    {
+        AudioManager2.UiCommonClick();
+        List<BaseMagicForgeRecipe> known =
+            [.. MagicForgeRecipes.All.Where(recipe => Game.learnedRecipes.Contains(recipe.className)).OrderBy(recipe => recipe.GetRecipeName())];
+        if (known.Count == 0)
+        {
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NO_RECIPES_YET"));
+            return;
+        }
+
+        Screen.HideItemInfo(false);
+        recipesPanelRecipeButtons.RemoveChildren();
+        foreach (BaseMagicForgeRecipe recipe in known)
+        {
+            Button row = RecipesPanelButton.Copy<Button>(recipesPanelRecipeButtons);
+            (row.text, row.sign, row.isChosen) = (recipe.GetRecipeName(), "Items/" + recipe.iconImage, recipe == at);
+            row.click = () => RecipesPanelSelectRecipe(recipe);
+        }
+        ShowRecipe(at);
+        recipesPanelGo.Appear();
+    }
+
+    void RecipesPanelSelectRecipe(BaseMagicForgeRecipe recipe)
+    {
+        AudioManager2.UiCommonClick();
+        ShowRecipe(recipe);
+    }
+
+    void ShowRecipe(BaseMagicForgeRecipe? recipe)
+    {
+        selectedRecipe = recipe;
+        recipesPanelNameText.text = recipe?.GetRecipeName() ?? Texts.Get("UI/Select a recipe.");
+        recipesPanelDescriptionText.text = recipe?.GetDescription() ?? "";
+        fillButtonGo.SetActive(recipe != null && isPanelOpen && forgeContGo.isActive);
+    }
+
+    public void CloseRecipesPanel()
+    {
+        AudioManager2.UiCommonClick();
+        recipesPanelGo.Vanish();
+    }
+
+    /// <summary>From the bag, and what it lacks from the storage chest.</summary>
+    public void Fill()
+    {
+        if (anvil.isBusy)
+            return;
+        ResetInputs();
+        int[] needed = selectedRecipe!.requiredItemIds;
+        for (int i = 0; i < needed.Length; i++)
+            inputs[i] = FindForInput(ItemManager.Catalogue.GetItemById(needed[i])!);
+        ShowInputs();
+        AudioManager2.UiItemPositionChange();
+        recipesPanelGo.Vanish();
+        if (inputs.Count(thing => thing != null) < needed.Length)
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/You don't have all the required ingredients."));
+    }
+
+    /// <summary>One that no other input uses already.</summary>
+    ForgeItem? FindForInput(Item item) =>
+        new[] { Bag.inventory, StorageChestManager.Storage }
+            .Select(place => ForgeItem.Find(inputs.Append(new(item, place, Slot: -1))).Last())
+            .FirstOrDefault(found => found != null);
+}

@@ -1,0 +1,77 @@
+namespace Pell2;
+
+// Runestones in gear. Sockets cost runes and stay for ever; the stones can be taken out again.
+public partial class MagicForgeManager
+{
+    public Slot socketEquipmentInput;
+    public Text socketPieceName, socketAvailableRunesText;
+    public List<ForgeResult> socketSocketInputs = [];
+    public Button socketRemoveButton, socketUnlockButton;
+    public Text socketUnlockButtonPriceText;
+
+    bool PutIntoSockets(Item item)
+    {
+        if (item.IsSalvagable())
+            WorkOn(new(item));
+        else if (item.itemType == Item.ItemType.EQUIPMENT_SOCKET_GEM && piece != null && Sockets.HasRoomForStone(piece.Piece))
+            SetStone(piece, item);
+        else
+            return false;
+        return true;
+    }
+
+    void SetStone(OwnedGear gear, Item stone)
+    {
+        int socket = gear.Piece.socketIds.Count;
+        Bag.RemoveItemById(stone.id, 1);
+        WorkOn(gear.ExchangeFor(gear.Piece.Improved(stones: [.. gear.Piece.socketIds, stone.id])));
+        anvil.Glow(socketSocketInputs[socket].Get<Slot>()!);
+        AudioManager2.InsertRunestone();
+        Deeds.Tell(new RunestoneSet());
+        UpdateTabButtonStates();
+    }
+
+    void UpdateSocketElements()
+    {
+        Item? gear = piece?.Piece;
+        socketEquipmentInput.Show(gear);
+        socketPieceName.text = gear?.GetColoredName() ?? "";
+        for (int i = 0; i < socketSocketInputs.Count; i++)
+        {
+            socketSocketInputs[i].Show(gear != null && i < gear.socketIds.Count ? Game.itemManager.GetItemById(gear.socketIds[i]) : null);
+            socketSocketInputs[i].Get<Slot>()!.emptySprite = gear != null && i < gear.numberOfSockets ? "Signs/emptyGem" : "Signs/locked";
+            socketSocketInputs[i].gameObject.SetActive(gear != null && i < Math.Max(gear.numberOfSockets, Sockets.GetMaximum(gear.rarity)));
+        }
+        socketRemoveButton.gameObject.SetActive(gear?.socketIds.Count > 0);
+        socketUnlockButton.gameObject.SetActive(gear != null && Sockets.CanHaveMore(gear));
+        socketUnlockButtonPriceText.text = gear == null ? "" : $"{Sockets.GetUnlockPrice(gear)}";
+        socketAvailableRunesText.text = $"{Bag.inventory.GetItemCount(Sockets.SocketRune)}";
+    }
+
+    public void UnlockSocket_Click()
+    {
+        if (piece is not { Piece: var gear } || !Sockets.CanHaveMore(gear))
+            return;
+        AudioManager2.UiCommonClick();
+        int price = Sockets.GetUnlockPrice(gear), socket = gear.numberOfSockets;
+        if (Bag.inventory.GetItemCount(Sockets.SocketRune) < price)
+        {
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/SOCKET_ADD_NOT_ENOUGH_RUNE"));
+            return;
+        }
+        Bag.RemoveItemById(Sockets.SocketRune, price);
+        WorkOn(piece.ExchangeFor(gear.Improved(sockets: socket + 1)));
+        anvil.Blow(socketSocketInputs[socket].Get<Slot>()!);
+        AudioManager2.ForgeSocketCreate();
+    }
+
+    /// <summary>All of them, or none if the bag is too full.</summary>
+    public void RemoveRunestones_Click()
+    {
+        if (piece is not { Piece: var gear }
+            || !Bag.AddItemsWithAmount([.. gear.socketIds.Where(id => id != 0).Select(id => new LootItemWithAmount { item = Game.itemManager.GetItemById(id)! })]))
+            return;
+        AudioManager2.UiItemPositionChange();
+        WorkOn(piece.ExchangeFor(gear.Improved(stones: [])));
+    }
+}

@@ -1,0 +1,107 @@
+namespace Pell2;
+
+// Good gear becomes better, a tier at a time.
+public partial class MagicForgeManager
+{
+    public Slot tierInput;
+    public GameObject tierUpgradePopupGo, tierUpgradePopupRequirementsContGo, tierUpgradePopupMaxTierReachedGo;
+    public GameObject tierRequiredItemsContainerTransform, tierHint;
+    public Template ForgeRequiredItem;
+    public Text tierPieceName, tierNowText, tierNextText;
+
+    bool PutIntoTier(Item item)
+    {
+        if (!item.IsSalvagable())
+            return false;
+        if (!TierUpgrade.IsRareEnough(item))
+        {
+            FloatingTextManager.Say("UI/TIER_UPGRADE_RARITY_NOT_ENOUGH");
+            return false;
+        }
+        WorkOn(new(item));
+        return true;
+    }
+
+    /// <summary>From the card of a piece. What somebody wears stays where it is.</summary>
+    public void OpenTierUpgradePopup(OwnedGear gear)
+    {
+        if (CombatManagerUi.IsInCombat())
+        {
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
+            return;
+        }
+        OpenPanel(tierContGo);
+        WorkOn(gear);
+    }
+
+    void UpdateTierUpgradePopup()
+    {
+        Item? now = piece?.Piece;
+        tierInput.Show(now);
+        tierPieceName.text = now?.GetColoredName() ?? "";
+        tierUpgradePopupGo.SetActive(now != null);
+        tierHint.SetActive(now == null);
+        if (now == null)
+            return;
+
+        bool isHighest = now.tier >= TierUpgrade.HighestTier;
+        Item next = isHighest ? now : now.Improved(toTier: now.tier + 1);
+        tierNowText.text = string.Join('\n', Values(now));
+        tierNextText.text = string.Join('\n', Values(now).Zip(Values(next), (before, after) => before == after ? after : $"<color=#00ff00>{after}</color>"));
+        tierUpgradePopupMaxTierReachedGo.SetActive(isHighest);
+        tierUpgradePopupRequirementsContGo.SetActive(!isHighest);
+        FillTierRequiredItems(next.tier);
+    }
+
+    /// <summary>Line by line, so that two tiers can be compared.</summary>
+    static string[] Values(Item gear) =>
+    [
+        $"{Texts.Get("UI/Tier")} {gear.tier}",
+        .. gear.GetItemDamages().Select(damage => GlobalGameManager.GetDamageText(damage.damageType, damage.damageMin, damage.damageMax)),
+        .. gear.GetArmor() > 0 ? [$"{gear.GetArmor()} {Texts.Get("UI/Armor")}"] : Array.Empty<string>(),
+        .. gear.GetAdditionalAbilitiesText().Split('\n', StringSplitOptions.RemoveEmptyEntries),
+    ];
+
+    void FillTierRequiredItems(int toTier)
+    {
+        tierRequiredItemsContainerTransform.RemoveChildren();
+        foreach (var (id, amount) in TierUpgrade.GetTierRequiredItems(toTier))
+            ForgeRequiredItem.Copy<ForgeRequiredItemUi>(tierRequiredItemsContainerTransform).Init(Game.itemManager.GetItemById(id)!, amount, Owned(id));
+    }
+
+    static int Owned(int itemId) => Bag.inventory.GetItemCount(itemId) + StorageChestManager.Storage.GetItemCount(itemId);
+
+    public void StartTierUpgrade_Click()
+    {
+        if (anvil.isBusy)
+            return;
+        AudioManager2.UiCommonClick();
+        if (piece == null)
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/TIER_UPGRADE_ITEM_REQUIRED"));
+        else if (TierUpgrade.GetTierRequiredItems(piece.Piece.tier + 1).Exists(needed => Owned(needed.itemId) < needed.amount))
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/TIER_UPGRADE_MISSING_REQUIRED_ITEMS"));
+        else
+            RaiseTier(piece);
+    }
+
+    void RaiseTier(OwnedGear gear)
+    {
+        int tier = gear.Piece.tier + 1;
+        foreach (var (id, amount) in TierUpgrade.GetTierRequiredItems(tier))
+            Pay(id, amount);
+        WorkOn(gear.ExchangeFor(gear.Piece.Improved(toTier: tier)));
+
+        anvil.Blow(tierInput);
+        ShowNews(Texts.Get("UI/ITEM_UPGRADED", gear.Piece.Improved(toTier: 0).GetColoredName(), tier));
+        Deeds.Tell(new TierRaised(tier));
+        UpdateTabButtonStates();
+    }
+
+    /// <summary>From the bag first, and what it lacks from the storage chest.</summary>
+    static void Pay(int itemId, int amount)
+    {
+        int fromBag = Math.Min(amount, Bag.inventory.GetItemCount(itemId));
+        Bag.RemoveItemById(itemId, fromBag);
+        StorageChestManager.Storage.RemoveItemById(itemId, amount - fromBag);
+    }
+}

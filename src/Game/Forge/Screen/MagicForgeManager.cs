@@ -1,0 +1,176 @@
+namespace Pell2;
+
+/// <summary>
+/// The arcane box, which is every forge at the same time: things go in, and better things come out. Nothing leaves its place before the
+/// last blow of the hammer, so whoever is interrupted has lost nothing.
+/// </summary>
+public partial class MagicForgeManager : Component
+{
+    public static MagicForgeManager? instance;
+
+    public Fader forgePanelGo;
+    public GameObject forgePanelInventoryContainer;
+    public GameObject forgeContGo, tierContGo, salvageContGo, socketContGo;
+    public GameObject forgeTabs;
+    public Button forgeTabButton, tierTabButton, salvageTabButton, socketTabButton;
+    public Anvil anvil;
+    public Fader forgeNewsText;
+
+    /// <summary>The tier tab and the socket tab work on one piece of gear.</summary>
+    OwnedGear? piece;
+
+    static GuiManager Screen => GuiManager.instance!;
+    static SideQuestManager Quests => Game.sideQuestManager;
+
+    public bool isPanelOpen => forgePanelGo.gameObject.isActive;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    protected override void OnFirstFrame() => Bag.Changed += FollowThings;
+
+    // ---- Opening and closing ----
+
+    /// <summary>At the tab that the party needs next.</summary>
+    public void OpenForgePanel()
+    {
+        if (CombatManagerUi.IsInCombat())
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
+        else
+            OpenPanel(GetNextTab());
+    }
+
+    /// <summary>At the tab where this thing is of use.</summary>
+    public void OpenForgePanelFor(Item ingredient)
+    {
+        OpenForgePanel();
+        if (ingredient.id is TierUpgrade.TierUpgradeRune or TierUpgrade.RawMaterial or TierUpgrade.EnhancedTierUpgradeRune && tierTabButton.isPressable)
+            Show(tierContGo);
+        else if ((ingredient.id == Sockets.SocketRune || ingredient.itemType == Item.ItemType.EQUIPMENT_SOCKET_GEM) && socketTabButton.isPressable)
+            Show(socketContGo);
+    }
+
+    void OpenPanel(GameObject tab)
+    {
+        AudioManager2.OpenRestPanel();
+        MenuManagerUi.instance!.CloseMenu();
+        UpdateTabButtonStates();
+        Show(tab);
+        InventoryPageManagerUi.instance.MoveInto(forgePanelInventoryContainer, AddItem);
+        forgePanelGo.Appear();
+    }
+
+    public void CloseForgePanel_Click()
+    {
+        AudioManager2.CloseRestPanel();
+        Screen.HideItemInfo(false);
+        ResetMarks();
+        forgePanelGo.Vanish().Then(InventoryPageManagerUi.instance.GiveBack);
+    }
+
+    // ---- Tabs ----
+
+    public void OpenForgeTab_Click() => TurnTo(forgeContGo);
+    public void OpenTierTab_Click() => TurnTo(tierContGo);
+    public void OpenSalvageTab_Click() => TurnTo(salvageContGo);
+    public void OpenSocketTab_Click() => TurnTo(socketContGo);
+
+    void TurnTo(GameObject tab)
+    {
+        AudioManager2.UiCommonClick2();
+        Show(tab);
+    }
+
+    /// <summary>What lay on another tab is back in its place, where it has been all the time.</summary>
+    void Show(GameObject tab)
+    {
+        GameObject[] tabs = [forgeContGo, tierContGo, salvageContGo, socketContGo];
+        Button[] buttons = [forgeTabButton, tierTabButton, salvageTabButton, socketTabButton];
+        for (int i = 0; i < tabs.Length; i++)
+        {
+            tabs[i].SetActive(tabs[i] == tab);
+            buttons[i].isChosen = tabs[i] == tab;
+        }
+        Screen.HideItemInfo(false);
+        ResetInputs();
+        ResetMarks();
+        WorkOn(null);
+    }
+
+    public void OpenHelp_Click() => Screen.ShowOverlayInfoWithBg(Texts.Get(
+        forgeContGo.isActive ? "TutorialSign/Craft2" : tierContGo.isActive ? "TutorialSign/Craft5" : salvageContGo.isActive ? "TutorialSign/Craft3" : "TutorialSign/Craft4"));
+
+    void UpdateTabButtonStates()
+    {
+        bool isElite = Game.currentEliteModeLevel > 0;
+        SetLocked(tierTabButton, !isElite && !Quests.IsGoalReached(SideQuestManager.ArcaneBox, 2));
+        SetLocked(socketTabButton, !isElite && !Quests.IsGoalReached(SideQuestManager.ArcaneBoxPart2, 1));
+    }
+
+    /// <summary>Where the next step of a quest is done, else where one brews.</summary>
+    GameObject GetNextTab()
+    {
+        UpdateTabButtonStates();
+        bool IsNext(int quest, int goal) => Quests.GetById(quest) is { isStarted: true } asked && asked.GetNextGoal()?.id == goal;
+        return tierTabButton.isPressable && IsNext(SideQuestManager.ArcaneBox, 3) ? tierContGo
+            : socketTabButton.isPressable && IsNext(SideQuestManager.ArcaneBoxPart2, 2) ? socketContGo : forgeContGo;
+    }
+
+    static void SetLocked(Button tab, bool isLocked)
+    {
+        tab.isPressable = !isLocked;
+        tab.sign = "Signs/locked";
+        tab.Sign.gameObject.SetActive(isLocked);
+    }
+
+    /// <summary>Below the place where it was made.</summary>
+    void ShowNews(string text)
+    {
+        const float StaySeconds = 3;
+        AudioManager2.NewSkillLearned();
+        forgeNewsText.Get<Text>()!.text = text;
+        forgeNewsText.Appear().Then(() => forgeNewsText.Vanish(after: StaySeconds));
+    }
+
+    // ---- What is put in ----
+
+    /// <summary>A thing from the bag, by double tap, by drag or from its card: into the tab that is open.</summary>
+    public void AddItem(Item item, int slotId)
+    {
+        Screen.HideItemInfo(false);
+        bool isTaken = !anvil.isBusy && item.IsTrashable()
+            && (forgeContGo.isActive ? PutIntoForge(new(item, Bag.inventory, slotId))
+                : salvageContGo.isActive ? Mark(new(item, Bag.inventory, slotId))
+                : tierContGo.isActive ? PutIntoTier(item) : PutIntoSockets(item));
+        if (isTaken)
+            AudioManager2.UiItemPositionChange();
+        else
+            AudioManager2.NegativeSound();
+    }
+
+    void WorkOn(OwnedGear? gear)
+    {
+        piece = gear;
+        UpdateTierUpgradePopup();
+        UpdateSocketElements();
+    }
+
+    /// <summary>By a tap on it.</summary>
+    public void TakePieceOut()
+    {
+        if (piece == null)
+            return;
+        AudioManager2.UiCommonClick();
+        WorkOn(null);
+    }
+
+    /// <summary>Something was moved, sold or used up. The forge shows what is left of the things that lie in it.</summary>
+    void FollowThings()
+    {
+        if (!isPanelOpen)
+            return;
+        inputs = ForgeItem.Find(inputs);
+        ShowInputs();
+        FollowMarks();
+        WorkOn(piece is { IsThere: true } ? piece : null);
+    }
+}

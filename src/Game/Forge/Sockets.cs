@@ -1,0 +1,27 @@
+namespace Pell2;
+
+/// <summary>How many runestones a piece of gear can hold, and the price of the next socket.</summary>
+public static class Sockets
+{
+    public const int SocketRune = 1008, Most = 5;
+
+    public static int GetMaximum(Item.Rarity rarity) => rarity switch
+    {
+        Item.Rarity.RARE      => 2,
+        Item.Rarity.EPIC      => 3,
+        Item.Rarity.LEGENDARY => Most,
+        _                     => 1,
+    };
+
+    public static bool CanHaveMore(Item piece) => piece.numberOfSockets < GetMaximum(piece.rarity);
+
+    /// <summary>In socket runes.</summary>
+    public static int GetUnlockPrice(Item piece) => piece.numberOfSockets + 1 + piece.rarity switch
+    {
+        Item.Rarity.EPIC      => 1,
+        Item.Rarity.LEGENDARY => 2,
+        _                     => 0,
+    };
+
+    public static bool HasRoomForStone(Item piece) => piece.socketIds.Count < piece.numberOfSockets;
+}

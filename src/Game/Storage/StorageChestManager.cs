@@ -1,0 +1,150 @@
+using static Pell2.Item.ItemType;
+
+namespace Pell2;
+
+/// <summary>The storage chest, open beside the bag. There are many, and the same things lie in all of them.</summary>
+public class StorageChestManager : Component
+{
+    public const int FewestSlots = 15, MostSlots = 225;
+
+    // Kinds that stand in no list come first.
+    static readonly List<Item.ItemType> inOrder =
+    [
+        Weapon, SHIELD, ARMOR, HAT, BOOTS, BRACERS, BELT, GLOVES, CLOAK, RING, NECKLACE, CONSUMABLE, KEY, MAP, PROPS,
+        FORGE_INGREDIENT, RUNE_FOR_FORGE, RUNE_FOR_UPGRADE, RUNE_FOR_CHANCE, EQUIPMENT_SOCKET_GEM,
+    ];
+
+    public static StorageChestManager? instance;
+
+    public Fader storageChestPanelGo;
+    public GameObject storagePanelInventoryContainer, sortStorageSelectPopupGo;
+    public Text spaceAmountText;
+    public Button mergeAllStackableItemsIntoStorageButton;
+    public List<StorageChestElement> chestInventoryContainerTransform = [];
+    public List<StoragePageButton> storagePageButtons = [];
+
+    [FilledByCode] public int currentStoragePage = 1;
+
+    public static Inventory Storage => Game.storageInventory;
+    public bool isStorageChestOpen => storageChestPanelGo.gameObject.isActive;
+
+    static GuiManager Screen => GuiManager.instance!;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    protected override void OnFirstFrame() => Bag.Changed += UpdateSlots;
+
+    // ---- Opening and closing ----
+
+    public void OpenStorageChestPanel()
+    {
+        AudioManager2.ChestOpen("world/chest open");
+        InventoryPageManagerUi.instance.MoveInto(storagePanelInventoryContainer, (item, slot) => PutAway(item, slot));
+        sortStorageSelectPopupGo.SetActive(false);
+        storageChestPanelGo.Appear();
+        UpdateSlots();
+    }
+
+    public void CloseStorageChestPanel_Click()
+    {
+        AudioManager2.CloseRestPanel();
+        Screen.HideItemInfo(false);
+        storageChestPanelGo.Vanish().Then(InventoryPageManagerUi.instance.GiveBack);
+    }
+
+    public void HelpButton_Click() => Screen.ShowOverlayInfoWithBg(Texts.Get("UI/StorageChestDesc"));
+
+    // ---- What it shows ----
+
+    /// <summary>Everything anew, whenever something lies elsewhere.</summary>
+    public void UpdateSlots()
+    {
+        if (!isStorageChestOpen)
+            return;
+        int firstSlot = (currentStoragePage - 1) * InventoryPageManagerUi.SlotsPerPage;
+        for (int i = 0; i < chestInventoryContainerTransform.Count; i++)
+            chestInventoryContainerTransform[i].Init(firstSlot + i);
+        storagePageButtons.ForEach(button => button.UpdateButtonState());
+        spaceAmountText.text = $"{Storage.GetUsedSpace()}/{Storage.numberOfSlots}";
+        mergeAllStackableItemsIntoStorageButton.isPressable = Movable().Any();
+    }
+
+    public void SwitchStorageChestPage(int page)
+    {
+        currentStoragePage = page;
+        Screen.HideItemInfo(false);
+        UpdateSlots();
+    }
+
+    // ---- In and out: always the whole stack ----
+
+    /// <summary>From the bag, into this slot or wherever it fits.</summary>
+    public bool PutAway(Item item, int bagSlot, int toSlot = -1)
+    {
+        Screen.HideItemInfo(false);
+        switch (Storage.Add(item, Bag.inventory.AmountAt(bagSlot), toSlot == -1 ? Storage.GetFirstAvailableSlotForItem(item) : toSlot))
+        {
+            case Placing.NoRoom:
+                Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough space in the storage chest."));
+                return false;
+            case Placing.SlotTaken:
+                return false;
+        }
+        Bag.RemoveItemAtSlot(bagSlot, -1);
+        Moved();
+        return true;
+    }
+
+    /// <summary>A full bag says so itself, and the chest keeps it.</summary>
+    public bool TakeOut(Item item, int chestSlot, int toSlot = -1)
+    {
+        Screen.HideItemInfo(false);
+        if (!Bag.AddItem(item, chatMessage: false, Storage.AmountAt(chestSlot), toSlot, needNewItemLabel: false))
+            return false;
+        Storage.RemoveItemAtSlot(chestSlot, -1);
+        Moved();
+        return true;
+    }
+
+    static void Moved()
+    {
+        AudioManager2.UiItemPositionChange();
+        Bag.UpdateInventory();
+    }
+
+    /// <summary>Of what lies in the chest already, the bag has more.</summary>
+    static IEnumerable<Item> Movable() => Storage.itemsDictionary.Values.Where(item => item.IsStackable() && Bag.inventory.IsItemInInventory(item.id));
+
+    public void MoveAllStackableItemsToStorage()
+    {
+        foreach (Item item in Movable().ToArray())
+        {
+            int amount = Bag.inventory.GetItemCount(item.id);
+            Storage.Add(item, amount, Storage.GetItemSlotId(item.id));
+            Bag.RemoveItemById(item.id, amount);
+        }
+        Moved();
+    }
+
+    // ---- Order ----
+
+    public void SortStorageButtonClick()
+    {
+        AudioManager2.DecorativeElelmentClick();
+        Screen.HideItemInfo(false);
+        sortStorageSelectPopupGo.SetActive(!sortStorageSelectPopupGo.activeSelf);
+    }
+
+    public void SortStorageButtonByRarityClick() => Sort(items => items
+        .OrderBy(item => inOrder.IndexOf(item.itemType)).ThenByDescending(item => item.rarity).ThenBy(item => item.name, StringComparer.Ordinal));
+
+    public void SortStorageButtonByLevelClick() => Sort(items => items.OrderByDescending(item => item.level).ThenByDescending(item => item.rarity));
+
+    void Sort(Func<IEnumerable<Item>, IEnumerable<Item>> order)
+    {
+        AudioManager2.UiItemPositionChange();
+        Storage.Sort(order);
+        sortStorageSelectPopupGo.SetActive(false);
+        SwitchStorageChestPage(1);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Pell2;
+
+/// <summary>One slot of the open page, or the boards where the chest has none.</summary>
+public class StorageChestElement : Component
+{
+    public GameObject boards;
+
+    public void Init(int slotId)
+    {
+        bool isThere = slotId < StorageChestManager.Storage.GetShownSlots();
+        gameObject.name = $"ChestSlot{slotId}";
+        boards.SetActive(!isThere);
+        Get<StorageChestDropzone>()!.slotId = isThere ? slotId : -1;
+        Item? item = Get<ItemDraggable>()!.item = StorageChestManager.Storage.GetItemAtSlotId(slotId);
+        Get<Slot>()!.Show(item, StorageChestManager.Storage.AmountAt(slotId));
+    }
+}
+
+public class StorageChestDropzone : ItemPlace, IDropTarget
+{
+    /// <summary>-1 behind boards.</summary>
+    [FilledByCode] public int slotId;
+
+    static StorageChestManager Chest => StorageChestManager.instance!;
+
+    public override ItemInfoPopupUi.ClickSource clickSource => ItemInfoPopupUi.ClickSource.StorageChest;
+    public override int number => slotId;
+
+    public override void DoubleTapped(Item item) => Chest.TakeOut(item, slotId);
+
+    public override bool MoveToBag(Item item, int number, int bagSlot) => Chest.TakeOut(item, number, bagSlot);
+
+    /// <summary>The chest has no bin beside it.</summary>
+    public override void Destroy(int number) { }
+
+    public void Drop(GameObject dragged, Vector2 point)
+    {
+        if (InventoryDragElement.instance is not { item: { } item } drag || slotId < 0)
+            return;
+        if (drag.draggedFrom is StorageChestDropzone)
+        {
+            StorageChestManager.Storage.SwitchItemsAtSlots(drag.fromNumber, slotId);
+            AudioManager2.UiItemPositionChange();
+        }
+        else if (drag.draggedFrom is InventoryDropzone)
+            Chest.PutAway(item, drag.fromNumber, slotId);
+        drag.ClearDraggableItem();
+    }
+}
+
+/// <summary>Turns to its page, also for an item that is carried over it.</summary>
+public class StoragePageButton : Component, IHoverable
+{
+    public int pageNr = 1;
+
+    static StorageChestManager Chest => StorageChestManager.instance!;
+
+    bool IsActive => StorageChestManager.Storage.GetShownSlots() > (pageNr - 1) * InventoryPageManagerUi.SlotsPerPage;
+
+    public void UpdateButtonState()
+    {
+        Button button = Get<Button>()!;
+        button.isPressable = IsActive;
+        button.isChosen = pageNr == Chest.currentStoragePage;
+        if (IsActive)
+            button.text = $"{pageNr}";
+        else
+            button.sign = "Signs/locked";
+    }
+
+    public void Click()
+    {
+        AudioManager2.UiItemPositionChange();
+        Chest.SwitchStorageChestPage(pageNr);
+    }
+
+    public void PointerEnter()
+    {
+        if (IsActive && InventoryDragElement.instance?.item != null)
+            Chest.SwitchStorageChestPage(pageNr);
+    }
+
+    public void PointerExit() { }
+}
+
+/// <summary>A storage chest that stands somewhere.</summary>
+public class StorageChestClick : Component
+{
+    const float TapRange = 5;
+
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.Reaches(this, TapRange))
+            StorageChestManager.instance!.OpenStorageChestPanel();
+    }
+}

@@ -1,0 +1,52 @@
+using static Pell2.Item.Rarity;
+
+namespace Game.Tests;
+
+public class ForgeRulesTests
+{
+    const int Potion = 7000;
+
+    //        rarity     open  most  price of the next
+    [TestCase(COMMON,    0,    1,    1)]
+    [TestCase(RARE,      1,    2,    2)]
+    [TestCase(EPIC,      0,    3,    2)]
+    [TestCase(LEGENDARY, 0,    5,    3)]
+    [TestCase(LEGENDARY, 4,    5,    7)]
+    [TestCase(RELIC,     0,    1,    1)]
+    public void SocketsCostMoreWithEachOne(Item.Rarity rarity, int open, int most, int price)
+    {
+        var piece = new Item { rarity = rarity, numberOfSockets = open };
+        Assert.That((Sockets.GetMaximum(rarity), Sockets.GetUnlockPrice(piece)), Is.EqualTo((most, price)));
+    }
+
+    [Test]
+    public void TheForgeFindsThingsThatWereMovedAndMissesThoseThatAreGone()
+    {
+        static Item Ring() => new() { isGenerated = true, itemType = Item.ItemType.RING };
+        Item moved = Ring(), sold = Ring(), newcomer = Ring(), potion = ItemManager.Catalogue.GetItemById(Potion)!;
+        var bag = new Inventory();
+        bag.Add(moved, 1, 0);
+        bag.Add(sold, 1, 1);
+        bag.Add(potion, 2, 2);
+        var chest = new Inventory();
+        chest.Add(potion, 1, 0);
+        List<ForgeItem?> wanted = [new(moved, bag, 0), null, new(sold, bag, 1), new(potion, bag, 2), new(potion, bag, 2), new(potion, bag, 2), new(potion, chest, 0)];
+
+        bag.RemoveItemAtSlot(1, 1);
+        bag.SwitchItemsAtSlots(0, 7);
+        bag.Add(newcomer, 1, 0);
+
+        Assert.That(ForgeItem.Find(wanted).Select(thing => thing?.Slot), Is.EqualTo(new int?[] { 7, null, null, 2, 2, null, 0 }));
+    }
+
+    /// <summary>Everybody who begins has the same sword, and so does the catalogue.</summary>
+    [Test]
+    public void ABetterPieceLeavesItsTwinsAsTheyWere()
+    {
+        Item sword = ItemManager.Catalogue.GetItemById(50)!;
+        Item better = sword.Improved(toTier: 1, sockets: 1, stones: [60000]);
+
+        Assert.That((better.id, better.tier, better.numberOfSockets, better.socketIds.Count), Is.EqualTo((50, 1, 1, 1)));
+        Assert.That((sword.tier, sword.numberOfSockets, sword.socketIds.Count), Is.EqualTo((0, 0, 0)));
+    }
+}

@@ -1,0 +1,178 @@
+namespace Game.Tests;
+
+/// <summary>The forge as a hand meets it.</summary>
+public class ForgeScreenTests
+{
+    const int Sword = 50, Mushroom = 1000, Bottle = 1001, TierRune = 1003, Dust = 1004, RawMaterial = 1006, SocketRune = 1008, Potion = 7000, Stone = 60000;
+
+    TestGame game;
+
+    static Inventory Things => GameManager.instance!.inventoryManager.inventory;
+    static Inventory Chest => GameManager.instance!.storageInventory;
+
+    static Item Gear(Item.Rarity rarity, Item.ItemType kind = Item.ItemType.RING) => ItemManager.Catalogue.GenerateItemForLevel(3, rarity, kind);
+
+    [SetUp]
+    public void OpenForge()
+    {
+        game = TestGame.InCorridor("""<Forge name="forge" at="2 1"/>""");
+        GameManager.instance!.currentEliteModeLevel = 1;   // there, all tabs are open
+        game.Frames(2);
+        game.Tap("useForge");
+        game.Settle();
+    }
+
+    static void Put(params (int item, int amount)[] things)
+    {
+        foreach (var (item, amount) in things)
+            GameManager.instance!.inventoryManager.AddItemById(item, amount);
+    }
+
+    static int Put(Item item)
+    {
+        GameManager.instance!.inventoryManager.AddItem(item, chatMessage: false);
+        return Things.GetItemSlotId(item);
+    }
+
+    void TapTwice(int slot)
+    {
+        game.Tap($"BagSlot{slot}");
+        game.Tap($"BagSlot{slot}");
+        game.Wait(0.5f);
+    }
+
+    [Test]
+    public void APotionIsBrewedAndItsRecipeRemembered()
+    {
+        Put((Mushroom, 2), (Bottle, 1));
+        game.Drag("BagSlot0", "forgeResult");
+        TapTwice(1);
+        game.Tap("Forge");
+        game.Wait(0.5f);
+        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Potion)), Is.EqualTo((2, 0)), "nothing is gone while the hammer falls");
+
+        game.Expect("A new recipe: Small Health Potion");
+        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Bottle), Things.GetItemCount(Potion)), Is.EqualTo((1, 0, 1)));
+
+        game.Settle();
+        Chest.Add(ItemManager.Catalogue.GetItemById(Bottle)!, 1, 0);
+        game.Tap("Recipes");
+        game.Settle();
+        game.Tap("Small Health Potion");
+        game.Tap("Fill the box");
+        game.Settle();
+        game.Tap("Forge");
+        game.Wait(1.5f);
+        Assert.That((Things.GetItemCount(Mushroom), Chest.GetItemCount(Bottle), Things.GetItemCount(Potion)), Is.EqualTo((0, 0, 2)));
+    }
+
+    /// <summary>Whatever happens to an ingredient before the last blow: both stay or both go.</summary>
+    [TestCase("sold",   0, 1, 0)]
+    [TestCase("sorted", 0, 0, 1)]
+    [TestCase("closed", 0, 0, 1)]
+    public void NothingIsSpentOnWhatIsGone(string meanwhile, int mushrooms, int bottles, int potions)
+    {
+        Put((Mushroom, 1), (Bottle, 1), (Sword, 1));
+        TapTwice(0);
+        TapTwice(1);
+        game.Tap("Forge");
+        game.Wait(0.3f);
+        if (meanwhile == "sold")
+            GameManager.instance!.inventoryManager.RemoveItemById(Mushroom, 1);
+        else if (meanwhile == "sorted")
+            GameManager.instance!.inventoryManager.SortByItemType();
+        else
+            game.Key("Escape");
+        game.Wait(1.5f);
+
+        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Bottle), Things.GetItemCount(Potion)), Is.EqualTo((mushrooms, bottles, potions)));
+        Assert.That(Things.GetItemCount(Sword), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void AnUpgradeTakesWhatTheBagLacksFromTheChest()
+    {
+        Item ring = Gear(Item.Rarity.RARE);
+        int slot = Put(ring);
+        Put((TierRune, 1), (RawMaterial, 4), (Dust, 9));
+        Chest.Add(ItemManager.Catalogue.GetItemById(RawMaterial)!, 5, 0);
+        game.Tap("Tier");
+        TapTwice(slot);
+        game.Tap("Improve");
+        game.Expect("There isn't enough material.");
+        game.Key("Enter");
+        game.Settle();
+
+        Chest.itemsCount[RawMaterial] = 7;
+        game.Tap("Improve");
+        Assert.That((Things.GetItemAtSlotId(slot)!.tier, ring.tier), Is.EqualTo((1, 0)), "the better piece is one of its own");
+        Assert.That((Things.GetItemCount(TierRune), Things.GetItemCount(RawMaterial), Things.GetItemCount(Dust), Chest.GetItemCount(RawMaterial)), Is.EqualTo((0, 0, 4, 1)));
+    }
+
+    [Test]
+    public void MarkedGearComesBackAsMaterial()
+    {
+        Item kept = Gear(Item.Rarity.EPIC);
+        Put(kept);
+        int hat = Put(Gear(Item.Rarity.COMMON, Item.ItemType.HAT));
+        Put(Gear(Item.Rarity.UNCOMMON));
+        Put((Potion, 3));
+
+        game.Tap("Salvage");
+        game.Tap("Uncommon");
+        game.Tap("Mark gear");
+        game.Tap($"BagSlot{hat}");   // spared
+        game.Tap($"BagSlot{hat}");   // and marked again
+        Assert.That(Things.GetUsedSpace(), Is.EqualTo(4));
+        game.Tap("salvageButton");
+        game.Wait(1.5f);
+
+        Assert.That(Things.itemsDictionary.Values.Select(item => item.id), Is.EquivalentTo(new[] { kept.id, Potion, RawMaterial }));
+        Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemSlotId(kept)), Is.EqualTo((3, 0)));
+    }
+
+    [Test]
+    public void StonesGoIntoSocketsAndOutAgain()
+    {
+        int slot = Put(Gear(Item.Rarity.RARE));
+        Put((SocketRune, 3), (Stone, 2));
+        game.Tap("Sockets");
+        TapTwice(slot);
+        game.Tap("Add a socket");
+        TapTwice(Things.GetItemSlotId(Stone));
+        TapTwice(Things.GetItemSlotId(Stone));   // no second socket yet
+        Assert.That((Things.GetItemAtSlotId(slot)!.socketIds.Count, Things.GetItemCount(Stone), Things.GetItemCount(SocketRune)), Is.EqualTo((1, 1, 2)));
+
+        game.Tap("Take stones out");
+        Assert.That((Things.GetItemAtSlotId(slot)!.socketIds.Count, Things.GetItemAtSlotId(slot)!.numberOfSockets, Things.GetItemCount(Stone)), Is.EqualTo((0, 1, 2)));
+    }
+
+    /// <summary>The worn sword and the spare one are the same thing until one of them is improved.</summary>
+    [Test]
+    public void WhatSomebodyWearsIsImprovedOnHim()
+    {
+        game.Key("Escape");
+        game.Settle();
+        Item rare = ItemManager.Catalogue.GetItemById(Sword)!.Improved();
+        rare.rarity = Item.Rarity.RARE;
+        Character hero = GameManager.instance!.playerManager.player1;
+        hero.RemoveItemAtSlot(SlotId.WEAPON);
+        hero.AddItemAtSlot(SlotId.WEAPON, rare);
+        Put(rare);
+        Put((TierRune, 1), (RawMaterial, 10), (Dust, 5));
+        SpecialVariableManager.instance!.specialVariableData.isArcaneBoxFound = true;
+
+        game.Tap("playerUi1");
+        game.Settle();
+        game.Tap("Worn_WEAPON");
+        game.Tap("Improve");
+        game.Settle();
+        game.Tap("Improve");
+        game.Settle();
+        game.Key("Escape");
+        game.Settle();
+
+        Assert.That((hero.GetEquippedWeapon()!.tier, Things.GetItemAtSlotId(0)!.tier), Is.EqualTo((1, 0)));
+        Assert.That(game.Sees("Drop here to destroy") && World.Find("BagSlot0") != null, "the sheet has its bag again");
+    }
+}

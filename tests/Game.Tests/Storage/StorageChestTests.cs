@@ -1,0 +1,95 @@
+namespace Game.Tests;
+
+/// <summary>What is put away, and what waits.</summary>
+public class StorageChestTests
+{
+    const int Potion = 7000, Bread = 100, Key = 9000, OtherKey = 9001;
+
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static GameManager Running => GameManager.instance!;
+    static Inventory Bag => Running.inventoryManager.inventory;
+    static Inventory Chest => Running.storageInventory;
+
+    [SetUp]
+    public void BeginNewGame()
+    {
+        emptyFolder = new();
+        TestGame.In("mainMenu");
+        SaveManager.NewGame(PremadeHeroes.All()[1].character);
+        game = TestGame.InCorridor("""<StorageChest name="chest" at="1 1" wall="E"/>""", level: "level6");
+        game.Frames(2);
+    }
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    void OpenChest()
+    {
+        game.Tap("useStorage");
+        game.Settle();
+    }
+
+    static void Put(int item, int amount = 1) => Running.inventoryManager.AddItemById(item, amount);
+
+    [Test]
+    public void StacksMoveWholeHoweverOneMovesThem()
+    {
+        Put(Potion, 7);
+        Put(Bread, 2);
+        OpenChest();
+        game.Tap("BagSlot0");
+        game.Tap("BagSlot0");
+        game.Drag("BagSlot1", "ChestSlot9");
+        Assert.That((Bag.GetUsedSpace(), Chest.GetItemCount(Potion), Chest.GetItemSlotId(Bread)), Is.EqualTo((0, 7, 9)));
+
+        Put(Potion, 3);
+        game.Settle();
+        game.Tap("Top up the piles");
+        Assert.That((Bag.GetUsedSpace(), Chest.GetItemCount(Potion)), Is.EqualTo((0, 10)));
+
+        game.Settle();
+        game.Tap("ChestSlot9");
+        game.Tap("Take out");
+        game.Drag("ChestSlot0", "BagSlot4");
+        Assert.That((Bag.GetItemCount(Bread), Bag.GetItemSlotId(Potion), Chest.GetUsedSpace()), Is.EqualTo((2, 4, 0)));
+    }
+
+    [Test]
+    public void NothingIsLostInAChestThatIsFullOrHasShrunk()
+    {
+        for (int slot = 0; slot < 15; slot++)
+            Chest.Add(ItemManager.Catalogue.GetItemById(50)!, 1, slot);
+        Put(Potion, 7);
+        OpenChest();
+        game.Tap("BagSlot0");
+        game.Tap("BagSlot0");
+        game.Expect("The lid has begun to argue.");
+        Assert.That(Bag.GetItemCount(Potion), Is.EqualTo(7));
+
+        Chest.numberOfSlots = 4;   // all profiles share the number
+        Chest.RemoveItemAtSlot(1, 1);
+        Chest.MoveIntoRange();
+        Assert.That((Chest.GetUsedSpace(), Chest.itemsDictionary.ContainsKey(1), Chest.GetShownSlots()), Is.EqualTo((14, true, 14)));
+    }
+
+    [Test]
+    public void ChestAndParcelAreThereAfterARestart()
+    {
+        Chest.Add(ItemManager.Catalogue.GetItemById(Potion)!, 7, 3);
+        Running.mailboxData.items.AddRange([new() { item = ItemManager.Catalogue.GetItemById(Key)! }, new() { item = ItemManager.Catalogue.GetItemById(OtherKey)! }]);
+        while (Running.inventoryManager.GetEmptySpaceCount() > 1)
+            Put(50);
+        Running.SaveAndExit();
+        game.Settle();
+        SaveManager.Load();
+        game.Settle();
+        Assert.That((Chest.GetItemSlotId(Potion), Chest.GetItemCount(Potion), Chest.numberOfSlots), Is.EqualTo((3, 7, 15)));
+
+        game.Key("Escape");
+        game.Settle();
+        game.Tap("mailboxButtonGo");
+        Assert.That((Bag.IsItemInInventory(Key), Bag.IsItemInInventory(OtherKey), Running.mailboxData.items.Count), Is.EqualTo((true, false, 1)));
+    }
+}

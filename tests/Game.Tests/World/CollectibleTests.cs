@@ -1,0 +1,24 @@
+namespace Game.Tests;
+
+public class CollectibleTests
+{
+    const int Mushroom = 1000;
+
+    [Test]
+    public void AMushroomGrowsBack()
+    {
+        TestGame game = TestGame.InCorridor("""<Mushrooms name="mushrooms" at="1 1" wall="E"/>""");
+        game.Frames(2);
+        int Found() => GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom);
+
+        game.Tap("mushrooms");
+        game.Tap("mushrooms");
+        game.Expect("It comes back when nobody is looking.");
+        Assert.That((Found(), World.Find("thing")), Is.EqualTo((1, (GameObject?)null)));
+
+        game.Wait(61);
+        Assert.That(World.Find("thing"), Is.Not.Null);
+        game.Tap("mushrooms");
+        Assert.That(Found(), Is.EqualTo(2));
+    }
+}

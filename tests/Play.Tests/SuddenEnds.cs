@@ -1,0 +1,35 @@
+using System.Diagnostics;
+using Pell2;
+
+namespace Play.Tests;
+
+/// <summary>
+/// The program ends at random moments of a script, as if somebody had pulled the plug, and goes on from what was saved. For everything that
+/// is paid for: craft, shop, clicker.
+/// </summary>
+static class SuddenEnds
+{
+    const int LongestWait = 120;
+
+    /// <param name="round">Is played again and again until the end, and saves at least once.</param>
+    /// <param name="look">Gets what the save of the first profile holds after each end.</param>
+    public static void Repeat(string folder, int times, string[] round, Action<SaveFile> look)
+    {
+        var random = new Random(1);
+        string script = Path.Combine(folder, "round.txt"), save = Path.Combine(folder, "savedGameV2.data");
+        File.WriteAllLines(script, ["settle", "tap Continue", "settle", .. Enumerable.Repeat(string.Join('\n', round), 3000)]);
+        for (int i = 0; i < times; i++)
+        {
+            DateTime before = File.GetLastWriteTimeUtc(save);
+            using Process game = Game.Start("--data", folder, "--windowless", "--script", script);
+            Assert.That(() => File.GetLastWriteTimeUtc(save), Is.GreaterThan(before).After(20_000, 1), "it goes on, and saves");
+            Thread.Sleep(random.Next(LongestWait));
+            Assert.That(game.HasExited, Is.False, () => game.StandardError.ReadToEnd());
+            game.Kill();
+            game.WaitForExit();
+
+            Assert.That(SaveManager.IsValidSave(out string message), $"end {i}: {message}");
+            look(SaveManager.Look(1)!);
+        }
+    }
+}
