@@ -61,7 +61,7 @@ public class SaveTests
 
         SuddenEnds.Repeat(folder, times,
             [
-                "key Escape", "wait 0.3", "tap Arcane Box", "wait 0.3", "tap Recipes", "wait 0.3", "tap Small Health Potion", "tap Fill the box", "wait 0.3",
+                "key Escape", "wait 0.3", "tap Arcane Box", "wait 0.3", "tap Recipes", "wait 0.3", "tap SmallHealthPotion", "tap Fill the box", "wait 0.3",
                 "tap Forge", "wait 0.1", "key Escape", "wait 0.2", "key Escape", "wait 0.3", "tap Save", "wait 1",
             ],
             save =>

@@ -30,6 +30,7 @@ public partial class MagicForgeManager
         foreach (BaseMagicForgeRecipe recipe in known)
         {
             Button row = RecipesPanelButton.Copy<Button>(recipesPanelRecipeButtons);
+            row.gameObject.name = recipe.className;
             (row.text, row.sign, row.isChosen) = (recipe.GetRecipeName(), "Items/" + recipe.iconImage, recipe == at);
             row.click = () => RecipesPanelSelectRecipe(recipe);
         }
