@@ -9,13 +9,22 @@ public class LootOverlayManager : Component
 
     public Template LootToast;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated()
+    {
+        if (SingleInstance.FirstWins(this, ref instance))
+            Pointer.Pressed += CloseAt;
+    }
+
+    protected override void OnRemoved() => Pointer.Pressed -= CloseAt;
+
+    /// <summary>A press on one removes it, and still reaches what it covers.</summary>
+    void CloseAt(Vector2 point) => gameObject.Children.FirstOrDefault(toast => toast.Get<Widget>()!.Contains(point))?.Remove();
 
     public void ShowLoot(Item item, int amount) => LootToast.Copy<LootOverlayElement>(gameObject).Init(item, amount, StaySeconds);
     public void CloseAll() => gameObject.RemoveChildren();
 }
 
-public class LootOverlayElement : Component, IPressable
+public class LootOverlayElement : Component
 {
     const float FadeSeconds = 0.3f;
 
@@ -30,6 +39,4 @@ public class LootOverlayElement : Component, IPressable
         rarityColorImage.tint = item.GetColor().WithAlpha(item.rarity == Item.Rarity.COMMON ? 0.04f : 0.07f);
         Get<Fader>()!.FadeTo(0, FadeSeconds).After(hideDelay).Unscaled().Then(gameObject.Remove);
     }
-
-    public void PointerDown(Vector2 point) => gameObject.Remove();
 }
