@@ -77,6 +77,22 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(Do(InputEvent.Press(new(5, 5))), Does.Contain("below down"));
     }
 
+    /// <summary>Whoever presses twice would otherwise act on a panel whose data are gone.</summary>
+    [Test]
+    public void AVanishingPanelAnswersToNothing()
+    {
+        AddThing("below", 0);
+        Fader panel = new();
+        Widget ground = Add("panel", new() { anchor = Anchor.Fill }, null, new Plate(), panel);
+        Add("button", new() { anchor = Anchor.Fill }, ground.gameObject, new Plate(), new Button { key = "W", click = () => heard.Add("click") });
+        InputEvent[] press = [InputEvent.Press(new(5, 5)), InputEvent.Release(new(5, 5)), InputEvent.KeyDown("W"), InputEvent.KeyUp("W")];
+        Assert.That(Do(press), Is.EqualTo("click, click"));
+        panel.Vanish(1);
+        Assert.That(Do(press), Is.Empty);
+        panel.Appear();
+        Assert.That(Do(press), Is.EqualTo("click, click"));
+    }
+
     [Test]
     public void AKeyWorksOnlyWhereAPointerWould()
     {

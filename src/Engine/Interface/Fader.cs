@@ -19,5 +19,9 @@ public sealed class Fader : Component
         set { if (blocks != value) { blocks = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
 
+    /// <summary>On its way out it still covers what lies behind, but answers to nothing.</summary>
+    internal bool isVanishing;
+
     protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
+    protected internal override void OnDisabled() => isVanishing = false;
 }

@@ -108,9 +108,13 @@ sealed class PointerInput(InterfaceLayer layer)
 
     public static GameObject? Taker<T>(GameObject? item) where T : class
     {
-        while (item != null && item.Get<T>() == null)
-            item = item.parent;
-        return item;
+        GameObject? taker = null;
+        for (; item != null; item = item.parent)
+            if (item.Get<Fader>() is { isVanishing: true })
+                return null;
+            else if (taker == null && item.Get<T>() != null)
+                taker = item;
+        return taker;
     }
 
     /// <summary>Calls every component of an object that takes such events.</summary>
@@ -150,6 +154,8 @@ sealed class PointerInput(InterfaceLayer layer)
     void TryDrag()
     {
         dragWasTried = true;
+        if (Target<IDraggable>(pressPoint) == null)
+            return;
         for (GameObject? at = layer.HitAt(pressPoint)?.gameObject; at != null && dragged == null; at = at.parent)
             foreach (Component component in at.Components.ToArray())
                 if (component is IDraggable draggable && dragged == null)

@@ -9,6 +9,7 @@ public static class WidgetTweens
     public static Tween Appear(this Fader fader, float seconds = InSeconds)
     {
         Tween.StopAll(fader);
+        fader.isVanishing = false;
         fader.alpha = 0;
         fader.gameObject.SetActive(true);
         return fader.FadeTo(1, seconds).Unscaled();
@@ -18,6 +19,7 @@ public static class WidgetTweens
     public static Tween Vanish(this Fader fader, float seconds = OutSeconds, float after = 0)
     {
         Tween.StopAll(fader);
+        fader.isVanishing = after == 0;
         return fader.FadeTo(0, seconds).After(after).Unscaled().Then(() => fader.gameObject.SetActive(false));
     }
 
