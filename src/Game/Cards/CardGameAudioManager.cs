@@ -18,6 +18,7 @@ public static class CardGameAudioManager
     public static void CardPlaced() => effects.PlayOnce("cards/placed");
     public static void CardHurt() => effects.PlayOnce("cards/hurt");
     public static void CardDead() => effects.PlayOnce("cards/burns");
+    public static void Spell() => effects.PlayOnce("cards/spell");
     public static void HeroHurt() => effects.PlayOnce("cards/hero hurt");
     public static void HeroDead() => effects.PlayOnce("cards/hero falls");
     public static void EndTurn() => effects.PlayOnce("cards/end turn");

@@ -56,6 +56,21 @@ public partial class MatchUi
     {
         if (views.TryGetValue(source, out CardUi? view))
             view.Shine(deed);
+        if (source.IsSpell)
+            CardGameAudioManager.Spell();
+        if (source.Has(Card.SpecialAbilityType.DealDamageToAllEnemyMinion) || source.Has(Card.SpecialAbilityType.DealDamageToAllMinion))
+            Sweep(source.side!.opponent);
+    }
+
+    /// <summary>What hits a whole row goes across it like a blade.</summary>
+    void Sweep(Side struck)
+    {
+        const float Seconds = 0.2f;
+        Widget line = blade.Get<Widget>()!;
+        Tween.StopAll(line);
+        (line.position, line.scale) = (new(0, Lanes(struck).First().place.Y), new(0.05f, 1));
+        Tween.Value(line, () => line.scale, scale => line.scale = scale, Vector2.One, Seconds);
+        blade.Appear(Seconds / 2).Then(() => blade.Vanish(after: Seconds));
     }
 
     void ITable.SpellLeaves(Card spell)

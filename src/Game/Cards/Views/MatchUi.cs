@@ -21,7 +21,7 @@ public sealed partial class MatchUi : Component, ITable
     public Text numberOfCardsInPlayerDeckText, numberOfCardsInEnemyDeckText, selectATargetText;
     public Widget playerDeckContainerGo, enemyDeckContainerGo;
     public Button buttonEndTurnGo, selectStartingHandContinueButtonGo;
-    public Fader board, playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
+    public Fader board, blade, playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
     public Template cardTemplate, cardInEnemyHandTemplate, spark;
 
     /// <summary>Hears whether the player has won.</summary>
@@ -75,7 +75,8 @@ public sealed partial class MatchUi : Component, ITable
     protected override void OnFrame() => match?.Pass(GameTime.delta);
 
     static IEnumerable<CardPlaceDropZone> Lanes(GameObject places) => places.Children.Select(child => child.Get<CardPlaceDropZone>()!);
-    CardPlaceDropZone LaneOf(Card card) => Lanes(card.side!.isPlayer ? playerCardPlaces : enemyCardPlaces).ElementAt(card.placeIndex);
+    IEnumerable<CardPlaceDropZone> Lanes(Side side) => Lanes(side.isPlayer ? playerCardPlaces : enemyCardPlaces);
+    CardPlaceDropZone LaneOf(Card card) => Lanes(card.side!).ElementAt(card.placeIndex);
     HeroUi HeroOf(Side side) => side.isPlayer ? playerHeroUi : enemyHeroUi;
 
     CardUi NewCard(Card card, Vector2 place, float scale)
@@ -140,6 +141,7 @@ public sealed partial class MatchUi : Component, ITable
 
     void ITable.ManaChanged(Side side)
     {
+        ShowWhoDidIt(HeroOf(side).place);
         HeroOf(side).ManaChanged();
         DimWhatIsTooDear();
     }
