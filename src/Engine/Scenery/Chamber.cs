@@ -14,4 +14,9 @@ public sealed class Chamber : Component
 
     /// <summary>Without them nothing stands in the way: for fights, for dancing.</summary>
     public bool hasColumns = true;
+
+    /// <summary>What one treads on, if it differs from the level.</summary>
+    [SoundName] public string steps = "";
+
+    public bool Contains(Cell cell) => cell.column >= from.column && cell.column <= to.column && cell.row >= from.row && cell.row <= to.row;
 }

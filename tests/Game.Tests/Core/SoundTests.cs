@@ -80,6 +80,17 @@ public class SoundTests
         Assert.That(AudioManager2.combatMusicAudioSource.volume, Is.EqualTo(1));
     }
 
+    [TestCase(1, "steps/dirt")]
+    [TestCase(2, "steps/stone")]
+    public void ARoomHasItsOwnFloor(int column, string heard)
+    {
+        game = TestGame.InCorridor("""<Chamber name="room" from="2 1" to="3 1" steps="steps/stone"/>""");
+        GridMovement.instance!.Place(new Cell(column, 1).Centre, 90);
+        audio.Heard.Clear();
+        AudioManager2.StepSound();
+        Assert.That(audio.Heard, Does.Contain(heard));
+    }
+
     [TestCase(EnemyRank.Normal, EnemyRace.Skeleton, "music/fight in the chapel")]
     [TestCase(EnemyRank.Normal, EnemyRace.Golem, "fights/machine")]
     [TestCase(EnemyRank.Champion, EnemyRace.Golem, "fights/champion")]

@@ -6,6 +6,7 @@ public class EnemyInfoBar : Component
     const float AboveHead = 0.35f;
 
     public Text enemyName;
+    public GameObject namePlate;
     public Bar hpBarImage;
     public GameObject targetArrow, statusEffectsContainerTransform;
     public Template StatusEffectIcon;
@@ -32,7 +33,7 @@ public class EnemyInfoBar : Component
     public void ShowAsTarget(bool isTarget)
     {
         targetArrow.SetActive(isTarget);
-        enemyName.gameObject.SetActive(isTarget);
+        namePlate.SetActive(isTarget);
         UpdateHealthBar();
     }
 

@@ -81,7 +81,7 @@ public static partial class AudioManager2
     /// <summary>A step or a turn: two feet, one after the other.</summary>
     public static void StepSound()
     {
-        var (sound, volume) = (Surroundings.Here.steps, Surroundings.Here.stepVolume);
+        var (sound, volume) = (Surroundings.Here.StepsAt(GridMovement.instance?.transform.position ?? default), Surroundings.Here.stepVolume);
         stepsAudioSource.PlayOnce(sound, volume);
         Tween.Pause(stepsAudioSource, GameRandom.ForShow.Range(0.08f, 0.12f)).Then(() => stepsAudioSource.PlayOnce(sound, volume));
     }

@@ -19,5 +19,8 @@ public class Surroundings : Component
     public bool isHilly;
     public float eyesAboveGround = 2.3f;
 
+    public string StepsAt(Vector3 place) =>
+        World.FindAll<Chamber>().Find(room => room.steps != "" && room.Contains(Cell.At(place)))?.steps ?? steps;
+
     protected override void OnCreated() => instance = this;
 }
