@@ -34,6 +34,9 @@ public partial class BaseNpc
     public IEnumerable<string> GetSaidRows() =>
         Enumerable.Range(1, Math.Min(npcData.currentTalkRow - 1, numberOfTalkRows)).Select(GetRow).Where(row => row != "");
 
+    /// <summary>The last row, which everybody hears who comes back.</summary>
+    public string GetUsualWords() => GetRow(numberOfTalkRows);
+
     string GetRow(int row) => Texts.Exists(TermOf(row)) ? Texts.Get(TermOf(row)) : "";
 
     string TermOf(int row) => $"NpcTalk/{key}/Line{row}";

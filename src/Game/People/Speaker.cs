@@ -40,12 +40,18 @@ public class NpcClick : Speaker
     {
         if (!WorldTap.Reaches(this, TapRange))
             return;
+        BaseNpc person = People.Find(npc);
+        if (person.numberOfTalkRows == 0)
+        {
+            FloatingTextManager.Say("NpcTalk/Busy");
+            return;
+        }
         if (npc == UndeadMageAtForest && GameTime.unscaledNow > lastNpcSoundTime + SecondsBetweenVoices)
         {
             lastNpcSoundTime = GameTime.unscaledNow;
             AudioManager2.UndeadMageNpcClick();
         }
-        NpcManagerUi.instance!.OpenNpcTalkPanel(People.Find(npc), this);
+        NpcManagerUi.instance!.OpenNpcTalkPanel(person, this);
     }
 
     public override void TalkEnded()

@@ -13,7 +13,7 @@ public partial class NpcManagerUi
 
     public Fader npcTradePanelGo;
     public TitleRow tradePanelNpcNameText;
-    public Text tradePanelGoldAmountText, tradePanelGemAmountText, tradePanelNewWaresButtonCostText;
+    public Text tradePanelNpcWordsText, tradePanelGoldAmountText, tradePanelGemAmountText, tradePanelNewWaresButtonCostText;
     public Picture tradePanelNpcImage;
     public Button newWaresButton;
     public GameObject noWaresText, npcTradePanelInventoryContainer;
@@ -35,6 +35,7 @@ public partial class NpcManagerUi
         VendorStock.SetupNpcInventory(openedNpc);
         isNpcPanelOpen = true;
         tradePanelNpcNameText.title = openedNpc.fancyName;
+        tradePanelNpcWordsText.text = $"<i>{openedNpc.GetUsualWords()}</i>";
         tradePanelNpcImage.sprite = $"Figures/{speaker!.Get<Figure>()!.body}";
         tradePanelNewWaresButtonCostText.text = $"{NewWaresCost}";
         newWaresButton.isPressable = VendorStock.HasWares(openedNpc);

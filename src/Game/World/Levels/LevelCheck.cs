@@ -80,8 +80,8 @@ public sealed class LevelCheck
 
     static IEnumerable<string> VoicesWithoutBody(List<Component> things) =>
         from speaker in things.OfType<Speaker>()
-        where speaker.Get<Figure>() == null
-        select $"{speaker.gameObject.source}: '{speaker.name}' speaks, but has no body. Make it a <Person> or a <Figure>.";
+        where speaker.Get<Figure>() == null || speaker is NpcClick { npc: BaseNpc.Npc.None }
+        select $"{speaker.gameObject.source}: '{speaker.name}' speaks without a body or a name. Make it a <Person> and say which npc it is.";
 
     // ---- Reach ----
 
