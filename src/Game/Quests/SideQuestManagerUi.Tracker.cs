@@ -7,6 +7,7 @@ public partial class SideQuestManagerUi
     const float ShownForNewsSeconds = 3.5f;
 
     public GameObject questTrackerContGo, questTrackerElementsContainerTransform;
+    public Widget questTrackerList;
 
     /// <summary>Above all panels, for news that comes while one of them hides the list.</summary>
     public GameObject questTrackerElementOverRestPanelContainerTransform;
@@ -108,8 +109,16 @@ public partial class SideQuestManagerUi
     /// <summary>A choice of the settings; the last one hides it.</summary>
     public void ChangeQuestTrackerScale(int choice)
     {
-        foreach (GameObject list in (GameObject[])[questTrackerElementsContainerTransform, questTrackerElementOverRestPanelContainerTransform])
-            list.Get<Widget>()!.scale = new(0.8f + 0.1f * choice);
+        questTrackerList.scale = questTrackerElementOverRestPanelContainerTransform.Get<Widget>()!.scale = new(0.8f + 0.1f * choice);
         ShowQuestTracker(!CombatManagerUi.IsInCombat());
+    }
+
+    /// <summary>As high as what is in it, so that nobody's hand is stopped by empty air. Too many quests are scrolled.</summary>
+    protected override void OnLateFrame()
+    {
+        const float DownToMenuButton = 666;
+        float needed = questTrackerElementsContainerTransform.Get<Widget>()!.currentSize.Y, room = DownToMenuButton / questTrackerList.scale.Y;
+        questTrackerList.size = questTrackerList.size with { Y = Math.Min(needed, room) };
+        questTrackerList.clips = needed > room;
     }
 }
