@@ -70,6 +70,24 @@ public class CommandLineTests
         Assert.That(answer.code, Is.Zero, answer.output);
     }
 
+    /// <summary>In the ranger's lodge.</summary>
+    [Test]
+    public void ARuneIsForgedAndASkillForgotten()
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "forged-rune.txt");
+        var answer = Game.Run("--developer", "--scene", "level2", "--seed", "1", "--data", folder, "--windowless", "--script", script);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
+    /// <summary>An evening of play: it changes with every fight, find and price on the way, so it is played only on purpose.</summary>
+    [Test, Explicit]
+    public void AHeroGrowsUpInGoodCompany()
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "growing-up.txt");
+        var answer = Game.Run("--seed", "1", "--data", folder, "--windowless", "--script", script);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
     /// <summary>By pointer alone. The scripts also take pictures, if they are played in a window.</summary>
     [TestCase("level1", "first-fights")]
     [TestCase("level2", "lost-fight")]

@@ -115,16 +115,20 @@ public class Hand
     }
 
     /// <summary>
-    /// Taps these in turn, each as soon as a finger can get at it, until a text is on the screen. For what depends on chance, as fights do.
+    /// Taps these in turn, each as soon as a finger can get at it, until a text is on the screen. For what depends on chance, as fights do:
+    /// what stays out of reach while others don't is passed over, such as the skills of somebody who is stunned.
     /// </summary>
     public void TapUntil(string text, params string[] targets)
     {
         const int MostTaps = 500;
+        const float UntilNext = 3;
         for (int tap = 0; tap < MostTaps; tap++)
         {
             string target = targets[tap % targets.Length];
-            if (!WaitUntil(() => Sees(text) || Sight.CanTouch(target), 60))
-                throw new PlayException($"'{target}' could not be tapped for a minute.");
+            if (!WaitUntil(() => Sees(text) || targets.Any(Sight.CanTouch), 60))
+                throw new PlayException($"Nothing of '{string.Join(", ", targets)}' could be tapped for a minute.");
+            if (!WaitUntil(() => Sees(text) || Sight.CanTouch(target), UntilNext))
+                continue;
             if (Sees(text))
                 return;
             Tap(target);
