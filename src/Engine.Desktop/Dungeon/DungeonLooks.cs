@@ -47,7 +47,7 @@ static class DungeonLooks
         HouseWall = Surfaces.Plaster,
         IsTimberFramed = true,
         RoofTint = 0xFFFFFF,
-        Wall = new(new(1024, 4, LimeOver(new(10, 6) { Seed = 5 })), 0x7A6E60, 0x8E8676) { SecondGloss = 0.2f },
+        Wall = new(new(1024, 4, LimeOver(new(10, 6) { Seed = 5 })), 0x685E52, 0x726A5C) { SecondGloss = 0.2f },
     };
 
     /// <summary>The same stone, under beams: kitchens, cellars, guard rooms.</summary>

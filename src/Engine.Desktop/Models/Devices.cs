@@ -117,6 +117,6 @@ static class Devices
             mesh.Box(new(0.04f, 0.76f, 0), new(0.34f, 0.1f, 0.15f), 1, 0.96f);
         }, 0x6A6A70, 0.85f, at: new(0.75f, 0, 0.2f))
         .Fire(new(-0.7f, 0.95f, -0.2f))
-        .Light(new(-0.6f, 1.5f, 0.1f), Colours.Linear(model.Look.FireColour) * 12, 12)
+        .Light(new(-0.6f, 1.5f, 0.1f), Colours.Linear(model.Look.FireColour) * 6, 11)
         .Shadow(1.4f);
 }

@@ -57,17 +57,13 @@ sealed class LandMason
     {
         var mason = new DungeonMason(map, DungeonLooks.OldKeep);
         scene.Still.AddRange(mason.Build(map.OpenCells().Where(map.IsIndoors)));
-        foreach (Chamber chamber in map.Chambers.Where(chamber => Places.IsBuilt(chamber.look)))
-            RoomHouse.Add(scene, map, chamber, Places.LookOf(chamber.look));
-        foreach (Cell gate in map.OpenCells().Where(map.IsGate))
-            if (map.WayOutOf(gate) is { } way)
-            {
-                foreach (StillPart part in mason.Build([gate]))
-                    scene.Still.Add(part with { Mesh = part.Mesh.EndingAt(gate.Middle, new(way.column, 0, way.row)) });
-                scene.AddDoorway(gate, Places.LookOf(map.ChamberOf(gate)!.look));
-            }
-            else if (map.IsIndoors(gate))
-                scene.AddDoorway(gate, Places.LookOf(map.ChamberOf(gate)!.look));
+        foreach (StillPart part in mason.Build(map.OpenCells().Where(cell => map.WayOutOf(cell) != null)))
+            if (map.WayOutOf(part.Cell) is { } way)
+                scene.Still.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Middle, new(way.column, 0, way.row)) });
+        foreach (var (house, place) in OwnThreads.Make([.. map.Chambers.Where(chamber => Places.IsBuilt(chamber.look))], chamber => RoomHouse.Build(map, chamber)))
+            scene.AddFixed(house, place, Vector3.One);
+        foreach (Cell gate in underRoofs.Where(map.IsGate))
+            scene.AddDoorway(gate, Places.LookOf(map.ChamberOf(gate)!.look));
     }
 
     IEnumerable<StillPart> Build(Cell cell)

@@ -82,12 +82,13 @@ sealed class RoomHouse
 
     // ---- Building ----
 
-    public static void Add(Scene scene, DungeonMap map, Chamber chamber, DungeonLook look)
+    public static (ModelBuilder model, Matrix4x4 place) Build(DungeonMap map, Chamber chamber)
     {
+        DungeonLook look = Places.LookOf(chamber.look);
         var model = new ModelBuilder(look, chamber.from.column * 7 + chamber.from.row);
         var house = new RoomHouse(map, chamber, look);
         house.Build(model);
-        scene.AddFixed(model, Matrix4x4.CreateTranslation(house.middle), Vector3.One);
+        return (model, Matrix4x4.CreateTranslation(house.middle));
     }
 
     void Build(ModelBuilder model)

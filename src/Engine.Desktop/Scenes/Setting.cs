@@ -165,10 +165,11 @@ sealed class Setting : IDisposable
     /// <summary>Without shadows, until the real light is known.</summary>
     void LightRoughly(StillPart[] parts, int[] starts, List<Light> lamps, Atmosphere air, DungeonMap map)
     {
-        for (int part = 0; part < parts.Length; part++)
+        var lampsNear = parts.Select(part => part.Cell).Distinct()
+            .ToDictionary(cell => cell, cell => lamps.FindAll(lamp => map.CellsWithin(cell, 2).Contains(lamp.Cell)).ToArray());
+        OwnThreads.For(parts.Length, part =>
         {
-            HashSet<Cell> near = map.CellsWithin(parts[part].Cell, 2);
-            Light[] mine = [.. lamps.Where(lamp => near.Contains(lamp.Cell))];
+            Light[] mine = lampsNear[parts[part].Cell];
             foreach (ref Vertex vertex in vertices.AsSpan(starts[part], parts[part].Mesh.Vertices.Length))
             {
                 Vector3 normal = vertex.Normal.Way;
@@ -182,7 +183,7 @@ sealed class Setting : IDisposable
                 }
                 vertex.Light = new(colour, 0, normal);
             }
-        }
+        });
     }
 
     Task<(FallingLight[] light, LightGrid grid)> BeginStudy(Func<(FallingLight[], LightGrid)> work)
