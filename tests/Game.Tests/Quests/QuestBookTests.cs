@@ -65,7 +65,7 @@ public class QuestBookTests
         Quests.StartQuest(Poppies);
         SideQuestManagerUi.instance!.OpenSideQuestsPanelForLog();
         game.Settle();
-        game.Expect("Go and tell whoever asked.");
+        game.Expect("Somebody is waiting.");
         game.Key("Escape");
         game.Settle();
 
