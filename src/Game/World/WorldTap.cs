@@ -9,11 +9,13 @@ public static class WorldTap
     public static bool Reaches(Component thing, float range = ThisCell) =>
         !Pointer.IsOverInterface && DistanceToParty(thing.transform.position) <= range;
 
-    /// <summary>For who plays by keys: taps what is nearest to the middle of the view. Secret walls keep to themselves.</summary>
+    /// <summary>
+    /// For who plays by keys: taps what is nearest to the middle of the view. Secret walls keep to themselves; their switches don't, as keys
+    /// alone have to lead everywhere, and whoever looks straight at one has nearly found it.
+    /// </summary>
     public static void TapAhead()
     {
         const int Columns = 24, Rows = 14;
-        const float Farthest = 7;
         Vector2 middle = Screen.size / 2, before = Pointer.position;
         var points = from column in Enumerable.Range(1, Columns - 1)
                      from row in Enumerable.Range(2, Rows - 3)   // the interface lies above and below
@@ -25,7 +27,7 @@ public static class WorldTap
             GameObject? thing = Pointer.ThingAt(point);
             while (thing != null && !thing.Components.Any(part => part.reactsToPointer))
                 thing = thing.parent;
-            if (thing == null || thing.Get<SecretDoor>() != null || DistanceToParty(thing.transform.position) > Farthest)
+            if (thing == null || thing.Get<SecretDoor>() != null || DistanceToParty(thing.transform.position) > NextCellToo)
                 continue;
             foreach (InputEvent step in (InputEvent[])[InputEvent.Press(point), InputEvent.Release(point), InputEvent.Move(before)])
                 Input.Send(step);
