@@ -56,6 +56,7 @@ public partial class BaseNpc
     public string fancyName => Texts.Get($"NpcTalk/{key}");
     public bool canTrade => offers.HasFlag(Offers.Trade);
     public bool canHeal => offers.HasFlag(Offers.Heal);
+    public bool canSalvage => offers.HasFlag(Offers.Salvage);
     public bool canResurrect => offers.HasFlag(Offers.Raise);
 
     public NpcData npcData => Game.npcManager.GetNpcData(this);

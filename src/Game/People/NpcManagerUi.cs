@@ -16,7 +16,7 @@ public partial class NpcManagerUi : Component
     public GameObject npcTalkPanelGo, npcTalkCloseButton, npcTalkPanelTapToContinueGo, buttonsContGo;
     public Widget npcTalkPanelInnerGo;
     public Fader npcTalkMainText;
-    public GameObject npcTalkSideQuestsButtonGo, npcTalkQuestNewsGo, npcTalkTradeButtonGo, npcTalkServicesButtonGo;
+    public GameObject npcTalkSideQuestsButtonGo, npcTalkQuestNewsGo, npcTalkTradeButtonGo, npcTalkServicesButtonGo, npcTalkSalvageButtonGo;
 
     protected override void OnCreated()
     {
@@ -46,6 +46,7 @@ public partial class NpcManagerUi : Component
             quest.GetState() == SideQuestState.GoalsReached || quest.GetState() == SideQuestState.Offered && !quest.IsWaitingForRepeat()));
         npcTalkTradeButtonGo.SetActive(npc.canTrade);
         npcTalkServicesButtonGo.SetActive(npc.canHeal || npc.canResurrect);
+        npcTalkSalvageButtonGo.SetActive(npc.canSalvage);
         npcTalkCloseButton.SetActive(npc != People.Lyra);   // she hasn't rolled down a slope to be interrupted
 
         npc.npcData.talkCount++;
@@ -102,6 +103,12 @@ public partial class NpcManagerUi : Component
             speaker.TalkEnded();
         speaker = null;
         StepBack();
+    }
+
+    public void SalvageButton_Click()
+    {
+        EndTalk();
+        MagicForgeManager.instance!.OpenSalvageTabAtNpc(openedNpc.fancyName);
     }
 
     public void QuestsButton_Click()

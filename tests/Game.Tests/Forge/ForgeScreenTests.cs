@@ -131,6 +131,25 @@ public class ForgeScreenTests
         Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemSlotId(kept)), Is.EqualTo((3, 0)));
     }
 
+    /// <summary>The party's own forge goes on hammering when it is closed; a person stops.</summary>
+    [Test]
+    public void WhoLeavesAPersonInTheMiddleKeepsHisGear()
+    {
+        Item hat = Gear(Item.Rarity.COMMON, Item.ItemType.HAT);
+        int slot = Put(hat);
+        game.Key("Escape");
+        game.Settle();
+        MagicForgeManager.instance!.OpenSalvageTabAtNpc("Fennick");
+        game.Settle();
+        TapTwice(slot);
+        game.Tap("salvageButton");
+        game.Wait(0.4f);
+        game.Key("Escape");
+        game.Wait(1.5f);
+
+        Assert.That((Things.GetItemSlotId(hat), Things.GetUsedSpace()), Is.EqualTo((slot, 1)));
+    }
+
     [Test]
     public void StonesGoIntoSocketsAndOutAgain()
     {

@@ -36,12 +36,24 @@ public class Anvil : Component
             yield return Wait.UnscaledSeconds(SecondsBetweenBlows);
             Hit(30 * blow);
         }
-        hammer.gameObject.SetActive(false);
-        progressBar.gameObject.SetActive(false);
-        heat.TintTo(heat.tint.WithAlpha(0.3f), 1.2f).Unscaled();
+        Rest();
         sparks.Steam(9);
         whenDone();
         Shine(place);
+    }
+
+    void Rest()
+    {
+        hammer.gameObject.SetActive(false);
+        progressBar.gameObject.SetActive(false);
+        heat.TintTo(heat.tint.WithAlpha(0.3f), 1.2f).Unscaled();
+    }
+
+    /// <summary>Nothing comes of it.</summary>
+    public void Stop()
+    {
+        run?.Stop();
+        Rest();
     }
 
     void Melt(Slot thing, Slot place)

@@ -9,6 +9,7 @@ public partial class MagicForgeManager : Component
     public static MagicForgeManager? instance;
 
     public Fader forgePanelGo;
+    public TitleRow forgePage;
     public GameObject forgePanelInventoryContainer;
     public GameObject forgeContGo, tierContGo, salvageContGo, socketContGo;
     public GameObject forgeTabs;
@@ -39,6 +40,14 @@ public partial class MagicForgeManager : Component
             OpenPanel(GetNextTab());
     }
 
+    /// <summary>Somebody takes gear apart for the party, and does nothing else. Whoever leaves in the middle of it keeps everything.</summary>
+    public void OpenSalvageTabAtNpc(string name)
+    {
+        OpenPanel(salvageContGo);
+        forgePage.title = name;
+        forgeTabs.SetActive(false);
+    }
+
     /// <summary>At the tab where this thing is of use.</summary>
     public void OpenForgePanelFor(Item ingredient)
     {
@@ -54,6 +63,8 @@ public partial class MagicForgeManager : Component
         AudioManager2.OpenRestPanel();
         MenuManagerUi.instance!.CloseMenu();
         UpdateTabButtonStates();
+        forgePage.title = Texts.Get("UI/MENU_ARCANE_BOX");
+        forgeTabs.SetActive(true);
         Show(tab);
         InventoryPageManagerUi.instance.MoveInto(forgePanelInventoryContainer, AddItem);
         forgePanelGo.Appear();
@@ -63,6 +74,8 @@ public partial class MagicForgeManager : Component
     {
         AudioManager2.CloseRestPanel();
         Screen.HideItemInfo(false);
+        if (!forgeTabs.activeSelf)
+            anvil.Stop();
         ResetMarks();
         forgePanelGo.Vanish().Then(InventoryPageManagerUi.instance.GiveBack);
     }
@@ -102,8 +115,8 @@ public partial class MagicForgeManager : Component
     void UpdateTabButtonStates()
     {
         bool isElite = Game.currentEliteModeLevel > 0;
-        SetLocked(tierTabButton, !isElite && !Quests.IsGoalReached(SideQuestManager.ArcaneBox, 2));
-        SetLocked(socketTabButton, !isElite && !Quests.IsGoalReached(SideQuestManager.ArcaneBoxPart2, 1));
+        SetLocked(tierTabButton, !isElite && !Quests.IsGoalReached(SideQuestManager.ArcaneBox, 2), "UI/TIER_LOCKED");
+        SetLocked(socketTabButton, !isElite && !Quests.IsGoalReached(SideQuestManager.ArcaneBoxPart2, 1), "UI/SOCKETS_LOCKED");
     }
 
     /// <summary>Where the next step of a quest is done, else where one brews.</summary>
@@ -115,8 +128,9 @@ public partial class MagicForgeManager : Component
             : socketTabButton.isPressable && IsNext(SideQuestManager.ArcaneBoxPart2, 2) ? socketContGo : forgeContGo;
     }
 
-    static void SetLocked(Button tab, bool isLocked)
+    static void SetLocked(Button tab, bool isLocked, string howToOpen)
     {
+        tab.Get<Widget>()!.tooltip = isLocked ? howToOpen : "";
         tab.isPressable = !isLocked;
         tab.sign = "Signs/locked";
         tab.Sign.gameObject.SetActive(isLocked);
