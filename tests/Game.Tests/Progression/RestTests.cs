@@ -64,6 +64,34 @@ public class RestTests
     }
 
     [Test]
+    public void AnElixirTakesNobodysChair()
+    {
+        Has(Beer, Elixir50);
+        mira.health = 10;
+        mira.With(new StatusEffect.RestConsumable { itemId = Apple, remainingCombat = 1 });
+        (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (Beer, Elixir50);
+        rest.Begin();
+        Assert.That((Meals(mira), mira.health), Is.EqualTo((new[] { Apple, Beer }, 50)));
+    }
+
+    /// <summary>A strawberry makes room for more health, and the panel reckons with it.</summary>
+    [Test]
+    public void TheHealthShownBeforeIsTheHealthAfterwards()
+    {
+        const int Strawberry = 121;
+        Has(Strawberry, Food, Food, Food);
+        mira.constitution = 200;
+        mira.health = mira.GetMaxHp() - 1;
+        Helping.additionalItemIds[0] = Strawberry;
+        while (rest.CanAddFood(Helping))
+            Helping.food1Amount++;
+        var (promised, full) = (Rest.GetNewHealth(Helping), Rest.GetNewMaxHp(Helping));
+        rest.Begin();
+        Assert.That((mira.health, mira.GetMaxHp()), Is.EqualTo((promised, full)));
+        Assert.That(Left(Food), Is.LessThan(3));
+    }
+
+    [Test]
     public void AnElixirWorksFirstWhereverItLies()
     {
         Has(Beer, Elixir50);

@@ -49,11 +49,41 @@ public class Rest(PlayerManager party, InventoryManager bag)
     static float GetResurrection(int itemId) => ItemManager.Catalogue.GetItemById(itemId)?.additionalAbilities.FirstOrDefault() is
         { additionalAbilityType: Item.AdditionalAbilityType.InstantResurrect } ability ? ability.value1 : 0;
 
+    static bool IsMeal(int itemId) => itemId != 0 && GetResurrection(itemId) == 0;
+
+    /// <summary>
+    /// Two meals work at once. For a third, an old one gives up its chair: the older one for what lies in the first place, the newer one
+    /// for the second.
+    /// </summary>
+    static List<RestConsumable> GetOldMealsThatStay(Helping helping)
+    {
+        const int Chairs = 2;
+        List<RestConsumable> meals = helping.member.activeStatusEffects.OfType<RestConsumable>().ToList();
+        int newMeals = helping.additionalItemIds.Count(IsMeal);
+        for (int place = 0; place < helping.additionalItemIds.Length; place++)
+            if (IsMeal(helping.additionalItemIds[place]) && meals.Count + newMeals > Chairs && meals.Count > 0)
+                meals.RemoveAt(place == 0 ? 0 : meals.Count - 1);
+        return meals;
+    }
+
+    static RestConsumable Served(int itemId) =>
+        new() { itemId = itemId, remainingCombat = (int)ItemManager.Catalogue.GetItemById(itemId)!.specialAbilityValue };
+
+    /// <summary>The full health after this rest: some meals raise it.</summary>
+    public static float GetNewMaxHp(Helping helping)
+    {
+        var fed = new Character();
+        fed.LoadData(helping.member.GetCharacterData());
+        fed.activeStatusEffects.RemoveAll(effect => effect is RestConsumable);
+        fed.activeStatusEffects.AddRange([.. GetOldMealsThatStay(helping), .. helping.additionalItemIds.Where(IsMeal).Select(Served)]);
+        return fed.GetMaxHp();
+    }
+
     /// <summary>The health after this rest. Without an elixir the dead stay dead.</summary>
     public static float GetNewHealth(Helping helping)
     {
         Character member = helping.member;
-        float max = member.GetMaxHp(), lifted = helping.additionalItemIds.Max(GetResurrection) / 100 * max;
+        float max = GetNewMaxHp(helping), lifted = helping.additionalItemIds.Max(GetResurrection) / 100 * member.GetMaxHp();
         if (member.IsDead() && lifted == 0)
             return 0;
         float rested = Math.Max(MathF.Floor(max * HealPercentageWithoutFood), Math.Max(member.GetHp(), lifted));
@@ -61,7 +91,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
     }
 
     public bool CanAddFood(Helping helping) =>
-        !helping.member.IsDead() && GetAvailableFood() > 0 && GetNewHealth(helping) < helping.member.GetMaxHp();
+        !helping.member.IsDead() && GetAvailableFood() > 0 && GetNewHealth(helping) < GetNewMaxHp(helping);
 
     // ---- Resting ----
 
@@ -72,45 +102,33 @@ public class Rest(PlayerManager party, InventoryManager bag)
             Character member = helping.member;
             UseElixirsAndMeals(helping);
             member.HealTo(HealPercentageWithoutFood);
-            for (int i = 0; i < helping.food1Amount && member.IsHealingNeeded() && bag.inventory.GetItemCount(Food) > 0; i++)
-            {
+            for (int i = 0; i < helping.food1Amount && member.IsHealingNeeded() && TakeFromBag(Food); i++)
                 member.HealByFood(ItemManager.Catalogue.GetItemById(Food)!);
-                bag.RemoveItemById(Food, 1);
-            }
             helping.Clear();
         }
     }
 
-    /// <summary>
-    /// Two meals work at once. For a third, an old one gives up its chair: the older one for what lies in the first place, the newer one
-    /// for the second.
-    /// </summary>
+    /// <summary>Elixirs first, wherever they lie: the dead eat nothing.</summary>
     void UseElixirsAndMeals(Helping helping)
     {
         Character member = helping.member;
-        List<RestConsumable> oldMeals = member.activeStatusEffects.OfType<RestConsumable>().ToList();
-        bool isCrowded = oldMeals.Count > 1 || !helping.additionalItemIds.Contains(0);
+        foreach (int id in helping.additionalItemIds)
+            if (GetResurrection(id) is > 0 and var percent && member.health < percent / 100 * member.GetMaxHp() && TakeFromBag(id))
+                member.Resurrect((int)percent);
+        if (member.IsDead())
+            return;
 
-        // Elixirs first, wherever they lie: the dead eat nothing.
-        foreach (int place in Enumerable.Range(0, 2).OrderByDescending(place => GetResurrection(helping.additionalItemIds[place]) > 0))
-        {
-            int id = helping.additionalItemIds[place];
-            float resurrection = GetResurrection(id);
-            bool helps = resurrection > 0 ? member.health < resurrection / 100 * member.GetMaxHp() : !member.IsDead();
-            if (!helps || id == 0 || bag.inventory.GetItemCount(id) == 0)
-                continue;
+        foreach (RestConsumable old in member.activeStatusEffects.OfType<RestConsumable>().Except(GetOldMealsThatStay(helping)).ToList())
+            member.EndStatusEffect(old);
+        foreach (int id in helping.additionalItemIds)
+            if (IsMeal(id) && TakeFromBag(id))
+                member.AddStatusEffect(Served(id));
+    }
 
-            if (isCrowded && oldMeals.Count > 0)
-            {
-                RestConsumable leaving = place == 0 ? oldMeals[0] : oldMeals[^1];
-                oldMeals.Remove(leaving);
-                member.EndStatusEffect(leaving);
-            }
-            if (resurrection > 0)
-                member.Resurrect((int)resurrection);
-            else
-                member.AddStatusEffect(new RestConsumable { itemId = id, remainingCombat = (int)ItemManager.Catalogue.GetItemById(id)!.specialAbilityValue });
-            bag.RemoveItemById(id, 1);
-        }
+    bool TakeFromBag(int id)
+    {
+        bool isThere = bag.inventory.GetItemCount(id) > 0;
+        bag.RemoveItemById(id, 1);
+        return isThere;
     }
 }

@@ -191,14 +191,14 @@ public class RestPanelHealContUi : Component
         if (helping == null)
             return;
         Character member = helping.member;
-        float max = member.GetMaxHp(), after = Rest.GetNewHealth(helping);
+        float max = Rest.GetNewMaxHp(helping), after = Rest.GetNewHealth(helping);
         avatarImage.sprite = "Portraits/" + member.avatarImage;
         nameText.text = Text.Escape(member.name);
         hpBarImage.Jump(member.GetHp() / max);
         hpBarImage.gain = (after - member.GetHp()) / max;
         hpBarImage.text = $"{after:0}/{max:0}";
         afterRestingText.text = member.IsDead() ? after == 0 ? Texts.Get("UI/REST_STAYS_DEAD") : Texts.Get("UI/REST_WAKES_UP", MathF.Round(after / max * 100))
-            : Texts.Get(member.IsHealingNeeded() ? "UI/REST_HEALTH_AFTER" : "UI/REST_HEALTH_FULL");
+            : Texts.Get(member.GetHp() < max ? "UI/REST_HEALTH_AFTER" : "UI/REST_HEALTH_FULL");
 
         amount1Text.text = $"{helping.food1Amount}";
         minusButton.isPressable = helping.food1Amount > 0;
