@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Pell2;
 
 /// <summary>Somebody to talk to: a row of <see cref="People"/>, and what he remembers of the party.</summary>
@@ -30,7 +32,7 @@ public partial class BaseNpc
         public int talkCount;
         public int lastSeed;
         public int numberOfNewWaresRequests;
-        public List<BoughtItem> boughtItems = [];
+        [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public List<BoughtItem> boughtItems = [];
     }
 
     /// <summary>Taken from this place in his stock since he last had new wares.</summary>

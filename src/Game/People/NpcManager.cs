@@ -1,3 +1,4 @@
+using Newtonsoft.Json;
 using static Pell2.BaseNpc;
 
 namespace Pell2;
@@ -8,7 +9,7 @@ public class NpcManager
     /// <summary>By the number of the person.</summary>
     public class NpcDataV2
     {
-        public Dictionary<int, NpcData> npcData = [];
+        [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public Dictionary<int, NpcData> npcData = [];
     }
 
     [Saved] public NpcData npcSecondCharacterAtLevel1 = new(), thirdCharacter = new();

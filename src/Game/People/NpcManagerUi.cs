@@ -45,6 +45,8 @@ public partial class NpcManagerUi : Component
         npcTalkQuestNewsGo.SetActive(npc.sideQuests.Exists(quest =>
             quest.GetState() == SideQuestState.GoalsReached || quest.GetState() == SideQuestState.Offered && !quest.IsWaitingForRepeat()));
         npcTalkTradeButtonGo.SetActive(npc.canTrade);
+        if (npc.canTrade)
+            Pictures.Prepare([PortraitOf(who)]);
         npcTalkServicesButtonGo.SetActive(npc.canHeal || npc.canResurrect);
         npcTalkSalvageButtonGo.SetActive(npc.canSalvage);
         npcTalkCloseButton.SetActive(npc != People.Lyra);   // she hasn't rolled down a slope to be interrupted

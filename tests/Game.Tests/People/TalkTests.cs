@@ -48,6 +48,32 @@ public class TalkTests
         Assert.That((memory.currentTalkRow, memory.talkCount), Is.EqualTo((2, 1)));
     }
 
+    /// <summary>Afterwards the party looks from its usual place.</summary>
+    [TestCase("npcTalkPanelGo")]
+    [TestCase("npcServicesPanelGo")]
+    [TestCase("npcTradePanelGo")]
+    public void AFightEndsTheTalk(string panel)
+    {
+        TestGame game = TestGame.InCorridor("""
+            <Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>
+            <WalkingEnemy name="foe" at="6 1" yaw="90"><Foe kind="CultistFire"/></WalkingEnemy><CombatStage name="CombatArea_1" at="1 1"/>
+            """);
+        game.Frames(2);
+        People.Find(BaseNpc.Npc.UndeadMageAtForest).npcData.currentTalkRow = 7;
+        game.Tap("Fennick");
+        game.Settle();
+        if (panel != "npcTalkPanelGo")
+            game.Tap(panel == "npcTradePanelGo" ? "npcTalkTradeButtonGo" : "npcTalkServicesButtonGo");
+        game.Settle();
+        Assert.That(World.Find(panel), Is.Not.Null);
+
+        CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.NoAdvantage);
+        game.Wait(2);
+
+        Assert.That(World.Find(panel), Is.Null);
+        Assert.That(GameManager.instance!.mainCamera.transform.localPosition, Is.EqualTo(GridMovement.EyePlace));
+    }
+
     [TestCase("npcServicesHealGo",      89,  89, false, 1)]
     [TestCase("npcServicesHealGo",      90,   0, false, 80)]
     [TestCase("npcServicesResurrectGo", 401,  1, true,  80)]

@@ -36,13 +36,15 @@ public partial class NpcManagerUi
         isNpcPanelOpen = true;
         tradePanelNpcNameText.title = openedNpc.fancyName;
         tradePanelNpcWordsText.text = $"<i>{openedNpc.GetUsualWords()}</i>";
-        tradePanelNpcImage.sprite = $"Figures/{speaker!.Get<Figure>()!.body}";
+        tradePanelNpcImage.sprite = PortraitOf(speaker!);
         tradePanelNewWaresButtonCostText.text = $"{NewWaresCost}";
         newWaresButton.isPressable = VendorStock.HasWares(openedNpc);
         InventoryPageManagerUi.instance.MoveInto(npcTradePanelInventoryContainer, SellItemToNpc, isOfNoUse: item => GetRefusal(item) != null);
         ShowFirstShelfWithWares();
         npcTradePanelGo.Appear();
     }
+
+    static string PortraitOf(Speaker trader) => $"Figures/{trader.Get<Figure>()!.body}";
 
     public void CloseNpcTradePanel()
     {
