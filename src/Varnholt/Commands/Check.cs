@@ -13,8 +13,9 @@ static class Check
         SceneBuilder scenes = Play.OpenContent();
         GameNames.AddTo(scenes.Names);
         DesktopNames.AddTo(scenes.Names);
+        Task<string[]> recipes = Task.Run(() => RecipeCheck.Mistakes().ToArray());   // they need nothing of the rest
         scenes.CheckAll();
-        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name)).Mistakes().Concat(RecipeCheck.Mistakes()))
+        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name)).Mistakes().Concat(recipes.Result))
             scenes.Problems.Add(mistake);
         if (scenes.Problems.Found.Count == 0)
             EnterAll(scenes);
