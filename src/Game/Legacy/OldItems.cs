@@ -22,7 +22,9 @@ static class OldItems
         }
     }
 
-    public static Item[] All() => (Row[])
+    public static Item[] All() => rows;
+
+    static readonly Row[] rows =
     [
         // Books and a sword.
         new(    3, PROPS, "BST-", "Torture 101: Easy to Follow Guide for Beginners", RARE, "book_09_t"),
