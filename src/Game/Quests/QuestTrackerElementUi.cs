@@ -32,7 +32,7 @@ public class QuestTrackerElementUi : Component, IPressable
             : $" {sideQuest.goals.Count(goal => goal.isGoalReached)}/{sideQuest.goals.Count}");
         goalShortText.text = sideQuest switch
         {
-            _ when sideQuest.IsGoalsReached() => $"<color=#28B43F>{Texts.Get("UI/CollectRewardsButtonAtQuest")}</color>",
+            _ when sideQuest.IsGoalsReached() => $"<color=#8FCF6E>{Texts.Get("UI/CollectRewardsButtonAtQuest")}</color>",
             { sideQuesType: Classic }         => string.Join("\n", sideQuest.goals.Select(goal => goal.GetGoalTextForTracker(sideQuest))),
             { sideQuesType: New }             => $"{Texts.Get("UI/Progress")}: {sideQuest.GetProgressPercentage()}%",
             _ when shownGoal!.itemAmountToCollect > 1 =>
