@@ -94,10 +94,18 @@ public partial class GameManager
     {
         maximumLevelReached = currentLevel;
         statsManager.RaiseStat(StatsManager.MaximumLevelReached, maximumLevelReached);
+        TellOfWayOn();
+        SaveGame();
+    }
+
+    /// <summary>It's news until somebody follows it, also on the next day.</summary>
+    void TellOfWayOn()
+    {
+        if (currentLevel != maximumLevelReached)
+            return;
         roadUi.ShowWayOn(true);
         if (currentLevel == 1)
             tutorialManager.ShowPanel3();
-        SaveGame();
     }
 
     public void GoToPreviousLevel() => Walk(currentLevel - 1);

@@ -65,6 +65,7 @@ public partial class GameManager
         }
         statsManager.LoadDataFromSave(save.statDictionary);
         offlineReward.OpenOfflineRewardPopup(save.saveDateTime);
+        CallLater(TellOfWayOn, 1);   // time waits until that is closed
     }
 
     /// <summary>No file may lead to a place that nobody has reached, or to a purse that no number can describe.</summary>

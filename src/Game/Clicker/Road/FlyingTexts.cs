@@ -3,16 +3,24 @@ namespace MinigameClicker;
 /// <summary>Numbers that leap off whoever is hit, and gold that flies to the purse. Its layer counts 1080 units from side to side.</summary>
 public class FlyingTexts : Component
 {
+    const int Landings = 89;
+
     public Template damageText, goldText;
+
+    int landing;
 
     public void ShowDamage(string damage, bool isCritical)
     {
         Widget text = Add(damageText, Texts.Get(isCritical ? "Minigame/X_DAMAGE_CRITICAL" : "Minigame/X_DAMAGE", damage), new(150, -500), 0, 1);
-        Vector2 from = text.position, to = new(GameRandom.ForShow.Range(250, 450), GameRandom.ForShow.Range(-400, -250));
+        landing = (landing + 1) % Landings;
+        Vector2 from = text.position, to = new(250 + 200 * Spread(67), -400 + 150 * Spread(55));
         float height = GameRandom.ForShow.Range(50, 100);
         Tween.Start(text, 1, () => { }, share =>
             text.position = Vector2.Lerp(from, to, share) + new Vector2(0, 4 * height * share * (1 - share)));
     }
+
+    /// <summary>From 0 to 1, and far from where the last ones came down: quick taps can be read, too.</summary>
+    float Spread(int step) => landing * step % Landings / (float)Landings;
 
     public void ShowGold(string gold, bool isCritical)
     {
