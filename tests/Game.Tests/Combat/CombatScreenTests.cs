@@ -232,6 +232,7 @@ public class CombatScreenTests
         Bag.RemoveItemAtSlot(0, 1);
         int left = game.Find<Drop>("GenerateDropAtWorld").itemsToAdd.Count;
         Assert.That(left, Is.Positive);
+        Assert.That(Running.mailboxData.items.Select(entry => entry.item.id), Is.EqualTo(new[] { 9000 }), "a key is never left behind");
     }
 
     [Test]

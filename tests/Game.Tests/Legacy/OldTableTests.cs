@@ -123,4 +123,24 @@ public class OldTableTests
         Assert.That(artifacts.GetEffectDescriptionForAllLevel(4).Split('\n')[6..8], Is.EqualTo(
             new[] { "<b><color=#F6FF00>Level 7: 19%</color></b>", "Level 8: 22% (100000 gold)" }));
     }
+
+    [TestCase(true,  7)]
+    [TestCase(false, 0)]
+    public void AnOldSkillIconIsCarriedUntilItIsLetGo(bool draggable, int carried)
+    {
+        TestGame game = TestGame.InCorridor($"""
+            <Canvas layer="50">
+              <Picture name="SkillDragElement" component="SkillDragElement" size="60"/>
+              <Picture name="icon" component="SkillDraggable" skillId="7" draggable="{(draggable ? "true" : "false")}" sprite="Signs/fire" takesHits="true" size="60"/>
+            </Canvas>
+            """);
+        game.Frames(2);
+        var element = game.Find<SkillDragElement>("SkillDragElement");
+        var icon = game.Find<SkillDraggable>("icon");
+
+        icon.DragBegin(default);
+        Assert.That(element.skillId, Is.EqualTo(carried));
+        icon.DragEnd(default);
+        Assert.That(element.skillId, Is.Zero);
+    }
 }

@@ -69,7 +69,7 @@ public partial class MagicForgeManager
     public void RemoveRunestones_Click()
     {
         if (piece is not { Piece: var gear }
-            || !Bag.AddItemsWithAmount([.. gear.socketIds.Where(id => id != 0).Select(id => new LootItemWithAmount { item = Game.itemManager.GetItemById(id)! })]))
+            || !Bag.AddItemsWithAmount([.. gear.socketIds.Select(Game.itemManager.GetItemById).OfType<Item>().Select(stone => new LootItemWithAmount { item = stone })]))
             return;
         AudioManager2.UiItemPositionChange();
         WorkOn(piece.ExchangeFor(gear.Improved(stones: [])));

@@ -16,6 +16,7 @@ public partial class MagicForgeManager : Component
     public Button forgeTabButton, tierTabButton, salvageTabButton, socketTabButton;
     public Anvil anvil;
     public Fader forgeNewsText;
+    public Text forgeBagHint;
 
     /// <summary>The tier tab and the socket tab work on one piece of gear.</summary>
     OwnedGear? piece;
@@ -103,6 +104,7 @@ public partial class MagicForgeManager : Component
             tabs[i].SetActive(tabs[i] == tab);
             buttons[i].isChosen = tabs[i] == tab;
         }
+        forgeBagHint.term = tab == salvageContGo ? "UI/SALVAGE_BAG_HINT" : "UI/FORGE_BAG_HINT";
         Screen.HideItemInfo(false);
         ResetInputs();
         ResetMarks();
