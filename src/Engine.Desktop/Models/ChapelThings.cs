@@ -106,16 +106,31 @@ static class ChapelThings
             mesh.Box(new(side * 1.08f, 0.5f, -0.03f), new(0.05f, 0.5f, 0.24f));
     }, 0x9A7456, 0.25f).Shadow(1.2f);
 
-    /// <summary>It rang once more on its way down.</summary>
-    public static void FallenBell(ModelBuilder model) => model
-        .Add(Surfaces.Metal, mesh =>
+    /// <summary>It rang once more on its way down, and lost its clapper.</summary>
+    public static void FallenBell(ModelBuilder model)
+    {
+        Matrix4x4 onItsSide = Matrix4x4.CreateTranslation(0, -0.6f, 0) * Matrix4x4.CreateRotationZ(-1.93f) * Matrix4x4.CreateRotationY(0.45f) * Matrix4x4.CreateTranslation(0, 0.65f, 0);
+        model.Add(Surfaces.Metal, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateTranslation(0, -0.6f, 0) * Matrix4x4.CreateRotationZ(1.25f) * Matrix4x4.CreateTranslation(0, 0.72f, 0);
-            mesh.Loft(20, 0.8f, Round(0, 0.84f), Round(0.05f, 0.86f), Round(0.3f, 0.68f), Round(0.8f, 0.54f), Round(1.15f, 0.46f),
-                Round(1.28f, 0.2f), Round(1.3f, 0.02f));
-            mesh.Loft(10, 1, Round(1.28f, 0.1f), Round(1.42f, 0.12f), Round(1.5f, 0.05f), Round(1.51f, 0.01f));
-        }, 0xB08A48, 0.9f)
-        .Shadow(1.4f, 0.7f);
+            mesh.Transform = onItsSide;
+            mesh.Loft(28, 0.8f, Round(0, 0.86f), Round(0.03f, 0.92f), Round(0.1f, 0.9f), Round(0.16f, 0.82f), Round(0.34f, 0.69f), Round(0.62f, 0.59f), Round(0.95f, 0.54f),
+                Round(1.14f, 0.5f), Round(1.25f, 0.38f), Round(1.29f, 0.12f), Round(1.3f, 0.01f));
+            foreach (var (height, radius) in ((float, float)[])[(0.24f, 0.775f), (0.29f, 0.74f), (1.02f, 0.545f)])
+                mesh.Loft(28, 1, Round(height, radius - 0.03f), Round(height + 0.012f, radius + 0.012f), Round(height + 0.03f, radius + 0.006f), Round(height + 0.04f, radius - 0.05f));
+            foreach (int side in (int[])[-1, 1])
+                mesh.Beam(new(side * 0.2f, 1.24f, 0), new(side * 0.13f, 1.52f, 0), 0.05f, 0.05f);   // the crown, by which it hung
+            mesh.Box(new(0, 1.53f, 0), new(0.2f, 0.05f, 0.06f));
+            mesh.Box(new(0, 1.4f, 0), new(0.05f, 0.14f, 0.2f));
+        }, 0x6C5A42, 0.7f);
+        model.Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Transform = onItsSide;
+            mesh.Sheet(20, 5, (u, v) => new(Sin(u * Tau) * InsideAt(v), 0.01f + 1.1f * v, Cos(u * Tau) * InsideAt(v)), (u, v) => new(u * 3, v), flipped: true, tone: (_, v) => 1 - 0.7f * v);
+            mesh.Sheet(12, 1, (u, v) => new(Sin(u * Tau) * InsideAt(1) * v, 1.1f, Cos(u * Tau) * InsideAt(1) * v), (u, v) => new(u, v), flipped: true, tone: (_, _) => 0.3f);
+        }, 0x4A3C2A, 0.3f, isTwoSided: true).Shadow(1.4f, 0.7f);
+
+        static float InsideAt(float v) => 0.84f - 0.62f * v + 0.2f * v * v;
+    }
 
     /// <summary>Moonlight through a hole in the roof. The vault above leaves room for it.</summary>
     public static void HoleInRoof(ModelBuilder model) => model.BreaksRoof()

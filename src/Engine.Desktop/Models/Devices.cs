@@ -103,7 +103,7 @@ static class Devices
             foreach (int side in (int[])[-1, 0, 1])
                 mesh.Box(new(side * 0.42f, 0.58f, 0.59f), new(0.05f, 0.13f, 0.02f));
         }, 0x70C8FF, 0.2f, glow: 2.6f)
-        .Light(new(0, 1.7f, 0.4f), new Vector3(0.15f, 0.55f, 1) * 5, 9)
+        .Light(new(0, 1.7f, 0.4f), new Vector3(0.15f, 0.55f, 1) * 2.4f, 7)
         .Shadow(1.3f);
 
     /// <summary>An anvil and a fire for hard work.</summary>
