@@ -18,8 +18,9 @@ public static class WorldTap
         const int Columns = 24, Rows = 14;
         Vector2 middle = Screen.size / 2, before = Pointer.position;
         var points = from column in Enumerable.Range(1, Columns - 1)
-                     from row in Enumerable.Range(2, Rows - 3)   // the interface lies above and below
+                     from row in Enumerable.Range(1, Rows - 1)
                      let point = Screen.size * new Vector2(column / (float)Columns, row / (float)Rows)
+                     where Runtime.Current.Interface.HitAt(point) == null
                      orderby Vector2.DistanceSquared(point, middle)
                      select point;
         foreach (Vector2 point in points)
