@@ -48,39 +48,13 @@ public class StorageChestDropzone : ItemPlace, IDropTarget
     }
 }
 
-/// <summary>Turns to its page, also for an item that is carried over it.</summary>
-public class StoragePageButton : Component, IHoverable
+public class StoragePageButton : PageButton
 {
-    public int pageNr = 1;
-
     static StorageChestManager Chest => StorageChestManager.instance!;
 
-    bool IsActive => StorageChestManager.Storage.GetShownSlots() > (pageNr - 1) * InventoryPageManagerUi.SlotsPerPage;
-
-    public void UpdateButtonState()
-    {
-        Button button = Get<Button>()!;
-        button.isPressable = IsActive;
-        button.isChosen = pageNr == Chest.currentStoragePage;
-        if (IsActive)
-            button.text = $"{pageNr}";
-        else
-            button.sign = "Signs/locked";
-    }
-
-    public void Click()
-    {
-        AudioManager2.UiItemPositionChange();
-        Chest.SwitchStorageChestPage(pageNr);
-    }
-
-    public void PointerEnter()
-    {
-        if (IsActive && InventoryDragElement.instance?.item != null)
-            Chest.SwitchStorageChestPage(pageNr);
-    }
-
-    public void PointerExit() { }
+    protected override int ShownSlots => StorageChestManager.Storage.GetShownSlots();
+    protected override int OpenPage => Chest.currentStoragePage;
+    protected override void TurnToPage() => Chest.SwitchStorageChestPage(pageNr);
 }
 
 /// <summary>A storage chest that stands somewhere.</summary>

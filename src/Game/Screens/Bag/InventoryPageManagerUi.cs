@@ -108,37 +108,11 @@ public class InventoryElementGridUi : Component
     }
 }
 
-/// <summary>Turns to its page, also for an item that is carried over it. Pages that the bag doesn't have are locked.</summary>
-public class InventoryPageButton : Component, IHoverable
+public class InventoryPageButton : PageButton
 {
-    public int pageNr = 1;
-
     static InventoryPageManagerUi Pages => InventoryPageManagerUi.instance;
 
-    bool IsActive => Bag.inventory.GetShownSlots() > (pageNr - 1) * InventoryPageManagerUi.SlotsPerPage;
-
-    public void UpdateButtonState()
-    {
-        Button button = Get<Button>()!;
-        button.isPressable = IsActive;
-        button.isChosen = pageNr == Pages.currentInventoryPage;
-        if (IsActive)
-            button.text = $"{pageNr}";
-        else
-            button.sign = "Signs/locked";
-    }
-
-    public void Click()
-    {
-        AudioManager2.UiItemPositionChange();
-        Pages.SwitchInventoryPage(pageNr);
-    }
-
-    public void PointerEnter()
-    {
-        if (IsActive && InventoryDragElement.instance?.item != null)
-            Pages.SwitchInventoryPage(pageNr);
-    }
-
-    public void PointerExit() { }
+    protected override int ShownSlots => Bag.inventory.GetShownSlots();
+    protected override int OpenPage => Pages.currentInventoryPage;
+    protected override void TurnToPage() => Pages.SwitchInventoryPage(pageNr);
 }

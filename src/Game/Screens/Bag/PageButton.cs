@@ -1,0 +1,38 @@
+namespace Pell2;
+
+/// <summary>Turns to its page of a large container, also for an item that is carried over it. Pages that it doesn't have are locked.</summary>
+public abstract class PageButton : Component, IHoverable
+{
+    public int pageNr = 1;
+
+    protected abstract int ShownSlots { get; }
+    protected abstract int OpenPage { get; }
+    protected abstract void TurnToPage();
+
+    bool IsActive => ShownSlots > (pageNr - 1) * InventoryPageManagerUi.SlotsPerPage;
+
+    public void UpdateButtonState()
+    {
+        Button button = Get<Button>()!;
+        button.isPressable = IsActive;
+        button.isChosen = pageNr == OpenPage;
+        if (IsActive)
+            button.text = $"{pageNr}";
+        else
+            button.sign = "Signs/locked";
+    }
+
+    public void Click()
+    {
+        AudioManager2.UiItemPositionChange();
+        TurnToPage();
+    }
+
+    public void PointerEnter()
+    {
+        if (IsActive && InventoryDragElement.instance?.item != null)
+            TurnToPage();
+    }
+
+    public void PointerExit() { }
+}
