@@ -27,7 +27,7 @@ public sealed partial class Window : IDisposable
         FollowSize();
         world = new() { IsSmooth = WindowOpening.HasGraphicsCard };
         Device.Desktop = new PlayersDesktop();
-        Pictures.Prepare = KeptPictures.Prepare;
+        Pictures.Prepare = SpriteBook.Prepare;
     }
 
     /// <summary>From now on the game can be heard; false where there is no sound device.</summary>

@@ -98,7 +98,7 @@ sealed record PlateStyle(int Top, int Bottom)
         ["cloth"]          = new(0x4A1A1E, 0x2A0E12)
             { CornerRadius = 14, EdgeWidth = 3, EdgeLight = 0xB08A50, EdgeDark = 0x6A4A24, FadeWidth = 60, ShadowWidth = 26, HasInnerLine = true, Opacity = 0.97f },
         ["lane"]           = Lane,
-        ["open lane"]      = Lane with { Top = 0x8A5A2A, Bottom = 0x5A3218, EdgeWidth = 3, EdgeLight = 0xFFCF70, EdgeDark = 0xE0A040, Glow = 0x8A5A20 },
+        ["open lane"]      = Lane with { Top = 0x5E2A20, Bottom = 0x42201A, EdgeWidth = 2, EdgeLight = 0xE0B060, EdgeDark = 0xA87838, Glow = 0x4A2814 },
         ["album"]          = new(0x4A2A1A, 0x2A160C) { CornerRadius = 16, EdgeWidth = 6, EdgeLight = 0xA8824A, EdgeDark = 0x4A3016, FadeWidth = 40, ShadowWidth = 30 },
         ["album leaf"]     = new(0x705838, 0x4A3822) { CornerRadius = 5, EdgeWidth = 1.5f, Outline = 1, EdgeLight = 0xB09668, EdgeDark = 0x4A3820, FadeWidth = 60 },
         ["album pocket"]   = new(0x3A2A1A, 0x2A1E12) { CornerRadius = 8, EdgeWidth = 1.2f, Outline = 0, EdgeLight = 0x5A452C, EdgeDark = 0x8A7048, Opacity = 0.75f },

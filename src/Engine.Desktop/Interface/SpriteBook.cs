@@ -42,5 +42,15 @@ static class SpriteBook
         return null;
     }
 
+    /// <summary>Makes in the background what is not there yet, in this order.</summary>
+    public static void Prepare(IEnumerable<string> names)
+    {
+        ILookup<bool, string> areFigures = names.ToLookup(FigurePictures.IsOne);
+        foreach (string figure in areFigures[true])
+            FigurePictures.Find(figure);
+        string[] paintings = [.. areFigures[false]];
+        OwnThreads.Run(() => OwnThreads.Make(paintings, KeptPictures.Find));
+    }
+
     public static void MakeRoom() => textures.MakeRoom();
 }

@@ -10,13 +10,6 @@ static class KeptPictures
         return $"{TextHash.Of(painter + string.Concat(recipes.Select(File.ReadAllText))):x8}";
     });
 
-    /// <summary>Paints in the background what is not there yet.</summary>
-    public static void Prepare(IEnumerable<string> names)
-    {
-        string[] those = [.. names];
-        Task.Run(() => those.AsParallel().ForAll(name => Find(name)));
-    }
-
     /// <summary>Safe on any thread.</summary>
     public static Painting? Find(string name)
     {

@@ -12,9 +12,20 @@ public partial class Card
 
     string Describe(SpecialAbility ability)
     {
-        string deed = Texts.Get($"CardGame/{ability.type}", ability.amount, ability.amount2);
+        string deed = Texts.Get(TermOf(ability), Math.Abs(ability.amount), Math.Abs(ability.amount2));
         return TellsWhen(ability) ? $"{GetSpecialAbilityTimeDecription(ability.time)}: {deed}" : deed;
     }
+
+    /// <summary>Power and health can rise, fall, or stay as they are: each reads differently.</summary>
+    static string TermOf(SpecialAbility ability) => $"CardGame/{ability.type}" + (ability.type is ReceiveStats or GiveStatToSelectedFriendlyMinion or GiveStatToSelectedEnemyMinion
+        ? (ability.amount, ability.amount2) switch
+        {
+            (0, _) => "Health",
+            (_, 0) => "Power",
+            ( < 0, < 0) => "Loss",
+            ( < 0, _) => "Trade",
+            _ => "",
+        } : "");
 
     /// <summary>Some always act at the same moment, which their text names, and on a spell the plainest need no word for it.</summary>
     bool TellsWhen(SpecialAbility ability) => ability.type switch
@@ -41,7 +52,7 @@ public partial class Card
     ];
 
     public IEnumerable<string> Terms() =>
-        specialAbilities.Select(ability => $"CardGame/{ability.type}").Concat(Explanations().SelectMany(word => (string[])[word.term, word.term + "Desc"]));
+        specialAbilities.Select(TermOf).Concat(Explanations().SelectMany(word => (string[])[word.term, word.term + "Desc"]));
 
     /// <summary>The ground on which a creature stands tells what it does, so that a hand can be read without a word.</summary>
     public string Ground => specialAbilities.FirstOrDefault().type switch

@@ -6,6 +6,18 @@ namespace CardGame;
 public sealed class CardTable : Component
 {
     public const float Reach = 8;
+    const float NearEnoughToPrepare = 25;
+
+    protected override void OnFirstFrame() => CallRepeatedly(LookOut, 1, 1);
+
+    /// <summary>Cards want to be painted before somebody sits down.</summary>
+    void LookOut()
+    {
+        if (WorldTap.DistanceToParty(transform.position) > NearEnoughToPrepare)
+            return;
+        CancelCalls(nameof(LookOut));
+        CardPictures.Prepare(SaveManager.Running?.playerCardsData);
+    }
 
     protected override void OnWorldTap()
     {

@@ -23,6 +23,9 @@ public class Question : Component
     /// <summary>For questions that deserve a better answer than "Back".</summary>
     public void OrElse(string no) => questionNoButton.term = no;
 
+    /// <summary>The answer no longer matters.</summary>
+    public static void TakeBack() => World.FindFirst<Question>()?.questionGo.Vanish();
+
     public void QuestionYes_Click()
     {
         AudioManager2.UiCommonClick3();

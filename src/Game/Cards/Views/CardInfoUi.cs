@@ -11,11 +11,11 @@ public sealed class CardInfoUi : Component
     public GameObject explanationsGo;
     public Template explanation;
 
-    CardUi? heldCard;
+    HoldToRead? heldCard;
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
-    public void Show(CardUi held)
+    public void Show(HoldToRead held)
     {
         heldCard = held;
         Card printed = CardManager.GetCardById(held.card.id);
@@ -29,7 +29,7 @@ public sealed class CardInfoUi : Component
     }
 
     /// <summary>Other cards may be let go meanwhile.</summary>
-    public void Hide(CardUi released)
+    public void Hide(HoldToRead released)
     {
         if (heldCard != released)
             return;

@@ -16,6 +16,7 @@ public partial class CardManagerUi
     void MatchEnded(bool hasWon)
     {
         HideCommonMessagePopup();
+        Question.TakeBack();
         CardManager.Winnings? winnings = hasWon ? cardManager.LevelWon(selectedLevel) : null;
         Save();
         StartRoutine(ShowGameOverScreen(winnings));

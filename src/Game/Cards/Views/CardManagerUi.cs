@@ -41,8 +41,7 @@ public sealed partial class CardManagerUi : Component
 
     protected override void OnFirstFrame()
     {
-        Pictures.Prepare(Pictures.Names("Items").Where(name => name.StartsWith("card")).Select(name => "Items/" + name)
-            .Concat(PicturesOf(playerCardsData.foundCards.Keys)));
+        CardPictures.Prepare(playerCardsData);
         ShowMainMenuPanel();
         CardGameAudioManager.StartMenuMusic();
     }
@@ -55,8 +54,6 @@ public sealed partial class CardManagerUi : Component
         Pointer.allowsSeveralFingers = true;
         CardGameAudioManager.StopAll();
     }
-
-    static IEnumerable<string> PicturesOf(IEnumerable<int> cards) => cards.Select(id => "Cards/" + CardManager.Look(id).image);
 
     // ---- Saving, and getting up ----
 
@@ -167,11 +164,10 @@ public sealed partial class CardManagerUi : Component
             return;
         }
         selectedLevel = level;
-        Pictures.Prepare(PicturesOf(level.enemyCards.Keys));
         CardGameAudioManager.StartBattleMusic();
         mainMenuPanelGo.SetActive(false);
         matchPanelGo.SetActive(true);
-        matchUi.StartNewGame(level, cardManager.SelectedDeck.cards, GameManager.instance?.playerManager.player1?.avatarImage ?? "m_1");
+        matchUi.StartNewGame(level, cardManager.SelectedDeck.cards, CardPictures.PlayersPortrait);
     }
 
     // ---- Words ----

@@ -6,7 +6,7 @@ public sealed class CardUi : Component, IPressable
     /// <summary>As shares of its full size: on a lane, in a hand, carried, and to be read.</summary>
     public const float ScalePlaced = 0.25f, ScaleForHand = 0.3f, ScaleWhenDragged = 0.35f, ScaleForInfo = 0.6f, ScaleForDealShow = 0.65f;
 
-    const float HoldSeconds = 0.15f, TurnSeconds = 0.1f;
+    const float TurnSeconds = 0.1f;
 
     static readonly Dictionary<Card.CardRarity, string> frames = new()
     {
@@ -24,16 +24,18 @@ public sealed class CardUi : Component, IPressable
 
     [FilledByCode] public Card card;
 
-    /// <summary>It can be held to be read on a page of its own.</summary>
-    [FilledByCode] public bool isReadable;
     [FilledByCode] public Action? whenTapped;
 
+    /// <summary>It can be held to be read on a page of its own.</summary>
+    [FilledByCode] public bool isReadable { get => Reading.isOn; set => Reading.isOn = value; }
+
+    HoldToRead Reading => Get<HoldToRead>()!;
     public Widget widget => Get<Widget>()!;
     public Fader fader => Get<Fader>()!;
 
     public void Init(Card newCard)
     {
-        card = newCard;
+        card = Reading.card = newCard;
         frame.skin = framePlaced.skin = frames[card.cardRarity];
         image.sprite = imageForPlaced.sprite = "Cards/" + card.image;
         nameText.text = card.name;
@@ -183,7 +185,7 @@ public sealed class CardUi : Component, IPressable
     public void Die()
     {
         const float GreySeconds = 0.2f, BurningSeconds = 0.5f;
-        LetGo();
+        Reading.LetGo();
         HideSelectableForTarget();
         fader.blocksPointer = false;
         dimGo.SetActive(true);
@@ -210,34 +212,9 @@ public sealed class CardUi : Component, IPressable
 
     // ---- The pointer ----
 
-    bool wasRead;
-
-    public void PointerDown(Vector2 point)
-    {
-        wasRead = false;
-        if (isReadable)
-            CallLater(Read, HoldSeconds);
-    }
-
-    void Read()
-    {
-        wasRead = true;
-        CardInfoUi.instance!.Show(this);
-    }
-
-    public void PointerUp(Vector2 point) => LetGo();
-
     public void PointerClick(Vector2 point)
     {
-        if (!wasRead)
+        if (!Reading.wasRead)
             whenTapped?.Invoke();
     }
-
-    void LetGo()
-    {
-        CancelCalls(nameof(Read));
-        CardInfoUi.instance?.Hide(this);
-    }
-
-    protected override void OnRemoved() => LetGo();
 }

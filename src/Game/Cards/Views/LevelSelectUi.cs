@@ -5,9 +5,6 @@ namespace CardGame;
 /// <summary>Somebody who would sit down with the player: beaten, next, or still in the shadow.</summary>
 public sealed class LevelSelectUi : Component
 {
-    /// <summary>So many further faces can be made out in the shadow.</summary>
-    const int SeatsInSight = 12;
-
     public Plate seat;
     public Picture portrait;
     public Text levelText;
@@ -24,7 +21,7 @@ public sealed class LevelSelectUi : Component
         isLocked = level.id > won + 1 && !GameManager.IsGodModeActive;
         gameObject.name = $"level{level.id}";
         seat.skin = isNext ? "seat now" : "seat";
-        portrait.sprite = level.id <= won + SeatsInSight ? "Portraits/" + level.opponent : "";
+        portrait.sprite = level.id <= won + CardPictures.SeatsInSight ? "Portraits/" + level.opponent : "";
         portrait.tint = isLocked ? Colour.Parse("2A2426") : Colour.White;
         levelText.text = isLocked ? "" : $"{level.id}";
         completedGo.SetActive(level.id <= won);

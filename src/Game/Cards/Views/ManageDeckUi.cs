@@ -155,7 +155,7 @@ public sealed class AlbumPocket : Component
     }
 }
 
-/// <summary>A kind of card in the deck: a narrow slice of it. A tap takes a copy out.</summary>
+/// <summary>A kind of card in the deck: a narrow slice of it. A tap takes a copy out, holding it opens its page.</summary>
 public sealed class CardInDeckUi : Component
 {
     public Picture image;
@@ -168,6 +168,7 @@ public sealed class CardInDeckUi : Component
     public void Show(Card card, int copies, Action<Card>? remove = null)
     {
         whenTapped = () => remove?.Invoke(card);
+        (Get<HoldToRead>()!.card, Get<HoldToRead>()!.isOn) = (card, true);
         image.sprite = "Cards/" + card.image;
         nameText.text = card.name;
         inDeckText.text = $"{copies}";
@@ -179,5 +180,9 @@ public sealed class CardInDeckUi : Component
         healthGo.gameObject.SetActive(!card.IsSpell);
     }
 
-    public void RemoveOne_Click() => whenTapped();
+    public void RemoveOne_Click()
+    {
+        if (!Get<HoldToRead>()!.wasRead)
+            whenTapped();
+    }
 }

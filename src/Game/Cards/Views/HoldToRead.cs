@@ -1,0 +1,36 @@
+namespace CardGame;
+
+/// <summary>A card that is held for a moment opens its page, for as long as it is held. Such a press is no tap.</summary>
+public sealed class HoldToRead : Component, IPressable
+{
+    const float HoldSeconds = 0.15f;
+
+    [FilledByCode] public Card card;
+    [FilledByCode] public bool isOn;
+
+    /// <summary>By the last press.</summary>
+    public bool wasRead { get; private set; }
+
+    public void PointerDown(Vector2 point)
+    {
+        wasRead = false;
+        if (isOn)
+            CallLater(Open, HoldSeconds);
+    }
+
+    void Open()
+    {
+        wasRead = true;
+        CardInfoUi.instance!.Show(this);
+    }
+
+    public void PointerUp(Vector2 point) => LetGo();
+
+    public void LetGo()
+    {
+        CancelCalls(nameof(Open));
+        CardInfoUi.instance?.Hide(this);
+    }
+
+    protected override void OnRemoved() => LetGo();
+}
