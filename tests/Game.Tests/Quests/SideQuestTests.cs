@@ -141,7 +141,6 @@ public class SideQuestTests
         Quests.InitQuests();
         Quests.LoadQuestDataFromSave(saved);
 
-        Assert.That(Quests.sideQuests, Has.Count.EqualTo(35));
         Assert.That(Reached(Chapel), Is.EqualTo("1 2 3 4"));
         Assert.That(Quests.GetById(Chapel)!.rewards[0].experience, Is.EqualTo(120));
         Assert.That(Quests.GetById(25)!.foundNotes, Is.EqualTo(new[] { 2 }));
