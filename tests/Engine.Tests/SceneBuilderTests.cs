@@ -98,6 +98,32 @@ public class SceneBuilderTests
     }
 
     [Test]
+    public void AStageIsAPlaceOfItsOwnAndBarsNobodysWay()
+    {
+        Load("""
+            <Level name="hall" look="crypt">
+              <Map>
+                #.#
+              </Map>
+              <Stage name="stage" look="crypt">
+                <Map>
+                  .#.
+                </Map>
+                <Camera name="eye" drawOrder="1"/>
+                <Torch name="there" at="2 0"/>
+              </Stage>
+              <Torch name="here" at="1 0"/>
+            </Level>
+            """);
+        Assert.That(Problems, Is.Empty);
+        Assert.That(World.FindFirst<LevelMap>()!.rows, Is.EqualTo(new[] { "#.#" }));
+        Assert.That(World.FindAllTags("wall").Select(wall => Cell.At(wall.transform.position).column), Is.EquivalentTo(new[] { 0, 1, 1, 2 }));
+        Assert.That(Stage.Open!.gameObject.name, Is.EqualTo("stage"));
+        World.Find("eye")!.SetActive(false);
+        Assert.That(Stage.Open, Is.Null);
+    }
+
+    [Test]
     public void ATemplateDressesUpAComponentAndTheLevelSaysTheRest()
     {
         Write("templates/Gate.xml", """<Gate height="2.3" kind="Iron" seconds="9"><Group name="handle"/></Gate>""");

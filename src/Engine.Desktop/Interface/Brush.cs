@@ -16,13 +16,16 @@ readonly record struct Brush(float Alpha, float Unit)
     /// <summary>At least one pixel thick.</summary>
     public int Thick(float units) => Math.Max(1, (int)Round(units * Unit));
 
+    /// <summary>Dark letters lie on paper, where a shadow would only make them look dirty. The sum of their red, green and blue.</summary>
+    const int DarkInk = 300;
+
     public void Words(string text, Vector2 place, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left,
         bool hasShadow = true)
     {
         float height = units * Unit;
         if (align != TextAlign.Left)
             place.X -= FontMetrics.Of(typeface).Width(text, height) * (align == TextAlign.Center ? 0.5f : 1);
-        if (hasShadow)
+        if (hasShadow && colour.R + colour.G + colour.B > DarkInk)
             Lettering.Draw(text, place + new Vector2(1, 1.5f) * Fine, typeface, height, Color.Black with { A = (byte)(colour.A * 0.75f) });
         Lettering.Draw(text, place, typeface, height, colour);
     }

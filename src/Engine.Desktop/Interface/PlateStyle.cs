@@ -15,6 +15,12 @@ sealed record PlateStyle(int Top, int Bottom)
     /// <summary>The fill is darker near the edge, over this width.</summary>
     public float FadeWidth { get; init; }
 
+    /// <summary>Smoother than stone and cloth.</summary>
+    public bool IsPaper { get; init; }
+
+    /// <summary>One looks through it: there is only its edge, and a little dusk along it.</summary>
+    public bool IsWindow { get; init; }
+
     /// <summary>No edge at all: it fades into what lies behind it.</summary>
     public bool IsCloud { get; init; }
 
@@ -58,6 +64,9 @@ sealed record PlateStyle(int Top, int Bottom)
     {
         ["panel"]         = Panel,
         ["page"]          = Panel with { Opacity = 1 },
+        ["window"]        = Panel with { Opacity = 1, IsWindow = true },
+        ["paper"]         = new(0xD9C8A4, 0xC2AA80) { IsPaper = true, EdgeWidth = 1.4f, Outline = 0, CornerRadius = 2, EdgeLight = 0xF0E0BC, EdgeDark = 0x8A6C44, FadeWidth = 16, ShadowWidth = 9 },
+        ["slate"]         = new(0x2A2B30, 0x191A1E) { EdgeWidth = 4, Outline = 1, CornerRadius = 3, EdgeLight = 0xA87C50, EdgeDark = 0x5A3C24, FadeWidth = 9, ShadowWidth = 9 },
         ["popup"]         = Panel with { Opacity = 1, FadeWidth = 18 },
         ["frame"]         = Panel with { FadeWidth = 14, ShadowWidth = 8 },
         ["button"]        = Button,

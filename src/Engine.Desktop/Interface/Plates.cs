@@ -81,8 +81,10 @@ static class Plates
         if (cover <= 0)
             return Color.Black with { A = Colours.ToByte(shadow) };
 
-        Vector3 colour = style.HasRubies && RubyAt(style, size / 2 - fromCentre, place.Y < size.Y / 2) is { } ruby
-            ? ruby : ColourAt(style, place, size, toEdge);
+        Vector3? ruby = style.HasRubies ? RubyAt(style, size / 2 - fromCentre, place.Y < size.Y / 2) : null;
+        if (style.IsWindow && ruby == null && toEdge > style.EdgeWidth + 5)
+            return Color.Black with { A = Colours.ToByte(0.75f * Pow(Math.Clamp(1 - toEdge / 46, 0, 1), 2)) };
+        Vector3 colour = ruby ?? ColourAt(style, place, size, toEdge);
         float both = cover + shadow * (1 - cover);   // its own shadow lies under its soft edge
         return Colours.Solid(colour * cover / both, both);
     }
@@ -97,7 +99,7 @@ static class Plates
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Vector3 ColourAt(PlateStyle style, Vector2 place, Vector2 size, float toEdge)
     {
-        float clouds = CloudAt(place) - 0.45f, down = place.Y / size.Y;
+        float clouds = (CloudAt(place) - 0.45f) * (style.IsPaper ? 0.22f : 1), down = place.Y / size.Y;
         Vector3 gold = Colours.Rgb(style.EdgeLight);
         if (toEdge < style.Outline)
             return Vector3.Zero;

@@ -7,6 +7,14 @@ static class ModelShelf
 {
     static readonly Dictionary<string, Action<ModelBuilder>> Builders = new()
     {
+        ["stall"]        = Dioramas.Stall,
+        ["milestone"]    = Dioramas.Milestone,
+        ["window house"] = Dioramas.WindowHouse,
+        ["show chest"]   = Dioramas.ShowChest,
+        ["backcloth"]    = Dioramas.Backcloth,
+        ["notice board"] = Dioramas.NoticeBoard,
+        ["parcel"]       = Dioramas.Parcel,
+        ["bundle cloth"] = Dioramas.Cloth,
         ["torch"]       = Torch.Build,
         ["brazier"]     = Brazier.Build,
         ["banner"]      = Banner.Build,

@@ -13,6 +13,10 @@ sealed record LandLook(Atmosphere Air, SkyPainting Sky)
     public Vector3 GrassColour { get; init; } = new(0.26f, 0.40f, 0.16f);
     public int Blades { get; init; } = 190;
 
+    /// <summary>In each cell beside the way.</summary>
+    public int Ferns { get; init; } = 5;
+    public int Flowers { get; init; } = 3;
+
     /// <summary>Streets are paved from wall to wall; elsewhere a path is worn into the grass.</summary>
     public bool IsPaved { get; init; }
     public bool HasRain { get; init; }

@@ -35,6 +35,37 @@ static class LandLooks
         HasRain = true,
     };
 
+    public static readonly LandLook SquareAtNight = new(
+        Night with { Sky = new(0.12f, 0.145f, 0.25f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.012f, SunColour = new(0.62f, 0.62f, 0.80f), SunDirection = Vector3.Normalize(new(-0.45f, 0.55f, 0.70f)), Lantern = default },
+        new(Horizon: new(0.52f, 0.36f, 0.34f), Zenith: new(0.07f, 0.10f, 0.24f), Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPlace = new(285, 3) })
+    {
+        Wilds = Wilds.Houses,
+        Ground = Surfaces.Cobbles,
+        Blades = 0,
+        IsPaved = true,
+    };
+
+    public static readonly LandLook EveningRoad = new(
+        new()
+        {
+            Sky = new(0.105f, 0.135f, 0.27f),
+            Ground = new(0.08f, 0.07f, 0.07f),
+            Fog = new(0.20f, 0.125f, 0.17f),
+            FogDensity = 0.009f,
+            SunDirection = Vector3.Normalize(new(-0.70f, 0.40f, 0.36f)),
+            SunColour = new(0.95f, 0.50f, 0.30f),
+            HaloStrength = 0.0030f,
+            Lantern = default,
+            FigureBoost = 1,
+            FigureAmbient = 1,
+        },
+        new(Horizon: new(0.74f, 0.40f, 0.30f), Zenith: new(0.12f, 0.15f, 0.33f), Cloud: new(0.72f, 0.40f, 0.36f), Glow: new(1, 0.62f, 0.28f)) { GlowPlace = new(20, 4), HasMountains = true })
+    {
+        GrassColour = new(0.30f, 0.38f, 0.15f),
+        Ferns = 0,
+        Flowers = 14,
+    };
+
     /// <summary>Lanterns and wet roofs in the last blue light.</summary>
     public static readonly LandLook Town = new(
         Night with { Sky = new(0.085f, 0.115f, 0.215f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.022f, SunColour = new(0.20f, 0.20f, 0.32f) },

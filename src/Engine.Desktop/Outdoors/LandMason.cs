@@ -83,7 +83,7 @@ sealed class LandMason
         foreach (StillPart ground in grounds)
             yield return ground;
         if (steps <= 1 && look.Blades > 0)
-            yield return land.BuildUndergrowth(cell, look.Blades, ferns: steps == 0 ? 1 : 5, flowers: 3);
+            yield return land.BuildUndergrowth(cell, look.Blades, ferns: steps == 0 ? Math.Min(1, look.Ferns) : look.Ferns, look.Flowers);
         if (steps == 0 || map.IsClearing(cell))
             yield break;
         if (look.Wilds == Wilds.Rocks)

@@ -18,13 +18,12 @@ sealed class EffectView
     static readonly Dictionary<EffectStage, ParticleRecipe> recipes = [];
 
     readonly Dictionary<Effect, Shown> shown = [];
-    readonly List<Effect> effects = [];
+    List<Effect> effects = [];
 
     /// <summary>Call it whenever objects come or go.</summary>
-    public void Follow()
+    public void Follow(List<Effect> newEffects)
     {
-        effects.Clear();
-        effects.AddRange(World.FindAll<Effect>());
+        effects = newEffects;
         foreach (Effect gone in shown.Keys.Where(effect => effect.isRemoved).ToArray())
             shown.Remove(gone);
     }

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Builds what never moves in a level: the place itself, and its furniture.</summary>
 sealed class PlaceBuilder
 {
-    readonly LevelMap map;
+    readonly PlaceMap map;
     readonly IReadOnlyCollection<Component> all;
     readonly List<(Model model, ModelBuilder built)> things;
     readonly DungeonMap plan;
@@ -18,7 +18,7 @@ sealed class PlaceBuilder
     public readonly HashSet<Model> Furniture = [];
 
     /// <param name="all">Whatever takes part in the level.</param>
-    public PlaceBuilder(LevelMap map, IReadOnlyCollection<Component> all)
+    public PlaceBuilder(PlaceMap map, IReadOnlyCollection<Component> all)
     {
         (this.map, this.all) = (map, all);
         Model[] models = [.. all.OfType<Model>()];
@@ -75,7 +75,7 @@ sealed class PlaceBuilder
     /// <summary>Furniture stands for itself or in a group that does nothing; what a door, a chest or a find is made of may move or go.</summary>
     public static bool IsFurniture(Component thing)
     {
-        for (GameObject? at = thing.gameObject; at != null && at.Get<LevelMap>() == null; at = at.parent)   // the level itself stays, whatever it does
+        for (GameObject? at = thing.gameObject; at != null && at.Get<PlaceMap>() == null; at = at.parent)   // the place itself stays, whatever it does
             foreach (Component component in at.Components)
                 if (component is not (Model or PointLight or Volume))
                     return false;

@@ -26,6 +26,8 @@ static class Places
         ["last houses"]   = LandLooks.LastHouses,
         ["daylight wood"] = LandLooks.DaylightWood,
         ["garden"]        = LandLooks.Garden,
+        ["square at night"] = LandLooks.SquareAtNight,
+        ["evening road"]    = LandLooks.EveningRoad,
     };
 
     /// <summary>Behind the main menu. It has no map.</summary>
@@ -41,7 +43,7 @@ static class Places
     /// <summary>The stone of which the level's things are made as well.</summary>
     public static DungeonLook LookOf(string name) => Dungeons.GetValueOrDefault(name) ?? DungeonLooks.OldKeep;
 
-    public static Scene Build(LevelMap map, DungeonMap plan)
+    public static Scene Build(PlaceMap map, DungeonMap plan)
     {
         if (map.look == MenuVillage)
             return Village.Build();

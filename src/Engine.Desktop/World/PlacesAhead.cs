@@ -9,24 +9,43 @@ static class PlacesAhead
     static Task work = Task.CompletedTask;
     static readonly HashSet<string> begun = [];
 
+    /// <summary>Where all stages behind pages are lit already.</summary>
+    static string sceneWithStages = "";
+
     /// <summary>One after the other, and each of them once in the life of its made files.</summary>
     public static void Step()
     {
-        if (!work.IsCompleted || Runtime.Current.Scenes.next.FirstOrDefault(scene => !begun.Contains(scene)) is not { } next)
+        if (!work.IsCompleted)
             return;
-        begun.Add(next);
-        string mark = $"{next} is ready";
-        if (MadeFiles.Find(mark) != null || !Runtime.Current.Scenes.exists(next))
-            return;
-        Component[] all = [.. TakingPart(Runtime.Current.Scenes.build(next))];
+        if (Runtime.Current.Scenes.next.FirstOrDefault(scene => !begun.Contains(scene)) is { } next)
+        {
+            if (IsNew(next) && Runtime.Current.Scenes.exists(next))
+                Prepare(next, Runtime.Current.Scenes.build(next));
+        }
+        else if (sceneWithStages != World.sceneName)
+        {
+            if (World.FindAll<Stage>(includeInactive: true).Find(stage => IsNew(stage.gameObject.name)) is { } stage)
+                Prepare(stage.gameObject.name, [stage.gameObject]);
+            else
+                sceneWithStages = World.sceneName;
+        }
+    }
+
+    static bool IsNew(string place) => begun.Add(place) && MadeFiles.Find(Mark(place)) == null;
+
+    static string Mark(string place) => $"{place} is ready";
+
+    static void Prepare(string place, IEnumerable<GameObject> items)
+    {
+        Component[] all = [.. TakingPart(items)];
         foreach (Figure figure in all.OfType<Figure>().Where(figure => figure.body != ""))
             FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
         work = OwnThreads.Run(() =>
         {
             OwnThreads.leavesRoom = true;
-            if (all.OfType<LevelMap>().FirstOrDefault() is { } map)
+            if (all.OfType<PlaceMap>().FirstOrDefault() is { } map)
                 new PlaceBuilder(map, all).LightAhead();
-            MadeFiles.Keep(mark, path => File.WriteAllText(path, ""));
+            MadeFiles.Keep(Mark(place), path => File.WriteAllText(path, ""));
             return true;
         });
     }

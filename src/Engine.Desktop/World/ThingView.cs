@@ -35,7 +35,7 @@ sealed class ThingView
     readonly Dictionary<PointLight, Light> lamps = [];
 
     /// <summary>Call it whenever objects come or go.</summary>
-    public void Follow(IReadOnlyCollection<Model> models, Scene scene, DungeonLook look)
+    public void Follow(IReadOnlyCollection<Model> models, IEnumerable<PointLight> newLamps, Scene scene, DungeonLook look)
     {
         var now = models.ToHashSet();
         foreach (Model gone in things.Keys.Where(model => !now.Contains(model)).ToArray())
@@ -46,7 +46,7 @@ sealed class ThingView
 
         scene.Lights.RemoveAll(lamps.Values.Contains);
         lamps.Clear();
-        foreach (PointLight lamp in World.FindAll<PointLight>())
+        foreach (PointLight lamp in newLamps)
             if (!PlaceBuilder.IsFurniture(lamp))
                 scene.Lights.Add(lamps[lamp] = ToLight(lamp, isFixed: false));
     }

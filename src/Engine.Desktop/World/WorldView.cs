@@ -4,12 +4,8 @@ namespace Engine.Desktop;
 sealed class WorldView
 {
     readonly SceneRenderer renderer = new();
-    readonly ThingView things = new();
-    readonly EffectView effects = new();
+    readonly PlaceView level = new(), stage = new();
 
-    Scene scene = new();
-    PlaceBuilder? place;
-    GameObject? level;
     int treeVersion = -1;
     RenderTexture2D otherSize;
 
@@ -24,20 +20,16 @@ sealed class WorldView
         FigurePictures.Work();
         if (Runtime.Current.Tree.version != treeVersion)
             FollowTree();
-        scene.Setting.Step();
-        if (scene.Setting.IsLit)
+        if (level.Scene.Setting.IsLit && stage.Scene.Setting.IsLit)
             PlacesAhead.Step();
-        things.Step(scene);
-        effects.Step(scene);
-        if (Camera.Main is { } camera)
-            scene.Particles.Step(seconds, ToDrawing(camera.transform.position));
+        level.Step(seconds);
+        stage.Step(seconds);
     }
 
-    /// <summary>For pictures that must not depend on how fast the machine is.</summary>
     public void WaitForLight()
     {
-        scene.Setting.WaitForLight();
-        scene.Setting.Step();
+        level.WaitForLight();
+        stage.WaitForLight();
     }
 
     public static Vector3 ToDrawing(Vector3 place) => place with { Z = -place.Z };
@@ -49,35 +41,11 @@ sealed class WorldView
     void FollowTree()
     {
         treeVersion = Runtime.Current.Tree.version;
-        List<Model> models = World.FindAll<Model>();
-        LevelMap? map = World.FindFirst<LevelMap>();
-        if (map?.gameObject != level || place?.Furniture.Any(model => !model.gameObject.isActive) == true)
-            BuildPlace(map);
-        if (place != null)
-            models.RemoveAll(place.Furniture.Contains);
-
-        things.Follow(models, scene, place?.Look ?? DungeonLooks.OldKeep);
-        effects.Follow();
-        scene.Figures.Clear();
-        foreach (Figure figure in World.FindAll<Figure>(includeInactive: true))
-        {
-            if (figure.body != "")   // who is hidden may not know yet who he will be
-                FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
-            if (figure.gameObject.isActive)
-                scene.Figures.Add(figure);
-        }
-    }
-
-    void BuildPlace(LevelMap? map)
-    {
-        bool isOtherLevel = level != null && level != map?.gameObject;
-        level = map?.gameObject;
-        scene.Unload();
-        things.Clear();
-        place = map == null ? null : new PlaceBuilder(map, World.FindAll<Component>()).Settle();
-        scene = place?.Scene ?? new();
-        if (isOtherLevel)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);   // the old place was large, and the loading picture hides the pause
+        level.Follow(World.FindFirst<LevelMap>());
+        if (Stage.Open is { } open)
+            stage.Follow(open);
+        else
+            stage.Leave();
     }
 
     // ---- The picture ----
@@ -127,6 +95,7 @@ sealed class WorldView
 
     void DrawScene(Camera camera, int width, int height)
     {
+        Scene scene = (Stage.Of(camera) == null ? level : stage).Scene;
         Vector3 eye = ToDrawing(camera.transform.position);
         scene.Camera = new(eye, eye + ToDrawing(camera.transform.forward), ToDrawing(camera.transform.up),
             camera.isTopDown ? camera.halfHeight * 2 : camera.fieldOfView, camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);

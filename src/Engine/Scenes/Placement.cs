@@ -26,7 +26,7 @@ static class Placement
     /// <param name="item">The thing to place.</param>
     /// <param name="written">Finds an attribute by its name: on the thing itself, else on the template that it copies.</param>
     public static void Apply(
-        GameObject item, Func<string, XAttribute?> written, LevelMap? map, Func<XAttribute, Type, object?> parse, Action<XObject, string> problem)
+        GameObject item, Func<string, XAttribute?> written, PlaceMap? map, Func<XAttribute, Type, object?> parse, Action<XObject, string> problem)
     {
         if (item.Get<Widget>() != null)
             return;

@@ -10,7 +10,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
     /// <summary>Those that stand in this file; others have files of their own.</summary>
     readonly Dictionary<string, Template> templates = templates ?? [];
 
-    LevelMap? map;
+    PlaceMap? map;
 
     public SceneLinks Links { get; } = new(builder);
 
@@ -76,12 +76,15 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
         foreach (XAttribute attribute in element.Attributes().OrderBy(attribute => attribute.Name != "anchor"))
             Write(item, attribute);
         Placement.Apply(item, name => Ancestry(element).Select(at => at.Attribute(name)).FirstOrDefault(found => found != null), map, Value, Problem);
-        if (item.Get<LevelMap>() is { } drawn)
+        PlaceMap? around = map;
+        if (item.Get<PlaceMap>() is { } drawn)
             ReadMap(map = drawn, element);
         foreach (Component component in item.Components)
             ReadRecords(component, element);
         foreach (GameObject child in Children(element, without: RecordElements(item)))
             child.SetParent(item, keepWorldPlace: false);
+        if (map is Stage)
+            map = around;
         return item;
     }
 
@@ -117,7 +120,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
         }
     }
 
-    static void ReadMap(LevelMap map, XElement element)
+    static void ReadMap(PlaceMap map, XElement element)
     {
         if (element.Element(MapElement) is { } drawing)
             map.rows = drawing.Value.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);

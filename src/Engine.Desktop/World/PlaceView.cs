@@ -1,0 +1,81 @@
+namespace Engine.Desktop;
+
+/// <summary>A place with all that stands in it, as the running scene has it: the level, or a stage behind a page.</summary>
+sealed class PlaceView
+{
+    readonly ThingView things = new();
+    readonly EffectView effects = new();
+    PlaceBuilder? place;
+    PlaceMap? map;
+
+    public Scene Scene { get; private set; } = new();
+
+    /// <summary>Call it whenever objects come or go.</summary>
+    public void Follow(PlaceMap? newMap)
+    {
+        PlaceMap? before = map;
+        map = newMap;
+        if (map != before || place?.Furniture.Any(model => !model.gameObject.isActive) == true)
+            Build();
+        if (map != before && before is LevelMap)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);   // a level is large, and the loading picture hides the pause
+        List<Model> models = All<Model>();
+        if (place != null)
+            models.RemoveAll(place.Furniture.Contains);
+
+        things.Follow(models, All<PointLight>(), Scene, place?.Look ?? DungeonLooks.OldKeep);
+        effects.Follow(All<Effect>());
+        Scene.Figures.Clear();
+        foreach (Figure figure in All<Figure>(includeInactive: true))
+        {
+            if (figure.body != "")   // who is hidden may not know yet who he will be
+                FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
+            if (figure.gameObject.isActive)
+                Scene.Figures.Add(figure);
+        }
+    }
+
+    /// <summary>Gives back what only this place used.</summary>
+    public void Leave()
+    {
+        if (map == null)
+            return;
+        Scene.Unload();
+        things.Clear();
+        (map, place, Scene) = (null, null, new());
+    }
+
+    List<T> All<T>(bool includeInactive = false) where T : Component
+    {
+        if (map is Stage stage)
+            return [.. stage.gameObject.GetAllBelow<T>().Where(part => includeInactive || part.gameObject.isActive)];
+        List<T> all = World.FindAll<T>(includeInactive);
+        if (includeInactive || Stage.Open != null)
+            all.RemoveAll(part => Stage.Of(part) != null);
+        return all;
+    }
+
+    void Build()
+    {
+        Scene.Unload();
+        things.Clear();
+        place = map == null ? null : new PlaceBuilder(map, All<Component>()).Settle();
+        Scene = place?.Scene ?? new();
+    }
+
+    public void Step(float seconds)
+    {
+        Scene.Setting.Step();
+        things.Step(Scene);
+        effects.Step(Scene);
+        if (Camera.Main is { } camera)
+            Scene.Particles.Step(seconds, WorldView.ToDrawing(camera.transform.position));
+    }
+
+    /// <summary>For pictures that must not depend on how fast the machine is.</summary>
+    public void WaitForLight()
+    {
+        Scene.Setting.WaitForLight();
+        Scene.Setting.Step();
+    }
+}
