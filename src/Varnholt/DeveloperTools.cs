@@ -65,6 +65,9 @@ public sealed class DeveloperTools : Component
                 foreach (Character member in game.playerManager.GetCharacters())
                     member.DecreaseHealTo(int.Parse(percent));
                 return true;
+            case ["peace"]:
+                World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
+                return true;
             case ["company"]:
                 game.playerManager.AddPlayer2();
                 game.playerManager.AddPlayer3();

@@ -79,6 +79,15 @@ public class CommandLineTests
         Assert.That(answer.code, Is.Zero, answer.output);
     }
 
+    /// <summary>Plates, levers, books, gems, statues and blades.</summary>
+    [Test]
+    public void EachDeviceOpensItsGate()
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "machines.txt");
+        var answer = Game.Run("--developer", "--scene", "testMachines", "--seed", "1", "--data", folder, "--windowless", "--script", script);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
     /// <summary>An evening of play: it changes with every fight, find and price on the way, so it is played only on purpose.</summary>
     [Test, Explicit]
     public void AHeroGrowsUpInGoodCompany()

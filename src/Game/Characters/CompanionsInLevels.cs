@@ -8,7 +8,7 @@ public abstract class CompanionInLevel : Speaker
     protected static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
     protected void Talk() => NpcManagerUi.instance!.OpenNpcTalkPanel(Words, this);
 
-    protected abstract BaseNpc Words { get; }
+    public abstract BaseNpc Words { get; }
     protected abstract CharacterNpcType Who { get; }
     protected abstract void AddToParty();
 
@@ -44,11 +44,11 @@ public abstract class CompanionInLevel : Speaker
 public class SecondCharacter : CompanionInLevel, IItemTarget
 {
     const float TapRange = 6.5f;
-    const int ReviveElixir = 7001;
+    public const int ReviveElixir = 7001;
 
     bool isWakingUp;
 
-    protected override BaseNpc Words => People.Aldern;
+    public override BaseNpc Words => People.Aldern;
     protected override CharacterNpcType Who => CharacterNpcType.FirstFriend;
     protected override void AddToParty() => Party.AddPlayer2();
     protected override ref bool HasJoined => ref Story.isLevel1SecondCharacterJoined;
@@ -104,7 +104,7 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel
 
     bool isWakedUp;
 
-    protected override BaseNpc Words => People.Dravos;
+    public override BaseNpc Words => People.Dravos;
     protected override CharacterNpcType Who => CharacterNpcType.SecondFriend;
     protected override void AddToParty() => Party.AddPlayer3();
     protected override ref bool HasJoined => ref Story.isThirdCharacterJoined;
@@ -135,7 +135,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel
 
     bool isRolling, hasRolled;
 
-    protected override BaseNpc Words => People.Lyra;
+    public override BaseNpc Words => People.Lyra;
     protected override CharacterNpcType Who => CharacterNpcType.ThirdFriend;
     protected override void AddToParty() => Party.AddPlayer4();
     protected override ref bool HasJoined => ref Story.isFourthCharacterJoined;

@@ -79,9 +79,17 @@ public class FightLoot
     void AddMaterials(IEnumerable<EnemyCharacterData> enemies)
     {
         foreach (EnemyCharacterData enemy in enemies)
-            if (enemy.enemyRace is EnemyRace.Lizard or EnemyRace.Skeleton && Roll() <= 59)
-                Add(enemy.enemyRace == EnemyRace.Lizard ? LizardSkin : SkeletonBones);
+            if (MaterialOf(enemy.enemyRace) is var material and > 0 && Roll() <= 59)
+                Add(material);
     }
+
+    /// <summary>What somebody may ask for that only this race has; 0 for nothing.</summary>
+    public static int MaterialOf(EnemyRace race) => race switch
+    {
+        EnemyRace.Lizard   => LizardSkin,
+        EnemyRace.Skeleton => SkeletonBones,
+        _                  => 0,
+    };
 
     void AddSouls(IEnumerable<EnemyCharacterData> enemies, Func<EnemyRace, Item?> soulOf)
     {

@@ -15,6 +15,9 @@ public class BaseMagicForgeRecipe(string className, string iconImage, int[] requ
     /// <summary>One for each thing: what is needed twice stands here twice.</summary>
     public readonly int[] requiredItemIds = requiredItemIds;
 
+    /// <summary>0 if it depends on what goes in.</summary>
+    public readonly int resultId = resultId;
+
     /// <summary>Whether just these things make it, in any order.</summary>
     public virtual bool IsValid(IReadOnlyList<Item> inputs) =>
         inputs.Select(item => item.id).Order().SequenceEqual(requiredItemIds.Order());

@@ -13,6 +13,14 @@ public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2
     public static TalkAction Reach(int quest, int goal) => new(Type.QuestGoalActivator, quest, goal);
     public static TalkAction Start(int quest) => new(Type.QuestStarter, quest);
 
+    /// <summary>The door that a guard opens while he speaks.</summary>
+    public string opens => type switch
+    {
+        Type.CirraneEntranceGuardOpensDoor => "CirraneMainEnrance",
+        Type.StoneheartPathGuard1OpensDoor => "Outpost_1_Wooden_Gate",
+        _ => "",
+    };
+
     /// <summary>Answers whether the talk may go on.</summary>
     public bool Perform()
     {
@@ -30,11 +38,8 @@ public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2
             case Type.QuestStarter:
                 Game.sideQuestManager.StartQuest(value1);
                 break;
-            case Type.CirraneEntranceGuardOpensDoor:
-                Open("CirraneMainEnrance");
-                break;
-            case Type.StoneheartPathGuard1OpensDoor:
-                Open("Outpost_1_Wooden_Gate");
+            case Type.CirraneEntranceGuardOpensDoor or Type.StoneheartPathGuard1OpensDoor:
+                World.Find("Doors")?.Child(opens)?.Get<Door>()?.Open();
                 break;
         }
         return true;
@@ -47,6 +52,4 @@ public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2
         AudioManager2.DropPickup();
         return true;
     }
-
-    static void Open(string door) => World.Find("Doors")?.Child(door)?.Get<Door>()?.Open();
 }

@@ -33,7 +33,7 @@ static class QuestCheck
         ];
     }
 
-    static (int quest, int goal) PlaceOf(Component thing) => thing switch
+    public static (int quest, int goal) PlaceOf(Component thing) => thing switch
     {
         MoveCompletedTrigger trigger => (trigger.sideQuestId, trigger.goalId),
         ClickTrigger trigger         => (trigger.sideQuestId, trigger.goalId),
@@ -41,7 +41,7 @@ static class QuestCheck
     };
 
     /// <summary>What the party can do with a thing.</summary>
-    static IEnumerable<Deed> DeedsOf(Component thing) => thing switch
+    public static IEnumerable<Deed> DeedsOf(Component thing) => thing switch
     {
         Door or SecretDoor           => [new Opened(thing.name)],
         DialogTrigger talk           => [new DialogHeard(talk.dialogId)],

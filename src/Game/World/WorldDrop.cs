@@ -22,6 +22,12 @@ public static class WorldDrop
     {
         if (Camera.Main is not { } camera)
             return;
+        if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone && ItemProjectileManager.instance is { } hand)
+        {
+            hand.ThrowRock(point);
+            UseUp(drag);
+            return;
+        }
         var (from, direction) = camera.ScreenToRay(point);
         if (!Runtime.Current.Space.Ray(from, direction, Reach, out Hit hit, Layers.AllForPointer))
             return;

@@ -46,7 +46,7 @@ static class Check
             {
                 scenes.Problems.Add($"{scene}: {error.Message}");
             }
-        foreach (string mistake in levels.WaysToNowhere())
+        foreach (string mistake in levels.MistakesBetweenLevels())
             scenes.Problems.Add(mistake);
     }
 }

@@ -3,14 +3,14 @@ namespace Game.Tests;
 public class LevelCheckTests
 {
     [TestCase("""<TreasureChest name="chest" at="5 1" wall="N"/>""", "")]
-    [TestCase("""<WoodenDoor name="door" at="3 1" openType="LEVER"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "")]
+    [TestCase("""<WoodenDoor name="door" at="3 1" openType="LEVER"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "nobody can open 'door'.")]
     [TestCase("""<Solid name="pillar" at="3 1"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "nobody can reach 'chest'.")]
     [TestCase("""<TreasureChest name="chest" at="5 1" wall="N" away="6"/>""", "nobody can reach 'chest'.")]
     [TestCase("""<TreasureChest name="a" at="5 1" wall="N"/><TreasureChest name="a" at="4 1" wall="N"/>""", "a second Chest is called 'a'.")]
     [TestCase("""<Exit name="exit" at="6 1" levelName="level4" startingPointName="LevelStartPont"/>""", "level4 has no place called 'LevelStartPont'. Did you mean 'LevelStartPoint'?")]
     [TestCase("""<Exit name="exit" at="6 1" levelName="level66" startingPointName="LevelStartPoint"/>""", "LevelManager has no row for 'level66'.")]
     [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="2 1" wall="N" door="gate"/>""", "")]
-    [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="5 1" wall="N" door="gate"/>""", "nobody can open 'gate'. 'lever' lies behind it")]
+    [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="5 1" wall="N" door="gate"/>""", "nobody can open 'gate'.")]
     [TestCase("""<WoodenDoor name="door" at="3 1" openType="KEY" requiredItemId="9000"/><TreasureChest name="chest" at="5 1" wall="N"><Loot item="9000"/></TreasureChest>""", "nobody can open 'door'.")]
     [TestCase("""<LocalTeleport name="teleport" at="3 1" destination="PlayerPrefab"/>""", "destination refers to 'PlayerPrefab'")]
     [TestCase("""<Solid name="pillar" at="3 1"/><StepTrigger name="goal" at="5 1" sideQuestId="1" goalId="2"/>""", "nobody ever steps on 'goal'.")]
@@ -18,7 +18,7 @@ public class LevelCheckTests
     {
         var game = TestGame.InCorridor($"""<Group name="LevelStartPoint" at="1 1"/>{things}""", level: "level4");
         var check = new LevelCheck();
-        string found = string.Join("\n", check.Mistakes(game).Concat(check.WaysToNowhere()));
+        string found = string.Join("\n", check.Mistakes(game).Concat(check.MistakesBetweenLevels()));
         Assert.That(found, mistake == "" ? Is.Empty : Does.Contain(mistake));
     }
 

@@ -94,6 +94,13 @@ public static class VendorStock
         Stock.RemoveAll(IsGone);
     }
 
+    /// <summary>All that he may have on some day, as far as many days tell.</summary>
+    public static HashSet<int> WaresOf(BaseNpc.Npc trader)
+    {
+        using (GameRandom.Seeded(0))
+            return [.. Enumerable.Range(0, 30).SelectMany(_ => wares.GetValueOrDefault(trader, [])).SelectMany(line => line).Select(ware => ware.item.id)];
+    }
+
     static bool IsGone(Item ware) =>
         !SpecialVariableManager.instance!.IsItemAvailableToBuy(ware.id)
         || ware.specialAbility == Item.SpecialAbility.DigTreasureMap && Game.digTreasuresManager.IsOpened((int)ware.specialAbilityValue);

@@ -23,20 +23,22 @@ public sealed class LevelCheck
 
     readonly Dictionary<string, HashSet<string>> placesByLevel = [];
     readonly List<ChangeLevelTrigger> exits = [];
+    readonly JourneyCheck journey = new();
 
     /// <summary>Looks at the level that is running.</summary>
     public IEnumerable<string> Mistakes(Hand hand)
     {
-        if (World.FindFirst<LevelMap>() == null || GridMovement.instance is not { } party)
+        if (World.FindFirst<LevelMap>() is not { } map || GridMovement.instance is not { } party)
             return [];
 
         List<Component> things = World.FindAll<Component>().FindAll(thing => !IsSurvivor(thing.gameObject));
         placesByLevel[World.sceneName] = [.. Runtime.Current.Tree.All().Select(item => item.name)];
         exits.AddRange(things.OfType<ChangeLevelTrigger>());
+        journey.Note(things, map);
         return
         [
             .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things), .. VoicesWithoutBody(things),
-            .. LockCheck.Mistakes(things, Walk), .. QuestCheck.Mistakes(things, Walk([])), .. OutOfReach(things, party, hand),
+            .. QuestCheck.Mistakes(things, Walk()), .. OutOfReach(things, party, hand),
         ];
     }
 
@@ -89,7 +91,7 @@ public sealed class LevelCheck
     {
         List<Component> waiting = things.FindAll(thing => thing.reactsToPointer);
         World.Find("Canvas")?.SetActive(false);
-        foreach (Cell cell in Walk([]))
+        foreach (Cell cell in Walk())
             foreach (Cell way in Cell.Directions)
                 foreach (float pitch in (float[])[GridMovement.LookUpPitch, GridMovement.LookDownPitch])
                 {
@@ -106,8 +108,8 @@ public sealed class LevelCheck
         thing.GetType().GetField("TapRange",
             BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as float? ?? WorldTap.ThisCell;
 
-    /// <summary>Every cell that a party can get to while these doors and secret walls are shut, and all others open.</summary>
-    static HashSet<Cell> Walk(HashSet<GameObject> shut)
+    /// <summary>Every cell that a party can get to once all is open.</summary>
+    static HashSet<Cell> Walk()
     {
         var reached = new HashSet<Cell>();
         var next = new Queue<Cell>();
@@ -115,24 +117,27 @@ public sealed class LevelCheck
             next.Enqueue(Cell.At(start.transform.position));
         while (next.TryDequeue(out Cell cell))
             if (reached.Add(cell))
-                foreach (Cell way in Cell.Directions.Where(way => IsOpen(cell, way, shut)))
+                foreach (Cell way in Cell.Directions.Where(way => InTheWay(cell, way).All(thing => BarrierOf(thing) != null)))
                     next.Enqueue(cell + way);
         return reached;
     }
 
-    static bool IsOpen(Cell cell, Cell way, HashSet<GameObject> shut) => Runtime.Current.Space
+    /// <summary>What stands between this cell and the next one.</summary>
+    public static IEnumerable<GameObject> InTheWay(Cell cell, Cell way) => Runtime.Current.Space
         .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ProbeLength)
-        .All(hit => hit.tag is not ("wall" or "door" or "notWalkableTile" or "changeLevel")
-            || (hit.gameObject.GetInParents<Door>()?.gameObject ?? hit.gameObject.GetInParents<SecretDoor>()?.gameObject) is { } door
-                && !shut.Contains(door));
+        .Where(hit => hit.tag is "wall" or "door" or "notWalkableTile" or "changeLevel")
+        .Select(hit => hit.gameObject);
+
+    /// <summary>The door or hidden wall to which it belongs: some day it may be open.</summary>
+    public static GameObject? BarrierOf(GameObject thing) => (thing.GetInParents<Door>() ?? (Component?)thing.GetInParents<SecretDoor>())?.gameObject;
 
     // ---- Ways between levels ----
 
-    /// <summary>Once all levels have been looked at.</summary>
-    public IEnumerable<string> WaysToNowhere() =>
-        from exit in exits
-        where WrongWith(exit) != null
-        select $"{exit.gameObject.source}: {WrongWith(exit)}";
+    /// <summary>What only shows once all levels have been looked at.</summary>
+    public IEnumerable<string> MistakesBetweenLevels() =>
+        (from exit in exits
+         where WrongWith(exit) != null
+         select $"{exit.gameObject.source}: {WrongWith(exit)}").Concat(journey.Mistakes());
 
     string? WrongWith(ChangeLevelTrigger exit) =>
         exit.levelName != Home && Game.levelManager.GetLevelById(exit.levelName) == null

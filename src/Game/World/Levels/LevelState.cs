@@ -35,6 +35,10 @@ public static class LevelState
             enemyLocations = Records<WalkingEnemy, Dictionary<string, float>>(enemy => PlaceOf(enemy.transform.position), enemy => enemy.gameObject.activeSelf),
             openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
             collectibleIngredients = Records<CollectibleIngredient, CollectibleIngredientData>(point => point.collectibleIngredientData),
+            trapLevers = Records<TrapLever, TrapLeverData>(lever => lever.trapLeverData),
+            pressurePlateCommonDatas = Records<PressurePlateCommon, PressurePlateCommonData>(plate => plate.pressurePlateCommonData),
+            bookshelfs = Records<BookShelf, BookShelfData>(shelf => shelf.bookShelfData),
+            skullGemLocks = Records<SkullGemLock, SkullGemLockData>(skull => skull.skullGemLockData),
             fallDownFloors = Records<FallDownFloor, FallDownFloor.FallDownFloorData>(floor => floor.fallDownFloorData),
         };
         CopyCounters(row, level);
@@ -111,6 +115,10 @@ public static class LevelState
             else
                 lever.SetToUp();
         });
+        Apply<TrapLever, TrapLeverData>(level.trapLevers, (lever, saved) => lever.UpdateStateAfterLoad(saved.isActive));
+        Apply<PressurePlateCommon, PressurePlateCommonData>(level.pressurePlateCommonDatas, (plate, saved) => plate.UpdateStateAfterLoad(saved.isPushed));
+        Apply<BookShelf, BookShelfData>(level.bookshelfs, (shelf, saved) => shelf.UpdateStateAfterLoad(saved));
+        Apply<SkullGemLock, SkullGemLockData>(level.skullGemLocks, (skull, saved) => skull.UpdateStateAfterLoad(saved));
         foreach (WalkingEnemy enemy in World.FindAll<WalkingEnemy>(includeInactive: true))
             Restore(enemy, level);
         Apply<FallDownFloor, FallDownFloor.FallDownFloorData>(level.fallDownFloors, (floor, saved) => floor.UpdateStateAfterLoad(saved));

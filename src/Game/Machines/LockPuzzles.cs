@@ -1,0 +1,128 @@
+namespace Pell2;
+
+/// <summary>A gap between books. The right one opens a way, and any that fits can be taken out again.</summary>
+public class BookShelf : Component, IItemTarget
+{
+    const float TapRange = 7;
+
+    /// <summary>0 for a shelf that opens nothing.</summary>
+    [ItemId] public int requiredItemId;
+    [ItemId] public List<int> acceptedItemIds = [];
+    public Door? door;
+    public SecretDoor? secretDoor;
+    public GameObject bookGo;
+    [TextTerm] public string onClickText = "DecorationClick/Bookshelf";
+    [FilledByCode] public BookShelfData bookShelfData = new();
+
+    bool IsDoorOpened => door?.doorData.isOpened ?? secretDoor?.secretDoorData.isOpened ?? true;
+
+    protected override void OnCreated() => bookGo.SetActive(bookShelfData.isFilled);
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.BookShelf;
+
+    public bool UseItem(Item dropped)
+    {
+        if (bookShelfData.isFilled || !acceptedItemIds.Contains(dropped.id) && dropped.id != requiredItemId)
+        {
+            FloatingTextManager.Say("UI/This item won't fit.");
+            return false;
+        }
+        Fill(dropped.id);
+        if (dropped.id != requiredItemId || IsDoorOpened)
+        {
+            FloatingTextManager.Say("UI/The item fits!", 3);
+            return true;
+        }
+        FloatingTextManager.Say("UI/The item fits, you hear the sound of an opening door.", 2);
+        if (door != null)
+            door.Open();
+        else
+            secretDoor!.Open();
+        return true;
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        AudioManager2.DecorativeElelmentClick();
+        if (!bookShelfData.isFilled)
+            FloatingTextManager.Say(onClickText);
+        else if (Bag.AddItemById(bookShelfData.filledWithItemId))
+            Fill(0);
+    }
+
+    void Fill(int item)
+    {
+        (bookShelfData.isFilled, bookShelfData.filledWithItemId) = (item != 0, item);
+        bookGo.SetActive(item != 0);
+    }
+
+    public void UpdateStateAfterLoad(BookShelfData saved) => Fill(saved.isFilled ? saved.filledWithItemId : 0);
+}
+
+/// <summary>A skull whose eyes are two gems.</summary>
+public class SkullGemLock : Component, IItemTarget
+{
+    const float TapRange = 7;
+
+    public GameObject leftEyeGemGo, rightEyeGemGo;
+    [ItemId] public int requiredLeftItemId, requiredRightItemId;
+    public Door targetDoor;
+    [FilledByCode] public SkullGemLockData skullGemLockData = new();
+
+    protected override void OnFirstFrame() => UpdateState();
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.GemLock;
+
+    public bool UseItem(Item dropped)
+    {
+        SkullGemLockData eyes = skullGemLockData;
+        if (dropped.id == requiredLeftItemId && !eyes.isLeftEyeFilled)
+            eyes.isLeftEyeFilled = true;
+        else if (dropped.id == requiredRightItemId && !eyes.isRightEyeFilled)
+            eyes.isRightEyeFilled = true;
+        else
+        {
+            FloatingTextManager.Say(dropped.id == requiredLeftItemId || dropped.id == requiredRightItemId
+                ? "Dynamic/This socket is filled already." : "Dynamic/This item won't fit.");
+            return false;
+        }
+        UpdateState();
+        if (eyes is { isLeftEyeFilled: true, isRightEyeFilled: true })
+        {
+            targetDoor.Open();
+            FloatingTextManager.Say("Dynamic/The item fits, you hear the sound of an opening door.", 3);
+        }
+        else
+            FloatingTextManager.Say("Dynamic/The item fits!", 2);
+        return true;
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        AudioManager2.DecorativeElelmentClick();
+        FloatingTextManager.Say(skullGemLockData switch
+        {
+            { isLeftEyeFilled: true, isRightEyeFilled: true }   => "Dynamic/Skull with gems in the eyeholes",
+            { isLeftEyeFilled: false, isRightEyeFilled: false } => "Dynamic/Skull with empty sockets in the eyeholes",
+            _                                                   => "Dynamic/Skull with an empty socket in one of the eyehole",
+        }, 3);
+    }
+
+    void UpdateState()
+    {
+        leftEyeGemGo.SetActive(skullGemLockData.isLeftEyeFilled);
+        rightEyeGemGo.SetActive(skullGemLockData.isRightEyeFilled);
+    }
+
+    public void UpdateStateAfterLoad(SkullGemLockData saved)
+    {
+        skullGemLockData = saved;
+        UpdateState();
+        if (saved is { isLeftEyeFilled: true, isRightEyeFilled: true })
+            targetDoor.SetToOpenedState();
+    }
+}

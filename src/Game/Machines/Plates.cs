@@ -1,0 +1,286 @@
+namespace Pell2;
+
+/// <summary>A plate in the floor that sinks under a weight.</summary>
+public abstract class FloorPlate : Component
+{
+    protected const float Rest = 0, MoveSeconds = 0.5f;
+
+    /// <summary>The part that moves.</summary>
+    public GameObject plateGo;
+    [SoundName] public string pushSound = "world/plate", releaseSound = "devices/plate lifts";
+
+    protected Tween MoveTo(float height)
+    {
+        Transform plate = plateGo.transform;
+        Tween.StopAll(plate);
+        return plate.MoveLocallyTo(plate.localPosition with { Y = height }, MoveSeconds);
+    }
+
+    protected static bool IsParty(GameObject other) => other.tag == "Player";
+}
+
+/// <summary>Plates that want to be stepped on in one order. A lever raises them for a new try.</summary>
+public class PressurePlateManager : ResetLever
+{
+    [FilledByCode] public List<PressurePlate> pressurePlates = [];
+    public List<int> validOrder = [];
+    public Door? doorToOpen;
+    public SecretDoor? secretDoorToOpen;
+
+    readonly List<int> pressedOrder = [];
+
+    public bool isSolved { get; private set; }
+
+    protected override Vector3 DownPose => new(30, 0, 0);
+
+    public void PushedDown(int plate)
+    {
+        if (pressedOrder.Contains(plate))
+            return;
+        pressedOrder.Add(plate);
+        if (isSolved || !pressedOrder.Take(validOrder.Count).SequenceEqual(validOrder))
+            return;
+        isSolved = true;
+        Solved(doorToOpen, secretDoorToOpen);
+    }
+
+    /// <summary>Solved plates come up, too, and stay there.</summary>
+    protected override void ResetAll()
+    {
+        pressurePlates.ForEach(plate => plate.ResetPlate());
+        pressedOrder.Clear();
+    }
+}
+
+public class PressurePlate : FloorPlate
+{
+    const float Pushed = -0.12f;
+
+    public int pressurePlateId;
+    public PressurePlateManager pressurePlateManager;
+
+    bool isPushed;
+
+    protected override void OnCreated() => pressurePlateManager.pressurePlates.Add(this);
+
+    protected override void OnTriggerEnter(GameObject other)
+    {
+        if (isPushed || pressurePlateManager.isSolved || !IsParty(other))
+            return;
+        isPushed = true;
+        AudioManager2.PlayAt(this, pushSound);
+        MoveTo(Pushed).Then(() => pressurePlateManager.PushedDown(pressurePlateId));
+    }
+
+    public void ResetPlate()
+    {
+        isPushed = false;
+        MoveTo(Rest);
+    }
+}
+
+/// <summary>The lever beside a puzzle of plates: it springs back, and all is as it was at first.</summary>
+public abstract class ResetLever : Component
+{
+    public GameObject leverGo;
+
+    bool isLeverMoving;
+
+    protected abstract Vector3 DownPose { get; }
+    protected abstract void ResetAll();
+
+    protected override void OnCreated() => leverGo.transform.localAngles = -DownPose;
+
+    protected override void OnWorldTap()
+    {
+        if (isLeverMoving || !WorldTap.Reaches(this))
+            return;
+        isLeverMoving = true;
+        ResetAll();
+        AudioManager2.PlayAt(this, "world/lever");
+        Transform lever = leverGo.transform;
+        lever.TurnLocallyTo(DownPose, 0.4f).Then(() => lever.TurnLocallyTo(-DownPose, 0.3f).Then(() => isLeverMoving = false));
+    }
+
+    protected static void Solved(Door? door, SecretDoor? wall)
+    {
+        if (wall is { secretDoorData.isOpened: false })
+            wall.Open();
+        if (door is { doorData.isOpened: false })
+            door.Open();
+        if (wall != null || door != null)
+            FloatingTextManager.Say("Dynamic/You hear the sound of an opening door.");
+    }
+}
+
+/// <summary>Nine plates, three by three. A step changes the light of a plate and of its neighbours, and all of them have to shine.</summary>
+public class PressurePlatePuzzleManager : ResetLever
+{
+    const int Side = 3;
+
+    /// <summary>Row by row.</summary>
+    public List<PressurePlatePuzzle> pressurePlates = [];
+
+    /// <summary>One number for each plate: 1 shines.</summary>
+    public List<int> startState = [];
+    public Door? doorToOpen;
+    public SecretDoor? secretDoorToOpen;
+
+    public bool isSolved { get; private set; }
+
+    protected override Vector3 DownPose => new(-30, 0, 0);
+
+    protected override void OnFirstFrame()
+    {
+        pressurePlates.ForEach(plate => plate.pressurePlateManager = this);
+        ResetAll();
+    }
+
+    protected override void ResetAll()
+    {
+        for (int i = 0; i < pressurePlates.Count; i++)
+            pressurePlates[i].Set(i < startState.Count && startState[i] != 0);
+    }
+
+    public void SteppingOn(PressurePlatePuzzle stepped)
+    {
+        int place = pressurePlates.IndexOf(stepped);
+        if (isSolved || place < 0)
+            return;
+        for (int i = 0; i < pressurePlates.Count; i++)
+            if (Math.Abs(i % Side - place % Side) + Math.Abs(i / Side - place / Side) <= 1)
+                pressurePlates[i].Set(!pressurePlates[i].isPushed);
+        stepped.Sound();
+        if (!pressurePlates.TrueForAll(plate => plate.isPushed))
+            return;
+        isSolved = true;
+        Solved(doorToOpen, secretDoorToOpen);
+    }
+}
+
+public class PressurePlatePuzzle : Component
+{
+    static readonly Colour Shining = new(0.28f, 1, 0.31f), Dark = new(0.56f, 0.28f, 1);
+
+    [FilledByCode] public PressurePlatePuzzleManager? pressurePlateManager;
+
+    /// <summary>Its light shows the state.</summary>
+    public Model particleEffect;
+    [SoundName] public string pushSound = "devices/plate shines";
+
+    public bool isPushed { get; private set; }
+
+    public void Set(bool pushed)
+    {
+        isPushed = pushed;
+        particleEffect.tint = pushed ? Shining : Dark;
+    }
+
+    public void Sound() => AudioManager2.PlayAt(this, pushSound);
+
+    protected override void OnTriggerEnter(GameObject other)
+    {
+        if (other.tag == "Player")
+            pressurePlateManager?.SteppingOn(this);
+    }
+}
+
+/// <summary>Does something as long as the party stands on it, or a stone lies there.</summary>
+public class PressurePlateCommon : FloorPlate
+{
+    public enum DoorActionType { OpenAndClose, CloseOnly, Toggle, OpenOnly }
+
+    const float Pushed = -0.06f;
+
+    [FilledByCode] public PressurePlateCommonData pressurePlateCommonData = new();
+    public DoorActionType doorActionType;
+
+    /// <summary>Either one door or several.</summary>
+    public Door? doorToOpen;
+    public List<Door> doorsToOpen = [];
+    public WallShooter? wallShooter;
+
+    /// <summary>Sets off if there is no door.</summary>
+    public GuideLightManager? guideLightManager;
+    public bool isPushableByItems = true;
+
+    bool isPlayerOnPlate;
+    GameObject? itemOnPlateGo;
+
+    bool IsHeldDown => isPlayerOnPlate || itemOnPlateGo.Exists();
+
+    protected override void OnTriggerEnter(GameObject other)
+    {
+        if (IsParty(other))
+            isPlayerOnPlate = true;
+        else if (isPushableByItems && other.Get<ItemProjectile>() != null)
+            itemOnPlateGo = other;
+        if (!pressurePlateCommonData.isPushed && IsHeldDown)
+            Push();
+    }
+
+    protected override void OnTriggerExit(GameObject other)
+    {
+        if (IsParty(other))
+            isPlayerOnPlate = false;
+        else if (other == itemOnPlateGo)
+            itemOnPlateGo = null;
+    }
+
+    /// <summary>A stone that is picked up leaves without a word.</summary>
+    protected override void OnFrame()
+    {
+        if (pressurePlateCommonData.isPushed && !IsHeldDown)
+            ResetPlate();
+    }
+
+    void Push()
+    {
+        pressurePlateCommonData.isPushed = true;
+        AudioManager2.PlayAt(this, pushSound);
+        MoveTo(Pushed);
+        if (doorToOpen == null && doorsToOpen.Count == 0)
+            guideLightManager?.StartGuides();
+        wallShooter?.TriggerShoot();
+        Act(isPush: true);
+    }
+
+    void ResetPlate()
+    {
+        pressurePlateCommonData.isPushed = false;
+        MoveTo(Rest);
+        Act(isPush: false);
+    }
+
+    /// <summary>Several doors are only opened, or change places.</summary>
+    void Act(bool isPush)
+    {
+        foreach (Door door in doorToOpen != null ? [doorToOpen] : doorsToOpen)
+        {
+            bool isOpened = door.doorData.isOpened;
+            bool? toOpen = doorActionType switch
+            {
+                DoorActionType.Toggle                                => !isOpened,
+                DoorActionType.OpenOnly when isPush                  => true,
+                DoorActionType.CloseOnly when isPush && door == doorToOpen => false,
+                DoorActionType.OpenAndClose when door == doorToOpen  => isPush,
+                _                                                    => null,
+            };
+            if (toOpen == true && !isOpened)
+                door.Open();
+            else if (toOpen == false && isOpened)
+                door.Close();
+        }
+    }
+
+    /// <summary>
+    /// Doors remember for themselves how they stand. Who is on the plate has to be known before the first look at whether it's released, or
+    /// a door would slam behind a party that never moved.
+    /// </summary>
+    public void UpdateStateAfterLoad(bool isPushed)
+    {
+        pressurePlateCommonData.isPushed = isPushed;
+        plateGo.transform.localPosition = plateGo.transform.localPosition with { Y = isPushed ? Pushed : Rest };
+        isPlayerOnPlate = isPushed && GridMovement.instance is { } party && Cell.At(party.transform.position) == Cell.At(transform.position);
+    }
+}

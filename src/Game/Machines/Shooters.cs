@@ -1,0 +1,174 @@
+namespace Pell2;
+
+/// <summary>Flies ahead until it meets a wall, a door or the party, and bursts there without doing harm.</summary>
+public class TrapProjectile : Component
+{
+    public float speed = 12;
+
+    /// <summary>Made for one shot.</summary>
+    public bool isDestroyedOnHit;
+    public Effect? projectileHit;
+    [SoundName] public string launchSound = "devices/throw";
+
+    bool isMoving;
+    Vector3 startPosition;
+
+    protected override void OnCreated() => startPosition = transform.position;
+
+    public void StartMove()
+    {
+        gameObject.SetActive(true);
+        isMoving = true;
+        AudioManager2.PlayAt(this, launchSound);
+    }
+
+    protected override void OnFrame()
+    {
+        if (isMoving)
+            transform.position += transform.forward * (speed * GameTime.delta);
+    }
+
+    protected override void OnTriggerEnter(GameObject other)
+    {
+        if (isMoving && other.tag is "wall" or "door" or "Player")
+            Hit(other.tag == "door" ? other.transform.position : transform.position + transform.forward);
+    }
+
+    void Hit(Vector3 place)
+    {
+        isMoving = false;
+        if (projectileHit != null)
+        {
+            projectileHit.transform.position = place with { Y = transform.position.Y };
+            projectileHit.Play();
+        }
+        if (isDestroyedOnHit)
+        {
+            gameObject.Remove();
+            return;
+        }
+        gameObject.SetActive(false);
+        transform.position = startPosition;
+    }
+}
+
+/// <summary>Sends off its projectile at whoever passes.</summary>
+public class TrapTrigger : Component
+{
+    public TrapProjectile projectile;
+
+    protected override void OnCreated() => projectile.gameObject.SetActive(false);
+
+    protected override void OnTriggerEnter(GameObject other)
+    {
+        if (other.tag is "Player" or "enemy")
+            projectile.StartMove();
+    }
+}
+
+/// <summary>A mouth in the wall that shoots, steadily or when a plate asks for it.</summary>
+public class WallShooter : Component
+{
+    public enum ShootType { Continuous, Trigger }
+
+    const float ProjectileLife = 5;
+
+    public Template projectile;
+    public ShootType shootType;
+    public float shootInterval = 1;
+    public float delay;
+    public float projectileSpeed = 15;
+    public bool isActive = true;
+
+    double nextShot;
+
+    protected override void OnFirstFrame() => nextShot = delay;
+
+    protected override void OnFrame()
+    {
+        if (!isActive || shootType != ShootType.Continuous || GameTime.now < nextShot)
+            return;
+        nextShot = GameTime.now + shootInterval;
+        Shoot();
+    }
+
+    public void TurnOn() => isActive = true;
+    public void TurnOff() => isActive = false;
+    public void TriggerShoot() => Shoot();
+
+    void Shoot()
+    {
+        TrapProjectile shot = projectile.Copy(gameObject).Get<TrapProjectile>()!;
+        (shot.speed, shot.isDestroyedOnHit) = (projectileSpeed, true);
+        shot.CallLater(shot.gameObject.Remove, ProjectileLife);   // should it meet nothing
+        shot.StartMove();
+    }
+}
+
+public class WallShooterLever : Component
+{
+    static readonly Vector3 DownPose = new(-35, 0, 0), UpPose = new(35, 0, 0);
+
+    public WallShooter wallShooter;
+    public GameObject lever;
+
+    bool isAnimating;
+
+    protected override void OnCreated() => lever.transform.localAngles = UpPose;
+
+    protected override void OnWorldTap()
+    {
+        if (isAnimating || !WorldTap.Reaches(this))
+            return;
+        if (wallShooter.isActive)
+            wallShooter.TurnOff();
+        else
+            wallShooter.TurnOn();
+        isAnimating = true;
+        AudioManager2.PlayAt(this, "world/lever");
+        lever.transform.TurnLocallyTo(DownPose, 0.7f).Then(() => lever.transform.TurnLocallyTo(UpPose, 0.7f).Then(() => isAnimating = false));
+    }
+}
+
+/// <summary>A plate on a wall, for hands or for a thrown stone.</summary>
+public class WallPressurePlate : Component
+{
+    public enum Type { Spell, Item }
+
+    const float TapRange = 4, PushedIn = -0.12f;
+
+    public Type type = Type.Item;
+    public Door? door;
+    public bool showHearText = true;
+    public int requiredPushAmount = 1;
+    public GameObject plateGo;
+    [SoundName] public string pushSound = "devices/rock hits target";
+
+    int pushedTimes;
+
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.Reaches(this, TapRange))
+            Push();
+    }
+
+    public void ItemHit()
+    {
+        if (type == Type.Item)
+            Push();
+    }
+
+    public void Push()
+    {
+        AudioManager2.PlayAt(this, pushSound);
+        if (++pushedTimes < requiredPushAmount)
+            return;
+        plateGo.transform.MoveLocallyTo(plateGo.transform.localPosition with { Z = PushedIn }, 0.2f);
+        if (door is not { doorData.isOpened: false })
+            return;
+        pushedTimes = 0;
+        door.Open();
+        if (showHearText)
+            FloatingTextManager.Say("Dynamic/You hear the sound of an opening door.");
+    }
+}

@@ -1,0 +1,106 @@
+namespace Pell2;
+
+/// <summary>Stones that the party throws, or lays down.</summary>
+public class ItemProjectileManager : Component
+{
+    public const int Rock = 7105;
+    const float EyeHeight = 2.3f, Lower = 1.3f, Aside = 1.7f, AimLength = 8, AbovePlate = 2;
+
+    /// <summary>Bars and gratings: one sees through them, and a stone fits through.</summary>
+    const string LetsThrough = "ThrowTrough";
+
+    public static ItemProjectileManager? instance;
+
+    public Template rockProjectileTemplate;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public static bool IsPassable(GameObject thing) => thing.name.Contains(LetsThrough);
+
+    /// <summary>Ahead, from where the pointer is: left, middle or right. Whoever aims low, looks down or points at a plate lays it down.</summary>
+    public void ThrowRock(Vector2 pointer)
+    {
+        Transform party = Game.playerObject.transform;
+        Vector2 aim = pointer / Screen.size;
+        bool isLow = aim.Y < 0.2f;
+        Vector3 start = party.position with { Y = EyeHeight - (isLow ? Lower : 0) } + party.forward * 0.5f
+            + party.right * (aim.X switch { < 0.4f => -Aside, > 0.6f => Aside, _ => 0 });
+
+        GameObject? plate = PlateUnder(pointer);
+        if (plate != null)
+            start = plate.transform.position + new Vector3(0, AbovePlate, 0);
+
+        ItemProjectile rock = rockProjectileTemplate.Copy(null).Get<ItemProjectile>()!;
+        rock.transform.position = start;
+        if (isLow || plate != null || GridMovement.instance!.isLookingDown)
+            rock.PlaceDown();
+        else
+            rock.StartMove(party.forward);
+    }
+
+    /// <summary>Also behind one grating.</summary>
+    static GameObject? PlateUnder(Vector2 pointer)
+    {
+        var (from, direction) = Camera.Main!.ScreenToRay(pointer);
+        foreach (Hit hit in Runtime.Current.Space.RayAll(from, direction, AimLength, ~(1 << Layers.Party)).Take(2))
+            if (hit.gameObject.GetInParents<PressurePlateCommon>() is { } plate)
+                return plate.gameObject;
+            else if (!IsPassable(hit.gameObject))
+                return null;
+        return null;
+    }
+}
+
+/// <summary>Flies straight on, until something stops it or its way is over; then it falls. It can be picked up again.</summary>
+public class ItemProjectile : Component
+{
+    const float TapRange = WorldTap.NextCellToo, LastPush = 4;
+
+    public float speed = 8;
+    public float maximumFlyAmount = 18;
+
+    bool isMoving;
+    Vector3 startedAt, forward;
+
+    Body Body => Get<Body>()!;
+
+    public void StartMove(Vector3 way)
+    {
+        (isMoving, startedAt, forward) = (true, transform.position, way);
+        Body.isKinematic = true;
+        AudioManager2.PlayAt(this, "devices/throw");
+    }
+
+    public void PlaceDown() => FallDown(Vector3.Zero);
+
+    protected override void OnFrame()
+    {
+        if (!isMoving)
+            return;
+        transform.position += forward * (speed * GameTime.delta);
+        if (Vector3.Distance(transform.position, startedAt) > maximumFlyAmount)
+            FallDown(forward * LastPush);
+    }
+
+    void FallDown(Vector3 push)
+    {
+        isMoving = false;
+        Get<Volume>()!.isTrigger = false;
+        Body.Push(push);
+    }
+
+    protected override void OnTriggerEnter(GameObject other)
+    {
+        if (!isMoving || other.tag is not ("wall" or "door" or "enemy") || other.tag != "enemy" && ItemProjectileManager.IsPassable(other))
+            return;
+        AudioManager2.PlayAt(this, "devices/rock lands");
+        other.Get<WallPressurePlate>()?.ItemHit();
+        FallDown(Vector3.Zero);
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!isMoving && WorldTap.Reaches(this, TapRange) && Bag.AddItemById(ItemProjectileManager.Rock))
+            gameObject.Remove();
+    }
+}

@@ -1,0 +1,290 @@
+using System.Collections;
+
+namespace Pell2;
+
+/// <summary>
+/// Part of the content check: makes the whole journey in thought, with nothing in the bag but what lies within reach. It finds locks whose
+/// key, lever or switch nobody gets to, things that somebody asks for and nobody can have, and errands that may not be left out.
+/// </summary>
+sealed class JourneyCheck
+{
+    const string FirstLevel = "level1", LastGate = "GateBetaEnd";
+
+    /// <summary>More than anybody ever needs.</summary>
+    const int Endless = 1000;
+
+    /// <summary>A panel leads to the arena, and developers find their own way.</summary>
+    static readonly string[] offTheRoad = ["levelTrials", "levelCombatTest", "testCrypt", "testMachines"];
+
+    // What comes true on the way. An object stands for "this was opened, moved or set off", and a deed for itself.
+    sealed record StoodAt(string Level, Cell Cell);
+    sealed record Touched(string Level, Cell Cell);
+    sealed record ArrivedAt(string Level, string Point);
+    sealed record StoodBefore(GameObject Barrier);
+    sealed record Has(int Item);
+    sealed record Met(BaseNpc.Npc Person);
+    sealed record Killed(EnemyRace Race);
+    sealed record Started(int Quest);
+    sealed record Reached(int Quest, int Goal);
+    sealed record Done(int Quest);
+
+    readonly record struct Fact(object What, int Count = 1);
+
+    /// <summary>Once all needs are there, the rest comes true as well.</summary>
+    /// <param name="Quest">Without which it doesn't hold.</param>
+    sealed record Rule(Fact[] Needs, Fact[] Gives, int Quest);
+
+    readonly List<Rule> rules = [];
+    readonly Dictionary<string, Dictionary<string, Cell>> pointsByLevel = [];
+    readonly List<GameObject> barriers = [];
+
+    void Add(IEnumerable<Fact> needs, IEnumerable<Fact> gives, int quest = 0) => rules.Add(new([.. needs], [.. gives], quest));
+    void Add(object need, object gives, int quest = 0) => Add([new(need)], [new(gives)], quest);
+
+    // ---- What a level offers ----
+
+    /// <summary>Remembers the level that is running.</summary>
+    public void Note(List<Component> things, LevelMap map)
+    {
+        string level = World.sceneName;
+        pointsByLevel[level] = Runtime.Current.Tree.All().GroupBy(item => item.name).ToDictionary(same => same.Key, same => Cell.At(same.First().transform.position));
+        foreach (Cell cell in map.OpenCells())
+        {
+            Add(new StoodAt(level, cell), new Touched(level, cell));
+            foreach (Cell way in Cell.Directions)
+                NoteWay(new(level, cell), way, map);
+        }
+        foreach (Component thing in things)
+            if (thing is Door or SecretDoor)
+            {
+                barriers.Add(thing.gameObject);
+                Add(thing.gameObject, new Opened(thing.name));
+            }
+            else
+                NoteThing(thing, new(level, Cell.At(thing.transform.position)));
+    }
+
+    void NoteWay(StoodAt here, Cell way, LevelMap map)
+    {
+        List<Fact> needs = [new(here)];
+        bool isSolid = false;
+        foreach (GameObject thing in LevelCheck.InTheWay(here.Cell, way))
+        {
+            if (thing.Get<ChangeLevelTrigger>() is { } exit)
+                Add(needs, [new(new ArrivedAt(exit.levelName, exit.startingPointName))]);
+            if (LevelCheck.BarrierOf(thing) is not { } barrier)
+            {
+                isSolid = true;
+                continue;
+            }
+            Add(needs, [new(new StoodBefore(barrier))]);
+            if (barrier.Get<Door>() is { openType: Door.OpenType.CLICK or Door.OpenType.KEY } door)
+                Add(needs.Concat(AskedBy(door)), [new(barrier)]);
+            needs.Add(new(barrier));
+        }
+        Cell next = here.Cell + way;
+        if (!isSolid)
+            Add(needs, [new(new StoodAt(here.Level, next))]);
+        else if (map.IsOpen(next))
+            Add(needs, [new(new Touched(here.Level, next))]);   // a well, a rock with somebody before it
+    }
+
+    /// <summary>What has to be in the bag, or behind the party, before a thing answers.</summary>
+    static IEnumerable<Fact> AskedBy(Component thing)
+    {
+        foreach (string field in (string[])["requiredItemId", "openingKeyId"])
+            if (thing.GetType().GetField(field)?.GetValue(thing) is int and > 0 and var item)
+                yield return new(new Has(item));
+        if (thing.Get<QuestLock>() is { } lesson)
+            yield return new(new Reached(lesson.sideQuestId, lesson.goalId));
+        if (thing is Chest { openType: Chest.OpenType.LOCKED })
+            yield return new(thing.gameObject);
+        if (thing is SecondCharacter)
+            yield return new(new Has(SecondCharacter.ReviveElixir));
+    }
+
+    void NoteThing(Component thing, StoodAt here)
+    {
+        Fact[] needs = [new(thing is MoveCompletedTrigger or DialogTrigger ? here : new Touched(here.Level, here.Cell)), .. AskedBy(thing)];
+        Add(needs, QuestCheck.DeedsOf(thing).Select(deed => new Fact(deed)));
+        Add(needs, GivenBy(thing));
+        foreach (GameObject other in MovedBy(thing))
+        {
+            Add(needs, [new(other)]);
+            Add(thing.gameObject, other);   // a puzzle is set off by its parts, and moves a door in turn
+        }
+        if (QuestCheck.PlaceOf(thing) is (> 0, _) and var (quest, goal))
+            Add(needs, [new(goal == 0 ? new Started(quest) : new Reached(quest, goal))]);
+        if (WayFrom(thing, here.Level) is { } way)
+            Add(needs, [new(way)]);
+        if (thing is NpcClick person)
+            Add(needs, [new(new Met(person.npc))]);
+        if ((thing is NpcClick { npc: var npc } ? People.Find(npc) : (thing as CompanionInLevel)?.Words) is { } speaker)
+            Add(needs, speaker.talkActions.Values.Select(action => new Fact(ComingOf(action))));
+    }
+
+    static object? WayFrom(Component thing, string level) => thing switch
+    {
+        MoveCompletedTrigger { levelName: not "" } exit     => new ArrivedAt(exit.levelName, exit.startingPointName),
+        DecorationDroppable { levelName: not "" } slot      => new ArrivedAt(slot.levelName, slot.startingPointName),
+        LocalTeleport { destination: { } there }            => new StoodAt(level, Cell.At(there.transform.position)),
+        FallDownFloor { destinationTransform: { } below }   => new StoodAt(level, Cell.At(below.transform.position)),
+        _ => null,
+    };
+
+    static object ComingOf(TalkAction action) => action.type switch
+    {
+        TalkAction.Type.GIVE_ITEM          => new Has(action.value1),
+        TalkAction.Type.QuestGoalActivator => new Reached(action.value1, action.value2),
+        TalkAction.Type.QuestStarter       => new Started(action.value1),
+        _ => (object?)World.Find("Doors")?.Child(action.opens) ?? action,
+    };
+
+    static IEnumerable<Fact> GivenBy(Component thing) => thing switch
+    {
+        CollectibleIngredient plant => plant.gifts.Select(gift => new Fact(new Has(gift.item), Endless)),
+        NpcClick trader             => VendorStock.WaresOf(trader.npc).Select(ware => new Fact(new Has(ware), Endless)),
+        WalkingEnemy enemy          => enemy.combatDataSo.foes.Select(foe => EnemyTemplates.RaceOf(foe.kind))
+            .SelectMany(race => (Fact[])[new(new Killed(race), Endless), new(new Has(FightLoot.MaterialOf(race)), Endless)])
+            .Concat(In(enemy.combatDataSo.lootElements)),
+        _ when thing.GetType().GetField("lootElements")?.GetValue(thing) is List<LootElement> loot => In(loot),
+        _ => [],
+    };
+
+    static IEnumerable<Fact> In(List<LootElement> loot) => loot.Select(row => new Fact(new Has(row.itemId), row.amount));
+
+    /// <summary>Levers name their doors, switches their walls, and the parts of a puzzle the puzzle.</summary>
+    static IEnumerable<GameObject> MovedBy(Component thing) =>
+        (from field in thing.GetType().GetFields()
+        let value = field.GetValue(thing)
+        from target in value is IList list ? list.Cast<object>() : [value]
+        let moved = target switch { GameObject item => item, Component part => part.gameObject, _ => null }
+        where moved != null && moved != thing.gameObject
+        select moved).Concat(thing is SwitchPuzzleChild or SwitchPuzzleTimeBasedChild ? [thing.gameObject.parent!] : []);
+
+    // ---- Quests and the forge ----
+
+    const int TierUpgradeRune = 1003, SocketRune = 1008, SkillUpgradeRune = 50030, FirstWeapon = 50;
+
+    void NoteCrafts()
+    {
+        foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
+            Add(recipe.requiredItemIds.GroupBy(id => id).Select(same => new Fact(new Has(same.Key), same.Count())),
+                [new(new Has(recipe.resultId)), new(new Forged(recipe.className))]);
+        Add(new Has(TierUpgradeRune), new TierRaised(1));
+        Add(new Has(SocketRune), new RunestoneSet());
+        Add(new Has(SkillUpgradeRune), new SkillImproved());
+        Add(new Has(FirstWeapon), new Equipped(FirstWeapon));
+        Add([], [new(new FightWon()), new(new GearSalvaged()), new(new ArcaneBoxFound())]);
+    }
+
+    void NoteQuests(IReadOnlyList<SideQuest> quests)
+    {
+        Deed[] deeds = [.. rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<Deed>().Distinct()];
+        foreach (SideQuest quest in quests)
+        {
+            var started = new Started(quest.id);
+            if (quest.giverNpc != BaseNpc.Npc.None)
+            {
+                List<Fact> asked = [new(new Met(quest.giverNpc))];
+                if (quest.requirementSideQuestId != 0)
+                    asked.Add(new(new Done(quest.requirementSideQuestId)));
+                Add(asked, [new(started), new(new Has(quest.itemIdWhenAccepted))], quest.id);
+            }
+            foreach (Deed deed in deeds.Where(quest.isStartedBy))
+                Add(deed, started, quest.id);
+            foreach (SideQuestGoal goal in quest.goals)
+            {
+                var reached = new Reached(quest.id, goal.id);
+                Deed[] ways = [.. deeds.Where(goal.isReachedBy)];
+                foreach (Deed deed in ways)
+                    Add(deed, reached, quest.id);
+                if (ways.Length == 0 && goal.level == "")
+                    Add(started, reached, quest.id);   // by the party itself, wherever it is
+            }
+            Add(quest.goals.Select(goal => NeedOf(quest, goal)).Append(new(started)),
+                quest.rewards.Select(reward => new Fact(new Has(reward.itemId), quest.isRepeatable ? Endless : reward.itemAmount)).Append(new(new Done(quest.id))), quest.id);
+        }
+    }
+
+    static Fact NeedOf(SideQuest quest, SideQuestGoal goal) => goal.sideQuestGoalType switch
+    {
+        SideQuestGoal.SideQuestGoalType.COLLECT_ITEM => new(new Has(goal.itemIdToCollect), goal.itemAmountToCollect),
+        SideQuestGoal.SideQuestGoalType.KILL_MONSTER => new(new Killed(goal.enemyRaceToKill)),
+        _ => new(new Reached(quest.id, goal.id)),
+    };
+
+    // ---- The journey ----
+
+    /// <summary>All that comes true, and how often.</summary>
+    Dictionary<object, int> Travel(int withoutQuest = 0)
+    {
+        var found = new Dictionary<object, int>();
+        List<Rule> open = rules.FindAll(rule => withoutQuest == 0 || rule.Quest != withoutQuest);
+        int left;
+        do
+        {
+            left = open.Count;
+            open.RemoveAll(rule =>
+            {
+                if (!rule.Needs.All(need => found.GetValueOrDefault(need.What) >= need.Count))
+                    return false;
+                foreach (Fact fact in rule.Gives)
+                    found[fact.What] = Math.Min(Endless, found.GetValueOrDefault(fact.What) + fact.Count);
+                return true;
+            });
+        }
+        while (open.Count < left);
+        return found;
+    }
+
+    /// <summary>Once all levels have been noted.</summary>
+    public IEnumerable<string> Mistakes()
+    {
+        foreach (string level in pointsByLevel.ContainsKey(FirstLevel) ? offTheRoad.Prepend(FirstLevel) : pointsByLevel.Keys)
+            Add([], [new(new ArrivedAt(level, "LevelStartPoint"))]);
+        foreach (var arrival in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<ArrivedAt>().Distinct().ToArray())
+            if (pointsByLevel.GetValueOrDefault(arrival.Level)?.TryGetValue(arrival.Point, out Cell cell) == true)
+                Add([new(arrival)], [new(new StoodAt(arrival.Level, cell)), new(new Arrived(arrival.Level))]);
+        foreach (int item in rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<Has>().Select(has => has.Item).Distinct().ToArray())
+            Add(new Has(item), new BookRead(item));
+        NoteCrafts();
+        List<SideQuest> quests = SideQuestTable.All();
+        NoteQuests(quests);
+
+        Dictionary<object, int> found = Travel();
+        return
+        [
+            .. from level in pointsByLevel.Keys
+               where !found.ContainsKey(new Arrived(level))
+               select $"{level}: nobody ever gets there.",
+
+            .. from barrier in barriers
+               where IsWholeWorld && found.ContainsKey(new StoodBefore(barrier)) && !found.ContainsKey(barrier) && barrier.name != LastGate
+               select $"{barrier.source}: nobody can open '{barrier.name}'. What it takes lies behind it, or nowhere.",
+
+            .. IsWholeWorld && pointsByLevel.ContainsKey(FirstLevel) ? MistakesInQuests(quests, found) : [],
+        ];
+    }
+
+    /// <summary>While places are missing, what opens a door may wait there.</summary>
+    bool IsWholeWorld => !pointsByLevel.ContainsKey(FirstLevel) || Game.levelManager.levels.TrueForAll(level => pointsByLevel.ContainsKey(level.id));
+
+    IEnumerable<string> MistakesInQuests(List<SideQuest> quests, Dictionary<object, int> found)
+    {
+        foreach (SideQuest quest in quests.Where(quest => !found.ContainsKey(new Done(quest.id))))
+            yield return $"Quest {quest.id}, \"{quest.name}\", can't be done: " + (found.ContainsKey(new Started(quest.id))
+                ? $"there is no {string.Join(", no ", quest.goals.Select(goal => NeedOf(quest, goal)).Where(need => found.GetValueOrDefault(need.What) < need.Count))}."
+                : "nothing starts it.");
+
+        foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
+            foreach (int item in recipe.requiredItemIds.Distinct().Where(item => !found.ContainsKey(new Has(item))))
+                yield return $"Recipe {recipe.className}: nobody can have item {item}.";
+
+        GameObject gate = barriers.First(barrier => barrier.name == LastGate);
+        foreach (SideQuest errand in quests.Where(quest => quest.sideQuesType == SideQuest.SideQuesType.Classic
+            && !quests.Exists(next => next.requirementSideQuestId == quest.id && next.sideQuesType != SideQuest.SideQuesType.Classic)))
+            if (!Travel(errand.id).ContainsKey(new StoodBefore(gate)))
+                yield return $"Quest {errand.id}, \"{errand.name}\", is an errand, but whoever leaves it out never gets to the last gate.";
+    }
+}

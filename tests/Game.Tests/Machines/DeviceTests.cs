@@ -1,0 +1,73 @@
+namespace Game.Tests;
+
+/// <summary>What the play script of the devices' level can't show: numbers, and what a save brings back.</summary>
+public class DeviceTests
+{
+    [Test]
+    public void AStepOnOneOfNinePlatesChangesItsNeighbours()
+    {
+        string plates = string.Concat(Enumerable.Range(0, 9).Select(i => $"""<LightPlate name="p{i}" at="6 1"/>"""));
+        TestGame.InCorridor($"""{plates}<LightPlateLever name="lever" at="1 1" pressurePlates="p0,p1,p2,p3,p4,p5,p6,p7,p8" startState="0,0,0,0,0,0,0,0,0"/>""").Frames(2);
+        var puzzle = World.Find("lever")!.Get<PressurePlatePuzzleManager>()!;
+        string Shining() => string.Concat(puzzle.pressurePlates.Select(plate => plate.isPushed ? 'x' : '.'));
+
+        puzzle.SteppingOn(puzzle.pressurePlates[4]);
+        Assert.That(Shining(), Is.EqualTo(".x.xxx.x."));
+        puzzle.SteppingOn(puzzle.pressurePlates[0]);
+        Assert.That(Shining(), Is.EqualTo("x...xx.x."));
+    }
+
+    /// <summary>Whoever saved on a plate finds the door open, and it stays so until he goes.</summary>
+    [Test]
+    public void APlateKnowsWhoStandsOnItAfterALoad()
+    {
+        var game = TestGame.InCorridor("""<IronGate name="gate" at="4 1"/><FloorPlate name="plate" at="1 1" doorToOpen="gate"/>""");
+        Door gate = World.Find("gate")!.Get<Door>()!;
+        gate.SetToOpenedState();
+        World.Find("plate")!.Get<PressurePlateCommon>()!.UpdateStateAfterLoad(isPushed: true);
+        game.Wait(1);
+        Assert.That(gate.doorData.isOpened);
+        game.Key("W");
+        game.Wait(1);
+        Assert.That(gate.doorData.isOpened, Is.False);
+    }
+
+    [Test]
+    public void ATrapThatIsSwitchedOnTwiceStrikesOnce()
+    {
+        var game = TestGame.InCorridor("""<FallingSpikes name="spikes" at="5 1" activationRate="100" moveDownTime="0.1"/><TrapLever name="lever" at="1 1" deathTraps="spikes"/>""");
+        World.Find("lever")!.Get<TrapLever>()!.UpdateStateAfterLoad(isActive: false);
+        game.Wait(3);
+        Transform plate = World.Find("spikes")!.Child("plate")!.transform;
+        Assert.That(plate.position.Y, Is.EqualTo(4.4f).Within(0.01f), "switched off");
+        World.Find("lever")!.Get<TrapLever>()!.UpdateStateAfterLoad(isActive: true);
+        World.Find("lever")!.Get<TrapLever>()!.UpdateStateAfterLoad(isActive: true);
+        game.Wait(0.2f);
+        Assert.That(plate.position.Y, Is.LessThan(1));
+        game.Wait(5);
+        Assert.That(plate.position.Y, Is.EqualTo(4.4f).Within(0.01f), "and up again");
+    }
+
+    [Test]
+    public void AFilledEyeTakesNoSecondGem()
+    {
+        TestGame.InCorridor("""<IronGate name="gate" at="4 1"/><SkullLock name="lock" at="2 1" requiredLeftItemId="9015" requiredRightItemId="9016" targetDoor="gate"/>""");
+        var skull = World.Find("lock")!.Get<SkullGemLock>()!;
+        bool Takes(int item) => skull.UseItem(ItemManager.Catalogue.GetItemById(item)!);
+        Assert.That((Takes(9015), Takes(9015), Takes(7000), Takes(9016)), Is.EqualTo((true, false, false, true)));
+        Assert.That(World.Find("gate")!.Get<Door>()!.doorData.isOpened);
+    }
+
+    /// <summary>It flies three cells, falls, and comes back into the bag. It never flies through a closed gate.</summary>
+    [TestCase("", 3.5f)]
+    [TestCase("""<IronGate name="gate" at="3 1"/>""", 1.6f)]
+    public void AStoneFliesStraightOn(string things, float cells)
+    {
+        var game = TestGame.InCorridor(things);
+        ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
+        game.Wait(6);
+        ItemProjectile rock = World.FindFirst<ItemProjectile>()!;
+        Assert.That((rock.transform.position.X - 6) / Cell.Size, Is.EqualTo(cells).Within(0.6f));
+        Assert.That(rock.transform.position.Y, Is.LessThan(0.6f));
+    }
+}
