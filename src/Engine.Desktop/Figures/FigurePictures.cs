@@ -2,11 +2,12 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Pictures of the game's own figures for the interface: "Portraits/m_5" is a head before a coloured ground, "Figures/m_5" the whole
-/// figure on its own. Each is taken once, in a quiet moment between two pictures of the game, and kept as a file for later starts.
+/// figure on its own, "Drawings/m_5" the same in pen and ink, "Watercolours/m_5" the colours that lie under those lines. Each is taken
+/// once, in a quiet moment between two pictures of the game, and kept as a file for later starts.
 /// </summary>
 static class FigurePictures
 {
-    const string Heads = "Portraits/", Wholes = "Figures/";
+    const string Heads = "Portraits/", Wholes = "Figures/", Drawings = "Drawings/", Watercolours = "Watercolours/";
     const int HeadSize = 256, WholeSize = 512;
     const int MostReadAtOnce = 4;
 
@@ -14,7 +15,8 @@ static class FigurePictures
     static readonly List<string> wanted = [];
     static FigureStudio? studio;
 
-    public static bool IsOne(string name) => name.StartsWith(Heads) || name.StartsWith(Wholes);
+    public static bool IsOne(string name) =>
+        name.StartsWith(Heads) || name.StartsWith(Wholes) || name.StartsWith(Drawings) || name.StartsWith(Watercolours);
 
     static FigureBody? BodyOf(string name) => FigureBody.Find(name[(name.IndexOf('/') + 1)..]);
     static string FileOf(string name) => name.Replace('/', ' ') + ".png";
@@ -64,7 +66,12 @@ static class FigurePictures
     {
         studio ??= new();
         FigureBody body = BodyOf(name)!;
-        Image image = name.StartsWith(Heads) ? studio.TakeHead(body, HeadSize) : studio.TakeWhole(body, WholeSize);
+        Image image = name.StartsWith(Heads) ? studio.TakeHead(body, HeadSize)
+            : studio.TakeWhole(body, WholeSize, name.StartsWith(Wholes) ? 112 : 132);
+        if (name.StartsWith(Drawings))
+            InkDrawing.ToLines(image);
+        if (name.StartsWith(Watercolours))
+            InkDrawing.ToWatercolour(image);
         MadeFiles.Keep(FileOf(name), path => ExportImage(image, path));
         return image;
     }
@@ -75,6 +82,7 @@ static class FigurePictures
         UnloadImage(image);
         GenTextureMipmaps(ref texture);
         SetTextureFilter(texture, TextureFilter.Trilinear);
+        SetTextureWrap(texture, TextureWrap.Clamp);
         return texture;
     }
 }

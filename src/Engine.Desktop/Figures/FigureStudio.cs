@@ -41,7 +41,9 @@ sealed class FigureStudio
         return Take(shot with { Middle = PlaceOf(shot, limb, new(numbers[0], numbers[1], numbers[2])) }, size, size);
     }
 
-    public Image TakeWhole(FigureBody body, int size) => Take(new(body) { Ground = null, Extent = 112, Middle = new(0, 51, 0) }, size, size);
+    /// <param name="extent">What fits into it, in hundredths of the figure's height. Horns and scythes need 132.</param>
+    public Image TakeWhole(FigureBody body, int size, float extent = 112) =>
+        Take(new(body) { Ground = null, Extent = extent, Middle = new(0, extent / 2 - 5, 0) }, size, size);
 
     Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
     {

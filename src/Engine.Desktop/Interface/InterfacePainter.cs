@@ -93,8 +93,32 @@ sealed class InterfacePainter
             Vector2 size = new Vector2(texture.Width, texture.Height) * fit;
             area = new(area.Position + (area.Size - size) / 2, size);
         }
+        if (picture.fillsUpwards)
+        {
+            DrawSoaked(texture, area, picture.fill, brush.Ink(picture.tint));
+            return;
+        }
         DrawTexturePro(texture, new(0, 0, texture.Width * picture.fill, texture.Height), area with { Width = area.Width * picture.fill },
             default, 0, brush.Ink(picture.tint));
+    }
+
+    static void DrawSoaked(Texture2D texture, Rectangle area, float fill, Color ink)
+    {
+        const float Edge = 0.07f;
+        const int Steps = 14;
+        float full = fill >= 1 ? 1 : fill * (1 + Edge) - Edge;   // the soft edge lies below the mark, so nothing shows at 0
+        void Strip(float from, float to, float alpha)
+        {
+            (from, to) = (Math.Clamp(from, 0, 1), Math.Clamp(to, 0, 1));
+            if (to > from)
+                DrawTexturePro(texture, new(0, texture.Height * (1 - to), texture.Width, texture.Height * (to - from)),
+                    area with { Y = area.Y + area.Height * (1 - to), Height = area.Height * (to - from) },
+                    default, 0, ink with { A = (byte)(ink.A * alpha) });
+        }
+
+        Strip(0, full, 1);
+        for (int i = 0; i < Steps && fill < 1; i++)
+            Strip(full + Edge * i / Steps, full + Edge * (i + 1) / Steps, 1 - (i + 0.5f) / Steps);
     }
 
     static void DrawShade(Shade shade, Brush brush, Rectangle area)

@@ -44,6 +44,9 @@ public sealed class Picture : Graphic
     /// <summary>The part of it that shows, from the left, 0 to 1.</summary>
     public float fill { get => share; set => share = Math.Clamp(value, 0, 1); }
 
+    /// <summary>It fills from below instead, with a soft edge, like colour that soaks into paper.</summary>
+    public bool fillsUpwards;
+
     /// <summary>Fills its rectangle; otherwise it keeps its proportions.</summary>
     public bool stretches;
 }

@@ -74,6 +74,7 @@ public partial class GameManager
     {
         sharedData = SaveManager.GetCurrentPermanentSaveFile();
         this.ReadFrom(world, save, sharedData);
+        tutorialData ??= new();   // older games had none
         minigameCollectedRewardLevels = [.. minigameCollectedRewardLevels.Union(sharedData.minigameCollectedRewardLevels)];
         npcManager.ReadFrom(world, save);
         inventoryManager.SetNumberOfSlots(sharedData.numberOfSlots);

@@ -35,6 +35,9 @@ public partial class GameManager : Component
     [Saved] public List<int> trackedQuestIds = [];
     [Saved] public DialogsData dialogsData;
 
+    /// <summary>What the player has been shown, and which features have opened.</summary>
+    [Saved] public TutorialManager.TutorialData tutorialData = new();
+
     /// <summary>Seconds in real time, so paused ones count, too.</summary>
     [Saved] public float playtime;
     [Saved] public int currentEliteModeLevel;

@@ -32,7 +32,7 @@ public class SaveFile
     public JObject playerHousingSaveData = [];
     public MinimapManager.MinimapSaveData minimapSaveData = new();
     public CharacterData? player1Data, player2Data, player3Data, player4Data;
-    public JObject? tutorialData;
+    public TutorialManager.TutorialData? tutorialData = new();
     public CombatDataForSave? combatDataForSave;
     public BaseNpc.NpcData npcSecondCharacterAtLevel1 = new(), thirdCharacter = new();
     public BaseNpc.NpcData undeadMageAtForest = new(), undeadMageAtRuinedVillage = new(), orcAtLevel9 = new();
