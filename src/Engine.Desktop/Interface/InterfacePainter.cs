@@ -77,6 +77,7 @@ sealed class InterfacePainter
                     case Bar bar: BarDrawing.Draw(bar, brush, area); break;
                     case CameraView view: CameraPictures.Draw(view, brush, area); break;
                     case MapView map: MapDrawing.Draw(map, brush, area); break;
+                    case Chart chart: ChartDrawing.Draw(chart, brush, area); break;
                     case ScrollArea scroll: BarDrawing.DrawScrollBar(scroll, brush, area); break;
                     case Shade shade: DrawShade(shade, brush, area); break;
                     case Sparks sparks: SparksDrawing.Draw(sparks, brush, area); break;

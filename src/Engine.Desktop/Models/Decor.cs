@@ -76,6 +76,46 @@ static class Decor
             mesh.Beam(new(-0.30f, 0.25f, 0.22f), new(0.32f, 0.22f, -0.2f), 0.04f, 0.02f);
         }, 0xB89070, 0.2f);
 
+    /// <summary>Somebody was quicker, or it was you.</summary>
+    public static void DugHole(ModelBuilder model) => model
+        .Add(Surfaces.Dirt, mesh =>
+        {
+            mesh.Loft(18, 0.6f, Round(0.02f, 1.0f), Round(0.2f, 0.8f), Round(0.18f, 0.6f), Round(0.01f, 0.42f), Round(0.012f, 0.01f));
+            for (int clod = 0; clod < 12; clod++)
+                mesh.Rock(new(Sin(clod * 2.4f) * 1.05f, 0.06f, Cos(clod * 2.4f) * 0.9f), new(0.08f + 0.1f * model.Chance(clod)), clod, 7);
+        }, 0xA89888, 0.1f)
+        .Shadow(0.8f);
+
+    /// <summary>A sign from the party's own map on a stake: flag, star, triangle, lock, eye or coin, by its variant.</summary>
+    public static void MapMark(ModelBuilder model)
+    {
+        int[] colours = [0x5AA84C, 0xF0C050, 0xD84830, 0x9A9288, 0x70B8D8, 0xE8B040];
+        model.Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.6f, Round(0, 0.03f), Round(1.15f, 0.025f), Round(1.16f, 0.005f)), 0xA08060, 0.2f)
+            .Add(Surfaces.Cloth, mesh =>
+            {
+                mesh.Transform = Matrix4x4.CreateTranslation(0, 0.98f, 0.04f);
+                switch (model.Variant)
+                {
+                    case 0: mesh.Box(new(0.2f, 0.03f, 0), new(0.2f, 0.13f, 0.012f), 1, 0.9f); break;
+                    case 1:
+                        for (int ray = 0; ray < 5; ray++)
+                        {
+                            mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, 0) * Matrix4x4.CreateRotationZ(ray * Tau / 5) * Matrix4x4.CreateTranslation(0, 0.98f, 0.04f);
+                            mesh.Box(Vector3.Zero, new(0.07f, 0.1f, 0.02f), 1, 0.1f);
+                        }
+                        break;
+                    case 2: mesh.Box(Vector3.Zero, new(0.19f, 0.17f, 0.02f), 1, 0.06f); break;
+                    case 3:
+                        mesh.Box(new(0, -0.05f, 0), new(0.14f, 0.11f, 0.03f));
+                        mesh.Box(new(0, 0.12f, 0), new(0.09f, 0.07f, 0.015f), 1, 0.8f);
+                        break;
+                    case 4: mesh.Ball(Vector3.Zero, new(0.2f, 0.11f, 0.03f), 14); break;
+                    default: mesh.Ball(Vector3.Zero, new(0.15f, 0.15f, 0.025f), 14); break;
+                }
+            }, colours[model.Variant % colours.Length], 0.4f, glow: 0.35f)
+            .Shadow(0.25f);
+    }
+
     /// <summary>Bottles lie in it, necks outwards. One place is empty.</summary>
     public static void BottleRack(ModelBuilder model)
     {

@@ -33,6 +33,7 @@ static class WidgetKinds
         ["Bar"]        = item => item.Make(Sized(300, 24), new Bar()),
         ["CameraView"] = item => item.Make(new(), new CameraView()),
         ["MapView"]    = item => item.Make(new(), new MapView()),
+        ["Chart"]      = item => item.Make(new(), new Chart()),
         ["Sparks"]     = item => item.Make(new(), new Sparks()),
         ["Badge"]      = item => item.Make(new() { size = new(18), anchor = Anchor.TopRight, ignoresLayout = true }, new Plate { skin = "badge", takesHits = false }),
 

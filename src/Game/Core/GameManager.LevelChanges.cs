@@ -45,7 +45,7 @@ public partial class GameManager
             UseUpRune();
         isLevelChangingInProgress = true;
         GridMovement.instance!.Place(playerObject.transform.position, playerObject.transform.yaw);
-        GuiManager.instance!.teleportPanelGo.Vanish();
+        WorldMapManagerUi.instance!.worldMapGo.Vanish();
         startingPointForLoadedLevel = isTeleportingBackToRuneLocation ? RunePoint : TeleportPoint;
         if (!isTeleportingBackToRuneLocation)
             lastTeleportedToLevel = levelId;
@@ -70,7 +70,7 @@ public partial class GameManager
         if (!CanUseTeleportRune())
             return;
         isTeleportingWithRune = true;
-        GuiManager.instance!.OpenTeleportPanelV3(isOpenedWithTeleportRune: true);
+        WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: true);
     }
 
     public void RespawnAtLastCheckpointAfterRetreat()

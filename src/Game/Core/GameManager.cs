@@ -34,6 +34,7 @@ public partial class GameManager : Component
     /// <summary>Quests that the player wants in view, in the order in which they came.</summary>
     [Saved] public List<int> trackedQuestIds = [];
     [Saved] public DialogsData dialogsData;
+    [Saved] public TreasureGoblinManager.TreasureGoblinData treasureGoblinData = new();
 
     /// <summary>What the player has been shown, and which features have opened.</summary>
     [Saved] public TutorialManager.TutorialData tutorialData = new();

@@ -28,7 +28,7 @@ public class SaveFile
     public string teleportRuneLevelName = "";
     public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
     public List<Item>? lastForgeResult;
-    public JObject treasureGoblinData = [];
+    public TreasureGoblinManager.TreasureGoblinData treasureGoblinData = new();
     public JObject playerHousingSaveData = [];
     public MinimapManager.MinimapSaveData minimapSaveData = new();
     public CharacterData? player1Data, player2Data, player3Data, player4Data;

@@ -20,10 +20,11 @@ public class TeleportTests
         TestGame game = InForestWithWayToTheChapel();
         GridMovement.instance!.Place(new Cell(8, 14).Centre, 90);
         game.Key("W");
-        game.Wait(1);
-        Assert.That(World.FindAll<TeleportPanelButton>().Count(button => button.Get<Button>()!.isPressable), Is.EqualTo(1), "not to where it stands");
-
+        game.Settle();
+        game.Tap("The Forest");
+        Assert.That(World.Find("travelButton")!.Get<Button>()!.isPressable, Is.False, "not to where it stands");
         game.Tap("The Chapel");
+        game.Tap("travelButton");
         game.Settle();
 
         Assert.That((World.sceneName, Here), Is.EqualTo(("level1", new Cell(8, 12))));
@@ -39,12 +40,14 @@ public class TeleportTests
         Running.UseTeleportStone();
         game.Settle();
         game.Tap("The Chapel");
+        game.Tap("travelButton");
         game.Settle();
         Assert.That((World.sceneName, Running.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo(("level1", 0)));
 
-        GuiManager.instance!.OpenTeleportPanelV3(isOpenedWithTeleportRune: false);
+        WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false);
         game.Settle();
         game.Tap("The Forest (Teleport Rune)");
+        game.Tap("travelButton");
         game.Settle();
 
         Assert.That((World.sceneName, Here), Is.EqualTo(("level2", new Cell(8, 13))));

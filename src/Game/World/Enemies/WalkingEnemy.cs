@@ -155,7 +155,7 @@ public class WalkingEnemy : Component
         Sees(PartyBody.transform.position, PartyBody.transform.forward, Eyes, SightOfParty, WidestAngleOfParty, gameObject);
 
     /// <summary>Whether a look meets somebody first, and not a wall, a door or another back.</summary>
-    static bool Sees(Vector3 from, Vector3 ahead, Vector3 to, float length, float widestAngle, GameObject whom)
+    public static bool Sees(Vector3 from, Vector3 ahead, Vector3 to, float length, float widestAngle, GameObject whom)
     {
         Vector3 way = to - from;
         return Angles.Between(ahead, way) <= widestAngle

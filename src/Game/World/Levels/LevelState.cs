@@ -35,6 +35,7 @@ public static class LevelState
             enemyLocations = Records<WalkingEnemy, Dictionary<string, float>>(enemy => PlaceOf(enemy.transform.position), enemy => enemy.gameObject.activeSelf),
             openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
             collectibleIngredients = Records<CollectibleIngredient, CollectibleIngredientData>(point => point.collectibleIngredientData),
+            wells = Records<Well, WellData>(well => well.wellData),
             trapLevers = Records<TrapLever, TrapLeverData>(lever => lever.trapLeverData),
             pressurePlateCommonDatas = Records<PressurePlateCommon, PressurePlateCommonData>(plate => plate.pressurePlateCommonData),
             bookshelfs = Records<BookShelf, BookShelfData>(shelf => shelf.bookShelfData),
@@ -115,6 +116,7 @@ public static class LevelState
             else
                 lever.SetToUp();
         });
+        Apply<Well, WellData>(level.wells, (well, saved) => well.UpdateStateAfterLoad(saved.lastUsedAt));
         Apply<TrapLever, TrapLeverData>(level.trapLevers, (lever, saved) => lever.UpdateStateAfterLoad(saved.isActive));
         Apply<PressurePlateCommon, PressurePlateCommonData>(level.pressurePlateCommonDatas, (plate, saved) => plate.UpdateStateAfterLoad(saved.isPushed));
         Apply<BookShelf, BookShelfData>(level.bookshelfs, (shelf, saved) => shelf.UpdateStateAfterLoad(saved));

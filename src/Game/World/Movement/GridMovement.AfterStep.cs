@@ -36,7 +36,7 @@ public partial class GridMovement
         switch (trigger.moveCompletedTriggerType)
         {
             case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:
-                GuiManager.instance!.OpenTeleportPanelV3(isOpenedWithTeleportRune: false);
+                WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false);
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.ArcaneBoxFound:
                 ArcaneBox.Find();

@@ -18,7 +18,12 @@ public class DigTreasuresManager
     public bool IsMapFound(int treasureId) => data.Find(treasure => treasure.treasureId == treasureId) is { isMapFound: true };
     public bool IsOpened(int treasureId) => data.Find(treasure => treasure.treasureId == treasureId) is { isOpened: true };
 
-    public void TreasureMapFound(int treasureId) => RecordOf(treasureId).isMapFound = true;
+    public void TreasureMapFound(int treasureId)
+    {
+        RecordOf(treasureId).isMapFound = true;
+        World.FindAll<DigTreasure>(includeInactive: true).ForEach(place => place.SetVisualState());
+    }
+
     public void TreasureDiggedOut(int treasureId) => RecordOf(treasureId).isOpened = true;
 
     DigTreasureData RecordOf(int treasureId)

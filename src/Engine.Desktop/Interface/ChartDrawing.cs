@@ -1,0 +1,195 @@
+namespace Engine.Desktop;
+
+/// <summary>Draws the land with pen and wash: coast, rivers, mountains, woods, and the roads that somebody has walked.</summary>
+sealed class ChartDrawing
+{
+    const int Ink = 0x4A2C16, Paper = 0xD8C39A, Sea = 0xC4B48A, Walked = 0x8A2C18, Heard = 0x7A5A3A;
+    const float PlaceRoom = 92;
+
+    static readonly Dictionary<(Chart, int width, int version), Texture2D> drawn = [];
+
+    readonly Vector2[] places;
+    readonly Random random = new(11);   // everybody has the same map
+    readonly InkSheet sheet;
+    readonly Vector2 size;
+
+    ChartDrawing(Chart chart, int width, int height, float unit)
+    {
+        (places, size) = ([.. chart.places], new Vector2(width, height) / unit);
+        sheet = new(width, height, unit);
+        DrawLand();
+        foreach (ChartRoad road in chart.roads)
+            DrawRoad(road);
+        DrawCompass(new(1600, 850));
+    }
+
+    public static void Draw(Chart chart, Brush brush, Rectangle area)
+    {
+        var key = (chart, (int)area.Width, chart.version);
+        if (!drawn.TryGetValue(key, out Texture2D texture))
+        {
+            foreach (var (other, old) in drawn)
+                UnloadTexture(old);
+            drawn.Clear();
+            texture = drawn[key] = new ChartDrawing(chart, (int)area.Width, (int)area.Height, brush.Unit).ToTexture((int)area.Width, (int)area.Height, brush.Unit);
+        }
+        DrawTextureV(texture, area.Position, brush.Ink(Colour.White));
+    }
+
+    // ---- Paper ----
+
+    Texture2D ToTexture(int width, int height, float unit) => Textures.Paint(width, height, (x, y) =>
+    {
+        Vector2 at = new Vector2(x, y) / unit;
+        float edge = Math.Min(Math.Min(at.X, size.X - at.X), Math.Min(at.Y, size.Y - at.Y)) - 16 + 22 * (Noise.Clouds(at.X / 26, at.Y / 26, 3) - 0.5f);
+        if (edge <= -1)
+            return Color.Blank;
+        float dirt = 0.86f + 0.26f * Noise.Clouds(at.X / 170, at.Y / 170, 5) + 0.05f * (Noise.Hash(x, y, 7) - 0.5f);
+        float dusk = 1 - 0.28f * SmoothStep(0.35f, 1.05f, Vector2.Distance(at / size, new(0.5f)) * 1.35f);
+        Vector4 ink = sheet[x, y];
+        Vector3 colour = (Colours.Rgb(Paper) * (1 - ink.W) + new Vector3(ink.X, ink.Y, ink.Z)) * dirt * dusk * (0.7f + 0.3f * Math.Clamp(edge / 12, 0, 1));
+
+        float fog = Math.Max(Fog(at, new(1060, 0), new(620, 105)), Fog(at, new(1500, 110), new(330, 150))) * (0.6f + 0.6f * Noise.Clouds(at.X / 90, at.Y / 60, 9));
+        colour = Vector3.Lerp(colour, Colours.Rgb(0xDCCBA6) * dusk, Math.Clamp(fog, 0, 0.92f));
+        return Colours.Solid(colour, Math.Clamp(edge + 1, 0, 1));
+    });
+
+    /// <summary>It lies over what nobody has drawn yet.</summary>
+    static float Fog(Vector2 at, Vector2 middle, Vector2 reach) => 1 - SmoothStep(0.55f, 1.15f, ((at - middle) / reach).Length());
+
+    // ---- Strokes ----
+
+    float Roll(float from, float to) => float.Lerp(from, to, random.NextSingle());
+
+    /// <summary>Through all points, with an unsteady hand.</summary>
+    List<Vector2> Curve(Vector2[] points, int steps, float tremble = 0)
+    {
+        var line = new List<Vector2>();
+        for (int i = 0; i + 1 < points.Length; i++)
+            for (int step = 0; step < steps; step++)
+                line.Add(CatmullRom(points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Length - 1)], step / (float)steps)
+                    + new Vector2(Roll(-tremble, tremble), Roll(-tremble, tremble)));
+        line.Add(points[^1]);
+        return line;
+    }
+
+    static Vector2 CatmullRom(Vector2 a, Vector2 b, Vector2 c, Vector2 d, float t) =>
+        0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+
+    // ---- Land ----
+
+    void DrawLand()
+    {
+        List<Vector2> coast = Curve([new(1385, -20), new(1350, 90), new(1400, 190), new(1330, 290), new(1372, 390), new(1310, 500), new(1360, 610),
+            new(1300, 720), new(1330, 830), new(1240, 900), new(1255, 1040)], 10, 2);
+        sheet.Fill([.. coast, new(size.X + 20, 1040), new(size.X + 20, -20)], Sea);
+        foreach (var (away, thick) in ((float, float)[])[(0, 4), (10, 1.6f), (22, 1.2f), (38, 0.9f)])
+            sheet.Line([.. coast.Select(point => point + new Vector2(away, away * 0.15f))], thick, Ink);
+        for (int wave = 0; wave < 70; wave++)
+        {
+            Vector2 at = new(Roll(1410, 1800), Roll(60, 980));
+            sheet.Line(Curve([at, at + new Vector2(10, -5), at + new Vector2(20, 0), at + new Vector2(30, -5), at + new Vector2(40, 0)], 5), 1.5f, 0x6A6A58);
+        }
+        DrawRiver(9, [new(880, 330), new(930, 390), new(1010, 500), new(1130, 560), new(1210, 580), new(1310, 560)]);
+        DrawRiver(6, [new(560, 520), new(520, 620), new(560, 720), new(640, 960), new(700, 1040)]);
+
+        var things = new List<(Vector2 at, float high, float wide)>();
+        void Mountain(Vector2 at, float high, float wide)
+        {
+            if (IsFree(at - new Vector2(0, high * 0.4f), 96 + wide * 0.4f) && Math.Abs(at.X - 960) > 60)
+                things.Add((at, high, wide));
+        }
+        for (int i = 0; i < 64; i++)
+            Mountain(new(Roll(520, 1300), Roll(110, 360)), Roll(56, 104), Roll(42, 70));
+        for (int i = 0; i < 13; i++)
+            Mountain(new(600 + Roll(-55, 75), 440 + i * 20 + Roll(-12, 12)), Roll(50, 90), Roll(36, 56));
+        for (int i = 0; i < 9; i++)
+            Mountain(new(70 + Roll(-10, 120), 300 + i * 20), Roll(40, 80), Roll(34, 52));
+        for (int tries = 0; tries < 900 && things.Count < 230; tries++)
+        {
+            Vector2 at = random.NextSingle() < 0.35f ? new(Roll(860, 1230), Roll(590, 960)) : new(Roll(130, 600), Roll(560, 980));
+            if (IsFree(at - new Vector2(0, 12), PlaceRoom) && Math.Abs(at.X - (540 + (at.Y - 520) * 0.2f)) > 26)
+                things.Add((at, Roll(30, 46), 0));
+        }
+        foreach (var (at, high, wide) in things.OrderBy(thing => thing.at.Y))
+            if (wide > 0)
+                DrawMountain(at, high, wide);
+            else
+                DrawTree(at, high);
+    }
+
+    /// <summary>Names stand below their places.</summary>
+    bool IsFree(Vector2 at, float room) => places.All(place => Vector2.Distance(at, place + new Vector2(0, 14)) > room
+        && !(Math.Abs(at.X - place.X) < 125 && at.Y - place.Y is > 0 and < 125));
+
+    void DrawRiver(float thick, Vector2[] points)
+    {
+        List<Vector2> line = Curve(points, 12, 1.5f);
+        sheet.Line(line, thick, 0x6F7A68);
+        sheet.Line(line, thick / 2, 0xA8AC8C);
+    }
+
+    void DrawMountain(Vector2 foot, float high, float wide)
+    {
+        Vector2 At(float x, float y) => foot + new Vector2(wide * x, -high * y);
+        List<Vector2> left = Curve([At(-1, 0), At(-0.45f, 0.55f), At(0, 1)], 6, 1.6f), right = Curve([At(0, 1), At(0.35f, 0.62f), At(0.6f, 0.35f), At(1, 0)], 6, 1.6f);
+        sheet.Fill([.. left, .. right], 0xCDAE7C);
+        sheet.Fill([At(0, 1), At(0.05f, 0.7f), At(-0.06f, 0.45f), At(0.1f, 0.2f), At(0.04f, 0), .. Enumerable.Reverse(right)], 0xA98A5C);
+        sheet.Line([.. left, .. right.Skip(1)], 2.6f, Ink);
+        for (int stroke = 1; stroke <= wide / 7; stroke++)
+        {
+            float share = stroke / (wide / 7 + 1);
+            Vector2 top = At(share, (1 - share) * 0.92f) + new Vector2(0, 6);
+            sheet.Line([top, top + new Vector2(-Roll(6, 12), Math.Min(high * (1 - share) * 0.6f, Roll(16, 34)))], 1.4f, Ink);
+        }
+    }
+
+    void DrawTree(Vector2 foot, float high)
+    {
+        int[] greens = [0x8F8F5A, 0xA0A068, 0xB0AE78];
+        sheet.Line([foot, foot - new Vector2(0, high * 0.18f)], 2.4f, Ink);
+        for (int floor = 0; floor < 3; floor++)
+        {
+            float y = foot.Y - high * (0.25f + 0.3f * floor), half = high * (0.36f - 0.09f * floor);
+            Vector2[] branch = [new(foot.X - half, y + high * 0.1f), new(foot.X, y - high * 0.28f), new(foot.X + half, y + high * 0.1f)];
+            sheet.Fill(branch, greens[floor]);
+            sheet.Line([.. branch, branch[0]], 1.8f, Ink);
+        }
+    }
+
+    void DrawRoad(ChartRoad road)
+    {
+        var (dash, gap) = road.isKnown ? (20, 11) : (5, 13);
+        Vector2 way = road.to - road.from, middle = (road.from + road.to) / 2 + new Vector2(-way.Y, way.X) * road.bend;
+        var stroke = new List<Vector2>();
+        float length = 0;
+        Vector2 last = road.from;
+        foreach (Vector2 point in Curve([road.from, middle, road.to], 60))
+        {
+            length += Vector2.Distance(point, last);
+            last = point;
+            if (length % (dash + gap) < dash)
+                stroke.Add(point);
+            else if (stroke.Count > 0)
+            {
+                sheet.Line(stroke, road.isKnown ? 5.5f : 3.5f, road.isKnown ? Walked : Heard);
+                stroke.Clear();
+            }
+        }
+    }
+
+    void DrawCompass(Vector2 middle)
+    {
+        for (int ray = 0; ray < 16; ray++)
+        {
+            float way = ray * Tau / 16, reach = ray % 4 == 0 ? 78 : ray % 2 == 0 ? 54 : 36;
+            foreach (int side in (int[])[-1, 1])
+            {
+                Vector2 At(float turn, float length) => middle + new Vector2(Sin(way + turn), -Cos(way + turn)) * length;
+                Vector2[] half = [middle, At(side * 0.2f, reach * 0.3f), At(0, reach)];
+                sheet.Fill(half, side > 0 ? 0x6A2014 : 0xD6BA88);
+                sheet.Line([.. half, middle], 1.2f, Ink);
+            }
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Pell2;
+
+/// <summary>Glows until somebody drinks from it, and again after ten minutes. It does one good, and nothing else.</summary>
+public class Well : Component
+{
+    const float TapRange = WorldTap.NextCellToo, SinkSeconds = 1.3f;
+
+    public double cooldownInSeconds = 600;
+
+    /// <summary>Its light, while it has some.</summary>
+    public GameObject particleGo;
+    [SoundName] public string useSound = "devices/well drinks";
+
+    [FilledByCode] public WellData wellData = new();
+
+    bool IsReady => Cooldown.IsOver(ref wellData.lastUsedAt, Clock.LocalNow, cooldownInSeconds);
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        if (!IsReady)
+        {
+            AudioManager2.DecorativeElelmentClick();
+            FloatingTextManager.Say("Dynamic/The well's power is not restored yet.", 2.5f);
+            return;
+        }
+        FloatingTextManager.Say("Dynamic/The Well of Luminous Power restored", 4);
+        AudioManager2.PlayAt(this, useSound);
+        wellData.lastUsedAt = Clock.LocalNow;
+        particleGo.transform.MoveLocallyTo(new(0, -1, 0), SinkSeconds).With(Ease.QuadOut).Then(() => particleGo.SetActive(false));
+    }
+
+    protected override void OnFrame()
+    {
+        if (!particleGo.activeSelf && IsReady)
+            SetGlow(true);
+    }
+
+    void SetGlow(bool isReady)
+    {
+        Tween.StopAll(particleGo.transform);
+        particleGo.transform.localPosition = Vector3.Zero;
+        particleGo.SetActive(isReady);
+    }
+
+    public void UpdateStateAfterLoad(DateTime lastUsed)
+    {
+        wellData.lastUsedAt = lastUsed;
+        SetGlow(IsReady);
+    }
+}
+
+/// <summary>Takes one kind of thing and gives another one for it.</summary>
+public class PotionWell : Component, IItemTarget
+{
+    const float TapRange = 6.5f;
+
+    [ItemId] public int requiresItemId;
+
+    /// <summary>One of them, by chance.</summary>
+    [ItemId] public List<int> givesItemId = [];
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        AudioManager2.DecorativeElelmentClick();
+        FloatingTextManager.Say("Dynamic/StrangeWell", 3);
+    }
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.PotionWell;
+
+    public bool UseItem(Item dropped)
+    {
+        if (dropped.id == requiresItemId)
+            return Bag.HasRoomFor(1) && Bag.AddItemById(GameRandom.Pick(givesItemId));
+        FloatingTextManager.Say("Dynamic/Nothing happened.");
+        return false;
+    }
+}

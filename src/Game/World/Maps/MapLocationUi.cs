@@ -1,0 +1,53 @@
+namespace Pell2;
+
+/// <summary>A place on the drawn map: a picture once the party has been there, before that an outline in pencil.</summary>
+public class MapLocationUi : Component
+{
+    const float DegreesPerSecond = 60;
+    static readonly Colour Red = Colour.Parse("6A1E12"), Brown = Colour.Parse("4A2E18"), Pencil = Colour.Parse("6A4A2C60");
+
+    public Picture placeImage;
+    public Text levelNameText;
+    public GameObject youAreHereGo, lockedGo, claimedGo, runeFlagGo;
+
+    string levelName = "";
+    bool isTeleportRuneLocation;
+
+    protected override void OnCreated() => Get<Button>()!.click = ClickOnLocation;
+
+    public void Init(string level, Vector2 place, bool isTeleportRuneLocation = false)
+    {
+        (levelName, this.isTeleportRuneLocation) = (level, isTeleportRuneLocation);
+        Get<Widget>()!.position = place with { Y = -place.Y };
+        UpdateState();
+    }
+
+    public void UpdateState()
+    {
+        LevelData record = Game.levelManager.GetLevelById(levelName)!.levelData;
+        bool isKnown = isTeleportRuneLocation || record.isLevelDiscorvered || record.isTeleportUnlocked || levelName == World.sceneName || GameManager.IsGodModeActive;
+        placeImage.sprite = "Places/" + levelName;
+        placeImage.tint = isKnown ? Colour.White : Pencil;
+        levelNameText.text = isKnown ? Texts.Get("Level/" + levelName) + (isTeleportRuneLocation ? $" ({Texts.Get("Item/Teleport Rune")})" : "") : "";
+        levelNameText.tint = record.isTeleportUnlocked || isTeleportRuneLocation ? Red : Brown;
+        placeImage.gameObject.SetActive(!isTeleportRuneLocation);
+        runeFlagGo.SetActive(isTeleportRuneLocation);
+        lockedGo.SetActive(!isKnown);
+        claimedGo.SetActive(record.isLevelRewardClaimed && !isTeleportRuneLocation);
+        Get<Button>()!.isPressable = isKnown;
+        youAreHereGo.SetActive(levelName == World.sceneName && !isTeleportRuneLocation);
+    }
+
+    /// <summary>Also while the world stands still.</summary>
+    protected override void OnFrame()
+    {
+        if (youAreHereGo.activeSelf)
+            youAreHereGo.Get<Widget>()!.turn += DegreesPerSecond * GameTime.unscaledDelta;
+    }
+
+    public void ClickOnLocation()
+    {
+        AudioManager2.UiCommonClick();
+        WorldMapManagerUi.instance!.ShowSlip(levelName, isTeleportRuneLocation);
+    }
+}

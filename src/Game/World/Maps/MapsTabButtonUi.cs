@@ -1,0 +1,86 @@
+namespace Pell2;
+
+/// <summary>What the party knows of a level: how much it has found, what a tidy search is worth, and the way there.</summary>
+public class MapsTabButtonUi : Component
+{
+    static readonly Colour SomeLeft = Colour.Parse("B9B3AB"), AllFound = Colour.Parse("6AC679");
+
+    public Text mapSlipNameText, mapSlipDescriptionText, secretDoorsText, doorsText, chestsText, otherItemsText, mapRewardText;
+    public GameObject mapRewardRow;
+    public Slot mapRewardSlot;
+    public Button claimButton, travelButton;
+    public Toggle respawnToggle;
+
+    Level level;
+    bool isTeleportRuneLocation;
+
+    LevelData Record => level.levelData;
+
+    protected override void OnCreated() => respawnToggle.Changed += isOn => Record.isEnemyRespawnTurnedOn = isOn;
+
+    public void Init(string levelName, bool isTeleportRuneLocation)
+    {
+        (level, this.isTeleportRuneLocation) = (Game.levelManager.GetLevelById(levelName)!, isTeleportRuneLocation);
+        mapSlipNameText.text = Texts.Get("Level/" + levelName);
+        mapSlipDescriptionText.text = Texts.Get("LevelDesc/" + levelName);
+        UpdateStats();
+    }
+
+    public void UpdateStats()
+    {
+        if (level.id == World.sceneName)
+            LevelState.Count(Record);
+        Count(secretDoorsText, Record.openedSecretDoorAmount, Record.secretDoorAmount);
+        Count(doorsText, Record.openedDoorAmount, Record.doorAmount);
+        Count(chestsText, Record.openedChestAmount, Record.chestAmount);
+        Count(otherItemsText, Record.foundOtherItemAmount, Record.otherItemAmount);
+        respawnToggle.isOn = Record.isEnemyRespawnTurnedOn;
+
+        mapRewardRow.SetActive(level.hasCompletionReward);
+        mapRewardSlot.Show(ItemManager.Catalogue.GetItemById(RewardId));
+        mapRewardSlot.isDimmed = !CanClaim;
+        claimButton.gameObject.SetActive(CanClaim);
+        mapRewardText.gameObject.SetActive(!CanClaim);
+        mapRewardText.text = Texts.Get(Record.isLevelRewardClaimed ? "UI/MAP_REWARD_TAKEN" : "UI/MAP_REWARD");
+
+        bool isHere = level.id == World.sceneName;
+        travelButton.gameObject.SetActive(WorldMapManagerUi.instance!.isForTravelling
+            && (level.isTeleportUnlocked || isTeleportRuneLocation || GameManager.IsGodModeActive));
+        travelButton.isPressable = !isHere || isTeleportRuneLocation || Game.isTeleportingWithRune || GameManager.IsGodModeActive;
+    }
+
+    static void Count(Text text, int found, int all)
+    {
+        text.text = all < 0 ? "?/?" : $"{found}/{all}";
+        text.tint = found < all || all < 0 ? SomeLeft : AllFound;
+    }
+
+    public bool IsAllCompleted() => Record.secretDoorAmount >= 0 && Record.openedSecretDoorAmount >= Record.secretDoorAmount
+        && Record.openedDoorAmount >= Record.doorAmount && Record.openedChestAmount >= Record.chestAmount
+        && Record.foundOtherItemAmount >= Record.otherItemAmount;
+
+    bool CanClaim => level.hasCompletionReward && !Record.isLevelRewardClaimed && IsAllCompleted();
+
+    int RewardId => level.id switch { "level1" => 50600, "level2" => 50601, "level3" => 50602, _ => 50603 };
+
+    public void ClaimButton_Click()
+    {
+        if (!CanClaim || !Bag.HasRoomFor(1) || !Bag.AddItemById(RewardId))
+            return;
+        Record.isLevelRewardClaimed = true;
+        AudioManager2.DropPickup();
+        UpdateStats();
+        WorldMapManagerUi.instance!.mapLocationsCont.GetAllBelow<MapLocationUi>().ToList().ForEach(place => place.UpdateState());
+    }
+
+    public void Travel_Click()
+    {
+        if (CombatManagerUi.IsInCombat())
+        {
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
+            return;
+        }
+        Game.isTeleportingBackToRuneLocation = isTeleportRuneLocation;
+        Game.TeleportToLevel(level.id);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Pell2;
+
+/// <summary>Where each place lies on the drawn map, in units of its sheet with y down, and which roads join them.</summary>
+static class WorldMap
+{
+    public static readonly Dictionary<string, Vector2> Places = new()
+    {
+        ["level1"]                  = new(250, 800),
+        ["levelChapelDungeon"]      = new(112, 905),
+        ["level2"]                  = new(430, 690),
+        ["level3"]                  = new(262, 560),
+        ["level4"]                  = new(600, 850),
+        ["level5"]                  = new(470, 470),
+        ["level6"]                  = new(655, 600),
+        ["level7"]                  = new(830, 710),
+        ["level8"]                  = new(770, 880),
+        ["level9"]                  = new(985, 880),
+        ["level10"]                 = new(1030, 690),
+        ["level11"]                 = new(1180, 750),
+        ["levelCirrane"]            = new(985, 450),
+        ["levelCirraneWellDungeon"] = new(1190, 455),
+        ["levelStoneheartPath"]     = new(846, 262),
+        ["levelStoneheartDung1"]    = new(650, 262),
+        ["levelStoneheartDung2"]    = new(1090, 255),
+        ["level12"]                 = new(905, 118),
+        ["levelTrials"]             = new(300, 330),
+    };
+
+    static readonly (string from, string to, float bend)[] roads =
+    [
+        ("level1", "level2", 0.12f), ("level2", "level3", -0.1f), ("level2", "level4", 0.1f), ("level2", "level5", 0.1f), ("level2", "level6", 0.12f),
+        ("level6", "level7", -0.15f), ("level7", "level8", 0.1f), ("level7", "level9", 0.1f), ("level7", "level10", 0.12f), ("level10", "level11", 0.1f),
+        ("level11", "levelCirrane", -0.2f), ("level7", "levelCirrane", -0.15f), ("levelCirrane", "levelCirraneWellDungeon", 0.15f),
+        ("levelCirrane", "levelStoneheartPath", 0.12f), ("levelStoneheartPath", "levelStoneheartDung1", 0.1f),
+        ("levelStoneheartPath", "levelStoneheartDung2", 0.1f), ("levelStoneheartPath", "level12", 0.14f), ("level1", "levelChapelDungeon", 0.2f),
+    ];
+
+    /// <summary>A road is known when the party has been at both of its ends.</summary>
+    public static IReadOnlyList<ChartRoad> Roads(Func<string, bool> isVisited) =>
+        [.. roads.Select(road => new ChartRoad(Places[road.from], Places[road.to], road.bend, isVisited(road.from) && isVisited(road.to)))];
+}

@@ -1,0 +1,61 @@
+namespace Pell2;
+
+/// <summary>
+/// The drawn map of Varnholt. From the menu one looks at it; at a teleport plate, or with a rune in the hand, one also travels. A tap on a
+/// place opens its slip.
+/// </summary>
+public class WorldMapManagerUi : Component
+{
+    static readonly Vector2 BesideItsPlace = new(66, -48);
+
+    public static WorldMapManagerUi? instance;
+
+    public Fader worldMapGo;
+    public Chart worldMapChart;
+    public GameObject mapLocationsCont;
+    public Template MapLocation;
+    public MapsTabButtonUi mapSlipGo;
+
+    /// <summary>Whether it may lead away: a plate, a rune or the house opened it.</summary>
+    public bool isForTravelling { get; private set; }
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public void OpenWorldMap() => Open(isForTravelling: false);
+
+    /// <param name="isOpenedWithTeleportRune">A rune also takes the party to the level where it already is.</param>
+    public void OpenForTravelling(bool isOpenedWithTeleportRune)
+    {
+        if (!isOpenedWithTeleportRune)
+            Game.TeleportActivated(needPopupMessage: true);
+        Open(isForTravelling: true);
+    }
+
+    void Open(bool isForTravelling)
+    {
+        this.isForTravelling = isForTravelling;
+        mapSlipGo.gameObject.SetActive(false);
+        worldMapChart.Show([.. WorldMap.Places.Values], WorldMap.Roads(Game.levelManager.IsLevelDiscorvered));
+        mapLocationsCont.RemoveChildren();
+        foreach (var (level, place) in WorldMap.Places)
+            MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(level, place);
+        if (isForTravelling && !Game.isTeleportingWithRune && WorldMap.Places.TryGetValue(Game.teleportRuneLevelName, out Vector2 runePlace))
+            MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(Game.teleportRuneLevelName, runePlace + BesideItsPlace, isTeleportRuneLocation: true);
+        worldMapGo.Appear();
+    }
+
+    public void ShowSlip(string level, bool isTeleportRuneLocation)
+    {
+        mapSlipGo.gameObject.SetActive(true);
+        mapSlipGo.Init(level, isTeleportRuneLocation);
+    }
+
+    public void CloseSlip_Click() => mapSlipGo.gameObject.SetActive(false);
+
+    public void CloseWorldMap_Click()
+    {
+        Game.isTeleportingWithRune = false;
+        AudioManager2.UiCommonClick();
+        worldMapGo.Vanish();
+    }
+}

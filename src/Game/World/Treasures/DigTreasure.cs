@@ -1,0 +1,58 @@
+namespace Pell2;
+
+/// <summary>Something lies here. A map shows the place, and only a shovel gets at it, map or not.</summary>
+public class DigTreasure : Component, IItemTarget
+{
+    const float TapRange = WorldTap.NextCellToo;
+    const int Shovel = 20000;
+
+    public int treasureId;
+    [Rows("Loot")] public List<LootElement> lootElements = [];
+    public int goldAmount;
+
+    /// <summary>The cross on the level's map.</summary>
+    public GameObject minimapPoiGo;
+    public GameObject beforeLootGo, afterLootGo;
+    public Effect? digParticleSystem;
+
+    protected override void OnFirstFrame() => SetVisualState();
+
+    public bool IsOpened() => Game.digTreasuresManager.IsOpened(treasureId);
+
+    public void SetVisualState()
+    {
+        minimapPoiGo.SetActive(Game.digTreasuresManager.IsMapFound(treasureId) && !IsOpened());
+        beforeLootGo.SetActive(!IsOpened());
+        afterLootGo.SetActive(IsOpened());
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.Reaches(this, TapRange) && Game.digTreasuresManager.IsMapFound(treasureId) && !IsOpened())
+            FloatingTextManager.Say("UI/NEED_A_SHOVEL");
+    }
+
+    public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
+
+    public bool UseItem(Item dropped)
+    {
+        if (dropped.id != Shovel)
+            return false;
+        if (IsOpened())
+            FloatingTextManager.Say("UI/ALREADY_DUG_UP");
+        else
+            DigUp();
+        return true;
+    }
+
+    void DigUp()
+    {
+        AudioManager2.PlayAt(this, "world/dig");
+        if (!Loot.Take(lootElements, goldAmount))
+            return;
+        AudioManager2.DropPickup();
+        Game.digTreasuresManager.TreasureDiggedOut(treasureId);
+        digParticleSystem?.Play();
+        SetVisualState();
+    }
+}

@@ -1,0 +1,178 @@
+using System.Globalization;
+using static Pell2.Item.Rarity;
+
+namespace Pell2;
+
+/// <summary>Once a day a few rabbits with purses run through one level. Whoever catches the last one has what they carried.</summary>
+public class TreasureGoblinManager : Component
+{
+    public class TreasureGoblinData
+    {
+        public DateTime lastSpawnedAt;
+        public string lastSpawnedLevel = "";
+    }
+
+    const double SecondsBetweenHerds = 16 * 60 * 60;
+
+    /// <summary>One of them is today's, for everybody.</summary>
+    static readonly string[] spawnLevels = ["level2"];
+
+    public static TreasureGoblinManager? instance;
+
+    public Template rabbitTemplate, RabbitLoot;
+
+    /// <summary>Below it lie the places where they begin.</summary>
+    public GameObject TreasureRabbitSpawnPositionsCont;
+
+    int numberOfSpawnedRabbits, numberOfRabbitClicked;
+
+    static TreasureGoblinData Record => Game.treasureGoblinData;
+
+    protected override void OnCreated() => SingleInstance.NewestWins(this, ref instance);
+
+    protected override void OnFirstFrame()
+    {
+        if (CanBeSpawned())
+            Spawn();
+    }
+
+    static bool CanBeSpawned()
+    {
+        int today = int.Parse(Clock.LocalNow.ToString("yyMMdd", CultureInfo.InvariantCulture));
+        return spawnLevels[new Random(today).Next(spawnLevels.Length)] == World.sceneName
+            && Cooldown.IsOver(ref Record.lastSpawnedAt, GlobalGameManager.GetCurrentDateTime(isLocal: false), SecondsBetweenHerds);
+    }
+
+    void Spawn()
+    {
+        (numberOfSpawnedRabbits, numberOfRabbitClicked) = (GameRandom.Range(2, 5), 0);
+        (Record.lastSpawnedAt, Record.lastSpawnedLevel) = (GlobalGameManager.GetCurrentDateTime(isLocal: false), World.sceneName);
+        GameObject[] places = [.. TreasureRabbitSpawnPositionsCont.Children];
+        for (int i = 1; i <= numberOfSpawnedRabbits; i++)
+            rabbitTemplate.Copy(gameObject, GameRandom.Pick(places).transform.position).name = $"Rabbit_{i}";
+    }
+
+    public void RabbitClicked(Vector3 place)
+    {
+        numberOfRabbitClicked++;
+        FloatingTextManager.SayText($"{numberOfRabbitClicked}/{numberOfSpawnedRabbits}");
+        if (numberOfRabbitClicked < numberOfSpawnedRabbits)
+            return;
+        Drop loot = RabbitLoot.Copy<Drop>(position: place);
+        for (int draw = 1; draw <= GameRandom.Range(2, 5); draw++)   // the limit is drawn anew each time, so four are rare
+            loot.itemsToAdd.Add(Draw());
+    }
+
+    // ---- What they carry ----
+
+    /// <summary>Item, how many of it, and how often it comes compared with the others.</summary>
+    static readonly (int item, int amount, int weight)[] things =
+    [
+        (1000, 1, 10), (1001, 1, 7), (1001, 2, 5), (1003, 1, 8), (1003, 3, 6), (1003, 5, 3), (1004, 1, 8), (1004, 3, 7), (1004, 10, 3),
+        (1005, 1, 7), (1006, 3, 8), (1006, 5, 7), (1006, 10, 6), (1007, 1, 3), (100, 1, 10), (100, 2, 9), (100, 3, 7), (100, 5, 5),
+        (110, 1, 9), (112, 1, 9), (113, 1, 9), (114, 1, 8),
+    ];
+
+    static readonly (Item.Rarity rarity, int weight)[] gear = [(UNCOMMON, 10), (RARE, 7), (EPIC, 6), (LEGENDARY, 5)];
+
+    static LootItemWithAmount Draw()
+    {
+        int draw = GameRandom.Range(0, things.Sum(thing => thing.weight) + gear.Sum(piece => piece.weight));
+        foreach (var (item, amount, weight) in things)
+            if ((draw -= weight) < 0)
+                return new() { item = Game.itemManager.GetItemById(item)!, amount = amount };
+        Item.Rarity rarity = gear.First(piece => (draw -= piece.weight) < 0).rarity;
+        return new() { item = Game.itemManager.GenerateItemForLevel(Party.player1.level, rarity, allowSockets: true) };   // each draw is a piece of its own
+    }
+}
+
+/// <summary>Runs about, rests, and flees from whoever comes into sight. A tap catches it.</summary>
+public class TreasureRabbit : Component
+{
+    const float TapRange = WorldTap.NextCellToo, SeesTo = 25, WidestAngle = 120, EyeHeight = 0.7f;
+
+    Agent agent;
+    Animator animator;
+    bool isFleeing, isIdling, isClicked;
+    float idleUntil;
+
+    protected override void OnCreated() => (agent, animator) = (Get<Agent>()!, Get<Animator>()!);
+    protected override void OnFirstFrame() => RunTo(transform.position, GameRandom.Range(5, 25));
+
+    protected override void OnFrame()
+    {
+        if (isClicked)
+            return;
+        bool hasArrived = agent.remainingDistance <= agent.stoppingDistance + 0.1f;
+        if (isFleeing)
+        {
+            if (hasArrived)
+                Rest();
+            return;
+        }
+        if (isIdling && GameTime.now >= idleUntil)
+        {
+            RunTo(transform.position, GameRandom.Range(5, 25));
+            return;
+        }
+        if (!isIdling && hasArrived)
+            Rest();
+        if (SeesParty())
+            Flee();
+    }
+
+    bool SeesParty()
+    {
+        GameObject party = Game.playerObject;
+        return WalkingEnemy.Sees(transform.position + new Vector3(0, EyeHeight, 0), transform.forward, party.transform.position, SeesTo, WidestAngle, party);
+    }
+
+    void Flee()
+    {
+        Vector3 away = transform.position - Game.playerObject.transform.position;
+        int far = GameRandom.Range(25, 40);
+        isFleeing = RunTo(transform.position + Vector3.Normalize(away with { Y = 0.01f }) * far, far);
+    }
+
+    /// <summary>Somewhere round this point. If there is nothing within reach, it stays where it is.</summary>
+    bool RunTo(Vector3 around, float radius)
+    {
+        const int Tries = 30;
+        for (int i = 0; i < Tries; i++)
+        {
+            Vector3 point = around + new Vector3(GameRandom.Range(-radius, radius), 0, GameRandom.Range(-radius, radius));
+            if (!Runtime.Current.Space.Ground.TryNearest(point, radius, out Vector3 place) || !agent.SetDestination(place))
+                continue;
+            (isIdling, isFleeing) = (false, false);
+            animator.Set("Run", true);
+            animator.Set("Idle", false);
+            return true;
+        }
+        return false;
+    }
+
+    void Rest()
+    {
+        (isIdling, isFleeing) = (true, false);
+        idleUntil = (float)GameTime.now + GameRandom.Range(10f, 20f);
+        animator.Set("Run", false);
+        animator.Set("Idle", true);
+    }
+
+    protected override void OnWorldTap()
+    {
+        const float GoneAfter = 2;
+        if (isClicked || !WorldTap.Reaches(this, TapRange))
+            return;
+        isClicked = true;
+        agent.ClearPath();
+        AudioManager2.PlayAt(this, "devices/rabbit with a purse");
+        TreasureGoblinManager.instance!.RabbitClicked(transform.position);
+        DialogsManagerUi.instance!.OpenDialogPanel(FirstCatch);
+        Get<Figure>()!.body = "";
+        gameObject.Add(new Effect { look = "Spawn" });
+        CallLater(gameObject.Remove, GoneAfter);
+    }
+
+    const int FirstCatch = 22;
+}

@@ -1,0 +1,74 @@
+namespace Game.Tests;
+
+/// <summary>What one finds with a map, a shovel, quick feet or a day to spare.</summary>
+public class DiscoveryTests
+{
+    static GameManager Running => GameManager.instance!;
+
+    [Test]
+    public void AShovelFindsTheTreasureOnceAndStays()
+    {
+        var game = TestGame.InCorridor("""<TreasureSite name="site" at="2 1" treasureId="1"><Loot item="1003" amount="2"/></TreasureSite>""");
+        game.Frames(2);
+        var site = World.Find("site")!.Get<DigTreasure>()!;
+        bool IsMarked() => site.minimapPoiGo.activeSelf;
+        Assert.That(IsMarked(), Is.False);
+        Running.digTreasuresManager.TreasureMapFound(1);
+        Assert.That(IsMarked());
+        game.Tap("site");
+        game.Expect("That takes a shovel.");
+
+        Item shovel = ItemManager.Catalogue.GetItemById(20000)!;
+        Assert.That((site.UseItem(shovel), site.UseItem(shovel), site.UseItem(ItemManager.Catalogue.GetItemById(100)!)), Is.EqualTo((true, true, false)));
+        Assert.That((Running.inventoryManager.inventory.GetItemCount(1003), IsMarked()), Is.EqualTo((2, false)));
+    }
+
+    [TestCase(-601, true)]
+    [TestCase(-599, false)]
+    [TestCase(1_000_000, false)]   // the clock was wrong; from now on it counts
+    public void AWellRests(int lastUsed, bool isReady)
+    {
+        var now = new DateTime(2026, 5, 4, 12, 0, 0);
+        DateTime last = now.AddSeconds(lastUsed);
+        Assert.That(Cooldown.IsOver(ref last, now, 600), Is.EqualTo(isReady));
+        Assert.That(Cooldown.IsOver(ref last, now.AddSeconds(601), 600));
+    }
+
+    [Test]
+    public void TheLastRabbitLeavesWhatAllOfThemCarried()
+    {
+        TestGame game = TestGame.In("level2");
+        game.Frames(3);
+        List<TreasureRabbit> herd = World.FindAll<TreasureRabbit>();
+        Assert.That(herd, Has.Count.InRange(2, 4));
+        foreach (TreasureRabbit rabbit in herd)
+            TreasureGoblinManager.instance!.RabbitClicked(rabbit.transform.position);
+        Assert.That(World.FindAll<Drop>().Single().itemsToAdd, Has.Count.InRange(2, 4));
+        Assert.That(Running.treasureGoblinData.lastSpawnedLevel, Is.EqualTo("level2"));
+    }
+
+    /// <summary>Only who has found everything is paid, once, and only if there is room.</summary>
+    [Test]
+    public void ATidySearchIsWorthSomething()
+    {
+        TestGame game = TestGame.In("level2");
+        LevelData record = Running.levelManager.GetLevelById("level3")!.levelData;
+        (record.isLevelDiscorvered, record.secretDoorAmount, record.openedSecretDoorAmount) = (true, 1, 0);
+        (record.doorAmount, record.openedDoorAmount, record.chestAmount, record.openedChestAmount, record.otherItemAmount, record.foundOtherItemAmount) = (2, 2, 3, 3, 4, 4);
+        WorldMapManagerUi.instance!.OpenWorldMap();
+        game.Settle();
+        int Chests() => Running.inventoryManager.inventory.GetItemCount(50602);
+        MapsTabButtonUi Slip()
+        {
+            WorldMapManagerUi.instance!.ShowSlip("level3", isTeleportRuneLocation: false);
+            return WorldMapManagerUi.instance.mapSlipGo;
+        }
+
+        Slip().ClaimButton_Click();
+        Assert.That(Chests(), Is.Zero);
+        record.openedSecretDoorAmount = 1;
+        Slip().ClaimButton_Click();
+        Slip().ClaimButton_Click();
+        Assert.That((Chests(), record.isLevelRewardClaimed), Is.EqualTo((1, true)));
+    }
+}
