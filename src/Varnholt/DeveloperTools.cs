@@ -68,6 +68,9 @@ public sealed class DeveloperTools : Component
             case ["peace"]:
                 World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
                 return true;
+            case ["mini", var body]:
+                World.FindFirst<MiniEnemyManager>()!.Spawn(body);
+                return true;
             case ["company"]:
                 game.playerManager.AddPlayer2();
                 game.playerManager.AddPlayer3();

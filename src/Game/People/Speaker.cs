@@ -24,21 +24,16 @@ public class Speaker : Component
     public virtual void TalkEnded() => Rest();
 }
 
-/// <summary>Somebody who has his place, and turns back to it after a talk.</summary>
-public class NpcClick : Speaker
+/// <summary>Somebody from the table of people: a tap begins a talk.</summary>
+public abstract class Neighbour : Speaker
 {
-    const float TapRange = 8, SecondsBetweenVoices = 10;
+    protected const float TapRange = WorldTap.NextCellToo;
 
     public BaseNpc.Npc npc;
 
-    float usualYaw;
-    double lastNpcSoundTime = double.NegativeInfinity;
-
-    protected override void OnFirstFrame() => usualYaw = transform.yaw;
-
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this, TapRange) || NpcManagerUi.instance!.npcTalkPanelGo.activeSelf)
             return;
         BaseNpc person = People.Find(npc);
         if (person.numberOfTalkRows == 0)
@@ -46,12 +41,30 @@ public class NpcClick : Speaker
             FloatingTextManager.Say("NpcTalk/Busy");
             return;
         }
-        if (npc == UndeadMageAtForest && GameTime.unscaledNow > lastNpcSoundTime + SecondsBetweenVoices)
-        {
-            lastNpcSoundTime = GameTime.unscaledNow;
-            AudioManager2.UndeadMageNpcClick();
-        }
+        Listen();
         NpcManagerUi.instance!.OpenNpcTalkPanel(person, this);
+    }
+
+    /// <summary>Leaves what he was doing.</summary>
+    protected virtual void Listen() { }
+}
+
+/// <summary>Somebody who has his place, and turns back to it after a talk.</summary>
+public class NpcClick : Neighbour
+{
+    const float SecondsBetweenVoices = 10;
+
+    float usualYaw;
+    double lastNpcSoundTime = double.NegativeInfinity;
+
+    protected override void OnFirstFrame() => usualYaw = transform.yaw;
+
+    protected override void Listen()
+    {
+        if (npc != UndeadMageAtForest || GameTime.unscaledNow <= lastNpcSoundTime + SecondsBetweenVoices)
+            return;
+        lastNpcSoundTime = GameTime.unscaledNow;
+        AudioManager2.UndeadMageNpcClick();
     }
 
     public override void TalkEnded()

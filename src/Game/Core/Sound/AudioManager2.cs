@@ -89,7 +89,8 @@ public static partial class AudioManager2
     public static void CantMoveSound() => stepsAudioSource.PlayOnce("steps/bump");
 
     /// <summary>Somebody else's foot touches the floor.</summary>
-    public static void StepOf(Component walker, string sound) => new AudioSource(EnemySteps) { place = walker.transform }.PlayOnce(sound);
+    public static void StepOf(Component walker, string sound, float pitch = 1) =>
+        new AudioSource(EnemySteps) { place = walker.transform }.PlayOnce(sound, itsPitch: pitch);
 
     public static string GetEnemyStepSound(EnemyRace enemyType) => "steps/stone";
     public static void MuteEnemyStepSounds() => Audio.SetVolume(EnemySteps, -80);
@@ -110,6 +111,7 @@ public static partial class AudioManager2
     public static void UndeadMageNpcClick() => playerHurtSource.PlayOnce("voices/undead mage");
     public static void EnemySpawn() => playerHurtSource.PlayOnce("voices/enemies rise");
     public static void PlayAnimalChicken() => playerHurtSource.Play("voices/chicken", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
+    public static void PlayAnimalGoose() => playerHurtSource.Play("voices/goose", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
     public static void PlayAnimalCow() => playerHurtSource.Play("voices/cow", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
 
     /// <summary>One for each sentence of the opening, from 0.</summary>

@@ -40,9 +40,12 @@ public class AutoOpenDoorCollider : Component
 {
     public AutoOpenDoor door;
 
+    /// <summary>The only one for whom it moves, where others pass by.</summary>
+    public GameObject? guard;
+
     protected override void OnTriggerEnter(GameObject other)
     {
-        if (other.tag == "PatrolingGuard")
+        if (other.tag == "PatrolingGuard" && (guard == null || guard == other))
             door.TriggerEnter();
     }
 }

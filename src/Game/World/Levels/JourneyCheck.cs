@@ -117,9 +117,9 @@ sealed class JourneyCheck
             Add(needs, [new(goal == 0 ? new Started(quest) : new Reached(quest, goal))]);
         if (WayFrom(thing, here.Level) is { } way)
             Add(needs, [new(way)]);
-        if (thing is NpcClick person)
+        if (thing is Neighbour person)
             Add(needs, [new(new Met(person.npc))]);
-        if ((thing is NpcClick { npc: var npc } ? People.Find(npc) : (thing as CompanionInLevel)?.Words) is { } speaker)
+        if ((thing is Neighbour { npc: var npc } ? People.Find(npc) : (thing as CompanionInLevel)?.Words) is { } speaker)
             Add(needs, speaker.talkActions.Values.Select(action => new Fact(ComingOf(action))));
     }
 
@@ -143,7 +143,7 @@ sealed class JourneyCheck
     static IEnumerable<Fact> GivenBy(Component thing) => thing switch
     {
         CollectibleIngredient plant => plant.gifts.Select(gift => new Fact(new Has(gift.item), Endless)),
-        NpcClick trader             => VendorStock.WaresOf(trader.npc).Select(ware => new Fact(new Has(ware), Endless)),
+        Neighbour trader            => VendorStock.WaresOf(trader.npc).Select(ware => new Fact(new Has(ware), Endless)),
         WalkingEnemy enemy          => enemy.combatDataSo.foes.Select(foe => EnemyTemplates.RaceOf(foe.kind))
             .SelectMany(race => (Fact[])[new(new Killed(race), Endless), new(new Has(FightLoot.MaterialOf(race)), Endless)])
             .Concat(In(enemy.combatDataSo.lootElements)),

@@ -82,7 +82,7 @@ public sealed class LevelCheck
 
     static IEnumerable<string> VoicesWithoutBody(List<Component> things) =>
         from speaker in things.OfType<Speaker>()
-        where speaker.Get<Figure>() == null || speaker is NpcClick { npc: BaseNpc.Npc.None }
+        where speaker.Get<Figure>() == null || speaker is Neighbour { npc: BaseNpc.Npc.None }
         select $"{speaker.gameObject.source}: '{speaker.name}' speaks without a body or a name. Make it a <Person> and say which npc it is.";
 
     // ---- Reach ----
@@ -106,7 +106,7 @@ public sealed class LevelCheck
 
     public static float TapRange(Component thing) =>
         thing.GetType().GetField("TapRange",
-            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)?.GetValue(null) as float? ?? WorldTap.ThisCell;
+            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy)?.GetValue(null) as float? ?? WorldTap.ThisCell;
 
     /// <summary>Every cell that a party can get to once all is open.</summary>
     static HashSet<Cell> Walk()

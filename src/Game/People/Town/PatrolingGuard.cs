@@ -1,0 +1,58 @@
+namespace Pell2;
+
+/// <summary>
+/// A guard on his round, for ever. His doors open for him. The last of his points only closes the round on the drawing: write A, B, C, A.
+/// </summary>
+public class PatrolingGuard : Neighbour
+{
+    const float Arrived = 0.5f;
+
+    public List<GameObject> patrolPoints = [];
+
+    int destPatrolPoint;
+    Agent agent;
+
+    protected override void OnCreated()
+    {
+        agent = Get<Agent>()!;
+        Animator.MomentReached += moment =>
+        {
+            if (moment == "step")
+                AudioManager2.StepOf(this, AudioManager2.stepSoundsDirt, GameRandom.ForShow.Range(0.8f, 0.9f));
+        };
+    }
+
+    protected override void OnFirstFrame() => GotoNextPoint();
+
+    /// <summary>A point that can't be reached ends as near to it as possible, and the round goes on from there.</summary>
+    protected override void OnFrame()
+    {
+        if (!agent.isStopped && agent.remainingDistance < Arrived)
+            GotoNextPoint();
+    }
+
+    public void GotoNextPoint()
+    {
+        if (patrolPoints.Count == 0)
+            return;
+        agent.SetDestination(patrolPoints[destPatrolPoint].transform.position);
+        Animator.Set("isWalking", agent.remainingDistance >= Arrived);
+        destPatrolPoint = destPatrolPoint + 1 < patrolPoints.Count - 1 ? destPatrolPoint + 1 : 0;
+    }
+
+    // ---- A word with the party ----
+
+    protected override void Listen() => Stand(true);
+
+    public override void TalkEnded()
+    {
+        base.TalkEnded();
+        Stand(false);
+    }
+
+    void Stand(bool still)
+    {
+        agent.isStopped = still;
+        Animator.Set("isWalking", !still && agent.hasPath);
+    }
+}

@@ -1,0 +1,231 @@
+using static Pell2.WalkingNpcController.TalkTypeWithOtherNpcs;
+
+namespace Pell2;
+
+/// <summary>
+/// Somebody who goes about his day: from waypoint to waypoint, with a word for whomever he meets. What he does at a waypoint is a part of
+/// its name: "wait", "sit" or "loot". There he looks where it looks.
+/// </summary>
+public class WalkingNpcController : Neighbour
+{
+    public enum WalkType { None, OnlyWalking, WalkingAndActing }
+    public enum TalkTypeWithOtherNpcs { None, NotTalking, TalkingWithEveryone }
+
+    const float TurnSeconds = 0.5f, SecondsBetweenLooks = 0.5f, SecondsToMeet = 10;
+
+    /// <summary>Whoever chats falls silent when strangers come as near as this.</summary>
+    const float Earshot = 7.5f;
+
+    /// <summary>Its children are the places where he goes.</summary>
+    public GameObject? waypointParent;
+    public WalkType walkType = WalkType.WalkingAndActing;
+    public TalkTypeWithOtherNpcs talkTypeWithOtherNpcs = TalkingWithEveryone;
+    public float walkSpeedMultiplier = 1, stoppingDistance = 0.3f;
+    public float detectionRadius = 6, conversationDistance = 2, conversationDuration = 8, conversationCooldown = 80;
+    public float waitDuration = 15, sitDuration = 60, lootDuration = 4;
+
+    [FilledByCode] public bool isTalkingToPlayer;
+    [FilledByCode] public WalkingNpcController? talkingToNpc;
+
+    IReadOnlyList<GameObject> waypoints = [];
+    int currentWaypointIndex;
+    double lastConversationTime = double.NegativeInfinity, nextLook;
+
+    /// <summary>A stay at a waypoint, or a chat that he began.</summary>
+    Routine? doing;
+    string pose = "";
+    Agent agent;
+
+    public bool isWalking => agent.hasPath;
+    public bool isSitting => pose == "isSitting";
+    bool IsFree => talkingToNpc == null && !isTalkingToPlayer && pose is "" or "isIdling";
+
+    protected override void OnCreated()
+    {
+        agent = Get<Agent>()!;
+        float pitch = GameRandom.ForShow.Range(0.85f, 1.05f);
+        Animator.MomentReached += moment =>
+        {
+            if (moment == "step")
+                AudioManager2.StepOf(this, AudioManager2.stepSoundsDirt, pitch);
+        };
+    }
+
+    protected override void OnFirstFrame()
+    {
+        Animator.Set("walkSpeed", walkSpeedMultiplier);
+        waypoints = waypointParent?.Children.Where(point => point.activeSelf).ToList() ?? [];
+        if (waypoints.Count == 0)
+            return;
+        SetNextWaypointIndex();
+        ResumeWalking();
+    }
+
+    protected override void OnFrame()
+    {
+        if (doing != null || isTalkingToPlayer || talkingToNpc != null || waypoints.Count == 0)
+            return;
+        if (FindSomebodyToTalkTo() is { } partner)
+            doing = StartRoutine(Chat(partner));
+        else if (agent.remainingDistance <= stoppingDistance)
+            Arrive();
+    }
+
+    // ---- Walking ----
+
+    /// <summary>Whoever has only one place stays there.</summary>
+    public void SetNextWaypointIndex()
+    {
+        if (waypoints.Count < 2 || walkType == WalkType.None)
+            return;
+        int step = walkType == WalkType.OnlyWalking ? 1 : GameRandom.ForShow.Range(1, waypoints.Count);
+        currentWaypointIndex = (currentWaypointIndex + step) % waypoints.Count;
+    }
+
+    public void StopWalking()
+    {
+        agent.ClearPath();
+        Animator.Set("isWalking", false);
+    }
+
+    public void ResumeWalking()
+    {
+        doing?.Stop();
+        (doing, talkingToNpc) = (null, null);
+        Pose("");
+        SayNothing();
+        if (waypoints.Count > 0)
+            GoTo(waypoints[currentWaypointIndex].transform.position);
+    }
+
+    void GoTo(Vector3 place)
+    {
+        Tween.StopAll(transform);
+        agent.SetDestination(place);
+        Animator.Set("isWalking", agent.remainingDistance > stoppingDistance);
+    }
+
+    void Arrive()
+    {
+        GameObject spot = waypoints[currentWaypointIndex];
+        if (spot.name.Contains("wait"))
+            doing = StartRoutine(Stay(spot, "isIdling", waitDuration));
+        else if (spot.name.Contains("sit"))
+            doing = StartRoutine(Stay(spot, "isSitting", sitDuration));
+        else if (spot.name.Contains("loot"))
+            doing = StartRoutine(Stay(spot, "isLooting", lootDuration));
+        else
+            GoOn();
+    }
+
+    IEnumerator<Wait?> Stay(GameObject spot, string itsPose, float seconds)
+    {
+        StopWalking();
+        transform.TurnTo(spot.transform.yaw, TurnSeconds);
+        Pose(itsPose);
+        yield return Wait.Seconds(seconds);
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        SetNextWaypointIndex();
+        ResumeWalking();
+    }
+
+    void Pose(string newPose)
+    {
+        if (pose != "")
+            Animator.Set(pose, false);
+        if (newPose != "")
+            Animator.Set(newPose, true);
+        pose = newPose;
+    }
+
+    // ---- Chatting ----
+
+    WalkingNpcController? FindSomebodyToTalkTo()
+    {
+        if (talkTypeWithOtherNpcs != TalkingWithEveryone || GameTime.unscaledNow < Math.Max(nextLook, lastConversationTime + conversationCooldown))
+            return null;
+        nextLook = GameTime.unscaledNow + SecondsBetweenLooks;
+        return Runtime.Current.Space.Sphere(transform.position, detectionRadius).Select(volume => volume.Get<WalkingNpcController>())
+            .FirstOrDefault(other => other != null && other != this && other.talkTypeWithOtherNpcs == TalkingWithEveryone && other.IsFree);
+    }
+
+    IEnumerator<Wait?> Chat(WalkingNpcController partner)
+    {
+        partner.ResumeWalking();
+        (talkingToNpc, partner.talkingToNpc) = (partner, this);
+        GoTo(partner.transform.position);
+        partner.GoTo(transform.position);
+        double latest = GameTime.now + SecondsToMeet;
+        while (DistanceTo(partner) > conversationDistance && GameTime.now < latest)
+            yield return null;
+
+        if (DistanceTo(partner) <= conversationDistance)   // or a wall is between them, and they think no more of it
+        {
+            StopWalking();
+            partner.StopWalking();
+            double end = GameTime.now + conversationDuration;
+            bool? wereOverheard = null;
+            while (GameTime.now < end)
+            {
+                bool areOverheard = WorldTap.DistanceToParty(transform.position) < Earshot;
+                if (areOverheard != wereOverheard)
+                {
+                    StartTalking(areOverheard ? 0 : 1, partner);
+                    partner.StartTalking(areOverheard ? 0 : 2, this);
+                }
+                wereOverheard = areOverheard;
+                yield return null;
+            }
+        }
+        lastConversationTime = partner.lastConversationTime = GameTime.unscaledNow;
+        partner.ResumeWalking();
+        ResumeWalking();
+    }
+
+    float DistanceTo(WalkingNpcController other) => Vector3.Distance(transform.position, other.transform.position);
+
+    /// <summary>1 tells, 2 answers, and 0 looks at the strangers.</summary>
+    void StartTalking(int talkVariant, WalkingNpcController partner)
+    {
+        Animator.Set("isTalking", talkVariant == 1);
+        Animator.Set("isAnswering", talkVariant == 2);
+        transform.LookTowards(talkVariant == 0 ? Game.playerObject.transform.position : partner.transform.position, TurnSeconds);
+    }
+
+    void SayNothing()
+    {
+        Animator.Set("isTalking", false);
+        Animator.Set("isAnswering", false);
+    }
+
+    // ---- Talking to the party ----
+
+    /// <summary>Whoever sits stays seated; whoever chats leaves the other one standing.</summary>
+    protected override void Listen()
+    {
+        WalkingNpcController? partner = talkingToNpc;
+        doing?.Stop();
+        (doing, talkingToNpc, isTalkingToPlayer) = (null, null, true);
+        partner?.ResumeWalking();
+        SayNothing();
+        StopWalking();
+        if (!isSitting)
+            Pose("isIdling");
+    }
+
+    public override void TalkEnded()
+    {
+        base.TalkEnded();
+        TalkPanelClosed();
+    }
+
+    public void TalkPanelClosed()
+    {
+        isTalkingToPlayer = false;
+        ResumeWalking();
+    }
+}

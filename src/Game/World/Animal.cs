@@ -1,0 +1,104 @@
+namespace Pell2;
+
+/// <summary>Walks about, eats, walks about, and runs from whoever comes too near. It has an opinion on being tapped.</summary>
+public class Animal : Component
+{
+    public enum AnimalType { Chicken, Cow, Goose }
+    public enum State { Walking, Eating }
+
+    const float TapRange = WorldTap.ThisCell, Arrived = 0.05f;
+
+    public AnimalType animalType;
+    public bool isEating = true, stayNearOrigin = true;
+    public float eatTime = 1, walkRadius = 3;
+
+    /// <summary>Where it lives; without one, where it stands at first.</summary>
+    public GameObject? originTransform;
+
+    /// <summary>It runs from the party at this distance, and as far as this. Cows don't.</summary>
+    public float shyness;
+
+    [FilledByCode] public State state = State.Eating;
+
+    double lasteEatStartTime;
+    bool isFleeing;
+    float usualSpeed;
+    Vector3 home;
+    Agent agent;
+    Animator animator;
+
+    protected override void OnCreated()
+    {
+        (agent, animator) = (Get<Agent>()!, Get<Animator>()!);
+        agent.stoppingDistance = 0.04f;
+        (home, usualSpeed) = (originTransform?.transform.position ?? transform.position, agent.speed);
+        lasteEatStartTime = GameTime.now + GameRandom.ForShow.Range(0, eatTime);   // a flock doesn't eat in step
+        animator.Set("Eat", isEating);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!isFleeing && WorldTap.DistanceToParty(transform.position) < shyness)
+            Flee();
+        else if (state == State.Eating && isEating && GameTime.now >= lasteEatStartTime + eatTime)
+            SetNewDestination();
+        else if (state == State.Walking && agent.remainingDistance <= Arrived)
+            Arrive();
+    }
+
+    void Arrive()
+    {
+        isFleeing = false;
+        if (!isEating)
+        {
+            SetNewDestination();
+            return;
+        }
+        (state, lasteEatStartTime) = (State.Eating, GameTime.now);
+        Move("Eat");
+    }
+
+    void Flee()
+    {
+        isFleeing = true;
+        Vector3 away = (transform.position - Game.playerObject.transform.position) with { Y = 0 };
+        WalkTo(transform.position + Vector3.Normalize(away + new Vector3(0.01f, 0, 0)) * shyness, "Run", usualSpeed * 3);
+    }
+
+    /// <summary>Somewhere near its home.</summary>
+    public void SetNewDestination(float extraRadius = 0) => WalkTo(GetNewDestination(extraRadius), "Walk", usualSpeed);
+
+    Vector3 GetNewDestination(float extraRadius)
+    {
+        float radius = walkRadius + extraRadius, way = GameRandom.ForShow.Range(0, MathF.Tau);
+        Vector3 aside = new Vector3(MathF.Sin(way), 0, MathF.Cos(way)) * radius * GameRandom.ForShow.Range(0f, 1f);
+        Runtime.Current.Space.Ground.TryNearest((stayNearOrigin ? home : transform.position) + aside, radius, out Vector3 place);
+        return place;
+    }
+
+    void WalkTo(Vector3 place, string gait, float speed)
+    {
+        state = State.Walking;
+        agent.speed = speed;
+        agent.SetDestination(place);
+        Move(gait);
+    }
+
+    void Move(string gait)
+    {
+        foreach (string one in (string[])["Walk", "Run", "Eat"])
+            animator.Set(one, one == gait);
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        if (animalType == AnimalType.Cow)
+            AudioManager2.PlayAnimalCow();
+        else if (animalType == AnimalType.Chicken)
+            AudioManager2.PlayAnimalChicken();
+        else
+            AudioManager2.PlayAnimalGoose();
+    }
+}

@@ -1,0 +1,64 @@
+namespace Pell2;
+
+/// <summary>Brings small company to whoever builds levels: one of a kind at a time.</summary>
+public class MiniEnemyManager : Component
+{
+    public static MiniEnemyManager? instance;
+
+    public Template miniEnemy;
+
+    readonly Dictionary<string, MiniEnemy> spawned = [];
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    /// <param name="body">Any figure will do.</param>
+    public void Spawn(string body)
+    {
+        if (spawned.GetValueOrDefault(body) is { } old && old.Exists())
+            old.gameObject.Remove();
+        GameObject copy = miniEnemy.Copy(null);
+        (copy.name, copy.Get<Figure>()!.body) = ($"Mini{body}", body);
+        spawned[body] = copy.Get<MiniEnemy>()!;
+        spawned[body].Spawn();
+    }
+}
+
+/// <summary>It wanders about near the party, catches up with it, and scurries away from a tap.</summary>
+public class MiniEnemy : Component
+{
+    const float AheadOfParty = 4, Farthest = 10, ScurryRadius = 8, SearchRadius = 20;
+
+    public float walkRadius = 3;
+
+    static Transform Party => Game.playerObject.transform;
+
+    public void Spawn()
+    {
+        Vector3 place = (Party.position + Party.forward * AheadOfParty) with { Y = 0 };
+        Runtime.Current.Space.Ground.TryNearest(place, SearchRadius, out place);
+        transform.position = place;
+        gameObject.Add(new Effect { look = "Spawn" });
+        SetNewDestination();
+    }
+
+    public void SetNewDestination(float additionalRadius = 0)
+    {
+        float radius = walkRadius + additionalRadius, way = GameRandom.ForShow.Range(0, MathF.Tau);
+        Vector3 place = Party.position with { Y = 0 } + new Vector3(MathF.Sin(way), 0, MathF.Cos(way)) * GameRandom.ForShow.Range(0, radius);
+        Runtime.Current.Space.Ground.TryNearest(place, radius, out place);
+        Get<Agent>()!.SetDestination(place);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Vector3.Distance(Party.position, transform.position) > Farthest && !Get<Agent>()!.hasPath)
+            SetNewDestination();
+        Get<Animator>()!.Set("Walk", Get<Agent>()!.hasPath);
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!Pointer.IsOverInterface)
+            SetNewDestination(ScurryRadius);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Game.Tests;
+
+public class TownTests
+{
+    const string Route = """<Group name="Walk"><Group name="here" at="4 1"/><Group name="there" at="6 1"/></Group>""";
+
+    static string Walker(string name, int column, string attributes = "") =>
+        $"""<Walker name="{name}" npc="NpcV2CirraneFemale2" body="Nell" at="{column} 1" {attributes}/>""";
+
+    static string Clip(string name) => World.Find(name)!.Get<Animator>()!.playing;
+    static Cell PlaceOf(string name) => Cell.At(World.Find(name)!.transform.position);
+
+    [TestCase("well wait", "idle")]
+    [TestCase("step sit",  "sit")]
+    [TestCase("bed loot",  "search")]
+    [TestCase("bed loot wait", "idle")]
+    public void TheNameOfAPlaceSaysWhatOneDoesThere(string name, string clip)
+    {
+        TestGame game = TestGame.InCorridor($"""<Group name="Walk"><Group name="{name}" at="4 1" yaw="0"/></Group>{Walker("Nell", 2, "waypointParent=\"Walk\"")}""");
+        game.Wait(1);
+        Assert.That(Clip("Nell"), Is.EqualTo("walk"));
+        game.Wait(8);
+        Assert.That((PlaceOf("Nell"), Clip("Nell"), World.Find("Nell")!.transform.yaw), Is.EqualTo((new Cell(4, 1), clip, 0f)), "and alone with one place, one stays there");
+    }
+
+    /// <summary>A talk holds somebody who waits, sits or chats, and afterwards he goes on with it.</summary>
+    [Test]
+    public void TwoWhoMeetChatUntilTheyAreSpokenTo()
+    {
+        TestGame game = TestGame.InCorridor(Route + Walker("Nell", 4, "waypointParent=\"Walk\"") + Walker("Carra", 5) + Walker("Baker", 6, "talkTypeWithOtherNpcs=\"NotTalking\" waypointParent=\"Walk\""));
+        WalkingNpcController nell = game.Find<WalkingNpcController>("Nell"), carra = game.Find<WalkingNpcController>("Carra");
+        game.Wait(4);
+        Assert.That((nell.talkingToNpc, carra.talkingToNpc, game.Find<WalkingNpcController>("Baker").talkingToNpc), Is.EqualTo((carra, nell, (WalkingNpcController?)null)));
+        Assert.That(new[] { Clip("Nell"), Clip("Carra") }, Is.EquivalentTo(new[] { "talk", "answer" }));
+
+        GridMovement.instance!.Place(new Cell(4, 1).Centre, 90);
+        game.Wait(1);
+        Assert.That(Clip("Nell"), Is.EqualTo("idle"), "everybody falls silent when strangers come near");
+        game.Tap("Nell");
+        game.Wait(1);
+        Assert.That((nell.isTalkingToPlayer, carra.talkingToNpc), Is.EqualTo((true, (WalkingNpcController?)null)));
+        game.Key("Escape");
+        game.Wait(1);
+        Assert.That(nell.isTalkingToPlayer, Is.False);
+    }
+
+    [Test]
+    public void WhoCannotMeetGivesUpAfterTenSeconds()
+    {
+        TestGame game = TestGame.InCorridor(Route + Walker("Nell", 5, "waypointParent=\"Walk\"") + """<Solid name="wall" at="6 1" size="0.6 4 6"/>""" + Walker("Carra", 6, "shift=\"1.6 0 0\""));
+        WalkingNpcController nell = game.Find<WalkingNpcController>("Nell");
+        nell.conversationDistance = 1;
+        game.Wait(5);
+        Assert.That(nell.talkingToNpc, Is.Not.Null);
+        game.Wait(7);
+        Assert.That(nell.talkingToNpc, Is.Null);
+    }
+
+    /// <summary>A round is written A, B, C, A; a point in a wall doesn't stop it, and a word with the party only for a while.</summary>
+    [Test]
+    public void AGuardWalksHisRoundAndHisDoorOpens()
+    {
+        TestGame game = TestGame.InCorridor("""
+            <Group name="Round"><Group name="a" at="3 1"/><Group name="b" position="36 0 0"/><Group name="c" at="6 1"/><Group name="d" at="3 1"/></Group>
+            <Patrol name="Guard" npc="NpcV2CirraneGuard2" body="Guard" at="2 1" patrolPoints="a b c d"/>
+            <Group name="OwnDoor" component="AutoOpenDoor" at="5 1" moveTime="1"><Group name="sill" component="AutoOpenDoorCollider BoxVolume" door="OwnDoor" isTrigger="true" size="1 4 6"/></Group>
+            """);
+        game.Tap("Guard");
+        game.Wait(3);
+        Assert.That(PlaceOf("Guard"), Is.EqualTo(new Cell(2, 1)));
+        game.Key("Escape");
+
+        var visited = new List<Cell>();
+        float openedTo = 0;
+        for (int second = 0; second < 40; second++)
+        {
+            game.Wait(1);
+            if (PlaceOf("Guard") is var cell && (visited.Count == 0 || visited[^1] != cell))
+                visited.Add(cell);
+            openedTo = Math.Max(openedTo, World.Find("OwnDoor")!.transform.yaw);
+        }
+        Assert.That(visited.Select(cell => cell.column), Is.SupersetOf(new[] { 3, 4, 5, 6 }));
+        Assert.That(visited.Count(cell => cell.column == 6), Is.GreaterThan(1), "and again");
+        Assert.That(openedTo, Is.GreaterThan(100));
+    }
+
+    [Test]
+    public void HensRunFromThePartyAndComeBackToTheirPlace()
+    {
+        TestGame game = TestGame.InCorridor("""<Hen name="hen" at="4 1"/>""");
+        game.Wait(3);
+        GridMovement.instance!.Place(new Cell(4, 1).Centre, 90);
+        game.Wait(1.5f);
+        Assert.That(Vector3.Distance(World.Find("hen")!.transform.position, new Cell(4, 1).Centre), Is.GreaterThan(2));
+        Assert.That(Clip("hen"), Is.EqualTo("run").Or.EqualTo("eat"));
+
+        GridMovement.instance!.Place(new Cell(1, 1).Centre, 90);
+        game.Wait(20);
+        Assert.That(Vector3.Distance(World.Find("hen")!.transform.position, new Cell(4, 1).Centre), Is.LessThan(2.5f));
+    }
+}
