@@ -1,3 +1,4 @@
+using System.Globalization;
 using Pell2;
 
 namespace Varnholt;
@@ -64,6 +65,10 @@ public sealed class DeveloperTools : Component
             case ["health", var percent]:
                 foreach (Character member in game.playerManager.GetCharacters())
                     member.DecreaseHealTo(int.Parse(percent));
+                return true;
+            case ["later", var hours] when double.TryParse(hours, CultureInfo.InvariantCulture, out double passed):
+                Func<DateTime> before = Clock.utcNow;
+                Clock.utcNow = () => before().AddHours(passed);
                 return true;
             case ["peace"]:
                 World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));

@@ -105,6 +105,7 @@ public sealed class CardManager
     /// <summary>Every win gives experience, the first one also the level's cards. All of it belongs to the player at once.</summary>
     public Winnings LevelWon(Level level)
     {
+        Pell2.AnalyticsManager.CustomEvent("CardGameWin", ("level", level.id));
         int levelBefore = GetCurrentCharacterLevel(), experience = GetXpForLevelCompleted(level.id);
         playerCardsData.maxLevelCompleted = Math.Max(playerCardsData.maxLevelCompleted, level.id);
         playerCardsData.experienceEarned += experience;

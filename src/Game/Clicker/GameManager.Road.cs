@@ -93,6 +93,7 @@ public partial class GameManager
     void LevelClearedAtTheFirstTime()
     {
         maximumLevelReached = currentLevel;
+        AnalyticsManager.CustomEvent("MinigameLevelClearedAtTheFirstTime", ("minigameLevel", currentLevel));
         statsManager.RaiseStat(StatsManager.MaximumLevelReached, maximumLevelReached);
         TellOfWayOn();
         SaveGame();

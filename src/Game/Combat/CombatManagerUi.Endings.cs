@@ -56,6 +56,7 @@ public partial class CombatManagerUi
     public void AllEnemiesDead()
     {
         EndTurns();
+        TellDiary("CombatAnalyticsWin");
         CallLater(ShowCombatWinPrePanel, UntilPanel);
     }
 
@@ -177,6 +178,8 @@ public partial class CombatManagerUi
         AudioManager2.CombatLost();
         HideFightingUi();
         Party.ResetCooldowns();
+        AnalyticsManager.CustomEvent("AllPlayersDead", ("levelName", World.sceneName));
+        TellDiary("CombatAnalyticsLose");
         bool isTrial = currentCombatType == CombatType.Trials;
         combatLostPanelRespawnAtTownButtonGo.gameObject.SetActive(!isTrial);
         combatLostPanelRespawnForGemsButtonGo.gameObject.SetActive(!isTrial);
@@ -197,6 +200,7 @@ public partial class CombatManagerUi
         fight!.StartRoundOver();
         HandleNextParticipant();
         Party.ResurrectAllAfterDeath(100);
+        AnalyticsManager.CustomEvent("ResurrectAfterDeathForGemsButtonClick");
         FillParticipansAvatars();
     }
 
@@ -208,8 +212,12 @@ public partial class CombatManagerUi
         if (currentCombatType == CombatType.Trials)
             return;
         GridMovement.instance!.FightEnded(isWon: false);
+        AnalyticsManager.CustomEvent("ResurrectAfterDeathAtCheckpoint");
         Game.RespawnAtLastCheckpointAfterLostCombat();
     }
+
+    void TellDiary(string ending) => AnalyticsManager.CustomEvent(ending, ("combatDataName", walkingEnemy?.name ?? $"{currentCombatType}"),
+        ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
 
     // ---- Running away ----
 
@@ -248,6 +256,7 @@ public partial class CombatManagerUi
         CloseCombatRetreatPanel_Click();
         LeaveFight(isWon: false);
         Party.ResurrectAllAfterDeath(100);
+        AnalyticsManager.CustomEvent("CombatRetreatRestartGemsButtonClick");
         CombatTriggerFromEnemyDistance(walkingEnemy!, combatStartType);
     }
 

@@ -89,6 +89,7 @@ public partial class GameManager : Component
         levelManager.Init(SaveManager.Running);
         sideQuestManager = new();
         Deeds.Done += sideQuestManager.Hear;
+        Deeds.Done += AnalyticsManager.Hear;
         itemManager.areSocketsKnown = () => sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
         (npcManager, npcInventoryManager) = (new(), new());

@@ -105,6 +105,7 @@ public class IntroManager : Component
 
     public void SkipButton_Click()
     {
+        AnalyticsManager.CustomEvent("IntroCutsceneSkip");
         AudioManager2.StopIntroVoices();
         AudioManager2.UiCommonClick();
         EndOfCameraAnim();

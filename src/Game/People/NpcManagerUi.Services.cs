@@ -30,16 +30,16 @@ public partial class NpcManagerUi
         EndTalk();
     }
 
-    public void ServicesHeal_Click() => Serve(GetHealPrice(), member => member.HealTo(1));
+    public void ServicesHeal_Click() => Serve("ServicesHeal", GetHealPrice(), member => member.HealTo(1));
 
-    public void ServicesResurrect_Click() => Serve(GetResurrectPrice(), member =>
+    public void ServicesResurrect_Click() => Serve("ServicesResurrect", GetResurrectPrice(), member =>
     {
         if (member.IsDead())
             member.Resurrect(100);
     });
 
     /// <summary>It is paid for, needed or not.</summary>
-    void Serve(int price, Action<Character> treat)
+    void Serve(string service, int price, Action<Character> treat)
     {
         AudioManager2.UiCommonClick();
         if (Bag.inventory.goldAmount < price)
@@ -49,6 +49,7 @@ public partial class NpcManagerUi
             return;
         }
         Bag.RemoveGold(price);
+        AnalyticsManager.CustomEvent(service);
         foreach (Character member in Party.GetCharacters())
             treat(member);
         AudioManager2.JoinedParty();

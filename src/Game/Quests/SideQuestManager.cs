@@ -53,6 +53,7 @@ public class SideQuestManager
         (quest.isStarted, quest.startedAt) = (true, Clock.LocalNow);
         quest.isGoalsReachedMessageShowed = quest.IsGoalsReached();   // its own announcement says so
         Game.trackedQuestIds.Add(id);
+        AnalyticsManager.CustomEvent("StartQuest", ("questId", id));
         onStarted?.Invoke(quest);
         TakeStepsWithItems(quest);
     }
@@ -62,6 +63,7 @@ public class SideQuestManager
     {
         if (GetById(questId) is not { } quest || quest.GetGoalById(goalId) is not { isGoalReached: false } reached)
             return;
+        AnalyticsManager.CustomEvent("SetGoalToReached", ("questId", questId), ("goalId", goalId));
         if (quest.sideQuesType == NewRequired)
         {
             if (!quest.isStarted)

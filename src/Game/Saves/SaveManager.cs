@@ -239,6 +239,7 @@ public static partial class SaveManager
             player3Data = player3?.GetCharacterData(),
             player4Data = player4?.GetCharacterData(),
         });
+        AnalyticsManager.CustomEvent("StartGame");
         BeginIn("level1", () => Game.BeginNewGame(save));
     }
 

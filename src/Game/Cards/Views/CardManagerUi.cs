@@ -164,6 +164,7 @@ public sealed partial class CardManagerUi : Component
             return;
         }
         selectedLevel = level;
+        AnalyticsManager.CustomEvent("CardGameNewGame", ("level", level.id));
         CardGameAudioManager.StartBattleMusic();
         mainMenuPanelGo.SetActive(false);
         matchPanelGo.SetActive(true);

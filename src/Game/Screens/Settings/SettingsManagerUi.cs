@@ -128,6 +128,27 @@ public partial class SettingsManagerUi : Component
         settingsPanelGo.Vanish();
     }
 
+    // ---- The diary ----
+
+    public Fader diaryPopupGo;
+    public Toggle diaryToggle;
+
+    public void DiaryOpen_Click()
+    {
+        AudioManager2.UiCommonClick();
+        diaryToggle.isOn = AnalyticsManager.IsOn;
+        diaryPopupGo.Appear();
+    }
+
+    public void DiaryRead_Click() => Device.ShareFile(DataFolder.Current.PathOf(AnalyticsManager.FileName));
+
+    public void DiaryClose_Click()
+    {
+        AudioManager2.UiCommonClick();
+        AnalyticsManager.IsOn = diaryToggle.isOn;
+        diaryPopupGo.Vanish();
+    }
+
     public void Unstuck_Click()
     {
         AudioManager2.UiCommonClick();

@@ -33,6 +33,8 @@ public partial class GridMovement
     void Handle(MoveCompletedTrigger trigger)
     {
         GameManager game = GameManager.instance!;
+        if (World.sceneName is "level1" or "level2" or "level3")   // how far newcomers get
+            AnalyticsManager.CustomEvent($"L{World.sceneName[1..]}Funnel", ("funnelStepName", trigger.name));
         switch (trigger.moveCompletedTriggerType)
         {
             case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:

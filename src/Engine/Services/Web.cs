@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>Asks other computers, only at addresses that the player has chosen, and never for more than fits into a hand.</summary>
+public static class Web
+{
+    const int MostBytes = 1 << 20;
+
+    static readonly Lazy<HttpClient> client = new(() => new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = MostBytes });
+
+    /// <summary>Encrypted, or to this very computer.</summary>
+    public static bool IsSafe(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
+
+    /// <summary>The answer as text, or null. It never throws; come back for it when the task has ended.</summary>
+    public static async Task<string?> Get(string address)
+    {
+        if (!IsSafe(address))
+            return null;
+        try
+        {
+            return await client.Value.GetStringAsync(address).ConfigureAwait(false);
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or InvalidOperationException)
+        {
+            Log.Info($"No answer from outside: {error.GetType().Name}");   // addresses may hold secrets
+            return null;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Pell2;
+
+/// <summary>
+/// A diary of the game, for the player and for a report that he may want to send: a readable file beside the saves. Nothing leaves the
+/// machine, and the settings switch it off.
+/// </summary>
+public static class AnalyticsManager
+{
+    public const string FileName = "diary.txt";
+    const string OlderFileName = "diary (older).txt", IsOffKey = "isDiaryOff";
+    const int MostBytes = 512 * 1024;
+
+    public static bool IsOn
+    {
+        get => Preferences.Int(IsOffKey) == 0;
+        set => Preferences.Set(IsOffKey, value ? 0 : 1);
+    }
+
+    /// <param name="values">In this order: numbers, words, yes and no.</param>
+    public static void CustomEvent(string key, params (string name, object value)[] values) =>
+        Write(key + string.Concat(values.Select(value => string.Create(CultureInfo.InvariantCulture, $" {value.name}={value.value}"))));
+
+    /// <summary>Where the party was, in case something goes wrong after it.</summary>
+    public static void CrashLog(string text)
+    {
+        string place = GameManager.instance?.playerObject is { } party ? $" PlayerPos={Cell.At(party.transform.position)}" : "";
+        Write($"{text} lang={Texts.language} CurrentLevel={World.sceneName}{place}");
+    }
+
+    static void Write(string line)
+    {
+        if (!IsOn)
+            return;
+        try
+        {
+            string path = DataFolder.Current.PathOf(FileName);
+            if (File.Exists(path) && new FileInfo(path).Length > MostBytes)
+                File.Move(path, DataFolder.Current.PathOf(OlderFileName), overwrite: true);
+            File.AppendAllText(path, $"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line.ReplaceLineEndings(" ")}\n");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The game is more important than its diary.
+        }
+    }
+
+    /// <summary>Most of it tells itself.</summary>
+    public static void Hear(Deed deed)
+    {
+        switch (deed)
+        {
+            case Arrived arrived:   CustomEvent("LevelChanged", ("levelName", arrived.Level)); break;
+            case Forged forged:     CustomEvent("ForgeUsed", ("recipeName", forged.Recipe)); break;
+            case TierRaised raised: CustomEvent("ForgeUsedTierUpgrade", ("itemTier", raised.Tier)); break;
+            case GearSalvaged:      CustomEvent("ForgeUsedSalvage"); break;
+        }
+    }
+}
