@@ -101,6 +101,8 @@ public partial class Character
 
         health = Math.Min(Math.Max(health - done, 0), GetMaxHp());
         onHurt?.Invoke(done, damage.damageType, criticalMultiplier);
+        if (IsEnemy && done >= 1)
+            Deeds.Tell(new EnemyHurt((int)done));
         CryOut();
         return done;
     }

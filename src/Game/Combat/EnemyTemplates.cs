@@ -82,6 +82,9 @@ public static class EnemyTemplates
 
     static Kind Find(EnemyClass enemyClass) => Array.Find(kinds, kind => kind.Class == enemyClass)!;
 
+    /// <summary>Whoever stands for a race in pictures.</summary>
+    public static EnemyClass FirstOf(EnemyRace race) => Array.Find(kinds, kind => kind.Race == race)!.Class;
+
     public static EnemyRace RaceOf(EnemyClass enemyClass) => Find(enemyClass).Race;
 
     public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal)

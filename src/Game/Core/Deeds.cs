@@ -16,7 +16,9 @@ public sealed record BookRead(int Item) : Deed;
 
 // With others.
 public sealed record EnemyKilled(EnemyRace Race, EnemyClass Class) : Deed;
+public sealed record EnemyHurt(int Damage) : Deed;
 public sealed record FightWon : Deed;
+public sealed record TrialWon(int Level) : Deed;
 
 /// <summary>In the chapel nobody dies: one point of health was left.</summary>
 public sealed record Spared : Deed;

@@ -27,6 +27,7 @@ public partial class GameManager
         SpecialVariableManager.instance?.LoadDataFromSave(world.specialVariableData);
         MinimapManager.instance?.LoadDataFromSave(world.minimapSaveData);
         MinimapManager.instance?.GenerateMap();
+        SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         IntroManager.instance?.ComesFromContinueGame();
         MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
         SpecialVariableManager.instance?.HandleBreakableGate();

@@ -28,6 +28,11 @@ public partial class GameManager : Component
     [Saved] public Inventory storageInventory = new() { numberOfSlots = StorageChestManager.FewestSlots };
     [Saved] public MailboxManager.MailboxData mailboxData = new();
 
+    [Saved] public Season.SeasonsData seasonsData = new();
+    [Saved] public MissionManager.MissionsData missionsData = new();
+    public readonly Season season = new();
+    public readonly MissionManager missionManager = new();
+
     /// <summary>Chests for levels of the clicker. Whatever profile took one, nobody is paid for it again.</summary>
     [Saved] public List<int> minigameCollectedRewardLevels = [];
 
@@ -90,6 +95,7 @@ public partial class GameManager : Component
         sideQuestManager = new();
         Deeds.Done += sideQuestManager.Hear;
         Deeds.Done += AnalyticsManager.Hear;
+        Deeds.Done += missionManager.Hear;
         itemManager.areSocketsKnown = () => sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
         (npcManager, npcInventoryManager) = (new(), new());

@@ -36,6 +36,10 @@ public static class GlobalGameManager
     /// <summary>Each timer chooses: those that run on while one travels read UTC, daily ones the player's own day.</summary>
     public static DateTime GetCurrentDateTime(bool isLocal) => isLocal ? Clock.LocalNow : Clock.UtcNow;
 
+    /// <summary>Hours, minutes and seconds; never less than nothing.</summary>
+    public static string Countdown(TimeSpan left) =>
+        left <= TimeSpan.Zero ? "00:00:00" : $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
+
     /// <summary>The colour of names in combat messages.</summary>
     public static string GetCombatMessageColorForCharacterType(CharacterType type) => type == CharacterType.Player ? "FF9900" : "FF0000";
 

@@ -31,8 +31,8 @@ public class SideQuestReward
         _               => GetDifficultyDependentExperience(),
     };
 
-    /// <summary>Tokens are worth something only while a season runs, and there is none yet.</summary>
-    public bool IsPaid() => rewardType != RewardType.SEASON_TOKEN;
+    /// <summary>Tokens are worth something only while a season runs.</summary>
+    public bool IsPaid() => rewardType != RewardType.SEASON_TOKEN || Game.season.IsAbleToCollectTokens();
 
     public void Pay()
     {
@@ -43,6 +43,10 @@ public class SideQuestReward
                 break;
             case RewardType.GOLD:
                 Bag.AddGold(GetAmount(), overlayMessage: true, GoldSource.Loot);
+                break;
+            case RewardType.SEASON_TOKEN when IsPaid():
+                Game.season.AddToken(experience);
+                LootOverlayManager.instance?.ShowLoot(GetItem(), experience);
                 break;
             case RewardType.XP:
                 Party.GiveXpToAllPlayers(GetAmount());

@@ -41,8 +41,8 @@ public class SaveFilePermanent
     public bool isPromo6Started, isPromo6Ended;
     public DateTime promo7StartedAt;
     public bool isPromo7Started, isPromo7Ended, isPromo7Bought;
-    public JObject missionsData = [];
-    public JObject seasonsData = [];
+    public MissionManager.MissionsData missionsData = new();
+    public Season.SeasonsData seasonsData = new();
     public List<JObject> iapDealElements = [];
     public JObject rebirthContestData = [];
     public DateTime lastStatueClickAtMainMenu;

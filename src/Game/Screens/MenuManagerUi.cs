@@ -19,6 +19,7 @@ public class MenuManagerUi : Component
 
     public Fader menuPanelGo;
     public GameObject menuColumns;
+    public MenuEntry seasonEntry;
 
     /// <summary>On the button that opens the menu: something in it is new.</summary>
     public GameObject menuNews;
@@ -47,6 +48,14 @@ public class MenuManagerUi : Component
         saveButtonsGo.SetActive(!CombatManagerUi.IsInCombat());
         fightSaveButtonsGo.SetActive(CombatManagerUi.IsInCombat());
         retreatButton.isPressable = CombatManagerUi.instance!.IsRetreatPossible;
+    }
+
+    /// <summary>Something can be taken from the ranger's board.</summary>
+    public void SetSeasonNews(bool isNew)
+    {
+        menuManagerData.iSeasonsNotificationNeeded = isNew;
+        seasonEntry.newsBadge.SetActive(isNew);
+        UpdateNotifications();
     }
 
     public void UpdateNotifications() =>

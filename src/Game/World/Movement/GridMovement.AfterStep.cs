@@ -56,6 +56,11 @@ public partial class GridMovement
             case MoveCompletedTrigger.MoveCompletedTriggerType.ChangeLevel:
                 UnlessFighting(() => game.LevelChangeFromPlayerMovement(trigger.levelName, trigger.startingPointName));
                 break;
+            case MoveCompletedTrigger.MoveCompletedTriggerType.SeasonsFeatureActivator when !game.isSeasonUnlocked:
+                game.isSeasonUnlocked = true;
+                SeasonsManagerUi.instance!.CheckForNewSeason(isPopupNeeded: false);
+                GuiManager.instance!.ShowNews(Texts.Get("UI/SEASON_UNLOCKED"), AudioManager2.JoinedParty);
+                break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.TeleportActivator:
                 game.TeleportActivated(needPopupMessage: true);
                 break;

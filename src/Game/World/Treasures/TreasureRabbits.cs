@@ -169,7 +169,7 @@ public class TreasureRabbit : Component
         AudioManager2.PlayAt(this, "devices/rabbit with a purse");
         TreasureGoblinManager.instance!.RabbitClicked(transform.position);
         DialogsManagerUi.instance!.OpenDialogPanel(FirstCatch);
-        Get<Figure>()!.body = "";
+        transform.ScaleTo(0.01f, 0.3f);
         gameObject.Add(new Effect { look = "Spawn" });
         CallLater(gameObject.Remove, GoneAfter);
     }

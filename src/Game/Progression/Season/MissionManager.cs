@@ -1,0 +1,161 @@
+using Newtonsoft.Json;
+
+namespace Pell2;
+
+public class MissionReward
+{
+    public enum RewardType { ITEM_ID, GOLD, XP, MISSION_TOKEN, GEM, SEASON_TOKEN }
+
+    public RewardType rewardType = RewardType.SEASON_TOKEN;
+    public int rewardAmount = 10;
+    public int itemId;
+}
+
+/// <summary>A notice on the ranger's board.</summary>
+public class Mission
+{
+    public enum MissionType
+    {
+        KILL_ANY_ENEMY, COMPLETE_TRIALS_X_TIMES, DEAL_DAMAGE, UPGRADE_EQUIPMENT_X_TIMES, GOLD_COLLECTED, COLLECTIBLES_X_TIMES,
+        COMPLETE_REPEATABLE_QUESTS_X_TIMES, KILL_RACE, DELETED,
+    }
+
+    public int id;
+    public MissionType missionType;
+    public int goalAmount = 1;
+
+    /// <summary>It goes on beyond the goal.</summary>
+    public int amount;
+    public EnemyRace enemyRace;
+    public string goalString = "";
+    public int minLevelRequired;
+    public List<MissionReward> rewards = [];
+    public bool isClaimed;
+
+    [JsonIgnore] public bool IsGoalReached => amount >= goalAmount;
+    [JsonIgnore] public float ProgressForOrdering => isClaimed ? -1 : amount / (float)goalAmount;
+
+    public string GetLocalizedName() => Texts.Get("UI/" + missionType, Number(goalAmount), GlobalGameManager.GetEnemyRaceTextByRace(enemyRace));
+
+    public static string Number(int amount) => amount.ToString("N0", GlobalGameManager.numberFormatInfo);
+}
+
+/// <summary>Draws the notices, and hears what the party does.</summary>
+public class MissionManager
+{
+    /// <summary>Shared by all profiles.</summary>
+    public class MissionsData
+    {
+        public bool isDataFilledForExistingPlayer;
+        public DateTime seasonMissionsCreatedAt;
+        public List<Mission> seasonMissionsDataV2 = [];
+        public List<int> seasonMissionsClaimed = [];
+        public int numberOfNewQuestRequests;
+    }
+
+    public const int NewSeasonQuestsCost = 30;
+    const double SeasonMissionsLengthInSeconds = 18 * 60 * 60;
+
+    static readonly EnemyRace[] always = [EnemyRace.Cultist, EnemyRace.Reaper, EnemyRace.UndeadMage],
+        onceMet = [EnemyRace.Ork, EnemyRace.Elemental, EnemyRace.Lizard, EnemyRace.Skeleton];
+
+    public event Action? Changed;
+
+    static MissionsData Data => Game.missionsData;
+    static DateTime Now => GlobalGameManager.GetCurrentDateTime(isLocal: false);
+
+    // ---- The board ----
+
+    public IReadOnlyList<Mission> GetSeasonMissions(bool forceNewQuests = false)
+    {
+        if (Data.seasonMissionsDataV2.Count == 0 || forceNewQuests || IsSeasonMissionsExpired())
+            GenerateSeasonMissions();
+        return Data.seasonMissionsDataV2;
+    }
+
+    static bool IsRunOut => Cooldown.IsOver(ref Data.seasonMissionsCreatedAt, Now, SeasonMissionsLengthInSeconds);
+
+    /// <summary>Between two seasons the old notices stay.</summary>
+    public bool IsSeasonMissionsExpired() => Game.season.IsAbleToCollectTokens() && IsRunOut;
+
+    void GenerateSeasonMissions()
+    {
+        if (IsRunOut)
+            Data.numberOfNewQuestRequests = 0;
+        Data.seasonMissionsCreatedAt = Now;
+        float hardestBlow = Math.Max(100, Party.GetCharacters().Max(member => member.additionalStatistics.highestDamageDealt));
+        int level = Party.player1.level;
+        Data.seasonMissionsDataV2 =
+        [
+            .. always.Concat(onceMet.Where(IsRaceKilledBefore)).Select(race => Draw(Mission.MissionType.KILL_RACE, 2, 5, race)),
+            Draw(Mission.MissionType.KILL_ANY_ENEMY, 5, 16),
+            Draw(Mission.MissionType.COMPLETE_TRIALS_X_TIMES, 3, 6),
+            Draw(Mission.MissionType.DEAL_DAMAGE, (int)hardestBlow, (int)(hardestBlow * 5) + 1),
+            Draw(Mission.MissionType.UPGRADE_EQUIPMENT_X_TIMES, 1, 4),
+            Draw(Mission.MissionType.GOLD_COLLECTED, 500 * level, 1000 * level),
+            Draw(Mission.MissionType.COLLECTIBLES_X_TIMES, 5, 12),
+        ];
+        Data.seasonMissionsClaimed = [];
+        Changed?.Invoke();
+    }
+
+    static Mission Draw(Mission.MissionType type, int from, int to, EnemyRace race = default) =>
+        new() { missionType = type, goalAmount = GameRandom.Range(from, to), enemyRace = race, rewards = [new()] };
+
+    static bool IsRaceKilledBefore(EnemyRace race) =>
+        Party.GetCharacters().Any(member => member.additionalStatistics.killsV2.Keys.Any(kind => EnemyTemplates.RaceOf((EnemyClass)kind) == race));
+
+    public int GetAllClaimableMissionsCount() => Data.seasonMissionsDataV2.Count(mission => mission.IsGoalReached && !mission.isClaimed);
+
+    public string GetRemainingTimeString() => GlobalGameManager.Countdown(Data.seasonMissionsCreatedAt.AddSeconds(SeasonMissionsLengthInSeconds) - Now);
+
+    public void ClaimReward(Mission mission)
+    {
+        if (!mission.IsGoalReached || mission.isClaimed)
+            return;
+        mission.isClaimed = true;
+        Game.season.AddToken(mission.rewards[0].rewardAmount);
+        Changed?.Invoke();
+    }
+
+    // ---- Fresh notices, for some gems ----
+
+    public bool CanRequestNewQuests() => Data.numberOfNewQuestRequests < 1;
+
+    public bool BuyNewQuests()
+    {
+        if (!CanRequestNewQuests() || Game.gemAmount < NewSeasonQuestsCost)
+            return false;
+        Game.RemoveGems(NewSeasonQuestsCost);
+        GetSeasonMissions(forceNewQuests: true);
+        Data.numberOfNewQuestRequests++;
+        AnalyticsManager.CustomEvent("GetNewSeasonQuests");
+        SaveManager.SavePell2();
+        return true;
+    }
+
+    // ---- What the party does ----
+
+    public void Hear(Deed deed)
+    {
+        if (!Game.isSeasonUnlocked || !Game.season.IsAbleToCollectTokens())
+            return;
+        int before = GetAllClaimableMissionsCount();
+        foreach (Mission mission in Data.seasonMissionsDataV2)
+            mission.amount = (int)Math.Min(int.MaxValue, (long)mission.amount + Progress(mission, deed));
+        if (GetAllClaimableMissionsCount() != before)
+            Changed?.Invoke();
+    }
+
+    static int Progress(Mission mission, Deed deed) => (mission.missionType, deed) switch
+    {
+        (Mission.MissionType.KILL_ANY_ENEMY, EnemyKilled)                               => 1,
+        (Mission.MissionType.KILL_RACE, EnemyKilled killed)                             => killed.Race == mission.enemyRace ? 1 : 0,
+        (Mission.MissionType.DEAL_DAMAGE, EnemyHurt hurt)                               => hurt.Damage,
+        (Mission.MissionType.COMPLETE_TRIALS_X_TIMES, TrialWon)                         => 1,
+        (Mission.MissionType.UPGRADE_EQUIPMENT_X_TIMES, TierRaised)                     => 1,
+        (Mission.MissionType.GOLD_COLLECTED, GoldFound found)                           => found.Amount,
+        (Mission.MissionType.COLLECTIBLES_X_TIMES, Gathered { Item: not ItemProjectileManager.Rock }) => 1,
+        _ => 0,
+    };
+}

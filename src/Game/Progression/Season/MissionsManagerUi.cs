@@ -1,0 +1,142 @@
+namespace Pell2;
+
+/// <summary>The ranger's board: small jobs, the way to the next milestone, and when he puts up fresh ones.</summary>
+public class MissionsManagerUi : Component
+{
+    public static MissionsManagerUi? instance;
+
+    public Fader seasonQuestPanelGo;
+    public RecyclingList missionsScroller;
+    public Text missionsRemainingTimeTextSeason, seasonQuestPanelGemsText, seasonQuestPanelNewQuestsPriceText, currentRankAtQuestsText, rankTargetAtQuestsText,
+        tokensToTargetText;
+    public Bar globalProgressBarAtQuestsImage;
+    public GameObject seasonQuestPanelNewQuestsButtonGo, rewardsAheadCont;
+    public Template SeasonRewardAhead;
+
+    Mission[] shown = [];
+    double lastLook;
+
+    static MissionManager Missions => Game.missionManager;
+
+    protected override void OnCreated()
+    {
+        if (!SingleInstance.FirstWins(this, ref instance))
+            return;
+        Missions.Changed += UpdateAllVisibleMissionUis;
+        Game.season.Changed += UpdateAllVisibleMissionUis;
+    }
+
+    public void OpenSeasonQuestPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        SeasonsManagerUi.instance!.seasonsPanelGo.Vanish();
+        FillMissionElements();
+        seasonQuestPanelGo.Appear();
+    }
+
+    public void CloseSeasonQuestPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        seasonQuestPanelGo.Vanish();
+    }
+
+    /// <summary>What can be taken comes first, what was paid last. The order stays until the board is opened again.</summary>
+    void FillMissionElements()
+    {
+        shown = [.. Missions.GetSeasonMissions().OrderByDescending(mission => mission.ProgressForOrdering)];
+        missionsScroller.Load(shown.Length, (cell, index) => cell.Get<MissionElementUi>()!.SetData(shown[index]));
+        UpdateQuestsPanelUi();
+    }
+
+    void UpdateAllVisibleMissionUis()
+    {
+        MenuManagerUi.instance?.SetSeasonNews(Missions.GetAllClaimableMissionsCount() > 0);
+        if (!seasonQuestPanelGo.gameObject.activeSelf)
+            return;
+        missionsScroller.Refresh();
+        UpdateQuestsPanelUi();
+    }
+
+    void UpdateQuestsPanelUi()
+    {
+        Season season = Game.season;
+        seasonQuestPanelNewQuestsButtonGo.SetActive(Missions.CanRequestNewQuests() && season.IsAbleToCollectTokens());
+        seasonQuestPanelNewQuestsPriceText.text = $"{MissionManager.NewSeasonQuestsCost}";
+        seasonQuestPanelGemsText.text = $"{Game.gemAmount}";
+        currentRankAtQuestsText.text = $"{season.GetCurrentRank()}";
+        rankTargetAtQuestsText.text = $"{season.Target.RankId}";
+        int missing = season.Target.RequiredTokens - season.TokensTowardsTarget;
+        globalProgressBarAtQuestsImage.value = season.IsMaxRankReached() ? 1 : season.TokensTowardsTarget / (float)season.Target.RequiredTokens;
+        tokensToTargetText.text = season.IsMaxRankReached() ? Texts.Get("UI/SEASON_ROAD_END") : Texts.Get("UI/SEASON_BOARD_TOKENS_X", missing);
+        rewardsAheadCont.RemoveChildren();
+        foreach (SeasonsReward reward in season.Target.Tier1Rewards)
+            SeasonRewardAhead.Copy<SideQuestItemRewardUi>(rewardsAheadCont).Init(reward.GetItem(), reward.Amount);
+        UpdateTime();
+    }
+
+    void UpdateTime() => missionsRemainingTimeTextSeason.text = !Game.season.IsAbleToCollectTokens() ? ""
+        : Texts.Get("UI/SEASON_NEW_QUESTS_IN", $"\n<size=+24>{Missions.GetRemainingTimeString()}</size>");
+
+    protected override void OnFrame()
+    {
+        if (!seasonQuestPanelGo.gameObject.activeSelf || GameTime.unscaledNow < lastLook + 1)
+            return;
+        lastLook = GameTime.unscaledNow;
+        if (Missions.IsSeasonMissionsExpired())
+            FillMissionElements();
+        UpdateTime();
+    }
+
+    public void GetNewSeasonQuestsButton_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        if (Missions.BuyNewQuests())
+            FillMissionElements();
+        else
+            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough gems"));
+    }
+}
+
+public class MissionElementUi : Component
+{
+    static readonly Dictionary<Mission.MissionType, string> signs = new()
+    {
+        [Mission.MissionType.KILL_ANY_ENEMY]            = "Signs/fightLog",
+        [Mission.MissionType.COMPLETE_TRIALS_X_TIMES]   = "Signs/flag",
+        [Mission.MissionType.DEAL_DAMAGE]               = "Signs/emptyWeapon",
+        [Mission.MissionType.UPGRADE_EQUIPMENT_X_TIMES] = "Signs/forge",
+        [Mission.MissionType.GOLD_COLLECTED]            = "Signs/gold",
+        [Mission.MissionType.COLLECTIBLES_X_TIMES]      = "Signs/found",
+    };
+
+    public Picture wantedImage;
+    public Text missionText, goalAmountText, reward1amountText;
+    public Bar progressBarImage;
+    public Button claimButton;
+    public GameObject claimedGo;
+
+    Mission mission;
+
+    protected override void OnCreated() => claimButton.click = ClaimRewardClick;
+
+    public void SetData(Mission shown)
+    {
+        mission = shown;
+        bool isWanted = mission.missionType == Mission.MissionType.KILL_RACE;
+        wantedImage.sprite = isWanted ? $"Portraits/{EnemyTemplates.FirstOf(mission.enemyRace)}" : signs[mission.missionType];
+        wantedImage.tint = isWanted ? Colour.White : Colour.Parse("6A3A1C");
+        missionText.text = mission.GetLocalizedName();
+        goalAmountText.text = $"{Mission.Number(Math.Min(mission.amount, mission.goalAmount))}/{Mission.Number(mission.goalAmount)}";
+        progressBarImage.value = Math.Min(1, mission.amount / (float)mission.goalAmount);
+        reward1amountText.text = $"{mission.rewards[0].rewardAmount}";
+        claimButton.gameObject.SetActive(!mission.isClaimed);
+        claimButton.isPressable = mission.IsGoalReached;
+        claimedGo.SetActive(mission.isClaimed);
+    }
+
+    void ClaimRewardClick()
+    {
+        AudioManager2.UiCommonClick();
+        Game.missionManager.ClaimReward(mission);
+    }
+}

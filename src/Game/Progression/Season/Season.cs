@@ -1,0 +1,150 @@
+namespace Pell2;
+
+/// <summary>A season lasts four weeks. Tokens lead along its road, and each milestone holds something, until the next season begins.</summary>
+public class Season
+{
+    /// <summary>Shared by all profiles. The names are those of the save files.</summary>
+    public class SeasonsData
+    {
+        public int seasonId;
+        public int seasonTokens;
+
+        /// <summary>How far the party came in the season before.</summary>
+        public int seasonAllTimeRank;
+        public bool isTier2Purchased;
+        public DateTime endsAt;
+
+        /// <summary>By rank: the places of the rewards that were taken.</summary>
+        public Dictionary<int, List<int>> claimedTier1Rewards = [], claimedTier2Rewards = [];
+
+        public Dictionary<int, List<int>> Claimed(int tier) => tier == 1 ? claimedTier1Rewards : claimedTier2Rewards;
+    }
+
+    /// <summary>Of the season's rules in this version of the game.</summary>
+    const int GameVersion = 3;
+
+    public event Action? Changed;
+    public event Action<int>? RankReached;
+
+    static SeasonsData Data => Game.seasonsData;
+    static OnlineServicesManager Calendar => OnlineServicesManager.instance;
+    static DateTime Now => GlobalGameManager.GetCurrentDateTime(isLocal: false);
+
+    // ---- Where the party is on the road ----
+
+    public int GetCurrentRank()
+    {
+        int total = 0;
+        return SeasonTable.Elements.TakeWhile(element => (total += element.RequiredTokens) <= Data.seasonTokens).Count();
+    }
+
+    public bool IsMaxRankReached() => GetCurrentRank() == SeasonTable.Elements.Length;
+    public int GetAllTimeRank() => GetCurrentRank() + Data.seasonAllTimeRank;
+    public bool IsCurrentSeasonEnded() => Data.endsAt < Now;
+    public bool IsUpgradeRequired() => Data.seasonId != Calendar.seasonId && GameVersion < Calendar.seasonRequiredGameVersion;
+    public bool IsAbleToCollectTokens() => Game.isSeasonUnlocked && Data.endsAt > Now && !IsMaxRankReached();
+
+    /// <summary>The milestone that comes next, or the last one.</summary>
+    public SeasonsElement Target => SeasonTable.Elements[Math.Min(GetCurrentRank(), SeasonTable.Elements.Length - 1)];
+
+    public int TokensTowardsTarget => Data.seasonTokens - SeasonTable.Elements.Take(GetCurrentRank()).Sum(element => element.RequiredTokens);
+
+    public void AddToken(int amount)
+    {
+        if (IsAbleToCollectTokens())
+        {
+            int before = GetCurrentRank();
+            Data.seasonTokens += amount;
+            if (GetCurrentRank() > before)
+                RankReached?.Invoke(GetCurrentRank());
+        }
+        Changed?.Invoke();
+    }
+
+    // ---- One season after the other ----
+
+    /// <summary>When a game is continued, and when the ranger's board is found. A clock that was set back never brings an old season again.</summary>
+    /// <returns>Whether a new one has begun.</returns>
+    public bool CheckForNewSeason()
+    {
+        if (Calendar.seasonId < Data.seasonId)
+            return false;
+        Data.endsAt = Calendar.SeasonEndsAt;
+        if (!Game.isSeasonUnlocked || Calendar.seasonId == Data.seasonId || Data.endsAt <= Now || IsUpgradeRequired())
+            return false;
+        Data.seasonAllTimeRank = GetCurrentRank();
+        (Data.seasonId, Data.seasonTokens, Data.isTier2Purchased) = (Calendar.seasonId, 0, false);
+        Data.claimedTier1Rewards.Clear();
+        Data.claimedTier2Rewards.Clear();
+        Changed?.Invoke();
+        return true;
+    }
+
+    public void Tier2PurchaseCompleted()
+    {
+        Data.isTier2Purchased = true;
+        Changed?.Invoke();
+    }
+
+    // ---- Rewards ----
+
+    public bool IsClaimed(SeasonsElement element, int tier, int index) => Data.Claimed(tier).GetValueOrDefault(element.RankId)?.Contains(index) == true;
+
+    public bool IsClaimable(SeasonsElement element, int tier, int index) =>
+        GetCurrentRank() >= element.RankId && (tier == 1 || Data.isTier2Purchased) && !IsClaimed(element, tier, index);
+
+    public bool IsAllUnlockedRewardClaimedInRank(SeasonsElement element) =>
+        !((int[])[1, 2]).Any(tier => Enumerable.Range(0, element.Rewards(tier).Length).Any(index => IsClaimable(element, tier, index)));
+
+    /// <summary>What the bag refuses stays where it is.</summary>
+    public bool ClaimReward(SeasonsElement element, int tier, int index)
+    {
+        if (!IsClaimable(element, tier, index) || !Give(element.Rewards(tier)[index]))
+            return false;
+        if (!Data.Claimed(tier).TryGetValue(element.RankId, out List<int>? taken))
+            Data.Claimed(tier)[element.RankId] = taken = [];
+        taken.Add(index);
+        AnalyticsManager.CustomEvent("SeasonRewardClaimed", ("tier", tier), ("indexInList", index));
+        Changed?.Invoke();
+        return true;
+    }
+
+    static bool Give(SeasonsReward reward)
+    {
+        switch (reward.Type)
+        {
+            case SeasonsRewardType.Gem:
+                Game.AddGems(reward.Amount, overlayMessage: true);
+                AudioManager2.GemFound();
+                return true;
+            case SeasonsRewardType.Gold:
+                Bag.AddGold(reward.Amount, overlayMessage: true, GoldSource.Loot);
+                AudioManager2.ReciveGold();
+                return true;
+            case SeasonsRewardType.Item when !Bag.AddItemById(reward.ItemId, reward.Amount):
+                return false;
+            case SeasonsRewardType.RandomItem:
+                LootItemWithAmount[] gear = [.. Enumerable.Range(0, reward.Amount).Select(_ => new LootItemWithAmount
+                {
+                    item = Game.itemManager.GenerateItemForLevel(Party.player1.level, reward.Rarity, allowSockets: true),
+                })];
+                if (!Bag.AddItemsWithAmount([.. gear]))
+                    return false;
+                break;
+        }
+        AudioManager2.UiItemPositionChange();
+        return true;
+    }
+
+    // ---- Time ----
+
+    /// <summary>"12 days", or "71:59:59" near its end.</summary>
+    public string GetTimeStringForMenu()
+    {
+        TimeSpan left = Data.endsAt - Now;
+        return left <= TimeSpan.Zero ? Texts.Get("UI/NEW_SEASON_ENDED")
+            : left.Days > 2 ? $"{left.Days} {Texts.Get("UI/NEW_SEASON_DAYS")}" : GlobalGameManager.Countdown(left);
+    }
+
+    public string GetTimeString() => IsCurrentSeasonEnded() ? GetTimeStringForMenu() : Texts.Get("UI/NEW_SEASON_ENDS_IN", GetTimeStringForMenu());
+}

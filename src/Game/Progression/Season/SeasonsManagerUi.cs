@@ -1,0 +1,233 @@
+namespace Pell2;
+
+/// <summary>The season's road: a milestone for each rank, what waits at it, and the party on its way.</summary>
+public class SeasonsManagerUi : Component
+{
+    const float ColumnWidth = 300, SecondsBetweenLooks = 0.5f;
+
+    public static SeasonsManagerUi? instance;
+
+    public Fader seasonsPanelGo, newSeasonStartedPopupGo;
+    public Text seasonNameText, remainingTimeText, currentRankText, rankTargetText, seasonTokemAmountText, newSeasonStartedPopupText, seasonPassText;
+    public Bar globalProgressBarImage;
+    public GameObject globalProgressContGo, globalProgressReachedContGo, tier2LockedCont;
+    public ScrollArea elementsScrollRect;
+    public GameObject elementsContainerTransform;
+    public Template SeasonElement;
+    public SeasonRoad seasonRoad;
+
+    static Season Season => Game.season;
+
+    protected override void OnCreated()
+    {
+        if (!SingleInstance.FirstWins(this, ref instance))
+            return;
+        Season.Changed += UpdateUiElements;
+        Season.RankReached += rank => GuiManager.instance!.ShowNews(Texts.Get("UI/SEASON_RANK_REACHED", rank), AudioManager2.GemFound);
+    }
+
+    // ---- When a season begins ----
+
+    public void CheckForNewSeason(bool isPopupNeeded)
+    {
+        if (!Season.CheckForNewSeason() || !isPopupNeeded)
+            return;
+        AudioManager2.CombatWin();
+        newSeasonStartedPopupText.text = Texts.Get("UI/NEW_SEASON_STARTED", Game.seasonsData.seasonId);
+        newSeasonStartedPopupGo.Appear();
+    }
+
+    public void CloseNewSeasonPopupButton_Click()
+    {
+        newSeasonStartedPopupGo.Vanish();
+        OpenPanel();
+    }
+
+    // ---- The panel ----
+
+    public void OpenPanel()
+    {
+        AudioManager2.UiCommonClick2();
+        if (Season.IsUpgradeRequired())
+            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/NEW_SEASON_UPGRADE_REQUIRED"));
+        else if (Season.IsCurrentSeasonEnded())
+            GuiManager.instance!.ShowOverlayInfoWithBg($"{Texts.Get("UI/NEW_SEASON_ENDED")}. {Texts.Get("UI/NEW_SEASON_SOON")}");
+        else
+            Show();
+    }
+
+    void Show()
+    {
+        MissionsManagerUi.instance!.seasonQuestPanelGo.Vanish();
+        elementsContainerTransform.RemoveChildren();
+        foreach (SeasonsElement element in SeasonTable.Elements)
+            SeasonElement.Copy<SeasonsElementUi>(elementsContainerTransform).Init(element);
+        seasonsPanelGo.Appear();
+        UpdateUiElements();
+        int waiting = Array.FindIndex(SeasonTable.Elements, element => !Season.IsAllUnlockedRewardClaimedInRank(element));
+        elementsScrollRect.offset = Math.Clamp((waiting < 0 ? Season.GetCurrentRank() : waiting) * ColumnWidth - 2 * ColumnWidth, 0, elementsScrollRect.overflow);
+        FollowRoad();
+    }
+
+    public void ClosePanelClick()
+    {
+        AudioManager2.UiCommonClick2();
+        GuiManager.instance!.HideItemInfo(false);
+        seasonsPanelGo.Vanish();
+    }
+
+    public void OpenBoard_Click() => MissionsManagerUi.instance!.OpenSeasonQuestPanel_Click();
+
+    public void HelpButton_Click() => GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/FEATURE_SEASONS_DESC"));
+
+    void UpdateUiElements()
+    {
+        bool isAtTheEnd = Season.IsMaxRankReached();
+        SeasonsElement target = Season.Target;
+        globalProgressContGo.SetActive(!isAtTheEnd);
+        globalProgressReachedContGo.SetActive(isAtTheEnd);
+        globalProgressBarImage.value = Season.TokensTowardsTarget / (float)target.RequiredTokens;
+        globalProgressBarImage.text = $"{Season.TokensTowardsTarget}/{target.RequiredTokens}";
+        rankTargetText.text = $"{target.RankId}";
+        currentRankText.text = Texts.Get("UI/SEASON_MILESTONE_X", Season.GetCurrentRank());
+        seasonTokemAmountText.text = $"{Game.seasonsData.seasonTokens}";
+        seasonNameText.text = Texts.Get("UI/SEASON_X", Game.seasonsData.seasonId);
+        remainingTimeText.text = Season.GetTimeString();
+        tier2LockedCont.SetActive(!Game.seasonsData.isTier2Purchased);
+        foreach (SeasonsElementUi column in elementsContainerTransform.GetAllBelow<SeasonsElementUi>())
+            column.UpdateElements();
+    }
+
+    // ---- The road behind the columns ----
+
+    double lastLook;
+
+    protected override void OnFrame()
+    {
+        if (!seasonsPanelGo.gameObject.activeSelf)
+            return;
+        FollowRoad();
+        if (GameTime.unscaledNow < lastLook + SecondsBetweenLooks)
+            return;
+        lastLook = GameTime.unscaledNow;
+        remainingTimeText.text = Season.GetTimeString();
+    }
+
+    void FollowRoad() => seasonRoad.LookAt(elementsScrollRect.offset / ColumnWidth);
+}
+
+/// <summary>A column of the road: the number on the stone, and below it two rows of rewards.</summary>
+public class SeasonsElementUi : Component
+{
+    static readonly Colour Reached = Colour.Parse("FFE0A0"), Ahead = Colour.Parse("A8A0A0");
+
+    public Text rankText;
+    public GameObject tier1RewardsContTransform, tier2RewardsContTransform;
+    public Button tier1ClaimButton, tier2ClaimButton;
+    public Template SeasonReward;
+
+    SeasonsElement element;
+
+    protected override void OnCreated()
+    {
+        tier1ClaimButton.click = () => Claim(1);
+        tier2ClaimButton.click = () => Claim(2);
+    }
+
+    public void Init(SeasonsElement seasonsElement)
+    {
+        element = seasonsElement;
+        rankText.text = $"{element.RankId}";
+        foreach (var (tier, row) in ((int, GameObject)[])[(1, tier1RewardsContTransform), (2, tier2RewardsContTransform)])
+            for (int i = 0; i < element.Rewards(tier).Length; i++)
+                SeasonReward.Copy<SeasonRewardElementUi>(row).Init(element, tier, i);
+        UpdateElements();
+    }
+
+    public void UpdateElements()
+    {
+        rankText.tint = Game.season.GetCurrentRank() >= element.RankId ? Reached : Ahead;
+        tier1ClaimButton.gameObject.SetActive(HasSomething(1));
+        tier2ClaimButton.gameObject.SetActive(HasSomething(2));
+        foreach (SeasonRewardElementUi reward in gameObject.GetAllBelow<SeasonRewardElementUi>())
+            reward.UpdateElements();
+    }
+
+    bool HasSomething(int tier) => Enumerable.Range(0, element.Rewards(tier).Length).Any(index => Game.season.IsClaimable(element, tier, index));
+
+    /// <summary>All that waits here. What finds no room stays.</summary>
+    void Claim(int tier)
+    {
+        for (int i = 0; i < element.Rewards(tier).Length; i++)
+            Game.season.ClaimReward(element, tier, i);
+    }
+}
+
+public class SeasonRewardElementUi : Component, IPressable
+{
+    public GameObject claimedContGo;
+    public Text randomItemText;
+
+    SeasonsElement element;
+    int tier, index;
+
+    SeasonsReward Reward => element.Rewards(tier)[index];
+
+    public void Init(SeasonsElement seasonsElement, int rewardTier, int indexInList)
+    {
+        (element, tier, index) = (seasonsElement, rewardTier, indexInList);
+        Get<Slot>()!.Show(Reward.GetItem(), Reward.Amount);
+        bool isRandom = Reward.Type == SeasonsRewardType.RandomItem;
+        randomItemText.text = isRandom ? new Item { rarity = Reward.Rarity }.GetColoredRarity() : "";
+        if (isRandom)
+            Get<Slot>()!.sprite = "";
+        UpdateElements();
+    }
+
+    public void UpdateElements()
+    {
+        bool isClaimed = Game.season.IsClaimed(element, tier, index), isClaimable = Game.season.IsClaimable(element, tier, index);
+        claimedContGo.SetActive(isClaimed);
+        Get<Slot>()!.isChosen = isClaimable;
+        Get<Slot>()!.isDimmed = !isClaimable;
+    }
+
+    public void PointerDown(Vector2 point)
+    {
+        GuiManager.instance!.HideItemInfo(false);
+        GuiManager.instance.ShowItemInfo(Get<Slot>()!, Reward.GetItem(), ItemInfoPopupUi.ClickSource.SeasonReward);
+    }
+
+    public void PointerUp(Vector2 point) => GuiManager.instance!.HideItemInfo(false);
+}
+
+/// <summary>The road behind the columns, with lamps that burn up to where the party stands.</summary>
+public class SeasonRoad : Component
+{
+    const float Step = 3, FirstStone = 13.5f, BesideFirstColumn = 7.5f;
+
+    public GameObject stageCamera, walkers, stones;
+
+    /// <summary>Shows so many columns from the left edge on.</summary>
+    public void LookAt(float columns)
+    {
+        Transform eyes = stageCamera.transform;
+        eyes.position = eyes.position with { X = FirstStone + BesideFirstColumn + columns * Step };
+    }
+
+    protected override void OnEnabled()
+    {
+        int rank = Game.season.GetCurrentRank();
+        foreach (var (stone, index) in stones.GetAllBelow<Model>().Select((stone, index) => (stone, index)))
+            stone.variant = index < rank ? 0 : 1;
+        float share = rank == SeasonTable.Elements.Length ? 0.4f : Game.season.TokensTowardsTarget / (float)Game.season.Target.RequiredTokens;
+        walkers.transform.position = walkers.transform.position with { X = FirstStone + (rank - 1 + 0.3f + 0.4f * share) * Step };
+        Character[] party = [.. Party.GetCharacters()];
+        foreach (var (walker, index) in walkers.GetAllBelow<Figure>().Select((walker, index) => (walker, index)))
+        {
+            walker.gameObject.SetActive(index < party.Length);
+            if (index < party.Length)
+                walker.body = party[index].avatarImage;
+        }
+    }
+}

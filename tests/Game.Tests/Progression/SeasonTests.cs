@@ -1,0 +1,99 @@
+namespace Game.Tests;
+
+public class SeasonTests
+{
+    EmptyDataFolder folder;
+    DateTime now;
+    Func<DateTime> clockBefore;
+
+    static GameManager Running => GameManager.instance!;
+    static Season Season => Running.season;
+
+    [SetUp]
+    public void FindTheBoard()
+    {
+        (folder, clockBefore) = (new(), Clock.utcNow);
+        TestGame.InCorridor("");
+        now = new(2026, 12, 10, 12, 0, 0, DateTimeKind.Utc);
+        Clock.utcNow = () => now;
+        Running.isSeasonUnlocked = true;
+        Season.CheckForNewSeason();
+    }
+
+    [TearDown]
+    public void CleanUp()
+    {
+        Clock.utcNow = clockBefore;
+        folder.Dispose();
+    }
+
+    [TestCase(19, 0)]
+    [TestCase(20, 1)]
+    [TestCase(59, 1)]
+    [TestCase(60, 2)]
+    [TestCase(1869, 13)]
+    [TestCase(1870, 14)]
+    public void TokensLeadAlongTheRoad(int tokens, int rank)
+    {
+        int reached = 0;
+        Season.RankReached += newRank => reached = newRank;
+        Season.AddToken(tokens);
+        Season.AddToken(0);
+        Assert.That((Season.GetCurrentRank(), reached), Is.EqualTo((rank, rank)));
+    }
+
+    [Test]
+    public void ARewardIsTakenOnceAndOnlyIfThereIsRoom()
+    {
+        Season.AddToken(60);
+        SeasonsElement second = SeasonTable.Elements[1];
+        Running.inventoryManager.inventory.numberOfSlots = 0;
+        Assert.That(Season.ClaimReward(second, 1, 0), Is.False);
+        Running.inventoryManager.inventory.numberOfSlots = 25;
+        Assert.That((Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 2, 0)), Is.EqualTo((true, false, false)),
+            "the lower row needs the pass");
+        Assert.That(Running.inventoryManager.inventory.GetItemCount(1006), Is.EqualTo(20));
+    }
+
+    [Test]
+    public void ANewSeasonBeginsAfreshAndAnOldOneNeverComesBack()
+    {
+        Season.AddToken(70);
+        Season.ClaimReward(SeasonTable.Elements[0], 1, 0);
+        int first = Running.seasonsData.seasonId;
+        now = now.AddDays(28);
+        Season.AddToken(10);
+        Assert.That(Running.seasonsData.seasonTokens, Is.EqualTo(70), "it is over");
+
+        Assert.That(Season.CheckForNewSeason());
+        Assert.That((Running.seasonsData.seasonId, Running.seasonsData.seasonTokens, Season.GetAllTimeRank()), Is.EqualTo((first + 1, 0, 2)));
+        Assert.That(Season.IsClaimed(SeasonTable.Elements[0], 1, 0), Is.False);
+        now = now.AddDays(-28);
+        Assert.That((Season.CheckForNewSeason(), Running.seasonsData.seasonId), Is.EqualTo((false, first + 1)));
+    }
+
+    [Test]
+    public void NoticesHearOfWhatThePartyDoes()
+    {
+        MissionManager missions = Running.missionManager;
+        Mission Of(Mission.MissionType type) => missions.GetSeasonMissions().First(mission => mission.missionType == type);
+        Assert.That(missions.GetSeasonMissions(), Has.Count.EqualTo(9));
+        Assert.That(Of(Mission.MissionType.DEAL_DAMAGE).goalAmount, Is.InRange(100, 500));
+
+        Deeds.Tell(new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire));
+        Deeds.Tell(new Gathered(ItemProjectileManager.Rock));
+        Assert.That((Of(Mission.MissionType.KILL_ANY_ENEMY).amount, Of(Mission.MissionType.COLLECTIBLES_X_TIMES).amount), Is.EqualTo((1, 0)));
+
+        Mission hunt = Of(Mission.MissionType.KILL_RACE);
+        missions.ClaimReward(hunt);
+        Assert.That(Running.seasonsData.seasonTokens, Is.Zero, "not yet");
+        for (int i = 0; i < 5; i++)
+            Deeds.Tell(new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire));
+        missions.ClaimReward(hunt);
+        missions.ClaimReward(hunt);
+        Assert.That(Running.seasonsData.seasonTokens, Is.EqualTo(10));
+
+        now = now.AddHours(19);
+        Assert.That(missions.GetSeasonMissions(), Does.Not.Contain(hunt));
+    }
+}
