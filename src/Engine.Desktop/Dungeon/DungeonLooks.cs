@@ -28,6 +28,18 @@ static class DungeonLooks
         Atmosphere = new() { Sky = new(0.034f, 0.016f, 0.018f), Fog = new(0.030f, 0.009f, 0.007f) },
     };
 
+    /// <summary>Lamps still burn here, and somebody left his soup.</summary>
+    public static readonly DungeonLook SilverMine = new(
+        0x6C6660, 0x2E2A26, new(4, 3) { MortarTone = 0.35f, Damp = 0.4f, Wear = 1.6f })
+    {
+        FireColour = 0xFFC070,
+        AccentColour = 0xC8D8F0,
+        IsCave = true,
+        Wall = new(new(1024, 7, RockFace), 0x807A76, 0x4E4A48) { Gloss = 1, SecondGloss = 0.5f },
+        Floor = new(new(512, 4, Soil(19)), 0x665C50, 0x4A443E) { Gloss = 0.4f, SecondGloss = 1.2f },
+        Atmosphere = new() { Sky = new(0.040f, 0.038f, 0.036f), Fog = new(0.018f, 0.015f, 0.011f), FogDensity = 0.035f },
+    };
+
     /// <summary>Family graves: clean pale stone, cold light from crystals, and somebody still lights the torches.</summary>
     public static readonly DungeonLook Graves = new(
         0x6E7380, 0x3C4650, new(5, 3) { Damp = 0.15f, Wear = 0.6f })

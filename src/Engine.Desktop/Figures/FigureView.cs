@@ -5,6 +5,9 @@ sealed class FigureView
 {
     const float FarFromHeights = 6;   // so many times its height away, a coarser shape will do
 
+    /// <summary>Whoever stands at a wall would fill the view of a party that turns its back to him.</summary>
+    const float TooNear = 1.1f;
+
     static readonly int root = Pose.LimbNumber("root");
 
     readonly FigurePainter painter = new();
@@ -38,7 +41,8 @@ sealed class FigureView
     {
         Matrix4x4 place = figure.transform.World * Matrix4x4.CreateScale(1, 1, -1);
         float height = figure.Body.Height;
-        if (figure.dissolve >= 1 || !Layers.Has(view.Layers, figure.gameObject.layer) || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
+        bool isAtOurBack = new Vector2(place.M41 - eye.X, place.M43 - eye.Z).Length() < TooNear;
+        if (isAtOurBack || figure.dissolve >= 1 || !Layers.Has(view.Layers, figure.gameObject.layer) || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
             return;
 
         if (FigureShelf.Find(figure.Body, figure.weapon, Closeness.World) is not { } mesh)

@@ -125,12 +125,17 @@ static class ForestThings
         .Add(Surfaces.Plain, mesh => mesh.Loft(16, 1, Round(0.35f, 0.69f), Round(0.36f, 0.01f)), 0x2A4A6A, 0.9f, glow: 0.3f)
         .Shadow(1.4f);
 
-    public static void Poppy(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
+    public static void Poppy(ModelBuilder model) => Flowers(model, new(0.85f, 0.14f, 0.08f));
+
+    /// <summary>They open on the windy side of a kerb.</summary>
+    public static void AzurePetals(ModelBuilder model) => Flowers(model, new(0.16f, 0.42f, 0.95f));
+
+    static void Flowers(ModelBuilder model, Vector3 colour) => model.Add(Surfaces.Plain, mesh =>
     {
         var random = new Random(model.Variant);
         mesh.Transform = Matrix4x4.CreateScale(1.6f);
         for (int flower = 0; flower < 6; flower++)
-            Undergrowth.AddFlower(mesh, new(Sin(flower * 1.9f) * 0.16f, 0, Cos(flower * 1.9f) * 0.16f), random, new(0.85f, 0.14f, 0.08f));
+            Undergrowth.AddFlower(mesh, new(Sin(flower * 1.9f) * 0.16f, 0, Cos(flower * 1.9f) * 0.16f), random, colour);
     }, 0xFFFFFF, 0.1f, glow: 0.12f, isTwoSided: true);
 
     public static void Oak(ModelBuilder model)

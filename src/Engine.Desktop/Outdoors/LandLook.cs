@@ -20,4 +20,7 @@ sealed record LandLook(Atmosphere Air, SkyPainting Sky)
     /// <summary>Streets are paved from wall to wall; elsewhere a path is worn into the grass.</summary>
     public bool IsPaved { get; init; }
     public bool HasRain { get; init; }
+
+    /// <summary>A blank in the map is no clearing but an abyss.</summary>
+    public bool IsHigh { get; init; }
 }

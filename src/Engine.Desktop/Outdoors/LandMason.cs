@@ -10,7 +10,7 @@ sealed class LandMason
 {
     const int Reach = 3;      // cells beyond the last way
     const int HouseKinds = 8;
-    const float FromHouses = 0.9f;
+    const float FromHouses = 0.9f, Depth = 30;
 
     readonly DungeonMap map;
     readonly LandLook look;
@@ -70,6 +70,11 @@ sealed class LandMason
     {
         if (map.IsIndoors(cell))
             yield break;
+        if (IsAir(cell))
+        {
+            yield return BuildCliff(cell);
+            yield break;
+        }
         int steps = StepsToPath(cell);
         LandLook look = LookOf(cell);
         Land land = lands[look];
@@ -103,6 +108,15 @@ sealed class LandMason
             foreach (StillPart part in land.BuildPine(x, z, size, cell.column * 7 + cell.row * 3 + tree, isNear: steps == 1))
                 yield return part;
         }
+    }
+
+    /// <summary>Down to where the haze lies.</summary>
+    StillPart BuildCliff(Cell cell)
+    {
+        var mesh = new MeshBuilder { Gloss = 0.2f, Tint = new(0.50f, 0.47f, 0.44f) };
+        mesh.Sheet(16, 16, (u, v) => lands[look].Ground(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2),
+            (u, v) => new(cell.column + cell.row + u - v, lands[look].HeightAt(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
+        return new(mesh.Build(), Surfaces.Rock, Matrix4x4.Identity, cell);
     }
 
     /// <summary>Cliffs beside the way, and higher ones behind them.</summary>
@@ -172,6 +186,20 @@ sealed class LandMason
         return Reach + 1;
     }
 
+    /// <summary>Also beyond the edge of the map.</summary>
+    bool IsAir(Cell cell) => look.IsHigh && map.IsClearing(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
+
+    /// <summary>How far it is to the nearest rock.</summary>
+    float IntoTheAir(Cell cell, float x, float z)
+    {
+        float toRock = Cell.Size;
+        for (int dz = -1; dz <= 1; dz++)
+            for (int dx = -1; dx <= 1; dx++)
+                if (cell + new Cell(dx, dz) is var near && !IsAir(near))
+                    toRock = Math.Min(toRock, Math.Max(Math.Abs(x - near.Middle.X), Math.Abs(z - near.Middle.Z)) - Cell.Size / 2);
+        return Math.Max(0, toRock);
+    }
+
     /// <summary>Paths are flat; the ground rises behind the first trees.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // asked a million times for a forest
     float HeightAt(float x, float z)
@@ -186,7 +214,8 @@ sealed class LandMason
                     toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
                 }
         float rise = look.IsPaved || look.Wilds is Wilds.Houses or Wilds.Hedges ? 0 : SmoothStep(0.5f, 9, toPath);
-        return rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5)) + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
+        float fall = look.IsHigh ? SmoothStep(0, 2.2f, IntoTheAir(cell, x, z)) * Depth : 0;
+        return -fall + rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5)) + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
     }
 
     /// <summary>A worn way leads from cell to cell; on open greens people walk as they like, and only patches are bare.</summary>

@@ -9,6 +9,7 @@ static class Places
         ["graves"]      = DungeonLooks.Graves,
         ["labyrinth"]   = DungeonLooks.IceLabyrinth,
         ["cavern"]      = DungeonLooks.StoneheartCavern,
+        ["silver mine"] = DungeonLooks.SilverMine,
         ["cave"]        = DungeonLooks.Cave,
         ["cellar"]      = DungeonLooks.Cellar,
         ["prison"]      = DungeonLooks.Prison,

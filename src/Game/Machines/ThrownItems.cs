@@ -54,10 +54,11 @@ public class ItemProjectileManager : Component
 /// <summary>Flies straight on, until something stops it or its way is over; then it falls. It can be picked up again.</summary>
 public class ItemProjectile : Component
 {
+    public const float FarthestThrow = 18;
     const float TapRange = WorldTap.NextCellToo, LastPush = 4;
 
     public float speed = 8;
-    public float maximumFlyAmount = 18;
+    public float maximumFlyAmount = FarthestThrow;
 
     bool isMoving;
     Vector3 startedAt, forward;

@@ -23,6 +23,9 @@ public class Door : Component, IItemTarget
 
     public const float TapRange = 6.3f;
 
+    /// <summary>It answers, and never opens.</summary>
+    public const string LastGate = "GateBetaEnd";
+
     public bool isExcludedFromStats;
     public float moveTime = 3.3f;
     public float moveAmount = 110;
@@ -114,6 +117,12 @@ public class Door : Component, IItemTarget
         if (QuestLock.Refuses(this))
         {
             AudioManager2.PlayAt(this, lockedSound);
+            return false;
+        }
+
+        if (name == LastGate)
+        {
+            FloatingTextManager.Say("UI/BETA_END", 4);
             return false;
         }
 

@@ -33,6 +33,7 @@ public class DoorOpenerElement : Component
     public DoorOpenerManager doorOpenerManager;
     public int index;
     public float rotateAmount = 4;
+    [SoundName] public string tapSound = "";
 
     Vector3 restPlace, restTurn;
 
@@ -43,7 +44,10 @@ public class DoorOpenerElement : Component
         if (!WorldTap.Reaches(this))
             return;
         Tween.StopAll(transform);
-        AudioManager2.UiCommonClick2();
+        if (tapSound != "")
+            AudioManager2.PlayAt(this, tapSound);
+        else
+            AudioManager2.UiCommonClick2();
         if (moveType == MoveType.Rotate)
             transform.TurnLocallyTo(restTurn + new Vector3(rotateAmount, 0, 0), 0.2f).Then(() => transform.TurnLocallyTo(restTurn, 0.2f));
         else

@@ -8,7 +8,7 @@ namespace Pell2;
 /// </summary>
 sealed class JourneyCheck
 {
-    const string FirstLevel = "level1", LastGate = "GateBetaEnd";
+    const string FirstLevel = "level1";
 
     /// <summary>More than anybody ever needs.</summary>
     const int Endless = 1000;
@@ -80,6 +80,7 @@ sealed class JourneyCheck
             Add(needs, [new(new StoodBefore(barrier))]);
             if (barrier.Get<Door>() is { openType: Door.OpenType.CLICK or Door.OpenType.KEY } door)
                 Add(needs.Concat(AskedBy(door)), [new(barrier)]);
+            Add(needs, [new(new Touched(here.Level, here.Cell + way))]);
             needs.Add(new(barrier));
         }
         Cell next = here.Cell + way;
@@ -127,8 +128,7 @@ sealed class JourneyCheck
     {
         MoveCompletedTrigger { levelName: not "" } exit     => new ArrivedAt(exit.levelName, exit.startingPointName),
         DecorationDroppable { levelName: not "" } slot      => new ArrivedAt(slot.levelName, slot.startingPointName),
-        LocalTeleport { destination: { } there }            => new StoodAt(level, Cell.At(there.transform.position)),
-        FallDownFloor { destinationTransform: { } below }   => new StoodAt(level, Cell.At(below.transform.position)),
+        _ when LevelCheck.LandingOf(thing) is { } there     => new StoodAt(level, Cell.At(there.transform.position)),
         _ => null,
     };
 
@@ -256,11 +256,11 @@ sealed class JourneyCheck
         return
         [
             .. from level in pointsByLevel.Keys
-               where !found.ContainsKey(new Arrived(level))
+               where IsWholeWorld && !found.ContainsKey(new Arrived(level))
                select $"{level}: nobody ever gets there.",
 
             .. from barrier in barriers
-               where IsWholeWorld && found.ContainsKey(new StoodBefore(barrier)) && !found.ContainsKey(barrier) && barrier.name != LastGate
+               where IsWholeWorld && found.ContainsKey(new StoodBefore(barrier)) && !found.ContainsKey(barrier) && barrier.name != Door.LastGate
                select $"{barrier.source}: nobody can open '{barrier.name}'. What it takes lies behind it, or nowhere.",
 
             .. IsWholeWorld && pointsByLevel.ContainsKey(FirstLevel) ? MistakesInQuests(quests, found) : [],
@@ -281,7 +281,7 @@ sealed class JourneyCheck
             foreach (int item in recipe.requiredItemIds.Distinct().Where(item => !found.ContainsKey(new Has(item))))
                 yield return $"Recipe {recipe.className}: nobody can have item {item}.";
 
-        GameObject gate = barriers.First(barrier => barrier.name == LastGate);
+        GameObject gate = barriers.First(barrier => barrier.name == Door.LastGate);
         foreach (SideQuest errand in quests.Where(quest => quest.sideQuesType == SideQuest.SideQuesType.Classic
             && !quests.Exists(next => next.requirementSideQuestId == quest.id && next.sideQuesType != SideQuest.SideQuesType.Classic)))
             if (!Travel(errand.id).ContainsKey(new StoodBefore(gate)))

@@ -97,12 +97,17 @@ public sealed class LevelCheck
                 {
                     party.Place(cell.Centre, Angles.YawTowards(way.Centre));
                     Game.mainCamera.transform.localAngles = new(pitch, 0, 0);
-                    waiting.RemoveAll(thing =>
-                        WorldTap.DistanceToParty(thing.transform.position) <= TapRange(thing) && hand.CanTouch(thing.gameObject));
+                    waiting.RemoveAll(thing => IsHitFrom(cell, way, thing)
+                        || WorldTap.DistanceToParty(thing.transform.position) <= TapRange(thing) && hand.CanTouch(thing.gameObject));
                 }
         return waiting.Select(thing => $"{thing.gameObject.source}: nobody can reach '{thing.name}'. It is hidden, or farther than {TapRange(thing)} "
             + "from the eyes of whoever stands nearest.");
     }
+
+    /// <summary>Stones get where no hand does.</summary>
+    static bool IsHitFrom(Cell cell, Cell way, Component thing) => thing is WallPressurePlate && Runtime.Current.Space
+        .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ItemProjectile.FarthestThrow)
+        .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).volume?.gameObject == thing.gameObject;
 
     public static float TapRange(Component thing) =>
         thing.GetType().GetField("TapRange",
@@ -111,25 +116,36 @@ public sealed class LevelCheck
     /// <summary>Every cell that a party can get to once all is open.</summary>
     static HashSet<Cell> Walk()
     {
+        ILookup<Cell, Cell> jumps = World.FindAll<Component>().Where(thing => LandingOf(thing) != null)
+            .ToLookup(thing => Cell.At(thing.transform.position), thing => Cell.At(LandingOf(thing)!.transform.position));
         var reached = new HashSet<Cell>();
         var next = new Queue<Cell>();
         if (World.Find("LevelStartPoint") is { } start)
             next.Enqueue(Cell.At(start.transform.position));
         while (next.TryDequeue(out Cell cell))
             if (reached.Add(cell))
+            {
+                foreach (Cell there in jumps[cell])
+                    next.Enqueue(there);
                 foreach (Cell way in Cell.Directions.Where(way => InTheWay(cell, way).All(thing => BarrierOf(thing) != null)))
                     next.Enqueue(cell + way);
+            }
         return reached;
     }
 
-    /// <summary>What stands between this cell and the next one.</summary>
+    /// <summary>Where somebody ends who steps on it.</summary>
+    public static GameObject? LandingOf(Component thing) => (thing as LocalTeleport)?.destination ?? (thing as FallDownFloor)?.destinationTransform;
+
+    /// <summary>What stands between this cell and the next one. Hedges that come and go don't count, nor do fires that somebody can put out.</summary>
     public static IEnumerable<GameObject> InTheWay(Cell cell, Cell way) => Runtime.Current.Space
         .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ProbeLength)
         .Where(hit => hit.tag is "wall" or "door" or "notWalkableTile" or "changeLevel")
-        .Select(hit => hit.gameObject);
+        .Select(hit => hit.gameObject)
+        .Where(thing => thing.GetInParents<ForestColorWall>() == null && thing.GetInParents<LavaElementalStatue>() == null);
 
     /// <summary>The door or hidden wall to which it belongs: some day it may be open.</summary>
-    public static GameObject? BarrierOf(GameObject thing) => (thing.GetInParents<Door>() ?? (Component?)thing.GetInParents<SecretDoor>())?.gameObject;
+    public static GameObject? BarrierOf(GameObject thing) => (thing.GetInParents<Door>() ?? (Component?)thing.GetInParents<SecretDoor>())?.gameObject
+        ?? thing.GetInParents<DamagedWall>()?.wallGo;
 
     // ---- Ways between levels ----
 

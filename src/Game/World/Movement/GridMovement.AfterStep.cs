@@ -15,7 +15,7 @@ public partial class GridMovement
     {
         MinimapManager.instance?.PlayerMovementCompleted(transform.position, scanAgain: true);
         SenseSecrets();
-        foreach (MoveCompletedTrigger trigger in Above("moveCompletedTrigger")?.Components.OfType<MoveCompletedTrigger>().ToArray() ?? [])
+        foreach (MoveCompletedTrigger trigger in Above("moveCompletedTrigger")?.GetAllBelow<MoveCompletedTrigger>().ToArray() ?? [])
             Handle(trigger);
         UseLocalTeleport();
         FallThroughFloor();

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Hangs above a cell and acts when a step ends there. One object may carry several; they act in their order.</summary>
+/// <summary>Hangs above a cell and acts when a step ends there. Others may lie below it; they act in their order.</summary>
 public class MoveCompletedTrigger : Component
 {
     public enum MoveCompletedTriggerType
