@@ -66,7 +66,7 @@ public sealed class Runtime
         TimedCalls.Step();
         Tree.RemoveWhatIsDue();
         Tweens.Step();
-        Animations.Step(Time.delta);
+        Animations.Step(Time.delta, Time.unscaledDelta);
         Routines.Step();
         Tree.LateSteps();
         Tree.FirstFrameSteps();

@@ -59,6 +59,10 @@ public sealed class DeveloperTools : Component
             case ["give", var item, var amount]:
                 game.inventoryManager.AddItemById(int.Parse(item), int.Parse(amount));
                 return true;
+            case ["gems", var amount]:
+                game.AddGems(int.Parse(amount), overlayMessage: false);
+                game.isShopUnlocked = true;
+                return true;
             case ["experience", var amount]:
                 game.playerManager.GiveXpToAllPlayers(int.Parse(amount));
                 return true;

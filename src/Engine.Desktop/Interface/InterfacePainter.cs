@@ -13,8 +13,10 @@ sealed class InterfacePainter
         int clip = -1;
         layer.Layout();
         Widget? focused = layer.Keys.RingAround;
-        foreach (ShownWidget shown in layer.shown)
+        Widget? stagePage = Stage.Open?.gameObject.GetInParents<Widget>();   // a stage covers what lies below its page
+        for (int i = Math.Max(0, layer.shown.FindIndex(shown => shown.widget == stagePage)); i < layer.shown.Count; i++)
         {
+            ShownWidget shown = layer.shown[i];
             if (shown.alpha < Invisible || shown.widget.parts.graphics.Count == 0)
                 continue;
             if (shown.clip != clip)

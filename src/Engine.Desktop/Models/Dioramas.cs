@@ -165,10 +165,9 @@ static class Dioramas
 
     // ---- The showman's chest ----
 
-    /// <summary>A stage the size of a table, and twenty drawers below. Its variant is the number of drawers that are empty.</summary>
+    /// <summary>A stage the size of a table, and twenty drawers below.</summary>
     public static void ShowChest(ModelBuilder model)
     {
-        int empty = model.Variant % 100, candlesOut = model.Variant / 100;
         const float Half = 4.6f, Step = 0.9f, Drawers = 1.9f, StageTop = 4.3f, StageHalf = 2.6f;
         model.Add(Surfaces.Wood, mesh =>
             {
@@ -178,10 +177,9 @@ static class Dioramas
             }, 0xC08A60, 0.35f);
         for (int drawer = 0; drawer < 20; drawer++)
         {
-            bool isEmpty = drawer < empty, isNext = drawer == empty;
-            Vector3 at = new((drawer % 10 - 4.5f) * Step, drawer < 10 ? 1.41f : 0.53f, isNext ? 0.10f : isEmpty ? -0.02f : 0);
-            model.Add(Surfaces.Wood, mesh => mesh.Box(Vector3.Zero, new(0.41f, 0.39f, 0.04f), 0.8f), isEmpty ? 0x54402F : isNext ? 0xFFCC90 : 0xD09A6C, 0.35f, at: at)
-                .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -0.31f, 0.06f), new(0.045f, 0.045f, 0.04f), 8), isEmpty ? 0x604828 : 0xF0C050, 0.9f, at: at);
+            Vector3 at = new((drawer % 10 - 4.5f) * Step, drawer < 10 ? 1.41f : 0.53f, 0);
+            model.Add(Surfaces.Wood, mesh => mesh.Box(Vector3.Zero, new(0.41f, 0.39f, 0.04f), 0.8f), 0xD09A6C, 0.35f, at: at)
+                .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -0.31f, 0.06f), new(0.045f, 0.045f, 0.04f), 8), 0xF0C050, 0.9f, at: at);
         }
         // the stage
         model.Add(Surfaces.Wood, mesh =>
@@ -208,8 +206,7 @@ static class Dioramas
             }, 0xA02C2C, 0.08f, isTwoSided: true);
         for (int foot = 0; foot < 7; foot++)
             model.Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.05f), Round(0.05f, 0.08f), Round(0.06f, 0.07f), Round(0.03f, 0.01f)), 0xD8A040, 0.9f, at: new((foot - 3) * 0.72f, Drawers + 0.07f, 0.08f))
-                .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(0.02f, 0.022f), Round(0.09f, 0.022f), Round(0.1f, 0.002f)), 0xE8DCC0, 0.3f, at: new((foot - 3) * 0.72f, Drawers + 0.06f, 0.08f))
-                .Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, foot < candlesOut ? new(0.004f) : new(0.024f, 0.06f, 0.024f), 8), foot < candlesOut ? 0x201810 : 0xFFB050, 0.1f, foot < candlesOut ? 0 : 2.4f, at: new((foot - 3) * 0.72f, Drawers + 0.21f, 0.08f));
+                .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(0.02f, 0.022f), Round(0.09f, 0.022f), Round(0.1f, 0.002f)), 0xE8DCC0, 0.3f, at: new((foot - 3) * 0.72f, Drawers + 0.06f, 0.08f));
         foreach (float x in (float[])[-1.5f, 0, 1.5f])
             model.Light(new(x, Drawers + 0.5f, 0.3f), Warm * 2.2f, 5);
         foreach (int side in BothSides)
@@ -218,6 +215,10 @@ static class Dioramas
     }
 
     /// <summary>What is seen on the stage: painted hills on cloth.</summary>
+    /// <summary>On the candles at the edge of the showman's stage, which go out one by one.</summary>
+    public static void Flame(ModelBuilder model) =>
+        model.Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, new(0.024f, 0.06f, 0.024f), 8), 0xFFB050, 0.1f, 2.4f);
+
     public static void Backcloth(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * 2.7f, v * 2.5f, 0.03f * Sin(u * 30)), (u, v) => new(u * 2, v * 2), tone: (u, v) => 0.55f + 0.6f * v), 0x5C86A8, 0.05f, isTwoSided: true)
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(24, 2, (u, v) => new((2 * u - 1) * 2.7f, v * (0.8f + 0.25f * Sin(u * 9) + 0.12f * Sin(u * 23)), 0.12f), (u, v) => new(u * 2, v)), 0x4C6A38, 0.05f, isTwoSided: true)

@@ -11,6 +11,7 @@ static class ModelShelf
         ["milestone"]    = Dioramas.Milestone,
         ["window house"] = Dioramas.WindowHouse,
         ["show chest"]   = Dioramas.ShowChest,
+        ["flame"]        = Dioramas.Flame,
         ["backcloth"]    = Dioramas.Backcloth,
         ["notice board"] = Dioramas.NoticeBoard,
         ["parcel"]       = Dioramas.Parcel,

@@ -14,14 +14,15 @@ public sealed class Animations
     internal void Expect(Animator animator, string moment, Action then, float within) =>
         expected.Add(new(animator, moment, then, Runtime.Current.Time.now + within));
 
-    internal void Step(float seconds)
+    /// <summary>On a stage behind a page life goes on while the game is paused.</summary>
+    internal void Step(float seconds, float realSeconds)
     {
         for (int i = 0; i < animators.Count; i++)
         {
             Animator animator = animators[i];
             try
             {
-                animator.Step(seconds);
+                animator.Step(animator.isOnStage ? realSeconds : seconds);
             }
             catch (Exception error)
             {

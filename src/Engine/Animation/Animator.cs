@@ -108,7 +108,14 @@ public sealed class Animator : Component
             thing = new(gameObject);
     }
 
-    protected internal override void OnEnabled() => Runtime.Current.Animations.Add(this);
+    internal bool isOnStage { get; private set; }
+
+    protected internal override void OnEnabled()
+    {
+        isOnStage = Stage.Of(this) != null;
+        Runtime.Current.Animations.Add(this);
+    }
+
     protected internal override void OnDisabled() => Runtime.Current.Animations.Remove(this);
 
     internal void Step(float seconds)

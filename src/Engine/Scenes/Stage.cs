@@ -11,10 +11,10 @@ public sealed class Stage : PlaceMap
     {
         get
         {
+            Stage? open = Camera.Main is { } main ? Of(main) : null;
             foreach (Camera camera in Camera.All)
-                if (Of(camera) is { } stage)
-                    return stage;
-            return null;
+                open ??= Of(camera);
+            return open;
         }
     }
 

@@ -36,6 +36,12 @@ public partial class InventoryManager
 
     /// <summary>Pages show 25 slots each, and there are eight.</summary>
     public void SetNumberOfSlots(int amount) => inventory.numberOfSlots = Math.Clamp(amount, 25, 200);
+    public void AddSlots(int amount)
+    {
+        SetNumberOfSlots(inventory.numberOfSlots + amount);
+        UpdateInventory();
+    }
+
     public int GetEmptySpaceCount() => inventory.numberOfSlots - inventory.GetUsedSpace();
     public Item? GetItemAtSlot(int slotId) => inventory.GetItemAtSlotId(slotId);
 

@@ -33,6 +33,7 @@ public partial class GameManager
         SpecialVariableManager.instance?.HandleBreakableGate();
         PlayAmbience();
         isLevelChangingInProgress = false;
+        IAPManager.instance!.GrantWaiting();
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
     }
@@ -64,6 +65,7 @@ public partial class GameManager
         PlaceParty(save.World(0));
         MinimapManager.instance?.GenerateMap();
         sideQuestManager.StartNewGameQuests();
+        IAPManager.instance!.GrantWaiting();
         SaveManager.SavePell2();
         IntroManager.instance?.ComesFromNewGame();
     }
@@ -81,6 +83,11 @@ public partial class GameManager
         inventoryManager.SetNumberOfSlots(sharedData.numberOfSlots);
         storageInventory.numberOfSlots = Math.Clamp(sharedData.numberOfSlotsForStorage, StorageChestManager.FewestSlots, StorageChestManager.MostSlots);
         storageInventory.MoveIntoRange();
+        isShopUnlocked |= openedGemChests.Count > 0;   // somebody may have found gems before there was a shop
+        iapElementManager.UpdateFromSave(sharedData.iapElements);
+        dealsManager.UpdateFromSave(sharedData.iapDealElements);
+        dealsManager.HandleDealsStatus(mayBegin: true);
+        adsManager.ReadFrom(sharedData);
     }
 
     /// <summary>Answers what all profiles share.</summary>
@@ -91,6 +98,8 @@ public partial class GameManager
         sharedData.minigameCollectedRewardLevels = minigameCollectedRewardLevels;
         npcManager.WriteTo(world, save);
         (sharedData.numberOfSlots, sharedData.numberOfSlotsForStorage) = (inventoryManager.inventory.numberOfSlots, storageInventory.numberOfSlots);
+        (sharedData.iapElements, sharedData.iapDealElements) = (iapElementManager.elements, dealsManager.elements);
+        adsManager.WriteTo(sharedData);
         return sharedData;
     }
 }

@@ -17,6 +17,9 @@ public partial class GameManager : Component
     [FilledByCode] public DigTreasuresManager digTreasuresManager;
     [FilledByCode] public NpcManager npcManager;
     [FilledByCode] public NpcInventoryManager npcInventoryManager;
+    [FilledByCode] public IAPElementManager iapElementManager;
+    [FilledByCode] public DealsManager dealsManager;
+    [FilledByCode] public PrimaryAdsManager adsManager;
 
     [Saved] public int gemAmount;
     [Saved] public bool isShopUnlocked, isSeasonUnlocked, isArenaUnlocked, isMinigameClickerUnlocked;
@@ -24,6 +27,8 @@ public partial class GameManager : Component
     [Saved] public DateTime firstGameStart = Clock.LocalNow;
     [Saved] public DateTime lastGemPurchase;
     [Saved] public int numberOfGameStarts;
+    [Saved] public List<StorePurchase> purchases = [];
+    [Saved] public int favoursSpent;
     [Saved] public List<string> openedGemChests = [];
     [Saved] public Inventory storageInventory = new() { numberOfSlots = StorageChestManager.FewestSlots };
     [Saved] public MailboxManager.MailboxData mailboxData = new();
@@ -99,6 +104,7 @@ public partial class GameManager : Component
         itemManager.areSocketsKnown = () => sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
         (npcManager, npcInventoryManager) = (new(), new());
+        (iapElementManager, dealsManager, adsManager) = (new(), new(), new());
     }
 
     protected override void OnFirstFrame()

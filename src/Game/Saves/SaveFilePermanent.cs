@@ -14,7 +14,7 @@ public class SaveFilePermanent
     public DateTime firstGameStart = Clock.LocalNow;
     public DateTime lastGemPurchase;
     public int numberOfGameStarts = 1;
-    public List<JObject> iapElements = [];
+    public List<IAPElement> iapElements = [];
     public DateTime starterPackStartTime = Clock.LocalNow;
     public DateTime lastAdWatchDateTime, lastAdWatchDateTimeForChest;
     public int numberOfAdsWatchedToday, numberOfAdsWatchedTodayForChest, numberOfAdsWatchedAllTime, numberOfAdsWatchedAllTimeForChest;
@@ -43,10 +43,14 @@ public class SaveFilePermanent
     public bool isPromo7Started, isPromo7Ended, isPromo7Bought;
     public MissionManager.MissionsData missionsData = new();
     public Season.SeasonsData seasonsData = new();
-    public List<JObject> iapDealElements = [];
+    public List<IAPDealElement> iapDealElements = [];
     public JObject rebirthContestData = [];
     public DateTime lastStatueClickAtMainMenu;
     public bool isRemoveAdsPurchased;
     public DateTime removeAdsStartedAt;
     public List<int> minigameCollectedRewardLevels = [];
+
+    /// <summary>Begun, and paid for, but not granted yet.</summary>
+    public List<StorePurchase> purchases = [];
+    public int favoursSpent;
 }

@@ -13,8 +13,9 @@ public partial class GuiManager
     Item? readBookItem;
 
     /// <summary>One sentence that the player has to acknowledge.</summary>
-    public void ShowOverlayInfoWithBg(string text)
+    public void ShowOverlayInfoWithBg(string text, Action? whenRead = null)
     {
+        whenOverlayInfoRead = whenRead;
         overlayInfoTextWithBgText.text = text;
         overlayInfoWithBg.Appear();
         AudioManager2.OpenCommonPopup();
@@ -24,10 +25,29 @@ public partial class GuiManager
     {
         AudioManager2.UiCommonClick();
         overlayInfoWithBg.Vanish();
+        whenOverlayInfoRead?.Invoke();
     }
 
-    void BagIsFull(int slotsNeeded) => ShowOverlayInfoWithBg(slotsNeeded < 2 ? Texts.Get("UI/Not enough space in inventory.")
-        : Texts.Get("UI/Not enough space in inventory for x items.", slotsNeeded));
+    Action? whenOverlayInfoRead;
+
+    /// <summary>With a way to more room, as long as there is some.</summary>
+    void BagIsFull(int slotsNeeded)
+    {
+        const int MostSlotsToAskFor = 169;
+        string text = slotsNeeded < 2 ? "UI/Not enough space in inventory." : "UI/Not enough space in inventory for x items.";
+        if (Game.isShopUnlocked && Bag.GetNumberOfSlots() <= MostSlotsToAskFor)
+            Question.Ask(text, "UI/TO_THE_STALL", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
+        else
+            ShowOverlayInfoWithBg(Texts.Get(text, slotsNeeded));
+    }
+
+    public void OpenNotEnoughGemsPopup()
+    {
+        if (Game.isShopUnlocked)
+            Question.Ask("UI/MORE_GEMS", "UI/TO_THE_STALL", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Gems));
+        else
+            ShowOverlayInfoWithBg(Texts.Get("UI/MORE_GEMS"));
+    }
 
     public void ShowNewSkillLearnedPopup(string text) => ShowNews(text, AudioManager2.NewSkillLearned);
 

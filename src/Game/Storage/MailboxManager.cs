@@ -17,6 +17,13 @@ public class MailboxManager : Component
 
     static List<LootItemWithAmount> Waiting => Game.mailboxData.items;
 
+    /// <summary>For what somebody has a right to: it goes into the bag, or waits here for room.</summary>
+    public static void GiveOrKeep(Item item, int amount)
+    {
+        if (!Bag.AddItem(item, chatMessage: true, amount, isWarningMessageNeeded: false))
+            Waiting.Add(new() { item = item, amount = amount });
+    }
+
     /// <summary>Whenever the menu opens.</summary>
     protected override void OnEnabled() => UpdateButtonState();
 

@@ -34,6 +34,12 @@ public class StorageChestManager : Component
 
     protected override void OnFirstFrame() => Bag.Changed += UpdateSlots;
 
+    public static void AddSlots(int amount)
+    {
+        Storage.numberOfSlots = Math.Min(MostSlots, Storage.numberOfSlots + amount);
+        Bag.UpdateInventory();
+    }
+
     // ---- Opening and closing ----
 
     public void OpenStorageChestPanel()

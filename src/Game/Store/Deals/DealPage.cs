@@ -1,0 +1,93 @@
+namespace Pell2;
+
+/// <summary>A deal from close by: what is in it, who stands behind it, how long it stays, and the button.</summary>
+public class DealPage : Component
+{
+    public static DealPage? instance;
+
+    public Fader detailsPageGo;
+    public TitleRow detailsPageName;
+    public Text detailsPageDiscountText, detailsPageCountdownText, detailsPageAvailableText;
+    public Button detailsPageBuyButton;
+    public LayoutGroup detailsPageElementsContainerTransform;
+    public GameObject behindTheCounter;
+    public Template DealThing, DealRibbon;
+
+    IAPDealElement? openedIAPDealElement;
+
+    static IStore Store => IAPManager.instance!.store;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    protected override void OnFirstFrame() => Game.dealsManager.Changed += CloseIfOver;
+
+    public void Open(IAPDealElement deal)
+    {
+        openedIAPDealElement = deal;
+        AnalyticsManager.CustomEvent("DealOpenDetails", ("dealId", deal.id));
+        detailsPageName.title = deal.Name;
+        detailsPageDiscountText.text = deal.IsFree ? Texts.Get($"UI/GIFT_FROM_{deal.id}") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "";
+        foreach (GameObject group in behindTheCounter.Children)
+            group.SetActive(group.name == deal.bgImage);
+
+        GameObject things = detailsPageElementsContainerTransform.gameObject;
+        things.RemoveChildren();
+        foreach (DealElementItem content in deal.items)
+            if (content.Type == DealContent.FREE_SEPARATOR)
+                DealRibbon.Copy(things);
+            else
+                DealThing.Copy<DealDetailPageItem>(things).Init(content);
+        Refresh();
+        detailsPageGo.Appear();
+    }
+
+    protected override void OnFrame()
+    {
+        if (detailsPageGo.gameObject.isActive)
+            Refresh();
+    }
+
+    void Refresh()
+    {
+        if (openedIAPDealElement is not { } deal)
+            return;
+        string? obstacle = deal.IsFree ? null : Store.GetObstacle(deal.priceKey);
+        detailsPageCountdownText.text = Countdowns.Write(deal.Over - Clock.LocalNow);
+        detailsPageAvailableText.text = deal.LeftText;
+        detailsPageBuyButton.text = deal.IsFree ? Texts.Get("UI/Free") : obstacle ?? Store.GetPriceText(deal.priceKey);
+        detailsPageBuyButton.isPressable = obstacle == null;
+    }
+
+    public void Close_Click()
+    {
+        AudioManager2.UiCommonClick();
+        Close();
+    }
+
+    void Close()
+    {
+        openedIAPDealElement = null;
+        detailsPageGo.Vanish();
+    }
+
+    void CloseIfOver()
+    {
+        if (openedIAPDealElement is { IsActive: false })
+            Close();
+    }
+
+    public void BuyElementButtonClick()
+    {
+        if (openedIAPDealElement is not { IsActive: true } deal)
+            return;
+        AudioManager2.UiCommonClick();
+        if (!deal.IsFree)
+        {
+            IAPManager.instance!.Buy(deal.priceKey, deal.id);
+            return;
+        }
+        Game.dealsManager.Grant(deal);
+        FlyingGoods.instance!.Show(deal.items);
+        SaveManager.SavePell2();
+    }
+}

@@ -1,0 +1,85 @@
+using static Pell2.DealContent;
+
+namespace Pell2;
+
+/// <summary>How things in a deal look, on the counter, on the deal's page and on their way to the bag.</summary>
+static class DealViews
+{
+    static Item ItemOf(DealElementItem content) => ItemManager.Catalogue.GetItemById(content.ItemId)!;
+
+    public static string GetImage(this DealElementItem content) => "Items/" + content.Type switch
+    {
+        InventorySpace => "Tailoring_49_miner_bag",
+        StorageSpace   => "treasure_chest_4",
+        Gem            => "gem",
+        Gold           => "goldIcon",
+        _              => ItemOf(content).image,
+    };
+
+    public static string GetDescription(this DealElementItem content) => content.Type switch
+    {
+        InventorySpace => Texts.Get("UI/Adds +x inventory space", content.Amount),
+        StorageSpace   => Texts.Get("UI/Adds +x storage chest space", content.Amount),
+        Gem            => Texts.Get("UI/x gems", content.Amount),
+        Gold           => $"{content.Amount} {Texts.Get("UI/Gold")}",
+        _              => $"<color=#00ff00>{content.Amount}x</color> {ItemOf(content).GetColoredName()}\n{ItemOf(content).GetAdditionalAbilitiesText().Trim()}",
+    };
+}
+
+/// <summary>A small picture of something in a deal, with its amount.</summary>
+public class DealElementItemUi : Component
+{
+    public Picture image;
+    public Text amountText;
+
+    public void Init(DealElementItem content) => (image.sprite, amountText.text) = (content.GetImage(), $"{content.Amount}");
+}
+
+/// <summary>The same thing on the page of its deal, with a slate below it.</summary>
+public class DealDetailPageItem : Component
+{
+    public Picture image;
+    public Text descriptionText;
+
+    public void Init(DealElementItem content) => (image.sprite, descriptionText.text) = (content.GetImage(), content.GetDescription());
+}
+
+/// <summary>Things that somebody took fly to where the shop counts them.</summary>
+public class FlyingGoods : Component
+{
+    const float FirstSeconds = 0.4f, LaterEach = 0.05f, ApartAtFirst = 80, Height = -11;
+
+    static readonly Vector2 start = new(470, -370);
+
+    public static FlyingGoods? instance;
+
+    public Template FlyingThing;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public void Show(IEnumerable<DealElementItem> contents)
+    {
+        int number = 0;
+        foreach (DealElementItem content in contents.Where(content => content.Type != FREE_SEPARATOR))
+        {
+            DealElementItemUi thing = FlyingThing.Copy<DealElementItemUi>(gameObject);
+            thing.Init(content);
+            Widget widget = thing.Get<Widget>()!;
+            widget.position = start + new Vector2(ApartAtFirst * number, 0);
+            widget.MoveTo(new(PlaceOf(content.Type), Height), FirstSeconds + LaterEach * number++).With(Ease.SineOut).Unscaled().Then(() =>
+            {
+                SoundOf(content.Type)();
+                thing.Get<Fader>()!.Vanish(0.3f).Then(thing.gameObject.Remove);
+            });
+        }
+    }
+
+    static float PlaceOf(DealContent type) => type switch { Gem => 40, Gold => 231, StorageSpace => 656, _ => 436 };
+
+    static Action SoundOf(DealContent type) => type switch
+    {
+        Gold => AudioManager2.ReciveGold,
+        Gem  => AudioManager2.GemFound,
+        _    => AudioManager2.UiSkillPositionChange,
+    };
+}

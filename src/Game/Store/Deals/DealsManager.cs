@@ -1,0 +1,167 @@
+using static Pell2.DealContent;
+
+namespace Pell2;
+
+/// <summary>
+/// Deals come and go by their rules. They only begin when a game does; while somebody plays, nothing new turns up, and what lies there
+/// ends when its time is over.
+/// </summary>
+public class DealsManager
+{
+    const int MostBagSlots = 200, MostChestSlots = 215;
+
+    static readonly TimeSpan UntilNextGift = TimeSpan.FromHours(20);
+
+    public readonly List<IAPDealElement> elements = DealTable.Build();
+
+    public DealsManager()
+    {
+        foreach (IAPDealElement deal in Of(DealFamily.Starter))
+            deal.collectibleSeconds = OnlineServicesManager.instance.starterPackCollectibleSeconds;
+    }
+
+    /// <summary>One of them began or ended.</summary>
+    public event Action? Changed;
+
+    static DateTime Now => Clock.LocalNow;
+
+    public void UpdateFromSave(IEnumerable<IAPDealElement> saved)
+    {
+        foreach (IAPDealElement deal in elements)
+            if (saved.FirstOrDefault(entry => entry?.id == deal.id) is { } kept)
+            {
+                (deal.buyCount, deal.buyCountPerInterval, deal.lastBoughtDateTime) = (kept.buyCount, kept.buyCountPerInterval, kept.lastBoughtDateTime);
+                (deal.isStarted, deal.startTime, deal.isEnded, deal.endTime) = (kept.isStarted, kept.startTime, kept.isEnded, kept.endTime);
+                (deal.cooldownSeconds, deal.lastPopupTime) = (kept.cooldownSeconds, kept.lastPopupTime);
+            }
+    }
+
+    // ---- Questions ----
+
+    public IAPDealElement? GetById(int id) => elements.Find(deal => deal.id == id);
+
+    IEnumerable<IAPDealElement> Of(DealFamily family) => elements.Where(deal => deal.family == family);
+
+    /// <summary>Gifts first, then by family.</summary>
+    public List<IAPDealElement> GetActiveElements() =>
+        [.. elements.Where(deal => deal.IsActive).OrderByDescending(deal => deal.IsFree).ThenBy(deal => deal.family)];
+
+    public bool AreStarterPacksOffered => Of(DealFamily.Starter).Any(deal => deal.isStarted) && !IsOver(DealFamily.Starter);
+
+    bool IsOver(DealFamily family) => Of(family).All(deal => deal.isEnded);
+
+    public bool IsBoughtAnythingEver => elements.Any(deal => !deal.IsFree && deal.buyCount > 0);
+
+    /// <summary>Whether bag and chest can still take the places that it brings.</summary>
+    static bool CanGrowBy(IAPDealElement deal) =>
+        Bag.GetNumberOfSlots() + deal.AmountOf(InventorySpace) <= MostBagSlots
+        && Game.storageInventory.numberOfSlots + deal.AmountOf(StorageSpace) <= MostChestSlots;
+
+    // ---- Coming and going ----
+
+    /// <summary>In the order of the table, as each that begins may keep others away.</summary>
+    public void HandleDealsStatus(bool mayBegin)
+    {
+        foreach (IAPDealElement deal in elements)
+            if (deal.IsActive)
+                EndIfOver(deal);
+            else if (mayBegin && (deal.isStarted ? IsBackIn(deal) : IsItsTime(deal)) && IsWelcome(deal))
+                Begin(deal);
+    }
+
+    void EndIfOver(IAPDealElement deal)
+    {
+        if (deal.Over < Now || deal.Left <= 0 || deal.NeedsRoomToGrow && !CanGrowBy(deal))
+            End(deal);
+    }
+
+    void End(IAPDealElement deal)
+    {
+        if (deal.isEnded)
+            return;
+        (deal.isEnded, deal.endTime) = (true, Now);
+        Changed?.Invoke();
+    }
+
+    /// <summary>For the first time.</summary>
+    bool IsItsTime(IAPDealElement deal) => deal.family switch
+    {
+        DealFamily.Starter => Game.allTimeGemAmount == 0,
+        DealFamily.SecondStarter => Game.allTimeGemAmount == 0 && IsOver(DealFamily.Starter) && Of(DealFamily.Starter).All(first => first.buyCount == 0)
+            && Of(DealFamily.Starter).Max(first => first.endTime).AddSeconds(OnlineServicesManager.instance.starterPackSecondDelay) < Now,
+        _ => deal.ComesEarly || IsOver(DealFamily.Starter) || Game.allTimeGemAmount > 0,
+    };
+
+    static bool IsBackIn(IAPDealElement deal)
+    {
+        DateTime since = deal.lastBoughtDateTime > deal.endTime ? deal.lastBoughtDateTime : deal.endTime;
+        return deal.cooldownSeconds > 0 && (deal.buyableCount == 0 || deal.buyCount < deal.buyableCount) && since.AddSeconds(deal.cooldownSeconds) < Now;
+    }
+
+    bool IsWelcome(IAPDealElement deal)
+    {
+        bool isNewcomer = Game.allTimeGemAmount <= 0 && !IsBoughtAnythingEver;
+        if (deal.audience != DealAudience.Everybody && isNewcomer != (deal.audience == DealAudience.Newcomers))
+            return false;
+        if (deal.NeedsRoomToGrow && (!CanGrowBy(deal) || deal.audience == DealAudience.Newcomers && !IsOver(DealFamily.SecondStarter)))
+            return false;
+        if (deal.IsFree)
+            return elements.Where(other => other.IsFree && other != deal)
+                .All(other => !other.IsActive && (other.endTime == default || other.endTime + UntilNextGift <= Now));
+        return deal.family == DealFamily.Other || !Of(deal.family).Any(other => other.IsActive
+            && (deal.NeedsRoomToGrow || deal.audience == DealAudience.Regulars && other.audience == DealAudience.Newcomers));
+    }
+
+    void Begin(IAPDealElement deal)
+    {
+        (deal.isStarted, deal.isEnded, deal.startTime, deal.buyCountPerInterval) = (true, false, Now, 0);
+        if (deal.cooldownSecondsMax > 0)
+            using (GameRandom.Seeded(Now.GetHashCode()))   // fights and loot don't depend on what lies in the shop
+                deal.cooldownSeconds = deal.IsFree && deal.buyCount >= 2 ? deal.cooldownSecondsMax
+                    : GameRandom.Range(deal.cooldownSecondsMin, deal.cooldownSecondsMax);
+        Changed?.Invoke();
+    }
+
+    // ---- Taking one ----
+
+    /// <summary>
+    /// Also long after the player asked for it, so nothing here may fail: what the bag has no room for waits in the mailbox.
+    /// </summary>
+    public void Grant(IAPDealElement deal)
+    {
+        foreach (DealElementItem item in deal.items)
+            Give(item, isPaid: !deal.IsFree);
+        deal.buyCount++;
+        deal.buyCountPerInterval++;
+        deal.lastBoughtDateTime = Now;
+        // Whoever has one starter pack needs no other.
+        foreach (IAPDealElement other in elements.Where(other => other.isStarted
+            && (other == deal ? deal.Left <= 0 : other.family == deal.family && deal.family is DealFamily.Starter or DealFamily.SecondStarter)))
+            End(other);
+        Changed?.Invoke();
+    }
+
+    static void Give(DealElementItem item, bool isPaid)
+    {
+        switch (item.Type)
+        {
+            case InventorySpace:
+                Bag.AddSlots(item.Amount);
+                break;
+            case StorageSpace:
+                StorageChestManager.AddSlots(item.Amount);
+                break;
+            case Gem:
+                Game.AddGems(item.Amount, overlayMessage: false);
+                if (isPaid)
+                    (Game.allTimeGemAmount, Game.lastGemPurchase) = (Game.allTimeGemAmount + item.Amount, Now);
+                break;
+            case Gold:
+                Bag.AddGold(item.Amount, overlayMessage: false, GoldSource.Loot);
+                break;
+            case COMMON_ITEM:
+                MailboxManager.GiveOrKeep(ItemManager.Catalogue.GetItemById(item.ItemId)!, item.Amount);
+                break;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+namespace Pell2;
+
+/// <summary>Takes favours, and never money. There is one at first, and one more with each day, played or not.</summary>
+public class FavourStore : Component, IStore
+{
+    public class Price
+    {
+        public string product = "";
+        public int favours;
+    }
+
+    [Rows("Price")] public List<Price> prices = [];
+
+    /// <summary>Long enough to change one's mind.</summary>
+    public float wrappingSeconds = 1;
+
+    (Routine wrapping, string product, Action<PurchaseEnd> whenEnded)? underWay;
+
+    static int Days => (Clock.LocalNow.Date - Game.firstGameStart.Date).Days;
+
+    public static int FavoursLeft => 1 + Days - Game.favoursSpent;
+
+    /// <summary>What nobody put a price on is free.</summary>
+    public int GetPrice(string product) => prices.Find(price => price.product == product)?.favours ?? 0;
+
+    public string GetPriceText(string product) =>
+        GetPrice(product) is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
+
+    public string? GetObstacle(string product)
+    {
+        int missing = GetPrice(product) - FavoursLeft;
+        return missing <= 0 ? null : Texts.Get("UI/FAVOURS_FROM_X", $"{Clock.LocalNow.AddDays(missing):MMM d}");
+    }
+
+    public void AskFirst(string product, Action whenAgreed) =>
+        Question.Ask("UI/FAVOURS_ASK", "UI/Free", whenAgreed, GetPrice(product), FavoursLeft);
+
+    public void Buy(string product, Action<PurchaseEnd> whenEnded)
+    {
+        Game.favoursSpent += GetPrice(product);
+        underWay = (StartRoutine(Wrap()), product, whenEnded);
+
+        IEnumerator<Wait?> Wrap()
+        {
+            yield return Wait.UnscaledSeconds(wrappingSeconds);
+            underWay = null;
+            whenEnded(PurchaseEnd.Finished);
+        }
+    }
+
+    public void Cancel()
+    {
+        if (underWay is not { } purchase)
+            return;
+        underWay = null;
+        purchase.wrapping.Stop();
+        Game.favoursSpent -= GetPrice(purchase.product);
+        purchase.whenEnded(PurchaseEnd.Cancelled);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Pell2;
+
+/// <summary>How many clips somebody has watched, for a few gems each or for the drawers of the gift chest, and when there are new ones.</summary>
+public class PrimaryAdsManager
+{
+    public const int GemsForAd = 4, MostAdsForGems = 4;
+    const int DaysRemembered = 10;
+
+    static readonly TimeSpan UntilNew = TimeSpan.FromHours(16), WithoutAds = TimeSpan.FromDays(7);
+
+    [Saved] public DateTime lastAdWatchDateTime, lastAdWatchDateTimeForChest;
+    [Saved] public int numberOfAdsWatchedToday, numberOfAdsWatchedAllTime;
+
+    /// <summary>Drawers that were opened; also the number of the next one, counted from 0.</summary>
+    [Saved] public int numberOfAdsWatchedTodayForChest, numberOfAdsWatchedAllTimeForChest;
+    [Saved] public SortedDictionary<DateTime, int> adWatchesAtDays = [];
+    [Saved] public bool isRemoveAdsPurchased;
+    [Saved] public DateTime removeAdsStartedAt;
+
+    static DateTime Now => Clock.LocalNow;
+
+    public int AdsLeftForGems => MostAdsForGems - numberOfAdsWatchedToday;
+    public bool IsChestOpen => numberOfAdsWatchedTodayForChest < WatchAdRewardElement.All.Length;
+
+    public int NextScene => numberOfAdsWatchedAllTime + numberOfAdsWatchedAllTimeForChest;
+    public string DrawersText => $"{numberOfAdsWatchedTodayForChest}/{WatchAdRewardElement.All.Length}";
+
+    public TimeSpan UntilAdsForGems => NotNegative(lastAdWatchDateTime + UntilNew - Now);
+    public TimeSpan UntilChest => NotNegative(lastAdWatchDateTimeForChest + UntilNew - Now);
+    public TimeSpan LeftWithoutAds => NotNegative(removeAdsStartedAt + WithoutAds - Now);
+
+    static TimeSpan NotNegative(TimeSpan time) => time > TimeSpan.Zero ? time : TimeSpan.Zero;
+
+    /// <summary>Only what is used up begins anew.</summary>
+    public void Refresh()
+    {
+        if (AdsLeftForGems <= 0 && UntilAdsForGems == TimeSpan.Zero)
+            numberOfAdsWatchedToday = 0;
+        if (!IsChestOpen && UntilChest == TimeSpan.Zero)
+            numberOfAdsWatchedTodayForChest = 0;
+        isRemoveAdsPurchased &= LeftWithoutAds > TimeSpan.Zero;
+    }
+
+    public void CountForGems()
+    {
+        numberOfAdsWatchedToday++;
+        numberOfAdsWatchedAllTime++;
+        lastAdWatchDateTime = Now;
+        RememberDay();
+    }
+
+    public void CountForChest(bool isWatched)
+    {
+        numberOfAdsWatchedTodayForChest++;
+        numberOfAdsWatchedAllTimeForChest++;
+        lastAdWatchDateTimeForChest = Now;
+        if (isWatched)
+            RememberDay();
+    }
+
+    void RememberDay()
+    {
+        adWatchesAtDays[Now.Date] = adWatchesAtDays.GetValueOrDefault(Now.Date) + 1;
+        while (adWatchesAtDays.Count > DaysRemembered)
+            adWatchesAtDays.Remove(adWatchesAtDays.Keys.First());
+    }
+
+    /// <summary>A second week begins at once, too.</summary>
+    public void BeginWithoutAds() => (isRemoveAdsPurchased, removeAdsStartedAt) = (true, Now);
+}

@@ -1,0 +1,107 @@
+namespace Pell2;
+
+/// <summary>
+/// The showman's chest with its small stage: a page of its own for whoever has something to give for a scene. A scene fills the window,
+/// takes half a minute, and can be left.
+/// </summary>
+public class Theatre : Component, IAdNetwork
+{
+    const float SceneSeconds = 30, StepSeconds = 0.6f;
+
+    static readonly Vector3 closer = new(24, 3.02f, -18.75f);
+
+    public static Theatre? instance;
+
+    public Fader theatreGo, playGo;
+    public Camera theatreCamera;
+    public Text sceneSecondsText, sceneNameText;
+    public List<GameObject> scenes = [], flames = [];
+
+    /// <summary>What else lies on the page, and makes room for the scene.</summary>
+    public Fader drawersGo;
+
+    Action? whenWatched;
+    Vector3 fromAfar;
+    double begunAt;
+    bool isOnlyForScene;
+
+    bool IsPlaying => whenWatched != null;
+
+    protected override void OnCreated()
+    {
+        if (SingleInstance.FirstWins(this, ref instance))
+            fromAfar = theatreCamera.transform.position;
+    }
+
+    /// <summary>Each time another one.</summary>
+    public void Announce(int number)
+    {
+        for (int i = 0; i < scenes.Count; i++)
+            scenes[i].SetActive(i == number % scenes.Count);
+        sceneNameText.text = Texts.Get($"UI/SCENE_{number % scenes.Count + 1}");
+    }
+
+    /// <summary>With its drawers.</summary>
+    public void Open(int scene)
+    {
+        Announce(scene);
+        drawersGo.Appear();
+        playGo.gameObject.SetActive(false);
+        theatreGo.Appear();
+    }
+
+    public void Close() => theatreGo.Vanish();
+
+    public bool IsChestShown => drawersGo.gameObject.isActive;
+
+    public void Show(Action whenWatched)
+    {
+        isOnlyForScene = !theatreGo.gameObject.isActive;
+        (this.whenWatched, begunAt) = (whenWatched, GameTime.unscaledNow);
+        LootOverlayManager.instance?.CloseAll();
+        if (isOnlyForScene)
+            Open(Game.adsManager.NextScene);
+        drawersGo.gameObject.SetActive(false);
+        playGo.Appear();
+        GameObject scene = scenes.Find(scene => scene.activeSelf)!;
+        scene.SetActive(false);
+        scene.SetActive(true);   // from its beginning
+        theatreCamera.transform.MoveTo(closer, StepSeconds).With(Ease.SineInOut).Unscaled();
+        ShowTime();
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsPlaying)
+            ShowTime();
+    }
+
+    void ShowTime()
+    {
+        float left = SceneSeconds - (float)(GameTime.unscaledNow - begunAt);
+        sceneSecondsText.text = $"{MathF.Ceiling(left)}";
+        for (int i = 0; i < flames.Count; i++)
+            flames[i].SetActive(left > SceneSeconds * (flames.Count - 1 - i) / flames.Count);
+        if (left <= 0)
+            End(whenWatched);
+    }
+
+    public void Leave_Click()
+    {
+        AudioManager2.UiCommonClick();
+        End(() => FloatingTextManager.Say("UI/Advertisement was skipped, no reward given.", 3));
+    }
+
+    void End(Action? then)
+    {
+        whenWatched = null;
+        playGo.Vanish();
+        theatreCamera.transform.MoveTo(fromAfar, StepSeconds).With(Ease.SineInOut).Unscaled();
+        flames.ForEach(flame => flame.SetActive(true));
+        if (isOnlyForScene)
+            Close();
+        else
+            drawersGo.Appear();
+        then?.Invoke();
+    }
+}

@@ -1,0 +1,103 @@
+namespace Pell2;
+
+/// <summary>The drawers of the showman's chest. Each opens for a scene, or for a touch in a week without scenes.</summary>
+public class WatchAdRewardManager : Component
+{
+    public static WatchAdRewardManager? instance;
+
+    public GameObject rewardsContainerTransform, notSubscribedContGo, subscribedContGo;
+    public Button watchButtonGo, watchButtonWithoutAdsGo;
+    public Text drawersText, nextCollectDateTimeText, subscribedContAdFreeTimeText;
+    public Template GiftDrawer;
+
+    static PrimaryAdsManager Ads => Game.adsManager;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public void OpenGiftChest()
+    {
+        if (!Game.isShopUnlocked)
+            return;
+        AudioManager2.UiCommonClick();
+        MenuManagerUi.instance!.CloseMenu();
+        if (!rewardsContainerTransform.Children.Any())
+            foreach (WatchAdRewardElement reward in WatchAdRewardElement.All)
+                GiftDrawer.Copy<WatchAdRewardElementUi>(rewardsContainerTransform).Init(reward);
+        Theatre.instance!.Open(Ads.NextScene);
+        Refresh();
+    }
+
+    public void ClosePanel()
+    {
+        AudioManager2.UiCommonClick();
+        Theatre.instance!.Close();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Theatre.instance!.IsChestShown)
+            Refresh();
+    }
+
+    void Refresh()
+    {
+        Ads.Refresh();
+        int number = 0;
+        foreach (GameObject drawer in rewardsContainerTransform.Children)
+            drawer.Get<WatchAdRewardElementUi>()!.UpdateState(number++ - Ads.numberOfAdsWatchedTodayForChest);
+        drawersText.text = Ads.DrawersText;
+        watchButtonGo.gameObject.SetActive(Ads.IsChestOpen && !Ads.isRemoveAdsPurchased);
+        watchButtonWithoutAdsGo.gameObject.SetActive(Ads.IsChestOpen && Ads.isRemoveAdsPurchased);
+        notSubscribedContGo.SetActive(Ads.IsChestOpen && !Ads.isRemoveAdsPurchased);
+        subscribedContGo.SetActive(Ads.isRemoveAdsPurchased);
+        subscribedContAdFreeTimeText.text = $"{Texts.Get("UI/WITHOUT_SCENES_LEFT")} {Countdowns.WriteDays(Ads.LeftWithoutAds)}";
+        nextCollectDateTimeText.text = Ads.IsChestOpen ? "" : $"{Texts.Get("UI/GIFT_CHEST_DONE")}\n{Countdowns.Write(Ads.UntilChest)}";
+    }
+
+    // ---- Opening a drawer ----
+
+    public void WatchButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        AnalyticsManager.CustomEvent("WatchAdForChest");
+        Theatre.instance!.Show(() => OpenDrawer(isWatched: true));
+    }
+
+    public void WatchWithoutAdsButtonClick() => OpenDrawer(isWatched: false);
+
+    static void OpenDrawer(bool isWatched)
+    {
+        if (!Ads.IsChestOpen)
+            return;
+        WatchAdRewardElement.All[Ads.numberOfAdsWatchedTodayForChest].Give();
+        Ads.CountForChest(isWatched);
+        Theatre.instance!.Announce(Ads.NextScene);
+        SaveManager.SavePell2();
+    }
+
+    public void RemoveAdsButton_Click() => IAPManager.instance!.Buy(IAPManager.RemoveAds);
+}
+
+/// <summary>A drawer, with what lies in it painted on its front.</summary>
+public class WatchAdRewardElementUi : Component
+{
+    public Picture image;
+    public Text amountText;
+    public Shade rarityGlow, nextGlow, collectedGo;
+
+    public void Init(WatchAdRewardElement reward)
+    {
+        image.sprite = reward.Image;
+        amountText.text = reward.Type != WatchAdRewardElement.Kind.Gold && reward.Amount > 1 ? $"{reward.Amount}" : "";
+        rarityGlow.gameObject.SetActive(reward.Type == WatchAdRewardElement.Kind.Equipment);
+        if (reward.Type == WatchAdRewardElement.Kind.Equipment)
+            rarityGlow.tint = Colour.Parse(Item.rarityColors[reward.Rarity]).WithAlpha(0.5f);
+    }
+
+    /// <param name="place">Counted from the next one; below 0 it is empty.</param>
+    public void UpdateState(int place)
+    {
+        collectedGo.gameObject.SetActive(place < 0);
+        nextGlow.gameObject.SetActive(place == 0);
+    }
+}

@@ -1,0 +1,144 @@
+using static Pell2.IAPElement.TYPE;
+
+namespace Pell2;
+
+/// <summary>What the shop has for gems, and the jars of gems themselves.</summary>
+public class IAPElementManager
+{
+    const int TwoHours = 7200, FourHours = 14400, DayAndHalf = 129600;
+
+    /// <summary>Deals that grow bag and chest come on top of this, so some room is kept for them.</summary>
+    const int MostBagSlots = 200, MostChestSlots = 215, KeptForStarterPacks = 30;
+
+    public readonly List<IAPElement> elements =
+    [
+        Jar(1, 200), Jar(2, 600), Jar(3, 1300), Jar(4, 3000, "UI/Popular"), Jar(5, 7000), Jar(6, 16000, "UI/Best value"),
+
+        //                    id places price limit
+        Room(INVENTORY_SPACE, 800,  5,    0,  1),
+        Room(INVENTORY_SPACE,  10, 10,  260, 17),
+        Room(STORAGE_SPACE,    16, 10,  200, 21),
+
+        //                   id   item pieces price
+        Thing(FORGE_ITEM,    11,  1005,  3,   10, TwoHours, 3),
+        Thing(FORGE_ITEM,    12,  1003,  5,   20, TwoHours, 5),
+        Thing(FORGE_ITEM,    13,  1004, 22,   20, TwoHours, 5),
+        Thing(FORGE_ITEM,    14,  1006, 30,   10, TwoHours, 5),
+        Thing(FORGE_ITEM,    15,  1007,  1,   20, TwoHours, 5),
+        Thing(FORGE_ITEM,    16,  1008,  1,   20, TwoHours, 20),
+        Thing(FORGE_ITEM,    17, 50031,  5,   50, TwoHours, 5),
+
+        Gold(50, 5000, 20), Gold(51, 25000, 90), Gold(52, 50000, 180),
+
+        Thing(CONSUMABLE_ITEM, 199,   113, 1,   0, DayAndHalf, 1),
+        Thing(CONSUMABLE_ITEM, 200,   100, 2,   0, DayAndHalf, 1),
+        Thing(CONSUMABLE_ITEM, 201,   100, 8,  20, FourHours, 5),
+        Thing(CONSUMABLE_ITEM, 202,   111, 4,  40, FourHours, 3),
+        Thing(CONSUMABLE_ITEM, 203,   132, 2,  40, FourHours, 3),
+        Thing(CONSUMABLE_ITEM, 204, 80500, 5, 100, FourHours, 3),
+        Thing(CONSUMABLE_ITEM, 205, 30000, 1, 300),
+        Thing(CONSUMABLE_ITEM, 206,   137, 4,  40, FourHours, 3),
+    ];
+
+    static IAPElement Jar(int id, int gems, string badge = "") =>
+        new() { id = id, type = GEM, product = $"gem{id}", amount = gems, image = "gem", badge = badge };
+
+    static IAPElement Room(IAPElement.TYPE type, int id, int places, int price, int limit) => new()
+    {
+        id = id, type = type, amount = places, price = price, buyableCount = limit,
+        image = type == INVENTORY_SPACE ? "Tailoring_49_miner_bag" : "treasure_chest_4",
+    };
+
+    static IAPElement Gold(int id, int gold, int price) => new() { id = id, type = GOLD, amount = gold, price = price, image = "goldIcon" };
+
+    static IAPElement Thing(IAPElement.TYPE type, int id, int item, int pieces, int price, int seconds = 0, int limit = 0) => new()
+    {
+        id = id, type = type, itemId = item, amount = pieces, price = price, buyableIntervalInSeconds = seconds, buyableCountPerInterval = limit,
+        image = ItemManager.Catalogue.GetItemById(item)!.image,
+    };
+
+    /// <summary>Two places share a number, and each takes its own entry: the first the first one.</summary>
+    public void UpdateFromSave(IReadOnlyList<IAPElement> saved)
+    {
+        foreach (var places in elements.GroupBy(element => element.id))
+            foreach (var (element, kept) in places.Zip(saved.Where(entry => entry?.id == places.Key)))
+                (element.buyCount, element.buyCountPerInterval, element.lastBoughtDateTime) = (kept.buyCount, kept.buyCountPerInterval, kept.lastBoughtDateTime);
+    }
+
+    // ---- Jars of gems ----
+
+    /// <summary>More comes with the first jar that somebody takes.</summary>
+    public int GetFirstBuyBonus(int gems) =>
+        elements.Any(element => element.type == GEM && element.buyCount > 0) ? 0 : gems * OnlineServicesManager.instance.firstBuyOfferPercentage / 100;
+
+    public void CountJar(string product)
+    {
+        if (elements.Find(element => element.product == product) is { } jar)
+            jar.buyCount++;
+    }
+
+    // ---- Whether there is more ----
+
+    /// <summary>Nothing will ever lie there again, or not while the bag is as large as it is.</summary>
+    public static bool IsSoldOut(IAPElement element, int bagSlots, int chestSlots, bool areStarterPacksOffered)
+    {
+        int kept = areStarterPacksOffered ? KeptForStarterPacks : 0;
+        return element.buyableCount > 0 && (element.buyCount >= element.buyableCount
+            || element.type == INVENTORY_SPACE && bagSlots + element.amount > MostBagSlots - kept
+            || element.type == STORAGE_SPACE && chestSlots + element.amount > MostChestSlots - kept);
+    }
+
+    /// <summary>How long nothing lies there; after that it begins anew.</summary>
+    public static TimeSpan GetWaitingTime(IAPElement element, DateTime now)
+    {
+        if (element.buyableCountPerInterval == 0 || element.buyCountPerInterval < element.buyableCountPerInterval)
+            return TimeSpan.Zero;
+        TimeSpan left = element.lastBoughtDateTime.AddSeconds(element.buyableIntervalInSeconds) - now;
+        if (left > TimeSpan.Zero)
+            return left;
+        element.buyCountPerInterval = 0;
+        return TimeSpan.Zero;
+    }
+
+    // ---- Taking something for gems ----
+
+    public static bool Buy(IAPElement element)
+    {
+        if (Game.gemAmount < element.price)
+        {
+            GuiManager.instance!.OpenNotEnoughGemsPopup();
+            return false;
+        }
+        if (!Give(element))
+            return false;
+        Game.RemoveGems(element.price);
+        element.buyCount++;
+        if (element.buyableCountPerInterval > 0)
+            (element.buyCountPerInterval, element.lastBoughtDateTime) = (element.buyCountPerInterval + 1, Clock.LocalNow);
+        return true;
+    }
+
+    /// <summary>False when there's no room for it, which the player has been told by then.</summary>
+    static bool Give(IAPElement element)
+    {
+        switch (element.type)
+        {
+            case INVENTORY_SPACE:
+                Say("UI/You got x inventory space.", Bag.GetNumberOfSlots());
+                Bag.AddSlots(element.amount);
+                return true;
+            case STORAGE_SPACE:
+                Say("UI/You got x storage chest space.", Game.storageInventory.numberOfSlots);
+                StorageChestManager.AddSlots(element.amount);
+                return true;
+            case GOLD:
+                AudioManager2.ReciveGold();
+                return Bag.AddGold(element.amount, overlayMessage: true, GoldSource.Loot);
+            default:
+                return Bag.AddItemsWithAmount([new() { item = ItemManager.Catalogue.GetItemById(element.itemId)!, amount = element.amount }]);
+        }
+
+        void Say(string text, int before) =>
+            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get(text, element.amount, before + element.amount, before));
+    }
+}

@@ -1,0 +1,101 @@
+namespace Pell2;
+
+/// <summary>Something that was bought and that nobody has yet. A deal goes by its number, whatever page is open by then.</summary>
+public sealed record StorePurchase(string Product, int Deal = 0);
+
+/// <summary>
+/// Purchases from the store. What begins is written into the save, together with what it cost, and leaves it together with the goods: so
+/// they come once, whenever the program ends. Whatever was under way then is there at the next start.
+/// </summary>
+public class IAPManager : Component
+{
+    public const string RemoveAds = "remove_ads", SeasonPass = "seasons_tier_2_pass";
+
+    /// <summary>Gems in the jars.</summary>
+    public static readonly IReadOnlyDictionary<string, int> gemValues = new Dictionary<string, int>
+    {
+        ["gem1"] = 200, ["gem2"] = 600, ["gem3"] = 1300, ["gem4"] = 3000, ["gem5"] = 7000, ["gem6"] = 16000,
+    };
+
+    public static IAPManager? instance;
+
+    public Fader iapLoadingPopupGo;
+
+    [FilledByCode] public IStore store;
+
+    /// <summary>Somebody has something new, and the game has been saved with it.</summary>
+    public event Action? Granted;
+
+    protected override void OnCreated()
+    {
+        if (SingleInstance.FirstWins(this, ref instance))
+            store = Get<FavourStore>()!;
+    }
+
+    public void Buy(string product, int deal = 0)
+    {
+        if (store.GetObstacle(product) == null)
+            store.AskFirst(product, () => Game.OnceStanding(() => Begin(new(product, deal))));
+    }
+
+    void Begin(StorePurchase purchase)
+    {
+        Game.purchases.Add(purchase);
+        iapLoadingPopupGo.Appear();
+        store.Buy(purchase.Product, end => Ended(purchase, end));
+        if (SaveManager.SavePell2() == null)
+            store.Cancel();   // nobody could tell afterwards whether it was paid
+    }
+
+    public void CancelPurchase_Click() => store.Cancel();
+
+    void Ended(StorePurchase purchase, PurchaseEnd end)
+    {
+        iapLoadingPopupGo.Vanish();
+        if (end == PurchaseEnd.Finished)
+        {
+            GuiManager.instance!.ShowOverlayInfoWithBg(Grant(purchase));
+            return;
+        }
+        Game.purchases.Remove(purchase);
+        SaveManager.SavePell2();
+        FloatingTextManager.Say(end == PurchaseEnd.Cancelled ? "UI/STORE_CANCELLED" : "UI/STORE_FAILED", 3);
+    }
+
+    /// <summary>The last game ended in the middle of them.</summary>
+    public void GrantWaiting()
+    {
+        if (Game.purchases.Count > 0)
+            GuiManager.instance!.ShowOverlayInfoWithBg(
+                Texts.Get("UI/STORE_PENDING") + "\n\n" + string.Join('\n', Game.purchases.ToArray().Select(Grant)));
+    }
+
+    /// <summary>Answers what to say about it.</summary>
+    string Grant(StorePurchase purchase)
+    {
+        Game.purchases.Remove(purchase);
+        AnalyticsManager.CustomEvent("IAP_BUY_VALID", ("definitionId", purchase.Product), ("dealId", purchase.Deal));
+        string thanks = Texts.Get("UI/Thank you for the purchase!");
+        if (Game.dealsManager.GetById(purchase.Deal) is { } deal)
+            Game.dealsManager.Grant(deal);
+        else if (purchase.Product == RemoveAds)
+            Game.adsManager.BeginWithoutAds();
+        else if (purchase.Product == SeasonPass)
+            Game.season.Tier2PurchaseCompleted();
+        else
+            thanks = GiveGems(purchase.Product);
+        SaveManager.SavePell2();
+        Granted?.Invoke();
+        return thanks;
+    }
+
+    static string GiveGems(string product)
+    {
+        int gems = gemValues.GetValueOrDefault(product), bonus = Game.iapElementManager.GetFirstBuyBonus(gems);
+        Game.AddGems(gems + bonus, overlayMessage: false);
+        Game.allTimeGemAmount += gems + bonus;
+        Game.lastGemPurchase = Clock.LocalNow;
+        Game.iapElementManager.CountJar(product);
+        return Texts.Get("UI/You got x gems. Thank you for the purchase!", bonus > 0 ? $"{gems} + {bonus}" : $"{gems}");
+    }
+}

@@ -1,0 +1,230 @@
+using static Pell2.IAPElement.TYPE;
+
+namespace Pell2;
+
+/// <summary>The shop: a stall that nobody keeps. What lies on its counter depends on the chosen tab.</summary>
+public class IapPanelManagerUi : Component
+{
+    public enum Tab { Deals, Gems, Storage, Forge, Consumables, Gold, Chests, Promo }
+
+    /// <summary>With more of them, half a place at the end says that it goes on.</summary>
+    const int PlacesInView = 6;
+    const float OverlapWhenFull = -23;
+
+    public static IapPanelManagerUi? instance;
+
+    public Fader iapPanelV2Go, iapElementsCommonCanvasGroup;
+    public Text iapPanelV2GemText, iapPanelV2GoldText, iapPanelV2InventoryText, iapPanelV2StorageText;
+    public GameObject iapTabs, iapPanelV2NoDealsAvailablePanelGo;
+    public Text availableWatchCountText;
+    public Button watchGo;
+    public ScrollArea iapElementsCommonScrollRect;
+    public LayoutGroup iapElementsCommonContainerTransform;
+    public Template ShopPlace;
+
+    /// <summary>She sits where nothing lies, and otherwise out of the way.</summary>
+    public Figure hen;
+
+    Tab shownTab;
+
+    static GuiManager Screen => GuiManager.instance!;
+    static PrimaryAdsManager Ads => Game.adsManager;
+    static IStore Store => IAPManager.instance!.store;
+
+    public bool IsOpen => iapPanelV2Go.gameObject.isActive;
+
+    IEnumerable<StallPlaceUi> Places => iapElementsCommonContainerTransform.gameObject.Children.Select(place => place.Get<StallPlaceUi>()!);
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    protected override void OnFirstFrame()
+    {
+        Game.dealsManager.Changed += RefillDeals;
+        Bag.Changed += UpdateIapPanelCurrencies;
+        IAPManager.instance!.Granted += Refresh;
+    }
+
+    // ---- Opening and closing ----
+
+    /// <summary>The first look falls on the places that cost nothing.</summary>
+    public void OpenIapPanelV2() => Open(!Game.tutorialData.isShopFirstOpenCompleted ? Tab.Storage : Game.dealsManager.GetActiveElements().Count > 0 ? Tab.Deals : Tab.Gems);
+
+    public void Open(Tab tab)
+    {
+        if (!Game.isShopUnlocked)
+            return;
+        MenuManagerUi.instance!.CloseMenu();
+        iapPanelV2Go.Appear();
+        ShowTab(tab);
+        Game.tutorialData.isShopFirstOpenCompleted = true;
+    }
+
+    public void CloseIapPanelV2()
+    {
+        AudioManager2.UiCommonClick();
+        iapPanelV2Go.Vanish();
+    }
+
+    // ---- What lies there ----
+
+    public void Tab_Click(Tab tab)
+    {
+        AudioManager2.UiCommonClick();
+        ShowTab(tab);
+    }
+
+    void ShowTab(Tab tab)
+    {
+        shownTab = tab;
+        List<GameObject> buttons = [.. iapTabs.Children];
+        for (int i = 0; i < buttons.Count; i++)
+            buttons[i].Get<Button>()!.isChosen = i == (int)tab;
+
+        iapElementsCommonContainerTransform.gameObject.RemoveChildren();
+        if (tab == Tab.Deals)
+            foreach (IAPDealElement deal in Game.dealsManager.GetActiveElements())
+                Add(() => Look(deal), () => DealPage.instance!.Open(deal));
+        if (tab == Tab.Gems && OnlineServicesManager.instance.IsAdWatchAvailable())
+            Add(LookAtGiftChest, () => WatchAdRewardManager.instance!.OpenGiftChest());
+        foreach (IAPElement element in Game.iapElementManager.elements.Where(element => TabOf(element) == tab))
+            Add(() => Look(element), () => Take(element));
+
+        int places = Places.Sum(place => (int)(place.Get<Widget>()!.size.X / 300));
+        iapElementsCommonContainerTransform.spacing = new(places > PlacesInView ? OverlapWhenFull : 0, 0);
+        iapElementsCommonScrollRect.offset = 0;
+        iapPanelV2NoDealsAvailablePanelGo.SetActive(places == 0);
+        iapElementsCommonCanvasGroup.Appear(0.4f);
+        Refresh();
+    }
+
+    void Add(Func<StallPlace> look, Action take)
+    {
+        StallPlaceUi place = ShopPlace.Copy<StallPlaceUi>(iapElementsCommonContainerTransform.gameObject);
+        place.Init(look, take);
+        place.button.gameObject.name = $"place{Places.Count()}";   // for scripts
+    }
+
+    /// <summary>The smallest jar stays under the counter.</summary>
+    static Tab? TabOf(IAPElement element) => element.type switch
+    {
+        GEM                                => element.id == 1 ? null : Tab.Gems,
+        INVENTORY_SPACE or STORAGE_SPACE   => Tab.Storage,
+        FORGE_ITEM                         => Tab.Forge,
+        CONSUMABLE_ITEM                    => Tab.Consumables,
+        GOLD                               => Tab.Gold,
+        _                                  => null,
+    };
+
+    void RefillDeals()
+    {
+        if (IsOpen && shownTab == Tab.Deals)
+            ShowTab(Tab.Deals);
+    }
+
+    void Refresh()
+    {
+        foreach (StallPlaceUi place in Places)
+            place.Refresh();
+        UpdateIapPanelCurrencies();
+    }
+
+    public void UpdateIapPanelCurrencies()
+    {
+        iapPanelV2GemText.text = Number(Game.gemAmount);
+        iapPanelV2GoldText.text = Number(Bag.inventory.goldAmount);
+        iapPanelV2InventoryText.text = $"{Bag.inventory.GetUsedSpace()}/{Bag.inventory.numberOfSlots}";
+        iapPanelV2StorageText.text = $"{StorageChestManager.Storage.GetUsedSpace()}/{StorageChestManager.Storage.numberOfSlots}";
+    }
+
+    static string Number(int amount) => amount.ToString("N0", GlobalGameManager.numberFormatInfo);
+
+    // ---- A scene for a few gems ----
+
+    protected override void OnFrame()
+    {
+        if (!IsOpen)
+            return;
+        SeatHen();
+        Ads.Refresh();
+        watchGo.isPressable = Ads.AdsLeftForGems > 0;
+        watchGo.text = Texts.Get("UI/GEMS_FOR_A_SCENE", PrimaryAdsManager.GemsForAd);
+        availableWatchCountText.text = Ads.AdsLeftForGems > 0 ? Texts.Get("UI/LEFT_TODAY", Ads.AdsLeftForGems) : Countdowns.Write(Ads.UntilAdsForGems);
+    }
+
+    public void WatchAd_Click()
+    {
+        AudioManager2.UiCommonClick();
+        Theatre.instance!.Show(() =>
+        {
+            Ads.CountForGems();
+            Game.AddGems(PrimaryAdsManager.GemsForAd, overlayMessage: true);
+            AudioManager2.GemFound();
+            UpdateIapPanelCurrencies();
+            SaveManager.SavePell2();
+        });
+    }
+
+    void SeatHen()
+    {
+        const float MetresAUnit = 0.00484f, Middle = 24, AtTheEdge = 27.6f;
+        Widget page = iapPanelV2Go.Get<Widget>()!;
+        float seat = Places.FirstOrDefault(place => place.IsGone)?.Get<Widget>() is { } free
+            ? Middle + (page.ShareOf(free.screenCentre).X - 0.5f) * page.currentSize.X * MetresAUnit
+            : Places.Any() ? AtTheEdge : Middle;
+        hen.transform.position = hen.transform.position with { X = seat };
+    }
+
+    // ---- Single places ----
+
+    static void Take(IAPElement element)
+    {
+        if (element.type == GEM)
+            IAPManager.instance!.Buy(element.product);
+        else if (IAPElementManager.Buy(element))
+            instance!.Refresh();
+    }
+
+    static StallPlace Look(IAPElement element)
+    {
+        if (element.type == GEM)
+            return LookAtJar(element);
+        Item? item = ItemManager.Catalogue.GetItemById(element.itemId);
+        string ability = item?.GetAdditionalAbilitiesText().Trim() ?? "";
+        TimeSpan wait = IAPElementManager.GetWaitingTime(element, Clock.LocalNow);
+        return new(element.type switch
+        {
+            INVENTORY_SPACE => Texts.Get("UI/Adds +x inventory space", element.amount),
+            STORAGE_SPACE   => Texts.Get("UI/Adds +x storage chest space", element.amount),
+            GOLD            => $"{Number(element.amount)} {Texts.Get("UI/Gold")}",
+            _               => $"{element.amount} {item!.GetColoredName()}",
+        }, ability, "Items/" + element.image)
+        {
+            Tooltip = item?.GetDescription() ?? "",
+            Button = Texts.Get("UI/Free"), Gems = element.price, IsGift = element.price == 0, Countdown = wait,
+            IsGone = wait > TimeSpan.Zero || IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(),
+                StorageChestManager.Storage.numberOfSlots, Game.dealsManager.AreStarterPacksOffered),
+        };
+    }
+
+    static StallPlace LookAtJar(IAPElement jar)
+    {
+        int bonus = Game.iapElementManager.GetFirstBuyBonus(jar.amount);
+        string? obstacle = Store.GetObstacle(jar.product);
+        return new(Texts.Get("UI/X_GEMS", Number(jar.amount)), bonus > 0 ? $"+ {Texts.Get("UI/x gems", Number(bonus))}" : "", "Items/gem")
+        {
+            Badge = bonus > 0 ? Texts.Get("UI/First Buy") : jar.badge == "" ? "" : Texts.Get(jar.badge),
+            Button = obstacle ?? Store.GetPriceText(jar.product), IsPressable = obstacle == null, Tooltip = Texts.Get("UI/FAVOURS_DESC"),
+        };
+    }
+
+    static StallPlace Look(IAPDealElement deal) => new(deal.Name, $"{Countdowns.Write(deal.Over - Clock.LocalNow)}   {deal.LeftText}", "")
+    {
+        Contents = deal.items, Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = deal.IsFree,
+        Badge = deal.IsFree ? Texts.Get("UI/Free") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "",
+    };
+
+    static StallPlace LookAtGiftChest() => new(Texts.Get("UI/GIFT_CHEST"), Ads.IsChestOpen ? Ads.DrawersText : Countdowns.Write(Ads.UntilChest), "Signs/clip")
+    {
+        Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = Ads.IsChestOpen,
+    };
+}

@@ -1,0 +1,73 @@
+namespace Game.Tests;
+
+/// <summary>What lies on the counter for a while.</summary>
+public class DealTests
+{
+    DateTime now;
+
+    static GameManager Running => GameManager.instance!;
+    static string Active => string.Join(" ", Running.dealsManager.GetActiveElements().Select(deal => deal.id));
+
+    [SetUp]
+    public void AFirstDay()
+    {
+        TestGame.InCorridor("");
+        now = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
+        Clock.utcNow = () => now;
+        Running.dealsManager.HandleDealsStatus(mayBegin: true);
+    }
+
+    [TearDown]
+    public void TheClockRunsAgain() => Clock.utcNow = () => DateTime.UtcNow;
+
+    void After(int hours)
+    {
+        now = now.AddHours(hours);
+        Running.dealsManager.HandleDealsStatus(mayBegin: false);
+        Running.dealsManager.HandleDealsStatus(mayBegin: true);
+    }
+
+    static void Take(int id) => Running.dealsManager.Grant(Running.dealsManager.GetById(id)!);
+
+    [Test]
+    public void ANewcomerFindsAGiftAndStarterPacks()
+    {
+        Assert.That(Active, Is.EqualTo("200 1 2 3 130 131"));
+
+        After(2);
+        Assert.That(Active, Is.EqualTo("1 2 3 130 131"), "the next gift takes a day");
+        After(21);
+        Assert.That(Active, Does.StartWith("201 "));
+    }
+
+    [Test]
+    public void SecondPacksOnlyComeForWhoTookNoneOfTheFirst()
+    {
+        After(73);
+        Assert.That(Active, Does.Not.Contain("10 11"));
+        After(49);
+        Assert.That(Active, Does.Contain("10 11"));
+    }
+
+    [Test]
+    public void OneStarterPackIsEnoughAndMakesARegular()
+    {
+        Take(2);
+        Assert.That(Active, Does.Not.Contain("1 ").And.Not.Contain("3 "));
+        Assert.That((Running.gemAmount, Running.inventoryManager.GetNumberOfSlots(), Running.storageInventory.numberOfSlots), Is.EqualTo((300, 45, 35)));
+
+        After(150);
+        Assert.That(Active, Does.Not.Contain("10 11").And.Contain("50 51 52").And.Contain("162"));
+    }
+
+    /// <summary>The bag may have filled up since the player asked for it.</summary>
+    [Test]
+    public void WhatFindsNoRoomWaitsInTheMailbox()
+    {
+        for (int slot = 0; slot < 25; slot++)
+            Running.inventoryManager.inventory.Add(ItemManager.Catalogue.GetItemById(50)!, 1, slot);
+        Take(130);
+        Assert.That(Running.mailboxData.items.Select(entry => (entry.item.id, entry.amount)),
+            Is.EqualTo(new[] { (7003, 20), (7004, 15), (7005, 10), (125, 8) }));
+    }
+}

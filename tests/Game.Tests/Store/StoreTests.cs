@@ -1,0 +1,132 @@
+namespace Game.Tests;
+
+/// <summary>Jars of gems for favours, goods for gems, and scenes for both.</summary>
+public class StoreTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static GameManager Running => GameManager.instance!;
+    static IAPElement Place(int id) => Running.iapElementManager.elements.Find(element => element.id == id)!;
+
+    [SetUp]
+    public void BeginNewGame()
+    {
+        emptyFolder = new();
+        game = TestGame.In("mainMenu");
+        game.BeginAdventure();
+        Running.isShopUnlocked = true;
+        IntroManager.instance!.SkipButton_Click();
+        game.Wait(3);
+    }
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    void Open(IapPanelManagerUi.Tab tab)
+    {
+        IapPanelManagerUi.instance!.Open(tab);
+        game.Settle();
+    }
+
+    void BuyJar()
+    {
+        Open(IapPanelManagerUi.Tab.Gems);
+        game.Tap("place2");
+        game.Settle();
+        game.Expect("No money is taken");
+        game.Tap("questionYesButton");
+    }
+
+    [Test]
+    public void AJarCostsAFavourAndTheFirstOneHoldsMore()
+    {
+        BuyJar();
+        game.Wait(2);
+
+        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((900, 0, 0)));
+        Assert.That(Running.iapElementManager.GetFirstBuyBonus(600), Is.Zero);
+        Assert.That(IAPManager.instance!.store.GetObstacle("gem2"), Is.Not.Null, "there is another favour tomorrow");
+    }
+
+    [Test]
+    public void WhoChangesHisMindHasHisFavourBack()
+    {
+        BuyJar();
+        game.Wait(0.5f);
+        game.Key("Escape");
+        game.Wait(2);
+
+        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 1, 0)));
+    }
+
+    [Test]
+    public void WhatWasUnderWayIsThereAtTheNextStartOnce()
+    {
+        BuyJar();
+        game.Wait(0.2f);
+        Assert.That(Running.purchases, Has.Count.EqualTo(1));
+
+        for (int start = 0; start < 2; start++)   // the save still holds what the plug was pulled on
+        {
+            game = TestGame.In("mainMenu");
+            SaveManager.Load();
+            game.Wait(3);
+            Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((900, 0, 0)));
+        }
+    }
+
+    [Test]
+    public void TwoPlacesWithOneNumberKeepTheirOwnCounters()
+    {
+        var manager = new IAPElementManager();
+        IAPElement[] twins = [.. manager.elements.Where(element => element.id == 16)];
+        (twins[0].buyCount, twins[1].buyCount) = (3, 5);
+        var restored = new IAPElementManager();
+        restored.UpdateFromSave(SaveText.FromJson<List<IAPElement>>(SaveText.ToJson(manager.elements)));
+
+        Assert.That(restored.elements.Where(element => element.id == 16).Select(element => element.buyCount), Is.EqualTo(new[] { 3, 5 }));
+    }
+
+    [TestCase(800,  25, 15, false, 0, false)]
+    [TestCase(800,  30, 15, false, 1, true)]    // the free one
+    [TestCase(10,  190, 15, false, 0, false)]
+    [TestCase(10,  191, 15, false, 0, true)]
+    [TestCase(10,  161, 15, true,  0, true)]    // room is kept for the starter packs
+    [TestCase(16,  25, 205, false, 0, false)]
+    [TestCase(16,  25, 206, false, 0, true)]
+    public void BagAndChestDontGrowForEver(int id, int bagSlots, int chestSlots, bool areStarterPacksOffered, int taken, bool isSoldOut)
+    {
+        Place(id).buyCount = taken;
+        Assert.That(IAPElementManager.IsSoldOut(Place(id), bagSlots, chestSlots, areStarterPacksOffered), Is.EqualTo(isSoldOut));
+    }
+
+    [Test]
+    public void TheFreeMealIsThereAgainAfterADayAndAHalf()
+    {
+        Open(IapPanelManagerUi.Tab.Consumables);
+        game.Tap("place2");
+        game.Settle();
+        Assert.That(Running.inventoryManager.inventory.GetItemCount(100), Is.EqualTo(2));
+
+        DateTime taken = Place(200).lastBoughtDateTime;
+        Assert.That(IAPElementManager.GetWaitingTime(Place(200), taken.AddHours(35)), Is.EqualTo(TimeSpan.FromHours(1)));
+        Assert.That(IAPElementManager.GetWaitingTime(Place(200), taken.AddHours(36)), Is.EqualTo(TimeSpan.Zero));
+    }
+
+    [Test]
+    public void OnlyAWholeSceneOpensADrawer()
+    {
+        WatchAdRewardManager.instance!.OpenGiftChest();
+        game.Settle();
+        game.Tap("Watch");
+        game.Wait(20);
+        game.Tap("Leave");
+        game.Settle();
+        Assert.That((Running.gemAmount, Running.adsManager.numberOfAdsWatchedTodayForChest), Is.EqualTo((0, 0)));
+
+        game.Tap("Watch");
+        game.Wait(31);
+        Assert.That((Running.gemAmount, Running.adsManager.numberOfAdsWatchedTodayForChest), Is.EqualTo((4, 1)));
+    }
+}
