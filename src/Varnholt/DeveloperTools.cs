@@ -80,6 +80,13 @@ public sealed class DeveloperTools : Component
             case ["mini", var body]:
                 World.FindFirst<MiniEnemyManager>()!.Spawn(body);
                 return true;
+            case ["win"]:
+                foreach (Character enemy in CombatManagerUi.instance!.fight!.GetLiving(CharacterType.Enemy))
+                {
+                    enemy.DecreaseHealTo(0);
+                    enemy.CheckDeadAfterDamage();
+                }
+                return true;
             case ["company"]:
                 game.playerManager.AddPlayer2();
                 game.playerManager.AddPlayer3();

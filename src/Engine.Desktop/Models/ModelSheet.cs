@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Models side by side, each before a wall in the light of a fire and a cold window.</summary>
+/// <summary>Models side by side, each before a wall in the light of a fire and a cold window. "barrel stack:2" shows a variant.</summary>
 public static class ModelSheet
 {
     const int Columns = 6, Size = 320, Sharpness = 2;
@@ -16,8 +16,9 @@ public static class ModelSheet
         Image sheet = GenImageColor(columns * Size, (names.Count + columns - 1) / columns * Size, Color.Black);
         for (int i = 0; i < names.Count; i++)
         {
-            ModelBuilder model = ModelShelf.Find(names[i], look, 0)
-                ?? throw new FormatException($"There is no model '{names[i]}'.{SceneProblems.Suggest(names[i], ModelShelf.Names)}");
+            string[] asked = names[i].Split(':');
+            ModelBuilder model = ModelShelf.Find(asked[0], look, asked.Length > 1 ? int.Parse(asked[1]) : 0)
+                ?? throw new FormatException($"There is no model '{asked[0]}'.{SceneProblems.Suggest(asked[0], ModelShelf.Names)}");
             Image picture = Take(model, look, renderer, canvas);
             ImageDraw(ref sheet, picture, new(0, 0, Size, Size), new(i % columns * Size, i / columns * Size, Size, Size), Color.White);
             ImageDrawText(ref sheet, names[i], i % columns * Size + 8, i / columns * Size + 6, 20, Color.RayWhite);

@@ -201,6 +201,18 @@ static class ModelShelf
         ["red crystal"]    = Crystals.Red,
         ["purple crystal"] = Crystals.Purple,
         ["skulls"]         = Bones.Skulls,
+
+        ["barrel stack"]    = CellarThings.BarrelStack,
+        ["house rack"]      = CellarThings.HouseRack,
+        ["straw bottle"]    = CellarThings.StrawBottle,
+        ["guest table"]     = CellarThings.GuestTable,
+        ["painted shelves"] = CellarThings.PaintedShelves,
+        ["glasses"]         = CellarThings.Glasses,
+        ["cheese"]          = CellarThings.Cheese,
+        ["crate"]           = CellarThings.Crate,
+        ["broken crate"]    = CellarThings.BrokenCrate,
+        ["hung key"]        = CellarThings.HungKey,
+        ["hanging lantern"] = CellarThings.HangingLantern,
     };
 
     static readonly ConcurrentDictionary<(string, DungeonLook, int), ModelBuilder> Built = [];

@@ -22,7 +22,7 @@ static class VillageThings
             .Light(lantern + new Vector3(0, -0.25f, 0), new Vector3(1, 0.56f, 0.22f) * 7, 11);
     }
 
-    static void BuildCage(MeshBuilder mesh)
+    public static void BuildCage(MeshBuilder mesh)
     {
         mesh.Box(new(0, 0.34f, 0), new(0.16f, 0.05f, 0.16f), 1, 0.4f);
         mesh.Box(new(0, -0.05f, 0), new(0.14f, 0.03f, 0.14f));

@@ -14,7 +14,7 @@ public class CombatDataSo
 
     /// <summary>A template for everybody who takes part.</summary>
     public List<EnemyCharacterData> enemyData =>
-        [.. foes.SelectMany(foe => Enumerable.Repeat(EnemyTemplates.Create(foe.kind, foe.level, foe.rank), foe.amount))];
+        [.. foes.SelectMany(foe => Enumerable.Repeat(foe.Create(), foe.amount))];
 }
 
 public class Foe
@@ -23,4 +23,16 @@ public class Foe
     public int level = 1;
     public EnemyRank rank;
     public int amount = 1;
+
+    /// <summary>Instead of the usual one of its kind.</summary>
+    [WrittenAs("body")] public string ownBody = "";
+
+    public string body => ownBody != "" ? ownBody : $"{kind}";
+
+    public EnemyCharacterData Create()
+    {
+        EnemyCharacterData enemy = EnemyTemplates.Create(kind, level, rank);
+        enemy.enemyModel = body;
+        return enemy;
+    }
 }

@@ -41,11 +41,17 @@ public class DecorationDroppable : Component, IItemTarget
     public Door? targetDoor;
     public SecretDoor? targetSecretDoor;
 
+    /// <summary>The thing in its place, seen once it is there.</summary>
+    public GameObject? fittedGo;
+
     /// <summary>Or it leads to another level.</summary>
     public string levelName = "";
     public string startingPointName = "";
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Decoration;
+
+    protected override void OnFirstFrame() =>
+        fittedGo?.SetActive(targetDoor?.doorData.isOpened ?? targetSecretDoor?.secretDoorData.isOpened ?? false);
 
     public bool UseItem(Item dropped)
     {
@@ -68,6 +74,7 @@ public class DecorationDroppable : Component, IItemTarget
             FloatingTextManager.Say("UI/Nothing happened.");
             return false;
         }
+        fittedGo?.SetActive(true);
         FloatingTextManager.Say("UI/The item fits, you hear the sound of an opening door.", 2);
         return true;
     }

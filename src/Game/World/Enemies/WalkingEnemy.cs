@@ -43,7 +43,7 @@ public class WalkingEnemy : Component
     protected override void OnCreated()
     {
         (agent, animator) = (Get<Agent>()!, Get<Animator>()!);
-        Get<Figure>()!.body = $"{combatDataSo.foes[0].kind}";
+        Get<Figure>()!.body = combatDataSo.foes[0].body;
         animator.MomentReached += moment =>
         {
             if (moment == "step" && !isCombatTriggered)
