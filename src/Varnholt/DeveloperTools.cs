@@ -87,6 +87,10 @@ public sealed class DeveloperTools : Component
                     enemy.CheckDeadAfterDamage();
                 }
                 return true;
+            case ["trial", var number]:
+                game.dailyBossData = new() { levelsCompleted = { [int.Parse(number) - 1] = 1 }, attemptsResetAt = DateTime.MaxValue };
+                TrialsManager.instance!.StartLevel(int.Parse(number));
+                return true;
             case ["company"]:
                 game.playerManager.AddPlayer2();
                 game.playerManager.AddPlayer3();

@@ -84,6 +84,7 @@ sealed record PlateStyle(int Top, int Bottom)
         ["disc"]          = new(0x1C1418, 0x0E0A0C) { CornerRadius = 100, EdgeWidth = 3, FadeWidth = 8, Opacity = 0.9f, ShadowWidth = 6 },
         ["wood"]          = Wood,
         ["plank"]         = Wood with { HasRivets = true, CornerRadius = 2 },
+        ["board"]         = Wood with { Top = 0x4E321E, Bottom = 0x38230F, EdgeWidth = 9, EdgeLight = 0x8A5A32, EdgeDark = 0x4A2C16, Outline = 2, FadeWidth = 40, ShadowWidth = 30 },
         ["quilt"]         = new(0x7C241E, 0x4A1210) { Grain = Grains.Find("quilt"), EdgeWidth = 0, CornerRadius = 6, FadeWidth = 22 },
         ["iron"]          = new(0x5A5654, 0x3C3836) { EdgeWidth = 2, CornerRadius = 2, EdgeLight = 0x8A8480, EdgeDark = 0x2A2624, HasRivets = true },
         ["brass"]         = new(0xD8A654, 0x8A5A22) { EdgeWidth = 2, CornerRadius = 9, FadeWidth = 10 },

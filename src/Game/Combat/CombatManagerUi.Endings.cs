@@ -136,7 +136,8 @@ public partial class CombatManagerUi
         AudioManager2.UiCommonClick();
         Screen.HideItemInfo(false);
         combatEndWinPanelGo.Vanish();
-        GenerateDropAtWorld();
+        if (currentCombatType == CombatType.NormalDungeon)
+            GenerateDropAtWorld();
         LeaveFight(isWon: true);
         Deeds.Tell(new FightWon());
         AudioManager2.PlayAmbientSound();
@@ -221,14 +222,18 @@ public partial class CombatManagerUi
 
     // ---- Running away ----
 
-    /// <summary>Nobody runs from the first lessons, from a trial, or from a fight that has been decided.</summary>
-    public bool IsRetreatPossible => combatState is not (CombatState.NotInCombat or CombatState.End)
-        && currentCombatType == CombatType.NormalDungeon && !IsTutorial;
+    /// <summary>Nobody runs from the first lessons, or from a fight that has been decided.</summary>
+    public bool IsRetreatPossible => combatState is not (CombatState.NotInCombat or CombatState.End) && !IsTutorial;
 
     public void ShowCombatRetreatPanelButton_Click()
     {
         if (!IsRetreatPossible)
             return;
+        if (currentCombatType == CombatType.Trials)
+        {
+            TrialsManager.instance!.RetreatButton_Click();
+            return;
+        }
         UpdateResurrectGemAmountText();
         combatRetreatPanelGo.Appear();
     }

@@ -24,7 +24,7 @@ public partial class GameManager
     {
         if (level == LastLevel)
         {
-            FloatingTextManager.Say("UI/BETA_END", 4);
+            EliteModeManagerUi.instance!.OpenBetaEndPopup();
             return;
         }
         if (!Runtime.Current.Scenes.exists(level))
@@ -101,18 +101,22 @@ public partial class GameManager
     // ---- Beside the world ----
 
     /// <summary>To a table or a dream, where nobody walks. The party is saved where it stands, and waits there.</summary>
-    public void LeaveWorldFor(string scene) => OnceStanding(() =>
+    public void LeaveWorldFor(string scene) => OnceStanding(() => LeaveWorldAtOnceFor(scene));
+
+    /// <summary>False if it can't be saved: then everybody stays.</summary>
+    public bool LeaveWorldAtOnceFor(string scene, Action? whenThere = null)
     {
         if (isLevelChangingInProgress || SaveManager.SavePell2() == null)
-            return;
+            return false;
         isLevelChangingInProgress = true;
-        SceneLoadManager.Load(scene);
-    });
+        SceneLoadManager.Load(scene, whenThere);
+        return true;
+    }
 
-    public void ComeBack()
+    public void ComeBack(Action? whenThere = null)
     {
         startingPointForLoadedLevel = playerObject.name;   // it still stands where it stood
-        SceneLoadManager.Load(SaveManager.Running!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange);
+        SceneLoadManager.Load(SaveManager.Running!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange + whenThere);
     }
 
     // ---- Arriving ----

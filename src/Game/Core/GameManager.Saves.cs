@@ -8,34 +8,40 @@ public partial class GameManager
         if (World.sceneName == "mainMenu")
             return;
 
-        EliteModeData world = save.World(save.currentEliteModeLevel);
-        TakeSavedFields(world, save);
-        levelManager.Init(save);
-        SetupCameraAndLighting();
+        TakeSavedFields(save.World(save.currentEliteModeLevel), save);
         playerManager.LoadDataFromSave(save.player1Data!, save.player2Data, save.player3Data, save.player4Data);
-        GuiManager.instance?.ShowLevelTitleV2();
-
-        isLevelChangingInProgress = true;
-        RestoreLevel(save);
-        PlaceParty(world);
-
         if (save.inventory != null)
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
         numberOfGameStarts++;
+        MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
+        EnterWorld(save);
+        SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
+        IAPManager.instance!.GrantWaiting();
+        if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
+            CombatManagerUi.instance!.ContinueCombatFromSave(running);
+    }
+
+    /// <summary>What each world keeps for itself, as it was when the party left it. Its level has loaded.</summary>
+    void EnterWorld(SaveFile save)
+    {
+        EliteModeData world = save.World(currentEliteModeLevel);
+        isLevelChangingInProgress = true;
+        levelManager.Init(save);
+        SetupCameraAndLighting();
+        GuiManager.instance?.ShowLevelTitleV2();
+        RestoreLevel(save);
+        PlaceParty(world);
+
         digTreasuresManager.LoadDataFromSave(world.digTreasureData);
+        sideQuestManager.InitQuests();
         sideQuestManager.LoadQuestDataFromSave(world.sideQuests);
         SpecialVariableManager.instance?.LoadDataFromSave(world.specialVariableData);
         MinimapManager.instance?.LoadDataFromSave(world.minimapSaveData);
         MinimapManager.instance?.GenerateMap();
-        SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         IntroManager.instance?.ComesFromContinueGame();
-        MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
         SpecialVariableManager.instance?.HandleBreakableGate();
         PlayAmbience();
         isLevelChangingInProgress = false;
-        IAPManager.instance!.GrantWaiting();
-        if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
-            CombatManagerUi.instance!.ContinueCombatFromSave(running);
     }
 
     /// <summary>Where it was saved; should that place be gone, or rock today, at the beginning of the level.</summary>

@@ -49,6 +49,8 @@ public partial class GameManager : Component
     /// <summary>What the player has been shown, and which features have opened.</summary>
     [Saved] public TutorialManager.TutorialData tutorialData = new();
 
+    [Saved] public TrialsManager.TrialsData dailyBossData = new();
+
     /// <summary>Seconds in real time, so paused ones count, too.</summary>
     [Saved] public float playtime;
     [Saved] public int currentEliteModeLevel;

@@ -6,6 +6,7 @@ namespace Pell2;
 /// <summary>All quests of the game that is played. It listens to what the party does, and tells whoever shows quests.</summary>
 public class SideQuestManager
 {
+    public const int TheChapel = 1;
     public const int ArcaneBox = 4;
 
     /// <summary>Here the party learns what sockets are for.</summary>

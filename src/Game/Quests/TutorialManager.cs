@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Pell2;
 
 public class TutorialManager : Component
@@ -13,6 +15,42 @@ public class TutorialManager : Component
         public bool isSkillsCompleted, isMapCompleted, isNiceWorkCompleted, isMainMenuCloseCompleted;
         public bool isShopCompleted, isShopFirstOpenCompleted, isNpcServicesCompleted, isMapCompletionCompleted, isTrialCompleted,
             isBestiaryCompleted, isSeasonCompleted, isStorageChestCompleted, isEliteModeCompleted, isArenaCompleted, isMinigameClickerCompleted;
+
+        /// <summary>Whoever begins an elite world needs no lessons. What was never found in any world stays news.</summary>
+        public void SetAllCompleted()
+        {
+            foreach (FieldInfo step in GetType().GetFields())
+                if (step.Name is not (nameof(isArenaCompleted) or nameof(isMinigameClickerCompleted)))
+                    step.SetValue(this, true);
+        }
+    }
+
+    // ---- New features ----
+
+    /// <summary>At the stone that leads to the arena.</summary>
+    public static void ShowTrialUnlocked()
+    {
+        if (Game.tutorialData.isTrialCompleted)
+            TrialsManager.instance!.OpenPanel();
+        else
+            Announce("UI/MENU_TRIAL", "TutorialSign/TrialUnlockedDesc", ref Game.tutorialData.isTrialCompleted);
+    }
+
+    /// <summary>At the statue on the saddle.</summary>
+    public static void ShowEliteModeUnlocked()
+    {
+        Game.EliteModeUnlockedPlaceReached();
+        if (Game.tutorialData.isEliteModeCompleted)
+            EliteModeManagerUi.instance!.Open_Click();
+        else
+            Announce("UI/FEATURE_ELITE_MODE", "TutorialSign/EliteModeUnlockedDesc", ref Game.tutorialData.isEliteModeCompleted);
+    }
+
+    static void Announce(string feature, string description, ref bool isKnown)
+    {
+        isKnown = true;
+        AudioManager2.CombatWin();
+        GuiManager.instance!.ShowOverlayInfoWithBg($"<b>{Texts.Get("UI/NEW_FEATURE_UNLOCKED")}: {Texts.Get(feature)}</b>\n\n{Texts.Get(description)}");
     }
 
     /// <summary>Here nobody in the party can miss or die.</summary>

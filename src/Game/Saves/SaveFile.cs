@@ -43,7 +43,7 @@ public class SaveFile
     public int lastDailyRewardDay;
     public bool isDailyNotificationScheduled;
     public List<int> minigameCollectedRewardLevels = [];
-    public JObject dailyBossData = [];
+    public TrialsManager.TrialsData dailyBossData = new();
     public List<JObject> bestiaryElements = [];
     public MenuManagerUi.MenuManagerData menuManagerData = new();
     public MailboxManager.MailboxData mailboxData = new();

@@ -111,14 +111,16 @@ public static partial class SaveManager
     /// <summary>What the normal world and each elite tier keep apart.</summary>
     static void Fill(EliteModeData world, GameManager game, List<string>? killedBosses)
     {
+        world.specialVariableData = SpecialVariableManager.instance!.GetSpecialVariableDataForSave();
+        world.minimapSaveData = MinimapManager.instance!.GetDataForSave();
+        world.sideQuests = game.sideQuestManager.sideQuests;
+        if (World.sceneName == TrialsManager.Arena)
+            return;   // a party that is in the arena goes on where it came from
         Vector3 position = game.GetPlayerPositionForSave(), rotation = game.GetPlayerRotationForSave();
         world.currentLevelName = World.sceneName;
         (world.playerPositionX, world.playerPositionY, world.playerPositionZ) = (position.X, position.Y, position.Z);
         (world.playerRotationX, world.playerRotationY, world.playerRotationZ) = (rotation.X, rotation.Y, rotation.Z);
         world.playerFacing = GridMovement.instance!.Facing;
         world.levelData[World.sceneName] = LevelState.Record(game, killedBosses);
-        world.specialVariableData = SpecialVariableManager.instance!.GetSpecialVariableDataForSave();
-        world.minimapSaveData = MinimapManager.instance!.GetDataForSave();
-        world.sideQuests = game.sideQuestManager.sideQuests;
     }
 }

@@ -9,7 +9,10 @@ public class MenuEntry : Component
     /// <summary>For what takes time and peace.</summary>
     public bool isBarredInFights;
 
-    /// <summary>A flag of <see cref="GameManager"/>. Until it is set, the entry is grey and says how to get there.</summary>
+    /// <summary>
+    /// A flag of <see cref="GameManager"/> or of its <see cref="TutorialManager.TutorialData"/>. Until it is set, the entry is grey and says
+    /// how to get there.
+    /// </summary>
     public string needs = "";
     [TextTerm] public string howToGetThere = "";
 
@@ -18,10 +21,12 @@ public class MenuEntry : Component
 
     protected override void OnEnabled()
     {
-        bool isOpen = needs == "" || (bool)typeof(GameManager).GetField(needs)!.GetValue(Game)!;
+        bool isOpen = needs == "" || IsSet(Game, needs) || IsSet(Game.tutorialData, needs);
         Get<Button>()!.isPressable = isOpen;
         Get<Widget>()!.tooltip = isOpen ? "" : howToGetThere;
     }
+
+    static bool IsSet(object owner, string flag) => owner.GetType().GetField(flag)?.GetValue(owner) is true;
 
     public void ShowNews(bool isNew)
     {

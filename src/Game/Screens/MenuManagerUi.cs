@@ -28,6 +28,9 @@ public class MenuManagerUi : Component
     public GameObject saveButtonsGo, fightSaveButtonsGo;
     public Button retreatButton;
 
+    /// <summary>Which world this is, and the way to the others. Nobody needs it before the last gate.</summary>
+    public Button eliteModeButton;
+
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
     public void LoadDataFromSave(MenuManagerData? saved) => menuManagerData = saved ?? menuManagerData;
@@ -48,6 +51,8 @@ public class MenuManagerUi : Component
         saveButtonsGo.SetActive(!CombatManagerUi.IsInCombat());
         fightSaveButtonsGo.SetActive(CombatManagerUi.IsInCombat());
         retreatButton.isPressable = CombatManagerUi.instance!.IsRetreatPossible;
+        eliteModeButton.gameObject.SetActive(Game.tutorialData.isEliteModeCompleted || Game.currentEliteModeLevel > 0);
+        eliteModeButton.text = EliteModeManagerUi.GetCurrentModeText();
     }
 
     /// <summary>Something can be taken from the ranger's board.</summary>
@@ -75,6 +80,12 @@ public class MenuManagerUi : Component
 
     /// <summary>On top: the game stays still, and whoever closes the settings is back here.</summary>
     public void SettingsOpen_Click() => SettingsManagerUi.instance!.OpenSettingsPanel_Click();
+
+    public void EliteModeOpen_Click()
+    {
+        CloseMenu();
+        EliteModeManagerUi.instance!.Open_Click();
+    }
 
     // ---- To be read again ----
 

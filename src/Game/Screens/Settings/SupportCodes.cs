@@ -15,16 +15,38 @@ static class SupportCodes
 
     public static void Use(string code)
     {
-        if (GameManager.instance is { } game && codes.TryGetValue(code, out Action<GameManager>? mend))
+        if (GameManager.instance is not { } game)
+            return;
+        if (codes.TryGetValue(code, out Action<GameManager>? mend))
             mend(game);
+        else if (Enumerable.Range(1, EliteWorlds).FirstOrDefault(tier => code == $"TrimoQ{tier}") is > 0 and var stuck)
+            BeginAnew(game, stuck);
+    }
+
+    const int EliteWorlds = 10;
+
+    /// <summary>Whatever the party did in that elite world is forgotten, and it wakes up there.</summary>
+    static void BeginAnew(GameManager game, int tier)
+    {
+        LeaveWhateverRuns();
+        if (SaveManager.SavePell2() is not { } save)
+            return;
+        save.eliteModeDatas.RemoveAll(world => world.eliteModeTier == tier);
+        game.EliteModeChanged(tier);
+    }
+
+    static void LeaveWhateverRuns()
+    {
+        SettingsManagerUi.instance!.settingsPanelGo.Vanish();
+        MenuManagerUi.instance!.CloseMenu();
+        TrialsManager.instance!.currentLevelIndex = 0;   // nobody has to be brought back from it
+        CombatManagerUi.instance!.BreakOff();
     }
 
     /// <summary>From anywhere, also out of a fight.</summary>
     static void LeadIntoTheForest(GameManager game)
     {
-        SettingsManagerUi.instance!.settingsPanelGo.Vanish();
-        MenuManagerUi.instance!.CloseMenu();
-        CombatManagerUi.instance!.BreakOff();
+        LeaveWhateverRuns();
         game.TeleportToLevel("level2");
     }
 

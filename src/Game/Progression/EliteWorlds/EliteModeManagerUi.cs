@@ -1,0 +1,129 @@
+namespace Pell2;
+
+/// <summary>The last gate, and the list of worlds behind it. How a party gets from one to another is told by <see cref="GameManager"/>.</summary>
+public class EliteModeManagerUi : Component
+{
+    /// <summary>The normal world and nine harder ones.</summary>
+    const int numberOfEliteModes = 10;
+
+    public static EliteModeManagerUi? instance;
+
+    /// <summary>The closing words.</summary>
+    public Fader betaEndOverlayGo;
+
+    public Fader eliteModeSelectorPanelGo;
+    public GameObject elementsContTransform, currentDifficultyContGo, switchContGo;
+    public Template EliteModeElement;
+
+    [FilledByCode] public int selectedModeIndex;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    // ---- The last gate ----
+
+    public void OpenBetaEndPopup()
+    {
+        AnalyticsManager.CustomEvent("BetaEndPopupShow");
+        Game.EliteModeUnlockedPlaceReached();
+        AudioManager2.JoinedParty();
+        Game.ResetMovementButtons();
+        betaEndOverlayGo.Appear();
+    }
+
+    public void CloseBetaEndPopup_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        betaEndOverlayGo.Vanish();
+    }
+
+    // ---- The worlds ----
+
+    public static string GetName(int tier) => tier == 0 ? Texts.Get("UI/ELITE_MODE_0") : Texts.Get("UI/ELITE_MODE_X", tier);
+    public static string GetCurrentModeText() => GetName(Game.currentEliteModeLevel);
+
+    public void Open_Click()
+    {
+        AudioManager2.UiCommonClick();
+        betaEndOverlayGo.Vanish();
+        Game.tutorialData.isEliteModeCompleted = true;
+        elementsContTransform.RemoveChildren();
+        for (int tier = 0; tier < numberOfEliteModes; tier++)
+            EliteModeElement.Copy<EliteModeElementUi>(elementsContTransform).Init(tier);
+        ElementSelected(Game.currentEliteModeLevel);
+        eliteModeSelectorPanelGo.Appear();
+    }
+
+    public void Close_Click()
+    {
+        AudioManager2.UiCommonClick();
+        eliteModeSelectorPanelGo.Vanish();
+    }
+
+    public void ElementSelected(int tier)
+    {
+        selectedModeIndex = tier;
+        foreach (EliteModeElementUi row in elementsContTransform.GetAllBelow<EliteModeElementUi>())
+            row.UpdateElements();
+        bool isHere = tier == Game.currentEliteModeLevel;
+        currentDifficultyContGo.SetActive(isHere);
+        switchContGo.SetActive(!isHere);
+    }
+
+    public void Switch_Click() =>
+        Question.Ask("UI/ELITE_MODE_SURE", "UI/ELITE_MODE_GO", SwitchMode_Click).OrElse("UI/ELITE_MODE_STAY");
+
+    void SwitchMode_Click()
+    {
+        if (CombatManagerUi.IsInCombat())
+        {
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
+            return;
+        }
+        int tier = selectedModeIndex;
+        eliteModeSelectorPanelGo.Vanish();
+        Game.OnceStanding(() =>
+        {
+            if (GameManager.IsLevelChanging || SaveManager.SavePell2() == null)
+                return;
+            AnalyticsManager.CustomEvent("EliteModeChanged", ("currentEliteModeLevel", tier));
+            Game.EliteModeChanged(tier);
+        });
+    }
+}
+
+/// <summary>A world in the list: how much harder it is, and whether its candle burns.</summary>
+public class EliteModeElementUi : Component
+{
+    public Text changedStatsText;
+    public GameObject currentGo, unlockedContGo;
+
+    int eliteModeIndex;
+
+    public void Init(int tier)
+    {
+        eliteModeIndex = tier;
+        Button row = Get<Button>()!;
+        row.text = EliteModeManagerUi.GetName(tier);
+        row.click = Select_Click;
+        changedStatsText.text = tier == 0 ? ""
+            : $"{Texts.Get("UI/Level")}: +{EliteScaling.GetDiffDepAdditionalLevel(tier)}\n"
+            + $"{Texts.Get("UI/Experience")}: +{EliteScaling.GetDiffDepXpPercentage(tier)}%";
+    }
+
+    public void UpdateElements()
+    {
+        bool isHere = eliteModeIndex == Game.currentEliteModeLevel, isLocked = eliteModeIndex > Game.maxEliteModeLevel;
+        currentGo.SetActive(isHere);
+        unlockedContGo.SetActive(!isHere && !isLocked);
+        Button row = Get<Button>()!;
+        row.isChosen = eliteModeIndex == EliteModeManagerUi.instance!.selectedModeIndex;
+        row.isPressable = isHere || !isLocked;   // locked rows show a padlock by themselves
+        Get<Widget>()!.tooltip = row.isPressable ? "" : "UI/ELITE_MODE_LOCKED";
+    }
+
+    void Select_Click()
+    {
+        AudioManager2.UiCommonClick();
+        EliteModeManagerUi.instance!.ElementSelected(eliteModeIndex);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Game.Tests;
+
+public class EliteWorldTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static GameManager Running => GameManager.instance!;
+    static Cell PartyCell => Cell.At(GridMovement.instance!.transform.position);
+
+    [SetUp]
+    public void BeforeTheLastGate()
+    {
+        emptyFolder = new();
+        game = TestGame.In("mainMenu");
+        game.BeginAdventure();
+        game.Tap("skipButton");
+        game.Settle();
+        GridMovement.instance!.Place(new Cell(4, 11).Centre, 270);
+        game.Frames(1);
+        Running.maxEliteModeLevel = 1;
+    }
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    void GoTo(string world)
+    {
+        EliteModeManagerUi.instance!.Open_Click();
+        game.Settle();
+        game.Tap(world);
+        game.Tap("Wake up there");
+        game.Settle();
+        game.Tap("questionYesButton");
+        game.Settle();
+    }
+
+    void Restart()
+    {
+        SaveManager.SavePell2();
+        Running.ExitToMainMenu();
+        game.Settle();
+        SaveManager.Load();
+        game.Settle();
+    }
+
+    /// <summary>Chests, parcels, marks, people and places belong to a world; what the party carries belongs to the party.</summary>
+    [Test]
+    public void EachWorldWaitsAsItWasLeft()
+    {
+        game.Find<Chest>("Chest_First").SetOpenedAnimationState();
+        Running.pickedUpItemsOnFloorAtCurrentLevel.Add("Key");
+        Running.mailboxData.items.Add(new() { item = ItemManager.Catalogue.GetItemById(110)! });
+        MinimapManager.instance!.minimapSaveData.pois["level1"] = [new() { id = 1 }];
+        Running.inventoryManager.AddItemById(120, 2);
+        Running.sideQuestManager.StartQuest(1);
+        Running.sideQuestManager.SetGoalToReached(1, 2);
+
+        GoTo("Elite world 1");
+        Restart();
+
+        Assert.That(Running.currentEliteModeLevel, Is.EqualTo(1));
+        Assert.That(PartyCell, Is.Not.EqualTo(new Cell(4, 11)));
+        Assert.That(game.Find<Chest>("Chest_First").isOpened, Is.False);
+        Assert.That(Running.mailboxData.items, Is.Empty);
+        Assert.That(MinimapManager.instance!.minimapSaveData.pois, Is.Empty);
+        Assert.That(Running.sideQuestManager.IsGoalReached(1, 2), Is.False);
+        Assert.That(Running.trackedQuestIds, Is.EquivalentTo([1, 1000]));
+        Assert.That(Running.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
+
+        GoTo("Normal world");
+        Restart();
+
+        Assert.That(Running.currentEliteModeLevel, Is.Zero);
+        Assert.That(PartyCell, Is.EqualTo(new Cell(4, 11)));
+        Assert.That(game.Find<Chest>("Chest_First").isOpened);
+        Assert.That(Running.mailboxData.items, Has.Count.EqualTo(1));
+        Assert.That(MinimapManager.instance!.minimapSaveData.pois, Has.Count.EqualTo(1));
+        Assert.That(Running.sideQuestManager.IsGoalReached(1, 2));
+    }
+
+    /// <summary>The support's way out of a world that got stuck.</summary>
+    [Test]
+    public void ACodeBeginsAWorldAnew()
+    {
+        GoTo("Elite world 1");
+        game.Find<Chest>("Chest_First").SetOpenedAnimationState();
+        Running.inventoryManager.AddItemById(120, 2);
+
+        SupportCodes.Use("TrimoQ1");
+        game.Settle();
+
+        Assert.That(game.Find<Chest>("Chest_First").isOpened, Is.False);
+        Assert.That(Running.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
+        Assert.That(Running.sideQuestManager.IsGoalReached(1, 1));
+    }
+
+    [Test]
+    public void TheNextWorldOpensAtTheEndOfThisOne()
+    {
+        Running.LevelChangeFromPlayerMovement("level12", "");
+        game.Expect("The gate asks for the word");
+        game.Tap("Not yet");
+        Running.currentEliteModeLevel = 3;
+        Running.EliteModeUnlockedPlaceReached();
+        Running.currentEliteModeLevel = 1;
+        Running.EliteModeUnlockedPlaceReached();
+        Assert.That(Running.maxEliteModeLevel, Is.EqualTo(4));
+    }
+}

@@ -1,0 +1,99 @@
+namespace Game.Tests;
+
+public class TrialTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static GameManager Running => GameManager.instance!;
+    static CombatManagerUi Fighting => CombatManagerUi.instance!;
+    static TrialsManager.TrialsData Trials => Running.dailyBossData;
+
+    [SetUp]
+    public void SomewhereInTheChapel()
+    {
+        emptyFolder = new();
+        game = TestGame.In("mainMenu");
+        game.BeginAdventure();
+        game.Tap("skipButton");
+        game.Settle();
+        GridMovement.instance!.Place(new Cell(4, 11).Centre, 270);
+        game.Frames(1);
+        Character hero = Running.playerManager.player1;
+        hero.constitution = 9000;
+        hero.health = hero.GetMaxHp();
+    }
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    void Enter()
+    {
+        TrialsManager.instance!.OpenPanel();
+        game.Settle();
+        game.Tap("Fight");
+        Assert.That(game.WaitUntil(() => World.sceneName == TrialsManager.Arena && Fighting.combatState == CombatManagerUi.CombatState.WaitingForPlayerAction, seconds: 60));
+    }
+
+    void ExpectToStandThereAgain()
+    {
+        Assert.That(game.WaitUntil(() => World.sceneName == "level1" && !Running.isLevelChangingInProgress));
+        game.Settle();
+        Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(4, 11)));
+        Assert.That(GridMovement.instance.transform.yaw, Is.EqualTo(270));
+    }
+
+    [Test]
+    public void AWonTrialOpensTheNextOne()
+    {
+        Enter();
+        Fighting.AllEnemiesDead();
+        game.Expect("Continue");
+        SaveManager.SavePell2();
+        Assert.That(SaveManager.Running!.currentLevelName, Is.EqualTo("level1"), "whoever closes the game now goes on in the chapel");
+        game.Tap("Continue");
+
+        ExpectToStandThereAgain();
+        Assert.That(Trials.GetLevelCompletedAmount(1), Is.EqualTo(1));
+        Assert.That(Trials.IsUnlocked(2) && !Trials.IsUnlocked(3));
+        Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void WhoeverWalksOutHasNoMoreTriesToday()
+    {
+        Enter();
+        Fighting.ShowCombatRetreatPanelButton_Click();
+        game.Settle();
+        game.Tap("questionYesButton");
+
+        ExpectToStandThereAgain();
+        Assert.That(Trials.GetAttemptsLeftToday(), Is.Zero);
+        TrialsManager.instance!.OpenPanel();
+        game.Expect("22:59:");
+    }
+
+    [Test]
+    public void TheDeadDoNotFight()
+    {
+        TrialsManager.instance!.OpenPanel();
+        game.Settle();
+        Running.playerManager.player1.health = 0;
+        game.Tap("Fight");
+        game.Expect("They only let people in who can stand.");
+        Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(3));
+    }
+
+    [TestCase(-1, 0,    3)]   // over: a new day begins
+    [TestCase(5,  5,    0)]
+    [TestCase(99, 22.9, 0)]   // the clock was wrong once
+    public void ADayEnds(double resetInHours, double hoursToWait, int triesLeft)
+    {
+        DateTime now = new(2026, 3, 1, 12, 0, 0);
+        var trials = new TrialsManager.TrialsData { attemptsResetAt = now.AddHours(resetInHours), numberOfAttemptsToday = 3 };
+        trials.BeginDay(now);
+        Assert.That(trials.GetAttemptsLeftToday(), Is.EqualTo(triesLeft));
+        if (triesLeft == 0)
+            Assert.That((trials.attemptsResetAt - now).TotalHours, Is.EqualTo(hoursToWait).Within(0.2));
+    }
+}
