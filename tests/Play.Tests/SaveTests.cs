@@ -50,6 +50,28 @@ public class SaveTests
         Assert.That(Game.Run(Playing("continue.txt")), Is.EqualTo((0, "")));
     }
 
+    /// <summary>Whatever a jar of gems has cost, it's there, or will be at the next start. The first one holds more.</summary>
+    [TestCase(5)]
+    [TestCase(30, Explicit = true)]
+    public void APurchaseComesOnceHoweverTheGameEnds(int times)
+    {
+        const int Jar = 600, More = 300;
+        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
+
+        SuddenEnds.Repeat(folder, times,
+            [
+                "gems 0", "later 2400", "key Escape", "wait 0.3", "tap Shop", "wait 0.4", "tap Gems", "wait 0.4", "tap place2", "wait 0.4",
+                "tap questionYesButton", "wait 1.5", "key Enter", "wait 0.3", "key Escape", "wait 0.3",
+            ],
+            _ =>
+            {
+                SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
+                int granted = shared.favoursSpent - shared.purchases.Count;
+                Assert.That(shared.gemAmount, Is.EqualTo(granted * Jar + (granted > 0 ? More : 0)));
+            });
+        Assert.That(SaveManager.GetCurrentPermanentSaveFile().favoursSpent, Is.GreaterThanOrEqualTo(times));
+    }
+
     /// <summary>It also saves while the hammer falls. Every potion has cost one mushroom and one bottle, not more and not less.</summary>
     [TestCase(5)]
     [TestCase(50, Explicit = true)]

@@ -21,7 +21,7 @@ static class SuddenEnds
         for (int i = 0; i < times; i++)
         {
             DateTime before = File.GetLastWriteTimeUtc(save);
-            using Process game = Game.Start("--data", folder, "--windowless", "--script", script);
+            using Process game = Game.Start("--data", folder, "--windowless", "--developer", "--script", script);
             Assert.That(() => File.GetLastWriteTimeUtc(save), Is.GreaterThan(before).After(20_000, 1), "it goes on, and saves");
             Thread.Sleep(random.Next(LongestWait));
             Assert.That(game.HasExited, Is.False, () => game.StandardError.ReadToEnd());

@@ -292,7 +292,7 @@ public partial class CombatManagerUi
     {
         if (Game.gemAmount < gems)
         {
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_GEMS", gems, Game.gemAmount));
+            Screen.OpenNotEnoughGemsPopup(gems);
             return false;
         }
         Game.RemoveGems(gems);

@@ -16,6 +16,8 @@ public partial class GameManager
         MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
         EnterWorld(save);
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
+        if (openedGemChests.Count > 0)
+            IapPanelManagerUi.instance!.Announce();   // there may have been no shop yet
         IAPManager.instance!.GrantWaiting();
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
@@ -89,7 +91,6 @@ public partial class GameManager
         inventoryManager.SetNumberOfSlots(sharedData.numberOfSlots);
         storageInventory.numberOfSlots = Math.Clamp(sharedData.numberOfSlotsForStorage, StorageChestManager.FewestSlots, StorageChestManager.MostSlots);
         storageInventory.MoveIntoRange();
-        isShopUnlocked |= openedGemChests.Count > 0;   // somebody may have found gems before there was a shop
         iapElementManager.UpdateFromSave(sharedData.iapElements);
         dealsManager.UpdateFromSave(sharedData.iapDealElements);
         dealsManager.HandleDealsStatus(mayBegin: true);

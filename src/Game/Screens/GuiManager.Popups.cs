@@ -41,13 +41,15 @@ public partial class GuiManager
             ShowOverlayInfoWithBg(Texts.Get(text, slotsNeeded));
     }
 
-    public void OpenNotEnoughGemsPopup()
+    public void OpenNotEnoughGemsPopup(int price)
     {
         if (Game.isShopUnlocked)
-            Question.Ask("UI/MORE_GEMS", "UI/TO_THE_STALL", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Gems));
+            Question.Ask("UI/NOT_ENOUGH_GEMS", "UI/TO_THE_STALL", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Gems), price, Game.gemAmount);
         else
-            ShowOverlayInfoWithBg(Texts.Get("UI/MORE_GEMS"));
+            ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_GEMS", price, Game.gemAmount));
     }
+
+    public void ClickOnInventoryCurrencies() => IapPanelManagerUi.instance!.OpenIapPanelV2();
 
     public void ShowNewSkillLearnedPopup(string text) => ShowNews(text, AudioManager2.NewSkillLearned);
 

@@ -7,6 +7,9 @@ public class FavourStore : Component, IStore
     {
         public string product = "";
         public int favours;
+
+        /// <summary>With places for the price and for what one has.</summary>
+        [TextTerm] public string question = "UI/FAVOURS_ASK";
     }
 
     [Rows("Price")] public List<Price> prices = [];
@@ -20,8 +23,8 @@ public class FavourStore : Component, IStore
 
     public static int FavoursLeft => 1 + Days - Game.favoursSpent;
 
-    /// <summary>What nobody put a price on is free.</summary>
-    public int GetPrice(string product) => prices.Find(price => price.product == product)?.favours ?? 0;
+    Price Find(string product) => prices.Find(price => price.product == product)!;
+    int GetPrice(string product) => Find(product).favours;
 
     public string GetPriceText(string product) =>
         GetPrice(product) is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
@@ -33,7 +36,7 @@ public class FavourStore : Component, IStore
     }
 
     public void AskFirst(string product, Action whenAgreed) =>
-        Question.Ask("UI/FAVOURS_ASK", "UI/Free", whenAgreed, GetPrice(product), FavoursLeft);
+        Question.Ask(Find(product).question, "UI/Free", whenAgreed, GetPrice(product), FavoursLeft);
 
     public void Buy(string product, Action<PurchaseEnd> whenEnded)
     {

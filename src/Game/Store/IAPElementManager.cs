@@ -106,7 +106,7 @@ public class IAPElementManager
     {
         if (Game.gemAmount < element.price)
         {
-            GuiManager.instance!.OpenNotEnoughGemsPopup();
+            GuiManager.instance!.OpenNotEnoughGemsPopup(element.price);
             return false;
         }
         if (!Give(element))

@@ -38,6 +38,8 @@ public class IAPManager : Component
             store.AskFirst(product, () => Game.OnceStanding(() => Begin(new(product, deal))));
     }
 
+    public void BuySeasonsTier2() => Buy(SeasonPass);
+
     void Begin(StorePurchase purchase)
     {
         Game.purchases.Add(purchase);
@@ -54,7 +56,8 @@ public class IAPManager : Component
         iapLoadingPopupGo.Vanish();
         if (end == PurchaseEnd.Finished)
         {
-            GuiManager.instance!.ShowOverlayInfoWithBg(Grant(purchase));
+            GuiManager.instance!.ShowOverlayInfoWithBg(Grant(purchase),
+                whenRead: () => FlyingGoods.instance!.Show(Game.dealsManager.GetById(purchase.Deal)?.items ?? []));
             return;
         }
         Game.purchases.Remove(purchase);

@@ -21,6 +21,7 @@ public class IapPanelManagerUi : Component
     public ScrollArea iapElementsCommonScrollRect;
     public LayoutGroup iapElementsCommonContainerTransform;
     public Template ShopPlace;
+    public MenuEntry shopEntry;
 
     /// <summary>She sits where nothing lies, and otherwise out of the way.</summary>
     public Figure hen;
@@ -40,8 +41,19 @@ public class IapPanelManagerUi : Component
     protected override void OnFirstFrame()
     {
         Game.dealsManager.Changed += RefillDeals;
-        Bag.Changed += UpdateIapPanelCurrencies;
         IAPManager.instance!.Granted += Refresh;
+    }
+
+    /// <summary>Whoever has found gems hears of it, once. A dot shows the way through the menu.</summary>
+    public void Announce()
+    {
+        Game.isShopUnlocked = true;
+        if (Game.tutorialData.isShopCompleted)
+            return;
+        Game.tutorialData.isShopCompleted = true;
+        AudioManager2.CombatWin();
+        Screen.ShowOverlayInfoWithBg($"<color=#F2C27A>{Texts.Get("UI/SHOP")}</color>\n\n{Texts.Get("UI/ShopUnlockedDesc")}");
+        shopEntry.ShowNews(true);
     }
 
     // ---- Opening and closing ----
@@ -125,10 +137,9 @@ public class IapPanelManagerUi : Component
     {
         foreach (StallPlaceUi place in Places)
             place.Refresh();
-        UpdateIapPanelCurrencies();
     }
 
-    public void UpdateIapPanelCurrencies()
+    void UpdateIapPanelCurrencies()
     {
         iapPanelV2GemText.text = Number(Game.gemAmount);
         iapPanelV2GoldText.text = Number(Bag.inventory.goldAmount);
@@ -144,6 +155,7 @@ public class IapPanelManagerUi : Component
     {
         if (!IsOpen)
             return;
+        UpdateIapPanelCurrencies();
         SeatHen();
         Ads.Refresh();
         watchGo.isPressable = Ads.AdsLeftForGems > 0;
@@ -159,7 +171,6 @@ public class IapPanelManagerUi : Component
             Ads.CountForGems();
             Game.AddGems(PrimaryAdsManager.GemsForAd, overlayMessage: true);
             AudioManager2.GemFound();
-            UpdateIapPanelCurrencies();
             SaveManager.SavePell2();
         });
     }

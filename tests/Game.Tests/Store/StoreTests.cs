@@ -115,6 +115,21 @@ public class StoreTests
     }
 
     [Test]
+    public void WhatAGiftHoldsFliesToTheBag()
+    {
+        Open(IapPanelManagerUi.Tab.Deals);
+        game.Tap("place1");
+        game.Settle();
+        game.Tap("detailsPageBuyButton");
+        game.Wait(0.1f);
+        Assert.That(FlyingGoods.instance!.gameObject.Children.Count(), Is.EqualTo(4));
+
+        game.Settle();
+        Assert.That(FlyingGoods.instance.gameObject.Children, Is.Empty);
+        Assert.That((Running.gemAmount, Running.inventoryManager.inventory.GetUsedSpace()), Is.EqualTo((10, 3)));
+    }
+
+    [Test]
     public void OnlyAWholeSceneOpensADrawer()
     {
         WatchAdRewardManager.instance!.OpenGiftChest();

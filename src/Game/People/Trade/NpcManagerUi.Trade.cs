@@ -90,7 +90,7 @@ public partial class NpcManagerUi
         Screen.HideItemInfo(false);
         if (Game.gemAmount < NewWaresCost)
         {
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_GEMS", NewWaresCost, Game.gemAmount));
+            Screen.OpenNotEnoughGemsPopup(NewWaresCost);
             return;
         }
         AudioManager2.UiItemPositionChange();

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>Turns to its page of a large container, also for an item that is carried over it. Pages that it doesn't have are locked.</summary>
+/// <summary>
+/// Turns to its page of a large container, also for an item that is carried over it. Pages that it doesn't have yet lead to the shop, which has room.
+/// </summary>
 public abstract class PageButton : Component, IHoverable
 {
     public int pageNr = 1;
@@ -14,7 +16,7 @@ public abstract class PageButton : Component, IHoverable
     public void UpdateButtonState()
     {
         Button button = Get<Button>()!;
-        button.isPressable = IsActive;
+        button.isPressable = IsActive || Game.isShopUnlocked;
         button.isChosen = pageNr == OpenPage;
         if (IsActive)
             button.text = $"{pageNr}";
@@ -25,7 +27,10 @@ public abstract class PageButton : Component, IHoverable
     public void Click()
     {
         AudioManager2.UiItemPositionChange();
-        TurnToPage();
+        if (IsActive)
+            TurnToPage();
+        else
+            IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage);
     }
 
     public void PointerEnter()

@@ -1,0 +1,53 @@
+namespace Pell2;
+
+/// <summary>
+/// Beside the menu's button: something lies in the shop, and for how long. It looks after all deals twice a second, and never calls out.
+/// </summary>
+public class DealIcon : Component
+{
+    const float SecondsBetweenLooks = 0.5f;
+    static readonly TimeSpan restAfterLook = TimeSpan.FromMinutes(5);
+
+    public GameObject dealIconGo;
+    public Text dealIconCountdownText;
+
+    double lastLook;
+    int looks;
+    DateTime lastLookedAt;
+
+    static DealsManager Deals => Game.dealsManager;
+
+    protected override void OnFrame()
+    {
+        if (GameTime.unscaledNow - lastLook < SecondsBetweenLooks)
+            return;
+        lastLook = GameTime.unscaledNow;
+        Deals.HandleDealsStatus(mayBegin: false);
+
+        IAPDealElement? shown = Game.isShopUnlocked && !TutorialManager.IsTutorialScene() ? FindUrgent() : null;
+        dealIconGo.SetActive(shown != null);
+        if (shown != null)
+            dealIconCountdownText.text = Countdowns.Write(shown.Over - Clock.LocalNow);
+        bool isMenuLeft = dealIconGo.parent!.GetInParents<Widget>()!.anchorMin.X == 0;
+        Widget place = dealIconGo.Get<Widget>()!;
+        place.position = place.position with { X = isMenuLeft ? Math.Abs(place.position.X) : -Math.Abs(place.position.X) };
+    }
+
+    /// <summary>Starter packs come only once, so they stay in view. Whoever has looked twice knows the rest.</summary>
+    IAPDealElement? FindUrgent()
+    {
+        foreach (DealFamily family in (DealFamily[])[DealFamily.Starter, DealFamily.SecondStarter])
+            if (Deals.elements.Find(deal => deal.family == family && deal.IsActive) is { } pack)
+                return pack;
+        return looks == 0 || looks == 1 && lastLookedAt + restAfterLook < Clock.LocalNow
+            ? Deals.GetActiveElements().MinBy(deal => deal.Over) : null;
+    }
+
+    public void Icon_Click()
+    {
+        (looks, lastLookedAt) = (looks + 1, Clock.LocalNow);
+        AnalyticsManager.CustomEvent("DealIconClick");
+        AudioManager2.UiCommonClick();
+        IapPanelManagerUi.instance!.OpenIapPanelV2();
+    }
+}
