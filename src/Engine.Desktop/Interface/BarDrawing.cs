@@ -13,10 +13,17 @@ static class BarDrawing
         ["progress"]   = (0xF0B860, 0xB06418),
     };
 
-    public static IEnumerable<string> Skins => Colour.Keys;
+    const string PenStrokes = "strokes";
+
+    public static IEnumerable<string> Skins => Colour.Keys.Append(PenStrokes);
 
     public static void Draw(Bar bar, Brush brush, Rectangle area)
     {
+        if (bar.skin == PenStrokes)
+        {
+            DrawStrokes(bar, brush, area);
+            return;
+        }
         var (light, dark) = Colour.GetValueOrDefault(bar.skin, Colour["health"]);
         Rectangle whole = area;
         bool isSlim = area.Height < SlimBelow * brush.Unit;
@@ -41,6 +48,21 @@ static class BarDrawing
                 DrawRectangleRec(area with { X = Round(area.X + area.Width * quarter / 4), Width = 1 }, brush.Ink(0x000000, 0.35f));
         if (bar.text != "")
             brush.Words(bar.text, whole.Centre() - new Vector2(0, 11 * brush.Unit), Typeface.Number, 21, brush.Ink(0xFFF4E0), TextAlign.Center);
+    }
+
+    /// <summary>Ten strokes of a pen, as people count. What is still to be gained is red.</summary>
+    static void DrawStrokes(Bar bar, Brush brush, Rectangle area)
+    {
+        const int Strokes = 10;
+        for (int i = 0; i < Strokes; i++)
+        {
+            float uneven = Noise.Hash(i, 3, 1) - 0.5f, high = area.Height / brush.Unit;
+            Vector2 at = new(area.X + area.Width * (i + 0.5f + 0.25f * uneven) / Strokes, area.Centre().Y + area.Height * 0.12f * uneven);
+            float written = Math.Clamp(bar.value * Strokes - i, 0, 1), both = Math.Clamp((bar.value + bar.gain) * Strokes - i, 0, 1);
+            string stroke = $"Signs/penStroke{i % 3 + 1}";
+            (brush with { Alpha = brush.Alpha * Math.Max(written, 0.16f) }).Sprite(stroke, at, high);
+            (brush with { Alpha = brush.Alpha * (both - written) }).Sprite($"{stroke}Red", at, high);
+        }
     }
 
     /// <summary>How much of a long list can be seen, and where: beside the list, so that it covers nothing.</summary>

@@ -40,6 +40,9 @@ sealed record PlateStyle(int Top, int Bottom)
     /// <summary>Along the middle of its longer side.</summary>
     public bool HasRivets { get; init; }
 
+    /// <summary>Nothing of the above: it is painted pixel by pixel, from its place and the plate's size.</summary>
+    public Func<Vector2, Vector2, Color>? Own { get; init; }
+
     static readonly PlateStyle Panel =
         new(Palette.PlateTop, Palette.PlateBottom) { FadeWidth = 26, HasInnerLine = true, HasRubies = true, Opacity = 0.95f, ShadowWidth = 22 };
     static readonly PlateStyle Button = new(0x6A2A22, 0x32100F) { EdgeWidth = 3, CornerRadius = 5, FadeWidth = 8, HasLightUpperHalf = true };
@@ -67,6 +70,7 @@ sealed record PlateStyle(int Top, int Bottom)
         ["window"]        = Panel with { Opacity = 1, IsWindow = true },
         ["paper"]         = new(0xD9C8A4, 0xC2AA80) { IsPaper = true, EdgeWidth = 1.4f, Outline = 0, CornerRadius = 2, EdgeLight = 0xF0E0BC, EdgeDark = 0x8A6C44, FadeWidth = 16, ShadowWidth = 9 },
         ["slate"]         = new(0x2A2B30, 0x191A1E) { EdgeWidth = 4, Outline = 1, CornerRadius = 3, EdgeLight = 0xA87C50, EdgeDark = 0x5A3C24, FadeWidth = 9, ShadowWidth = 9 },
+        ["book"]          = new(0, 0) { Own = OpenBook.PixelAt },
         ["popup"]         = Panel with { Opacity = 1, FadeWidth = 18 },
         ["frame"]         = Panel with { FadeWidth = 14, ShadowWidth = 8 },
         ["button"]        = Button,

@@ -72,6 +72,8 @@ static class Plates
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Color PixelAt(PlateStyle style, Vector2 place, Vector2 size, float fine)
     {
+        if (style.Own is { } paint)
+            return paint(place, size);
         Vector2 fromCentre = Vector2.Abs(place - size / 2);
         float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : ToRoundEdge(style, fromCentre, size / 2);
         float shadow = style.ShadowWidth > 0 ? Pow(Math.Clamp(1 + Math.Min(toEdge, 0) / style.ShadowWidth, 0, 1), 2.2f) * 0.62f : 0;

@@ -104,11 +104,11 @@ static class Dioramas
 
     public const float Column = 1.5f, Floor = 1.14f;
 
-    /// <summary>Its variant is the number of days that were collected; the next window waits.</summary>
+    /// <summary>Its variant is the number of days that were collected. The next window is open, too, unless the number is above a hundred.</summary>
     public static void WindowHouse(ModelBuilder model)
     {
         const float Half = Column * 3.5f + 0.3f, Foot = 0.5f, High = Floor * 7;
-        int collected = model.Variant;
+        int collected = model.Variant % 100;
         model.Add(Surfaces.FieldStone, mesh => mesh.Box(new(0, Foot / 2 - 0.3f, -1), new(Half + 0.1f, Foot / 2 + 0.3f, 1.12f), 0.25f), gloss: 0.15f)
             .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, Foot + High / 2, -1), new(Half, High / 2, 1), 0.2f), 0xFFE4C0, 0.15f)
             .Add(Surfaces.Wood, mesh =>
@@ -129,7 +129,7 @@ static class Dioramas
         {
             int column = (day - 1) % 7, floor = 6 - (day - 1) / 7;
             Vector3 at = new((column - 3) * Column, Foot + (floor + 0.55f) * Floor, 0.04f);
-            bool isOpen = day <= collected, isNext = day == collected + 1;
+            bool isOpen = day <= collected, isNext = day == collected + 1 && model.Variant < 100;
             model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.37f, 0.36f, 0.02f)), isOpen ? (model.Chance(day) > 0.5f ? 0xFF9A3C : 0xF08838) : isNext ? 0xFFC468 : 0x141820, 0.4f, isOpen ? 0.8f : isNext ? 1.0f : 0, at: at)
                 .Add(Surfaces.Wood, mesh =>
                 {

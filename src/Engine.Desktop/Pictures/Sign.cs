@@ -5,6 +5,9 @@ static class Sign
 {
     const float Width = 0.92f;
 
+    /// <summary>What is darker lies on paper, where a shadow would smudge it. The sum of red, green and blue.</summary>
+    const float DarkInk = 1.2f;
+
     public static Painting Paint(ArtLine row)
     {
         Vector3 colour = Colours.Rgb(row.Words.Length > 2 ? Convert.ToInt32(row.Word(2), 16) : Palette.Heading);
@@ -12,9 +15,10 @@ static class Sign
         float scale = Mask.Size / Outlines.GridSize * Width, margin = Mask.Size * (1 - Width) / 2;
         float[] shape = Mask.Fill(PathReader.Read(PathOf(row)), Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(margin, margin));
         float[] shadow = Mask.Blur(shape, 5);
+        float depth = colour.X + colour.Y + colour.Z > DarkInk ? 0.8f : 0;
         return Painting.Paint((x, y) =>
         {
-            float cover = shape[y * Mask.Size + x], dark = shadow[Math.Max(0, y - 6) * Mask.Size + x] * 0.8f * (1 - cover);
+            float cover = shape[y * Mask.Size + x], dark = shadow[Math.Max(0, y - 6) * Mask.Size + x] * depth * (1 - cover);
             return new(colour * (1.04f - 0.24f * y / Mask.Size) * cover, cover + dark);
         });
     }

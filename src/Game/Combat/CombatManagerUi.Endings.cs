@@ -139,6 +139,7 @@ public partial class CombatManagerUi
         if (currentCombatType == CombatType.NormalDungeon)
             GenerateDropAtWorld();
         LeaveFight(isWon: true);
+        Bestiary.CombatWin(combatDataSo.enemyData);
         Deeds.Tell(new FightWon());
         AudioManager2.PlayAmbientSound();
         AudioManager2.PlayAmbientTorch();

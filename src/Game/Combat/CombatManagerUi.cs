@@ -119,7 +119,11 @@ public partial class CombatManagerUi : Component
         effects.partyView = area.combatCamera.transform;
         effects.partyPlace = area.enemyAttackParticlePosition;
 
-        fight = new Fight(Party, encounter.enemyData, Game.currentEliteModeLevel) { showSkill = effects.Show };
+        fight = new Fight(Party, encounter.enemyData, Game.currentEliteModeLevel)
+        {
+            showSkill = effects.Show,
+            bestiaryBonus = Bestiary.GetAdditionalDamageForEnemyType,
+        };
         fight.onJoined += Spawn;
         fight.onAnySkillUsed += SkillRunFinished;
         fight.onRoundEnds += RoundBegins;
@@ -148,7 +152,8 @@ public partial class CombatManagerUi : Component
             if (!character.IsInParty)
                 Spawn(character);
         FillParticipansAvatars();
-        loot = FightLoot.Generate(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, wasKilledBefore: HasWonBefore);
+        loot = FightLoot.Generate(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, wasKilledBefore: HasWonBefore,
+            soulOf: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null);
     }
 
     bool HasWonBefore => walkingEnemy != null && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;

@@ -180,6 +180,7 @@ public partial class GameManager
             SaveManager.SavePell2();
         }
         isLevelChangingInProgress = false;
+        DailyRewardManager.instance?.CheckDailyRewardAutoPopup();
     }
 
     void PlayAmbience()

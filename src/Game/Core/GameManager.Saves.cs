@@ -14,6 +14,8 @@ public partial class GameManager
             inventoryManager.SetInventoryAfterLoadGame(save.inventory);
         numberOfGameStarts++;
         MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
+        if (save.levelData.GetValueOrDefault(Bestiary.BookLevel)?.pickedUpItemsOnFloor.Contains(Bestiary.BookName) == true)
+            Bestiary.Find();   // taken when nobody could read it yet
         EnterWorld(save);
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         if (openedGemChests.Count > 0)
@@ -86,6 +88,8 @@ public partial class GameManager
         sharedData = SaveManager.GetCurrentPermanentSaveFile();
         this.ReadFrom(world, save, sharedData);
         tutorialData ??= new();   // older games had none
+        isShopUnlocked |= openedGemChests.Count > 0;
+        bestiaryElements = Bestiary.Complete(bestiaryElements);
         minigameCollectedRewardLevels = [.. minigameCollectedRewardLevels.Union(sharedData.minigameCollectedRewardLevels)];
         npcManager.ReadFrom(world, save);
         inventoryManager.SetNumberOfSlots(sharedData.numberOfSlots);

@@ -46,6 +46,10 @@ public partial class GameManager : Component
     [Saved] public DialogsData dialogsData;
     [Saved] public TreasureGoblinManager.TreasureGoblinData treasureGoblinData = new();
 
+    [Saved] public DateTime lastDailyRewardCollectedAt;
+    [Saved] public int lastDailyRewardDay;
+    [Saved] public List<BestiaryElement> bestiaryElements = Bestiary.Complete([]);
+
     /// <summary>What the player has been shown, and which features have opened.</summary>
     [Saved] public TutorialManager.TutorialData tutorialData = new();
 

@@ -44,7 +44,7 @@ public class SaveFile
     public bool isDailyNotificationScheduled;
     public List<int> minigameCollectedRewardLevels = [];
     public TrialsManager.TrialsData dailyBossData = new();
-    public List<JObject> bestiaryElements = [];
+    public List<BestiaryElement> bestiaryElements = [];
     public MenuManagerUi.MenuManagerData menuManagerData = new();
     public MailboxManager.MailboxData mailboxData = new();
     public List<DigTreasuresManager.DigTreasureData> digTreasureData = [];

@@ -23,6 +23,7 @@ public class MenuManagerUi : Component
 
     /// <summary>On the button that opens the menu: something in it is new.</summary>
     public GameObject menuNews;
+    public MenuEntry bestiaryEntry;
 
     /// <summary>In a fight the game saves itself, move by move.</summary>
     public GameObject saveButtonsGo, fightSaveButtonsGo;
@@ -33,7 +34,11 @@ public class MenuManagerUi : Component
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
-    public void LoadDataFromSave(MenuManagerData? saved) => menuManagerData = saved ?? menuManagerData;
+    public void LoadDataFromSave(MenuManagerData? saved)
+    {
+        menuManagerData = saved ?? menuManagerData;
+        UpdateNotifications();
+    }
 
     public void Open_Click()
     {
@@ -63,8 +68,11 @@ public class MenuManagerUi : Component
         UpdateNotifications();
     }
 
-    public void UpdateNotifications() =>
+    public void UpdateNotifications()
+    {
+        bestiaryEntry.newsBadge.SetActive(menuManagerData.isBestiaryNotificationNeeded);
         menuNews.SetActive(menuColumns.GetAllBelow<MenuEntry>().Any(entry => entry.newsBadge.activeSelf));
+    }
 
     public void Close_Click()
     {

@@ -54,6 +54,13 @@ public class StorageChestManager : Component
     public void CloseStorageChestPanel_Click()
     {
         AudioManager2.CloseRestPanel();
+        CloseStorageChestPanel();
+    }
+
+    public void CloseStorageChestPanel()
+    {
+        if (!storageChestPanelGo.gameObject.activeSelf)
+            return;
         Screen.HideItemInfo(false);
         storageChestPanelGo.Vanish().Then(InventoryPageManagerUi.instance.GiveBack);
     }

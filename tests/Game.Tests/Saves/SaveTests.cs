@@ -108,7 +108,7 @@ public class SaveTests
     [Test]
     public void WhatNobodyTouchedIsStillThere()
     {
-        SaveManager.Running!.lastDailyRewardDay = 7;
+        SaveManager.Running!.isDailyNotificationScheduled = true;
         SaveManager.SavePell2();
         GoToMenu();
         SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
@@ -119,7 +119,7 @@ public class SaveTests
         SaveFile save = SaveManager.SavePell2()!;
 
         Assert.That(SaveManager.GetCurrentPermanentSaveFile().invitedById, Is.EqualTo("Haldis"));
-        Assert.That(save.lastDailyRewardDay, Is.EqualTo(7));
+        Assert.That(save.isDailyNotificationScheduled);
     }
 
     /// <summary>Quests, words and companions are there the next day, and another profile knows nothing of them.</summary>

@@ -49,6 +49,11 @@ public static class ItemUse
                 Screen.CloseCharacterSheet();
                 Game.UseTeleportStone();
                 break;
+            case var _ when item.itemType == Item.ItemType.ENEMY_SOUL:
+                Screen.CloseCharacterSheet();
+                StorageChestManager.instance!.CloseStorageChestPanel();
+                BestiaryManagerUi.instance!.OpenPanel(item);
+                break;
             case FORGE_RECIPE:
                 Game.RecipeItemUsed(item);
                 break;

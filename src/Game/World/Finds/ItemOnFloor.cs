@@ -44,6 +44,8 @@ public class ItemOnFloor : Component, IItemTarget
         if (!pickedUp.Contains(name))
             pickedUp.Add(name);
         PickedUp();
+        if (name == Bestiary.BookName)
+            Bestiary.Find();
         if (stealingDialogId != 0)
             DialogsManagerUi.instance!.OpenDialogPanel(stealingDialogId);
         return true;

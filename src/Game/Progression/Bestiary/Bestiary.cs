@@ -1,0 +1,68 @@
+namespace Pell2;
+
+/// <summary>
+/// A book about one's enemies. Somebody left it unfinished: souls of a race pay for what is written on its page, and whoever knows a race
+/// hits it harder.
+/// </summary>
+public static class Bestiary
+{
+    /// <summary>Where the book lies until somebody takes it.</summary>
+    public const string BookName = "bestiaryBook", BookLevel = "level3";
+
+    /// <summary>Nobody has ever met what stands on the pages behind these.</summary>
+    static readonly EnemyRace[] races =
+    [
+        EnemyRace.Cultist, EnemyRace.Reaper, EnemyRace.UndeadMage, EnemyRace.DemonGuard, EnemyRace.Ork, EnemyRace.Elemental, EnemyRace.Lizard,
+        EnemyRace.Skeleton, EnemyRace.Mimic,
+    ];
+    const int Pages = 39, WrittenByTheAuthor = 4;
+    const float DamagePerPoint = 2.5f;
+
+    public static bool isFound => Game.tutorialData.isBestiaryCompleted;
+
+    public static void Find()
+    {
+        if (isFound)
+            return;
+        Game.tutorialData.isBestiaryCompleted = true;
+        TellNews();
+    }
+
+    static void TellNews()
+    {
+        MenuManagerUi.instance!.menuManagerData.isBestiaryNotificationNeeded = true;
+        MenuManagerUi.instance.UpdateNotifications();
+    }
+
+    // ---- Pages ----
+
+    /// <summary>The whole book. Pages that a save doesn't know yet are as their author left them.</summary>
+    public static List<BestiaryElement> Complete(List<BestiaryElement> saved) =>
+        [.. Enumerable.Range(1, Pages).Select(id => saved.Find(page => page.id == id) ?? new() { id = id, isUnlocked = id <= WrittenByTheAuthor })];
+
+    public static EnemyRace GetRace(BestiaryElement page) => page.id <= races.Length ? races[page.id - 1] : EnemyRace.NOT_EXISTS_YET;
+
+    public static BestiaryElement? GetPage(EnemyRace race) =>
+        race == EnemyRace.NOT_EXISTS_YET ? null : Game.bestiaryElements.Find(page => GetRace(page) == race);
+
+    // ---- Fights ----
+
+    /// <summary>In percent.</summary>
+    public static float GetAdditionalDamageForEnemyType(EnemyRace race) => (GetPage(race)?.effect1Amount ?? 0) * DamagePerPoint;
+
+    public static Item? GetSoulItemForRace(EnemyRace race) =>
+        ItemManager.Catalogue.items.Find(item => item.itemType == Item.ItemType.ENEMY_SOUL && (EnemyRace)item.specialAbilityValue == race);
+
+    /// <summary>The party has met them, so their pages can be written.</summary>
+    public static void CombatWin(IEnumerable<EnemyCharacterData> enemies)
+    {
+        if (!isFound)
+            return;
+        foreach (EnemyCharacterData enemy in enemies)
+            if (GetPage(enemy.enemyRace) is { isUnlocked: false } page)
+            {
+                page.isUnlocked = true;
+                TellNews();
+            }
+    }
+}

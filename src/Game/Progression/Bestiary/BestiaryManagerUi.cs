@@ -1,0 +1,187 @@
+namespace Pell2;
+
+/// <summary>
+/// The open book. Souls are first noted in red, and forgotten when the page turns; "Write it down" pays for them. The drawing colours itself
+/// in as its page fills.
+/// </summary>
+public class BestiaryManagerUi : Component
+{
+    const int Reward = 50700;
+    const float SoakSeconds = 0.25f;
+
+    public static BestiaryManagerUi? instance;
+
+    public Fader panelGo;
+    public Text enemyNameText, enemyLineText, selectedIndexText, soulsAvailableText, soulsAvailableRaceText;
+    public Picture enemyImage, globalProgressImage;
+    public GameObject enemyImageLockedContGo, enemyImageUnlockedContGo, claimRewardButtonGo, rewardClaimedGo;
+    public List<BestiaryEffectUi> effects = [];
+    public Button applyButton;
+
+    [FilledByCode] public int selectedElementIndex;
+
+    static List<BestiaryElement> Pages => Game.bestiaryElements;
+    BestiaryElement Page => Pages[selectedElementIndex];
+    Item? Soul => Bestiary.GetSoulItemForRace(Bestiary.GetRace(Page));
+    int SoulsLeft => (Soul is { } soul ? Bag.inventory.GetItemCount(soul.id) : 0) - effects.Sum(effect => effect.pending);
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    // ---- Opening and turning pages ----
+
+    public void BestiaryOpen_Click()
+    {
+        MenuManagerUi.instance!.menuManagerData.isBestiaryNotificationNeeded = false;
+        MenuManagerUi.instance.UpdateNotifications();
+        OpenPanel();
+    }
+
+    /// <summary>At the page of this soul's race.</summary>
+    public void OpenPanel(Item? soul = null)
+    {
+        Turn(Math.Max(0, soul == null ? 0 : Pages.FindIndex(page => Bestiary.GetRace(page) == (EnemyRace)soul.specialAbilityValue)));
+        panelGo.Appear();
+    }
+
+    public void ClosePanel()
+    {
+        AudioManager2.UiCommonClick2();
+        panelGo.Vanish();
+    }
+
+    public void NextButton_Click() => Turn(selectedElementIndex + 1);
+    public void PrevButton_Click() => Turn(selectedElementIndex - 1);
+
+    void Turn(int index)
+    {
+        AudioManager2.UiCommonClick2();
+        selectedElementIndex = (index + Pages.Count) % Pages.Count;
+        foreach (BestiaryEffectUi effect in effects)
+            effect.pending = 0;
+        UpdateUi(needAnimation: false);
+    }
+
+    public void HelpButton_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/FEATURE_BESTIARY_DESC"));
+    }
+
+    // ---- Writing ----
+
+    public void PlusSouls_Click(int effect)
+    {
+        if (!Page.isUnlocked || SoulsLeft <= 0)
+            return;
+        AudioManager2.UiCommonClick();
+        BestiaryEffectUi row = effects[effect - 1];
+        if (Page.GetPoints(effect) + row.pending < BestiaryElement.MostPoints)
+            row.pending++;
+        UpdateUi(needAnimation: true);
+    }
+
+    public void MinusSouls_Click(int effect)
+    {
+        if (!Page.isUnlocked)
+            return;
+        AudioManager2.UiCommonClick();
+        BestiaryEffectUi row = effects[effect - 1];
+        row.pending = Math.Max(0, row.pending - 1);
+        UpdateUi(needAnimation: true);
+    }
+
+    public void ApplyButton_Click()
+    {
+        if (!Page.isUnlocked)
+            return;
+        AudioManager2.UiCommonClick2();
+        foreach (BestiaryEffectUi row in effects.Where(row => row.pending > 0))
+        {
+            Bag.RemoveItemById(Soul!.id, row.pending);
+            Page.Add(row.effect, row.pending);
+            row.pending = 0;
+        }
+        UpdateUi(needAnimation: true);
+    }
+
+    public void ClaimRewardButton_Click()
+    {
+        if (Page.isRewardClaimed || !Page.IsFull())
+            return;
+        if (!Bag.AddItemById(Reward))
+        {
+            AudioManager2.UiCommonClick();
+            return;
+        }
+        AudioManager2.UiItemPositionChange();
+        Page.isRewardClaimed = true;
+        UpdateUi(needAnimation: false);
+    }
+
+    // ---- The page ----
+
+    public void UpdateUi(bool needAnimation)
+    {
+        EnemyRace race = Bestiary.GetRace(Page);
+        bool isMet = Page.isUnlocked, doesExist = race != EnemyRace.NOT_EXISTS_YET;
+        enemyImageUnlockedContGo.SetActive(isMet);
+        enemyImageLockedContGo.SetActive(!isMet);
+        enemyNameText.text = isMet ? GlobalGameManager.GetEnemyRaceTextByRace(race) : "???";
+        enemyLineText.text = Texts.Get(isMet || !doesExist ? $"Bestiary/Page_{Page.id}" : "UI/BESTIARY_UNKNOWN");
+        selectedIndexText.text = $"{selectedElementIndex + 1}/{Pages.Count}";
+        if (isMet)
+        {
+            enemyImage.sprite = $"Drawings/{GlobalGameManager.GetEnemyAvatarImageByRace(race)}";
+            globalProgressImage.sprite = $"Watercolours/{GlobalGameManager.GetEnemyAvatarImageByRace(race)}";
+        }
+        soulsAvailableText.text = $"{SoulsLeft}";
+        soulsAvailableRaceText.text = Soul is { } soul ? soul.GetColoredName() : "???";
+        foreach (BestiaryEffectUi effect in effects)
+            effect.Show(Page, SoulsLeft, needAnimation);
+        applyButton.isPressable = effects.Any(effect => effect.pending > 0);
+        UpdateGlobalProgress(needAnimation);
+    }
+
+    void UpdateGlobalProgress(bool needAnimation)
+    {
+        float filled = Page.GetAllPoints() / (float)(BestiaryElement.Effects * BestiaryElement.MostPoints);
+        globalProgressImage.FillTo(filled, needAnimation ? SoakSeconds : 0).With(Ease.QuadInOut).Unscaled();
+        claimRewardButtonGo.SetActive(Page.IsFull() && !Page.isRewardClaimed);
+        rewardClaimedGo.SetActive(Page.isRewardClaimed);
+    }
+}
+
+/// <summary>One of the three things that one can learn about a race.</summary>
+public class BestiaryEffectUi : Component
+{
+    static readonly float[] percentPerPoint = [2.5f, 1.3f, 3.3f];
+    const float StrokeSeconds = 0.25f;
+
+    /// <summary>1 to 3.</summary>
+    public int effect;
+
+    public Text effectText, effectAmountText;
+    public Bar effectProgressImage;
+    public Button minusButton, plusButton;
+
+    /// <summary>Souls that are not paid yet.</summary>
+    [FilledByCode] public int pending;
+
+    protected override void OnCreated() => plusButton.gameObject.name = $"More of {effect}";   // a play script can tap it
+
+    public void Show(BestiaryElement page, int soulsLeft, bool needAnimation)
+    {
+        const float Most = BestiaryElement.MostPoints;
+        int written = page.GetPoints(effect), points = written + pending;
+        effectText.text = FormattableString.Invariant($"{Texts.Get($"UI/BESTIARY_BONUS_{effect}")}: {points * percentPerPoint[effect - 1]:0.0}%");
+        effectAmountText.text = $"{pending}";
+        effectProgressImage.Jump(written / Most);
+        Tween.Value(effectProgressImage, () => effectProgressImage.gain, gain => effectProgressImage.gain = gain, pending / Most,
+            needAnimation ? StrokeSeconds : 0).With(Ease.QuadInOut).Unscaled();
+        minusButton.isPressable = pending > 0;
+        plusButton.isPressable = page.isUnlocked && soulsLeft > 0 && points < BestiaryElement.MostPoints;
+    }
+
+    public void Plus_Click() => BestiaryManagerUi.instance!.PlusSouls_Click(effect);
+    public void Minus_Click() => BestiaryManagerUi.instance!.MinusSouls_Click(effect);
+}

@@ -1,0 +1,182 @@
+namespace Pell2;
+
+/// <summary>
+/// Forty-nine windows, and a chest on the sill of each. One can be taken sixteen hours after the one before; whoever comes later finds the
+/// same window waiting.
+/// </summary>
+public class DailyRewardManager : Component
+{
+    public const int Days = 49;
+    static readonly TimeSpan betweenCollect = TimeSpan.FromHours(16);
+
+    /// <summary>How the model of the house is told that the next window stays shut for now.</summary>
+    const int NextIsShut = 100;
+
+    public static DailyRewardManager? instance;
+
+    public Fader dailyRewardPanelGo;
+    public Model house;
+    public GameObject dayContainerTransform, todayGo, allLitGo;
+    public Template DailyRewardDay;
+    public Text todayText, rewardText, nextCollectDateTimeText;
+    public Picture todayImage;
+    public GameObject collectButtonGo;
+
+    [FilledByCode] public bool isAutoPopupShowed;
+
+    readonly List<DailyRewardDayUi> days = [];
+
+    /// <summary>Days collected so far.</summary>
+    static int Collected => Game.lastDailyRewardDay;
+
+    // ---- Rules ----
+
+    /// <summary>The first week is better than the others, which are all alike.</summary>
+    public static int GetReward(int day) => day <= 7 ? 50500 + day : 50511 + (day - 8) % 7;
+
+    public static bool AreAllCollected => Collected >= Days;
+    public static bool IsCollectible => !AreAllCollected && TimeLeft <= TimeSpan.Zero;
+
+    static TimeSpan TimeLeft
+    {
+        get
+        {
+            DateTime now = Clock.LocalNow;
+            if (Game.lastDailyRewardCollectedAt > now)
+                Game.lastDailyRewardCollectedAt = now;   // the clock was wrong once; nobody waits for years because of that
+            return betweenCollect - (now - Game.lastDailyRewardCollectedAt);
+        }
+    }
+
+    public static string GetNextCollectibleTime() => $"{(TimeLeft > TimeSpan.Zero ? TimeLeft : TimeSpan.Zero):hh\\:mm\\:ss}";
+
+    // ---- The panel ----
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    protected override void OnFirstFrame() => SetHouse();
+
+    public void DailyRewardOpen_Click()
+    {
+        AudioManager2.UiCommonClick();
+        SetHouse();
+        for (int day = days.Count + 1; day <= Days; day++)
+        {
+            days.Add(DailyRewardDay.Copy<DailyRewardDayUi>(dayContainerTransform));
+            days[^1].Init(day);
+        }
+        UpdateUi();
+        dailyRewardPanelGo.Appear();
+    }
+
+    public void CloseDailyReward_Click()
+    {
+        AudioManager2.UiCommonClick();
+        dailyRewardPanelGo.Vanish();
+    }
+
+    void SetHouse() => house.variant = Collected + (IsCollectible ? 0 : NextIsShut);
+
+    protected override void OnFrame()
+    {
+        if (dailyRewardPanelGo.gameObject.isActive)
+            UpdateUi();
+    }
+
+    void UpdateUi()
+    {
+        foreach (DailyRewardDayUi day in days)
+            day.UpdateButtons();
+        todayGo.SetActive(!AreAllCollected);
+        allLitGo.SetActive(AreAllCollected);
+        collectButtonGo.SetActive(IsCollectible);
+        nextCollectDateTimeText.gameObject.SetActive(!IsCollectible);
+        if (AreAllCollected)
+            return;
+        Item reward = ItemManager.Catalogue.GetItemById(GetReward(Collected + 1))!;
+        todayText.text = Texts.Get("UI/DAY_X", Collected + 1);
+        todayImage.sprite = $"Items/{reward.image}";
+        rewardText.text = reward.GetColoredName();
+        nextCollectDateTimeText.text = GetNextCollectibleTime();
+    }
+
+    public void CollectReward()
+    {
+        if (!IsCollectible)
+            return;
+        if (!Bag.AddItemById(GetReward(Collected + 1)))
+        {
+            AudioManager2.UiCommonClick();
+            return;
+        }
+        AudioManager2.UiItemPositionChange();
+        Game.lastDailyRewardCollectedAt = Clock.LocalNow;
+        days[Game.lastDailyRewardDay++].LightUp();
+        UpdateUi();
+    }
+
+    /// <summary>After a change of level, once while the game runs.</summary>
+    public void CheckDailyRewardAutoPopup()
+    {
+        if (isAutoPopupShowed || !IsCollectible || !Game.isShopUnlocked || !Game.tutorialData.isNiceWorkCompleted)
+            return;
+        isAutoPopupShowed = true;
+        DailyRewardOpen_Click();
+    }
+}
+
+/// <summary>A window of the house.</summary>
+public class DailyRewardDayUi : Component
+{
+    const float LightSeconds = 0.4f;
+    static readonly Colour taken = Colour.White.WithAlpha(66 / 255f), locked = Colour.White.WithAlpha(50 / 255f);
+
+    public Text dayText;
+    public Picture rewardImage;
+    public GameObject collectedGo;
+    public Fader lightGo;
+
+    int day;
+
+    public void Init(int itsDay)
+    {
+        day = itsDay;
+        gameObject.name = $"DailyRewardChest_{day}";
+        dayText.text = Texts.Get("UI/DAY_X", day);
+        rewardImage.sprite = $"Items/{ItemManager.Catalogue.GetItemById(DailyRewardManager.GetReward(day))!.image}";
+    }
+
+    public void UpdateButtons()
+    {
+        bool isCollected = day <= Game.lastDailyRewardDay, isToday = day == Game.lastDailyRewardDay + 1 && DailyRewardManager.IsCollectible;
+        collectedGo.SetActive(isCollected);
+        rewardImage.tint = isCollected ? taken : isToday ? Colour.White : locked;
+        rewardImage.Get<Widget>()!.scale = new(isToday ? 1.3f : 1);
+    }
+
+    public void LightUp() => lightGo.Appear(LightSeconds);
+}
+
+/// <summary>Shows in the menu how long the next window takes.</summary>
+public class DailyRewardEntry : Component
+{
+    public Text dailyRewardState;
+
+    protected override void OnFrame()
+    {
+        if (!Game.isShopUnlocked)
+            return;
+        dailyRewardState.text = DailyRewardManager.IsCollectible ? Texts.Get("UI/Collect")
+            : DailyRewardManager.AreAllCollected ? Texts.Get("UI/MENU_DAILY_REWARD_SOON") : DailyRewardManager.GetNextCollectibleTime();
+    }
+}
+
+/// <summary>Stands in the world and opens the calendar.</summary>
+public class DailyRewardChestClick : Component
+{
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.Reaches(this, WorldTap.NextCellToo))
+            DailyRewardManager.instance!.DailyRewardOpen_Click();
+    }
+}

@@ -1,0 +1,95 @@
+namespace Game.Tests;
+
+public class BestiaryTests
+{
+    const int OrkSoul = 70004, MimicSoul = 70008, Ork = 5, Reward = 50700;
+
+    TestGame game;
+
+    static GameManager Game => GameManager.instance!;
+    static InventoryManager Bag => Game.inventoryManager;
+    static BestiaryElement Page(int id) => Game.bestiaryElements[id - 1];
+    static BestiaryManagerUi Book => BestiaryManagerUi.instance!;
+
+    [SetUp]
+    public void TakeTheBook()
+    {
+        game = TestGame.InCorridor($"""<FloorBook name="{Bestiary.BookName}" at="2 1" wall="W" away="2" goldAmount="12"/>""");
+        Bestiary.CombatWin([new() { enemyRace = EnemyRace.Ork }]);
+        Assert.That(Page(Ork).isUnlocked, Is.False, "nobody writes into a book that he doesn't have");
+        game.Tap(Bestiary.BookName);
+        game.Settle();
+    }
+
+    [Test]
+    public void AWonFightOpensAPageAndSoulsFillIt()
+    {
+        Bestiary.CombatWin([new() { enemyRace = EnemyRace.Ork }]);
+        Bag.AddItemById(OrkSoul, 4);
+        Page(Ork).effect1Amount = 8;
+        Book.OpenPanel(ItemManager.Catalogue.GetItemById(OrkSoul));
+        game.Settle();
+        game.Expect("5/39");
+
+        for (int i = 0; i < 4; i++)
+            Book.PlusSouls_Click(1);
+        game.Tap("More of 2");
+        game.Tap("Write it down");
+
+        Assert.That((Page(Ork).effect1Amount, Page(Ork).effect2Amount, Bag.inventory.GetItemCount(OrkSoul)), Is.EqualTo((10, 1, 1)), "ten is the end");
+        Assert.That(Bestiary.GetAdditionalDamageForEnemyType(EnemyRace.Ork), Is.EqualTo(25));
+    }
+
+    [Test]
+    public void SoulsThatWereOnlyNotedAreForgottenWhenThePageTurns()
+    {
+        Bag.AddItemById(70000, 2);
+        Book.OpenPanel();
+        game.Settle();
+        game.Tap("More of 1");
+        game.Tap("nextButton");
+        game.Tap("prevButton");
+        game.Tap("prevButton");
+        game.Expect("39/39");
+        game.Tap("nextButton");
+
+        Assert.That((Page(1).GetAllPoints(), Bag.inventory.GetItemCount(70000)), Is.EqualTo((0, 2)));
+        Assert.That(Book.applyButton.isPressable, Is.False);
+    }
+
+    [Test]
+    public void AFullPagePaysOnceAndWaitsForRoomInTheBag()
+    {
+        BestiaryElement page = Page(1);
+        (page.effect1Amount, page.effect2Amount, page.effect3Amount) = (10, 10, 10);
+        int room = Bag.GetEmptySpaceCount();
+        for (int i = 0; i < room; i++)
+            Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
+        Book.OpenPanel();
+        Book.ClaimRewardButton_Click();
+        Assert.That(page.isRewardClaimed, Is.False);
+
+        Bag.RemoveItemAtSlot(0, -1);
+        Book.ClaimRewardButton_Click();
+        Bag.RemoveItemAtSlot(1, -1);
+        Book.ClaimRewardButton_Click();
+        Assert.That((page.isRewardClaimed, Bag.inventory.GetItemCount(Reward)), Is.EqualTo((true, 1)));
+    }
+
+    [Test]
+    public void PagesThatASaveDoesNotKnowAreAsTheAuthorLeftThem()
+    {
+        List<BestiaryElement> book = Bestiary.Complete([new() { id = 7, isUnlocked = true, effect2Amount = 3 }, new() { id = 99 }]);
+
+        Assert.That(book.Where(page => page.isUnlocked).Select(page => page.id), Is.EqualTo(new[] { 1, 2, 3, 4, 7 }));
+        Assert.That((book.Count, book[6].effect2Amount), Is.EqualTo((39, 3)));
+    }
+
+    [Test]
+    public void ASoulOpensTheBookAtItsRace()
+    {
+        Book.OpenPanel(ItemManager.Catalogue.GetItemById(MimicSoul));
+
+        Assert.That(Book.selectedElementIndex + 1, Is.EqualTo(9));
+    }
+}
