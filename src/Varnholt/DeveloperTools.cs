@@ -80,8 +80,8 @@ public sealed class DeveloperTools : Component
             case ["mini", var body]:
                 World.FindFirst<MiniEnemyManager>()!.Spawn(body);
                 return true;
-            case ["win"]:
-                foreach (Character enemy in CombatManagerUi.instance!.fight!.GetLiving(CharacterType.Enemy))
+            case ["win"] when CombatManagerUi.instance?.fight is { } fight:
+                foreach (Character enemy in fight.GetLiving(CharacterType.Enemy))
                 {
                     enemy.DecreaseHealTo(0);
                     enemy.CheckDeadAfterDamage();

@@ -112,6 +112,7 @@ public class DailyRewardManager : Component
         AudioManager2.UiItemPositionChange();
         Game.lastDailyRewardCollectedAt = Clock.LocalNow;
         days[Game.lastDailyRewardDay++].LightUp();
+        LocalNotificationManager.ScheduleLocalNotificationForDailyChest(AreAllCollected);
         UpdateUi();
     }
 

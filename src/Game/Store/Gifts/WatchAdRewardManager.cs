@@ -7,7 +7,7 @@ public class WatchAdRewardManager : Component
 
     public GameObject rewardsContainerTransform, notSubscribedContGo, subscribedContGo;
     public Button watchButtonGo, watchButtonWithoutAdsGo;
-    public Text drawersText, nextCollectDateTimeText, subscribedContAdFreeTimeText;
+    public Text drawersText, menuDrawersText, nextCollectDateTimeText, subscribedContAdFreeTimeText;
     public Template GiftDrawer;
 
     static PrimaryAdsManager Ads => Game.adsManager;
@@ -35,6 +35,11 @@ public class WatchAdRewardManager : Component
 
     protected override void OnFrame()
     {
+        if (menuDrawersText.gameObject.isActive)
+        {
+            Ads.Refresh();
+            menuDrawersText.text = !Game.isShopUnlocked ? "" : Ads.IsChestOpen ? Ads.DrawersText : Countdowns.Write(Ads.UntilChest);
+        }
         if (Theatre.instance!.IsChestShown)
             Refresh();
     }

@@ -1,0 +1,49 @@
+namespace Pell2;
+
+/// <summary>Asks how the game is. No shop opens and nothing is sent, so the answer is a kind word.</summary>
+public static class RatePanel
+{
+    public static void Open(bool isAutoPopup)
+    {
+        AudioManager2.UiBookOpen1();
+        AnalyticsManager.CustomEvent(isAutoPopup ? "RateV2InGameOpenRatePanelAuto" : "RateV2InGameOpenRatePanel");
+        Question.Ask("UI/RATE_GAME", "UI/RATE_GAME_YES", Rate).OrElse("UI/RATE_GAME_NO");
+    }
+
+    static void Rate()
+    {
+        SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
+        profiles.isRated = true;
+        SaveManager.SetSaveProfiles(profiles);
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/RATE_GAME_THANKS"));
+    }
+}
+
+/// <summary>Whoever comes by is asked, five times at the most, with days between, and never again after an answer.</summary>
+public class RateGameTrigger : Component
+{
+    const int MostTimes = 5, DaysBetween = 3;
+
+    protected override void OnTriggerEnter(GameObject other)
+    {
+        SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
+        if (other.tag != "Player" || profiles.isRated || profiles.rateAskedCount >= MostTimes
+            || profiles.lastRateAskedAt.AddDays(DaysBetween) >= Clock.LocalNow)
+            return;
+        (profiles.lastRateAskedAt, profiles.rateAskedCount) = (Clock.LocalNow, profiles.rateAskedCount + 1);
+        SaveManager.SetSaveProfiles(profiles);
+        RatePanel.Open(isAutoPopup: true);
+    }
+}
+
+/// <summary>A stone customer, for whoever wants to say something without being asked.</summary>
+public class RatingStatue : Component
+{
+    const float TapRange = WorldTap.NextCellToo;
+
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.Reaches(this, TapRange))
+            RatePanel.Open(isAutoPopup: false);
+    }
+}
