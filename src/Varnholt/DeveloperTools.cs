@@ -53,6 +53,9 @@ public sealed class DeveloperTools : Component
             case ["go", var column, var row, var yaw]:
                 GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
                 return true;
+            case ["travel", var level]:
+                game.LevelChangeFromPlayerMovement(level, "");
+                return true;
             case ["give", var rarity, var kind] when Enum.TryParse(rarity, out Item.Rarity known) && !int.TryParse(rarity, out _):
                 game.inventoryManager.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, known, Enum.Parse<Item.ItemType>(kind)), chatMessage: false);
                 return true;

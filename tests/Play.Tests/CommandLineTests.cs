@@ -96,6 +96,15 @@ public class CommandLineTests
         Assert.That(answer.code, Is.Zero, answer.output);
     }
 
+    /// <summary>A harder world and the arena, each left as it was found.</summary>
+    [Test]
+    public void ThePartyComesBackFromOtherWorlds()
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "other-worlds.txt");
+        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
     /// <summary>An evening of play: it changes with every fight, find and price on the way, so it is played only on purpose.</summary>
     [Test, Explicit]
     public void AHeroGrowsUpInGoodCompany()

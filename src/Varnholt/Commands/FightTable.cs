@@ -26,23 +26,29 @@ static class FightTable
         int count = options.Number("--fights") ?? 1000;
         SceneBuilder scenes = Play.OpenContent();
         scenes.NewGame();
-        Console.WriteLine($"{"",-10}{"",-18}{"won",6}{"rounds",9}{"health left",13}   {count} fights each");
+        Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}   {count} fights each");
         foreach (string scene in scenes.SceneNames)
-            foreach (WalkingEnemy opponent in scenes.Build(scene).SelectMany(item => item.GetAllBelow<WalkingEnemy>()))
+            foreach (var (name, encounter) in scenes.Build(scene).SelectMany(FightsOf))
             {
                 GameRandom.Seed(options.Number("--seed") ?? 1);
-                Weigh(scene, opponent, count);
+                Weigh(scene, name, encounter, count);
             }
         return 0;
     }
 
-    static void Weigh(string scene, WalkingEnemy opponent, int count)
+    static IEnumerable<(string, CombatDataSo)> FightsOf(GameObject item) =>
+    [
+        .. item.GetAllBelow<WalkingEnemy>().Select(opponent => (opponent.name, opponent.combatDataSo)),
+        .. item.GetAllBelow<TrialsManagerAtScene>().SelectMany(arena => arena.combatDataSos).Select((trial, number) => ($"Trial {number + 1}", trial)),
+    ];
+
+    static void Weigh(string scene, string name, CombatDataSo encounter, int count)
     {
         int won = 0, endless = 0, rounds = 0, health = 0;
         for (int i = 0; i < count; i++)
         {
-            PlayerManager party = Visit(opponent, PremadeHeroes.All()[i % 3].character);
-            var fight = new Fight(party, opponent.combatDataSo.enemyData);
+            PlayerManager party = Visit(name, encounter, PremadeHeroes.All()[i % 3].character);
+            var fight = new Fight(party, encounter.enemyData);
             fight.Begin();
             bool? hasWon = AutomaticFight.Play(fight);
             rounds += fight.currentRound;
@@ -53,13 +59,13 @@ static class FightTable
             won++;
             health += party.GetHpPercentageForStat();
         }
-        Console.WriteLine($"{scene,-10}{opponent.name,-18}{won * 100f / count,5:0}%{rounds / (float)count,9:0.0}{health / (float)Math.Max(1, won),12:0}%"
+        Console.WriteLine($"{scene,-25}{name,-20}{won * 100f / count,5:0}%{rounds / (float)count,9:0.0}{health / (float)Math.Max(1, won),12:0}%"
             + (endless > 0 ? $"   {endless} never ended" : ""));
     }
 
-    static PlayerManager Visit(WalkingEnemy opponent, Character hero)
+    static PlayerManager Visit(string name, CombatDataSo encounter, Character hero)
     {
-        var (level, friends) = visitors.GetValueOrDefault(opponent.name, (opponent.combatDataSo.foes[0].level, 3));
+        var (level, friends) = visitors.GetValueOrDefault(name, (encounter.foes[0].level, 3));
         var party = new PlayerManager { player1 = hero };
         if (friends > 0)
             party.AddPlayer2();

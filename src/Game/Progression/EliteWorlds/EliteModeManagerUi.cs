@@ -36,6 +36,14 @@ public class EliteModeManagerUi : Component
         betaEndOverlayGo.Vanish();
     }
 
+    /// <summary>Whoever wants to go on finds the next world chosen.</summary>
+    public void WakeUp_Click()
+    {
+        Open_Click();
+        if (Game.currentEliteModeLevel + 1 < numberOfEliteModes)
+            ElementSelected(Game.currentEliteModeLevel + 1);
+    }
+
     // ---- The worlds ----
 
     public static string GetName(int tier) => tier == 0 ? Texts.Get("UI/ELITE_MODE_0") : Texts.Get("UI/ELITE_MODE_X", tier);

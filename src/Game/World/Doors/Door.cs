@@ -122,7 +122,7 @@ public class Door : Component, IItemTarget
 
         if (name == LastGate)
         {
-            FloatingTextManager.Say("UI/BETA_END", 4);
+            EliteModeManagerUi.instance!.OpenBetaEndPopup();
             return false;
         }
 
