@@ -93,7 +93,7 @@ public class MissionsManagerUi : Component
         if (Missions.BuyNewQuests())
             FillMissionElements();
         else
-            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough gems"));
+            GuiManager.instance!.OpenNotEnoughGemsPopup(MissionManager.NewSeasonQuestsCost);
     }
 }
 

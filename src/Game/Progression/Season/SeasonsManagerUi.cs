@@ -30,7 +30,10 @@ public class SeasonsManagerUi : Component
 
     public void CheckForNewSeason(bool isPopupNeeded)
     {
-        if (!Season.CheckForNewSeason() || !isPopupNeeded)
+        bool isNew = Season.CheckForNewSeason();
+        if (Game.isSeasonUnlocked)
+            Game.missionManager.GetSeasonMissions();   // what the party does counts before anybody has looked at the board
+        if (!isNew || !isPopupNeeded)
             return;
         AudioManager2.CombatWin();
         newSeasonStartedPopupText.text = Texts.Get("UI/NEW_SEASON_STARTED", Game.seasonsData.seasonId);
