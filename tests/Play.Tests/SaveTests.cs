@@ -60,7 +60,7 @@ public class SaveTests
 
         SuddenEnds.Repeat(folder, times,
             [
-                "gems 0", "later 2400", "key Escape", "wait 0.3", "tap Shop", "wait 0.4", "tap Gems", "wait 0.4", "tap place2", "wait 0.4",
+                "key Enter", "wait 0.3", "gems 0", "later 2400", "key Escape", "wait 0.3", "tap Shop", "wait 0.4", "tap Gems", "wait 0.4", "tap place2", "wait 0.4",
                 "tap questionYesButton", "wait 1.5", "key Enter", "wait 0.3", "key Escape", "wait 0.3",
             ],
             _ =>
