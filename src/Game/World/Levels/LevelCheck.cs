@@ -89,7 +89,7 @@ public sealed class LevelCheck
 
     static IEnumerable<string> OutOfReach(List<Component> things, GridMovement party, Hand hand)
     {
-        List<Component> waiting = things.FindAll(thing => thing.reactsToPointer);
+        List<Component> waiting = things.FindAll(thing => thing.reactsToPointer && thing is not TreasureRabbit);   // those run about
         World.Find("Canvas")?.SetActive(false);
         foreach (Cell cell in Walk())
             foreach (Cell way in Cell.Directions)
