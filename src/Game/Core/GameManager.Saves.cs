@@ -20,9 +20,9 @@ public partial class GameManager
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         if (openedGemChests.Count > 0)
             IapPanelManagerUi.instance!.Announce();   // there may have been no shop yet
-        IAPManager.instance!.GrantWaiting();
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
+        IAPManager.instance!.GrantWaiting();   // it saves, and a fight has to run again by then
     }
 
     /// <summary>What each world keeps for itself, as it was when the party left it. Its level has loaded.</summary>

@@ -201,6 +201,21 @@ public class CombatScreenTests
         Assert.That(game.Find<WalkingEnemy>("foe").isDead);
     }
 
+    /// <summary>It saves as soon as somebody has the goods, and that save needs the fight, too.</summary>
+    [Test]
+    public void APurchaseThatWasUnderWayLeavesTheFightAlone()
+    {
+        Running.purchases.Add(new("gem2"));
+        Enemies[0].health = 7;
+        SaveManager.SavePell2();
+
+        for (int start = 0; start < 2; start++)
+        {
+            GoOnFromSave();
+            Assert.That((Running.gemAmount, Running.purchases.Count, Enemies[0].health), Is.EqualTo((900, 0, 7)));
+        }
+    }
+
     /// <summary>Only for a loss in this very fight, however often the game was started since.</summary>
     [TestCase(false, 1)]
     [TestCase(true,  0)]
