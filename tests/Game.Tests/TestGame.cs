@@ -54,6 +54,14 @@ sealed class TestGame : Hand
         Wait(0.5f);
     }
 
+    /// <summary>The same with the opening skipped: the hero can walk.</summary>
+    public void BeginInChapel(string name = "Nao")
+    {
+        BeginAdventure(name);
+        Tap("skipButton");
+        Settle();
+    }
+
     public T Find<T>(string name) where T : class =>
         World.Find(name)?.Get<T>() ?? throw new PlayException($"There is no active {typeof(T).Name} called '{name}'.");
 }

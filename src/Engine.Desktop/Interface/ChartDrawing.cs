@@ -6,7 +6,8 @@ sealed class ChartDrawing
     const int Ink = 0x4A2C16, Paper = 0xD8C39A, Sea = 0xC4B48A, Walked = 0x8A2C18, Heard = 0x7A5A3A;
     const float PlaceRoom = 92;
 
-    static readonly Dictionary<(Chart, int width, int version), Texture2D> drawn = [];
+    static (Chart, int width, int version) drawnFor;
+    static Texture2D drawn;
 
     readonly Vector2[] places;
     readonly Random random = new(11);   // everybody has the same map
@@ -25,15 +26,13 @@ sealed class ChartDrawing
 
     public static void Draw(Chart chart, Brush brush, Rectangle area)
     {
-        var key = (chart, (int)area.Width, chart.version);
-        if (!drawn.TryGetValue(key, out Texture2D texture))
+        if (drawnFor != (chart, (int)area.Width, chart.version))
         {
-            foreach (var (other, old) in drawn)
-                UnloadTexture(old);
-            drawn.Clear();
-            texture = drawn[key] = new ChartDrawing(chart, (int)area.Width, (int)area.Height, brush.Unit).ToTexture((int)area.Width, (int)area.Height, brush.Unit);
+            UnloadTexture(drawn);
+            drawnFor = (chart, (int)area.Width, chart.version);
+            drawn = new ChartDrawing(chart, (int)area.Width, (int)area.Height, brush.Unit).ToTexture((int)area.Width, (int)area.Height, brush.Unit);
         }
-        DrawTextureV(texture, area.Position, brush.Ink(Colour.White));
+        DrawTextureV(drawn, area.Position, brush.Ink(Colour.White));
     }
 
     // ---- Paper ----

@@ -12,7 +12,7 @@ static class OpenBook
     {
         (place, size) = (place * Unit, size * Unit);
         Vector2 fromMiddle = Vector2.Abs(place - size / 2), toSide = size / 2 - fromMiddle;
-        float toEdge = ToRoundEdge(toSide - new Vector2(Cover), 20);
+        float toEdge = Plates.ToRoundEdge(20, fromMiddle, size / 2 - new Vector2(Cover));
         if (toEdge <= 0)
             return Color.Black with { A = Colours.ToByte(0.55f * Pow(Math.Clamp(1 + toEdge / Cover, 0, 1), 2)) };
 
@@ -22,12 +22,6 @@ static class OpenBook
             : inPile > 0 ? Paper * (0.42f + 0.3f * Abs(Sin(inPile * 9 * PI)) + 0.1f * Noise.Soft(place.X / 30, place.Y / 30, 4))
             : PageAt(place, size, across, fromMiddle, down);
         return Colours.Solid(Ribbon(colour, place, size), Math.Clamp(toEdge, 0, 1));
-    }
-
-    static float ToRoundEdge(Vector2 toSide, float radius)
-    {
-        Vector2 inCorner = Vector2.Max(new Vector2(radius) - toSide, Vector2.Zero);
-        return inCorner is { X: > 0, Y: > 0 } ? radius - inCorner.Length() : Math.Min(toSide.X, toSide.Y);
     }
 
     // ---- Pages: they rise out of the fold and lie flat further out ----

@@ -75,7 +75,7 @@ static class Plates
         if (style.Own is { } paint)
             return paint(place, size);
         Vector2 fromCentre = Vector2.Abs(place - size / 2);
-        float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : ToRoundEdge(style, fromCentre, size / 2);
+        float toEdge = style.IsDiamond ? (size.X / 2 - fromCentre.X - fromCentre.Y) * 0.707f : ToRoundEdge(style.CornerRadius, fromCentre, size / 2);
         float shadow = style.ShadowWidth > 0 ? Pow(Math.Clamp(1 + Math.Min(toEdge, 0) / style.ShadowWidth, 0, 1), 2.2f) * 0.62f : 0;
         float cover = Math.Clamp(toEdge * fine, 0, 1) * style.Opacity;
         if (style.IsCloud)
@@ -91,9 +91,9 @@ static class Plates
         return Colours.Solid(colour * cover / both, both);
     }
 
-    static float ToRoundEdge(PlateStyle style, Vector2 fromCentre, Vector2 half)
+    public static float ToRoundEdge(float cornerRadius, Vector2 fromCentre, Vector2 half)
     {
-        float radius = Math.Min(style.CornerRadius, Math.Min(half.X, half.Y));
+        float radius = Math.Min(cornerRadius, Math.Min(half.X, half.Y));
         Vector2 toCorner = fromCentre - half + new Vector2(radius);
         return radius - Vector2.Max(toCorner, Vector2.Zero).Length() - Math.Min(Math.Max(toCorner.X, toCorner.Y), 0);
     }

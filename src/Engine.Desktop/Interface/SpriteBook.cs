@@ -10,7 +10,7 @@ static class SpriteBook
 
     static readonly Dictionary<(string, int), Task<Image?>> inWork = [];
     static readonly Dictionary<string, KeptTexture> lastShown = [];
-    static readonly HashSet<string> missing = [];
+    static readonly HashSet<string> missing = [], prepared = [];
     static readonly TextureShelf<(string, int)> textures = new(mostPixels: 16_000_000);
 
     public static Texture2D? Find(string name, float pixels)
@@ -48,8 +48,13 @@ static class SpriteBook
         ILookup<bool, string> areFigures = names.ToLookup(FigurePictures.IsOne);
         foreach (string figure in areFigures[true])
             FigurePictures.Find(figure);
-        string[] paintings = [.. areFigures[false]];
-        OwnThreads.Run(() => OwnThreads.Make(paintings, KeptPictures.Find));
+        string[] paintings = [.. areFigures[false].Where(prepared.Add)];
+        OwnThreads.Run(() =>
+        {
+            OwnThreads.leavesRoom = true;
+            OwnThreads.For(paintings.Length, i => KeptPictures.Find(paintings[i]));   // they stay in their files: all at once would fill the memory
+            return true;
+        });
     }
 
     public static void MakeRoom() => textures.MakeRoom();

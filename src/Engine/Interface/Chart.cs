@@ -5,7 +5,7 @@ namespace Engine;
 /// <param name="isKnown">Others are dotted.</param>
 public readonly record struct ChartRoad(Vector2 from, Vector2 to, float bend, bool isKnown);
 
-/// <summary>The land of Varnholt on parchment. Mountains and trees leave room for whatever stands on it.</summary>
+/// <summary>A drawn land on parchment. Mountains and trees leave room for whatever stands on it.</summary>
 public sealed class Chart : Graphic
 {
     [FilledByCode] public IReadOnlyList<Vector2> places = [];

@@ -63,7 +63,7 @@ public partial class GameManager
     }
 
     public static bool CanUseTeleportRune() =>
-        GridMovement.instance is { IsMoving: false } && World.sceneName != "levelTrials" && !CombatManagerUi.IsInCombat();
+        GridMovement.instance is { IsMoving: false } && World.sceneName != TrialsManager.Arena && !CombatManagerUi.IsInCombat();
 
     public void UseTeleportStone()
     {

@@ -155,6 +155,12 @@ public partial class GameManager : Component
             LootOverlayManager.instance?.ShowLoot(itemManager.GetItemById(GemItem)!, gems);
     }
 
+    public void AddBoughtGems(int gems)
+    {
+        AddGems(gems, overlayMessage: false);
+        (allTimeGemAmount, lastGemPurchase) = (allTimeGemAmount + gems, Clock.LocalNow);
+    }
+
     /// <summary>Rolls loot rows. What only a first victory gives also needs the name of the enemy.</summary>
     public List<LootItemWithAmount> GetItemsFromLootElements(List<LootElement> rows, string enemyName = "") =>
         LootRoll.Roll(rows, playerManager.player1!.level, levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(enemyName) == true);

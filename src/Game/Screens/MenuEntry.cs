@@ -21,12 +21,14 @@ public class MenuEntry : Component
 
     protected override void OnEnabled()
     {
-        bool isOpen = needs == "" || IsSet(Game, needs) || IsSet(Game.tutorialData, needs);
+        bool isOpen = needs == "" || IsSet(needs);
         Get<Button>()!.isPressable = isOpen;
         Get<Widget>()!.tooltip = isOpen ? "" : howToGetThere;
     }
 
-    static bool IsSet(object owner, string flag) => owner.GetType().GetField(flag)?.GetValue(owner) is true;
+    static bool IsSet(string flag) => typeof(GameManager).GetField(flag) is { } ofGame
+        ? (bool)ofGame.GetValue(Game)!
+        : (bool)typeof(TutorialManager.TutorialData).GetField(flag)!.GetValue(Game.tutorialData)!;
 
     public void ShowNews(bool isNew)
     {

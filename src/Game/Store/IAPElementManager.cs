@@ -8,7 +8,8 @@ public class IAPElementManager
     const int TwoHours = 7200, FourHours = 14400, DayAndHalf = 129600;
 
     /// <summary>Deals that grow bag and chest come on top of this, so some room is kept for them.</summary>
-    const int MostBagSlots = 200, MostChestSlots = 215, KeptForStarterPacks = 30;
+    public const int MostBagSlots = 200, MostChestSlots = 215;
+    const int KeptForStarterPacks = 30;
 
     public readonly List<IAPElement> elements =
     [
@@ -71,12 +72,6 @@ public class IAPElementManager
     public int GetFirstBuyBonus(int gems) =>
         elements.Any(element => element.type == GEM && element.buyCount > 0) ? 0 : gems * OnlineServicesManager.instance.firstBuyOfferPercentage / 100;
 
-    public void CountJar(string product)
-    {
-        if (elements.Find(element => element.product == product) is { } jar)
-            jar.buyCount++;
-    }
-
     // ---- Whether there is more ----
 
     /// <summary>Nothing will ever lie there again, or not while the bag is as large as it is.</summary>
@@ -93,11 +88,10 @@ public class IAPElementManager
     {
         if (element.buyableCountPerInterval == 0 || element.buyCountPerInterval < element.buyableCountPerInterval)
             return TimeSpan.Zero;
-        TimeSpan left = element.lastBoughtDateTime.AddSeconds(element.buyableIntervalInSeconds) - now;
-        if (left > TimeSpan.Zero)
-            return left;
-        element.buyCountPerInterval = 0;
-        return TimeSpan.Zero;
+        TimeSpan left = Cooldown.Left(ref element.lastBoughtDateTime, now, TimeSpan.FromSeconds(element.buyableIntervalInSeconds));
+        if (left == TimeSpan.Zero)
+            element.buyCountPerInterval = 0;
+        return left;
     }
 
     // ---- Taking something for gems ----

@@ -11,12 +11,6 @@ public class IAPManager : Component
 {
     public const string RemoveAds = "remove_ads", SeasonPass = "seasons_tier_2_pass";
 
-    /// <summary>Gems in the jars.</summary>
-    public static readonly IReadOnlyDictionary<string, int> gemValues = new Dictionary<string, int>
-    {
-        ["gem1"] = 200, ["gem2"] = 600, ["gem3"] = 1300, ["gem4"] = 3000, ["gem5"] = 7000, ["gem6"] = 16000,
-    };
-
     public static IAPManager? instance;
 
     public Fader iapLoadingPopupGo;
@@ -94,11 +88,11 @@ public class IAPManager : Component
 
     static string GiveGems(string product)
     {
-        int gems = gemValues.GetValueOrDefault(product), bonus = Game.iapElementManager.GetFirstBuyBonus(gems);
-        Game.AddGems(gems + bonus, overlayMessage: false);
-        Game.allTimeGemAmount += gems + bonus;
-        Game.lastGemPurchase = Clock.LocalNow;
-        Game.iapElementManager.CountJar(product);
+        IAPElement? jar = Game.iapElementManager.elements.Find(element => element.product == product);
+        int gems = jar?.amount ?? 0, bonus = Game.iapElementManager.GetFirstBuyBonus(gems);
+        Game.AddBoughtGems(gems + bonus);
+        if (jar != null)
+            jar.buyCount++;
         return Texts.Get("UI/You got x gems. Thank you for the purchase!", bonus > 0 ? $"{gems} + {bonus}" : $"{gems}");
     }
 }

@@ -160,7 +160,7 @@ public class IapPanelManagerUi : Component
         Ads.Refresh();
         watchGo.isPressable = Ads.AdsLeftForGems > 0;
         watchGo.text = Texts.Get("UI/GEMS_FOR_A_SCENE", PrimaryAdsManager.GemsForAd);
-        availableWatchCountText.text = Ads.AdsLeftForGems > 0 ? Texts.Get("UI/LEFT_TODAY", Ads.AdsLeftForGems) : Countdowns.Write(Ads.UntilAdsForGems);
+        availableWatchCountText.text = Ads.AdsLeftForGems > 0 ? Texts.Get("UI/LEFT_TODAY", Ads.AdsLeftForGems) : GlobalGameManager.Countdown(Ads.UntilAdsForGems);
     }
 
     public void WatchAd_Click()
@@ -228,13 +228,13 @@ public class IapPanelManagerUi : Component
         };
     }
 
-    static StallPlace Look(IAPDealElement deal) => new(deal.Name, $"{Countdowns.Write(deal.Over - Clock.LocalNow)}   {deal.LeftText}", "")
+    static StallPlace Look(IAPDealElement deal) => new(deal.Name, $"{GlobalGameManager.Countdown(deal.Over - Clock.LocalNow)}   {deal.LeftText}", "")
     {
         Contents = deal.items, Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = deal.IsFree,
         Badge = deal.IsFree ? Texts.Get("UI/Free") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "",
     };
 
-    static StallPlace LookAtGiftChest() => new(Texts.Get("UI/GIFT_CHEST"), Ads.IsChestOpen ? Ads.DrawersText : Countdowns.Write(Ads.UntilChest), "Signs/clip")
+    static StallPlace LookAtGiftChest() => new(Texts.Get("UI/GIFT_CHEST"), Ads.IsChestOpen ? Ads.DrawersText : GlobalGameManager.Countdown(Ads.UntilChest), "Signs/clip")
     {
         Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = Ads.IsChestOpen,
     };

@@ -76,7 +76,7 @@ public class StallPlaceUi : Component
         slate.Get<Widget>()!.tooltipText = place.Tooltip;
 
         countdown.SetActive(place.Countdown > TimeSpan.Zero || place.IsGone);
-        countdownText.text = place.Countdown > TimeSpan.Zero ? Countdowns.Write(place.Countdown) : Texts.Get("UI/SOLD_OUT");
+        countdownText.text = place.Countdown > TimeSpan.Zero ? GlobalGameManager.Countdown(place.Countdown) : Texts.Get("UI/SOLD_OUT");
     }
 
     public void Take_Click()
@@ -85,13 +85,4 @@ public class StallPlaceUi : Component
         take();
         Refresh();
     }
-}
-
-static class Countdowns
-{
-    /// <summary>Hours go on after 24. It never falls below zero.</summary>
-    public static string Write(TimeSpan left) => left <= TimeSpan.Zero ? "00:00:00" : $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}";
-
-    /// <summary>From two days on, days come first.</summary>
-    public static string WriteDays(TimeSpan left) => left.Days >= 2 ? $"{left:dd\\:hh\\:mm\\:ss}" : Write(left);
 }

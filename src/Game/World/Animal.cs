@@ -66,13 +66,13 @@ public class Animal : Component
     }
 
     /// <summary>Somewhere near its home.</summary>
-    public void SetNewDestination(float extraRadius = 0) => WalkTo(GetNewDestination(extraRadius), "Walk", usualSpeed);
+    public void SetNewDestination() => WalkTo(GetNewDestination(), "Walk", usualSpeed);
 
-    Vector3 GetNewDestination(float extraRadius)
+    Vector3 GetNewDestination()
     {
-        float radius = walkRadius + extraRadius, way = GameRandom.ForShow.Range(0, MathF.Tau);
-        Vector3 aside = new Vector3(MathF.Sin(way), 0, MathF.Cos(way)) * radius * GameRandom.ForShow.Range(0f, 1f);
-        Runtime.Current.Space.Ground.TryNearest((stayNearOrigin ? home : transform.position) + aside, radius, out Vector3 place);
+        float way = GameRandom.ForShow.Range(0, MathF.Tau);
+        Vector3 aside = new Vector3(MathF.Sin(way), 0, MathF.Cos(way)) * walkRadius * GameRandom.ForShow.Range(0f, 1f);
+        Runtime.Current.Space.Ground.TryNearest((stayNearOrigin ? home : transform.position) + aside, walkRadius, out Vector3 place);
         return place;
     }
 

@@ -15,6 +15,9 @@ public enum ItemTargetKind { Door, Keyhole, DamagedWall, Decoration, PotionWell,
 /// <summary>The end of a drag out of the bag into the world.</summary>
 public static class WorldDrop
 {
+    /// <summary>It isn't used up by digging.</summary>
+    public const int Shovel = 20000;
+
     const float Reach = 50;
 
     /// <summary>The nearest thing under the finger answers, and only what came from the bag is used up.</summary>
@@ -53,7 +56,6 @@ public static class WorldDrop
 
     static void UseUp(InventoryDragElement drag)
     {
-        const int Shovel = 20000;
         if (drag.item!.id == Shovel)
             return;
         if (drag.draggedFrom is InventoryDropzone)

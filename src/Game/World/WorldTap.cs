@@ -20,8 +20,8 @@ public static class WorldTap
         var points = from column in Enumerable.Range(1, Columns - 1)
                      from row in Enumerable.Range(1, Rows - 1)
                      let point = Screen.size * new Vector2(column / (float)Columns, row / (float)Rows)
-                     where Runtime.Current.Interface.HitAt(point) == null
                      orderby Vector2.DistanceSquared(point, middle)
+                     where Runtime.Current.Interface.HitAt(point) == null
                      select point;
         foreach (Vector2 point in points)
         {

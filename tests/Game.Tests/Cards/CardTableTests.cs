@@ -16,9 +16,7 @@ public class CardTableTests
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
-        game.BeginAdventure();
-        game.Tap("skipButton");
-        game.Settle();
+        game.BeginInChapel();
         GameManager.instance!.LevelChangeFromPlayerMovement("level2", "FromHouse");
         game.Settle();
         GridMovement.instance!.Place(new Cell(1, 16).Centre, 270);

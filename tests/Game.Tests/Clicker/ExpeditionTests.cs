@@ -13,9 +13,7 @@ public class ExpeditionTests
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
-        game.BeginAdventure("Nao");
-        game.Tap("skipButton");
-        game.Settle();
+        game.BeginInChapel();
         Rest();
         Assert.That(GameManager.instance!.isMinigameClickerUnlocked, Is.False, "too early");
         GameManager.instance.playerManager.player1!.level = 5;

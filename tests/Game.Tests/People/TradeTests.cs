@@ -178,9 +178,7 @@ public class TradeTests
     void BeginAs(string name, int profile)
     {
         Select(profile);
-        game.BeginAdventure(name);
-        game.Tap("skipButton");
-        game.Settle();
+        game.BeginInChapel(name);
     }
 
     void GoToMenu()

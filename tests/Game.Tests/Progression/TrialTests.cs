@@ -14,9 +14,7 @@ public class TrialTests
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
-        game.BeginAdventure();
-        game.Tap("skipButton");
-        game.Settle();
+        game.BeginInChapel();
         GridMovement.instance!.Place(new Cell(4, 11).Centre, 270);
         game.Frames(1);
         Character hero = Running.playerManager.player1;

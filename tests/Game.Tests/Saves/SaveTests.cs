@@ -25,9 +25,7 @@ public class SaveTests
 
     void BeginAs(string name)
     {
-        game.BeginAdventure(name);
-        game.Tap("skipButton");
-        game.Settle();
+        game.BeginInChapel(name);
     }
 
     void GoToMenu()

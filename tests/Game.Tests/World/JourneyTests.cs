@@ -28,9 +28,7 @@ public class JourneyTests
     {
         var game = TestGame.In("mainMenu");
         Runtime.Current.Scenes.Loaded += SendEnemiesAway;
-        game.BeginAdventure();
-        game.Tap("skipButton");
-        game.Settle();
+        game.BeginInChapel();
         Play("aldern-wakes", game);
         Play("sword-and-key", game);
 
@@ -55,9 +53,7 @@ public class JourneyTests
     {
         var game = TestGame.In("mainMenu");
         Runtime.Current.Scenes.Loaded += SendEnemiesAway;
-        game.BeginAdventure();
-        game.Tap("skipButton");
-        game.Settle();
+        game.BeginInChapel();
         Play("forge-opens-the-way", game);
 
         Dictionary<int, Item> stored = GameManager.instance!.storageInventory.itemsDictionary;

@@ -35,20 +35,11 @@ public class DailyRewardManager : Component
     public static int GetReward(int day) => day <= 7 ? 50500 + day : 50511 + (day - 8) % 7;
 
     public static bool AreAllCollected => Collected >= Days;
-    public static bool IsCollectible => !AreAllCollected && TimeLeft <= TimeSpan.Zero;
+    public static bool IsCollectible => !AreAllCollected && TimeLeft == TimeSpan.Zero;
 
-    static TimeSpan TimeLeft
-    {
-        get
-        {
-            DateTime now = Clock.LocalNow;
-            if (Game.lastDailyRewardCollectedAt > now)
-                Game.lastDailyRewardCollectedAt = now;   // the clock was wrong once; nobody waits for years because of that
-            return betweenCollect - (now - Game.lastDailyRewardCollectedAt);
-        }
-    }
+    static TimeSpan TimeLeft => Cooldown.Left(ref Game.lastDailyRewardCollectedAt, Clock.LocalNow, betweenCollect);
 
-    public static string GetNextCollectibleTime() => $"{(TimeLeft > TimeSpan.Zero ? TimeLeft : TimeSpan.Zero):hh\\:mm\\:ss}";
+    public static string GetNextCollectibleTime() => GlobalGameManager.Countdown(TimeLeft);
 
     // ---- The panel ----
 

@@ -48,6 +48,8 @@ public class SeasonsManagerUi : Component
 
     // ---- The panel ----
 
+    public void SeasonsOpen_Click() => OpenPanel();
+
     public void OpenPanel()
     {
         AudioManager2.UiCommonClick2();

@@ -79,8 +79,7 @@ public partial class TrialsManager : Component
         DateTime now = GlobalGameManager.GetCurrentDateTime(isLocal: true);
         Data.BeginDay(now);
         int left = Data.GetAttemptsLeftToday();
-        TimeSpan wait = Data.attemptsResetAt - now;
-        attemptsLeftAtPopupText.text = left == 0 ? $"{wait.Hours:D2}:{wait.Minutes:D2}:{wait.Seconds:D2}" : $"{Texts.Get("UI/Attempts left today")}: {left}";
+        attemptsLeftAtPopupText.text = left == 0 ? GlobalGameManager.Countdown(Data.attemptsResetAt - now) : $"{Texts.Get("UI/Attempts left today")}: {left}";
         for (int i = 0; i < tickets.Count; i++)
             tickets[i].alpha = i < tickets.Count - left ? 0.25f : 1;
     }

@@ -27,7 +27,7 @@ public class DealIcon : Component
         IAPDealElement? shown = Game.isShopUnlocked && !TutorialManager.IsTutorialScene() ? FindUrgent() : null;
         dealIconGo.SetActive(shown != null);
         if (shown != null)
-            dealIconCountdownText.text = Countdowns.Write(shown.Over - Clock.LocalNow);
+            dealIconCountdownText.text = GlobalGameManager.Countdown(shown.Over - Clock.LocalNow);
         bool isMenuLeft = dealIconGo.parent!.GetInParents<Widget>()!.anchorMin.X == 0;
         Widget place = dealIconGo.Get<Widget>()!;
         place.position = place.position with { X = isMenuLeft ? Math.Abs(place.position.X) : -Math.Abs(place.position.X) };

@@ -52,7 +52,7 @@ public class DealPage : Component
         if (openedIAPDealElement is not { } deal)
             return;
         string? obstacle = deal.IsFree ? null : Store.GetObstacle(deal.priceKey);
-        detailsPageCountdownText.text = Countdowns.Write(deal.Over - Clock.LocalNow);
+        detailsPageCountdownText.text = GlobalGameManager.Countdown(deal.Over - Clock.LocalNow);
         detailsPageAvailableText.text = deal.LeftText;
         detailsPageBuyButton.text = deal.IsFree ? Texts.Get("UI/Free") : obstacle ?? Store.GetPriceText(deal.priceKey);
         detailsPageBuyButton.isPressable = obstacle == null;

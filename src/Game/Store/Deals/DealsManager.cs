@@ -8,8 +8,6 @@ namespace Pell2;
 /// </summary>
 public class DealsManager
 {
-    const int MostBagSlots = 200, MostChestSlots = 215;
-
     static readonly TimeSpan UntilNextGift = TimeSpan.FromHours(20);
 
     public readonly List<IAPDealElement> elements = DealTable.Build();
@@ -54,8 +52,8 @@ public class DealsManager
 
     /// <summary>Whether bag and chest can still take the places that it brings.</summary>
     static bool CanGrowBy(IAPDealElement deal) =>
-        Bag.GetNumberOfSlots() + deal.AmountOf(InventorySpace) <= MostBagSlots
-        && Game.storageInventory.numberOfSlots + deal.AmountOf(StorageSpace) <= MostChestSlots;
+        Bag.GetNumberOfSlots() + deal.AmountOf(InventorySpace) <= IAPElementManager.MostBagSlots
+        && Game.storageInventory.numberOfSlots + deal.AmountOf(StorageSpace) <= IAPElementManager.MostChestSlots;
 
     // ---- Coming and going ----
 
@@ -152,9 +150,10 @@ public class DealsManager
                 StorageChestManager.AddSlots(item.Amount);
                 break;
             case Gem:
-                Game.AddGems(item.Amount, overlayMessage: false);
                 if (isPaid)
-                    (Game.allTimeGemAmount, Game.lastGemPurchase) = (Game.allTimeGemAmount + item.Amount, Now);
+                    Game.AddBoughtGems(item.Amount);
+                else
+                    Game.AddGems(item.Amount, overlayMessage: false);
                 break;
             case Gold:
                 Bag.AddGold(item.Amount, overlayMessage: false, GoldSource.Loot);

@@ -62,9 +62,6 @@ public class IAPDealElement
     /// <summary>It brings places, and makes no sense once bag or chest can't grow.</summary>
     public bool NeedsRoomToGrow => family is DealFamily.Adventure or DealFamily.Storage;
 
-    /// <summary>Of most families one lies there at a time.</summary>
-    public bool StandsAlone => NeedsRoomToGrow;
-
     /// <summary>The others wait until nobody has a starter pack to think about.</summary>
     public bool ComesEarly => IsFree || family == DealFamily.Healing && audience == DealAudience.Newcomers;
 

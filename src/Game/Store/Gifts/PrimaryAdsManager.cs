@@ -25,11 +25,9 @@ public class PrimaryAdsManager
     public int NextScene => numberOfAdsWatchedAllTime + numberOfAdsWatchedAllTimeForChest;
     public string DrawersText => $"{numberOfAdsWatchedTodayForChest}/{WatchAdRewardElement.All.Length}";
 
-    public TimeSpan UntilAdsForGems => NotNegative(lastAdWatchDateTime + UntilNew - Now);
-    public TimeSpan UntilChest => NotNegative(lastAdWatchDateTimeForChest + UntilNew - Now);
-    public TimeSpan LeftWithoutAds => NotNegative(removeAdsStartedAt + WithoutAds - Now);
-
-    static TimeSpan NotNegative(TimeSpan time) => time > TimeSpan.Zero ? time : TimeSpan.Zero;
+    public TimeSpan UntilAdsForGems => Cooldown.Left(ref lastAdWatchDateTime, Now, UntilNew);
+    public TimeSpan UntilChest => Cooldown.Left(ref lastAdWatchDateTimeForChest, Now, UntilNew);
+    public TimeSpan LeftWithoutAds => Cooldown.Left(ref removeAdsStartedAt, Now, WithoutAds);
 
     /// <summary>Only what is used up begins anew.</summary>
     public void Refresh()

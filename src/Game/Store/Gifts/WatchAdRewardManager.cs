@@ -38,7 +38,7 @@ public class WatchAdRewardManager : Component
         if (menuDrawersText.gameObject.isActive)
         {
             Ads.Refresh();
-            menuDrawersText.text = !Game.isShopUnlocked ? "" : Ads.IsChestOpen ? Ads.DrawersText : Countdowns.Write(Ads.UntilChest);
+            menuDrawersText.text = !Game.isShopUnlocked ? "" : Ads.IsChestOpen ? Ads.DrawersText : GlobalGameManager.Countdown(Ads.UntilChest);
         }
         if (Theatre.instance!.IsChestShown)
             Refresh();
@@ -55,9 +55,12 @@ public class WatchAdRewardManager : Component
         watchButtonWithoutAdsGo.gameObject.SetActive(Ads.IsChestOpen && Ads.isRemoveAdsPurchased);
         notSubscribedContGo.SetActive(Ads.IsChestOpen && !Ads.isRemoveAdsPurchased);
         subscribedContGo.SetActive(Ads.isRemoveAdsPurchased);
-        subscribedContAdFreeTimeText.text = $"{Texts.Get("UI/WITHOUT_SCENES_LEFT")} {Countdowns.WriteDays(Ads.LeftWithoutAds)}";
-        nextCollectDateTimeText.text = Ads.IsChestOpen ? "" : $"{Texts.Get("UI/GIFT_CHEST_DONE")}\n{Countdowns.Write(Ads.UntilChest)}";
+        subscribedContAdFreeTimeText.text = $"{Texts.Get("UI/WITHOUT_SCENES_LEFT")} {CountdownInDays(Ads.LeftWithoutAds)}";
+        nextCollectDateTimeText.text = Ads.IsChestOpen ? "" : $"{Texts.Get("UI/GIFT_CHEST_DONE")}\n{GlobalGameManager.Countdown(Ads.UntilChest)}";
     }
+
+    /// <summary>From two days on, days come first.</summary>
+    static string CountdownInDays(TimeSpan left) => left.Days >= 2 ? $"{left:dd\\:hh\\:mm\\:ss}" : GlobalGameManager.Countdown(left);
 
     // ---- Opening a drawer ----
 

@@ -4,7 +4,6 @@ namespace Pell2;
 public class ItemOnFloor : Component, IItemTarget
 {
     const float TapRange = WorldTap.ThisCell, DigRange = WorldTap.NextCellToo;
-    const int Shovel = 20000;
 
     public bool needShovel;
 
@@ -53,7 +52,7 @@ public class ItemOnFloor : Component, IItemTarget
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
 
-    public bool UseItem(Item dropped) => needShovel && dropped.id == Shovel && OnMouseDownUse(fromDragAndDrop: true);
+    public bool UseItem(Item dropped) => needShovel && dropped.id == WorldDrop.Shovel && OnMouseDownUse(fromDragAndDrop: true);
 
     public void PickedUp()
     {

@@ -36,8 +36,8 @@ public class MapsTabButtonUi : Component
         Count(otherItemsText, Record.foundOtherItemAmount, Record.otherItemAmount);
         respawnToggle.isOn = Record.isEnemyRespawnTurnedOn;
 
-        mapRewardRow.SetActive(level.hasCompletionReward);
-        mapRewardSlot.Show(ItemManager.Catalogue.GetItemById(RewardId));
+        mapRewardRow.SetActive(level.completionReward != 0);
+        mapRewardSlot.Show(ItemManager.Catalogue.GetItemById(level.completionReward));
         mapRewardSlot.isDimmed = !CanClaim;
         claimButton.gameObject.SetActive(CanClaim);
         mapRewardText.gameObject.SetActive(!CanClaim);
@@ -59,13 +59,11 @@ public class MapsTabButtonUi : Component
         && Record.openedDoorAmount >= Record.doorAmount && Record.openedChestAmount >= Record.chestAmount
         && Record.foundOtherItemAmount >= Record.otherItemAmount;
 
-    bool CanClaim => level.hasCompletionReward && !Record.isLevelRewardClaimed && IsAllCompleted();
-
-    int RewardId => level.id switch { "level1" => 50600, "level2" => 50601, "level3" => 50602, _ => 50603 };
+    bool CanClaim => level.completionReward != 0 && !Record.isLevelRewardClaimed && IsAllCompleted();
 
     public void ClaimButton_Click()
     {
-        if (!CanClaim || !Bag.HasRoomFor(1) || !Bag.AddItemById(RewardId))
+        if (!CanClaim || !Bag.HasRoomFor(1) || !Bag.AddItemById(level.completionReward))
             return;
         Record.isLevelRewardClaimed = true;
         AudioManager2.DropPickup();

@@ -41,7 +41,7 @@ public class MinimapManager : Component
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
-    public bool IsMapAvailable() => World.sceneName != "levelTrials";
+    public bool IsMapAvailable() => World.sceneName != TrialsManager.Arena;
 
     public IReadOnlySet<Cell> Discovered => discovered;
 

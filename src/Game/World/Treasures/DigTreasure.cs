@@ -4,7 +4,6 @@ namespace Pell2;
 public class DigTreasure : Component, IItemTarget
 {
     const float TapRange = WorldTap.NextCellToo;
-    const int Shovel = 20000;
 
     public int treasureId;
     [Rows("Loot")] public List<LootElement> lootElements = [];
@@ -36,7 +35,7 @@ public class DigTreasure : Component, IItemTarget
 
     public bool UseItem(Item dropped)
     {
-        if (dropped.id != Shovel)
+        if (dropped.id != WorldDrop.Shovel)
             return false;
         if (IsOpened())
             FloatingTextManager.Say("UI/ALREADY_DUG_UP");

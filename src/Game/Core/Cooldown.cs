@@ -1,0 +1,17 @@
+namespace Pell2;
+
+/// <summary>For everything that comes back, or may be used again, after a while.</summary>
+static class Cooldown
+{
+    /// <summary>
+    /// A last time that lies in the future comes from a clock that was wrong once. It counts as just now, so that nobody waits for years.
+    /// </summary>
+    public static TimeSpan Left(ref DateTime last, DateTime now, TimeSpan wait)
+    {
+        if (last > now)
+            last = now;
+        return last + wait > now ? last + wait - now : TimeSpan.Zero;
+    }
+
+    public static bool IsOver(ref DateTime last, DateTime now, double seconds) => Left(ref last, now, TimeSpan.FromSeconds(seconds)) == TimeSpan.Zero;
+}
