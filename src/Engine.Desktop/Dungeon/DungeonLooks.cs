@@ -107,4 +107,14 @@ static class DungeonLooks
         AccentColour = 0x70E8D0,
         Atmosphere = new() { Fog = new(0.020f, 0.028f, 0.030f), FogDensity = 0.04f },
     };
+
+    /// <summary>Small black bricks, lighter mortar, and soot from a forge that never goes out.</summary>
+    public static readonly DungeonLook TollTunnel = new(
+        0x423E3C, 0x2A2422, new(30, 12) { MortarTone = 2.6f, Damp = 0.2f, Wear = 1.4f, Seed = 29, Joint = 0.0034f, Bevel = 0.005f })
+    {
+        NicheShare = 0,
+        FireColour = 0xFF9850,
+        AccentColour = 0x7FA8D8,
+        Atmosphere = new() { Sky = new(0.044f, 0.032f, 0.030f), Ground = new(0.030f, 0.016f, 0.011f), Fog = new(0.022f, 0.010f, 0.007f) },
+    };
 }

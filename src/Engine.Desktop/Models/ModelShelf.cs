@@ -227,6 +227,23 @@ static class ModelShelf
         ["broken crate"]    = CellarThings.BrokenCrate,
         ["hung key"]        = CellarThings.HungKey,
         ["hanging lantern"] = CellarThings.HangingLantern,
+
+        ["slag river"]      = TollThings.SlagRiver,
+        ["slag bridge"]     = TollThings.SlagBridge,
+        ["great forge"]     = TollThings.GreatForge,
+        ["broad plate"]     = TollThings.BroadPlate,
+        ["chipped wall"]    = TollThings.ChippedWall,
+        ["soot joke"]       = TollThings.SootJoke,
+        ["soot fan"]        = TollThings.SootFan,
+        ["clean brick"]     = TollThings.CleanBrick,
+        ["toll desk"]       = TollThings.TollDesk,
+        ["air shaft"]       = TollThings.AirShaft,
+        ["narrow frame"]    = TollThings.NarrowFrame,
+        ["sorted stones"]   = TollThings.SortedStones,
+        ["sausage"]         = TollThings.Sausage,
+        ["necklace"]        = TollThings.NecklaceOnCushion,
+        ["childs drawing"]  = TollThings.ChildsDrawing,
+        ["mug"]             = TollThings.Mug,
     };
 
     static readonly ConcurrentDictionary<(string, DungeonLook, int), ModelBuilder> Built = [];

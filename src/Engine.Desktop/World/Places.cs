@@ -14,6 +14,7 @@ static class Places
         ["cellar"]      = DungeonLooks.Cellar,
         ["prison"]      = DungeonLooks.Prison,
         ["laboratory"]  = DungeonLooks.Laboratory,
+        ["toll tunnel"] = DungeonLooks.TollTunnel,
         ["whitewashed"] = DungeonLooks.Whitewashed,
         ["timbered"]    = DungeonLooks.Timbered,
     };

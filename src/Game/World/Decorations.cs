@@ -8,6 +8,9 @@ public class DecorationClick : Component
     [TextTerm] public List<string> descriptions = [];
     public float showTimeInSeconds = 1.5f;
 
+    /// <summary>For what rings or hums. All else answers with the sound of a touch.</summary>
+    [SoundName] public string tapSound = "";
+
     /// <summary>The party talks about it, every time.</summary>
     [DialogId] public int dialogId;
 
@@ -30,7 +33,10 @@ public class DecorationClick : Component
         }
         FloatingTextManager.Say(descriptions[index], showTimeInSeconds);
         index = Math.Min(index + 1, descriptions.Count - 1);
-        AudioManager2.DecorativeElelmentClick();
+        if (tapSound != "")
+            AudioManager2.PlayAt(this, tapSound);
+        else
+            AudioManager2.DecorativeElelmentClick();
     }
 }
 

@@ -18,6 +18,15 @@ static class FightTable
         ["Enemy_Warden"]   = (2, 2),
         ["Enemy_Maypole"]  = (3, 3),
         ["Enemy_Tavern"]   = (3, 3),
+
+        ["Enemy_Reader"]     = (4, 3),
+        ["Enemy_Warmers"]    = (4, 3),
+        ["Enemy_Toll"]       = (5, 3),
+        ["Enemy_Visitors"]   = (4, 3),
+        ["Enemy_Vigil"]      = (5, 3),
+        ["Enemy_Ghostshard"] = (5, 3),
+        ["Enemy_Bridge"]     = (5, 3),
+        ["Enemy_Lizards"]    = (5, 3),
     };
 
     [Command("--fights COUNT", "weighs all fights; with --seed N, the same way every time")]
