@@ -7,8 +7,8 @@ sealed class DungeonMap(params string[] rows)
 {
     readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
     readonly Dictionary<Cell, Chamber> chambers = [];
-    readonly HashSet<Cell> roofless = [];
-    readonly HashSet<(Cell, Cell)> usedWalls = [];
+    readonly HashSet<Cell> roofless = [], pits = [];
+    readonly HashSet<(Cell, Cell)> usedWalls = [], piercedWalls = [];
 
     public int Width { get; } = rows.Length == 0 ? 0 : rows.Max(row => row.Length);
     public int Depth => rows.Length;
@@ -66,8 +66,15 @@ sealed class DungeonMap(params string[] rows)
     public bool IsRoofless(Cell cell) => roofless.Contains(cell);
     public void OpenRoof(Cell cell) => roofless.Add(cell);
 
+    public bool IsPit(Cell cell) => pits.Contains(cell);
+    public void OpenFloor(Cell cell) => pits.Add(cell);
+
     /// <summary>Nothing hangs on this side of the cell or stands before it.</summary>
     public bool IsBare(Cell cell, Cell way) => !usedWalls.Contains((cell, way));
+
+    /// <summary>There is a hole in this wall, and a model fills it.</summary>
+    public bool IsPierced(Cell cell, Cell way) => piercedWalls.Contains((cell, way));
+    public void Pierce((Cell, Cell) wall) => piercedWalls.Add(wall);
 
     /// <summary>Something hangs here. Answers on which wall, if it is near one.</summary>
     public (Cell, Cell)? Use(Vector3 place)

@@ -8,6 +8,12 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     const float PlinthHeight = 0.42f;
     const float PlinthDepth = 0.18f;
 
+    /// <summary>Half the width of a hole in the floor.</summary>
+    public const float PitHalf = 1.6f;
+
+    /// <summary>What a wall leaves open for a model that lies behind it.</summary>
+    public const float AlcoveHalf = 1.8f, AlcoveHeight = 2.7f;
+
     /// <summary>From here on, a coarser shape of each cell will do.</summary>
     const float FineTo = 13;
 
@@ -68,9 +74,18 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             return;
         if (!map.IsOpen(next))
         {
+            if (map.IsPierced(cell, way))
+            {
+                AddWall(wall, along, -Half, -AlcoveHalf, _ => 0, x => TopOf(cell, x), detail);
+                AddWall(wall, along, -AlcoveHalf, AlcoveHalf, _ => AlcoveHeight, x => TopOf(cell, x), detail);
+                AddWall(wall, along, AlcoveHalf, Half, _ => 0, x => TopOf(cell, x), detail);
+                AddPlinth(trim, -Half, -AlcoveHalf, detail);
+                AddPlinth(trim, AlcoveHalf, Half, detail);
+                return;
+            }
             if (!map.IsBare(cell, way) || map.IsGate(cell) || !WallPieces.TryAdd(wall, trim, look, cell, way, along, x => TopOf(cell, x), detail))
                 AddWall(wall, along, -Half, Half, _ => 0, x => TopOf(cell, x), detail);
-            AddPlinth(trim, detail);
+            AddPlinth(trim, -Half, Half, detail);
         }
         else if (ArchTo(cell, next) is { } lift)
         {
@@ -111,14 +126,24 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot);
     }
 
-    static MeshBuilder BuildFloor(Cell cell, Detail detail)
+    MeshBuilder BuildFloor(Cell cell, Detail detail)
     {
         var floor = new MeshBuilder { Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Middle), Shade = Weather };
-        int steps = detail.Steps(Cell.Size);
-        floor.Quad(
-            new(-Half, 0, Half), new(Half, 0, Half), new(Half, 0, -Half), new(-Half, 0, -Half),
-            new(cell.column, cell.row + 1), new(cell.column + 1, cell.row), steps, steps);
+        if (!map.IsPit(cell))
+            Part(-Half, Half, -Half, Half);
+        else
+            foreach (int side in (int[])[-1, 1])
+            {
+                Part(-Half, Half, side < 0 ? -Half : PitHalf, side < 0 ? -PitHalf : Half);
+                Part(side < 0 ? -Half : PitHalf, side < 0 ? -PitHalf : Half, -PitHalf, PitHalf);
+            }
         return floor;
+
+        void Part(float left, float right, float back, float front) => floor.Quad(
+            new(left, 0, front), new(right, 0, front), new(right, 0, back), new(left, 0, back),
+            Spot(left, front), Spot(right, back), detail.Steps(right - left), detail.Steps(front - back));
+
+        Vector2 Spot(float x, float z) => new(cell.column + (x + Half) / Cell.Size, cell.row + (z + Half) / Cell.Size);
     }
 
     void AddCeiling(MeshBuilder ceiling, MeshBuilder timber, Cell cell, Detail detail)
@@ -176,16 +201,17 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             AddWall(wall, 0, from, to, bottom, x => map.LiftOf(cell) + (LookOf(cell).HasTimberCeiling ? TimberCeiling.Height : Vault.CeilingHeight(x, 0)), detail, Door.WallFace);
     }
 
-    static void AddPlinth(MeshBuilder trim, Detail detail)
+    static void AddPlinth(MeshBuilder trim, float from, float to, Detail detail)
     {
         const float Front = -Half + PlinthDepth, Top = PlinthHeight + 0.08f;
-        int steps = detail.Steps(Cell.Size);
+        int steps = detail.Steps(to - from);
+        float stones = (to - from) / 2;
         trim.Quad(
-            new(-Half, 0, Front), new(Half, 0, Front), new(Half, PlinthHeight, Front), new(-Half, PlinthHeight, Front),
-            new(0, 0.1f), new(3, 0), steps, 1);
+            new(from, 0, Front), new(to, 0, Front), new(to, PlinthHeight, Front), new(from, PlinthHeight, Front),
+            new(0, 0.1f), new(stones, 0), steps, 1);
         trim.Quad(
-            new(-Half, PlinthHeight, Front), new(Half, PlinthHeight, Front), new(Half, Top, -Half), new(-Half, Top, -Half),
-            new(0, 0.06f), new(3, 0), steps, 1);
+            new(from, PlinthHeight, Front), new(to, PlinthHeight, Front), new(to, Top, -Half), new(from, Top, -Half),
+            new(0, 0.06f), new(stones, 0), steps, 1);
     }
 
     /// <summary>Free corners have round columns; where a wall runs on, a slim pier stands before it. Under beams, posts do.</summary>

@@ -72,14 +72,6 @@ static class ArenaThings
         ["NO", "RUNNING"], ["WE SAID", "NO", "RUNNING"], ["VISITORS:", "PLEASE", "SIGN IN"], ["HALF", "TIME"], ["LESS", "NOISE", "PLEASE"],
     ];
 
-    /// <summary>Strokes from dot to dot on a grid of three by five, numbered row by row from the top left.</summary>
-    static readonly Dictionary<char, string> strokes = new()
-    {
-        ['A'] = "DBF M D OF GI", ['D'] = "ABFLNMA", ['E'] = "CAMO GH", ['F'] = "CAM GH", ['G'] = "CAMOIH", ['H'] = "AM CO GI", ['I'] = "BN",
-        ['L'] = "AMO", ['M'] = "MAHCO", ['N'] = "MAOC", ['O'] = "ACOMA", ['P'] = "MACIG", ['R'] = "MACIG HO", ['S'] = "CAGIOM", ['T'] = "AC BN",
-        ['U'] = "AMOC", ['V'] = "ANC", ['W'] = "AMHOC", [':'] = "EE KK",
-    };
-
     /// <summary>What it says is a row of the table above.</summary>
     public static void ChalkBoard(ModelBuilder model)
     {
@@ -96,19 +88,8 @@ static class ArenaThings
         {
             float letter = Math.Min(0.62f, 3.1f / lines.Max(line => line.Length)), row = (High - Low) / lines.Length;
             for (int line = 0; line < lines.Length; line++)
-                for (int at = 0; at < lines[line].Length; at++)
-                    if (strokes.TryGetValue(lines[line][at], out string? drawn))
-                        Write(mesh, drawn, new((at - lines[line].Length / 2f) * letter + letter * 0.15f, High - (line + 0.2f) * row), new Vector2(letter * 0.7f, row * 0.6f));
+                Chalk.Write(mesh, lines[line], new(0, High - (line + 0.5f) * row, Front), new(letter, row * 0.6f));
         }, 0xF4F0E0, 0, glow: 0.25f).Shadow(1.6f, 0.35f);
-
-        static void Write(MeshBuilder mesh, string drawn, Vector2 corner, Vector2 size)
-        {
-            foreach (string stroke in drawn.Split(' '))
-                for (int dot = 1; dot < stroke.Length; dot++)
-                    mesh.Beam(Dot(stroke[dot - 1]), Dot(stroke[dot]) + new Vector3(0, 0.001f, 0), 0.028f, 0.01f);
-
-            Vector3 Dot(char name) => new(corner.X + (name - 'A') % 3 / 2f * size.X, corner.Y - (name - 'A') / 3 / 4f * size.Y, Front);
-        }
     }
 
     // ---- Furniture ----

@@ -37,6 +37,12 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     /// <summary>So that wall must be there, and flat.</summary>
     public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Place.Z < Wall + 0.1f));
 
+    /// <summary>The floor leaves a hole for it.</summary>
+    public bool OpensFloor { get; private set; }
+
+    /// <summary>It lies behind a wall, which leaves a hole for it.</summary>
+    public bool OpensWall { get; private set; }
+
     /// <summary>Stone and lights of the level in which it stands.</summary>
     public DungeonLook Look => look;
     public int Variant => variant;
@@ -96,6 +102,18 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public ModelBuilder BreaksRoof()
     {
         OpensRoof = true;
+        return this;
+    }
+
+    public ModelBuilder BreaksWall()
+    {
+        OpensWall = true;
+        return this;
+    }
+
+    public ModelBuilder BreaksFloor()
+    {
+        OpensFloor = true;
         return this;
     }
 }

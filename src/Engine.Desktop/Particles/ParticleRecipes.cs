@@ -62,6 +62,12 @@ static class ParticleRecipes
         Speed = new(0.25f, 0.9f, 0), SpeedSpread = 0.1f, StartSpread = 0.08f,
     };
 
+    public static readonly ParticleRecipe Steam = new(Sprites.Smoke)
+    {
+        PerSecond = 3, Life = 4, Size = (0.5f, 1.7f), Colour = (0xC8D4D8, 0x98A4A8), Alpha = 0.10f, IsLight = false,
+        Speed = new(0, 0.4f, 0), SpeedSpread = 0.08f, StartSpread = 0.4f,
+    };
+
     public static readonly ParticleRecipe Rain = new(Sprites.Streak)
     {
         PerSecond = 650, Life = 0.75f, Size = (0.035f, 0.035f), Colour = (0x90A8C0, 0x90A8C0), Alpha = 0.34f,

@@ -65,9 +65,15 @@ sealed class PlaceBuilder
         {
             Vector3 place = WorldView.ToDrawing(model.transform.position);
             if (built.HangsOnWall && cells.Use(place) is { } wall)
+            {
                 name.Append(wall);
+                if (built.OpensWall)
+                    cells.Pierce(wall);
+            }
             if (built.OpensRoof)
                 cells.OpenRoof(Cell.Under(place));
+            if (built.OpensFloor)
+                cells.OpenFloor(Cell.Under(place));
         }
         return cells;
     }

@@ -48,6 +48,16 @@ public class DeviceTests
         Assert.That(plate.position.Y, Is.EqualTo(4.4f).Within(0.01f), "and up again");
     }
 
+    [TestCase("true", 2)]
+    [TestCase("false", 6)]   // down, and along the corridor
+    public void ALidHoldsUntilItIsOpen(string isClosed, int column)
+    {
+        var game = TestGame.InCorridor($"""<FloorLid name="lid" at="2 1" isLidClosed="{isClosed}" destinationTransform="below"/><Group name="below" at="6 1"/>""");
+        game.Key("W");
+        game.Wait(2);
+        Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(column, 1)));
+    }
+
     [Test]
     public void AFilledEyeTakesNoSecondGem()
     {

@@ -14,7 +14,7 @@ public class FallDownFloor : Component
     static readonly Vector3 OpenTurn = new(88, 0, 0);
 
     public Type type;
-    public FallDownFloorData fallDownFloorData = new();
+    [Inline] public FallDownFloorData fallDownFloorData = new();
     public GameObject? destinationTransform;
     public GameObject? lidOpenedGo, lidClosedGo;
 

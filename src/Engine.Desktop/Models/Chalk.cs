@@ -1,0 +1,28 @@
+namespace Engine.Desktop;
+
+/// <summary>Words on boards and walls, by hand: capitals made of a few straight strokes.</summary>
+static class Chalk
+{
+    /// <summary>From dot to dot on a grid of three by five, lettered row by row from the top left.</summary>
+    static readonly Dictionary<char, string> strokes = new()
+    {
+        ['A'] = "MDBFO GI", ['B'] = "MABFGLNM", ['C'] = "CAMO", ['D'] = "ABFLNMA", ['E'] = "CAMO GH", ['F'] = "CAM GH", ['G'] = "CAMOIH", ['H'] = "AM CO GI", ['I'] = "BN",
+        ['K'] = "AM CGO", ['L'] = "AMO", ['M'] = "MAHCO", ['N'] = "MAOC", ['O'] = "ACOMA", ['P'] = "MACIG", ['R'] = "MACIG HO", ['S'] = "CAGIOM", ['T'] = "AC BN",
+        ['U'] = "AMOC", ['V'] = "ANC", ['W'] = "AMHOC", ['Y'] = "AHC HN", ['Z'] = "ACMO", [':'] = "EE KK",
+    };
+
+    /// <summary>One line, as seen from the front, round its middle.</summary>
+    /// <param name="letter">Width with the gap to the next one, and height.</param>
+    /// <param name="width">Of a stroke.</param>
+    public static void Write(MeshBuilder mesh, string line, Vector3 middle, Vector2 letter, float width = 0.028f)
+    {
+        for (int at = 0; at < line.Length; at++)
+            if (strokes.TryGetValue(line[at], out string? drawn))
+                foreach (string stroke in drawn.Split(' '))
+                    for (int dot = 1; dot < stroke.Length; dot++)
+                        mesh.Beam(Dot(at, stroke[dot - 1]), Dot(at, stroke[dot]) + new Vector3(0, 0.001f, 0), width, 0.01f);
+
+        Vector3 Dot(int at, char name) => middle
+            + new Vector3((at - line.Length / 2f + 0.15f + (name - 'A') % 3 * 0.35f) * letter.X, (0.5f - (name - 'A') / 3 / 4f) * letter.Y, 0);
+    }
+}
