@@ -6,10 +6,15 @@ static class Cooldown
     /// <summary>
     /// A last time that lies in the future comes from a clock that was wrong once. It counts as just now, so that nobody waits for years.
     /// </summary>
-    public static TimeSpan Left(ref DateTime last, DateTime now, TimeSpan wait)
+    public static void SetRight(ref DateTime last, DateTime now)
     {
         if (last > now)
             last = now;
+    }
+
+    public static TimeSpan Left(ref DateTime last, DateTime now, TimeSpan wait)
+    {
+        SetRight(ref last, now);
         return last + wait > now ? last + wait - now : TimeSpan.Zero;
     }
 

@@ -44,7 +44,7 @@ public partial class GuiManager
     public void OpenNotEnoughGemsPopup(int price)
     {
         if (Game.isShopUnlocked)
-            Question.Ask("UI/NOT_ENOUGH_GEMS", "UI/TO_THE_STALL", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Gems), price, Game.gemAmount);
+            Question.Ask("UI/NOT_ENOUGH_GEMS", "UI/TO_THE_GEMS", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Gems), price, Game.gemAmount);
         else
             ShowOverlayInfoWithBg(Texts.Get("UI/NOT_ENOUGH_GEMS", price, Game.gemAmount));
     }

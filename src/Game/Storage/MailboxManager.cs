@@ -20,8 +20,10 @@ public class MailboxManager : Component
     /// <summary>For what somebody has a right to: it goes into the bag, or waits here for room.</summary>
     public static void GiveOrKeep(Item item, int amount)
     {
-        if (!Bag.AddItem(item, chatMessage: true, amount, isWarningMessageNeeded: false))
-            Waiting.Add(new() { item = item, amount = amount });
+        if (Bag.AddItem(item, chatMessage: true, amount, isWarningMessageNeeded: false))
+            return;
+        Waiting.Add(new() { item = item, amount = amount });
+        FloatingTextManager.Say("UI/MAILBOX_KEEPS_IT", 3);
     }
 
     /// <summary>Whenever the menu opens.</summary>

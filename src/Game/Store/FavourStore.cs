@@ -19,9 +19,14 @@ public class FavourStore : Component, IStore
 
     (Routine wrapping, string product, Action<PurchaseEnd> whenEnded)? underWay;
 
-    static int Days => (Clock.LocalNow.Date - Game.firstGameStart.Date).Days;
-
-    public static int FavoursLeft => 1 + Days - Game.favoursSpent;
+    public static int FavoursLeft
+    {
+        get
+        {
+            Cooldown.SetRight(ref Game.firstGameStart, Clock.LocalNow);
+            return 1 + (Clock.LocalNow.Date - Game.firstGameStart.Date).Days - Game.favoursSpent;
+        }
+    }
 
     Price Find(string product) => prices.Find(price => price.product == product)!;
     int GetPrice(string product) => Find(product).favours;

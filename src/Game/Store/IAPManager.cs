@@ -38,8 +38,10 @@ public class IAPManager : Component
     {
         Game.purchases.Add(purchase);
         iapLoadingPopupGo.Appear();
-        store.Buy(purchase.Product, end => Ended(purchase, end));
-        if (SaveManager.SavePell2() == null)
+        bool isWrittenDown = true;
+        store.Buy(purchase.Product, end => Ended(purchase, isWrittenDown ? end : PurchaseEnd.Failed));
+        isWrittenDown = SaveManager.SavePell2() != null;
+        if (!isWrittenDown)
             store.Cancel();   // nobody could tell afterwards whether it was paid
     }
 
@@ -62,10 +64,22 @@ public class IAPManager : Component
     /// <summary>The last game ended in the middle of them.</summary>
     public void GrantWaiting()
     {
-        if (Game.purchases.Count > 0)
-            GuiManager.instance!.ShowOverlayInfoWithBg(
-                Texts.Get("UI/STORE_PENDING") + "\n\n" + string.Join('\n', Game.purchases.ToArray().Select(Grant)));
+        if (Game.purchases.Count == 0)
+            return;
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/STORE_PENDING", string.Join(", ", Game.purchases.Select(NameOf))));
+        foreach (StorePurchase purchase in Game.purchases.ToArray())
+            Grant(purchase);
     }
+
+    static string NameOf(StorePurchase purchase) =>
+        Game.dealsManager.GetById(purchase.Deal)?.Name ?? purchase.Product switch
+        {
+            RemoveAds  => Texts.Get("UI/WITHOUT_SCENES"),
+            SeasonPass => Texts.Get("UI/SEASON_PASS_NAME"),
+            _          => Texts.Get("UI/X_GEMS", JarOf(purchase.Product)?.amount),
+        };
+
+    static IAPElement? JarOf(string product) => Game.iapElementManager.elements.Find(element => element.product == product);
 
     /// <summary>Answers what to say about it.</summary>
     string Grant(StorePurchase purchase)
@@ -88,7 +102,7 @@ public class IAPManager : Component
 
     static string GiveGems(string product)
     {
-        IAPElement? jar = Game.iapElementManager.elements.Find(element => element.product == product);
+        IAPElement? jar = JarOf(product);
         int gems = jar?.amount ?? 0, bonus = Game.iapElementManager.GetFirstBuyBonus(gems);
         Game.AddBoughtGems(gems + bonus);
         if (jar != null)

@@ -60,6 +60,15 @@ public class DealTests
         Assert.That(Active, Does.Not.Contain("10 11").And.Contain("50 51 52").And.Contain("162"));
     }
 
+    [Test]
+    public void AClockThatWasWrongKeepsNothingAwayForYears()
+    {
+        After(24 * 900);
+        After(-24 * 900);
+        After(24 * 20);
+        Assert.That(Active, Does.Match("^20[0-2] "), "somebody has left a parcel");
+    }
+
     /// <summary>The bag may have filled up since the player asked for it.</summary>
     [Test]
     public void WhatFindsNoRoomWaitsInTheMailbox()

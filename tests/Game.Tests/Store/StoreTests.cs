@@ -61,6 +61,24 @@ public class StoreTests
     }
 
     [Test]
+    public void WhatCantBeWrittenDownIsNotBought()
+    {
+        Directory.CreateDirectory(DataFolder.Current.PathOf("savedGamePerV2.data.new"));
+        BuyJar();
+        game.Wait(0.5f);
+
+        game.Expect("That didn't work");
+        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 1, 0)));
+    }
+
+    [Test]
+    public void FavoursBeginWithTheClockThatIsRight()
+    {
+        Running.firstGameStart = Clock.LocalNow.AddYears(3);
+        Assert.That(FavourStore.FavoursLeft, Is.EqualTo(1));
+    }
+
+    [Test]
     public void WhatWasUnderWayIsThereAtTheNextStartOnce()
     {
         BuyJar();
@@ -72,6 +90,8 @@ public class StoreTests
             game = TestGame.In("mainMenu");
             SaveManager.Load();
             game.Wait(3);
+            if (start == 0)
+                game.Expect("last time: 600 gems.");
             Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((900, 0, 0)));
         }
     }

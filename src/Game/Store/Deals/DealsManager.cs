@@ -61,10 +61,15 @@ public class DealsManager
     public void HandleDealsStatus(bool mayBegin)
     {
         foreach (IAPDealElement deal in elements)
+        {
+            Cooldown.SetRight(ref deal.startTime, Now);
+            Cooldown.SetRight(ref deal.endTime, Now);
+            Cooldown.SetRight(ref deal.lastBoughtDateTime, Now);
             if (deal.IsActive)
                 EndIfOver(deal);
             else if (mayBegin && (deal.isStarted ? IsBackIn(deal) : IsItsTime(deal)) && IsWelcome(deal))
                 Begin(deal);
+        }
     }
 
     void EndIfOver(IAPDealElement deal)

@@ -78,7 +78,7 @@ public class Chest : Component
         Game.AddGems(gemAmount, overlayMessage: false);
         FloatingTextManager.SayText(Texts.Get("UI/You found x gems!", gemAmount), 3);
         activeParticleGo?.SetActive(false);
-        IapPanelManagerUi.instance!.Announce();
+        IapPanelManagerUi.instance!.Announce(gemAmount);
     }
 
     public void SetToOpenable() => openType = OpenType.CLICK;
