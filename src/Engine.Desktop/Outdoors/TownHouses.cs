@@ -39,7 +39,7 @@ static class TownHouses
             .Add(Surfaces.FieldStone, mesh => mesh.Box(new(0, 0.03f, Front + 0.1f), new(0.95f, 0.05f, 0.4f), 0.25f), 0xC0B8B0, 0.3f)
             .Add(Surfaces.Roof, mesh => GabledRoof.Build(mesh, 1.5f, Eaves - 0.25f, Eaves + 1.02f, Back, Front + 0.2f), gloss: 0.3f)
             .Add(Surfaces.Plain, mesh => mesh.Box(new(0.35f, 1.9f, -1.17f), new(0.07f, 0.1f, 0.03f)), 0xFFC060, 0.1f, glow: 3)
-            .Light(new(0, 1.9f, -0.5f), Warm * 3, 3.6f);
+            .Light(new(0, 1.9f, -0.5f), Warm * 1.6f, 3.6f);
     }
 
     /// <summary>Hung on its left edge, as seen from the street.</summary>
@@ -144,7 +144,7 @@ static class TownHouses
                 foreach (int side in BothSides)
                 {
                     mesh.Transform = Matrix4x4.CreateTranslation(side * 2.95f, 0, 0);
-                    mesh.Loft(18, 1, Round(6.1f, 1.5f), Round(6.15f, 1.5f), Round(7.2f, 0.75f), Round(8.6f, 0.02f));
+                    mesh.Loft(18, 1, Round(6.1f, 0.1f), Round(6.1f, 1.5f), Round(6.15f, 1.5f), Round(7.2f, 0.75f), Round(8.6f, 0.02f));
                 }
             }, 0xA8B4C8, 0.3f)
             .Add(Surfaces.Plain, mesh =>

@@ -25,6 +25,7 @@ static class TownThings
                 Round(0.74f, 2.5f), Round(0.74f, 2.28f), Round(0.7f, 2.22f), Round(0.12f, 2.16f), Round(0.1f, 0.02f));
             mesh.Loft(16, 0.5f, Round(0.1f, 0.5f), Round(0.3f, 0.46f), Round(0.42f, 0.28f), Round(1.1f, 0.2f), Round(1.7f, 0.17f), Round(1.78f, 0.26f), Round(1.9f, 0.52f),
                 Round(1.96f, 0.56f), Round(1.97f, 0.5f), Round(1.88f, 0.12f), Round(2.14f, 0.07f), Round(2.16f, 0.01f));
+            mesh.Box(new(0, 0.25f, 1.7f), new(0.95f, 0.2f, 0.35f), 0.5f, 0.95f);   // somebody stood on it to mend the fourth fish
         }, 0xD8D2C6, 0.55f);
         for (int way = 0; way < 3; way++)   // the fourth fish has a mind of its own
             AddFish(model, new(0, 0.72f, 0), Matrix4x4.CreateTranslation(0, 0, -2.38f) * Matrix4x4.CreateRotationY((way - 1) * PI / 2), 1);
@@ -157,31 +158,32 @@ static class TownThings
     public static void MarketStall(ModelBuilder model)
     {
         const float Half = 1.75f, Front = 0.75f, Back = -0.45f;
+        const float FrontEdge = 3.25f, BackEdge = 3.75f;   // above the eyes of whoever stands with his back to it
         int cloth = Awnings[model.Variant % Awnings.Length];
         model.Add(Surfaces.Wood, mesh =>
             {
                 foreach (int side in BothSides)
                 {
-                    mesh.Box(new(side * Half, 1.25f, Front), new(0.05f, 1.25f, 0.05f));
-                    mesh.Box(new(side * Half, 1.5f, Back), new(0.05f, 1.5f, 0.05f));
+                    mesh.Box(new(side * Half, FrontEdge / 2, Front), new(0.05f, FrontEdge / 2, 0.05f));
+                    mesh.Box(new(side * Half, BackEdge / 2, Back), new(0.05f, BackEdge / 2, 0.05f));
                     mesh.Box(new(side * 1.25f, 0.42f, Front - 0.1f), new(0.05f, 0.42f, 0.28f));
                 }
                 mesh.Box(new(0, 0.88f, Front - 0.1f), new(1.6f, 0.04f, 0.36f), 0.5f);
-                mesh.Box(new(0, 2.5f, Front), new(Half + 0.1f, 0.045f, 0.045f));
-                mesh.Box(new(0, 3.0f, Back), new(Half + 0.1f, 0.045f, 0.045f));
+                mesh.Box(new(0, FrontEdge, Front), new(Half + 0.1f, 0.045f, 0.045f));
+                mesh.Box(new(0, BackEdge, Back), new(Half + 0.1f, 0.045f, 0.045f));
             }, 0xA4866A, 0.2f);
         for (int stripe = 0; stripe < 8; stripe++)
         {
             float left = -Half - 0.2f + stripe * (2 * Half + 0.4f) / 8, wide = (2 * Half + 0.4f) / 8;
             model.Add(Surfaces.Cloth, mesh =>
             {
-                mesh.Sheet(2, 5, (u, v) => new(left + u * wide, float.Lerp(2.52f, 3.04f, v) - 0.07f * Sin(v * PI), float.Lerp(Front + 0.4f, Back, v)), (u, v) => new(u * 0.6f, v));
-                mesh.Sheet(5, 2, (u, v) => new(left + u * wide, 2.52f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f), (u, v) => new(u * 0.6f, v * 0.2f));
+                mesh.Sheet(2, 5, (u, v) => new(left + u * wide, float.Lerp(FrontEdge, BackEdge, v) + 0.03f - 0.07f * Sin(v * PI), float.Lerp(Front + 0.4f, Back, v)), (u, v) => new(u * 0.6f, v));
+                mesh.Sheet(5, 2, (u, v) => new(left + u * wide, FrontEdge + 0.03f - (1 - v) * (0.12f + 0.1f * Sin(u * PI)), Front + 0.41f), (u, v) => new(u * 0.6f, v * 0.2f));
             }, stripe % 2 == 0 ? cloth : 0xB8AC94, 0.08f, isTwoSided: true);
         }
         model.Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 4, (u, v) => new((2 * u - 1) * 1.62f, 0.93f - 0.42f * (1 - v) + 0.02f * Sin(u * 40) * (1 - v), Front + 0.27f), (u, v) => new(u * 2, v)), cloth, 0.05f, isTwoSided: true);
         AddWares(model, new(0, 0.92f, Front - 0.1f));
-        Lantern(model, new(1.2f, 1.95f, Front - 0.25f), 4.5f, 8);
+        Lantern(model, new(1.2f, FrontEdge - 0.6f, Front - 0.25f), 4.5f, 8);
         model.Shadow(1.6f);
     }
 
@@ -261,6 +263,43 @@ static class TownThings
         .Emit(ParticleRecipes.LampGlow with { Size = (1.0f, 1.1f) }, at + new Vector3(0, 0.14f, 0))
         .Light(at + new Vector3(0, -0.2f, 0.2f), Warm * strength, reach);
 
+    /// <summary>A bright window, and a board on which something cools. It covers the wall behind it.</summary>
+    public static void WindowSill(ModelBuilder model) => model
+        .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, 1.75f, -0.75f), new(1.15f, 1.75f, 0.6f), 0.2f), 0xF0DCBC, 0.15f)
+        .Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 1.16f, 0), new(0.75f, 0.04f, 0.26f), 0.5f);
+            foreach (int side in BothSides)
+            {
+                mesh.Box(new(side * 1.08f, 1.75f, -0.16f), new(0.08f, 1.75f, 0.05f), 0.5f);
+                mesh.Box(new(side * 0.52f, 1.75f, -0.12f), new(0.05f, 0.58f, 0.06f), 0.5f);
+                mesh.Beam(new(side * 0.5f, 1.12f, 0.12f), new(side * 0.5f, 0.86f, -0.14f), 0.035f, 0.04f);
+                mesh.Box(new(side * 0.82f, 1.75f, -0.08f), new(0.25f, 0.56f, 0.025f), 0.5f);
+            }
+            foreach (float height in (float[])[1.75f, 2.33f, 3.42f])
+                mesh.Box(new(0, height, -0.12f), new(height > 3 ? 1.15f : 0.5f, 0.04f, 0.06f), 0.5f);
+        }, 0x9A7A5C, 0.2f)
+        .Add(Surfaces.Roof, mesh => mesh.Sheet(8, 3, (u, v) => new((2 * u - 1) * 1.35f, 3.45f + 0.55f * v, 0.25f - 1.1f * v), (u, v) => new(u * 2, v)), gloss: 0.3f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1.75f, -0.14f), new(0.48f, 0.56f, 0.02f)), 0xFF9C3A, 0.6f, glow: 1.1f)
+        .Light(new(0, 1.8f, 0.7f), Warm * 2.4f, 5);
+
+    /// <summary>Like a sign on a wall, where there is no wall.</summary>
+    public static void StandingSign(ModelBuilder model)
+    {
+        model.Add(Surfaces.Wood, mesh =>
+            {
+                mesh.Box(new(0, 0.95f, -0.04f), new(0.06f, 1.05f, 0.05f), 0.5f);
+                mesh.Box(new(0, 1.72f, 0.03f), new(0.68f, 0.4f, 0.035f), 0.5f, 0.97f);
+                mesh.Box(new(0, 2.18f, 0.04f), new(0.78f, 0.035f, 0.12f), 0.5f);
+            }, 0x9A7A5C, 0.25f)
+            .Add(Surfaces.Plain, mesh =>
+            {
+                for (int line = 0; line < 4; line++)
+                    mesh.Box(new(0, 1.92f - line * 0.13f, 0.07f), new(0.46f - 0.1f * (line % 2), 0.02f, 0.005f));
+            }, 0xE8DCC0, 0.1f, glow: 0.25f)
+            .Shadow(0.4f);
+    }
+
     // ---- Waiting ----
 
     /// <summary>Who sat here first is still waiting.</summary>
@@ -315,7 +354,9 @@ static class TownThings
 
     // ---- Farm and garden ----
 
-    public static void Nest(ModelBuilder model) => model
+    /// <summary>Variant 1 is a guard's helmet, and he doesn't know.</summary>
+    public static void Nest(ModelBuilder model) => (model.Variant != 1 ? model : model
+        .Add(Surfaces.Metal, mesh => mesh.Loft(18, 1, Round(0, 0.03f), Round(0.02f, 0.22f), Round(0.14f, 0.34f), Round(0.15f, 0.44f), Round(0.17f, 0.44f), Round(0.16f, 0.33f)), 0x8A9098, 0.8f))
         .Add(Surfaces.Leaf, mesh =>
         {
             for (int straw = 0; straw < 70; straw++)
@@ -561,6 +602,18 @@ static class TownThings
                 mesh.Beam(On(piece), On(piece + 1), 0.009f, 0.012f);
             static Vector3 On(int piece) => new(0.11f + Cos(piece * Tau / 10) * 0.035f, 0.09f, Sin(piece * Tau / 10) * 0.035f);
         }, 0xF0C860, 1, glow: 0.5f);
+
+    /// <summary>Stands out from its shelf. Its variant is its colour.</summary>
+    public static void ShelfTitle(ModelBuilder model)
+    {
+        int[] leathers = [0x6A3A2A, 0xC89A3A, 0x7A4A2C, 0x4A6A8A, 0x5A5A50, 0xA83034];
+        model.Add(Surfaces.Leather, mesh => mesh.Box(new(0, 0, 0.05f), new(0.11f, 0.27f, 0.2f), 0.5f), leathers[model.Variant % leathers.Length], 0.5f)
+            .Add(Surfaces.Metal, mesh =>
+            {
+                foreach (float height in (float[])[-0.19f, 0.12f, 0.19f])
+                    mesh.Box(new(0, height, 0.255f), new(0.085f, 0.014f, 0.005f));
+            }, 0xE8C060, 0.9f, glow: 0.3f);
+    }
 
     /// <summary>The arena trader sits on it. It will be a big tent, one day.</summary>
     public static void FoldedTent(ModelBuilder model) => model

@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class WalkGrid(WorldSpace space)
 {
     const float AgentRadius = 0.45f;
+    const string HallTag = "hall";
     const float FeetHeight = 0.35f, HeadHeight = 1.9f;   // lower things are stepped over, higher ones hang above
 
     int originX, originZ, width, height;
@@ -68,6 +69,17 @@ public sealed class WalkGrid(WorldSpace space)
             if (volume is { blocksAgents: true, isTrigger: false } && volume.high.Y > FeetHeight && volume.low.Y < HeadHeight
                 && volume.Get<Agent>() == null)
                 Block(volume);
+        foreach (Volume volume in space.Volumes)
+            if (volume.gameObject.tag == HallTag)
+                Free(volume);
+    }
+
+    /// <summary>Behind a front door there is a little room, whatever the map says.</summary>
+    void Free(Volume hall)
+    {
+        for (int square = 0; square < isFree.Length; square++)
+            if (Middle(square) is var middle && middle.X > hall.low.X && middle.X < hall.high.X && middle.Z > hall.low.Z && middle.Z < hall.high.Z)
+                isFree[square] = true;
     }
 
     void Measure(LevelMap newMap)

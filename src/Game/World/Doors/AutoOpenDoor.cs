@@ -10,6 +10,10 @@ public class AutoOpenDoor : Component
     public float moveTime = 3.3f;
     public OpenDirection openDirection;
     public GameObject? leaf;
+
+    /// <summary>The only one for whom it moves, where others pass by.</summary>
+    public GameObject? guard;
+
     [SoundName] public string openSound = "doors/wood open", closeSound = "doors/wood close", lockedSound = "doors/locked";
 
     bool isOpened, isMoving;
@@ -36,16 +40,13 @@ public class AutoOpenDoor : Component
     }
 }
 
+/// <summary>Lies before and behind the leaf of the door that it belongs to.</summary>
 public class AutoOpenDoorCollider : Component
 {
-    public AutoOpenDoor door;
-
-    /// <summary>The only one for whom it moves, where others pass by.</summary>
-    public GameObject? guard;
-
     protected override void OnTriggerEnter(GameObject other)
     {
-        if (other.tag == "PatrolingGuard" && (guard == null || guard == other))
+        AutoOpenDoor door = gameObject.GetInParents<AutoOpenDoor>()!;
+        if (other.tag == "PatrolingGuard" && (door.guard == null || door.guard == other))
             door.TriggerEnter();
     }
 }

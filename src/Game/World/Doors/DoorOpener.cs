@@ -3,14 +3,25 @@ namespace Pell2;
 /// <summary>Opens a door when the things that belong to it are tapped in the right order. Wrong taps before that do no harm.</summary>
 public class DoorOpenerManager : Component
 {
+    const int AllNotes = 3;
+
     public List<int> openOrder = [];
     public Door? doorToOpen;
     public SecretDoor? secretDoorToOpen;
+
+    /// <summary>No order helps before all notes of this quest are found.</summary>
+    [QuestId] public int requiresQuestId;
+    [TextTerm] public string refusal = "";
 
     readonly List<int> currentOrder = [];
 
     public void ElementClick(int index)
     {
+        if (requiresQuestId != 0 && Game.sideQuestManager.GetById(requiresQuestId)!.foundNotes.Count < AllNotes)
+        {
+            FloatingTextManager.Say(refusal, 3);
+            return;
+        }
         currentOrder.Add(index);
         if (!currentOrder.TakeLast(openOrder.Count).SequenceEqual(openOrder))
             return;

@@ -25,6 +25,7 @@ public class SecretDoorSwitchMoving : SecretDoorSwitch
     public enum MoveType { Pull, Turn, Rotate }
 
     public MoveType moveType;
+    public float turnDegrees = 50;
     [SoundName] public string pullAudio = "";
 
     protected override void BeforeOpening()
@@ -42,7 +43,7 @@ public class SecretDoorSwitchMoving : SecretDoorSwitch
                     .Then(() => transform.MoveBy(new(0, 0.5f, 0), 1).With(Ease.QuadInOut));
                 break;
             case MoveType.Turn:
-                transform.TurnBy(new(0, 50, 0), 0.7f).With(Ease.Linear);
+                transform.TurnBy(new(0, turnDegrees, 0), 0.7f).With(Ease.Linear);
                 break;
             case MoveType.Rotate:
                 transform.TurnBy(new(20, 0, 0), 0.4f).With(Ease.Linear);
