@@ -51,8 +51,8 @@ static class Dioramas
             .Add(Surfaces.Wood, mesh =>
             {
                 mesh.Tint = new(0.12f);
-                mesh.Box(new(0, (Top + ridge) / 2, -0.97f), new(Half, (ridge - Top) / 2 - 0.05f, 0.02f), 0.5f);
-                for (int board = 0; board < (model.Variant == 0 ? 8 : 10); board++)
+                mesh.Box(new(0, (Top + ridge) / 2 - 0.15f, -0.97f), new(Half, (ridge - Top) / 2 + 0.1f, 0.02f), 0.5f);
+                for (int board = -1; board < (model.Variant == 0 ? 8 : 10); board++)
                 {
                     mesh.Tint = new Vector3(0.33f, 0.26f, 0.23f) * (0.8f + 0.3f * model.Chance(board, 4));
                     mesh.Box(new(0, Top + 0.14f + board * 0.29f, -0.92f), new(Half, 0.135f, 0.03f), 0.5f);
@@ -70,6 +70,8 @@ static class Dioramas
         }
         foreach (float x in (float[])[-3.1f, 0, 3.1f])
             Lantern(model, new(x, eaves - 0.58f, 0.55f), model.Variant == 0 ? 6 : 3, 9, 0.2f);
+        if (model.Variant == 0)   // a perch
+            model.Add(Surfaces.Wood, mesh => mesh.Box(new(1.55f, 2.38f, -0.65f), new(0.5f, 0.03f, 0.2f), 0.5f), 0x705440, 0.2f);
         if (model.Variant == 2)
             model.Add(Surfaces.Wood, mesh => mesh.Box(new(1.55f, 2.2f, -0.45f), new(1.9f, 0.05f, 0.45f), 0.5f), 0xB08A64, 0.25f);
         model.Shadow(2);

@@ -6,8 +6,10 @@ namespace Pell2;
 /// <summary>The game's clock, and the small tables of colours and names that many screens share.</summary>
 public static class GlobalGameManager
 {
-    /// <summary>With "N0" it writes 12 345.</summary>
-    public static readonly NumberFormatInfo numberFormatInfo = new() { NumberGroupSeparator = " " };
+    static readonly NumberFormatInfo numberFormatInfo = new() { NumberGroupSeparator = " " };
+
+    /// <summary>12 345</summary>
+    public static string Grouped(int amount) => amount.ToString("N0", numberFormatInfo);
 
     public static readonly Dictionary<AbilityType, string> abilityColors = new()
     {

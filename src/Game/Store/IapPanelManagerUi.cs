@@ -23,10 +23,13 @@ public class IapPanelManagerUi : Component
     public Template ShopPlace;
     public MenuEntry shopEntry;
 
-    /// <summary>She sits where nothing lies, and otherwise out of the way.</summary>
+    /// <summary>She sits where nothing lies, and on her perch when the counter is full.</summary>
     public Figure hen;
 
     Tab shownTab;
+
+    /// <summary>On the counter; a deal takes two.</summary>
+    int placesTaken;
 
     static GuiManager Screen => GuiManager.instance!;
     static PrimaryAdsManager Ads => Game.adsManager;
@@ -102,10 +105,10 @@ public class IapPanelManagerUi : Component
         foreach (IAPElement element in Game.iapElementManager.elements.Where(element => TabOf(element) == tab))
             Add(() => Look(element), () => Take(element));
 
-        int places = Places.Sum(place => (int)(place.Get<Widget>()!.size.X / 300));
-        iapElementsCommonContainerTransform.spacing = new(places > PlacesInView ? OverlapWhenFull : 0, 0);
+        placesTaken = Places.Sum(place => (int)(place.Get<Widget>()!.size.X / 300));
+        iapElementsCommonContainerTransform.spacing = new(placesTaken > PlacesInView ? OverlapWhenFull : 0, 0);
         iapElementsCommonScrollRect.offset = 0;
-        iapPanelV2NoDealsAvailablePanelGo.SetActive(places == 0);
+        iapPanelV2NoDealsAvailablePanelGo.SetActive(placesTaken == 0);
         iapElementsCommonCanvasGroup.Appear(0.4f);
         Refresh();
     }
@@ -142,13 +145,11 @@ public class IapPanelManagerUi : Component
 
     void UpdateIapPanelCurrencies()
     {
-        iapPanelV2GemText.text = Number(Game.gemAmount);
-        iapPanelV2GoldText.text = Number(Bag.inventory.goldAmount);
+        iapPanelV2GemText.text = GlobalGameManager.Grouped(Game.gemAmount);
+        iapPanelV2GoldText.text = GlobalGameManager.Grouped(Bag.inventory.goldAmount);
         iapPanelV2InventoryText.text = $"{Bag.inventory.GetUsedSpace()}/{Bag.inventory.numberOfSlots}";
         iapPanelV2StorageText.text = $"{StorageChestManager.Storage.GetUsedSpace()}/{StorageChestManager.Storage.numberOfSlots}";
     }
-
-    static string Number(int amount) => amount.ToString("N0", GlobalGameManager.numberFormatInfo);
 
     // ---- A scene for a few gems ----
 
@@ -179,11 +180,11 @@ public class IapPanelManagerUi : Component
     void SeatHen()
     {
         const float MetresAUnit = 0.00484f, Middle = 24, AtTheEdge = 27.6f;
+        Vector3 counter = new(0, 1.5f, -12.6f), perch = new(25.55f, 2.41f, -11.35f);
         Widget page = iapPanelV2Go.Get<Widget>()!;
-        float seat = Places.FirstOrDefault(place => place.IsGone)?.Get<Widget>() is { } free
-            ? Middle + (page.ShareOf(free.screenCentre).X - 0.5f) * page.currentSize.X * MetresAUnit
-            : Places.Any() ? AtTheEdge : Middle;
-        hen.transform.position = hen.transform.position with { X = seat };
+        hen.transform.position = Places.FirstOrDefault(place => place.IsGone)?.Get<Widget>() is { } free
+            ? counter with { X = Middle + (page.ShareOf(free.screenCentre).X - 0.5f) * page.currentSize.X * MetresAUnit }
+            : placesTaken >= PlacesInView ? perch : counter with { X = placesTaken > 0 ? AtTheEdge : Middle };
     }
 
     // ---- Single places ----
@@ -207,8 +208,8 @@ public class IapPanelManagerUi : Component
         {
             INVENTORY_SPACE => Texts.Get("UI/Adds +x inventory space", element.amount),
             STORAGE_SPACE   => Texts.Get("UI/Adds +x storage chest space", element.amount),
-            GOLD            => $"{Number(element.amount)} {Texts.Get("UI/Gold")}",
-            _               => $"{element.amount} {item!.GetColoredName()}",
+            GOLD            => $"{GlobalGameManager.Grouped(element.amount)} {Texts.Get("UI/Gold")}",
+            _               => $"{(element.amount > 1 ? $"{element.amount} × " : "")}{item!.GetColoredName()}",
         }, ability, "Items/" + element.image)
         {
             Tooltip = item?.GetDescription() ?? "",
@@ -222,14 +223,14 @@ public class IapPanelManagerUi : Component
     {
         int bonus = Game.iapElementManager.GetFirstBuyBonus(jar.amount);
         string? obstacle = Store.GetObstacle(jar.product);
-        return new(Texts.Get("UI/X_GEMS", Number(jar.amount)), bonus > 0 ? $"+ {Texts.Get("UI/x gems", Number(bonus))}" : "", "Items/gem")
+        return new(Texts.Get("UI/X_GEMS", GlobalGameManager.Grouped(jar.amount)), bonus > 0 ? $"+ {Texts.Get("UI/x gems", GlobalGameManager.Grouped(bonus))}" : "", "Items/gem")
         {
-            Badge = bonus > 0 ? Texts.Get("UI/First Buy") : jar.badge == "" ? "" : Texts.Get(jar.badge),
+            Badge = bonus > 0 ? $"{Texts.Get("UI/First Buy")} +{100 * bonus / jar.amount}%" : jar.badge == "" ? "" : Texts.Get(jar.badge),
             Button = obstacle ?? Store.GetPriceText(jar.product), IsPressable = obstacle == null, Tooltip = Texts.Get("UI/FAVOURS_DESC"),
         };
     }
 
-    static StallPlace Look(IAPDealElement deal) => new(deal.Name, $"{GlobalGameManager.Countdown(deal.Over - Clock.LocalNow)}   {deal.LeftText}", "")
+    static StallPlace Look(IAPDealElement deal) => new(deal.ColouredName, $"{GlobalGameManager.Countdown(deal.Over - Clock.LocalNow)}   {deal.LeftText}", "")
     {
         Contents = deal.items, Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = deal.IsFree,
         Badge = deal.IsFree ? Texts.Get("UI/Free") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "",

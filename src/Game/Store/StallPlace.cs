@@ -63,6 +63,7 @@ public class StallPlaceUi : Component
         StallPlace place = look();
         IsGone = place.IsGone;
         (nameText.text, descriptionText.text, iconImage.sprite) = (place.Name, place.Description, place.Image);
+        descriptionText.gameObject.SetActive(place.Description != "");
         badgeText.text = place.Badge;
         flag.SetActive(place.Badge != "" && !place.IsGone);
         thing.SetActive(!place.IsGone);

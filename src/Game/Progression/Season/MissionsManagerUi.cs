@@ -126,7 +126,7 @@ public class MissionElementUi : Component
         wantedImage.sprite = isWanted ? $"Portraits/{EnemyTemplates.FirstOf(mission.enemyRace)}" : signs[mission.missionType];
         wantedImage.tint = isWanted ? Colour.White : Colour.Parse("6A3A1C");
         missionText.text = mission.GetLocalizedName();
-        goalAmountText.text = $"{Mission.Number(Math.Min(mission.amount, mission.goalAmount))}/{Mission.Number(mission.goalAmount)}";
+        goalAmountText.text = $"{GlobalGameManager.Grouped(Math.Min(mission.amount, mission.goalAmount))}/{GlobalGameManager.Grouped(mission.goalAmount)}";
         progressBarImage.value = Math.Min(1, mission.amount / (float)mission.goalAmount);
         reward1amountText.text = $"{mission.rewards[0].rewardAmount}";
         claimButton.gameObject.SetActive(!mission.isClaimed);

@@ -20,8 +20,8 @@ static class DealViews
     {
         InventorySpace => Texts.Get("UI/Adds +x inventory space", content.Amount),
         StorageSpace   => Texts.Get("UI/Adds +x storage chest space", content.Amount),
-        Gem            => Texts.Get("UI/x gems", content.Amount),
-        Gold           => $"{content.Amount} {Texts.Get("UI/Gold")}",
+        Gem            => Texts.Get("UI/x gems", GlobalGameManager.Grouped(content.Amount)),
+        Gold           => $"{GlobalGameManager.Grouped(content.Amount)} {Texts.Get("UI/Gold")}",
         _              => $"<color=#00ff00>{content.Amount}x</color> {ItemOf(content).GetColoredName()}\n{ItemOf(content).GetAdditionalAbilitiesText().Trim()}",
     };
 }
