@@ -30,10 +30,10 @@ static class Decor
                 mesh.Ball(new(side * 0.035f, 0.155f, 0.046f), new(0.012f, 0.010f, 0.005f), 5);
         }, 0xC89878, 0.3f, at: new(0, 0, ModelBuilder.Wall));
 
-    /// <summary>Somebody counted the days here, in fives. On the last line he lost count, or patience.</summary>
+    /// <summary>Somebody counted the days here, in fives. On the last line he lost count, or patience. Variant 1 is three fives, and no more.</summary>
     public static void Tally(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
-        for (int group = 0; group < 17; group++)
+        for (int group = 0; group < (model.Variant == 1 ? 3 : 17); group++)
         {
             Vector3 middle = new((group % 5 - 2) * 0.46f, 0.55f - group / 5 * 0.36f, 0.012f);
             for (int stroke = 0; stroke < (group == 16 ? 3 : 4); stroke++)

@@ -209,6 +209,17 @@ static class ModelShelf
         ["cell lamp"]      = PrisonThings.CellLamp,
         ["bath tub"]       = PrisonThings.BathTub,
 
+        ["great cauldron"] = LairThings.GreatCauldron,
+        ["ladle"]          = LairThings.Ladle,
+        ["shoe rack"]      = LairThings.ShoeRack,
+        ["great boots"]    = LairThings.GreatBoots,
+        ["doormat"]        = LairThings.Doormat,
+        ["rug"]            = LairThings.Rug,
+        ["copper pans"]    = LairThings.CopperPans,
+        ["small chair"]    = LairThings.SmallChair,
+        ["soup bowl"]      = LairThings.SoupBowl,
+        ["burnt wallpaper"] = LairThings.BurntWallpaper,
+
         ["arena seats"]    = ArenaThings.Seats,
         ["arena gate"]     = ArenaThings.Gate,
         ["reserved chair"] = ArenaThings.ReservedChair,

@@ -3,24 +3,37 @@ namespace Pell2;
 /// <summary>Opens something once the party has stood in its volume for long enough. Patience counts in real time.</summary>
 public abstract class WaitTrigger : Component
 {
-    double enteredAt;
+    const float SecondsBetweenSounds = 3;
+
+    /// <summary>Heard from the door now and then, so that whoever waits knows that he isn't alone.</summary>
+    [SoundName] public string soundMeanwhile = "";
+
+    double enteredAt, nextSoundAt;
 
     protected abstract int WaitSeconds { get; }
     protected abstract bool IsOpened { get; }
+    protected abstract Component Barrier { get; }
     protected abstract void Open();
 
     protected override void OnTriggerEnter(GameObject other)
     {
         if (other.tag == "Player")
-            enteredAt = GameTime.unscaledNow;
+            (enteredAt, nextSoundAt) = (GameTime.unscaledNow, GameTime.unscaledNow + SecondsBetweenSounds);
     }
 
     protected override void OnTriggerExit(GameObject other) => enteredAt = 0;
 
     protected override void OnFrame()
     {
-        if (enteredAt > 0 && GameTime.unscaledNow >= enteredAt + WaitSeconds && !IsOpened)
+        if (enteredAt == 0 || IsOpened)
+            return;
+        if (GameTime.unscaledNow >= enteredAt + WaitSeconds)
             Open();
+        else if (GameTime.unscaledNow >= nextSoundAt)
+        {
+            nextSoundAt += SecondsBetweenSounds;
+            AudioManager2.PlayAt(Barrier, soundMeanwhile);
+        }
     }
 }
 
@@ -30,6 +43,7 @@ public class DoorWaitTrigger : WaitTrigger
 
     protected override int WaitSeconds => doorToOpen.waitTime;
     protected override bool IsOpened => doorToOpen.doorData.isOpened;
+    protected override Component Barrier => doorToOpen;
     protected override void Open() => doorToOpen.Open();
 }
 
@@ -39,5 +53,6 @@ public class SecretDoorWaitTrigger : WaitTrigger
 
     protected override int WaitSeconds => doorToOpen.waitTime;
     protected override bool IsOpened => doorToOpen.secretDoorData.isOpened;
+    protected override Component Barrier => doorToOpen;
     protected override void Open() => doorToOpen.Open();
 }
