@@ -14,13 +14,18 @@ static class PuzzleThings
     public static void LightPlate(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Box(new(0, 0.04f, 0), new(1.9f, 0.05f, 1.9f), 0.4f, 0.97f), 0x5A6470, 0.6f);
 
-    public static void PlateRing(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh =>
+    public static void PlateRing(ModelBuilder model)
+    {
+        bool shines = model.Variant == 0;
+        model.Add(Surfaces.Plain, mesh =>
         {
             mesh.Loft(32, 1, Round(0.085f, 1.35f), Round(0.11f, 1.33f), Round(0.11f, 1.17f), Round(0.085f, 1.15f));
-            mesh.Loft(20, 1, Round(0.085f, 0.3f), Round(0.115f, 0.27f), Round(0.117f, 0.01f));
-        }, 0xFFFFFF, 0.3f, glow: 1.7f)
-        .Light(new(0, 0.9f, 0), new(0.7f, 0.7f, 0.7f), 4);
+            if (shines)
+                mesh.Loft(20, 1, Round(0.085f, 0.7f), Round(0.115f, 0.67f), Round(0.117f, 0.01f));
+        }, shines ? 0x48FF50 : 0x7038B0, 0.3f, glow: shines ? 1.7f : 0.35f);
+        if (shines)
+            model.Light(new(0, 0.9f, 0), new(0.2f, 0.9f, 0.22f), 5);
+    }
 
     /// <summary>A white plate with a red ring, for whoever has a stone.</summary>
     public static void Target(ModelBuilder model) => model
@@ -238,13 +243,18 @@ static class PuzzleThings
         }, 0xFF7030, 0.1f, glow: 2.2f)
         .Shadow(1.3f);
 
-    /// <summary>What it breathes: as long as a cell.</summary>
+    /// <summary>What it breathes comes out of a crack in the floor, from wall to wall.</summary>
     public static void FireBreath(ModelBuilder model)
     {
-        for (int flame = 0; flame < 4; flame++)
-            model.Emit(ParticleRecipes.Flame, new(0.3f * Sin(flame * 2), 0.5f + 0.12f * flame, 0.9f + flame * 1.3f)).Emit(ParticleRecipes.FlameCore, new(0, 0.6f, 0.9f + flame * 1.3f));
-        model.Emit(ParticleRecipes.Smoke, new(0, 1.8f, 3))
-            .Light(new(0, 1.2f, 1.4f), Fire * 6, 8).Light(new(0, 1.2f, 4), Fire * 5, 8);
+        model.Add(Surfaces.Ember, mesh =>
+        {
+            for (int piece = 0; piece < 9; piece++)
+                mesh.Rock(new(-2.6f + piece * 0.65f, 0, 0.12f * Sin(piece * 2.3f)), new(0.42f, 0.07f, 0.22f + 0.08f * model.Chance(piece, 1)), piece + 3, 8);
+        }, 0xFF7030, 0.1f, glow: 2);
+        for (int flame = -4; flame <= 4; flame++)
+            model.Emit(ParticleRecipes.Blaze, new(flame * 0.62f, 0.2f, 0.25f * Sin(flame * 1.7f)));
+        foreach (int side in BothSides)
+            model.Light(new(side * 1.3f, 1.3f, 0), Fire * 5, 9).Emit(ParticleRecipes.Ember, new(side, 1, 0)).Emit(ParticleRecipes.Smoke, new(side * 1.4f, 2.6f, 0));
     }
 
     /// <summary>A mouth of stone in the wall.</summary>

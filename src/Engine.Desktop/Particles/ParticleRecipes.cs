@@ -8,6 +8,13 @@ static class ParticleRecipes
         Speed = new(0, 0.95f, 0), SpeedSpread = 0.10f, StartSpread = 0.045f,
     };
 
+    /// <summary>Too high to step over.</summary>
+    public static readonly ParticleRecipe Blaze = new(Sprites.Flame)
+    {
+        PerSecond = 20, Life = 0.9f, Size = (1.0f, 0.25f), Colour = (0xFFC060, 0xD8300A), Alpha = 0.5f,
+        Speed = new(0, 2.6f, 0), SpeedSpread = 0.35f, StartSpread = 0.2f,
+    };
+
     public static readonly ParticleRecipe FlameCore = new(Sprites.Dot)
     {
         PerSecond = 14, Life = 0.30f, Size = (0.30f, 0.12f), Colour = (0xFFE9B0, 0xFF9030), Alpha = 0.75f,

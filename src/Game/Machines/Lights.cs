@@ -88,31 +88,31 @@ public class GuideLight : Component
     }
 }
 
-/// <summary>Breathes fire across the way. A tap shuts its mouth for a while.</summary>
+/// <summary>Breathes fire across the way. A tap shuts its mouth for a while. Several can breathe the same fire, and each can put it out.</summary>
 public class LavaElementalStatue : Component
 {
+    /// <summary>The fire.</summary>
     public GameObject activeGo;
+
+    /// <summary>Whose breath it is, if it is somebody's: it ends with him.</summary>
+    public WalkingEnemy? enemy;
     public Effect? particle;
     public float activateAfterSeconds = 10;
-    [SoundName] public string quenchSound = "devices/blades stop";
-
-    bool isActive = true;
+    [SoundName] public string quenchSound = "devices/fire goes out";
 
     protected override void OnWorldTap()
     {
-        if (!isActive || !WorldTap.Reaches(this))
+        if (!activeGo.activeSelf || !WorldTap.Reaches(this))
             return;
         particle?.Play();
         AudioManager2.PlayAt(this, quenchSound);
-        isActive = false;
         activeGo.SetActive(false);
-        CancelCalls(nameof(SetActive));
-        CallLater(SetActive, activateAfterSeconds);
+        CallLater(() => activeGo.SetActive(true), activateAfterSeconds);
     }
 
-    void SetActive()
+    protected override void OnFrame()
     {
-        isActive = true;
-        activeGo.SetActive(true);
+        if (enemy is { isDead: true })
+            activeGo.SetActive(false);
     }
 }

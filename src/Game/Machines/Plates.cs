@@ -160,12 +160,9 @@ public class PressurePlatePuzzleManager : ResetLever
 
 public class PressurePlatePuzzle : Component
 {
-    static readonly Colour Shining = new(0.28f, 1, 0.31f), Dark = new(0.56f, 0.28f, 1);
-
     [FilledByCode] public PressurePlatePuzzleManager? pressurePlateManager;
 
-    /// <summary>Its light shows the state.</summary>
-    public Model particleEffect;
+    public GameObject shiningGo, darkGo;
     [SoundName] public string pushSound = "devices/plate shines";
 
     public bool isPushed { get; private set; }
@@ -173,7 +170,8 @@ public class PressurePlatePuzzle : Component
     public void Set(bool pushed)
     {
         isPushed = pushed;
-        particleEffect.tint = pushed ? Shining : Dark;
+        shiningGo.SetActive(pushed);
+        darkGo.SetActive(!pushed);
     }
 
     public void Sound() => AudioManager2.PlayAt(this, pushSound);

@@ -8,7 +8,7 @@ public class TrapProjectile : Component
     /// <summary>Made for one shot.</summary>
     public bool isDestroyedOnHit;
     public Effect? projectileHit;
-    [SoundName] public string launchSound = "devices/throw";
+    [SoundName] public string launchSound = "devices/fire dart";
 
     bool isMoving;
     Vector3 startPosition;
