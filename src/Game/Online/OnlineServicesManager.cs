@@ -112,5 +112,8 @@ public class OnlineServicesManager
     }
 
     /// <summary>Whether there are scenes to watch for a reward.</summary>
-    public bool IsAdWatchAvailable() => adAvailableType is >= 0 and <= 2;
+    public bool IsAdWatchAvailable() => adAvailableType is 0 or 1 || adAvailableType == 2 && IsKnownPlayer;
+
+    static bool IsKnownPlayer => Game.adsManager.NextScene > 0 || Game.dealsManager.IsBoughtAnythingEver || Game.allTimeGemAmount > 0
+        || Game.firstGameStart.AddDays(2) < Clock.LocalNow;
 }

@@ -69,6 +69,25 @@ public class DealTests
         Assert.That(Active, Does.Match("^20[0-2] "), "somebody has left a parcel");
     }
 
+    /// <summary>Ours says 0 to both.</summary>
+    [TestCase(0, 0)]
+    [TestCase(2, 0)]
+    [TestCase(0, 2)]
+    public void NothingOpensByItselfUnlessTheConfigurationSaysSo(int deals, int scenes)
+    {
+        TestGame game = TestGame.InCorridor("");
+        OnlineServicesManager configuration = OnlineServicesManager.instance;
+        (configuration.dealsPopupAtStart, configuration.adsPopupAtStart) = (deals, scenes);
+        Running.dealsManager.HandleDealsStatus(mayBegin: true);
+        (Running.isShopUnlocked, Running.firstGameStart) = (true, Clock.LocalNow.AddDays(-3));
+        Running.playerManager.player1.level = 3;
+        Deeds.Tell(new Arrived("level2"));
+        game.Wait(2);
+
+        Assert.That((DealPage.instance!.IsOpen, Theatre.instance!.IsChestShown), Is.EqualTo((deals > 0, scenes > 0)));
+        (configuration.dealsPopupAtStart, configuration.adsPopupAtStart) = (0, 0);
+    }
+
     /// <summary>The bag may have filled up since the player asked for it.</summary>
     [Test]
     public void WhatFindsNoRoomWaitsInTheMailbox()

@@ -17,6 +17,8 @@ public class DealPage : Component
 
     static IStore Store => IAPManager.instance!.store;
 
+    public bool IsOpen => detailsPageGo.gameObject.isActive;
+
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
     protected override void OnFirstFrame() => Game.dealsManager.Changed += CloseIfOver;
@@ -43,7 +45,7 @@ public class DealPage : Component
 
     protected override void OnFrame()
     {
-        if (detailsPageGo.gameObject.isActive)
+        if (IsOpen)
             Refresh();
     }
 

@@ -31,8 +31,6 @@ public class IAPDealElement
     [JsonProperty] public int cooldownSeconds;
 
     /// <summary>Its name is followed by a number.</summary>
-    static readonly Dictionary<string, string> Colours = new() { ["IAP_chest1"] = "3EB3FF", ["IAP_chest3"] = "E30914", ["IAP_fruit_chest"] = "FFFE40" };
-
     public string term = "";
     public int number;
     public DealFamily family;
@@ -53,7 +51,12 @@ public class IAPDealElement
     public List<DealElementItem> items = [];
 
     public string Name => $"{Texts.Get(term)} {number}";
-    public string ColouredName => $"<color=#{Colours.GetValueOrDefault(bgImage, "FFB700")}>{Name}</color>";
+
+    /// <summary>Jars are blue, medicine is red, and gifts are yellow.</summary>
+    static readonly Dictionary<string, string> nameColours = new() { ["IAP_chest1"] = "3EB3FF", ["IAP_chest3"] = "E30914", ["IAP_fruit_chest"] = "FFFE40" };
+
+    public string ColouredName => $"<color=#{nameColours.GetValueOrDefault(bgImage, "FFB700")}>{Name}</color>";
+
     public bool IsFree => priceKey == Free;
     public bool IsActive => isStarted && !isEnded;
     public int Left => buyableCountPerInterval - buyCountPerInterval;
