@@ -19,7 +19,7 @@ public partial class GameManager
         EnterWorld(save);
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         if (openedGemChests.Count > 0)
-            IapPanelManagerUi.instance!.Announce();   // there may have been no shop yet
+            TutorialManager.ShowShopUnlocked();   // there may have been no shop yet
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
         IAPManager.instance!.GrantWaiting();   // it saves, and a fight has to run again by then

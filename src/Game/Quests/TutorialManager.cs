@@ -27,6 +27,17 @@ public class TutorialManager : Component
 
     // ---- New features ----
 
+    /// <summary>For the first gems that somebody finds, or has found before there was a shop. A dot shows the way through the menu.</summary>
+    public static void ShowShopUnlocked(int gemsFound = 0)
+    {
+        Game.isShopUnlocked = true;
+        if (Game.tutorialData.isShopCompleted)
+            return;
+        Announce("UI/MENU_STORE2", "UI/ShopUnlockedDesc", ref Game.tutorialData.isShopCompleted,
+            gemsFound > 0 ? Texts.Get("UI/You found x gems!", gemsFound) + "\n\n" : "");
+        IapPanelManagerUi.instance!.shopEntry.ShowNews(true);
+    }
+
     /// <summary>At the stone that leads to the arena.</summary>
     public static void ShowTrialUnlocked()
     {
@@ -46,11 +57,11 @@ public class TutorialManager : Component
             Announce("UI/FEATURE_ELITE_MODE", "TutorialSign/EliteModeUnlockedDesc", ref Game.tutorialData.isEliteModeCompleted);
     }
 
-    static void Announce(string feature, string description, ref bool isKnown)
+    static void Announce(string feature, string description, ref bool isKnown, string before = "")
     {
         isKnown = true;
         AudioManager2.CombatWin();
-        GuiManager.instance!.ShowOverlayInfoWithBg($"<b>{Texts.Get("UI/NEW_FEATURE_UNLOCKED")}: {Texts.Get(feature)}</b>\n\n{Texts.Get(description)}");
+        GuiManager.instance!.ShowOverlayInfoWithBg($"{before}<b>{Texts.Get("UI/NEW_FEATURE_UNLOCKED")}: {Texts.Get(feature)}</b>\n\n{Texts.Get(description)}");
     }
 
     /// <summary>Here nobody in the party can miss or die.</summary>

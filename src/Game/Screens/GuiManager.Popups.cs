@@ -36,7 +36,7 @@ public partial class GuiManager
         const int MostSlotsToAskFor = 169;
         string text = slotsNeeded < 2 ? "UI/Not enough space in inventory." : "UI/Not enough space in inventory for x items.";
         if (Game.isShopUnlocked && Bag.GetNumberOfSlots() <= MostSlotsToAskFor)
-            Question.Ask(text, "UI/TO_THE_STALL", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
+            Question.Ask(text, "UI/MORE_ROOM", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
         else
             ShowOverlayInfoWithBg(Texts.Get(text, slotsNeeded));
     }

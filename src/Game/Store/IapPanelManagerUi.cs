@@ -47,19 +47,6 @@ public class IapPanelManagerUi : Component
         IAPManager.instance!.Granted += Refresh;
     }
 
-    /// <summary>Whoever has found gems hears of it, once. A dot shows the way through the menu.</summary>
-    public void Announce(int gemsFound = 0)
-    {
-        Game.isShopUnlocked = true;
-        if (Game.tutorialData.isShopCompleted)
-            return;
-        Game.tutorialData.isShopCompleted = true;
-        AudioManager2.CombatWin();
-        string found = gemsFound > 0 ? Texts.Get("UI/You found x gems!", gemsFound) + "\n\n" : "";
-        Screen.ShowOverlayInfoWithBg($"{found}<color=#F2C27A>{Texts.Get("UI/SHOP")}</color>\n\n{Texts.Get("UI/ShopUnlockedDesc")}");
-        shopEntry.ShowNews(true);
-    }
-
     // ---- Opening and closing ----
 
     /// <summary>The first look falls on the places that cost nothing.</summary>

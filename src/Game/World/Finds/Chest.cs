@@ -74,11 +74,10 @@ public class Chest : Component
     {
         AudioManager2.GemFound();
         Game.openedGemChests.Add(name);
-        Game.isShopUnlocked = true;
         Game.AddGems(gemAmount, overlayMessage: false);
         FloatingTextManager.SayText(Texts.Get("UI/You found x gems!", gemAmount), 3);
         activeParticleGo?.SetActive(false);
-        IapPanelManagerUi.instance!.Announce(gemAmount);
+        TutorialManager.ShowShopUnlocked(gemAmount);
     }
 
     public void SetToOpenable() => openType = OpenType.CLICK;
