@@ -105,6 +105,7 @@ public class IAPElementManager
         }
         if (!Give(element))
             return false;
+        AnalyticsManager.CustomEvent("IAPBuyItem", ("iapItemId", element.id));
         Game.RemoveGems(element.price);
         element.buyCount++;
         if (element.buyableCountPerInterval > 0)

@@ -85,7 +85,6 @@ public class IAPManager : Component
     string Grant(StorePurchase purchase)
     {
         Game.purchases.Remove(purchase);
-        AnalyticsManager.CustomEvent("IAP_BUY_VALID", ("definitionId", purchase.Product), ("dealId", purchase.Deal));
         string thanks = Texts.Get("UI/Thank you for the purchase!");
         if (Game.dealsManager.GetById(purchase.Deal) is { } deal)
             Game.dealsManager.Grant(deal);
@@ -95,6 +94,8 @@ public class IAPManager : Component
             Game.season.Tier2PurchaseCompleted();
         else
             thanks = GiveGems(purchase.Product);
+        AnalyticsManager.CustomEvent("IAP_BUY_VALID", ("definitionId", purchase.Product), ("dealId", purchase.Deal), ("userLevel", Party.player1.level),
+            ("allTimeGemAmount", Game.allTimeGemAmount), ("numberOfGameStarts", Game.numberOfGameStarts));
         SaveManager.SavePell2();
         Granted?.Invoke();
         return thanks;

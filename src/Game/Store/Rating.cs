@@ -7,11 +7,12 @@ public static class RatePanel
     {
         AudioManager2.UiBookOpen1();
         AnalyticsManager.CustomEvent(isAutoPopup ? "RateV2InGameOpenRatePanelAuto" : "RateV2InGameOpenRatePanel");
-        Question.Ask("UI/RATE_GAME", "UI/RATE_GAME_YES", Rate).OrElse("UI/RATE_GAME_NO");
+        Question.Ask("UI/RATE_GAME", "UI/RATE_GAME_YES", () => Rate(isAutoPopup)).OrElse("UI/RATE_GAME_NO");
     }
 
-    static void Rate()
+    static void Rate(bool isAutoPopup)
     {
+        AnalyticsManager.CustomEvent(isAutoPopup ? "RateV2InGameRateButtonClickAuto" : "RateV2InGameRateButtonClick");
         SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
         profiles.isRated = true;
         SaveManager.SetSaveProfiles(profiles);

@@ -44,7 +44,7 @@ public class PrimaryAdsManager
         numberOfAdsWatchedToday++;
         numberOfAdsWatchedAllTime++;
         lastAdWatchDateTime = Now;
-        RememberDay();
+        Remember("WatchAdForGemFinished", numberOfAdsWatchedAllTime, numberOfAdsWatchedToday);
     }
 
     public void CountForChest(bool isWatched)
@@ -53,11 +53,12 @@ public class PrimaryAdsManager
         numberOfAdsWatchedAllTimeForChest++;
         lastAdWatchDateTimeForChest = Now;
         if (isWatched)
-            RememberDay();
+            Remember("WatchAdForChestFinished", numberOfAdsWatchedAllTimeForChest, numberOfAdsWatchedTodayForChest);
     }
 
-    void RememberDay()
+    void Remember(string watched, int everWatched, int watchedToday)
     {
+        AnalyticsManager.CustomEvent(watched, ("numberOfAdsWatchedAllTime", everWatched), ("numberOfAdsWatchedToday", watchedToday));
         adWatchesAtDays[Now.Date] = adWatchesAtDays.GetValueOrDefault(Now.Date) + 1;
         while (adWatchesAtDays.Count > DaysRemembered)
             adWatchesAtDays.Remove(adWatchesAtDays.Keys.First());
