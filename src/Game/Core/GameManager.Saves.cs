@@ -106,6 +106,8 @@ public partial class GameManager
     {
         sharedData ??= new();
         this.WriteTo(world, save, sharedData);
+        // What lies on the floor is gone with its scene. Whoever goes on from this save finds it in the parcel.
+        world.mailboxData = new() { items = [.. mailboxData.items, .. World.FindAll<Drop>().SelectMany(drop => drop.itemsToAdd)] };
         sharedData.minigameCollectedRewardLevels = minigameCollectedRewardLevels;
         npcManager.WriteTo(world, save);
         (sharedData.numberOfSlots, sharedData.numberOfSlotsForStorage) = (inventoryManager.inventory.numberOfSlots, storageInventory.numberOfSlots);

@@ -248,6 +248,9 @@ public class CombatScreenTests
         int left = game.Find<Drop>("GenerateDropAtWorld").itemsToAdd.Count;
         Assert.That(left, Is.Positive);
         Assert.That(Running.mailboxData.items.Select(entry => entry.item.id), Is.EqualTo(new[] { 9000 }), "a key is never left behind");
+
+        GoOnFromSave();
+        Assert.That(Running.mailboxData.items, Has.Count.EqualTo(left + 1), "nor is anything else, when the game ends now");
     }
 
     [Test]
