@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>What stands where nobody walks.</summary>
-enum Wilds { Firs, Rocks, Houses, Hedges }
+enum Wilds { Firs, Rocks, Houses, Hedges, GlassHedges }
 
 /// <summary>All that tells one place under the open sky from the next.</summary>
 sealed record LandLook(Atmosphere Air, SkyPainting Sky)

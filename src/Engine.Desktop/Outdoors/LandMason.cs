@@ -45,6 +45,9 @@ sealed class LandMason
         foreach (Cell cell in cells)
             if (LookOf(cell).Wilds == Wilds.Houses && StepsToPath(cell) is 1 or 2 && !map.IsClearing(cell))
                 AddHouse(cell);
+        if (look.Wilds == Wilds.GlassHedges)
+            foreach (Cell cell in cells.Where(cell => StepsToPath(cell) > 0 && !map.IsClearing(cell)))
+                AddGlassHedge(cell);
         if (look.HasRain)
             scene.Particles.Emitters.Add(new(ParticleRecipes.Rain, new(0, 5, 0)) { FollowsEye = true });
         return scene;
@@ -96,7 +99,7 @@ sealed class LandMason
         if (look.Wilds == Wilds.Hedges && steps == 1)
             yield return BuildHedge(cell);
 
-        int trees = look.Wilds switch { Wilds.Firs => 4, Wilds.Rocks => Noise.Hash(cell.column, cell.row, 15) < 0.3f ? 1 : 0, _ => steps == 3 ? 3 : 0 };
+        int trees = look.Wilds switch { Wilds.Firs => 4, Wilds.Rocks => Noise.Hash(cell.column, cell.row, 15) < 0.3f ? 1 : 0, Wilds.GlassHedges => 0, _ => steps == 3 ? 3 : 0 };
         for (int tree = 0; tree < trees; tree++)
         {
             float Chance(int roll) => Noise.Hash(cell.column * 31 + tree, cell.row * 17 + roll, 9);
@@ -147,6 +150,19 @@ sealed class LandMason
             mesh.Box(foot + new Vector3(0, High / 2, 0), Vector3.Abs(along) * Cell.Size / 2 + Vector3.Abs(outwards) * Deep + new Vector3(0, High / 2, 0), 0.5f);
         }
         return new(mesh.Build(), Surfaces.Leaf, Matrix4x4.Identity, cell);
+    }
+
+    /// <summary>Along the ways; and where nobody comes, something taller that shows over it.</summary>
+    void AddGlassHedge(Cell cell)
+    {
+        int variant = (int)(Noise.Hash(cell.column, cell.row, 41) * 6);
+        foreach (Cell way in Cell.Directions.Where(way => map.IsOpen(cell + way)))
+            Add("glass hedge side", variant, (cell + way).Middle - new Vector3(way.column, 0, way.row) * 2.5f, Atan2(way.column, way.row));
+        if (StepsToPath(cell) == 2 && variant < 3)
+            Add("glass cypress", variant, cell.Middle, variant);
+
+        void Add(string model, int variant, Vector3 place, float yaw) => scene.AddFixed(ModelShelf.Find(model, DungeonLooks.OldKeep, variant)!,
+            Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(place), Vector3.One);
     }
 
     /// <summary>Walls and eaves stand out from the cells of a room.</summary>
@@ -213,7 +229,7 @@ sealed class LandMason
                     Vector3 centre = (cell + new Cell(dx, dz)).Middle;
                     toPath = Math.Min(toPath, Math.Max(Math.Abs(x - centre.X), Math.Abs(z - centre.Z)) - Cell.Size / 2);
                 }
-        float rise = look.IsPaved || look.Wilds is Wilds.Houses or Wilds.Hedges ? 0 : SmoothStep(0.5f, 9, toPath);
+        float rise = look.IsPaved || look.Wilds is Wilds.Houses or Wilds.Hedges or Wilds.GlassHedges ? 0 : SmoothStep(0.5f, 9, toPath);
         float fall = look.IsHigh ? SmoothStep(0, 2.2f, IntoTheAir(cell, x, z)) * Depth : 0;
         return -fall + rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5)) + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
     }

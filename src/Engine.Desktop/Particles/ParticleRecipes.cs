@@ -51,6 +51,12 @@ static class ParticleRecipes
         PerSecond = 7, Life = 0.7f, Size = (0.05f, 0.10f), Colour = (0xC8E4FF, 0x90B8E0), Alpha = 0.5f, StartSpread = 2.4f, Speed = new(0.2f, 0, 0),
     };
 
+    /// <summary>A small thing that wants to be seen, even through leaves.</summary>
+    public static readonly ParticleRecipe Sparkle = new(Sprites.Star)
+    {
+        PerSecond = 2.2f, Life = 0.6f, Size = (0.12f, 0.34f), Colour = (0xFFFFFF, 0xFFF0D0), Alpha = 0.7f, StartSpread = 0.09f,
+    };
+
     /// <summary>Broad faint strokes that come and go: light that falls through haze.</summary>
     public static readonly ParticleRecipe MoonBeam = new(Sprites.Beam)
     {

@@ -18,6 +18,8 @@ static class Surfaces
 
     /// <summary>Grass, and the earth of paths.</summary>
     public static readonly Surface Meadow = new(new(512, 3.0f, Soil(3)), 0x4C5A26, 0x6A5038) { Gloss = 0.1f, SecondGloss = 0.25f };
+    /// <summary>Short grass, and gravel that is raked every night.</summary>
+    public static readonly Surface Lawn = new(new(512, 3.0f, Soil(23)), 0x284846, 0x8C9488) { Gloss = 0.3f, SecondGloss = 0.5f };
     public static readonly Surface Cobbles =
         new(new(1024, 4.5f, Blocks(new(22, 15) { Seed = 31, Joint = 0.0045f, Bevel = 0.016f, Damp = 0.5f, Halved = 0.1f })), 0x4E4C40, 0x7C7A7A) { Gloss = 0.5f, SecondGloss = 1.5f };
     public static readonly Surface Bark = new(new(256, 5, SurfaceRecipes.Bark), 0x6C5C50, 0x4C5A34);

@@ -28,6 +28,7 @@ static class Places
         ["last houses"]   = LandLooks.LastHouses,
         ["daylight wood"] = LandLooks.DaylightWood,
         ["garden"]        = LandLooks.Garden,
+        ["glass garden"]  = LandLooks.GlassGarden,
         ["square at night"] = LandLooks.SquareAtNight,
         ["evening road"]    = LandLooks.EveningRoad,
     };

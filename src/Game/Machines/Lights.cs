@@ -6,7 +6,7 @@ namespace Pell2;
 /// </summary>
 public class ForestLevelManager : Component
 {
-    const int Colours = 3;
+    static readonly string[] chimes = ["devices/leaf chimes", "devices/sun chimes", "devices/rose chimes"];
 
     public static ForestLevelManager? instance;
 
@@ -16,33 +16,67 @@ public class ForestLevelManager : Component
 
     public void ForestCycleColor()
     {
-        forestCurrentColor = forestCurrentColor % Colours + 1;
+        forestCurrentColor = forestCurrentColor % chimes.Length + 1;
         AudioManager2.PlayAt(this, "devices/hedge moves");
-        foreach (ForestColorWall wall in World.FindAll<ForestColorWall>(includeInactive: true))
+        AudioManager2.PlayAt(this, chimes[forestCurrentColor - 1]);
+        foreach (ForestColorWall wall in World.FindAll<ForestColorWall>())
             wall.Follow(forestCurrentColor);
+        foreach (ForestColorSwitcher lamp in World.FindAll<ForestColorSwitcher>())
+            lamp.Follow(forestCurrentColor);
     }
 }
 
 public class ForestColorWall : Component
 {
+    const float Seconds = 1, Depth = 3.9f;
+
     public List<int> hideAtColor = [1];
 
-    public void Follow(int colour) => gameObject.SetActive(!hideAtColor.Contains(colour));
+    /// <summary>Stops whoever walks or looks. It comes and goes at once, so that nobody slips through while the leaves still move.</summary>
+    public GameObject barrier;
+    public Model leaves;
+
+    protected override void OnCreated()
+    {
+        leaves.variant = hideAtColor[0] - 1;
+        bool stands = !hideAtColor.Contains(1);
+        barrier.SetActive(stands);
+        leaves.gameObject.SetActive(stands);
+        leaves.transform.localPosition = new(0, stands ? 0 : -Depth, 0);
+    }
+
+    public void Follow(int colour)
+    {
+        bool stands = !hideAtColor.Contains(colour);
+        if (stands == barrier.activeSelf)
+            return;
+        barrier.SetActive(stands);
+        leaves.gameObject.SetActive(true);
+        Tween.StopAll(leaves.transform);
+        leaves.transform.MoveLocallyTo(new(0, stands ? 0 : -Depth, 0), Seconds).Then(() => leaves.gameObject.SetActive(stands));
+    }
 }
 
 /// <summary>A lamp that brings the next colour.</summary>
 public class ForestColorSwitcher : Component
 {
     public Effect? particle;
-    [SoundName] public string switchSound = "devices/plate shines";
+
+    /// <summary>One for each colour.</summary>
+    public List<GameObject> bulbs = [];
 
     protected override void OnWorldTap()
     {
         if (!WorldTap.Reaches(this))
             return;
         particle?.Play();
-        AudioManager2.PlayAt(this, switchSound);
         ForestLevelManager.instance?.ForestCycleColor();
+    }
+
+    public void Follow(int colour)
+    {
+        for (int i = 0; i < bulbs.Count; i++)
+            bulbs[i].SetActive(i == colour - 1);
     }
 }
 
