@@ -46,10 +46,14 @@ public static class AutomaticFight
 
         float Worth(BaseSkill use)
         {
-            float amount = use.GetDamage().Sum(damage => damage.damageMin + damage.damageMax) / 2f;
+            float amount = use.GetDamage().Sum(damage => (damage.damageMin + damage.damageMax) / 2f * ShareOf(use, damage.damageType));
             if (use.skillTarget == BaseSkill.SkillTarget.SingleFriendly)
                 return weakest.health < weakest.GetMaxHp() / 2 ? 10 * amount : 0;
             return amount / use.GetActionCost();
         }
+
+        // Nobody throws fire at a fire, and whoever is hurt already is finished first.
+        static float ShareOf(BaseSkill use, BaseSkill.DamageType type) => use.skillTarget != BaseSkill.SkillTarget.SingleOpponent ? 1
+            : (1 - use.targetCharacter.GetResistanceForDamageType(type, use) / 100) * (2 - use.targetCharacter.health / use.targetCharacter.GetMaxHp());
     }
 }

@@ -13,8 +13,14 @@ public class CombatDataSo
     public int combatAreaId = 1;
 
     /// <summary>A template for everybody who takes part.</summary>
-    public List<EnemyCharacterData> enemyData =>
-        [.. foes.SelectMany(foe => Enumerable.Repeat(foe.Create(), foe.amount))];
+    public List<EnemyCharacterData> enemyData
+    {
+        get
+        {
+            int company = foes.Sum(foe => foe.amount * (foe.rank == EnemyRank.Normal ? 1 : 2));
+            return [.. foes.SelectMany(foe => Enumerable.Repeat(foe.Create(company), foe.amount))];
+        }
+    }
 }
 
 public class Foe
@@ -29,9 +35,9 @@ public class Foe
 
     public string body => ownBody != "" ? ownBody : $"{kind}";
 
-    public EnemyCharacterData Create()
+    public EnemyCharacterData Create(int company)
     {
-        EnemyCharacterData enemy = EnemyTemplates.Create(kind, level, rank);
+        EnemyCharacterData enemy = EnemyTemplates.Create(kind, level, rank, company);
         enemy.enemyModel = body;
         return enemy;
     }

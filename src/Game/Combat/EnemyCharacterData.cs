@@ -41,6 +41,9 @@ public class EnemyCharacterData
         return enemyRank == EnemyRank.Champion ? $"{name} ({Texts.Get("UI/ENEMY_RANK_CHAMPION")})" : name;
     }
 
+    /// <summary>Somebody with a body of his own has a face of his own.</summary>
+    public string portrait => enemyModel != "" ? enemyModel : GlobalGameManager.GetEnemyAvatarImageByClass(enemyClass);
+
     /// <summary>The same with other numbers, as a fight in an elite world needs it.</summary>
     public EnemyCharacterData Copy() => (EnemyCharacterData)MemberwiseClone();
 
@@ -56,7 +59,7 @@ public class EnemyCharacterData
             enemyClass = enemyClass,
             enemyRank = enemyRank,
             name = GetEnemyName(),
-            avatarImage = GlobalGameManager.GetEnemyAvatarImageByClass(enemyClass),
+            avatarImage = portrait,
             xp = xp,
             level = level,
             strength = strength,

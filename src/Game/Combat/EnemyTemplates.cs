@@ -19,7 +19,7 @@ public static class EnemyTemplates
     sealed record Kind(EnemyClass Class, EnemyRace Race, CharacterPosition Row,
         int Strength, int Dexterity, int Intelligence, int Constitution, int Luck, ItemDamage? Weapon, params string[] Skills)
     {
-        /// <summary>How much more it can take than others of its level. Those who come alone need it.</summary>
+        /// <summary>How much more it can take than others of its level.</summary>
         public float Toughness = 1;
         public Dictionary<BaseSkill.DamageType, int> Resistances = [];
         public Item.AdditionalAbilityType[] Immunities = [];
@@ -50,16 +50,16 @@ public static class EnemyTemplates
             "EnemyPoisonCaster", "EnemyPoison", "Curse", "EnemySummon", "HealingBalm") { Resistances = { [POISON] = 70 }, Summons = SkeletonWarrior },
 
         new(OrkWarrior,        Ork,        Front,   36, 10,  4, 44,  6, new(PHYSICAL, 6, 10),
-            "EnemyWeaponAttack", "EnemyWeaponAttack2", "FistStrike", "Boost", "Whirlwind") { Resistances = { [PHYSICAL] = 8 } },
+            "EnemyWeaponAttack", "EnemyWeaponAttack2", "FistStrike", "Boost", "Whirlwind") { Toughness = 1.3f, Resistances = { [PHYSICAL] = 8 } },
         new(OrkMage,           Ork,        Middle,   8, 14, 38, 34,  6, null,
             "StoneFall", "HealingBalm", "Boost", "EnemyPoisonCaster", "Curse") { Resistances = { [EARTH] = 25 } },
         new(DemonGuardWarrior, DemonGuard, Front,   36, 12, 10, 38,  4, new(PHYSICAL, 6, 10),
             "EnemyWeaponAttack", "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow") { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
-        new(GolemStone,        Golem,      Front,   34,  6,  6, 50,  4, new(EARTH, 7, 11),
+        new(GolemStone,        Golem,      Front,   32,  6,  6, 42, 14, new(EARTH, 6, 9),
             "EnemyWeaponAttack", "StoneFall", "EarthshakerBlow", "EnemyWeaponAttack2")
             { Toughness = 2, Resistances = { [EARTH] = 60, [PHYSICAL] = 15, [POISON] = 100, [AIR] = -25 }, Immunities = [ImmuneToKnockdown, ImmuneToBurning] },
 
-        new(ElementalFire,     Elemental,  Middle,   6, 18, 42, 28,  6, null,
+        new(ElementalFire,     Elemental,  Middle,   8, 18, 36, 32,  6, null,
             "EnemyFireCaster", "BurningTouch", "EnemyFire", "EnemyReaperFireball") { Resistances = { [FIRE] = 120, [WATER] = -40 }, Immunities = [ImmuneToBurning] },
         new(ElementalEarth,    Elemental,  Front,   24,  8, 26, 38,  4, new(EARTH, 6, 9),
             "EnemyWeaponAttack", "StoneFall", "Armored", "EarthshakerBlow") { Resistances = { [EARTH] = 120, [AIR] = -40 }, Immunities = [ImmuneToKnockdown] },
@@ -74,7 +74,7 @@ public static class EnemyTemplates
             "EnemyPoisonCaster", "Curse", "LifeLeech", "EnemyPoison", "ElementalVulnerability") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
         new(GhoulArcher,       Ghoul,      Back,    34, 24,  8, 28,  6, new(POISON, 5, 9),
             "EnemyWeaponAttack", "EnemyPoisonCaster", "EnemyWeaponAttack2", "Accurate") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 34, 16, 6, 36, 8, new(PHYSICAL, 8, 12),
+        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 34, 16, 6, 36, 8, new(PHYSICAL, 11, 17),
             "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "FistStrike") { Toughness = 3, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
     ];
 
@@ -87,13 +87,31 @@ public static class EnemyTemplates
 
     public static EnemyRace RaceOf(EnemyClass enemyClass) => Find(enemyClass).Race;
 
-    public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal)
+    /// <summary>At this level all four heroes have come together.</summary>
+    const int FourHeroesFrom = 4;
+
+    /// <summary>So far the journey leads. In the arena there is more, and heroes who have seen all gear grow more slowly.</summary>
+    const int LastOfTheRoad = 12;
+
+    /// <summary>How much one can take at least that stands in for those who are missing.</summary>
+    static float ToughnessIn(int company) => company switch { 1 => 3.5f, 2 => 2, 3 => 1.2f, _ => 1 };
+
+    /// <param name="company">How many meet the party, itself included; a champion counts for two.</param>
+    public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal, int company = 4)
     {
         Kind kind = Find(enemyClass);
         bool isChampion = rank != EnemyRank.Normal;
-        float againstFour = 1 + 0.15f * Math.Clamp(level - 3, 0, 2);   // by then the whole party has come together
-        float points = (140 + 45 * (level - 1)) * againstFour, weaponGrowth = (1 + 0.3f * (level - 1)) * againstFour;
-        float toughness = kind.Toughness * againstFour * (isChampion ? 2 : 1);
+        float growth = Math.Min(level, LastOfTheRoad) - 1 + 0.8f * Math.Max(0, level - LastOfTheRoad);
+        float againstFour = 1 + 0.15f * Math.Clamp(level - FourHeroesFrom + 1, 0, 2);
+        float toughness = kind.Toughness * (isChampion ? 2 : 1), fury = 1;
+        if (level >= FourHeroesFrom)
+        {
+            float missing = Math.Max(1, ToughnessIn(company) / toughness);
+            (toughness, fury) = (toughness * missing, MathF.Sqrt(missing));
+            if (isChampion)
+                (toughness, fury) = (1.15f * toughness, 1.3f * fury);
+        }
+        float points = (140 + 45 * growth) * againstFour, weaponGrowth = (1 + 0.3f * growth) * againstFour * fury;
         int bounty = 5 * level * level + 15 * level + 20;
         string[] skills = [.. kind.Skills.Take(level + 1)];
         return new()
@@ -105,10 +123,10 @@ public static class EnemyTemplates
             characterPosition = kind.Row,
             level = level,
             xp = isChampion ? 3 * bounty : bounty,
-            strength = Share(kind.Strength),
+            strength = (int)(Share(kind.Strength) * fury),
             dexterity = Share(kind.Dexterity),
-            intelligence = Share(kind.Intelligence),
-            constitution = (int)(Share(kind.Constitution) * toughness),
+            intelligence = (int)(Share(kind.Intelligence) * fury),
+            constitution = (int)(Share(kind.Constitution) * againstFour * toughness),
             luck = Share(kind.Luck),
             resistanceFire = Resistance(FIRE),
             resistanceWater = Resistance(WATER),

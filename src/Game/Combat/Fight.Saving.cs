@@ -54,7 +54,7 @@ public partial class Fight
     void JoinAgain(CharacterData called)
     {
         if (participants.Select(caller => caller.enemyCharacterData?.summonCharacterDatas.FirstOrDefault()).FirstOrDefault(helper =>
-                helper != null && GlobalGameManager.GetEnemyAvatarImageByClass(helper.enemyClass) == called.avatarImage) is { } template)
+                helper?.portrait == called.avatarImage) is { } template)
             AddEnemyParticipant(template);
         else if (called.avatarImage == SpiderImage)
         {

@@ -5,28 +5,25 @@ namespace Varnholt;
 /// <summary>Plays the fights of all levels without a player, to see how hard they are and whether any of them never ends.</summary>
 static class FightTable
 {
-    /// <summary>Who meets whom, as a rule: the level of the party, and how many have joined the hero by then.</summary>
-    static readonly Dictionary<string, (int level, int friends)> visitors = new()
+    /// <summary>The party's level when it gets to a place, as the journey is planned. In the arena it is that of its opponents.</summary>
+    static readonly Dictionary<string, int> levels = new()
     {
-        ["Enemy_Watcher"]  = (1, 0),
-        ["Enemy_Sleeper"]  = (1, 0),
-        ["Enemy_Nave"]     = (1, 1),
-        ["Enemy_Oak"]      = (1, 1),
-        ["Enemy_Brook"]    = (1, 1),
-        ["Enemy_Diggers"]  = (2, 1),
-        ["Enemy_Mourners"] = (2, 1),
-        ["Enemy_Warden"]   = (2, 2),
-        ["Enemy_Maypole"]  = (3, 3),
-        ["Enemy_Tavern"]   = (3, 3),
+        ["level1"] = 1, ["level2"] = 1, ["level3"] = 2, ["level5"] = 4, ["level4"] = 5, ["level6"] = 5, ["level7"] = 5, ["level8"] = 6, ["level9"] = 6,
+        ["level10"] = 7, ["level11"] = 7, ["levelStoneheartPath"] = 8, ["levelStoneheartDung1"] = 8, ["levelCirraneWellDungeon"] = 9,
+        ["levelChapelDungeon"] = 11, ["levelStoneheartDung2"] = 12,
+    };
 
-        ["Enemy_Reader"]     = (4, 3),
-        ["Enemy_Warmers"]    = (4, 3),
-        ["Enemy_Toll"]       = (5, 3),
-        ["Enemy_Visitors"]   = (4, 3),
-        ["Enemy_Vigil"]      = (5, 3),
-        ["Enemy_Ghostshard"] = (5, 3),
-        ["Enemy_Bridge"]     = (5, 3),
-        ["Enemy_Lizards"]    = (5, 3),
+    /// <summary>Where a place is entered twice: the level at which these are met.</summary>
+    static readonly Dictionary<string, int> metLater = new()
+    {
+        ["Enemy_Maypole"] = 3, ["Enemy_Tavern"] = 3, ["Enemy_UpperWatch"] = 12, ["Enemy_Chief"] = 12, ["Enemy_Ice"] = 12,
+    };
+
+    /// <summary>How many have joined the hero by then. From the village on, all three have.</summary>
+    static readonly Dictionary<string, int> friends = new()
+    {
+        ["Enemy_Watcher"] = 0, ["Enemy_Sleeper"] = 0, ["Enemy_Nave"] = 1, ["Enemy_Oak"] = 1, ["Enemy_Brook"] = 1,
+        ["Enemy_Diggers"] = 1, ["Enemy_Mourners"] = 1, ["Enemy_Warden"] = 2,
     };
 
     [Command("--fights COUNT", "weighs all fights; with --seed N, the same way every time")]
@@ -56,7 +53,7 @@ static class FightTable
         int won = 0, endless = 0, rounds = 0, health = 0;
         for (int i = 0; i < count; i++)
         {
-            PlayerManager party = Visit(name, encounter, PremadeHeroes.All()[i % 3].character);
+            PlayerManager party = Visit(scene, name, encounter, PremadeHeroes.All()[i % 3].character);
             var fight = new Fight(party, encounter.enemyData);
             fight.Begin();
             bool? hasWon = AutomaticFight.Play(fight);
@@ -72,15 +69,16 @@ static class FightTable
             + (endless > 0 ? $"   {endless} never ended" : ""));
     }
 
-    static PlayerManager Visit(string name, CombatDataSo encounter, Character hero)
+    static PlayerManager Visit(string scene, string name, CombatDataSo encounter, Character hero)
     {
-        var (level, friends) = visitors.GetValueOrDefault(name, (encounter.foes[0].level, 3));
+        int level = metLater.GetValueOrDefault(name, levels.GetValueOrDefault(scene, encounter.foes[0].level));
+        int company = friends.GetValueOrDefault(name, 3);
         var party = new PlayerManager { player1 = hero };
-        if (friends > 0)
+        if (company > 0)
             party.AddPlayer2();
-        if (friends > 1)
+        if (company > 1)
             party.AddPlayer3();
-        if (friends > 2)
+        if (company > 2)
             party.AddPlayer4();
         foreach (Character member in party.GetCharacters())
             Raise(member, level);

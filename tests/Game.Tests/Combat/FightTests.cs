@@ -96,6 +96,12 @@ public class FightTests
         Assert.That(results, Is.EqualTo(new[] { partyWins }));
     }
 
+    /// <summary>A barrel that bites must not look like a chest beside the order of turns.</summary>
+    [TestCase("", "Mimic")]
+    [TestCase("BarrelMimic", "BarrelMimic")]
+    public void APortraitShowsTheBodyThatFights(string body, string portrait) =>
+        Assert.That(new Foe { kind = EnemyClass.Mimic, ownBody = body }.Create(company: 1).CreateCharacter().avatarImage, Is.EqualTo(portrait));
+
     [Test]
     public void AFightGoesOnWhereItWasSaved()
     {

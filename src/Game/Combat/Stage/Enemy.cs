@@ -67,6 +67,8 @@ public class Enemy : Component
     void OnHurt(float damage, BaseSkill.DamageType damageType, float criticalMultiplier)
     {
         Combat.ShowEnemyDamageTextOnUi(transform, damage, damageType, criticalMultiplier);
+        if (damage > 0)
+            AudioManager2.EnemyBodyStruck(this);
         if (character.IsDead())
             Die();
         else if (damage > 0 && !Carries(typeof(Knockdown)) && !Carries(typeof(Frozen)) && !Carries(typeof(Stunned)))

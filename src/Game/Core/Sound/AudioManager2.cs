@@ -134,6 +134,19 @@ public static partial class AudioManager2
             combatEnemySource.PlayOnce(sound, itsPitch: pitch);
     }
 
+    /// <summary>What bodies sound like that have no words for it.</summary>
+    static readonly Dictionary<EnemyRace, string> bodies = new()
+    {
+        [EnemyRace.Skeleton] = "voices/bones", [EnemyRace.Golem] = "voices/boulder", [EnemyRace.Elemental] = "voices/element",
+        [EnemyRace.Lizard] = "voices/lizard", [EnemyRace.Ghoul] = "voices/ghoul", [EnemyRace.Mimic] = "voices/mimic",
+    };
+
+    public static void EnemyBodyStruck(Enemy enemy)
+    {
+        if (bodies.TryGetValue(enemy.character.enemyRace, out string? body))
+            combatEnemySource.PlayOnce(body + (enemy.character.IsDead() ? " falls" : " struck"));
+    }
+
     public static void WeaponAttackMiss() => combatAudioSource.PlayOnce("weapons/miss");
     public static void CombatWin() => combatAudioSource.PlayOnce("news/victory");
     public static void CombatLost() => combatAudioSource.PlayOnce("news/defeat");
