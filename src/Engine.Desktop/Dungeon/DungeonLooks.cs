@@ -52,6 +52,16 @@ static class DungeonLooks
         Atmosphere = new() { Sky = new(0.046f, 0.066f, 0.120f), Ground = new(0.024f, 0.030f, 0.048f), Fog = new(0.012f, 0.018f, 0.032f) },
     };
 
+    /// <summary>Pale wet stone under a well, and light from below.</summary>
+    public static readonly DungeonLook Veins = new(
+        0x5E6A78, 0x3A4650, new(6, 3) { Damp = 0.9f, Wear = 0.8f, Seed = 29 })
+    {
+        FireColour = 0xD8E4FF,
+        AccentColour = 0x2A78FF,
+        NicheShare = 0,
+        Atmosphere = new() { Sky = new(0.046f, 0.064f, 0.100f), Ground = new(0.026f, 0.040f, 0.066f), Fog = new(0.012f, 0.022f, 0.038f) },
+    };
+
     /// <summary>Lime on old stone, for those who are ill or want to look clean.</summary>
     public static readonly DungeonLook Whitewashed = new(0x7C756A, 0x3C4228, new(9, 6))
     {

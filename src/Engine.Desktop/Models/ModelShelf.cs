@@ -240,6 +240,16 @@ static class ModelShelf
         ["soup bowl"]      = LairThings.SoupBowl,
         ["burnt wallpaper"] = LairThings.BurntWallpaper,
 
+        ["rising water"]     = WellThings.RisingWater,
+        ["water curtain"]    = WellThings.Curtain,
+        ["wall trickle"]     = WellThings.Trickle,
+        ["blue vein"]        = WellThings.Vein,
+        ["footprints"]       = WellThings.Footprints,
+        ["driftwood shrine"] = WellThings.Shrine,
+        ["covered candle"]   = WellThings.CoveredCandle,
+        ["basket"]           = WellThings.Basket,
+        ["wishes"]           = WellThings.Wishes,
+
         ["arena seats"]    = ArenaThings.Seats,
         ["arena gate"]     = ArenaThings.Gate,
         ["reserved chair"] = ArenaThings.ReservedChair,

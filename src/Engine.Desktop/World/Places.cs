@@ -13,6 +13,7 @@ static class Places
         ["cave"]        = DungeonLooks.Cave,
         ["cellar"]      = DungeonLooks.Cellar,
         ["prison"]      = DungeonLooks.Prison,
+        ["veins"]       = DungeonLooks.Veins,
         ["laboratory"]  = DungeonLooks.Laboratory,
         ["toll tunnel"] = DungeonLooks.TollTunnel,
         ["whitewashed"] = DungeonLooks.Whitewashed,
