@@ -18,6 +18,9 @@ sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
     public float NicheShare { get; init; } = 0.25f;
     public bool HasGravesInWalls { get; init; }
 
+    /// <summary>What its shelves are made of.</summary>
+    public Surface Furniture { get; init; } = Surfaces.Wood;
+
     /// <summary>Beams and boards in place of a vault.</summary>
     public bool HasTimberCeiling { get; init; }
 

@@ -110,11 +110,12 @@ static class DungeonLooks
     };
 
     /// <summary>White tiles, cleaned every day for a hundred years.</summary>
-    public static readonly DungeonLook Laboratory = new(0xA8ACAC, 0x7C8A80, new(16, 16) { Damp = 0.25f, Wear = 0.25f, Halved = 0, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
+    public static readonly DungeonLook Laboratory = new(0xA8ACAC, 0x7C8A80, new(16, 16) { MortarTone = 0.72f, Damp = 0.25f, Wear = 0.25f, Halved = 0, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
     {
         NicheShare = 0,
         FireColour = 0xFFDCC0,
         AccentColour = 0x70E8D0,
+        Furniture = Surfaces.PaintedWood,
         Atmosphere = new() { Fog = new(0.020f, 0.028f, 0.030f), FogDensity = 0.04f },
     };
 

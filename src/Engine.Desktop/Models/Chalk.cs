@@ -9,6 +9,7 @@ static class Chalk
         ['A'] = "MDBFO GI", ['B'] = "MABFGLNM", ['C'] = "CAMO", ['D'] = "ABFLNMA", ['E'] = "CAMO GH", ['F'] = "CAM GH", ['G'] = "CAMOIH", ['H'] = "AM CO GI", ['I'] = "BN",
         ['K'] = "AM CGO", ['L'] = "AMO", ['M'] = "MAHCO", ['N'] = "MAOC", ['O'] = "ACOMA", ['P'] = "MACIG", ['R'] = "MACIG HO", ['S'] = "CAGIOM", ['T'] = "AC BN",
         ['U'] = "AMOC", ['V'] = "ANC", ['W'] = "AMHOC", ['Y'] = "AHC HN", ['Z'] = "ACMO", [':'] = "EE KK",
+        ['0'] = "ACOMA", ['1'] = "DBN", ['2'] = "ACIGMO", ['3'] = "ACOM GI", ['4'] = "AGI CO", ['5'] = "CAGIOM", ['6'] = "CAMOIG", ['7'] = "ACN", ['8'] = "ACOMA GI", ['9'] = "IGACOM",
     };
 
     /// <summary>One line, as seen from the front, round its middle.</summary>
@@ -20,7 +21,7 @@ static class Chalk
             if (strokes.TryGetValue(line[at], out string? drawn))
                 foreach (string stroke in drawn.Split(' '))
                     for (int dot = 1; dot < stroke.Length; dot++)
-                        mesh.Beam(Dot(at, stroke[dot - 1]), Dot(at, stroke[dot]) + new Vector3(0, 0.001f, 0), width, 0.01f);
+                        mesh.Beam(Dot(at, stroke[dot - 1]), Dot(at, stroke[dot]) + new Vector3(0, 0.001f, 0), width, width / 3);
 
         Vector3 Dot(int at, char name) => middle
             + new Vector3((at - line.Length / 2f + 0.15f + (name - 'A') % 3 * 0.35f) * letter.X, (0.5f - (name - 'A') / 3 / 4f) * letter.Y, 0);

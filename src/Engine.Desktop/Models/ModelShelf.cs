@@ -49,6 +49,7 @@ static class ModelShelf
         ["heavy rock"]     = PuzzleThings.HeavyRock,
         ["rock heap"]      = PuzzleThings.RockHeap,
         ["shelf with gap"] = PuzzleThings.ShelfWithGap,
+        ["empty shelf"]    = PuzzleThings.EmptyShelf,
         ["shelf book"]     = PuzzleThings.ShelfBook,
         ["skull lock"]     = PuzzleThings.SkullLock,
         ["eye gem"]        = PuzzleThings.EyeGem,
@@ -81,6 +82,7 @@ static class ModelShelf
         ["curtain"]        = Furniture.Curtain,
 
         ["book"]           = SmallThings.Book,
+        ["closed book"]    = SmallThings.ClosedBook,
         ["parchment"]      = SmallThings.Parchment,
         ["elixir"]         = SmallThings.Elixir,
         ["bottles"]        = SmallThings.Bottles,
@@ -249,6 +251,14 @@ static class ModelShelf
         ["covered candle"]   = WellThings.CoveredCandle,
         ["basket"]           = WellThings.Basket,
         ["wishes"]           = WellThings.Wishes,
+
+        ["numbered chair"]    = LaboratoryThings.NumberedChair,
+        ["chair lamp"]        = LaboratoryThings.ChairLamp,
+        ["reading lamp"]      = LaboratoryThings.ReadingLamp,
+        ["memory jar"]        = LaboratoryThings.MemoryJar,
+        ["broken memory jar"] = LaboratoryThings.BrokenMemoryJar,
+        ["jar shelf"]         = LaboratoryThings.JarShelf,
+        ["trolley"]           = LaboratoryThings.Trolley,
 
         ["arena seats"]    = ArenaThings.Seats,
         ["arena gate"]     = ArenaThings.Gate,

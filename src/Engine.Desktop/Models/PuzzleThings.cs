@@ -106,17 +106,19 @@ static class PuzzleThings
 
     // ---- Books and skulls ----
 
+    public static void EmptyShelf(ModelBuilder model) => model.Add(model.Look.Furniture, mesh =>
+    {
+        foreach (int side in BothSides)
+            mesh.Box(new(side * 1.05f, 1.4f, ModelBuilder.Wall + 0.22f), new(0.05f, 1.4f, 0.22f), 0.5f);
+        mesh.Box(new(0, 1.4f, ModelBuilder.Wall + 0.03f), new(1.02f, 1.4f, 0.02f), 0.5f);
+        for (int board = 0; board < 6; board++)
+            mesh.Box(new(0, 0.1f + board * 0.54f, ModelBuilder.Wall + 0.22f), new(1.02f, 0.03f, 0.21f), 0.5f);
+    }, 0xD8D2C4, 0.35f);
+
     /// <summary>A full shelf with exactly one gap, and a label under it.</summary>
     public static void ShelfWithGap(ModelBuilder model)
     {
-        model.Add(Surfaces.Wood, mesh =>
-        {
-            foreach (int side in BothSides)
-                mesh.Box(new(side * 1.05f, 1.4f, ModelBuilder.Wall + 0.22f), new(0.05f, 1.4f, 0.22f), 0.5f);
-            mesh.Box(new(0, 1.4f, ModelBuilder.Wall + 0.03f), new(1.02f, 1.4f, 0.02f), 0.5f);
-            for (int board = 0; board < 6; board++)
-                mesh.Box(new(0, 0.1f + board * 0.54f, ModelBuilder.Wall + 0.22f), new(1.02f, 0.03f, 0.21f), 0.5f);
-        }, 0xD8D2C4, 0.35f);
+        EmptyShelf(model);
         int[] colours = [0x8A8478, 0x6C7884, 0x9A8868, 0x5C6A64];
         for (int colour = 0; colour < colours.Length; colour++)
         {

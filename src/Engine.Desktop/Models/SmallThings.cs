@@ -27,6 +27,18 @@ static class SmallThings
         build(mesh);
     };
 
+    /// <summary>Shut, and put to use.</summary>
+    public static void ClosedBook(ModelBuilder model) => model
+        .Add(Surfaces.Leather, mesh =>
+        {
+            foreach (float cover in (float[])[0.012f, 0.128f])
+                mesh.Box(new(0, cover, 0), new(0.2f, 0.012f, 0.27f));
+            mesh.Box(new(-0.195f, 0.07f, 0), new(0.014f, 0.07f, 0.27f));
+        }, 0xA03434, 0.5f)
+        .Add(Surfaces.Skin, mesh => mesh.Box(new(0.005f, 0.07f, 0), new(0.18f, 0.05f, 0.25f)), 0xF0E4C4, 0.1f)
+        .Add(Surfaces.Metal, mesh => mesh.Box(new(0, 0.142f, 0), new(0.1f, 0.004f, 0.06f)), 0xE8C060, 0.9f, glow: 0.3f)
+        .Beckon(0.5f).Shadow(0.35f, 0.4f);
+
     public static void Parchment(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Sheet(8, 8, (u, v) =>
             new((2 * u - 1) * 0.24f, 0.03f + 0.05f * Abs(2 * v - 1) * Abs(2 * v - 1), (1 - 2 * v) * 0.3f),

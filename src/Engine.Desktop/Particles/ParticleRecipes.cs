@@ -63,6 +63,12 @@ static class ParticleRecipes
         PerSecond = 1.1f, Life = 7, Size = (1.5f, 1.7f), Colour = (0x7098D8, 0x7098D8), Alpha = 0.10f, StartSpread = 0.55f, SpeedSpread = 0.03f,
     };
 
+    /// <summary>A cone of light under a lamp that means one place only.</summary>
+    public static readonly ParticleRecipe LampBeam = new(Sprites.Beam)
+    {
+        PerSecond = 1.2f, Life = 6, Size = (1.3f, 1.5f), Colour = (0xA8FFE8, 0xA8FFE8), Alpha = 0.05f, StartSpread = 0.25f, SpeedSpread = 0.02f,
+    };
+
     public static readonly ParticleRecipe MoonDust = new(Sprites.Dot)
     {
         PerSecond = 9, Life = 7, Size = (0.022f, 0.022f), Colour = (0xC0D8FF, 0xC0D8FF), Alpha = 0.55f,
