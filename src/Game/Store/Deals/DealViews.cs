@@ -22,7 +22,7 @@ static class DealViews
         StorageSpace   => Texts.Get("UI/Adds +x storage chest space", content.Amount),
         Gem            => Texts.Get("UI/x gems", GlobalGameManager.Grouped(content.Amount)),
         Gold           => $"{GlobalGameManager.Grouped(content.Amount)} {Texts.Get("UI/Gold")}",
-        _              => $"<color=#00ff00>{content.Amount}x</color> {ItemOf(content).GetColoredName()}\n{ItemOf(content).GetAdditionalAbilitiesText().Trim()}",
+        _              => $"<color=#00ff00>{content.Amount}x</color> {ItemOf(content).GetColoredName()}\n{ItemOf(content).GetAdditionalAbilitiesText()}".TrimEnd(),
     };
 }
 
