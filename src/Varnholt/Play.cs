@@ -51,8 +51,18 @@ static class Play
         if (options.Text("--picture") is { } picture)
             return new ScriptedPlay(game, window, options).Run("--picture", ["wait 2", "shot " + picture]);
 
+        Log.Written += WriteDown;
+        AppDomain.CurrentDomain.UnhandledException += (_, end) => AnalyticsManager.CrashLog($"{end.ExceptionObject}");
         PlayByHand(game, window!, start);
         return start.hasFailed ? 2 : 0;
+    }
+
+    /// <summary>What went wrong also stands in the player's diary, so that he can tell us.</summary>
+    static void WriteDown(LogLine line)
+    {
+        Console.Error.WriteLine(line);
+        if (line.Kind == LogKind.Error)
+            AnalyticsManager.CrashLog(line.Text);
     }
 
     static Window OpenWindow(string? size)

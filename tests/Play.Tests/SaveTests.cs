@@ -3,28 +3,8 @@ using Pell2;
 namespace Play.Tests;
 
 /// <summary>A hero outlives the program, however it ends.</summary>
-public class SaveTests
+public class SaveTests : PlayInAnEmptyFolder
 {
-    DataFolder usual;
-    string folder;
-
-    [SetUp]
-    public void NewFolder()
-    {
-        usual = DataFolder.Current;
-        folder = Directory.CreateTempSubdirectory("varnholt-").FullName;
-        DataFolder.Current = new(folder);
-    }
-
-    [TearDown]
-    public void CleanUp()
-    {
-        DataFolder.Current = usual;
-        Directory.Delete(folder, recursive: true);
-    }
-
-    string[] Playing(string script) => ["--data", folder, "--windowless", "--script", Path.Combine(AppContext.BaseDirectory, "scripts", script)];
-
     [Test]
     public void AHeroOfOnesOwnIsThereTheNextDay()
     {

@@ -22,7 +22,7 @@ public static class AnalyticsManager
     public static void CustomEvent(string key, params (string name, object value)[] values) =>
         Write(key + string.Concat(values.Select(value => string.Create(CultureInfo.InvariantCulture, $" {value.name}={value.value}"))));
 
-    /// <summary>Where the party was, in case something goes wrong after it.</summary>
+    /// <summary>Something went wrong: what, and where the party was.</summary>
     public static void CrashLog(string text)
     {
         string place = GameManager.instance?.playerObject is { } party ? $" PlayerPos={Cell.At(party.transform.position)}" : "";

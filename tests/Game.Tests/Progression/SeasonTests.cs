@@ -73,6 +73,32 @@ public class SeasonTests
     }
 
     [Test]
+    public void AClockThatWasWrongOnceKeepsNobodyWaitingForTheNextSeason()
+    {
+        DateTime today = now;
+        now = today.AddYears(20);
+        Season.CheckForNewSeason();
+        int far = Running.seasonsData.seasonId;
+        now = today;
+        Assert.That(Season.CheckForNewSeason(), Is.False);
+        now = today.AddDays(28);
+
+        Assert.That((Season.IsCurrentSeasonEnded(), Season.CheckForNewSeason(), Running.seasonsData.seasonId), Is.EqualTo((true, true, far + 1)));
+        Assert.That(Running.seasonsData.endsAt, Is.InRange(now, now.AddDays(28)));
+    }
+
+    [Test]
+    public void AfterTheLastMilestoneNothingIsTakenForNothing()
+    {
+        Mission notice = Running.missionManager.GetSeasonMissions()[0];
+        notice.amount = notice.goalAmount;
+        Assert.That(Running.missionManager.GetAllClaimableMissionsCount(), Is.EqualTo(1));
+        Season.AddToken(1870);
+        Running.missionManager.ClaimReward(notice);
+        Assert.That((notice.isClaimed, Running.missionManager.GetAllClaimableMissionsCount()), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
     public void NoticesHearOfWhatThePartyDoes()
     {
         MissionManager missions = Running.missionManager;

@@ -103,13 +103,16 @@ public class MissionManager
     static bool IsRaceKilledBefore(EnemyRace race) =>
         Party.GetCharacters().Any(member => member.additionalStatistics.killsV2.Keys.Any(kind => EnemyTemplates.RaceOf((EnemyClass)kind) == race));
 
-    public int GetAllClaimableMissionsCount() => Data.seasonMissionsDataV2.Count(mission => mission.IsGoalReached && !mission.isClaimed);
+    /// <summary>Never when there is nothing to be had for it: after the last milestone, and between two seasons.</summary>
+    public bool IsClaimable(Mission mission) => mission.IsGoalReached && !mission.isClaimed && Game.season.IsAbleToCollectTokens();
+
+    public int GetAllClaimableMissionsCount() => Data.seasonMissionsDataV2.Count(IsClaimable);
 
     public string GetRemainingTimeString() => GlobalGameManager.Countdown(Data.seasonMissionsCreatedAt.AddSeconds(SeasonMissionsLengthInSeconds) - Now);
 
     public void ClaimReward(Mission mission)
     {
-        if (!mission.IsGoalReached || mission.isClaimed)
+        if (!IsClaimable(mission))
             return;
         mission.isClaimed = true;
         Game.season.AddToken(mission.rewards[0].rewardAmount);

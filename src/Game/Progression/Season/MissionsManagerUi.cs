@@ -44,7 +44,7 @@ public class MissionsManagerUi : Component
     void FillMissionElements()
     {
         shown = [.. Missions.GetSeasonMissions().OrderByDescending(mission => mission.ProgressForOrdering)];
-        missionsScroller.Load(shown.Length, (cell, index) => cell.Get<MissionElementUi>()!.SetData(shown[index]));
+        missionsScroller.Load(shown.Length, (cell, index) => cell.Get<MissionElementUi>()!.SetData(shown[index], index, isNext: shown[index] == Array.Find(shown, Missions.IsClaimable)));
         UpdateQuestsPanelUi();
     }
 
@@ -102,13 +102,16 @@ public class MissionElementUi : Component
     static readonly Dictionary<Mission.MissionType, string> signs = new()
     {
         [Mission.MissionType.KILL_ANY_ENEMY]            = "Signs/fightLog",
-        [Mission.MissionType.COMPLETE_TRIALS_X_TIMES]   = "Signs/flag",
+        [Mission.MissionType.COMPLETE_TRIALS_X_TIMES]   = "Signs/trials",
         [Mission.MissionType.DEAL_DAMAGE]               = "Signs/emptyWeapon",
         [Mission.MissionType.UPGRADE_EQUIPMENT_X_TIMES] = "Signs/forge",
         [Mission.MissionType.GOLD_COLLECTED]            = "Signs/gold",
         [Mission.MissionType.COLLECTIBLES_X_TIMES]      = "Signs/found",
     };
 
+    const int MostShift = 12;
+
+    public Widget paper;
     public Picture wantedImage;
     public Text missionText, goalAmountText, reward1amountText;
     public Bar progressBarImage;
@@ -119,9 +122,12 @@ public class MissionElementUi : Component
 
     protected override void OnCreated() => claimButton.click = ClaimRewardClick;
 
-    public void SetData(Mission shown)
+    /// <param name="place">From the top of the board.</param>
+    /// <param name="isNext">Its button shines.</param>
+    public void SetData(Mission shown, int place, bool isNext)
     {
         mission = shown;
+        paper.position = new(place * 7 % MostShift, 0);   // as hands pin things
         bool isWanted = mission.missionType == Mission.MissionType.KILL_RACE;
         wantedImage.sprite = isWanted ? $"Portraits/{EnemyTemplates.FirstOf(mission.enemyRace)}" : signs[mission.missionType];
         wantedImage.tint = isWanted ? Colour.White : Colour.Parse("6A3A1C");
@@ -130,7 +136,9 @@ public class MissionElementUi : Component
         progressBarImage.value = Math.Min(1, mission.amount / (float)mission.goalAmount);
         reward1amountText.text = $"{mission.rewards[0].rewardAmount}";
         claimButton.gameObject.SetActive(!mission.isClaimed);
-        claimButton.isPressable = mission.IsGoalReached;
+        claimButton.gameObject.name = $"Take {place + 1}";   // a play script can tap it
+        claimButton.isBright = isNext;
+        claimButton.isPressable = Game.missionManager.IsClaimable(mission);
         claimedGo.SetActive(mission.isClaimed);
     }
 

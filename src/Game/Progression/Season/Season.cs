@@ -63,17 +63,20 @@ public class Season
 
     // ---- One season after the other ----
 
-    /// <summary>When a game is continued, and when the ranger's board is found. A clock that was set back never brings an old season again.</summary>
+    /// <summary>When a game is continued, and when the ranger's board is found.</summary>
     /// <returns>Whether a new one has begun.</returns>
     public bool CheckForNewSeason()
     {
-        if (Calendar.seasonId < Data.seasonId)
-            return false;
-        Data.endsAt = Calendar.SeasonEndsAt;
-        if (!Game.isSeasonUnlocked || Calendar.seasonId == Data.seasonId || Data.endsAt <= Now || IsUpgradeRequired())
+        // A clock that was ahead has brought a later season than today's. It stays, and ends with today's at the latest.
+        bool isAhead = Data.seasonId > Calendar.seasonId;
+        if (!isAhead || Data.endsAt > Calendar.SeasonEndsAt)
+            Data.endsAt = Calendar.SeasonEndsAt;
+        bool isNew = isAhead ? IsCurrentSeasonEnded() : Calendar.seasonId != Data.seasonId;
+        if (!Game.isSeasonUnlocked || !isNew || Calendar.SeasonEndsAt <= Now || IsUpgradeRequired())
             return false;
         Data.seasonAllTimeRank = GetCurrentRank();
-        (Data.seasonId, Data.seasonTokens, Data.isTier2Purchased) = (Calendar.seasonId, 0, false);
+        (Data.seasonId, Data.endsAt) = (Math.Max(Data.seasonId + 1, Calendar.seasonId), Calendar.SeasonEndsAt);
+        (Data.seasonTokens, Data.isTier2Purchased) = (0, false);
         Data.claimedTier1Rewards.Clear();
         Data.claimedTier2Rewards.Clear();
         Changed?.Invoke();

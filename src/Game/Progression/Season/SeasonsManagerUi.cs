@@ -3,14 +3,15 @@ namespace Pell2;
 /// <summary>The season's road: a milestone for each rank, what waits at it, and the party on its way.</summary>
 public class SeasonsManagerUi : Component
 {
-    const float ColumnWidth = 300, SecondsBetweenLooks = 0.5f;
+    /// <summary>Before the first milestone there is room for a party that has just set out.</summary>
+    const float ColumnWidth = 300, RoomBefore = 150, SecondsBetweenLooks = 0.5f;
 
     public static SeasonsManagerUi? instance;
 
     public Fader seasonsPanelGo, newSeasonStartedPopupGo;
     public Text seasonNameText, remainingTimeText, currentRankText, rankTargetText, seasonTokemAmountText, newSeasonStartedPopupText, seasonPassText;
     public Bar globalProgressBarImage;
-    public GameObject globalProgressContGo, globalProgressReachedContGo, tier2LockedCont;
+    public GameObject globalProgressContGo, globalProgressReachedContGo, tier2LockedCont, seasonQuestsButtonGo;
     public ScrollArea elementsScrollRect;
     public GameObject elementsContainerTransform;
     public Template SeasonElement;
@@ -69,10 +70,13 @@ public class SeasonsManagerUi : Component
             SeasonElement.Copy<SeasonsElementUi>(elementsContainerTransform).Init(element);
         seasonsPanelGo.Appear();
         UpdateUiElements();
-        int waiting = Array.FindIndex(SeasonTable.Elements, element => !Season.IsAllUnlockedRewardClaimedInRank(element));
-        elementsScrollRect.offset = Math.Clamp((waiting < 0 ? Season.GetCurrentRank() : waiting) * ColumnWidth - 2 * ColumnWidth, 0, elementsScrollRect.overflow);
+        int inView = FirstWaiting?.RankId ?? Season.GetCurrentRank() + 1;
+        elementsScrollRect.offset = inView <= 2 ? 0 : RoomBefore + (inView - 3) * ColumnWidth;
         FollowRoad();
     }
+
+    /// <summary>Something can be taken there.</summary>
+    static SeasonsElement? FirstWaiting => Array.Find(SeasonTable.Elements, element => !Season.IsAllUnlockedRewardClaimedInRank(element));
 
     public void ClosePanelClick()
     {
@@ -91,6 +95,7 @@ public class SeasonsManagerUi : Component
         SeasonsElement target = Season.Target;
         globalProgressContGo.SetActive(!isAtTheEnd);
         globalProgressReachedContGo.SetActive(isAtTheEnd);
+        seasonQuestsButtonGo.SetActive(!isAtTheEnd);
         globalProgressBarImage.value = Season.TokensTowardsTarget / (float)target.RequiredTokens;
         globalProgressBarImage.text = $"{Season.TokensTowardsTarget}/{target.RequiredTokens}";
         rankTargetText.text = $"{target.RankId}";
@@ -99,8 +104,9 @@ public class SeasonsManagerUi : Component
         seasonNameText.text = Texts.Get("UI/SEASON_X", Game.seasonsData.seasonId);
         remainingTimeText.text = Season.GetTimeString();
         tier2LockedCont.SetActive(!Game.seasonsData.isTier2Purchased);
+        SeasonsElement? waiting = FirstWaiting;
         foreach (SeasonsElementUi column in elementsContainerTransform.GetAllBelow<SeasonsElementUi>())
-            column.UpdateElements();
+            column.UpdateElements(waiting);
     }
 
     // ---- The road behind the columns ----
@@ -118,7 +124,7 @@ public class SeasonsManagerUi : Component
         remainingTimeText.text = Season.GetTimeString();
     }
 
-    void FollowRoad() => seasonRoad.LookAt(elementsScrollRect.offset / ColumnWidth);
+    void FollowRoad() => seasonRoad.LookAt((elementsScrollRect.offset - RoomBefore) / ColumnWidth);
 }
 
 /// <summary>A column of the road: the number on the stone, and below it two rows of rewards.</summary>
@@ -146,14 +152,17 @@ public class SeasonsElementUi : Component
         foreach (var (tier, row) in ((int, GameObject)[])[(1, tier1RewardsContTransform), (2, tier2RewardsContTransform)])
             for (int i = 0; i < element.Rewards(tier).Length; i++)
                 SeasonReward.Copy<SeasonRewardElementUi>(row).Init(element, tier, i);
-        UpdateElements();
     }
 
-    public void UpdateElements()
+    /// <param name="firstWaiting">Only there a button shines.</param>
+    public void UpdateElements(SeasonsElement? firstWaiting)
     {
         rankText.tint = Game.season.GetCurrentRank() >= element.RankId ? Reached : Ahead;
-        tier1ClaimButton.gameObject.SetActive(HasSomething(1));
-        tier2ClaimButton.gameObject.SetActive(HasSomething(2));
+        bool hasFirst = HasSomething(1), hasSecond = HasSomething(2);
+        tier1ClaimButton.gameObject.SetActive(hasFirst);
+        tier2ClaimButton.gameObject.SetActive(hasSecond);
+        tier1ClaimButton.isBright = element == firstWaiting;
+        tier2ClaimButton.isBright = element == firstWaiting && !hasFirst;
         foreach (SeasonRewardElementUi reward in gameObject.GetAllBelow<SeasonRewardElementUi>())
             reward.UpdateElements();
     }
@@ -186,7 +195,6 @@ public class SeasonRewardElementUi : Component, IPressable
         randomItemText.text = isRandom ? new Item { rarity = Reward.Rarity }.GetColoredRarity() : "";
         if (isRandom)
             Get<Slot>()!.sprite = "";
-        UpdateElements();
     }
 
     public void UpdateElements()
@@ -225,14 +233,18 @@ public class SeasonRoad : Component
         int rank = Game.season.GetCurrentRank();
         foreach (var (stone, index) in stones.GetAllBelow<Model>().Select((stone, index) => (stone, index)))
             stone.variant = index < rank ? 0 : 1;
-        float share = rank == SeasonTable.Elements.Length ? 0.4f : Game.season.TokensTowardsTarget / (float)Game.season.Target.RequiredTokens;
-        walkers.transform.position = walkers.transform.position with { X = FirstStone + (rank - 1 + 0.3f + 0.4f * share) * Step };
+        bool isAtTheEnd = Game.season.IsMaxRankReached();
+        float steps = isAtTheEnd ? rank : rank - 0.7f + 0.4f * Game.season.TokensTowardsTarget / Game.season.Target.RequiredTokens;
+        walkers.transform.position = walkers.transform.position with { X = FirstStone + steps * Step };
+        walkers.transform.yaw = isAtTheEnd ? 180 : 0;
         Character[] party = [.. Party.GetCharacters()];
         foreach (var (walker, index) in walkers.GetAllBelow<Figure>().Select((walker, index) => (walker, index)))
         {
             walker.gameObject.SetActive(index < party.Length);
             if (index < party.Length)
                 walker.body = party[index].avatarImage;
+            walker.Get<Animator>()!.Set("isSitting", isAtTheEnd);
+            walker.gameObject.Child("seat")!.SetActive(isAtTheEnd);
         }
     }
 }

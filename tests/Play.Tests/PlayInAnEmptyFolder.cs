@@ -1,0 +1,27 @@
+using Pell2;
+
+namespace Play.Tests;
+
+/// <summary>Nobody has ever played there, and nobody will find anything afterwards.</summary>
+public abstract class PlayInAnEmptyFolder
+{
+    DataFolder usual;
+    protected string folder;
+
+    [SetUp]
+    public void NewFolder()
+    {
+        usual = DataFolder.Current;
+        folder = Directory.CreateTempSubdirectory("varnholt-").FullName;
+        DataFolder.Current = new(folder);
+    }
+
+    [TearDown]
+    public void CleanUp()
+    {
+        DataFolder.Current = usual;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    protected string[] Playing(string script) => ["--data", folder, "--windowless", "--script", Path.Combine(AppContext.BaseDirectory, "scripts", script)];
+}
