@@ -7,6 +7,9 @@ public class Enemy : Component
 {
     const float HoldSeconds = 0.28f;
 
+    /// <summary>A head taller than others of its kind, here and on its rounds.</summary>
+    public const float ChampionSize = 1.18f;
+
     static readonly Colour chosen = Colour.Parse("00A000"), acting = Colour.Parse("C30000");
 
     public EnemyInfoBar enemyInfoBar;
@@ -31,6 +34,7 @@ public class Enemy : Component
         character = newCharacter;
         (figure, animator) = (Get<Figure>()!, Get<Animator>()!);
         figure.body = character.enemyCharacterData!.enemyModel;
+        transform.localScale = new(character.enemyRank == EnemyRank.Champion ? ChampionSize : 1);
         volume.size = volume.size with { Y = figure.Body.Height };
         volume.centre = new(0, figure.Body.Height / 2, 0);
         volume.Refresh();

@@ -44,6 +44,8 @@ public class WalkingEnemy : Component
     {
         (agent, animator) = (Get<Agent>()!, Get<Animator>()!);
         Get<Figure>()!.body = combatDataSo.foes[0].body;
+        if (combatDataSo.foes[0].rank == EnemyRank.Champion)
+            transform.localScale *= Enemy.ChampionSize;
         animator.MomentReached += moment =>
         {
             if (moment == "step" && !isCombatTriggered)
