@@ -13,7 +13,17 @@ static class DungeonLooks
         0x667D8A, 0x90B0C0, new(6, 3) { MortarTone = 1.1f, Damp = 0.2f })
     {
         AccentColour = 0x50F0B0,
+        Floor = new(new(1024, 3, Blocks(new(5, 4) { Seed = 41, Damp = 1, Joint = 0.0030f, Bevel = 0.006f })), 0x4E6C78, 0x9CC8D4) { Gloss = 1.2f, SecondGloss = 2.4f },
         Atmosphere = new() { Sky = new(0.030f, 0.050f, 0.060f), Ground = new(0.012f, 0.022f, 0.024f), Fog = new(0.016f, 0.034f, 0.040f) },
+    };
+
+    /// <summary>Water that had time.</summary>
+    public static readonly DungeonLook IceCave = new(0x8AB4C0, 0xC8E8F0, new(4, 3))
+    {
+        AccentColour = 0x50F0B0,
+        IsCave = true,
+        Wall = new(new(1024, 7, RockFace), 0x7AA8B8, 0xB8DCE8) { Gloss = 1.4f, SecondGloss = 1.8f },
+        Floor = new(new(512, 4, Soil(19)), 0x88A8B4, 0xB0D0DC) { Gloss = 1.2f, SecondGloss = 1.8f },
     };
 
     /// <summary>A mine that was left in a hurry. Red light, as if something slept behind the walls.</summary>

@@ -21,6 +21,9 @@ sealed record LandLook(Atmosphere Air, SkyPainting Sky)
     public bool IsPaved { get; init; }
     public bool HasRain { get; init; }
 
+    /// <summary>Of all houses, so many have somebody up and a light in the window.</summary>
+    public float LitShare { get; init; } = 0.75f;
+
     /// <summary>A blank in the map is no clearing but an abyss.</summary>
     public bool IsHigh { get; init; }
 }

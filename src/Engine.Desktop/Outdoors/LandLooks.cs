@@ -77,6 +77,27 @@ static class LandLooks
         IsPaved = true,
     };
 
+    /// <summary>Swept already, and nobody is up.</summary>
+    public static readonly LandLook MorningForecourt = Town with
+    {
+        Air = new()
+        {
+            Sky = new(0.33f, 0.33f, 0.34f),
+            Ground = new(0.17f, 0.16f, 0.14f),
+            Fog = new(0.60f, 0.58f, 0.53f),
+            FogDensity = 0.014f,
+            SunDirection = Vector3.Normalize(new(0.70f, 0.36f, 0.45f)),
+            SunColour = new(1.25f, 1.05f, 0.80f),
+            HaloStrength = 0.001f,
+            Lantern = default,
+            FigureBoost = 1,
+            FigureAmbient = 1,
+        },
+        Sky = new(Horizon: new(0.85f, 0.83f, 0.77f), Zenith: new(0.62f, 0.68f, 0.74f), Cloud: new(0.92f, 0.90f, 0.86f), Glow: new(0.40f, 0.32f, 0.20f)) { GlowPlace = new(57, 12) },
+        Ground = Surfaces.SweptStone,
+        LitShare = 0,
+    };
+
     /// <summary>A cold morning between high rocks.</summary>
     public static readonly LandLook MountainPath = new(
         new()

@@ -184,7 +184,7 @@ sealed class LandMason
         float chance = Noise.Hash(cell.column, cell.row, 33);
         Cell front = Cell.Directions.FirstOrDefault(way => map.IsOpen(cell + way) && !map.IsIndoors(cell + way), Cell.Directions[(int)(chance * 4)]);
         bool isTight = IsNearRoom(cell.Middle, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
-        ModelBuilder house = ModelShelf.Find(chance < 0.75f ? "lit house" : "house", DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
+        ModelBuilder house = ModelShelf.Find(chance < look.LitShare ? "lit house" : "house", DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
         Matrix4x4 place = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)   // or it would stick through the wall of a room, or into the street behind it
             * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))

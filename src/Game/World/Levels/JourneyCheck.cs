@@ -13,8 +13,8 @@ sealed class JourneyCheck
     /// <summary>More than anybody ever needs.</summary>
     const int Endless = 1000;
 
-    /// <summary>A panel leads to the arena, and developers find their own way.</summary>
-    static readonly string[] offTheRoad = ["levelTrials", "levelCombatTest", "testCrypt", "testMachines"];
+    /// <summary>A panel leads to the arena, developers find their own way, and who wants to pass the last gate reads the closing words.</summary>
+    static readonly string[] offTheRoad = ["levelTrials", "level12", "levelCombatTest", "testCrypt", "testMachines"];
 
     // What comes true on the way. An object stands for "this was opened, moved or set off", and a deed for itself.
     sealed record StoodAt(string Level, Cell Cell);
