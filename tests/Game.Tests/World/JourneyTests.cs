@@ -62,6 +62,15 @@ public class JourneyTests
         Assert.That(stored[9].id, Is.EqualTo(50030), "the rune");
     }
 
+    [Test]
+    public void TheLabyrinthTurnsAndLetsThePartyDown()
+    {
+        var game = TestGame.In("level10");
+        SendEnemiesAway("level10");
+        Play("labyrinth", game);
+        Assert.That(World.sceneName, Is.EqualTo("level11"));
+    }
+
     static void Play(string name, TestGame game)
     {
         string script = Path.Combine(TestContext.CurrentContext.TestDirectory, "World", name + ".txt");
