@@ -36,4 +36,17 @@ public class ComingBackTests : PlayInAnEmptyFolder
         Assert.That(save.inventory!.itemsCount.Where(item => item.Key is > 50500 and < 50520).Select(item => (item.Key, item.Value)),
             Is.EquivalentTo(new[] { (50501, 1), (50502, 1), (50503, 1), (50504, 1), (50505, 1), (50506, 1), (50507, 1), (50511, 1) }));
     }
+
+    /// <summary>Each world keeps its chests. The bag comes along, so the second one pays again.</summary>
+    [Test]
+    public void EachWorldIsAsItWasLeftAndSoIsThePlaceBeforeAFightInTheArena()
+    {
+        const int Food = 100, InBothChests = 8;
+        foreach (string script in (string[])["next-world.txt", "world-before.txt"])
+        {
+            Assert.That(Game.Run([.. Playing(script), .. fixedDate]), Is.EqualTo((0, "")));
+            Assert.That(SaveManager.Look(1)!.inventory!.itemsCount[Food], Is.EqualTo(InBothChests));
+        }
+        Assert.That(Game.Run([.. Playing("arena.txt"), .. fixedDate]), Is.EqualTo((0, "")));
+    }
 }

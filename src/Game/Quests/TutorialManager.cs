@@ -38,6 +38,20 @@ public class TutorialManager : Component
         IapPanelManagerUi.instance!.shopEntry.ShowNews(true);
     }
 
+    /// <summary>At the ranger's board.</summary>
+    public static void ShowSeasonsUnlocked()
+    {
+        if (Game.tutorialData.isSeasonCompleted)
+            return;
+        Game.isSeasonUnlocked = true;
+        SeasonsManagerUi.instance!.CheckForNewSeason(isPopupNeeded: false);
+        Announce("UI/FEATURE_SEASONS", "TutorialSign/SeasonsUnlockedDesc", ref Game.tutorialData.isSeasonCompleted);
+    }
+
+    /// <summary>Whoever takes the book about one's enemies.</summary>
+    public static void ShowBestiaryUnlocked() =>
+        Announce("UI/MENU_BESTIARY", "TutorialSign/BestiaryUnlockedDesc", ref Game.tutorialData.isBestiaryCompleted);
+
     /// <summary>At the stone that leads to the arena.</summary>
     public static void ShowTrialUnlocked()
     {

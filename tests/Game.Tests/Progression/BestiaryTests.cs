@@ -19,6 +19,9 @@ public class BestiaryTests
         Assert.That(Page(Ork).isUnlocked, Is.False, "nobody writes into a book that he doesn't have");
         game.Tap(Bestiary.BookName);
         game.Settle();
+        game.Expect("never finished it");
+        game.Tap("All right");
+        game.Settle();
     }
 
     [Test]

@@ -58,6 +58,27 @@ public class TrialTests
     }
 
     [Test]
+    public void LootThatFindsNoRoomLiesWhereThePartyCameFrom()
+    {
+        InventoryManager bag = Running.inventoryManager;
+        for (int room = bag.GetEmptySpaceCount(); room > 0; room--)
+            bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
+        Enter();
+        Fighting.AllEnemiesDead();
+        game.Expect("Continue");
+        game.Tap("Continue");
+        ExpectToStandThereAgain();
+        TrialsManager.instance!.ClosePanelClick();
+        game.Settle();
+
+        for (int slot = 0; slot < 10; slot++)
+            bag.RemoveItemAtSlot(slot, -1);
+        game.Tap("GenerateDropAtWorld");
+        Assert.That(World.Find("GenerateDropAtWorld"), Is.Null);
+        Assert.That(bag.GetEmptySpaceCount(), Is.LessThan(10));
+    }
+
+    [Test]
     public void WhoeverWalksOutHasNoMoreTriesToday()
     {
         Enter();

@@ -24,7 +24,7 @@ public static class Bestiary
     {
         if (isFound)
             return;
-        Game.tutorialData.isBestiaryCompleted = true;
+        TutorialManager.ShowBestiaryUnlocked();
         TellNews();
     }
 

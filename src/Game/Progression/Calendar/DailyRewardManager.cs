@@ -107,10 +107,11 @@ public class DailyRewardManager : Component
         UpdateUi();
     }
 
-    /// <summary>After a change of level, once while the game runs.</summary>
+    /// <summary>After a change of level, once while the game runs. Whoever comes back from the arena looks at its board.</summary>
     public void CheckDailyRewardAutoPopup()
     {
-        if (isAutoPopupShowed || !IsCollectible || !Game.isShopUnlocked || !Game.tutorialData.isNiceWorkCompleted)
+        if (isAutoPopupShowed || !IsCollectible || !Game.isShopUnlocked || !Game.tutorialData.isNiceWorkCompleted
+            || TrialsManager.instance!.panelGo.gameObject.activeSelf)
             return;
         isAutoPopupShowed = true;
         DailyRewardOpen_Click();

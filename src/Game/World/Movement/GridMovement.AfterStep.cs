@@ -56,10 +56,8 @@ public partial class GridMovement
             case MoveCompletedTrigger.MoveCompletedTriggerType.ChangeLevel:
                 UnlessFighting(() => game.LevelChangeFromPlayerMovement(trigger.levelName, trigger.startingPointName));
                 break;
-            case MoveCompletedTrigger.MoveCompletedTriggerType.SeasonsFeatureActivator when !game.isSeasonUnlocked:
-                game.isSeasonUnlocked = true;
-                SeasonsManagerUi.instance!.CheckForNewSeason(isPopupNeeded: false);
-                GuiManager.instance!.ShowNews(Texts.Get("UI/SEASON_UNLOCKED"), AudioManager2.JoinedParty);
+            case MoveCompletedTrigger.MoveCompletedTriggerType.SeasonsFeatureActivator:
+                TutorialManager.ShowSeasonsUnlocked();
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.TeleportActivator:
                 game.TeleportActivated(needPopupMessage: true);
