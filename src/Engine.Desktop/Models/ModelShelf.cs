@@ -312,6 +312,16 @@ static class ModelShelf
         ["hung key"]        = CellarThings.HungKey,
         ["hanging lantern"] = CellarThings.HangingLantern,
 
+        ["river"]            = RoadThings.River,
+        ["old bridge"]       = RoadThings.OldBridge,
+        ["ice arch"]         = RoadThings.IceArch,
+        ["ice fall"]         = RoadThings.IceFall,
+        ["traveller"]        = RoadThings.Traveller,
+        ["broken traveller"] = RoadThings.BrokenTraveller,
+        ["road stone"]       = RoadThings.RoadStone,
+        ["long stone"]       = RoadThings.LongStone,
+        ["shelter"]          = RoadThings.Shelter,
+
         ["slag river"]      = TollThings.SlagRiver,
         ["slag bridge"]     = TollThings.SlagBridge,
         ["great forge"]     = TollThings.GreatForge,
