@@ -55,7 +55,7 @@ public static class EnemyTemplates
             "StoneFall", "HealingBalm", "Boost", "EnemyPoisonCaster", "Curse") { Resistances = { [EARTH] = 25 } },
         new(DemonGuardWarrior, DemonGuard, Front,   36, 12, 10, 38,  4, new(PHYSICAL, 6, 10),
             "EnemyWeaponAttack", "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow") { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
-        new(GolemStone,        Golem,      Front,   32,  6,  6, 42, 14, new(EARTH, 6, 9),
+        new(GolemStone,        Golem,      Front,   32,  6,  6, 42, 14, new(EARTH, 9, 14),
             "EnemyWeaponAttack", "StoneFall", "EarthshakerBlow", "EnemyWeaponAttack2")
             { Toughness = 2, Resistances = { [EARTH] = 60, [PHYSICAL] = 15, [POISON] = 100, [AIR] = -25 }, Immunities = [ImmuneToKnockdown, ImmuneToBurning] },
 
@@ -74,8 +74,8 @@ public static class EnemyTemplates
             "EnemyPoisonCaster", "Curse", "LifeLeech", "EnemyPoison", "ElementalVulnerability") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
         new(GhoulArcher,       Ghoul,      Back,    34, 24,  8, 28,  6, new(POISON, 5, 9),
             "EnemyWeaponAttack", "EnemyPoisonCaster", "EnemyWeaponAttack2", "Accurate") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 34, 16, 6, 36, 8, new(PHYSICAL, 11, 17),
-            "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "FistStrike") { Toughness = 3, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
+        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 40, 20, 10, 24, 6, new(PHYSICAL, 24, 34),
+            "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "FistStrike") { Toughness = 4.5f, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
     ];
 
     internal static IEnumerable<(EnemyClass kind, string[] skills)> Rows => kinds.Select(kind => (kind.Class, kind.Skills));
@@ -94,7 +94,7 @@ public static class EnemyTemplates
     const int LastOfTheRoad = 12;
 
     /// <summary>How much one can take at least that stands in for those who are missing.</summary>
-    static float ToughnessIn(int company) => company switch { 1 => 3.5f, 2 => 2, 3 => 1.2f, _ => 1 };
+    static float ToughnessIn(int company) => company switch { 1 => 2.6f, 2 => 1.8f, 3 => 1.15f, _ => 1 };
 
     /// <param name="company">How many meet the party, itself included; a champion counts for two.</param>
     public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal, int company = 4)
@@ -107,9 +107,7 @@ public static class EnemyTemplates
         if (level >= FourHeroesFrom)
         {
             float missing = Math.Max(1, ToughnessIn(company) / toughness);
-            (toughness, fury) = (toughness * missing, MathF.Sqrt(missing));
-            if (isChampion)
-                (toughness, fury) = (1.15f * toughness, 1.3f * fury);
+            (toughness, fury) = (toughness * missing, isChampion ? 1.4f * missing : missing);
         }
         float points = (140 + 45 * growth) * againstFour, weaponGrowth = (1 + 0.3f * growth) * againstFour * fury;
         int bounty = 5 * level * level + 15 * level + 20;
