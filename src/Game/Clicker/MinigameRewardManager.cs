@@ -85,8 +85,10 @@ public class MinigameRewardManager : Component
     /// <summary>Only once the game is saved: it goes on from there when one comes back.</summary>
     public void StartMinigameClickerButton_Click()
     {
-        if (!CombatManagerUi.IsInCombat() && Game.SaveAndContinue())
-            Game.LeaveFor("minigameClicker");
+        if (CombatManagerUi.IsInCombat() || !Game.SaveAndContinue())
+            return;
+        AnalyticsManager.CustomEvent("MinigameStarted");
+        Game.LeaveFor("minigameClicker");
     }
 }
 

@@ -219,7 +219,8 @@ public partial class CombatManagerUi
     }
 
     void TellDiary(string ending) => AnalyticsManager.CustomEvent(ending, ("combatDataName", walkingEnemy?.name ?? $"{currentCombatType}"),
-        ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
+        ("hpPercentageBeforeCombat", hpPercentageAtCombatStart), ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart),
+        ("hpPercentageAfterCombat", Party.GetHpPercentageForStat()), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
 
     // ---- Running away ----
 

@@ -30,7 +30,7 @@ public partial class CombatManagerUi
             return;
         }
         (currentCombatType, walkingEnemy, lootSeed) = (CombatType.NormalDungeon, opponent, record.lootSeed);
-        numberOfDeadPlayersAtCombatStart = record.numberOfDeadPlayersAtCombatStart;
+        (numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart) = (record.numberOfDeadPlayersAtCombatStart, Party.GetHpPercentageForStat());
         EnterCombatArea(opponent.combatDataSo);
         fight!.Resume(record);
         SummonEnemies();

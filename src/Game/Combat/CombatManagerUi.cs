@@ -30,7 +30,7 @@ public partial class CombatManagerUi : Component
     [FilledByCode] public CombatArea area;
     [FilledByCode] public int lootSeed;
 
-    int numberOfDeadPlayersAtCombatStart;
+    int numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart;
 
     static GuiManager Screen => GuiManager.instance!;
 
@@ -95,7 +95,7 @@ public partial class CombatManagerUi : Component
     void SetupAndStartCombat(CombatDataSo encounter, CombatStartType startType)
     {
         combatStartType = startType;
-        numberOfDeadPlayersAtCombatStart = Party.GetNumberOfDeadPlayers();
+        (numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart) = (Party.GetNumberOfDeadPlayers(), Party.GetHpPercentageForStat());
         lootSeed = GameRandom.Range(1000, 50_000_000);
         EnterCombatArea(encounter);
         fight!.Begin(ambushedBy: startType switch

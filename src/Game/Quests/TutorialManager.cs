@@ -38,10 +38,10 @@ public class TutorialManager : Component
         IapPanelManagerUi.instance!.shopEntry.ShowNews(true);
     }
 
-    /// <summary>At the ranger's board.</summary>
+    /// <summary>At the ranger's board. Whoever missed it in one world finds it in the next, where all lessons count as learnt.</summary>
     public static void ShowSeasonsUnlocked()
     {
-        if (Game.tutorialData.isSeasonCompleted)
+        if (Game.isSeasonUnlocked && Game.tutorialData.isSeasonCompleted)
             return;
         Game.isSeasonUnlocked = true;
         SeasonsManagerUi.instance!.CheckForNewSeason(isPopupNeeded: false);

@@ -25,8 +25,9 @@ public class MenuManagerUi : Component
     public GameObject menuNews;
     public MenuEntry bestiaryEntry;
 
-    /// <summary>In a fight the game saves itself, move by move.</summary>
+    /// <summary>In a fight the game saves itself, move by move; but not in the arena.</summary>
     public GameObject saveButtonsGo, fightSaveButtonsGo;
+    public Text fightSavesText;
     public Button retreatButton;
 
     /// <summary>Which world this is, and the way to the others. Nobody needs it before the last gate.</summary>
@@ -55,6 +56,7 @@ public class MenuManagerUi : Component
     {
         saveButtonsGo.SetActive(!CombatManagerUi.IsInCombat());
         fightSaveButtonsGo.SetActive(CombatManagerUi.IsInCombat());
+        fightSavesText.text = Texts.Get(World.sceneName == TrialsManager.Arena ? "UI/TRIAL_NOT_SAVED" : "UI/FIGHT_SAVES_ITSELF");
         retreatButton.isPressable = CombatManagerUi.instance!.IsRetreatPossible;
         eliteModeButton.gameObject.SetActive(Game.tutorialData.isEliteModeCompleted || Game.currentEliteModeLevel > 0);
         eliteModeButton.text = EliteModeManagerUi.GetCurrentModeText();

@@ -18,6 +18,8 @@ public partial class CardManagerUi
         HideCommonMessagePopup();
         Question.TakeBack();
         CardManager.Winnings? winnings = hasWon ? cardManager.LevelWon(selectedLevel) : null;
+        if (!hasWon)
+            AnalyticsManager.CustomEvent("CardGameLose", ("level", selectedLevel.id));
         Save();
         StartRoutine(ShowGameOverScreen(winnings));
     }
@@ -85,6 +87,7 @@ public partial class CardManagerUi
             return;
         }
         CardGameAudioManager.Coins();
+        AnalyticsManager.CustomEvent("CardGameBuyNewCards");
         Save();
         UpdateFoundCardsText();
         boughtCards.Show(pack);

@@ -140,6 +140,7 @@ public sealed partial class CardManagerUi : Component
     public void MainMenuPlayButtonClick()
     {
         AudioManager2.SwitchPage();
+        AnalyticsManager.CustomEvent("CardGamePlay");
         mainMenuLevelContainerTransform.RemoveChildren();
         foreach (Level level in levelManager.levels)
             mainMenuLevelSelectTemplate.Copy<LevelSelectUi>(mainMenuLevelContainerTransform).Init(level, cardManager);

@@ -38,6 +38,7 @@ public class OfflineReward : Component
     public void ClickOnDoubleOfflineGoldButton()
     {
         AudioManager.Click();
+        Pell2.AnalyticsManager.CustomEvent("MinigameDoubleOfflineGold");
         adsManager.ShowAdForOffline();
     }
 

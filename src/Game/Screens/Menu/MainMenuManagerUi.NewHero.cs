@@ -88,7 +88,7 @@ public partial class MainMenuManagerUi
         GoToStep(currentStep - 1);
     }
 
-    public void FooterStartButtonClick() => Begin(characterCreating.Finish(customLooks.heroName, customLooks.sex, customLooks.avatarImage));
+    public void FooterStartButtonClick() => Begin(characterCreating.Finish(customLooks.heroName, customLooks.sex, customLooks.avatarImage), "StartWithCustom");
 
     public void CloseNewGamePanelButtonClick() => Question.Ask("UI/GIVE_UP_HERO", "UI/Give up", () =>
     {

@@ -120,6 +120,6 @@ public partial class MainMenuManagerUi
     {
         Character hero = SelectedPremadeCharacter;
         (hero.name, hero.sex, hero.avatarImage) = (premadeLooks.heroName, premadeLooks.sex, premadeLooks.avatarImage);
-        Begin(hero);
+        Begin(hero, "StartWithPremade");
     }
 }

@@ -48,6 +48,7 @@ public partial class MainMenuManagerUi : Component
             return;
         if (!SaveManager.IsValidSave(out string errorMessage))
         {
+            AnalyticsManager.CustomEvent("InvalidSaveFile", ("errorMessage", errorMessage));
             ShowLoadError(errorMessage);
             return;
         }
@@ -72,8 +73,9 @@ public partial class MainMenuManagerUi : Component
         }
     }
 
-    void Begin(Character hero)
+    void Begin(Character hero, string inTheDiary)
     {
+        AnalyticsManager.CustomEvent(inTheDiary);
         AudioManager2.UiCommonClick3();
         AudioManager2.StopMainMenuMusic();
         SaveManager.NewGame(hero);
