@@ -33,6 +33,13 @@ public partial class GuiManager
         }
     }
 
+    public void CloseMinimap_Click()
+    {
+        AudioManager2.UiCommonClick();
+        MinimapShowSmall();
+        MinimapManager.instance!.minimapStateByPlayer = 1;
+    }
+
     public void MinimapShowSmall() => ShowMap(isSmall: true, isFull: false);
     public void MinimapShowFull() => ShowMap(isSmall: false, isFull: true);
     public void MinimapHide() => ShowMap(isSmall: false, isFull: false);

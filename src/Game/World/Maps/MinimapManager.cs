@@ -36,8 +36,10 @@ public class MinimapManager : Component
 
     readonly HashSet<Cell> discovered = [];
 
-    /// <summary>Grows with every cell that is seen.</summary>
+    /// <summary>Grows with every cell that is seen, and whatever else there is to draw.</summary>
     public int version { get; private set; }
+
+    public void Redraw() => version++;
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 

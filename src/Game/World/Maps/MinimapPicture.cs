@@ -46,8 +46,8 @@ public class MinimapPicture : Component
         map.marks.Add(new(new(here.Centre.X, here.Centre.Z), Cell.Size, Here));
         map.marks.Add(new(new(place.X, place.Z), Cell.Size * 0.8f, Arrow, "Signs/party", party.transform.yaw));
         foreach (PoiSpriteHandler point in World.FindAll<PoiSpriteHandler>())
-            if (point.IsShown && seen.Discovered.Contains(Cell.At(point.transform.position)))
-                map.marks.Add(new(new(point.transform.position.X, point.transform.position.Z), Cell.Size * 1.4f, Colour.White, point.mapSign));
+            if (point.IsShown && (point.isKnownBefore || seen.Discovered.Contains(Cell.At(point.transform.position))))
+                map.marks.Add(new(new(point.transform.position.X, point.transform.position.Z), Cell.Size * 1.4f, point.mapTint, point.mapSign));
         foreach (MinimapManager.MinimapPoi mark in seen.Marks)
             map.marks.Add(new(new(mark.x, mark.z), Cell.Size * 1.4f, Colour.White, mark.i));
     }

@@ -4,6 +4,10 @@ namespace Pell2;
 public class PoiSpriteHandler : Component
 {
     [PictureName] public string mapSign = "Signs/expeditions";
+    public Colour mapTint = Colour.White;
+
+    /// <summary>Somebody drew it: it is there before the party has been.</summary>
+    public bool isKnownBefore;
 
     /// <summary>Only from this step of a quest on, and only up to that one.</summary>
     [QuestId] public int questIdFrom, questIdTo;

@@ -23,6 +23,7 @@ public class DigTreasure : Component, IItemTarget
         minimapPoiGo.SetActive(Game.digTreasuresManager.IsMapFound(treasureId) && !IsOpened());
         beforeLootGo.SetActive(!IsOpened());
         afterLootGo.SetActive(IsOpened());
+        MinimapManager.instance?.Redraw();
     }
 
     protected override void OnWorldTap()
