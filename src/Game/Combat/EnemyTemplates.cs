@@ -74,7 +74,7 @@ public static class EnemyTemplates
             "EnemyPoisonCaster", "Curse", "LifeLeech", "EnemyPoison", "ElementalVulnerability") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
         new(GhoulArcher,       Ghoul,      Back,    34, 24,  8, 28,  6, new(POISON, 5, 9),
             "EnemyWeaponAttack", "EnemyPoisonCaster", "EnemyWeaponAttack2", "Accurate") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 40, 20, 10, 24, 6, new(PHYSICAL, 24, 34),
+        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 40, 20, 10, 24, 6, new(PHYSICAL, 20, 29),
             "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "FistStrike") { Toughness = 4.5f, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
     ];
 

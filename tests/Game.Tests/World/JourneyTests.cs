@@ -71,6 +71,15 @@ public class JourneyTests
         Assert.That(World.sceneName, Is.EqualTo("level11"));
     }
 
+    [Test]
+    public void ASongOpensThePrison()
+    {
+        var game = TestGame.In("level8");
+        SendEnemiesAway("level8");
+        Play("prisoners-song", game);
+        Assert.That(game.Find<Chest>("Chest_Treasure").isOpened);
+    }
+
     static void Play(string name, TestGame game)
     {
         string script = Path.Combine(TestContext.CurrentContext.TestDirectory, "World", name + ".txt");
