@@ -52,7 +52,7 @@ static class Devices
     /// <summary>Fills its whole cell and stands out a little from the walls beside it.</summary>
     public static void SecretWall(ModelBuilder model) => model.Shuts().Add(model.Look.Wall, mesh =>
     {
-        const float Half = 2.98f, Height = 4.2f;
+        const float Half = 2.98f, Height = 4.7f;
         foreach (float turn in (float[])[0, PI / 2, PI, -PI / 2])
         {
             mesh.Transform = Matrix4x4.CreateRotationY(turn);
