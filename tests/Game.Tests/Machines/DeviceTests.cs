@@ -32,6 +32,24 @@ public class DeviceTests
         Assert.That(gate.doorData.isOpened, Is.False);
     }
 
+    /// <summary>He rakes in full view, and the leaves keep him there.</summary>
+    [Test]
+    public void TheGardenerComesOnlyWhenHisHedgeIsGone()
+    {
+        var game = TestGame.In("level10");
+        WalkingEnemy gardener = game.Find<WalkingEnemy>("Enemy_Gardener");
+        GridMovement.instance!.Place(new Cell(8, 4).Centre, 90);
+        game.Frames(1);
+        game.Tap("Lamp_3");   // gold
+        game.Wait(12);
+        Assert.That((gardener.state, CombatManagerUi.IsInCombat()), Is.EqualTo((WalkingEnemy.State.Peaceful, false)));
+
+        game.Tap("Lamp_3");
+        game.Tap("Lamp_3");
+        game.Wait(20);
+        Assert.That(CombatManagerUi.IsInCombat());
+    }
+
     [Test]
     public void ATrapThatIsSwitchedOnTwiceStrikesOnce()
     {
