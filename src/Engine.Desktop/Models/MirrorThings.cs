@@ -190,12 +190,12 @@ static class MirrorThings
             mesh.Ball(new(-0.2f, 1, ModelBuilder.Wall + 0.4f), new(0.36f, 0.15f, 0.3f), 12);
             mesh.Ball(new(-0.14f, 0.66f, ModelBuilder.Wall + 0.4f), new(0.32f, 0.1f, 0.28f), 12);
         }, 0x9AB0A8, 0.5f)
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.12f, 1.04f, ModelBuilder.Wall + 0.7f), new(0.07f, 0.08f, 0.05f), 8), 0xC8FFE0, 0.5f, glow: 0.9f)
         .Add(Surfaces.Plain, mesh =>
         {
-            mesh.Ball(new(0.12f, 1.04f, ModelBuilder.Wall + 0.7f), new(0.07f, 0.08f, 0.05f), 8);
             for (int fang = 0; fang < 2; fang++)
-                mesh.Beam(new(-0.42f + fang * 0.2f, 0.95f, ModelBuilder.Wall + 0.64f), new(-0.43f + fang * 0.2f, 0.76f, ModelBuilder.Wall + 0.66f), 0.025f, 0.025f);
-        }, 0xC8FFE0, 0.5f, glow: 0.9f)
+                mesh.Beam(new(-0.42f + fang * 0.2f, 0.95f, ModelBuilder.Wall + 0.64f), new(-0.43f + fang * 0.2f, 0.76f, ModelBuilder.Wall + 0.66f), 0.014f, 0.014f);
+        }, 0xD8D0B8, 0.5f)
         .Light(new(0, 1.5f, 0.6f), Colours.Linear(0x50F0B0) * 2, 5);
 
     /// <summary>For somebody with scales. Two teeth are missing, and one of them is his.</summary>
