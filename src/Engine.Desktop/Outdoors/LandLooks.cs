@@ -172,7 +172,7 @@ static class LandLooks
 
     /// <summary>A clear night over hedges that glow from within.</summary>
     public static readonly LandLook GlassGarden = new(
-        Night with { Sky = new(0.045f, 0.085f, 0.100f), Ground = new(0.012f, 0.034f, 0.030f), Fog = new(0.016f, 0.052f, 0.050f), FogDensity = 0.024f, SunColour = new(0.52f, 0.62f, 0.72f), SunDirection = Vector3.Normalize(new(-0.45f, 0.70f, 0.30f)) },
+        Night with { Sky = new(0.045f, 0.085f, 0.100f), Ground = new(0.012f, 0.034f, 0.030f), Fog = new(0.016f, 0.052f, 0.050f), FogDensity = 0.024f, SunColour = new(0.52f, 0.62f, 0.72f), SunDirection = Vector3.Normalize(new(-0.45f, 0.70f, 0.30f)), FigureBoost = 3, FigureAmbient = 3 },
         new(Horizon: new(0.118f, 0.227f, 0.235f), Zenith: new(0.047f, 0.102f, 0.149f), Cloud: new(0.11f, 0.20f, 0.22f), Glow: new(0.12f, 0.24f, 0.24f)) { GlowPlace = new(325, 30), HasMoonAndStars = true })
     {
         Wilds = Wilds.GlassHedges,
