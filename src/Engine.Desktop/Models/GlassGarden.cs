@@ -63,6 +63,14 @@ static class GlassGarden
             model.Light(new(0, 1.3f, 0.35f), Colours.Linear(HedgeColours[0]) * 0.7f, 5);
     }
 
+    /// <summary>Grows where two sides meet, so that nobody looks between them. It faces the middle of the cell.</summary>
+    public static void HedgeCorner(ModelBuilder model)
+    {
+        AddLeaves(model, Matrix4x4.Identity, 1.5f, 85, HedgeColours[0], model.Variant + 20, hasGap: false);
+        model.Add(Surfaces.Glass, mesh => mesh.Quad(new(-0.8f, 0, -0.45f), new(0.8f, 0, -0.45f), new(0.8f, HedgeHigh - 0.3f, -0.45f), new(-0.8f, HedgeHigh - 0.3f, -0.45f),
+            new(0, 1), new(0.5f, 0), 1, 3), 0x0E3A2C, 0.8f, glow: 0.2f);
+    }
+
     static void AddStems(ModelBuilder model, Matrix4x4 place, float wide, int seed) => model.Add(Surfaces.Metal, mesh =>
     {
         mesh.Transform = place;

@@ -186,6 +186,7 @@ static class ModelShelf
 
         ["glass hedge"]       = GlassGarden.Hedge,
         ["glass hedge side"]  = GlassGarden.HedgeSide,
+        ["glass hedge corner"] = GlassGarden.HedgeCorner,
         ["dull hedge"]        = GlassGarden.DullHedge,
         ["garden gem"]        = GlassGarden.Gem,
         ["lost ring"]         = GlassGarden.LostRing,

@@ -158,6 +158,9 @@ sealed class LandMason
         int variant = (int)(Noise.Hash(cell.column, cell.row, 41) * 6);
         foreach (Cell way in Cell.Directions.Where(way => map.IsOpen(cell + way)))
             Add("glass hedge side", variant, (cell + way).Middle - new Vector3(way.column, 0, way.row) * 2.5f, Atan2(way.column, way.row));
+        foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])
+            if (map.IsOpen(cell + new Cell(x, z)) && !map.IsOpen(cell + new Cell(x, 0)) && !map.IsOpen(cell + new Cell(0, z)))
+                Add("glass hedge corner", variant, (cell + new Cell(x, z)).Middle - new Vector3(x, 0, z) * 3.1f, Atan2(x, z));
         if (StepsToPath(cell) == 2 && variant < 3)
             Add("glass cypress", variant, cell.Middle, variant);
 
