@@ -138,4 +138,14 @@ static class DungeonLooks
         AccentColour = 0x7FA8D8,
         Atmosphere = new() { Sky = new(0.044f, 0.032f, 0.030f), Ground = new(0.030f, 0.016f, 0.011f), Fog = new(0.022f, 0.010f, 0.007f) },
     };
+
+    /// <summary>A small cloister. Its light is pale green, and comes from those who live there.</summary>
+    public static readonly DungeonLook GlassVault = new(
+        0x5C6870, 0x2E4844, new(5, 9) { Damp = 0.5f, Wear = 0.7f, Seed = 37 })
+    {
+        NicheShare = 0.12f,
+        FireColour = 0xFFD0A0,
+        AccentColour = 0x7CE8C8,
+        Atmosphere = new() { Sky = new(0.034f, 0.058f, 0.056f), Ground = new(0.016f, 0.030f, 0.028f), Fog = new(0.008f, 0.022f, 0.019f) },
+    };
 }

@@ -323,6 +323,10 @@ static class ModelShelf
         ["long stone"]       = RoadThings.LongStone,
         ["shelter"]          = RoadThings.Shelter,
 
+        ["glass coffin"]    = CoffinThings.GlassCoffin,
+        ["great coffin"]    = CoffinThings.GreatCoffin,
+        ["slippers"]        = CoffinThings.Slippers,
+
         ["slag river"]      = TollThings.SlagRiver,
         ["slag bridge"]     = TollThings.SlagBridge,
         ["great forge"]     = TollThings.GreatForge,

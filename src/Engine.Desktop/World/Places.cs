@@ -17,6 +17,7 @@ static class Places
         ["veins"]       = DungeonLooks.Veins,
         ["laboratory"]  = DungeonLooks.Laboratory,
         ["toll tunnel"] = DungeonLooks.TollTunnel,
+        ["glass vault"] = DungeonLooks.GlassVault,
         ["whitewashed"] = DungeonLooks.Whitewashed,
         ["timbered"]    = DungeonLooks.Timbered,
     };
