@@ -20,10 +20,10 @@ static class CoffinThings
             foreach (int side in BothSides)
             {
                 float front = side * 0.6f;
-                mesh.Ball(new(0, 2.12f, front), new(0.17f, 0.22f, 0.03f), 12);
-                mesh.Ball(new(0, 1.72f, front), new(0.38f, 0.17f, 0.03f), 14);
-                mesh.Ball(new(0, 1.36f, front), new(0.27f, 0.5f, 0.03f), 14);
-                mesh.Ball(new(0, 0.7f, front), new(0.22f, 0.52f, 0.03f), 12);
+                mesh.Ball(new(0, 2.1f, front), new(0.135f, 0.18f, 0.03f), 12);
+                mesh.Loft(12, 1, Sliver(0.22f, 0.17f), Sliver(0.35f, 0.2f), Sliver(1.1f, 0.24f), Sliver(1.4f, 0.2f), Sliver(1.7f, 0.33f), Sliver(1.8f, 0.3f), Sliver(1.87f, 0.08f), Sliver(1.96f, 0.07f));
+
+                Ring Sliver(float height, float wide) => Oval(height, wide, 0.025f, front);
             }
         }, Inside, 0.6f);
         if (model.Variant == 1)
@@ -31,8 +31,8 @@ static class CoffinThings
             {
                 foreach (int side in BothSides)
                     for (int breath = 0; breath < 3; breath++)   // thinner towards its edge
-                        mesh.Ball(new(0.02f * breath, 2.03f - 0.015f * breath, side * (0.628f + breath * 0.005f)), new Vector3(0.25f, 0.13f, 0.006f) * (1 - breath * 0.27f), 14);
-            }, 0xB8DCD0, 0.1f, glow: 0.45f).Emit(ParticleRecipes.MoonDust, new(0, 1.8f, 0.9f)).Emit(ParticleRecipes.MoonDust, new(0, 1.8f, -0.9f));
+                        mesh.Ball(new(0.015f * breath, 2.01f - 0.01f * breath, side * (0.63f + breath * 0.005f)), new Vector3(0.15f, 0.085f, 0.006f) * (1 - breath * 0.25f), 14);
+            }, 0xA8D0C4, 0.1f, glow: 0.3f).Emit(ParticleRecipes.MoonDust, new(0, 1.8f, 0.9f)).Emit(ParticleRecipes.MoonDust, new(0, 1.8f, -0.9f));
     }
 
     /// <summary>Twice as tall as the others, on three steps. It waits for somebody of your height.</summary>
