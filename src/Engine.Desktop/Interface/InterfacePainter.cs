@@ -82,6 +82,7 @@ sealed class InterfacePainter
                     case Chart chart: ChartDrawing.Draw(chart, brush, area); break;
                     case ScrollArea scroll: BarDrawing.DrawScrollBar(scroll, brush, area); break;
                     case Shade shade: DrawShade(shade, brush, area); break;
+                    case Darkness darkness: DrawDarkness(darkness, brush, area); break;
                     case Sparks sparks: SparksDrawing.Draw(sparks, brush, area); break;
                 }
     }
@@ -152,6 +153,27 @@ sealed class InterfacePainter
                 DrawRectangleGradientEx(area, near, near, far, far);
                 break;
         }
+    }
+
+    static void DrawDarkness(Darkness darkness, Brush brush, Rectangle area)
+    {
+        Color dark = brush.Ink(darkness.tint), clear = dark with { A = 0 };
+        float edge = darkness.softEdge * brush.Unit, right = area.X + area.Width, bottom = area.Y + area.Height;
+        Rectangle light = new(darkness.low.X, Screen.size.Y - darkness.high.Y, darkness.high.X - darkness.low.X, darkness.high.Y - darkness.low.Y);
+        float lightRight = light.X + light.Width, lightBottom = light.Y + light.Height;
+        Rectangle soft = light.Inside(-edge);
+
+        DrawRectangleRec(area with { Height = soft.Y - area.Y }, dark);
+        DrawRectangleRec(area with { Y = lightBottom + edge, Height = bottom - lightBottom - edge }, dark);
+        DrawRectangleRec(soft with { X = area.X, Width = soft.X - area.X }, dark);
+        DrawRectangleRec(soft with { X = lightRight + edge, Width = right - lightRight - edge }, dark);
+
+        DrawRectangleGradientEx(light with { Y = soft.Y, Height = edge }, dark, clear, clear, dark);
+        DrawRectangleGradientEx(light with { Y = lightBottom, Height = edge }, clear, dark, dark, clear);
+        DrawRectangleGradientEx(light with { X = soft.X, Width = edge }, dark, dark, clear, clear);
+        DrawRectangleGradientEx(light with { X = lightRight, Width = edge }, clear, clear, dark, dark);
+        foreach (var (x, y, flipX, flipY) in ((float, float, int, int)[])[(soft.X, soft.Y, -1, -1), (lightRight, soft.Y, 1, -1), (soft.X, lightBottom, -1, 1), (lightRight, lightBottom, 1, 1)])
+            DrawTexturePro(Plates.SoftCorner, new(0, 0, 64 * flipX, 64 * flipY), new(x, y, edge, edge), default, 0, dark);
     }
 
     static void DrawText(Text text, in ShownWidget shown, Brush brush, Rectangle area)

@@ -16,7 +16,7 @@ static class Plates
 
     static readonly TextureShelf<(PlateStyle, int, int, int)> painted = new(mostPixels: 30_000_000);
     static readonly ConditionalWeakTable<object, Growth> growing = [];
-    static Texture2D glow;
+    static Texture2D glow, softCorner;
 
     /// <summary>A soft round light, white, to be tinted.</summary>
     public static Texture2D Glow => glow.Id != 0 ? glow : glow = Textures.Paint(128, 128, (x, y) =>
@@ -24,6 +24,10 @@ static class Plates
         float outwards = new Vector2(x - 63.5f, y - 63.5f).Length() / 64;
         return Color.White with { A = Colours.ToByte(Pow(Math.Max(0, 1 - outwards), 1.6f)) };
     });
+
+    /// <summary>Clear at its upper left corner, and full a whole side away from it.</summary>
+    public static Texture2D SoftCorner => softCorner.Id != 0 ? softCorner : softCorner = Textures.Paint(64, 64, (x, y) =>
+        Color.White with { A = Colours.ToByte(Math.Min(1, new Vector2(x + 0.5f, y + 0.5f).Length() / 64)) });
 
     /// <param name="fine">The height of the window in units of 720 pixels.</param>
     /// <param name="owner">Whose plate it is, if it may grow.</param>

@@ -20,6 +20,9 @@ public abstract class Graphic : Component
     /// <summary>What a player can read on it, marks included.</summary>
     internal virtual string Words => "";
 
+    /// <summary>For what doesn't stop the pointer everywhere in its rectangle.</summary>
+    internal virtual bool StopsAt(Vector2 screenPoint) => true;
+
     protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
 }
 
@@ -64,6 +67,33 @@ public sealed class Shade : Graphic
 
     /// <summary>To the right, downwards, from the middle to both ends of its longer side, or from the middle all around.</summary>
     public Way fades;
+}
+
+/// <summary>A shade with a clear place in it, through which the pointer goes, too.</summary>
+public sealed class Darkness : Graphic
+{
+    Vector2 lowerLeft, upperRight;
+
+    public Darkness() => takesHits = true;
+
+    /// <summary>How far the clear place fades into the dark, in units of the canvas.</summary>
+    public float softEdge = 30;
+
+    /// <summary>Corners of the clear place, in pixels of the screen.</summary>
+    [FilledByCode] public Vector2 low { get => lowerLeft; set => Set(ref lowerLeft, value); }
+    [FilledByCode] public Vector2 high { get => upperRight; set => Set(ref upperRight, value); }
+
+    void Set(ref Vector2 corner, Vector2 value)
+    {
+        if (corner == value)
+            return;
+        corner = value;
+        Runtime.Current.Interface.Changed(Stale.Order);
+    }
+
+    public bool Covers(Vector2 screenPoint) => !new ClipArea(low, high).Contains(screenPoint);
+
+    internal override bool StopsAt(Vector2 screenPoint) => Covers(screenPoint);
 }
 
 /// <summary>Health, experience, progress: the front jumps, and the lost part follows a little later.</summary>

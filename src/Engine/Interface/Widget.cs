@@ -182,14 +182,11 @@ sealed class WidgetParts
                 GatherChildren(child);
     }
 
-    public bool TakesHits
+    public bool TakesHitAt(Vector2 screenPoint)
     {
-        get
-        {
-            foreach (Graphic graphic in graphics)
-                if (graphic is { takesHits: true, isHidden: false })
-                    return true;
-            return false;
-        }
+        foreach (Graphic graphic in graphics)
+            if (graphic is { takesHits: true, isHidden: false } && graphic.StopsAt(screenPoint))
+                return true;
+        return false;
     }
 }

@@ -28,6 +28,7 @@ static class WidgetKinds
         ["Value"]      = item => item.Make(new() { size = default, fit = Fit.Width }, new Text { style = "number", middle = true }),
         ["Picture"]    = item => item.Make(new(), new Picture()),
         ["Shade"]      = item => item.Make(new(), new Shade()),
+        ["Darkness"]   = item => item.Make(new() { anchor = Anchor.Fill }, new Darkness { tint = Colour.Black.WithAlpha(0.8f) }),
         ["Plate"]      = item => item.Make(new(), new Plate()),
         ["Line"]       = item => item.Make(Sized(600, 1.5f), new Shade { tint = Colour.Parse("B98A4A90"), fadeTo = Colour.Parse("B98A4A00"), fades = Shade.Way.Ends }),
         ["Bar"]        = item => item.Make(Sized(300, 24), new Bar()),

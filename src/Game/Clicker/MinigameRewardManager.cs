@@ -28,28 +28,15 @@ public class MinigameRewardManager : Component
             maximumLevelReached = MinigameClicker.SaveManager.Load().maximumLevelReached;
     }
 
-    // ---- News of it ----
-
-    public Fader minigameUnlockedGo;
-    public MenuEntry expeditionsEntry;
-
     /// <summary>Whoever has come this far and takes a rest hears of the other road.</summary>
     public void ShowMinigameUnlocked()
     {
         const int FromLevel = 5;
-        if (Game.isMinigameClickerUnlocked || Party.player1!.level < FromLevel)
+        if (Feature.Minigame.isKnown || Party.player1!.level < FromLevel)
             return;
         RestPanelManagerUi.instance!.CloseRestPanel();
         Game.isMinigameClickerUnlocked = true;
-        AudioManager2.CombatWin();
-        minigameUnlockedGo.Appear();
-    }
-
-    public void CloseMinigameUnlocked()
-    {
-        AudioManager2.UiCommonClick();
-        minigameUnlockedGo.Vanish();
-        expeditionsEntry.ShowNews(true);
+        Feature.Minigame.Announce();
     }
 
     // ---- The panel ----

@@ -135,7 +135,19 @@ public partial class CombatManagerUi
         if (combatState == CombatState.EnemyAction)
             StartRoutine(HandleEnemyAction());
         else
+        {
             UpdateActionPoints();
+            CancelCalls(nameof(ShowEndOfTurn));
+            CallLater(ShowEndOfTurn, 3);
+        }
+    }
+
+    /// <summary>Whoever sits there with too few points for anything is told what to do next.</summary>
+    void ShowEndOfTurn()
+    {
+        if (CanPlayerAct && fight!.GetCurrentActingCharacter() is { } acting && skillBarSlots.All(slot => !slot.isPayable)
+            && !RestPanelManagerUi.instance!.restPanelGo.gameObject.activeSelf && Screen.openedCharacterSheet == null)
+            TutorialManager.Teach("BattleEndTurn");
     }
 
     // ---- A friend as the target ----

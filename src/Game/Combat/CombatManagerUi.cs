@@ -166,6 +166,7 @@ public partial class CombatManagerUi : Component
         SwitchToCombatCamera();
         yield return Wait.Seconds(UntilPanelGoes);
         combatStartPanelGo.Vanish();
+        TutorialManager.Teach("BattleStart");
         yield return Wait.Seconds(UntilFirstTurn);
         ShowRoundTextPopup();
         CombatLog.Note(Texts.Get("UI/ROUND_X", fight!.currentRound));

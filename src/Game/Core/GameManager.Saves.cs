@@ -88,6 +88,8 @@ public partial class GameManager
         sharedData = SaveManager.GetCurrentPermanentSaveFile();
         this.ReadFrom(world, save, sharedData);
         tutorialData ??= new();   // older games had none
+        if (!Feature.Rest.isKnown && world.levelData.ContainsKey("level2"))
+            tutorialData.LeaveChapelBehind();   // or that party could never rest
         isShopUnlocked |= openedGemChests.Count > 0;
         bestiaryElements = Bestiary.Complete(bestiaryElements);
         minigameCollectedRewardLevels = [.. minigameCollectedRewardLevels.Union(sharedData.minigameCollectedRewardLevels)];

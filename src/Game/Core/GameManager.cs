@@ -128,6 +128,7 @@ public partial class GameManager : Component
     void StartWithoutSave()
     {
         playerManager.player1 = PremadeHeroes.All()[1].character;   // the warrior
+        tutorialData.LeaveChapelBehind();
         if (World.Find(StartPoint) is { } start)
             GridMovement.instance?.Place(start.transform.position, start.transform.yaw);
     }

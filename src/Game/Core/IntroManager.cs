@@ -116,7 +116,7 @@ public class IntroManager : Component
     {
         SetNoIntroState();
         introDark.alpha = 1;
-        introDark.FadeTo(0, 1);
+        introDark.FadeTo(0, 1).Then(() => TutorialManager.Teach("Move"));
         MoveBars(BarsOpen, 1);
         GameManager game = GameManager.instance!;
         GuiManager.instance?.IntroEnd();

@@ -21,9 +21,8 @@ public class ArcaneBox : Component
     {
         if (isFound)
             return;
-        AudioManager2.NewSkillLearned();
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Craft1"));
         ComeAlong();
+        Feature.ArcaneBox.Announce();
     }
 
     /// <summary>Also when somebody has walked past it.</summary>

@@ -6,7 +6,7 @@ public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2
     public enum Type
     {
         GIVE_ITEM, SecondCharacterAtLevel1Joined, ThirdCharacterJoined, FourthCharacterJoined, QuestGoalActivator, QuestStarter,
-        CirraneEntranceGuardOpensDoor, StoneheartPathGuard1OpensDoor,
+        NpcServicesUnlocked, CirraneEntranceGuardOpensDoor, StoneheartPathGuard1OpensDoor,
     }
 
     public static TalkAction Give(int item, int amount = 1) => new(Type.GIVE_ITEM, item, amount);
@@ -37,6 +37,9 @@ public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2
                 break;
             case Type.QuestStarter:
                 Game.sideQuestManager.StartQuest(value1);
+                break;
+            case Type.NpcServicesUnlocked:
+                Feature.NpcServices.Announce();
                 break;
             case Type.CirraneEntranceGuardOpensDoor or Type.StoneheartPathGuard1OpensDoor:
                 World.Find("Doors")?.Child(opens)?.Get<Door>()?.Open();

@@ -3,21 +3,37 @@ namespace Pell2;
 public sealed class QuestIdAttribute() : NameMark("quest");
 public sealed class DialogIdAttribute() : NameMark("dialog");
 
-/// <summary>Beside a door or a lever: it won't move before this step is done, and says what is due. Elite worlds teach no lessons.</summary>
-public class QuestLock : Component
+/// <summary>Beside a door or a lever: it won't move before something is done, and says what is due. Elite worlds teach no lessons.</summary>
+public abstract class LessonLock : Component
 {
-    [QuestId] public int sideQuestId;
-    public int goalId;
     [TextTerm] public string refusal;
+
+    protected abstract bool isLearnt { get; }
+    protected virtual string due => "";
 
     public static bool Refuses(Component thing)
     {
-        if (thing.Get<QuestLock>() is not { } found || Game.currentEliteModeLevel > 0 || Game.sideQuestManager.IsGoalReached(found.sideQuestId, found.goalId))
+        if (thing.Get<LessonLock>() is not { } found || Game.currentEliteModeLevel > 0 || found.isLearnt)
             return false;
-        string due = Game.sideQuestManager.GetById(found.sideQuestId)!.GetNextGoal()!.GetLocalizedGoalText(found.sideQuestId);
-        FloatingTextManager.SayText($"{Texts.Get(found.refusal)}\n<i>{due}</i>", 4);
+        FloatingTextManager.SayText(found.due == "" ? Texts.Get(found.refusal) : $"{Texts.Get(found.refusal)}\n<i>{found.due}</i>", 4);
         return true;
     }
+}
+
+/// <summary>Opens with a step of a quest.</summary>
+public class QuestLock : LessonLock
+{
+    [QuestId] public int sideQuestId;
+    public int goalId;
+
+    protected override bool isLearnt => Game.sideQuestManager.IsGoalReached(sideQuestId, goalId);
+    protected override string due => Game.sideQuestManager.GetById(sideQuestId)!.GetNextGoal()!.GetLocalizedGoalText(sideQuestId);
+}
+
+/// <summary>Opens for whoever has found gems, whatever hero it was.</summary>
+public class GemChestLock : LessonLock
+{
+    protected override bool isLearnt => Game.isShopUnlocked;
 }
 
 /// <summary>Hangs above a cell: here the party has something to say.</summary>

@@ -36,6 +36,13 @@ public partial class GuiManager
     public void CloseMinimap_Click()
     {
         AudioManager2.UiCommonClick();
+        FoldMap();
+    }
+
+    public void FoldMap()
+    {
+        if (!minimapFullContainer.activeSelf)
+            return;
         MinimapShowSmall();
         MinimapManager.instance!.minimapStateByPlayer = 1;
     }

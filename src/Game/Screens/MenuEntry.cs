@@ -28,7 +28,7 @@ public class MenuEntry : Component
 
     static bool IsSet(string flag) => typeof(GameManager).GetField(flag) is { } ofGame
         ? (bool)ofGame.GetValue(Game)!
-        : (bool)typeof(TutorialManager.TutorialData).GetField(flag)!.GetValue(Game.tutorialData)!;
+        : Game.tutorialData[flag];
 
     public void ShowNews(bool isNew)
     {

@@ -49,6 +49,7 @@ public class StorageChestManager : Component
         sortStorageSelectPopupGo.SetActive(false);
         storageChestPanelGo.Appear();
         UpdateSlots();
+        Feature.StorageChest.Announce();
     }
 
     public void CloseStorageChestPanel_Click()

@@ -29,6 +29,8 @@ public class SkillUi : Component, IPressable, IHoverable
             slot.sprite = skill is WeaponAttack && Acting.GetEquippedWeapon() is { } weapon ? $"Items/{weapon.image}" : $"Skills/{skill.image}";
     }
 
+    public bool isPayable => skill != null && Acting.actionPoints >= skill.GetActionCost();
+
     public void UpdateUi()
     {
         if (skill == null)

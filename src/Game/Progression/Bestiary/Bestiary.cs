@@ -18,13 +18,13 @@ public static class Bestiary
     const int Pages = 39, WrittenByTheAuthor = 4;
     const float DamagePerPoint = 2.5f;
 
-    public static bool isFound => Game.tutorialData.isBestiaryCompleted;
+    public static bool isFound => Feature.Bestiary.isKnown;
 
     public static void Find()
     {
         if (isFound)
             return;
-        TutorialManager.ShowBestiaryUnlocked();
+        Feature.Bestiary.Announce();
         TellNews();
     }
 

@@ -87,11 +87,11 @@ public partial class GuiManager
         isNpcPanelOpen = NpcManagerUi.instance!.isNpcPanelOpen,
         isWornFirst = GetCompareItemForPosition(item, 1) != null,
         isWornSecond = GetCompareItemForPosition(item, 2) != null,
-        isRestCompleted = true,
+        isRestCompleted = Feature.Rest.isKnown,
         isCraftTabOpen = MagicForgeManager.instance!.isPanelOpen,
         isStorageChestOpen = StorageChestManager.instance!.isStorageChestOpen,
         isArcaneBoxFound = ArcaneBox.isFound,
-        isCraftTierCompleted = true,
+        isCraftTierCompleted = Game.tutorialData.isCraftTierCompleted,
         amount = item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id),
     };
 }

@@ -35,6 +35,8 @@ public partial class GuiManager
         if (InventoryDragElement.instance!.isDraggedToWorld)
             return;
 
+        if (TutorialManager.IsTutorialScene())
+            Lessons.CharacterSheetOpened();
         FloatingTextManager.HideText();
         LootOverlayManager.instance?.CloseAll();
         Sheet.position = Vector2.Zero;

@@ -114,7 +114,7 @@ public class Door : Component, IItemTarget
     {
         if (!WorldTap.Reaches(this, TapRange) || doorData.isMoving)
             return false;
-        if (QuestLock.Refuses(this))
+        if (LessonLock.Refuses(this))
         {
             AudioManager2.PlayAt(this, lockedSound);
             return false;

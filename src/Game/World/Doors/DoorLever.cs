@@ -37,7 +37,7 @@ public class DoorLever : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this) || IsMoving() || QuestLock.Refuses(this))
+        if (!WorldTap.Reaches(this) || IsMoving() || LessonLock.Refuses(this))
             return;
 
         if (!IsOpened())

@@ -64,6 +64,8 @@ public class Chest : Component
         else if (!Loot.Take(lootElements, goldAmount))
             return false;
         isOpened = true;
+        if (TutorialManager.IsTutorialScene())
+            TutorialManager.Teach("Inventory");
         Deeds.Tell(new Opened(name));
         AudioManager2.ChestOpen(openSound);
         lidTransform?.transform.TurnLocallyTo(OpenLid, 1).Unscaled();
@@ -75,7 +77,6 @@ public class Chest : Component
         AudioManager2.GemFound();
         Game.openedGemChests.Add(name);
         Game.AddGems(gemAmount, overlayMessage: false);
-        FloatingTextManager.SayText(Texts.Get("UI/You found x gems!", gemAmount), 3);
         activeParticleGo?.SetActive(false);
         TutorialManager.ShowShopUnlocked(gemAmount);
     }

@@ -22,6 +22,8 @@ public partial class GridMovement
         if (Above("dialogTrigger")?.Get<DialogTrigger>() is { } talk)
             UnlessFighting(() => DialogsManagerUi.instance!.OpenDialogPanel(talk.dialogId));
         TurnByTrap();
+        if (TutorialManager.IsTutorialScene())
+            TutorialManager.StepCompleted(Above("tutorialTrigger")?.Get<TutorialTrigger>());
     }
 
     GameObject? Above(string tag) =>
@@ -58,6 +60,9 @@ public partial class GridMovement
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.SeasonsFeatureActivator:
                 TutorialManager.ShowSeasonsUnlocked();
+                break;
+            case MoveCompletedTrigger.MoveCompletedTriggerType.MapCompletionUnlocked:
+                Feature.MapCompletion.Announce();
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.TeleportActivator:
                 game.TeleportActivated(needPopupMessage: true);

@@ -85,7 +85,7 @@ public partial class GridMovement : Component
             StartRoutine(Look(down));
     }
 
-    bool CanAct() => !IsMoving && !isLookRotationInChange && !GameManager.IsLevelChanging;
+    bool CanAct() => !IsMoving && !isLookRotationInChange && !GameManager.IsLevelChanging && !TutorialManager.IsMovingDisabled();
 
     /// <summary>The view follows the finger: a sweep to the left shows what is on the right.</summary>
     void OnFingerSwipe(Vector2 way, bool startedOverInterface)

@@ -1,0 +1,121 @@
+using Marks = Pell2.TutorialManager.TutorialData;
+
+namespace Pell2;
+
+/// <summary>Something that a player is told once, at the moment when it helps. Its words are the texts "Hint/NAME" and "Hint/NAMEDesc".</summary>
+public sealed record Lesson(string name)
+{
+    public enum When { Walking, Fighting, Anytime }
+
+    /// <summary>
+    /// What a candle is held to, while all else is dark: a widget, such as "panel/button", several with blanks between them, or a
+    /// thing in the level. Only that can be pressed. A lesson without it is a note with one button.
+    /// </summary>
+    public string lights = "";
+
+    /// <summary>A note in a fight stands next to what it speaks of.</summary>
+    public string beside = "";
+
+    public When when;
+
+    /// <summary>Marks in the save: one is set when the lesson begins, the other when it's over. Either keeps it from coming again.</summary>
+    public string begun = "", learnt = "";
+
+    /// <summary>The deed that it waits for. Without one, it is over as soon as the lit thing is pressed.</summary>
+    public Func<bool>? isDone;
+
+    /// <summary>Whoever does it already isn't told.</summary>
+    public Func<bool>? isKnown;
+
+    /// <summary>Just before it is shown, and after its deed. A note that was read counts as a deed, a candle that was blown out doesn't.</summary>
+    public Action before = () => { }, after = () => { };
+
+    /// <summary>Words that replace those of its name.</summary>
+    public string heading = "", sentence = "";
+}
+
+public static class Lessons
+{
+    static readonly Lesson[] all =
+    [
+        // ---- The first steps, in the chapel ----
+        new("Move")      { lights = "Forward",    learnt = nameof(Marks.isMoveCompleted) },
+        new("Inventory") { lights = "playerUi1",  begun = nameof(Marks.isChestOpened), learnt = nameof(Marks.isChestCompleted),
+                           after = LayWeaponOnTop },
+        new("Potion")    { lights = "BagSlot0",   learnt = nameof(Marks.isWeaponDragCompleted), isKnown = HasWeapon, when = Lesson.When.Anytime },
+        new("Secret")    { lights = "Switch_First", learnt = nameof(Marks.isSecretCompleted), isDone = IsFirstSecretOpen, before = LookAtFirstSecret },
+        new("Map")       { lights = "compass",    learnt = nameof(Marks.isMapCompleted) },
+        new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted) },
+        new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), before = LookAtAldern, after = ShowElixir },
+        new("UseItem2")  { lights = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
+        new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), before = AudioManager2.CombatWin },
+
+        // ---- The first fight ----
+        new("BattleStart")     { when = Lesson.When.Fighting, begun = nameof(Marks.isBattleCommonCompleted), after = () => Teach("BattlePortraits") },
+        new("BattlePortraits") { when = Lesson.When.Fighting, beside = "combatAvatarsTransform", after = () => Teach("BattleSkills") },
+        new("BattleSkills")    { when = Lesson.When.Fighting, beside = "skillBarSlots", after = () => Teach("BattleLines") },
+        new("BattleLines")     { when = Lesson.When.Fighting, after = () => Teach("BattleOthers") },
+        new("BattleOthers")    { when = Lesson.When.Fighting, learnt = nameof(Marks.isBattleOthersInfoCompleted) },
+        new("BattleEndTurn")   { when = Lesson.When.Fighting, lights = "endTurnButton", begun = nameof(Marks.isBattleEndTurnCompleted) },
+
+        // ---- Pages that are open for the first time ----
+        new("CloseMainMenu")  { when = Lesson.When.Anytime, lights = "menuPanelGo/closeButton", learnt = nameof(Marks.isMainMenuCloseCompleted) },
+        new("Skills")         { when = Lesson.When.Anytime, begun = nameof(Marks.isSkillsCompleted) },
+        new("Rest2")          { when = Lesson.When.Anytime, begun = nameof(Marks.isRest2Completed) },
+        new("Craft2")         { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftCompleted) },
+        new("CraftSalvage")   { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftSalvageCompleted) },
+        new("CraftRunestone") { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftRunestoneCompleted) },
+        new("CraftTier")      { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftTierCompleted) },
+    ];
+
+    public static Lesson Find(string name) => Array.Find(all, lesson => lesson.name == name)!;
+
+    static void Teach(string name) => TutorialManager.Teach(name);
+
+    // ---- What the chapel's lessons ask and do ----
+
+    static GuiManager Screen => GuiManager.instance!;
+
+    static bool HasWeapon() => Party.player1!.GetEquippedWeapon() != null;
+    static bool IsFirstSecretOpen() => World.Find("WallType1Secret")?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
+    static bool HasWokenAldern() => Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 4);
+
+    static void LookAtFirstSecret()
+    {
+        GameObject place = World.Find("TutorialSecretTrigger")!;
+        GridMovement.instance!.Place(place.transform.position, place.transform.yaw);
+    }
+
+    static void LookAtAldern()
+    {
+        if (World.FindFirst<SecondCharacter>() is { } sleeper)
+            GridMovement.instance!.TurnTowards(sleeper.transform.position);
+    }
+
+    /// <summary>The sheet opens, in the chapel.</summary>
+    public static void CharacterSheetOpened()
+    {
+        Marks known = Game.tutorialData;
+        if (known.isUseItemCompleted && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3) && !HasWokenAldern())
+            Teach("UseItem2");
+        if (known is not { isChestOpened: true, isChestCompleted: false })
+            return;
+        known.isChestCompleted = true;   // somebody has left between the chest and the bag
+        LayWeaponOnTop();
+    }
+
+    static void LayWeaponOnTop()
+    {
+        Bag.SortForTutorial();
+        InventoryPageManagerUi.instance.SwitchInventoryPage(1);
+        Screen.CharacterSheetInventoryButtonClick();
+        Teach("Potion");
+    }
+
+    static void ShowElixir()
+    {
+        Screen.OpenCharacterSheetButtonClick(Party.player1!);
+        Screen.CharacterSheetInventoryButtonClick();
+        Teach("UseItem2");
+    }
+}

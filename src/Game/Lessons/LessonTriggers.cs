@@ -1,0 +1,26 @@
+namespace Pell2;
+
+/// <summary>Hangs above a cell of the first level: whoever gets there is due for a lesson.</summary>
+public class TutorialTrigger : Component
+{
+    public int tutorialId = 2;
+}
+
+/// <summary>On a page: whoever opens it for the first time is told what it's good for.</summary>
+public class Teaches : Component
+{
+    public string lesson = "";
+
+    protected override void OnEnabled() => TutorialManager.Teach(lesson);
+}
+
+/// <summary>The flame of a candle.</summary>
+public class Flame : Component
+{
+    protected override void OnFrame()
+    {
+        float time = (float)(GameTime.unscaledNow % 1000), wind = MathF.Sin(time * 7.3f) + MathF.Sin(time * 11.9f) + MathF.Sin(time * 3.1f);
+        Get<Widget>()!.scale = new(1 + wind * 0.015f, 1 + wind * 0.03f);
+        Get<Widget>()!.turn = MathF.Sin(time * 2.3f) * 2;
+    }
+}

@@ -1,0 +1,327 @@
+namespace Pell2;
+
+/// <summary>
+/// Holds a candle to one thing at a time, so that newcomers learn the game by playing it. What is said, when, and what it waits for stands in
+/// <see cref="Lessons"/>. The world stands still meanwhile, and Escape or a click beside the light is always a good answer.
+/// </summary>
+public partial class TutorialManager : Component
+{
+    const float FadeSeconds = 0.3f, GatherSeconds = 0.6f;
+
+    /// <summary>How far the light reaches at first, before it gathers about its thing, in pixels of a screen 1080 high.</summary>
+    const float WideLight = 700;
+
+    public static TutorialManager? instance;
+
+    public Fader candleGo, noteGo;
+    public Darkness candleDarkness;
+    public Widget candleHint, note;
+    public Text candleHeading, candleSentence, noteHeading, noteSentence;
+
+    /// <summary>Whoever has left the place of a lesson needs it no more.</summary>
+    readonly List<(Lesson lesson, string place)> waiting = [];
+
+    /// <summary>For those that leave no mark in the save.</summary>
+    readonly HashSet<string> closed = [];
+
+    Lesson? shown;
+    Button? litButton;
+    float gathering;
+
+    /// <summary>Here nobody in the party can miss or die, and the first steps are explained.</summary>
+    public static bool IsTutorialScene() => World.sceneName == "level1";
+
+    /// <summary>The party stands still and looks.</summary>
+    public static bool IsMovingDisabled() => instance is { shown: not null };
+
+    protected override void OnCreated()
+    {
+        if (!SingleInstance.FirstWins(this, ref instance))
+            return;
+        Deeds.Done += Hear;
+        Pointer.Pressed += PressedAt;
+    }
+
+    void Hear(Deed deed)
+    {
+        const float FirstLook = 1;
+        if (deed is Arrived("level2"))
+            CallLater(PraiseNewcomer, FirstLook);
+    }
+
+    void PraiseNewcomer() => Teach("NiceWork");
+
+    protected override void OnRemoved()
+    {
+        GameTime.stoppedBy.Remove(this);
+        Pointer.Pressed -= PressedAt;
+    }
+
+    // ---- What is due ----
+
+    public static void Teach(string name) => Teach(Lessons.Find(name));
+
+    public static void Teach(Lesson lesson)
+    {
+        if (instance is { } manager && !IsBehind(lesson) && manager.shown?.name != lesson.name && !manager.waiting.Exists(entry => entry.lesson.name == lesson.name))
+            manager.waiting.Add((lesson, World.sceneName));
+    }
+
+    static bool IsBehind(Lesson lesson) => Game.tutorialData[lesson.begun] || Game.tutorialData[lesson.learnt] || instance!.closed.Contains(lesson.name);
+
+    /// <summary>In the first level.</summary>
+    public static void StepCompleted(TutorialTrigger? trigger)
+    {
+        Game.tutorialData.isMoveCompleted = true;
+        if (trigger != null)
+            MoveTriggerEvent(trigger.tutorialId);
+    }
+
+    static void MoveTriggerEvent(int tutorialId)
+    {
+        const int ReviveElixir = 7001;
+        switch (tutorialId)
+        {
+            case 3:
+                GuiManager.instance!.FoldMap();   // it would cover what is meant
+                Teach("Secret");
+                break;
+            case 10: Teach("Ambush"); break;
+            case 11 when Bag.inventory.IsItemInInventory(ReviveElixir) && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3): Teach("UseItem"); break;
+            case 12: Feature.Rest.Announce(); break;
+            case 13: Teach("Map"); break;
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        waiting.RemoveAll(entry => entry.place != World.sceneName || IsBehind(entry.lesson));
+        if (shown == null)
+            ShowNext();
+        else if (shown.isDone?.Invoke() == true)
+            End(isDone: true);
+        else if (!IsItsMoment(shown))
+            PutAside();
+        else
+        {
+            if (GridMovement.instance is not { IsMoving: true })
+                GameTime.stoppedBy.Add(this);   // a step comes to its end first
+            if (shown.lights != "")
+                HoldCandle();
+        }
+    }
+
+    void ShowNext()
+    {
+        int next = waiting.FindIndex(entry => IsItsMoment(entry.lesson));
+        if (next < 0)
+            return;
+        Lesson lesson = waiting[next].lesson;
+        waiting.RemoveAt(next);
+        shown = lesson;
+        if ((lesson.isKnown ?? lesson.isDone)?.Invoke() == true)
+            End(isDone: true);
+        else
+            Show(lesson);
+    }
+
+    /// <summary>Nothing comes between the party and its fights, or lies over the thing that is meant.</summary>
+    bool IsItsMoment(Lesson lesson)
+    {
+        if (GameManager.IsLevelChanging || lesson.when == Lesson.When.Fighting != CombatManagerUi.IsInCombat() && lesson.when != Lesson.When.Anytime)
+            return false;
+        if (lesson.lights != "")
+            return FindLight(lesson) is { } light && CanBeTouched(lesson, (light.low + light.high) / 2);
+        return shown == lesson || lesson.when != Lesson.When.Walking || Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
+    }
+
+    static bool CanBeTouched(Lesson lesson, Vector2 point)
+    {
+        if (Vector2.Clamp(point, Vector2.Zero, Screen.size) != point)
+            return false;   // the page has moved aside
+        GameObject? touched = Runtime.Current.Interface.HitAt(point)?.gameObject;
+        GameObject[] lit = [.. lesson.lights.Split(' ').Select(path => FindThing(path)!)];
+        if (lit[0].Get<Widget>() == null)
+            return touched == null;
+        while (touched != null && !lit.Contains(touched))
+            touched = touched.parent;
+        return touched != null;
+    }
+
+    static GameObject? FindThing(string path)
+    {
+        string[] names = path.Split('/');
+        GameObject? thing = World.Find(names[0]);
+        return names.Length == 1 ? thing : thing?.FindBelow(names[1]);
+    }
+
+    // ---- Showing ----
+
+    void Show(Lesson lesson)
+    {
+        lesson.before();
+        Game.tutorialData[lesson.begun] = true;
+        Game.ResetMovementButtons();
+        string heading = lesson.heading != "" ? lesson.heading : Texts.Get($"Hint/{lesson.name}");
+        string sentence = lesson.sentence != "" ? lesson.sentence : Texts.Get($"Hint/{lesson.name}Desc");
+        if (lesson.lights == "")
+        {
+            (noteHeading.text, noteSentence.text) = (heading, sentence);
+            PlaceNote(lesson);
+            noteGo.Appear(FadeSeconds);
+            return;
+        }
+        AudioManager2.TutorialPopupAppear();
+        (candleHeading.text, candleSentence.text) = (heading, sentence);
+        litButton = FindThing(lesson.lights)?.Get<Button>();
+        if (litButton != null && lesson.isDone == null)
+            litButton.Pressed += LitThingPressed;
+        gathering = 1;
+        Tween.Value(candleHint, () => gathering, value => gathering = value, 0, GatherSeconds).Unscaled();
+        HoldCandle();
+        candleGo.blocksPointer = true;
+        candleGo.Appear(GatherSeconds);
+    }
+
+    void LitThingPressed() => End(isDone: true);
+
+    void PressedAt(Vector2 point)
+    {
+        if (shown is { lights: not "", isDone: null } && !candleDarkness.Covers(point))
+            LitThingPressed();
+    }
+
+    /// <summary>A click beside the light, Escape, or the button of a note.</summary>
+    public void CloseLesson_Click()
+    {
+        AudioManager2.UiCommonClick();
+        if (shown is { begun: "", learnt: "" })
+            closed.Add(shown.name);
+        End(isDone: shown?.lights == "");
+    }
+
+    void End(bool isDone)
+    {
+        if (shown is not { } lesson)
+            return;
+        Game.tutorialData[lesson.learnt] = true;
+        Hide();
+        if (isDone)
+            lesson.after();
+    }
+
+    /// <summary>It comes back at a better moment.</summary>
+    void PutAside()
+    {
+        Lesson lesson = shown!;
+        Hide();
+        Game.tutorialData[lesson.begun] = false;
+        waiting.Insert(0, (lesson, World.sceneName));
+    }
+
+    void Hide()
+    {
+        shown = null;
+        GameTime.stoppedBy.Remove(this);
+        if (litButton.Exists())
+            litButton.Pressed -= LitThingPressed;
+        litButton = null;
+        candleGo.blocksPointer = false;   // what was lit has to answer at once
+        foreach (Fader page in (Fader[])[candleGo, noteGo])
+            if (page.gameObject.activeSelf)
+                page.Vanish(FadeSeconds);
+    }
+
+    // ---- The candle ----
+
+    void HoldCandle()
+    {
+        if (FindLight(shown!) is not { } light)
+            return;
+        Vector2 wide = new(WideLight * gathering * Screen.size.Y / 1080);
+        (candleDarkness.low, candleDarkness.high) = (light.low - wide, light.high + wide);
+        PlaceBeside(candleHint, light);
+    }
+
+    /// <summary>Its corners on the screen.</summary>
+    static (Vector2 low, Vector2 high)? FindLight(Lesson lesson)
+    {
+        const float Reach = 0.9f;   // about a thing of the world, in metres
+        (Vector2 low, Vector2 high)? light = null;
+        foreach (string name in lesson.lights.Split(' '))
+        {
+            if (FindThing(name) is not { } thing)
+                return null;
+            Vector2 low, high;
+            if (thing.Get<Widget>() is { } widget)
+                (low, high) = (widget.ToScreen(Vector2.Zero), widget.ToScreen(Vector2.One));
+            else
+            {
+                Vector3 middle = Camera.Main!.WorldToScreen(thing.transform.position);
+                if (middle.Z <= 0)
+                    return null;
+                Vector2 reach = new(Reach * Camera.Main.PixelsAUnitAt(middle.Z));
+                (low, high) = (new Vector2(middle.X, middle.Y) - reach, new Vector2(middle.X, middle.Y) + reach);
+            }
+            light = light is { } before ? (Vector2.Min(before.low, low), Vector2.Max(before.high, high)) : (low, high);
+        }
+        return light;
+    }
+
+    /// <summary>On the side that has more room; above or below where neither has enough.</summary>
+    static void PlaceBeside(Widget hint, (Vector2 low, Vector2 high) light)
+    {
+        float gap = 48 * Screen.size.Y / 1080;
+        Vector2 size = hint.ToScreen(Vector2.One) - hint.ToScreen(Vector2.Zero), middle = (light.low + light.high - size) / 2;
+        float right = Screen.size.X - light.high.X, above = Screen.size.Y - light.high.Y;
+        Vector2 place =
+            Math.Max(right, light.low.X) >= size.X + 2 * gap ? new(right >= light.low.X ? light.high.X + gap : light.low.X - gap - size.X, middle.Y)
+            : new(middle.X, above >= light.low.Y ? light.high.Y + gap : light.low.Y - gap - size.Y);
+        hint.screenPosition = Vector2.Clamp(place, new(gap / 2), Vector2.Max(new(gap / 2), Screen.size - size - new Vector2(gap / 2)));
+    }
+
+    /// <summary>In the middle of the screen, or next to what it speaks of.</summary>
+    void PlaceNote(Lesson lesson)
+    {
+        note.position = Vector2.Zero;
+        if (lesson.beside != "" && World.Find(lesson.beside)?.Get<Widget>() is { } thing)
+            PlaceBeside(note, (thing.ToScreen(Vector2.Zero), thing.ToScreen(Vector2.One)));
+    }
+
+    // ---- Finds that open something ----
+
+    /// <summary>For the first gems that somebody finds, or has found before there was a shop.</summary>
+    public static void ShowShopUnlocked(int gemsFound = 0)
+    {
+        Game.isShopUnlocked = true;
+        Feature.Shop.Announce(gemsFound > 0 ? Texts.Get("UI/You found x gems!", gemsFound) : "");
+    }
+
+    /// <summary>At the ranger's board. Whoever missed it in one world finds it in the next, where all lessons count as learnt.</summary>
+    public static void ShowSeasonsUnlocked()
+    {
+        Game.tutorialData.isSeasonCompleted &= Game.isSeasonUnlocked;
+        Game.isSeasonUnlocked = true;
+        SeasonsManagerUi.instance!.CheckForNewSeason(isPopupNeeded: false);
+        Feature.Seasons.Announce();
+    }
+
+    /// <summary>At the stone that leads to the arena.</summary>
+    public static void ShowTrialUnlocked()
+    {
+        if (Feature.Trial.isKnown)
+            TrialsManager.instance!.OpenPanel();
+        else
+            Feature.Trial.Announce();
+    }
+
+    /// <summary>At the statue on the saddle.</summary>
+    public static void ShowEliteModeUnlocked()
+    {
+        Game.EliteModeUnlockedPlaceReached();
+        if (Feature.EliteMode.isKnown)
+            EliteModeManagerUi.instance!.Open_Click();
+        else
+            Feature.EliteMode.Announce();
+    }
+}
