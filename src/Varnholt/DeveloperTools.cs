@@ -77,6 +77,9 @@ public sealed class DeveloperTools : Component
                 Func<DateTime> before = Clock.utcNow;
                 Clock.utcNow = () => before().AddHours(passed);
                 return true;
+            case ["learnt"]:
+                game.tutorialData.LeaveChapelBehind();
+                return true;
             case ["peace"]:
                 World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
                 return true;

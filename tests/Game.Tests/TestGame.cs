@@ -54,10 +54,11 @@ sealed class TestGame : Hand
         Wait(0.5f);
     }
 
-    /// <summary>The same with the opening skipped: the hero can walk.</summary>
+    /// <summary>The same with the opening skipped: the hero can walk, and needs no lessons.</summary>
     public void BeginInChapel(string name = "Nao")
     {
         BeginAdventure(name);
+        GameManager.instance!.tutorialData.LeaveChapelBehind();
         Tap("skipButton");
         Settle();
     }

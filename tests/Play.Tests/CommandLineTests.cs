@@ -70,6 +70,15 @@ public class CommandLineTests
         Assert.That(answer.code, Is.Zero, answer.output);
     }
 
+    [TestCase("first-lessons")]
+    [TestCase("lessons-unread")]
+    public void ANewcomerFindsTheWayOutOfTheChapel(string script)
+    {
+        string file = Path.Combine(AppContext.BaseDirectory, "scripts", script + ".txt");
+        var answer = Game.Run("--seed", "1", "--data", folder, "--windowless", "--script", file);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
     /// <summary>In the ranger's lodge.</summary>
     [Test]
     public void ARuneIsForgedAndASkillForgotten()

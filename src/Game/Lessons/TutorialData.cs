@@ -35,12 +35,12 @@ public partial class TutorialManager
                     mark.SetValue(this, true);
         }
 
-        /// <summary>Whoever has left the chapel can rest and use a map. Features that wait further on are still to be found.</summary>
+        /// <summary>Whoever has left the chapel can rest, use a map and find a healer. What opens further on is still to be found.</summary>
         public void LeaveChapelBehind()
         {
             foreach (FieldInfo mark in all.TakeWhile(mark => mark.Name != nameof(isShopCompleted)))
                 mark.SetValue(this, true);
-            isMapCompletionCompleted = true;
+            isMapCompletionCompleted = isNpcServicesCompleted = isStorageChestCompleted = true;
         }
     }
 }

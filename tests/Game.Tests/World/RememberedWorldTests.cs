@@ -12,6 +12,7 @@ public class RememberedWorldTests
         emptyFolder = new();
         game = TestGame.In("mainMenu");
         game.BeginAdventure();
+        GameManager.instance!.tutorialData.LeaveChapelBehind();
         game.Tap("skipButton");
         game.Wait(1.5f);
     }

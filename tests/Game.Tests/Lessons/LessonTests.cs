@@ -1,0 +1,78 @@
+namespace Game.Tests;
+
+public class LessonTests
+{
+    static TutorialManager.TutorialData Marks => GameManager.instance!.tutorialData;
+
+    /// <summary>Whoever leaves in the middle of a step can walk the next day, and hears of it again where it was only begun.</summary>
+    [TestCase("Move")]
+    [TestCase("Inventory")]
+    [TestCase("Ambush")]
+    [TestCase("Map")]
+    public void QuittingInTheMiddleOfAStep(string lesson)
+    {
+        using var folder = new EmptyDataFolder();
+        var game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        Marks.isMoveCompleted = Marks.isChestOpened = Marks.isChestCompleted = Marks.isAmbushCompleted = Marks.isMapCompleted = false;
+        TutorialManager.Teach(lesson);
+        game.Expect(Texts.Get($"Hint/{lesson}"));
+        GameManager.instance!.SaveAndExit();
+        game.Settle();
+
+        SaveManager.Load();
+        game.Settle();
+        float before = GridMovement.instance!.transform.position.X;
+        game.Key("W");
+        game.Wait(0.5f);
+
+        Assert.That(GridMovement.instance.transform.position.X, Is.Not.EqualTo(before));
+    }
+
+    [Test]
+    public void AFightComesFirst()
+    {
+        var game = TestGame.In("level1");
+        Marks.isAmbushCompleted = false;
+        TutorialManager.Teach("Ambush");
+        game.Expect("He hasn't seen you");
+
+        World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.NoAdvantage);
+        game.ExpectNot("He hasn't seen you");
+        game.Expect("Round 1");
+
+        Assert.That(Marks.isAmbushCompleted, Is.False, "it was put aside, not read");
+    }
+
+    /// <summary>Games of the time before there were lessons.</summary>
+    [Test]
+    public void WhoeverHasLeftTheChapelLongAgoCanRest()
+    {
+        using var folder = new EmptyDataFolder();
+        var game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        GameManager.instance!.LevelChangeFromPlayerMovement("level2", "LevelStartPoint");
+        game.Settle();
+        GameManager.instance!.tutorialData = new();
+        GameManager.instance!.SaveAndExit();
+        game.Settle();
+
+        SaveManager.Load();
+        game.Settle();
+
+        Assert.That((Marks.isRestCompleted, Marks.isMapCompletionCompleted, Marks.isTrialCompleted), Is.EqualTo((true, true, false)));
+    }
+
+    [TestCase(false, "feels passed over", false)]
+    [TestCase(true, "", true)]
+    public void TheLodgeOpensForWhoeverHasFoundGems(bool hasFoundGems, string answer, bool opens)
+    {
+        var game = TestGame.InCorridor("""<WoodenDoor name="door" at="2 1" component="GemChestLock" refusal="TutorialSign/Open_chest_before_door"/>""");
+        GameManager.instance!.isShopUnlocked = hasFoundGems;
+
+        game.Tap("door");
+
+        game.Expect(answer);
+        Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
+    }
+}
