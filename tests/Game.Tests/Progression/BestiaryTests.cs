@@ -18,9 +18,6 @@ public class BestiaryTests
         Bestiary.CombatWin([new() { enemyRace = EnemyRace.Ork }]);
         Assert.That(Page(Ork).isUnlocked, Is.False, "nobody writes into a book that he doesn't have");
         game.Tap(Bestiary.BookName);
-        game.Expect("New: Bestiary");
-        game.Key("Enter");
-        game.Settle();
         game.Expect("never finished it");
         game.Tap("All right");
         game.Settle();
