@@ -37,27 +37,46 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
 
     bool IsNarrow(Cell cell, Cell way) => !map.IsOpen(cell + new Cell(way.row, way.column)) && !map.IsOpen(cell + new Cell(-way.row, -way.column));
 
-    static float RoofAt(Vector3 place) => 4.1f + 1.5f * Noise.Clouds(place.X * 0.28f + 50, place.Z * 0.28f + 50, 8);
+    float RoofAt(Vector3 place) => 4.1f + 1.5f * Noise.Clouds(place.X * 0.28f + 50, place.Z * 0.28f + 50, 8) + LiftAt(place);
 
-    /// <summary>How far the rock stands out from the straight wall.</summary>
-    static float OutOf(Vector3 onWall)
+    /// <summary>How much higher than usual the roof is: it climbs from low neighbours into a high chamber, and the corners of cells agree on it.</summary>
+    float LiftAt(Vector3 place)
     {
-        float up = onWall.Y / 4.5f, lumps = Noise.Solid(onWall * 0.55f + new Vector3(40));
-        return 0.04f + 0.85f * up * up * up + 0.8f * lumps * SmoothStep(5.2f, 3.6f, onWall.Y);
+        var cell = Cell.Under(place);
+        Vector3 off = (place - cell.Middle) / Cell.Size;
+        float right = SmoothStep(-0.25f, 0.25f, off.X), back = SmoothStep(-0.25f, 0.25f, off.Z);
+        return float.Lerp(float.Lerp(Corner(-1, -1), Corner(1, -1), right), float.Lerp(Corner(-1, 1), Corner(1, 1), right), back);
+
+        float Corner(int x, int z)
+        {
+            float lowest = map.LiftOf(cell);
+            foreach (Cell beside in (ReadOnlySpan<Cell>)[new(x, 0), new(0, z), new(x, z)])
+                if (map.IsOpen(cell + beside))
+                    lowest = Math.Min(lowest, map.LiftOf(cell + beside));
+            return lowest;
+        }
+    }
+
+    /// <summary>How far the rock stands out from the straight wall. Only near the roof it leans over.</summary>
+    static float OutOf(Vector3 onWall, float lift)
+    {
+        float height = onWall.Y - lift, up = Math.Max(0, height) / 4.5f, lumps = Noise.Solid(onWall * 0.55f + new Vector3(40));
+        return 0.04f + 0.85f * up * up * up + 0.8f * lumps * SmoothStep(5.2f, 3.6f, height);
     }
 
     void AddWall(MeshBuilder rock, Matrix4x4 turn, Cell cell, Cell way, Detail detail)
     {
         rock.Transform = Matrix4x4.Identity;
         Vector3 inwards = new(-way.column, 0, -way.row);
-        rock.Sheet(detail.Steps(Cell.Size), detail.Steps(4.6f), (u, v) =>
+        float height = 4.6f + map.LiftOf(cell);
+        rock.Sheet(detail.Steps(Cell.Size), detail.Steps(height), (u, v) =>
         {
             Vector3 foot = Vector3.Transform(new((2 * u - 1) * Half, 0, -Half), turn);
             Vector3 place = foot with { Y = v * (RoofAt(foot + inwards * 0.8f) + 0.15f) };
             // Whatever hangs on a wall needs a flat place.
             float share = map.IsBare(cell, way) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
-            return place + inwards * OutOf(place) * Math.Min(share, EndShare(cell, way, u));
-        }, (u, v) => new((Vector3.Dot(cell.Middle, new(way.row, 0, way.column)) / Cell.Size + u) * 1.3f, -v * 1.1f));
+            return place + inwards * OutOf(place, LiftAt(foot + inwards * 0.8f)) * Math.Min(share, EndShare(cell, way, u));
+        }, (u, v) => new((Vector3.Dot(cell.Middle, new(way.row, 0, way.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
     }
 
     /// <summary>Towards built rooms the rock draws back behind their arch.</summary>
@@ -72,17 +91,18 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
     }
 
     /// <summary>Where solid rock has a corner, it is rounded.</summary>
-    static void AddCorner(MeshBuilder rock, Cell cell, int x, int z, Detail detail)
+    void AddCorner(MeshBuilder rock, Cell cell, int x, int z, Detail detail)
     {
         rock.Transform = Matrix4x4.Identity;
         Vector3 foot = cell.Middle + new Vector3(x, 0, z) * Half;
         float from = x * z > 0 ? PI / 2 : 0, to = PI / 2 - from;
-        rock.Sheet(4, detail.Steps(4.6f), (u, v) =>
+        float height = 4.6f + map.LiftOf(cell);
+        rock.Sheet(4, detail.Steps(height), (u, v) =>
         {
             float turn = float.Lerp(from, to, u);
             Vector3 way = new(-x * Cos(turn), 0, -z * Sin(turn)), place = foot with { Y = v * (RoofAt(foot + way * 0.8f) + 0.15f) };
-            return place + way * OutOf(place);
-        }, (u, v) => new(u * 0.25f, -v * 1.1f));
+            return place + way * OutOf(place, LiftAt(foot + way * 0.8f));
+        }, (u, v) => new(u * 0.25f, -v * 0.24f * height));
     }
 
     /// <summary>Two posts and a beam at the cell's edge, as miners put them up.</summary>

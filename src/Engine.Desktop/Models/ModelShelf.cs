@@ -267,6 +267,16 @@ static class ModelShelf
         ["basket"]           = WellThings.Basket,
         ["wishes"]           = WellThings.Wishes,
 
+        ["lava"]           = CavernThings.Lava,
+        ["slag kerb"]      = CavernThings.SlagKerb,
+        ["lava bridge"]    = CavernThings.LavaBridge,
+        ["sealed tunnel"]  = CavernThings.SealedTunnel,
+        ["old calendar"]   = CavernThings.Calendar,
+        ["hung hammers"]   = CavernThings.HungHammers,
+        ["hung coat"]      = CavernThings.HungCoat,
+        ["fire crack"]     = CavernThings.FireCrack,
+        ["tongue"]         = CavernThings.Tongue,
+
         ["numbered chair"]    = LaboratoryThings.NumberedChair,
         ["chair lamp"]        = LaboratoryThings.ChairLamp,
         ["reading lamp"]      = LaboratoryThings.ReadingLamp,

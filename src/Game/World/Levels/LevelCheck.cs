@@ -141,7 +141,7 @@ public sealed class LevelCheck
         .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ProbeLength)
         .Where(hit => hit.tag is "wall" or "door" or "notWalkableTile" or "changeLevel")
         .Select(hit => hit.gameObject)
-        .Where(thing => thing.GetInParents<ForestColorWall>() == null && thing.GetInParents<LavaElementalStatue>() == null);
+        .Where(thing => thing.GetInParents<ForestColorWall>() == null && !World.FindAll<LavaElementalStatue>().Exists(mouth => mouth.activeGo == thing));
 
     /// <summary>The door or hidden wall to which it belongs: some day it may be open.</summary>
     public static GameObject? BarrierOf(GameObject thing) => (thing.GetInParents<Door>() ?? (Component?)thing.GetInParents<SecretDoor>())?.gameObject
