@@ -169,6 +169,7 @@ static class ModelShelf
         ["window sill"]    = TownThings.WindowSill,
         ["standing sign"]  = TownThings.StandingSign,
         ["shelf title"]    = TownThings.ShelfTitle,
+        ["her portraits"]  = TownThings.HerPortraits,
         ["porch"]          = TownHouses.Porch,
         ["house door"]     = TownHouses.HouseDoor,
         ["guard house"]    = TownHouses.GuardHouse,

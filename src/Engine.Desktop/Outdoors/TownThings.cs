@@ -473,26 +473,39 @@ static class TownThings
     }
 
     /// <summary>He stands in a wall and is a part of it. Somebody has taken his head.</summary>
-    public static void StoneKnight(ModelBuilder model) => model
+    public static void StoneKnight(ModelBuilder model)
+    {
+        const float Front = 2.75f;
+        model.Add(Surfaces.FieldStone, mesh =>
+        {
+            mesh.Box(new(0, 2.1f, 0), new(2.95f, 2.3f, Front), 0.25f);
+            mesh.Box(new(0, 4.45f, 0), new(3.1f, 0.12f, Front + 0.15f), 0.25f);
+        }, 0xA8ACB4, 0.3f)
+        .Add(Surfaces.Rock, mesh => mesh.Box(new(0, 1.75f, Front), new(1, 1.65f, 0.03f), 0.5f), 0x3A4048, 0.1f)
         .Add(Surfaces.Rock, mesh =>
         {
-            const float Front = 2.75f;
-            mesh.Box(new(0, 2.1f, 0), new(2.95f, 2.3f, Front), 0.25f);
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0, Front);
             foreach (int side in BothSides)
-            {
                 mesh.Box(new(side * 1.15f, 1.7f, 0.12f), new(0.2f, 1.75f, 0.16f), 0.4f);
-                mesh.Beam(new(side * 0.17f, 0.3f, 0.14f), new(side * 0.19f, 1.05f, 0.16f), 0.13f, 0.12f);
-                mesh.Ball(new(side * 0.36f, 1.8f, 0.18f), new(0.17f, 0.15f, 0.15f), 10);
-                mesh.Beam(new(side * 0.38f, 1.75f, 0.18f), new(side * 0.1f, 1.25f, 0.34f), 0.08f, 0.08f);
-            }
             mesh.Box(new(0, 3.45f, 0.14f), new(1.45f, 0.14f, 0.2f), 0.4f);
             mesh.Box(new(0, 0.12f, 0.2f), new(0.9f, 0.16f, 0.25f), 0.4f);
-            mesh.Loft(14, 0.6f, Oval(0.95f, 0.3f, 0.2f, 0.14f), Oval(1.3f, 0.26f, 0.18f, 0.14f), Oval(1.75f, 0.34f, 0.2f, 0.14f), Oval(1.95f, 0.15f, 0.12f, 0.14f), Oval(2.03f, 0.13f, 0.11f, 0.14f), Oval(1.99f, 0.02f, 0.02f, 0.14f));
-            mesh.Box(new(0, 0.85f, 0.4f), new(0.035f, 0.55f, 0.02f));
-            mesh.Box(new(0, 1.3f, 0.4f), new(0.17f, 0.035f, 0.03f));
-        }, 0x8C929A, 0.35f)
+
+            mesh.Transform = Matrix4x4.CreateScale(1.35f, 1.35f, 1) * Matrix4x4.CreateTranslation(0, -0.1f, Front);
+            mesh.Loft(16, 0.6f, Oval(0.8f, 0.3f, 0.17f, 0.14f), Oval(1.12f, 0.2f, 0.15f, 0.14f), Oval(1.45f, 0.28f, 0.19f, 0.15f), Oval(1.72f, 0.27f, 0.16f, 0.14f), Oval(1.82f, 0.12f, 0.1f, 0.14f), Oval(1.93f, 0.1f, 0.09f, 0.14f), Oval(1.9f, 0.02f, 0.02f, 0.14f));
+            foreach (int side in BothSides)
+            {
+                mesh.Beam(new(side * 0.16f, 0.28f, 0.16f), new(side * 0.13f, 0.86f, 0.14f), 0.085f, 0.09f);
+                mesh.Ball(new(side * 0.17f, 0.29f, 0.24f), new(0.09f, 0.06f, 0.16f), 8);
+                mesh.Ball(new(side * 0.33f, 1.68f, 0.15f), new(0.13f, 0.11f, 0.13f), 10);
+                mesh.Beam(new(side * 0.36f, 1.64f, 0.15f), new(side * 0.4f, 1.3f, 0.2f), 0.065f, 0.065f);
+                mesh.Beam(new(side * 0.4f, 1.3f, 0.2f), new(side * 0.06f, 1.1f, 0.36f), 0.055f, 0.055f);
+            }
+            mesh.Box(new(0, 0.66f, 0.38f), new(0.03f, 0.42f, 0.015f));
+            mesh.Box(new(0, 1.02f, 0.38f), new(0.14f, 0.025f, 0.025f));
+            mesh.Ball(new(0, 1.16f, 0.38f), new(0.04f), 8);
+        }, 0xD4D8DC, 0.35f, glow: 0.05f)
         .Light(new(0, 2.2f, 3.9f), new Vector3(0.5f, 0.62f, 0.9f) * 1.3f, 4).Shuts();
+    }
 
     // ---- The tavern ----
 
@@ -602,6 +615,51 @@ static class TownThings
                 mesh.Beam(On(piece), On(piece + 1), 0.009f, 0.012f);
             static Vector3 On(int piece) => new(0.11f + Cos(piece * Tau / 10) * 0.035f, 0.09f, Sin(piece * Tau / 10) * 0.035f);
         }, 0xF0C860, 1, glow: 0.5f);
+
+    /// <summary>A wall full of one woman, painted from memory. With variant 2, the last one has no face.</summary>
+    public static void HerPortraits(ModelBuilder model)
+    {
+        for (int picture = 0; picture < 9; picture++)
+        {
+            bool isForgotten = model.Variant == 2 && picture == 4;
+            float size = 0.8f + 0.35f * model.Chance(picture);
+            Matrix4x4 place = Matrix4x4.CreateScale(size, size, 1) * Matrix4x4.CreateRotationZ(0.07f * (model.Chance(picture, 1) - 0.5f))
+                * Matrix4x4.CreateTranslation((picture % 3 - 1) * 1.25f + 0.2f * (model.Chance(picture, 2) - 0.5f), 1.0f + picture / 3 * 1.05f, ModelBuilder.Wall + 0.02f);
+            model.Add(Surfaces.Wood, mesh =>
+                {
+                    mesh.Transform = place;
+                    foreach (int side in BothSides)
+                    {
+                        mesh.Box(new(side * 0.34f, 0, 0.03f), new(0.04f, 0.45f, 0.035f));
+                        mesh.Box(new(0, side * 0.42f, 0.03f), new(0.38f, 0.04f, 0.04f));
+                    }
+                }, picture % 2 == 0 ? 0xD8A868 : 0xA88058, 0.6f)
+                .Add(Surfaces.Cloth, mesh =>
+                {
+                    mesh.Transform = place;
+                    mesh.Box(new(0, 0, 0.015f), new(0.31f, 0.39f, 0.01f));
+                }, 0x3A4A58, 0.2f)
+                .Add(Surfaces.Skin, mesh =>
+                {
+                    mesh.Transform = place;
+                    mesh.Tint = new(0.45f, 0.26f, 0.14f);   // her hair
+                    mesh.Ball(new(0, 0.07f, 0.024f), new(0.155f, 0.2f, 0.008f), 12);
+                    mesh.Ball(new(0, -0.08f, 0.024f), new(0.17f, 0.16f, 0.008f), 12);
+                    mesh.Tint = new(0.55f, 0.13f, 0.12f);   // the red dress
+                    mesh.Ball(new(0, -0.33f, 0.032f), new(0.22f, 0.13f, 0.008f), 10);
+                    mesh.Tint = Vector3.One;
+                    mesh.Ball(new(0, 0.05f, 0.036f), new(0.095f, 0.13f, 0.008f), 12);
+                    mesh.Ball(new(0, -0.13f, 0.034f), new(0.045f, 0.09f, 0.008f), 8);
+                    if (isForgotten)
+                        return;
+                    mesh.Tint = new(0.12f, 0.10f, 0.10f);
+                    foreach (int side in BothSides)
+                        mesh.Ball(new(side * 0.036f, 0.075f, 0.044f), new(0.014f, 0.009f, 0.004f), 6);
+                    mesh.Tint = new(0.70f, 0.22f, 0.20f);
+                    mesh.Ball(new(0, -0.015f, 0.044f), new(0.028f, 0.009f, 0.004f), 6);
+                }, 0xE0B090, 0.3f);
+        }
+    }
 
     /// <summary>Stands out from its shelf. Its variant is its colour.</summary>
     public static void ShelfTitle(ModelBuilder model)

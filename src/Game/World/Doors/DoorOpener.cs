@@ -9,7 +9,7 @@ public class DoorOpenerManager : Component
     public Door? doorToOpen;
     public SecretDoor? secretDoorToOpen;
 
-    /// <summary>No order helps before all notes of this quest are found.</summary>
+    /// <summary>Guessing doesn't help: the order counts once all notes of this quest are found.</summary>
     [QuestId] public int requiresQuestId;
     [TextTerm] public string refusal = "";
 
@@ -17,14 +17,14 @@ public class DoorOpenerManager : Component
 
     public void ElementClick(int index)
     {
+        currentOrder.Add(index);
+        if (!currentOrder.TakeLast(openOrder.Count).SequenceEqual(openOrder))
+            return;
         if (requiresQuestId != 0 && Game.sideQuestManager.GetById(requiresQuestId)!.foundNotes.Count < AllNotes)
         {
             FloatingTextManager.Say(refusal, 3);
             return;
         }
-        currentOrder.Add(index);
-        if (!currentOrder.TakeLast(openOrder.Count).SequenceEqual(openOrder))
-            return;
 
         if (doorToOpen is { doorData.isOpened: false })
             doorToOpen.Open();

@@ -19,8 +19,12 @@ public class Surroundings : Component
     public bool isHilly;
     public float eyesAboveGround = 2.3f;
 
+    /// <summary>Here people walk round the party. Elsewhere they want to get at it.</summary>
+    public bool isCrowded;
+
     public string StepsAt(Vector3 place) =>
         World.FindAll<Chamber>().Find(room => room.steps != "" && room.Contains(Cell.At(place)))?.steps ?? steps;
 
     protected override void OnCreated() => instance = this;
+    protected override void OnFirstFrame() => Game.playerObject.Get<Volume>()!.blocksAgents = isCrowded;
 }
