@@ -42,6 +42,6 @@ public class ArcaneBoxEntry : Component
     protected override void OnEnabled()
     {
         Get<Button>()!.isPressable = ArcaneBox.isFound;
-        Get<Widget>()!.tooltip = ArcaneBox.isFound ? "" : "UI/ARCANE_BOX_NOT_FOUND";
+        Get<Widget>()!.tooltip = ArcaneBox.isFound ? "" : "UI/MENU_ARCANE_BOX_LOCKED";
     }
 }

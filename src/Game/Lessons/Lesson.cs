@@ -13,7 +13,7 @@ public sealed record Lesson(string name)
     /// </summary>
     public string lights = "";
 
-    /// <summary>A note in a fight stands next to what it speaks of.</summary>
+    /// <summary>A note stands next to what it speaks of, or in the middle.</summary>
     public string beside = "";
 
     public When when;
@@ -61,7 +61,7 @@ public static class Lessons
         // ---- Pages that are open for the first time ----
         new("CloseMainMenu")  { when = Lesson.When.Anytime, lights = "menuPanelGo/closeButton", learnt = nameof(Marks.isMainMenuCloseCompleted) },
         new("Skills")         { when = Lesson.When.Anytime, begun = nameof(Marks.isSkillsCompleted) },
-        new("Rest2")          { when = Lesson.When.Anytime, begun = nameof(Marks.isRest2Completed) },
+        new("Rest2")          { when = Lesson.When.Anytime, beside = "restPanelHealContUi1", begun = nameof(Marks.isRest2Completed) },
         new("Craft2")         { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftCompleted) },
         new("CraftSalvage")   { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftSalvageCompleted) },
         new("CraftRunestone") { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftRunestoneCompleted) },

@@ -137,7 +137,7 @@ sealed class Wander
             else if (CombatManagerUi.instance is { combatState: WaitingForPlayerAction or EnemyAction } fighting)
                 fighting.AllEnemiesDead();
             else if (!GameManager.IsLevelChanging)
-                hand.Key(tries % 2 == 0 ? "Escape" : "Enter");
+                hand.Key(tries % 3 < 2 ? "Escape" : "Enter");   // Enter may open the very notice that Escape has closed
             hand.Wait(0.5f);
         }
         Party.ResurrectAllAfterDeath(100);
