@@ -277,7 +277,8 @@ public partial class TutorialManager : Component
         Vector2 place =
             Math.Max(right, light.low.X) >= size.X + 2 * gap ? new(right >= light.low.X ? light.high.X + gap : light.low.X - gap - size.X, middle.Y)
             : new(middle.X, above >= light.low.Y ? light.high.Y + gap : light.low.Y - gap - size.Y);
-        hint.screenPosition = Vector2.Clamp(place, new(gap / 2), Vector2.Max(new(gap / 2), Screen.size - size - new Vector2(gap / 2)));
+        place = Vector2.Clamp(place, new(gap / 2), Vector2.Max(new(gap / 2), Screen.size - size - new Vector2(gap / 2)));
+        hint.screenPosition = place + size * hint.pivot;
     }
 
     /// <summary>In the middle of the screen, or next to what it speaks of.</summary>
