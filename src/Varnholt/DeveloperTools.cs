@@ -45,11 +45,14 @@ public sealed class DeveloperTools : Component
     public void SetOut_Click() => MinigameRewardManager.instance?.StartMinigameClickerButton_Click();
 
     /// <summary>Short ways for scripts, explained in docs/levels.md.</summary>
-    public static bool Do(string[] words)
+    public static bool Do(string[] words, Hand hand)
     {
         GameManager game = GameManager.instance!;
         switch (words)
         {
+            case ["go", var thing]:
+                GoBefore(thing, hand);
+                return true;
             case ["go", var column, var row, var yaw]:
                 GridMovement.instance!.Place(new Cell(int.Parse(column), int.Parse(row)).Centre, int.Parse(yaw));
                 return true;
@@ -105,6 +108,36 @@ public sealed class DeveloperTools : Component
             default:
                 return false;
         }
+    }
+
+    /// <summary>As near as possible to where a hand gets at it, with the thing as far in the middle as it can be. What isn't for hands is looked at.</summary>
+    static void GoBefore(string name, Hand hand)
+    {
+        const float TooNear = 1.5f;
+        GameObject thing = World.Find(name) ?? throw new PlayException($"Nothing here is called '{name}'.");
+        Vector3 place = thing.transform.position with { Y = 0 };
+        Component? touched = thing.GetAllBelow<Component>().FirstOrDefault(part => part.reactsToPointer);
+        float reach = touched == null ? WorldTap.NextCellToo : LevelCheck.TapRange(touched);
+        LevelMap map = World.FindFirst<LevelMap>()!;
+        GridMovement party = GridMovement.instance!;
+        var views = from aside in Cell.Directions.Prepend(default)
+                    let cell = Cell.At(place) + aside
+                    let way = place - cell.Centre
+                    where map.IsOpen(cell) && !map.IsGate(cell) && way.Length() > TooNear
+                    from ahead in Cell.Directions
+                    from isLookingDown in (bool[])[false, true]
+                    orderby way.Length(), Vector3.Dot(way, ahead.Centre) descending
+                    select (cell, ahead, isLookingDown);
+        foreach (var (cell, ahead, isLookingDown) in views)
+        {
+            party.Place(cell.Centre, Angles.YawTowards(ahead.Centre));
+            party.isLookingDown = isLookingDown;
+            GameManager.instance!.mainCamera.transform.localAngles = new(isLookingDown ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
+            hand.Frames(1);
+            if (WorldTap.DistanceToParty(thing.transform.position) <= reach && (touched == null || hand.CanTouch(thing)))
+                return;
+        }
+        throw new PlayException($"Nobody can get at '{name}': it is hidden, or too far from every open cell.");
     }
 
     public void DeleteSaves_Click() => deleteSavesGo.Appear();

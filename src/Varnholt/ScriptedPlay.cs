@@ -15,7 +15,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
         try
         {
             hand.Frames(1);   // brings the first scene
-            PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture, options.Has("--developer") ? DeveloperTools.Do : null);
+            PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture, options.Has("--developer") ? words => DeveloperTools.Do(words, hand) : null);
             return 0;
         }
         catch (PlayException error)
