@@ -7,7 +7,7 @@ public class CollectibleTests
     [Test]
     public void AMushroomGrowsBack()
     {
-        TestGame game = TestGame.InCorridor("""<Mushrooms name="mushrooms" at="1 1" wall="E"/>""");
+        TestGame game = TestGame.InCorridor("""<Mushrooms name="mushrooms" at="1 1" wall="E" secondsBetweenCollectible="60"/>""");
         game.Frames(2);
         int Found() => GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom);
 
