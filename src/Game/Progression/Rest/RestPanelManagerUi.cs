@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Between fights the party sits down: who eats what, and then three seconds by the fire.</summary>
 public class RestPanelManagerUi : Component
 {
-    const int Tips = 26;
+    const int Tips = 26, ResurrectionElixir = 132;
     const float RestSeconds = 3, FadeSeconds = 0.3f, DuskSeconds = 0.8f;
 
     public static RestPanelManagerUi? instance;
@@ -63,6 +63,9 @@ public class RestPanelManagerUi : Component
         AudioManager2.UiCommonClick2();
         Screen.ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Rest2"));
     }
+
+    public void GetMoreFoodButton_Click() => GetMoreItemManagerUi.OpenPanel(ItemManager.ITEM_ID_FOOD);
+    public void GetMoreResButton_Click() => GetMoreItemManagerUi.OpenPanel(ResurrectionElixir);
 
     // ---- Meals and elixirs ----
 

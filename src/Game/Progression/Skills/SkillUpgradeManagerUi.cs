@@ -30,6 +30,8 @@ public class SkillUpgradeManagerUi : Component
         skillUpgradePopupGo.Appear();
     }
 
+    public void SkillRune_Click() => GetMoreItemManagerUi.OpenPanel(SkillRunes.Rune);
+
     void UpdateUi()
     {
         int level = Member.GetSkillLevel(baseSkill);

@@ -92,6 +92,7 @@ public partial class GuiManager
         isStorageChestOpen = StorageChestManager.instance!.isStorageChestOpen,
         isArcaneBoxFound = ArcaneBox.isFound,
         isCraftTierCompleted = Game.tutorialData.isCraftTierCompleted,
+        canGetMore = ItemSources.IsSought(item),
         amount = item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id),
     };
 }

@@ -151,6 +151,12 @@ public class ItemInfoPopupUi : Component
     public void UpgradeButton_Click() => MagicForgeManager.instance!.OpenTierUpgradePopup(
         clickSource == ClickSource.CharacterSheet ? new(item, Screen.openedCharacterSheet, (SlotId)slotId) : new(item));
 
+    public void GetMoreButton_Click()
+    {
+        GetMoreItemManagerUi.instance!.OpenPanel(item);
+        Screen.HideItemInfo(false);
+    }
+
     public void UseItem_Click()
     {
         Screen.HideItemInfo(false);

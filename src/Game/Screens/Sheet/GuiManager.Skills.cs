@@ -62,6 +62,8 @@ public partial class GuiManager
             : $"{name} {member.GetLearnedSkillsCountFromTier(school, tier)}/{member.GetAbilityTierLevels(school)[tier]}";
     }
 
+    public void SkillPanelSkillIconGetMore_Click() => GetMoreItemManagerUi.OpenPanel(SkillRunes.Rune);
+
     public void CharacterSheetSkillsTabHelpButton_Click() => ShowOverlayInfoWithBg(Texts.Get("TutorialSign/Skills"));
 
     // ---- The bar ----

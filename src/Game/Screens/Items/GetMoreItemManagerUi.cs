@@ -1,0 +1,58 @@
+namespace Pell2;
+
+/// <summary>Says where more of an item can be found. Two of the places are only a click away.</summary>
+public class GetMoreItemManagerUi : Component
+{
+    public static GetMoreItemManagerUi? instance;
+
+    public Fader getMorePanelGo;
+    public Slot getMoreItemImage;
+    public Text getMoreHowToText;
+
+    /// <summary>Each is called like its <see cref="ItemSource"/>.</summary>
+    public GameObject getMorePlaces;
+    public Button getMorePanelShopButton, getMorePanelTorturerButton;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    public static void OpenPanel(int itemId) => instance!.OpenPanel(ItemManager.Catalogue.GetItemById(itemId)!);
+
+    public void OpenPanel(Item item)
+    {
+        AudioManager2.UiCommonClick2();
+        getMoreItemImage.Show(item);
+        getMoreHowToText.text = Texts.Get("UI/HOW_TO_GET_MORE_X", item.GetColoredName());
+        ItemSource sources = ItemSources.Of(item);
+        foreach (GameObject place in getMorePlaces.Children)
+            place.SetActive(sources.HasFlag(Enum.Parse<ItemSource>(place.name)));
+        getMorePlaces.SetActive(getMorePlaces.Children.Any(place => place.activeSelf));
+        Offer(getMorePanelShopButton, sources.HasFlag(ItemSource.Shop));
+        Offer(getMorePanelTorturerButton, sources.HasFlag(ItemSource.Showman));
+        getMorePanelGo.Appear();
+    }
+
+    static void Offer(Button way, bool hasIt)
+    {
+        way.gameObject.SetActive(hasIt);
+        way.isPressable = Game.isShopUnlocked;
+        way.Get<Widget>()!.tooltip = Game.isShopUnlocked ? "" : "UI/MENU_STORE2_LOCKED";
+    }
+
+    public void ClosePanel()
+    {
+        AudioManager2.UiCommonClick2();
+        getMorePanelGo.Vanish();
+    }
+
+    public void Store_Click()
+    {
+        ClosePanel();
+        IapPanelManagerUi.instance!.OpenIapPanelV2();
+    }
+
+    public void Torturer_Click()
+    {
+        ClosePanel();
+        WatchAdRewardManager.instance!.OpenGiftChest();
+    }
+}

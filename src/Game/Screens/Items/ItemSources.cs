@@ -1,0 +1,46 @@
+using static Pell2.ItemSource;
+
+namespace Pell2;
+
+/// <summary>Where more of an item can be found.</summary>
+[Flags]
+public enum ItemSource
+{
+    None = 0, Enemies = 1, Wilds = 2, Traders = 4, Chests = 8, Shop = 16, Showman = 32, Salvage = 64, Forge = 128,
+
+    Usual = Enemies | Wilds | Traders | Chests | Shop | Showman,
+}
+
+public static class ItemSources
+{
+    public const int Gold = 50020, Gems = 50021;
+    const int Food = ItemManager.ITEM_ID_FOOD;
+
+    /// <summary>Each row that is about an item takes sources away, or adds one that only few things have.</summary>
+    static readonly (Func<Item, bool> isAbout, ItemSource lacks, ItemSource has)[] rules =
+    [
+        (item => item.itemType == Item.ItemType.REST_CONSUMABLE,      Wilds,                               None),
+        (item => IsSkill(item),                                       Wilds | Shop | Showman,              None),
+        (item => item.id is Food,                                     Wilds,                               None),
+        (item => item.id is 130 or 131 or 132,                        Wilds | Traders,                     None),
+        (item => item.id is 1002,                                     Traders | Shop | Showman,            None),
+        (item => item.id is 1003 or 1004 or 1007,                     Traders,                             Salvage),
+        (item => item.id is 1005,                                     Wilds | Traders | Showman,           None),
+        (item => item.id is 1006,                                     Wilds | Traders,                     Salvage),
+        (item => item.id is 1008,                                     Traders,                             None),
+        (item => item.id is 7000 or 7002 or 7003 or 7004 or 7005,     Wilds,                               Forge),
+        (item => item.id is SkillRunes.Rune,                          Traders,                             Forge),
+        (item => item.id is SkillRunes.Crystal,                       Traders,                             None),
+        (item => item.id is Gems,                                     Enemies | Wilds | Traders | Chests,  None),
+    ];
+
+    static readonly int[] sought =
+        [Food, 130, 131, 132, 1002, 1003, 1004, 1005, 1006, 1007, 1008, SkillRunes.Rune, SkillRunes.Crystal, 7000, 7002, 7003, 7004, 7005];
+
+    static bool IsSkill(Item item) => item.specialAbility is Item.SpecialAbility.SkillBook or Item.SpecialAbility.SkillScroll;
+
+    /// <summary>Things that one uses up and soon misses. Their cards offer to say where there are more.</summary>
+    public static bool IsSought(Item item) => sought.Contains(item.id) || IsSkill(item) || item.itemType == Item.ItemType.REST_CONSUMABLE;
+
+    public static ItemSource Of(Item item) => rules.Where(rule => rule.isAbout(item)).Aggregate(Usual, (sources, rule) => sources & ~rule.lacks | rule.has);
+}

@@ -1,0 +1,40 @@
+using static Pell2.ItemSource;
+
+namespace Game.Tests;
+
+public class ItemSourceTests
+{
+    const int Crystal = 1006, SkillBook = 300, HealthPotion = 7004;
+
+    [TestCase(ItemSources.Gold, Usual,                                     false)]
+    [TestCase(ItemSources.Gems, Shop | Showman,                            false)]
+    [TestCase(Crystal,          Enemies | Chests | Shop | Showman | Salvage, true)]
+    [TestCase(SkillBook,        Enemies | Traders | Chests,                  true)]
+    [TestCase(HealthPotion,     Usual & ~Wilds | Forge,                      true)]
+    public void EachThingHasItsPlaces(int id, ItemSource sources, bool isSought)
+    {
+        Item item = ItemManager.Catalogue.GetItemById(id)!;
+        Assert.That((ItemSources.Of(item), ItemSources.IsSought(item)), Is.EqualTo((sources, isSought)));
+    }
+
+    /// <summary>From a thing in the bag to the shop, as soon as there is one.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void TheShopIsAClickAway(bool isShopUnlocked)
+    {
+        var game = TestGame.InCorridor("");
+        GameManager.instance!.isShopUnlocked = isShopUnlocked;
+        GameManager.instance.inventoryManager.AddItemById(HealthPotion);
+        game.Tap("playerUi1");
+        game.Settle();
+        game.Tap("BagSlot0");
+        game.Tap("Where to find more");
+        game.Expect("Where to find more: ");
+        game.ExpectNot("Out in the world");
+
+        game.Tap("getMorePanelShopButton");
+        game.Settle();
+
+        Assert.That(IapPanelManagerUi.instance!.IsOpen, Is.EqualTo(isShopUnlocked));
+    }
+}
