@@ -70,7 +70,7 @@ public class DrawingTests
         Assert.That(thicket.Hides(new(column, 1)), Is.False, "from above");
     }
 
-    /// <summary>A house is built round rooms, and ends in the middle of its doors.</summary>
+    /// <summary>A house is built round rooms, and ends in the middle of its doors. So does the rain.</summary>
     [TestCase("r|.", true, false, 1)]
     [TestCase(".|r", false, true, -1)]
     [TestCase("r|r", true, true, 0)]     // a door between two rooms
@@ -83,6 +83,8 @@ public class DrawingTests
         if (isLastRoom)
             map.AddToChamber(new(2, 0), new() { look = "timbered" });
         Assert.That((map.WayOutOf(new(1, 0))?.column ?? 0, map.IsIndoors(new(1, 0))), Is.EqualTo((wayOut, isFirstRoom && isLastRoom)));
+        foreach (float aside in (float[])[-1, 1])
+            Assert.That(map.IsUnderRoof(new Cell(1, 0).Middle + new Vector3(aside, 9, 0)), Is.EqualTo(aside < 0 ? isFirstRoom : isLastRoom));
     }
 
     /// <summary>Only what nobody moves can be lit once and for all. What the level itself does has no say in it.</summary>

@@ -54,6 +54,12 @@ sealed class DungeonMap(params string[] rows)
         _ => null,
     };
 
+    public bool IsUnderRoof(Vector3 place)
+    {
+        var cell = Cell.Under(place);
+        return IsIndoors(cell) || WayOutOf(cell) is { } way && Vector3.Dot(place - cell.Middle, new(way.column, 0, way.row)) < 0;
+    }
+
     // ---- What the things in a level ask for ----
 
     /// <summary>So much higher than usual is the ceiling.</summary>

@@ -48,6 +48,7 @@ sealed class LandMason
         if (look.Wilds == Wilds.GlassHedges)
             foreach (Cell cell in cells.Where(cell => StepsToPath(cell) > 0 && !map.IsClearing(cell)))
                 AddGlassHedge(cell);
+        scene.Particles.IsUnderRoof = map.IsUnderRoof;
         if (look.HasRain)
             scene.Particles.Emitters.Add(new(ParticleRecipes.Rain, new(0, 5, 0)) { FollowsEye = true });
         return scene;

@@ -28,4 +28,7 @@ sealed record ParticleRecipe(Rectangle Sprite)
 
     /// <summary>Fire and magic add light; smoke covers what lies behind.</summary>
     public bool IsLight { get; init; } = true;
+
+    /// <summary>Comes from the sky, and no further than a roof.</summary>
+    public bool IsWeather { get; init; }
 }

@@ -90,7 +90,7 @@ static class ParticleRecipes
     public static readonly ParticleRecipe Rain = new(Sprites.Streak)
     {
         PerSecond = 650, Life = 0.75f, Size = (0.035f, 0.035f), Colour = (0x90A8C0, 0x90A8C0), Alpha = 0.34f,
-        Speed = new(0.9f, -11, 0), SpeedSpread = 0.3f, StartSpread = 9,
+        Speed = new(0.9f, -11, 0), SpeedSpread = 0.3f, StartSpread = 9, IsWeather = true,
     };
 
     public static readonly ParticleRecipe Firefly = new(Sprites.Dot)

@@ -9,6 +9,9 @@ sealed class ParticleSystem
 
     public readonly List<Emitter> Emitters = [];
 
+    /// <summary>Whether weather stays away from this point.</summary>
+    public Func<Vector3, bool> IsUnderRoof { get; set; } = _ => false;
+
     public void Step(float seconds, Vector3 eye, float emitWithin = 34)
     {
         foreach (Emitter emitter in Emitters)
@@ -26,7 +29,7 @@ sealed class ParticleSystem
         {
             Particle particle = particles[i];
             particle.Age += seconds;
-            if (particle.Age > particle.Life)
+            if (particle.Age > particle.Life || particle.Recipe.IsWeather && IsUnderRoof(particle.Position))
             {
                 particles[i] = particles[^1];
                 particles.RemoveAt(particles.Count - 1);

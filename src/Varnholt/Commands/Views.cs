@@ -72,9 +72,16 @@ static class Views
             : throw new UsageException($"'{place}': write COLUMN,ROW,YAW."))];
         if (numbers.Length < 3)
             throw new UsageException($"'{place}': write COLUMN,ROW,YAW.");
-        GridMovement.instance!.Place(new(numbers[0] * Cell.Size, 0, -numbers[1] * Cell.Size), numbers[2]);
+        Vector3 middle = new(numbers[0] * Cell.Size, 0, -numbers[1] * Cell.Size);
+        if (GridMovement.instance is { } party)
+            party.Place(middle, numbers[2]);
+        else if (World.FindFirst<Camera>() is { } camera)   // in a place without a party
+        {
+            camera.transform.position = new(middle.X, camera.transform.position.Y, middle.Z);
+            camera.transform.yaw = numbers[2];
+        }
         foreach (Door door in World.FindAll<Door>())
-            if (Cell.At(door.transform.position) == Cell.At(GridMovement.instance.transform.position))
+            if (Cell.At(door.transform.position) == Cell.At(middle))
                 door.SetToOpenedState();   // or its leaf would be all there is to see
     }
 }
