@@ -13,9 +13,10 @@ public sealed record Lesson(string name)
     /// </summary>
     public string lights = "";
 
-    /// <summary>A note stands next to what it speaks of, or in the middle.</summary>
+    /// <summary>A note stands next to what it speaks of, a widget or a thing in the level, or in the middle.</summary>
     public string beside = "";
 
+    /// <summary>In a fight, that is when somebody of the party acts: all that is spoken of is there then.</summary>
     public When when;
 
     /// <summary>Marks in the save: one is set when the lesson begins, the other when it's over. Either keeps it from coming again.</summary>
@@ -45,17 +46,17 @@ public static class Lessons
         new("Potion")    { lights = "BagSlot0",   learnt = nameof(Marks.isWeaponDragCompleted), isKnown = HasWeapon, when = Lesson.When.Anytime },
         new("Secret")    { lights = "Switch_First", learnt = nameof(Marks.isSecretCompleted), isDone = IsFirstSecretOpen, before = LookAtFirstSecret },
         new("Map")       { lights = "compass",    learnt = nameof(Marks.isMapCompleted) },
-        new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted) },
+        new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted), beside = "Enemy_Watcher" },
         new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), before = LookAtAldern, after = ShowElixir },
         new("UseItem2")  { lights = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
         new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), before = AudioManager2.CombatWin },
 
         // ---- The first fight ----
-        new("BattleStart")     { when = Lesson.When.Fighting, begun = nameof(Marks.isBattleCommonCompleted), after = () => Teach("BattlePortraits") },
+        new("BattleStart")     { when = Lesson.When.Fighting, beside = "CombatEnemy", begun = nameof(Marks.isBattleCommonCompleted), after = () => Teach("BattlePortraits") },
         new("BattlePortraits") { when = Lesson.When.Fighting, beside = "combatAvatarsTransform", after = () => Teach("BattleSkills") },
-        new("BattleSkills")    { when = Lesson.When.Fighting, beside = "skillBarSlots", after = () => Teach("BattleLines") },
-        new("BattleLines")     { when = Lesson.When.Fighting, after = () => Teach("BattleOthers") },
-        new("BattleOthers")    { when = Lesson.When.Fighting, learnt = nameof(Marks.isBattleOthersInfoCompleted) },
+        new("BattleSkills")    { when = Lesson.When.Fighting, beside = "CombatEnemy", after = () => Teach("BattleLines") },
+        new("BattleLines")     { when = Lesson.When.Fighting, beside = "CombatEnemy", after = () => Teach("BattleOthers") },
+        new("BattleOthers")    { when = Lesson.When.Fighting, beside = "CombatEnemy", learnt = nameof(Marks.isBattleOthersInfoCompleted) },
         new("BattleEndTurn")   { when = Lesson.When.Fighting, lights = "endTurnButton", begun = nameof(Marks.isBattleEndTurnCompleted) },
 
         // ---- Pages that are open for the first time ----
@@ -104,13 +105,20 @@ public static class Lessons
         LayWeaponOnTop();
     }
 
+    /// <summary>A warrior shouldn't go out with a wand.</summary>
     static void LayWeaponOnTop()
     {
         Bag.SortForTutorial();
+        Inventory bag = Bag.inventory;
+        if (bag.itemsDictionary.Values.Where(item => ItemManager.IsWeapon(item.itemType)).MaxBy(HowWellItSuits) is { } weapon)
+            bag.SwitchItemsAtSlots(bag.GetItemSlotId(weapon), 0);
         InventoryPageManagerUi.instance.SwitchInventoryPage(1);
         Screen.CharacterSheetInventoryButtonClick();
         Teach("Potion");
     }
+
+    static (int, int) HowWellItSuits(Item weapon) =>
+        (Party.player1!.GetCalculatedAttribute(weapon.itemAttributeScale), weapon.GetItemDamages().Sum(damage => damage.damageMin));
 
     static void ShowElixir()
     {

@@ -14,6 +14,7 @@ public partial class TutorialManager : Component
     public static TutorialManager? instance;
 
     public Fader candleGo, noteGo;
+    public GameObject spaceTapsAhead;
     public Darkness candleDarkness;
     public Widget candleHint, note;
     public Text candleHeading, candleSentence, noteHeading, noteSentence;
@@ -108,6 +109,8 @@ public partial class TutorialManager : Component
                 GameTime.stoppedBy.Add(this);   // a step comes to its end first
             if (shown.lights != "")
                 HoldCandle();
+            else
+                PlaceNote(shown);   // its height follows its words
         }
     }
 
@@ -128,7 +131,9 @@ public partial class TutorialManager : Component
     /// <summary>Nothing comes between the party and its fights, or lies over the thing that is meant.</summary>
     bool IsItsMoment(Lesson lesson)
     {
-        if (GameManager.IsLevelChanging || lesson.when == Lesson.When.Fighting != CombatManagerUi.IsInCombat() && lesson.when != Lesson.When.Anytime)
+        if (GameManager.IsLevelChanging
+            || lesson.when == Lesson.When.Walking && CombatManagerUi.IsInCombat()
+            || lesson.when == Lesson.When.Fighting && !(CombatManagerUi.IsInCombat() && CombatManagerUi.instance!.CanPlayerAct))
             return false;
         if (lesson.lights != "")
             return FindLight(lesson) is { } light && CanBeTouched(lesson, (light.low + light.high) / 2);
@@ -141,12 +146,14 @@ public partial class TutorialManager : Component
             return false;   // the page has moved aside
         GameObject? touched = Runtime.Current.Interface.HitAt(point)?.gameObject;
         GameObject[] lit = [.. lesson.lights.Split(' ').Select(path => FindThing(path)!)];
-        if (lit[0].Get<Widget>() == null)
+        if (IsInLevel(lesson))
             return touched == null;
         while (touched != null && !lit.Contains(touched))
             touched = touched.parent;
         return touched != null;
     }
+
+    static bool IsInLevel(Lesson lesson) => FindThing(lesson.lights) is { } thing && thing.Get<Widget>() == null;
 
     static GameObject? FindThing(string path)
     {
@@ -174,6 +181,7 @@ public partial class TutorialManager : Component
         AudioManager2.TutorialPopupAppear();
         (candleHeading.text, candleSentence.text) = (heading, sentence);
         litButton = FindThing(lesson.lights)?.Get<Button>();
+        spaceTapsAhead.SetActive(IsInLevel(lesson));
         if (litButton != null && lesson.isDone == null)
             litButton.Pressed += LitThingPressed;
         gathering = 1;
@@ -246,26 +254,26 @@ public partial class TutorialManager : Component
     /// <summary>Its corners on the screen.</summary>
     static (Vector2 low, Vector2 high)? FindLight(Lesson lesson)
     {
-        const float Reach = 0.9f;   // about a thing of the world, in metres
         (Vector2 low, Vector2 high)? light = null;
         foreach (string name in lesson.lights.Split(' '))
         {
-            if (FindThing(name) is not { } thing)
+            if (FindOnScreen(name) is not { } thing)
                 return null;
-            Vector2 low, high;
-            if (thing.Get<Widget>() is { } widget)
-                (low, high) = (widget.ToScreen(Vector2.Zero), widget.ToScreen(Vector2.One));
-            else
-            {
-                Vector3 middle = Camera.Main!.WorldToScreen(thing.transform.position);
-                if (middle.Z <= 0)
-                    return null;
-                Vector2 reach = new(Reach * Camera.Main.PixelsAUnitAt(middle.Z));
-                (low, high) = (new Vector2(middle.X, middle.Y) - reach, new Vector2(middle.X, middle.Y) + reach);
-            }
-            light = light is { } before ? (Vector2.Min(before.low, low), Vector2.Max(before.high, high)) : (low, high);
+            light = light is { } before ? (Vector2.Min(before.low, thing.low), Vector2.Max(before.high, thing.high)) : thing;
         }
         return light;
+    }
+
+    static (Vector2 low, Vector2 high)? FindOnScreen(string path)
+    {
+        const float Reach = 0.9f;   // about a thing of the world, in metres
+        if (FindThing(path) is not { } thing)
+            return null;
+        if (thing.Get<Widget>() is { } widget)
+            return (widget.ToScreen(Vector2.Zero), widget.ToScreen(Vector2.One));
+        Vector3 middle = Camera.Main!.WorldToScreen(thing.GetAllBelow<Volume>().FirstOrDefault()?.WorldCentre ?? thing.transform.position);
+        Vector2 place = new(middle.X, middle.Y), reach = new(Reach * Camera.Main.PixelsAUnitAt(middle.Z));
+        return middle.Z > 0 ? (place - reach, place + reach) : null;
     }
 
     /// <summary>On the side that has more room; above or below where neither has enough.</summary>
@@ -284,9 +292,10 @@ public partial class TutorialManager : Component
     /// <summary>In the middle of the screen, or next to what it speaks of.</summary>
     void PlaceNote(Lesson lesson)
     {
-        note.position = Vector2.Zero;
-        if (lesson.beside != "" && World.Find(lesson.beside)?.Get<Widget>() is { } thing)
-            PlaceBeside(note, (thing.ToScreen(Vector2.Zero), thing.ToScreen(Vector2.One)));
+        if (lesson.beside != "" && FindOnScreen(lesson.beside) is { } thing)
+            PlaceBeside(note, thing);
+        else
+            note.position = Vector2.Zero;
     }
 
     // ---- Finds that open something ----

@@ -29,6 +29,24 @@ public class LessonTests
         Assert.That(GridMovement.instance.transform.position.X, Is.Not.EqualTo(before));
     }
 
+    [TestCase(90, 50, "One handed sword")]
+    [TestCase(50, 90, "Wand")]
+    public void TheFirstWeaponSuitsItsHero(int strength, int intelligence, string weapon)
+    {
+        const int Sword = 50, Wand = 51, Bow = 52;
+        var game = TestGame.In("level1");
+        GameManager running = GameManager.instance!;
+        (running.playerManager.player1.strength, running.playerManager.player1.intelligence) = (strength, intelligence);
+        foreach (int id in (int[])[Bow, Wand, Sword])
+            running.inventoryManager.AddItemById(id);
+        (Marks.isChestOpened, Marks.isChestCompleted, Marks.isWeaponDragCompleted) = (true, false, false);
+
+        game.Tap("playerUi1");
+        game.Expect(Texts.Get("Hint/Potion"));
+
+        Assert.That(running.inventoryManager.inventory.GetItemAtSlotId(0)!.name, Is.EqualTo(weapon));
+    }
+
     [Test]
     public void AFightComesFirst()
     {
