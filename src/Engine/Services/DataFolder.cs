@@ -20,6 +20,7 @@ public sealed class DataFolder(string root)
     public string PathOf(string name) => Path.Combine(root, name.TrimStart('/'));
     public bool Exists(string name) => File.Exists(PathOf(name));
     public string ReadText(string name) => File.ReadAllText(PathOf(name), Plain);
+    public byte[] ReadBytes(string name) => File.ReadAllBytes(PathOf(name));
     public long SizeOf(string name) => new FileInfo(PathOf(name)).Length;
     public DateTime LastWriteUtc(string name) => File.GetLastWriteTimeUtc(PathOf(name));
     public void Delete(string name) => File.Delete(PathOf(name));
@@ -52,9 +53,11 @@ public sealed class DataFolder(string root)
         }
     }
 
-    public void WriteText(string name, string text)
+    public void WriteText(string name, string text) => WriteBytes(name, Plain.GetBytes(text));
+
+    public void WriteBytes(string name, byte[] bytes)
     {
-        WriteTemporary(name, text);
+        WriteTemporary(name, bytes);
         Finish(name);
     }
 
@@ -63,7 +66,7 @@ public sealed class DataFolder(string root)
     {
         Recover();   // a locked file may have stopped the last write half-way
         foreach (var (name, text) in files)
-            WriteTemporary(name, text);
+            WriteTemporary(name, Plain.GetBytes(text));
         WriteText(Journal, string.Join('\n', files.Select(file => file.name)));   // from here on the new ones count
         Recover();
     }
@@ -87,12 +90,12 @@ public sealed class DataFolder(string root)
 
     string TemporaryPath(string name) => PathOf(name) + ".new";
 
-    void WriteTemporary(string name, string text)
+    void WriteTemporary(string name, byte[] bytes)
     {
         string path = TemporaryPath(name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var file = new FileStream(path, FileMode.Create, FileAccess.Write);
-        file.Write(Plain.GetBytes(text));
+        file.Write(bytes);
         file.Flush(flushToDisk: true);
     }
 

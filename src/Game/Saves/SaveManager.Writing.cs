@@ -20,7 +20,6 @@ public static partial class SaveManager
             if (currentProfile != 0)
                 Write(save, shared);
             playtimeWhenSaved = save.playtime;
-            return save;
         }
         catch (Exception error)
         {
@@ -31,6 +30,9 @@ public static partial class SaveManager
             FloatingTextManager.Say("UI/SAVE_FAILED", 4);
             return null;
         }
+        if (currentProfile != 0)
+            CloudSaveManager.instance?.SaveToCloud();
+        return save;
     }
 
     static float playtimeWhenSaved;

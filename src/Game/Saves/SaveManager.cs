@@ -203,7 +203,20 @@ public static partial class SaveManager
     {
         SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, ReadGame(SelectedFolder));
         string level = SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName);
-        BeginIn(level, () => Game.LoadLevelDatasAfterMainMenu(save));
+        BeginIn(level, () =>
+        {
+            try
+            {
+                Game.LoadLevelDatasAfterMainMenu(save);
+            }
+            catch (Exception error)
+            {
+                if (!SaveArchive.TakeBack())
+                    throw;
+                throw new InvalidDataException("the saves that were fetched can't be played. Your own are back.", error);
+            }
+            SaveArchive.ForgetReplaced();
+        });
     }
 
     /// <summary>A game that is only half there must not be written over the whole one: the player is back in the menu, and told why.</summary>
@@ -240,6 +253,7 @@ public static partial class SaveManager
             player4Data = player4?.GetCharacterData(),
         });
         AnalyticsManager.CustomEvent("StartGame");
+        CloudSaveManager.KeepCopy();
         BeginIn("level1", () => Game.BeginNewGame(save));
     }
 

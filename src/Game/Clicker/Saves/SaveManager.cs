@@ -6,7 +6,7 @@ using Pell2;
 namespace MinigameClicker;
 
 /// <summary>
-/// One save of the road for all profiles: readable JSON, and beside it the SHA-256 of exactly that text, so that damage is noticed.
+/// One save of the road for all profiles: readable JSON, and its hash beside it.
 /// </summary>
 public static class SaveManager
 {
@@ -22,7 +22,8 @@ public static class SaveManager
         Folder.WriteTogether((DataName, text), (HashName, GetHash(text)));
     }
 
-    static string GetHash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
+    /// <summary>The SHA-256 of exactly this text, so that damage is noticed.</summary>
+    public static string GetHash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     public static bool IsSaveExists()
     {

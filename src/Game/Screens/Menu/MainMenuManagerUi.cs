@@ -84,6 +84,7 @@ public partial class MainMenuManagerUi : Component
     // ---- Others ----
 
     public void SettingsButtonClick() => SettingsManagerUi.instance!.OpenSettingsPanel_Click();
+    public void ReportButtonClick() => SettingsManagerUi.instance!.ReportOpen_Click();
     public void QuitButtonClick() => Runtime.Current.Quit();
 
     public void OpenHelpPanel()

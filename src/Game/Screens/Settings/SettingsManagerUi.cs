@@ -149,6 +149,27 @@ public partial class SettingsManagerUi : Component
         diaryPopupGo.Vanish();
     }
 
+    // ---- Reports ----
+
+    public Fader reportPopupGo;
+
+    public void ReportOpen_Click()
+    {
+        AudioManager2.UiCommonClick();
+        reportPopupGo.Appear();
+    }
+
+    public void ReportPack_Click() => LeaveReport(Outbox.ReportProblem);
+    public void ReportSaves_Click() => LeaveReport(Outbox.ShareSaves);
+    public void ReportClose_Click() => LeaveReport(() => { });
+
+    void LeaveReport(Action pack)
+    {
+        AudioManager2.UiCommonClick();
+        reportPopupGo.Vanish();
+        pack();
+    }
+
     public void Unstuck_Click()
     {
         AudioManager2.UiCommonClick();

@@ -1,0 +1,54 @@
+using Newtonsoft.Json;
+
+namespace Pell2;
+
+/// <summary>
+/// Where the game can lead or write to. It has no public places yet: what has no address here isn't offered. The file lies beside the
+/// game's content, and one of the same name beside the saves holds over it.
+/// </summary>
+public sealed class Addresses
+{
+    const string FileName = "addresses.json";
+
+    static Addresses? read;
+    static DataFolder? readFor;
+
+    public static Addresses Current
+    {
+        get
+        {
+            if (read == null || readFor != DataFolder.Current)
+                (read, readFor) = (Read(), DataFolder.Current);
+            return read;
+        }
+    }
+
+    /// <summary>Where reports of problems go.</summary>
+    public string supportMail = "";
+
+    /// <summary>The community's chat by language, such as "en".</summary>
+    public Dictionary<string, string> chat = [];
+    public string socialPage = "", privacyPolicy = "", termsOfUse = "";
+
+    /// <summary>Where a friend finds the game.</summary>
+    public string game = "";
+
+    static Addresses Read()
+    {
+        var addresses = new Addresses();
+        JsonConvert.PopulateObject(File.ReadAllText(Content.Find(FileName)), addresses);
+        if (DataFolder.Current.Exists(FileName))
+            try
+            {
+                JsonConvert.PopulateObject(DataFolder.Current.ReadText(FileName), addresses);
+            }
+            catch (JsonException error)
+            {
+                Log.Warning($"{FileName} can't be read: {error.Message}");
+            }
+        return addresses;
+    }
+
+    /// <summary>Those who speak the player's language, or else the English ones. Empty if there are none.</summary>
+    public string Chat => chat.GetValueOrDefault(Texts.code) ?? chat.GetValueOrDefault("en") ?? "";
+}

@@ -1,0 +1,78 @@
+namespace Pell2;
+
+/// <summary>A short walk through the computer's folders, to stop at one of them.</summary>
+public class FolderChooser : Component
+{
+    static readonly EnumerationOptions visibleOnes = new() { AttributesToSkip = FileAttributes.Hidden | FileAttributes.System, IgnoreInaccessible = true };
+
+    public Fader folderChooserGo;
+    public Text folderChooserText;
+    public RecyclingList folderChooserList;
+    public Button folderChooserUpButton, folderChooserHereButton;
+
+    Action<string> whenChosen = _ => { };
+    string at = "";
+    string[] below = [];
+
+    public void Open(Action<string> then)
+    {
+        AudioManager2.UiCommonClick();
+        whenChosen = then;
+        Enter(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile));
+        folderChooserGo.Appear();
+    }
+
+    void Enter(string folder)
+    {
+        at = folder;
+        try
+        {
+            // Above the topmost folder are the drives.
+            below = at == "" ? Directory.GetLogicalDrives() : Directory.GetDirectories(at, "*", visibleOnes);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            below = [];
+        }
+        Array.Sort(below, StringComparer.CurrentCultureIgnoreCase);
+        folderChooserText.text = Text.Escape(at);
+        folderChooserHereButton.isPressable = at != "";
+        folderChooserUpButton.isPressable = at != "";
+        folderChooserList.Load(below.Length, (row, index) => row.Get<FolderRow>()!.Show(below[index], Enter));
+    }
+
+    public void FolderChooserUp_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        Enter(Path.GetDirectoryName(at) ?? "");
+    }
+
+    public void FolderChooserHere_Click()
+    {
+        Close_Click();
+        whenChosen(at);
+    }
+
+    public void Close_Click()
+    {
+        AudioManager2.UiCommonClick();
+        folderChooserGo.Vanish();
+    }
+}
+
+public class FolderRow : Component
+{
+    public Text folderText;
+
+    string folder = "";
+    Action<string> enter = _ => { };
+
+    public void Show(string shown, Action<string> whenTapped)
+    {
+        (folder, enter) = (shown, whenTapped);
+        string name = Path.GetFileName(shown);
+        folderText.text = Text.Escape(name == "" ? shown : name);
+    }
+
+    public void Enter_Click() => enter(folder);
+}

@@ -1,0 +1,146 @@
+using System.Globalization;
+
+namespace Pell2;
+
+// Copies of the saves: one that follows each save into another folder, and one that is made and brought back by hand.
+public partial class MainMenuManagerUi
+{
+    const string BackupName = "alphaBackup.zip";
+
+    // ---- In another folder ----
+
+    public Fader cloudSavePanelGo;
+    public Text copiesFolderText, cloudSavePanelHasCloudSaveText, copySetAsideText;
+    public Button chooseCopiesFolderButton, stopCopiesButton, cloudSavePanelDownloadButtonGo, copySetAsideButton;
+    public FolderChooser folderChooser;
+
+    static CloudSaveManager Copies => CloudSaveManager.instance!;
+
+    static string Shown(DateTime when) => when.ToString("g", CultureInfo.CurrentCulture);
+
+    public void OpenCloudSavePanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        UpdateCloudSaveState();
+        cloudSavePanelGo.Appear();
+    }
+
+    public void CloseCloudSave_Panel()
+    {
+        AudioManager2.UiCommonClick();
+        cloudSavePanelGo.Vanish();
+    }
+
+    /// <summary>Also when the folder has answered.</summary>
+    public void UpdateCloudSaveState()
+    {
+        string folder = CloudSaveManager.ChosenFolder;
+        copiesFolderText.text = Text.Escape(folder);
+        stopCopiesButton.gameObject.SetActive(folder != "");
+        cloudSavePanelHasCloudSaveText.text = folder == "" ? "" : Copies switch
+        {
+            { hasFailed: true } => Texts.Get("UI/COPY_FAILED"),
+            { isSynced: false } => Texts.Get("UI/Loading"),
+            { newest: { } copy } => $"{Texts.Get("UI/CLOUD_SAVE_EXISTS")} {Shown(copy.when)}",
+            _ => Texts.Get("UI/CLOUD_NO_SAVE"),
+        };
+        cloudSavePanelDownloadButtonGo.gameObject.SetActive(Copies is { hasFailed: false, newest: not null });
+        copySetAsideText.text = Copies.setAside is { } other ? Texts.Get("UI/COPY_SET_ASIDE", Shown(other.when)) : "";
+        copySetAsideButton.gameObject.SetActive(Copies is { hasFailed: false, setAside: not null });
+    }
+
+    public void ChooseCopiesFolder_Click() => folderChooser.Open(folder =>
+    {
+        Copies.Choose(folder);
+        UpdateCloudSaveState();
+    });
+
+    public void StopCopies_Click()
+    {
+        AudioManager2.UiCommonClick();
+        Copies.Choose("");
+        UpdateCloudSaveState();
+    }
+
+    public void DownloadCloudSave_Click() => Fetch(Copies.newest!);
+    public void FetchCopySetAside_Click() => Fetch(Copies.setAside!);
+
+    void Fetch(SavedCopy copy) => Question.Ask("UI/COPY_FETCH_ASK", "UI/COPY_FETCH", () =>
+    {
+        if (TryToRestore(() => Copies.DownloadAndOverwriteLocalSave(copy)))
+            cloudSavePanelGo.Vanish();
+    });
+
+    bool TryToRestore(Action restore)
+    {
+        try
+        {
+            restore();
+            UpdateMainButtons();
+            return true;
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The saves in the box can't be used: {error.GetType().Name}.");
+            ShowInfoPopup(Texts.Get(error is InvalidDataException ? "UI/BACKUP_DAMAGED" : "UI/COPY_FAILED"));
+            return false;
+        }
+    }
+
+    // ---- By hand ----
+
+    public Fader alphaBackupContGo;
+    public Text alphaBackupContText;
+    public Button makeBackupButton, restoreBackupButton, mailBackupButton;
+
+    public void AlphaOpenBackupScreen_Click()
+    {
+        AudioManager2.UiCommonClick();
+        UpdateBackup();
+        alphaBackupContGo.Appear();
+    }
+
+    public void AlphaCloseBackupScreen_Click()
+    {
+        AudioManager2.UiCommonClick();
+        alphaBackupContGo.Vanish();
+    }
+
+    void UpdateBackup()
+    {
+        DataFolder folder = DataFolder.Current;
+        bool hasBackup = folder.Exists(BackupName);
+        alphaBackupContText.text = hasBackup
+            ? Texts.Get("UI/BACKUP_MADE_AT", Shown(folder.LastWriteUtc(BackupName).ToLocalTime())) : Texts.Get("UI/BACKUP_NONE");
+        makeBackupButton.isPressable = SaveArchive.IsAnythingSaved;
+        (restoreBackupButton.isPressable, mailBackupButton.isPressable) = (hasBackup, hasBackup);
+    }
+
+    public void AlphaBackupSave_Click()
+    {
+        AudioManager2.UiCommonClick();
+        try
+        {
+            DataFolder.Current.WriteBytes(BackupName, SaveArchive.Pack(withClicker: false));
+            ShowInfoPopup(Texts.Get("UI/BACKUP_DONE"));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no new backup: {error.GetType().Name}.");
+            ShowInfoPopup(Texts.Get("UI/BACKUP_FAILED"));
+        }
+        UpdateBackup();
+    }
+
+    public void AlphaRestoreSave_Click() => Question.Ask("UI/BACKUP_RESTORE_ASK", "UI/BACKUP_RESTORE", () =>
+    {
+        if (TryToRestore(() => SaveArchive.Restore(DataFolder.Current.ReadBytes(BackupName))))
+            ShowInfoPopup(Texts.Get("UI/BACKUP_RESTORED"));
+    });
+
+    public void AlphaShareBackup_Click()
+    {
+        AudioManager2.UiCommonClick();
+        Outbox.MailBackup(DataFolder.Current.ReadBytes(BackupName));
+    }
+}

@@ -1,0 +1,148 @@
+using System.IO.Compression;
+
+namespace Game.Tests;
+
+public class ArchiveTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static DataFolder Folder => DataFolder.Current;
+    static Inventory Bag => GameManager.instance!.inventoryManager.inventory;
+
+    [SetUp]
+    public void SaveAsGellarn()
+    {
+        emptyFolder = new();
+        game = TestGame.In("mainMenu");
+        game.BeginInChapel("Gellarn");
+        Bag.goldAmount = 70;
+        SaveManager.SavePell2();
+    }
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    void GoToMenu()
+    {
+        GameManager.instance!.ExitToMainMenu();
+        game.Settle();
+    }
+
+    int GoldAfterContinuing()
+    {
+        Assert.That(SaveManager.IsValidSave(out string message), message);
+        SaveManager.Load();
+        game.Settle();
+        return Bag.goldAmount;
+    }
+
+    void PlayOn()
+    {
+        Bag.goldAmount += 30;
+        SaveManager.SavePell2();
+        GoToMenu();
+    }
+
+    [Test]
+    public void ABackupBringsBackTheOldPlace()
+    {
+        byte[] box = SaveArchive.Pack();
+        PlayOn();
+        SaveArchive.Restore(box);
+        Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
+    }
+
+    [Test]
+    public void WhatCannotBePlayedGivesWayToWhatWasThereBefore()
+    {
+        byte[] box = SaveArchive.Pack();
+        PlayOn();
+        SaveArchive.Restore(box);
+        Assert.That(SaveArchive.TakeBack());
+        Assert.That(GoldAfterContinuing(), Is.EqualTo(100));
+    }
+
+    static byte[] Box(params (string name, byte[] content)[] entries)
+    {
+        using var packed = new MemoryStream();
+        using (var box = new ZipArchive(packed, ZipArchiveMode.Create))
+            foreach (var (name, content) in entries)
+                using (Stream entry = box.CreateEntry(name).Open())
+                    entry.Write(content);
+        return packed.ToArray();
+    }
+
+    [Test]
+    public void ABadBoxChangesNothing()
+    {
+        byte[] good = SaveArchive.Pack(), unsealed = SaveArchive.Pack(withSeals: false);
+        string nonsense = SaveText.Compress("{\"player1Data\": 7}");
+        PlayOn();
+        string[] before = Files();
+        foreach (var (what, box) in new (string, byte[])[]
+        {
+            ("empty", Box()),
+            ("cut off", good[..^300]),
+            ("without seals", unsealed),
+            ("foreign names", Box(("../elsewhere.data", [1]), ("savedGameV2.data", [2]))),
+            ("far too large", Box(("savedGameV2.data", new byte[SaveText.MostBytes + 1]), ("savedGameV2Hash.data", [1]))),
+            ("sealed nonsense", Box(("savedGameV2.data", Encode(nonsense)), ("savedGameV2Hash.data", Encode(SaveText.GetHash(nonsense))))),
+        })
+            Assert.Throws<InvalidDataException>(() => SaveArchive.Restore(box), what);
+        Assert.That(Files(), Is.EqualTo(before));
+        Assert.That(GoldAfterContinuing(), Is.EqualTo(100));
+
+        static string[] Files() => [.. Directory.GetFiles(Folder.Root, "*", SearchOption.AllDirectories).Order()];
+        static byte[] Encode(string text) => System.Text.Encoding.UTF8.GetBytes(text);
+    }
+
+    // ---- Copies in another folder ----
+
+    static void WaitForCopies(TestGame game)
+    {
+        for (int i = 0; i < 500 && !CloudSaveManager.instance!.isSynced; i++)
+        {
+            Thread.Sleep(10);
+            game.Frames(1);
+        }
+        Assert.That(CloudSaveManager.instance!.isSynced);
+    }
+
+    [Test]
+    public void EachSaveLeavesACopyAndForeignOnesAreSetAside()
+    {
+        string shared = Directory.CreateDirectory(Folder.PathOf("shared")).FullName;
+        CopiesFolder.Put(shared, SaveArchive.Pack(note: "other 2026-12-20T10:00:00.0000000Z"), known: "");
+
+        CloudSaveManager.instance!.Choose(shared);
+        WaitForCopies(game);
+        CloudSaveManager.instance.Choose(shared);   // asks again, after the save below
+        Bag.goldAmount += 30;
+        SaveManager.SavePell2();
+        SaveManager.SavePell2();
+        WaitForCopies(game);
+
+        var (newest, setAside) = CopiesFolder.Find(shared);
+        Assert.That(newest!.stamp, Does.StartWith(Device.Id[..5]));
+        Assert.That(setAside!.stamp, Does.StartWith("other"));
+        Assert.That(Directory.GetFiles(shared), Has.Length.EqualTo(2), "one's own copies replace each other");
+
+        GoToMenu();
+        CloudSaveManager.instance.DownloadAndOverwriteLocalSave(setAside);
+        Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
+    }
+
+    [Test]
+    public void AMissingFolderHoldsNothingUp()
+    {
+        CloudSaveManager.instance!.Choose(Folder.PathOf("nowhere"));
+        Assert.That(SaveManager.SavePell2(), Is.Not.Null);
+        for (int i = 0; i < 500 && !CloudSaveManager.instance.hasFailed; i++)
+        {
+            Thread.Sleep(10);
+            game.Frames(1);
+        }
+        Assert.That(CloudSaveManager.instance.hasFailed);
+    }
+}
