@@ -9,6 +9,7 @@ public class AutomaticFightTests
         BaseSkill[] enemySkills =
             [.. SkillManager.Catalogue.GetAllSkill().Where(skill => skill is not (WeaponAttack or Resurrect or EnemySummon))];
         Item.ItemType[] weapons = [Item.ItemType.Weapon, Item.ItemType.WeaponBow, Item.ItemType.WeaponWand];
+        _ = new Runtime();   // these fights are nowhere; in the first level nobody of the party would fall
         int won = 0;
         for (int seed = 0; seed < 300; seed++)
         {
