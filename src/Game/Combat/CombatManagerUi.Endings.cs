@@ -194,7 +194,10 @@ public partial class CombatManagerUi
     public void ResurrectAfterDeathForGems_Click()
     {
         if (!PayGems(ResurrectionGems))
+        {
+            AnalyticsManager.CustomEvent("ResurrectAfterDeathForGemsButtonClickNotEnough");
             return;
+        }
         combatEndLostPanelGo.Vanish();
         SetCombatUi();
         AudioManager2.PlayCombatMusic(fight!.participants);

@@ -66,13 +66,13 @@ public class MenuManagerUi : Component
     public void SetSeasonNews(bool isNew)
     {
         menuManagerData.iSeasonsNotificationNeeded = isNew;
-        seasonEntry.newsBadge.SetActive(isNew);
         UpdateNotifications();
     }
 
     public void UpdateNotifications()
     {
         bestiaryEntry.newsBadge.SetActive(menuManagerData.isBestiaryNotificationNeeded);
+        seasonEntry.newsBadge.SetActive(menuManagerData.iSeasonsNotificationNeeded && !Game.season.IsCurrentSeasonEnded());
         menuNews.SetActive(menuColumns.GetAllBelow<MenuEntry>().Any(entry => entry.newsBadge.activeSelf));
     }
 

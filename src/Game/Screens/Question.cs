@@ -8,20 +8,21 @@ public class Question : Component
     public Button questionYesButton, questionNoButton;
 
     Action whenYes = () => { };
+    Action? whenNo;
 
     /// <summary>Both are terms, such as "UI/Give up". The question may have places for values.</summary>
     public static Question Ask(string question, string yes, Action act, params object[] values)
     {
         Question box = World.FindFirst<Question>()!;   // a running game that waits behind the scene has one, too
         AudioManager2.InfoPopupOpen();
-        (box.questionText.text, box.questionYesButton.term, box.whenYes) = (Texts.Get(question, values), yes, act);
+        (box.questionText.text, box.questionYesButton.term, box.whenYes, box.whenNo) = (Texts.Get(question, values), yes, act, null);
         box.questionNoButton.term = "UI/Back";
         box.questionGo.Appear();
         return box;
     }
 
     /// <summary>For questions that deserve a better answer than "Back".</summary>
-    public void OrElse(string no) => questionNoButton.term = no;
+    public void OrElse(string no, Action? act = null) => (questionNoButton.term, whenNo) = (no, act);
 
     /// <summary>The answer no longer matters.</summary>
     public static void TakeBack() => World.FindFirst<Question>()?.questionGo.Vanish();
@@ -37,5 +38,6 @@ public class Question : Component
     {
         AudioManager2.InfoPopupClose();
         questionGo.Vanish();
+        whenNo?.Invoke();
     }
 }

@@ -105,7 +105,9 @@ public class IAPElementManager
         }
         if (!Give(element))
             return false;
-        AnalyticsManager.CustomEvent("IAPBuyItem", ("iapItemId", element.id));
+        AnalyticsManager.CustomEvent(
+            element.type switch { GOLD => "IAPBuyGold", INVENTORY_SPACE => "IAPBuyInventorySpace", STORAGE_SPACE => "IAPBuyStorageSpace", _ => "IAPBuyItem" },
+            ("iapItemId", element.id));
         Game.RemoveGems(element.price);
         element.buyCount++;
         if (element.buyableCountPerInterval > 0)

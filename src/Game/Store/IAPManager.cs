@@ -87,14 +87,23 @@ public class IAPManager : Component
         Game.purchases.Remove(purchase);
         string thanks = Texts.Get("UI/Thank you for the purchase!");
         if (Game.dealsManager.GetById(purchase.Deal) is { } deal)
+        {
+            AnalyticsManager.CustomEvent("DealBuy", ("definitionId", purchase.Product), ("dealId", deal.id), ("buyCount", deal.buyCount));
             Game.dealsManager.Grant(deal);
+        }
         else if (purchase.Product == RemoveAds)
+        {
+            AnalyticsManager.CustomEvent("RemoveAdsBuy");
             Game.adsManager.BeginWithoutAds();
+        }
         else if (purchase.Product == SeasonPass)
+        {
+            AnalyticsManager.CustomEvent("SeasonsTier2Buy");
             Game.season.Tier2PurchaseCompleted();
+        }
         else
             thanks = GiveGems(purchase.Product);
-        AnalyticsManager.CustomEvent("IAP_BUY_VALID", ("definitionId", purchase.Product), ("dealId", purchase.Deal), ("userLevel", Party.player1.level),
+        AnalyticsManager.CustomEvent("IAP_BUY_VALID", ("definitionId", purchase.Product), ("userLevel", Party.player1.level),
             ("allTimeGemAmount", Game.allTimeGemAmount), ("numberOfGameStarts", Game.numberOfGameStarts));
         SaveManager.SavePell2();
         Granted?.Invoke();
@@ -106,6 +115,7 @@ public class IAPManager : Component
         IAPElement? jar = JarOf(product);
         int gems = jar?.amount ?? 0, bonus = Game.iapElementManager.GetFirstBuyBonus(gems);
         Game.AddBoughtGems(gems + bonus);
+        AnalyticsManager.CustomEvent("BuyGems", ("definitionId", product), ("gemAmount", gems));
         if (jar != null)
             jar.buyCount++;
         return Texts.Get("UI/You got x gems. Thank you for the purchase!", bonus > 0 ? $"{gems} + {bonus}" : $"{gems}");

@@ -155,6 +155,7 @@ public class IapPanelManagerUi : Component
     public void WatchAd_Click()
     {
         AudioManager2.UiCommonClick();
+        AnalyticsManager.CustomEvent("WatchAdForGem");
         Theatre.instance!.Show(() =>
         {
             Ads.CountForGems();

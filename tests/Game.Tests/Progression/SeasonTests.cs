@@ -99,6 +99,18 @@ public class SeasonTests
     }
 
     [Test]
+    public void WhatCanBeTakenFromTheBoardIsNewsUntilSomebodyLooksAlsoTheNextDay()
+    {
+        Running.missionManager.GetSeasonMissions()[0].amount = 99;
+        MenuManagerUi menu = MenuManagerUi.instance!;
+        menu.LoadDataFromSave(new() { iSeasonsNotificationNeeded = true });
+        Assert.That(menu.menuNews.activeSelf);
+
+        SeasonsManagerUi.instance!.OpenPanel();
+        Assert.That((menu.menuNews.activeSelf, SeasonsManagerUi.instance.questButtonMissionClaimableIconGo.activeSelf), Is.EqualTo((false, true)));
+    }
+
+    [Test]
     public void NoticesHearOfWhatThePartyDoes()
     {
         MissionManager missions = Running.missionManager;

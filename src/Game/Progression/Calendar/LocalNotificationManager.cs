@@ -18,9 +18,12 @@ public class LocalNotificationManager : Component
     public static void ScheduleLocalNotificationForDailyChest(bool isLastDay)
     {
         if (isLastDay)
+        {
             Notifications.Cancel(DailyChest);
-        else
-            Notifications.Schedule(DailyChest, Texts.Get("UI/DailyRewardNotificationTitle"), Texts.Get("UI/DailyRewardNotificationBody"),
-                TimeSpan.FromDays(1), repeats: true);
+            return;
+        }
+        Notifications.Schedule(DailyChest, Texts.Get("UI/DailyRewardNotificationTitle"), Texts.Get("UI/DailyRewardNotificationBody"),
+            TimeSpan.FromDays(1), repeats: true);
+        AnalyticsManager.CustomEvent("LocalNotificationScheduled");
     }
 }

@@ -11,7 +11,7 @@ public class SeasonsManagerUi : Component
     public Fader seasonsPanelGo, newSeasonStartedPopupGo;
     public Text seasonNameText, remainingTimeText, currentRankText, rankTargetText, seasonTokemAmountText, newSeasonStartedPopupText, seasonPassText;
     public Bar globalProgressBarImage;
-    public GameObject globalProgressContGo, globalProgressReachedContGo, tier2LockedCont, seasonQuestsButtonGo;
+    public GameObject globalProgressContGo, globalProgressReachedContGo, tier2LockedCont, seasonQuestsButtonGo, questButtonMissionClaimableIconGo;
     public ScrollArea elementsScrollRect;
     public GameObject elementsContainerTransform;
     public Template SeasonElement;
@@ -65,6 +65,7 @@ public class SeasonsManagerUi : Component
     void Show()
     {
         MissionsManagerUi.instance!.seasonQuestPanelGo.Vanish();
+        MenuManagerUi.instance!.SetSeasonNews(false);   // the board's button still tells
         elementsContainerTransform.RemoveChildren();
         foreach (SeasonsElement element in SeasonTable.Elements)
             SeasonElement.Copy<SeasonsElementUi>(elementsContainerTransform).Init(element);
@@ -96,6 +97,7 @@ public class SeasonsManagerUi : Component
         globalProgressContGo.SetActive(!isAtTheEnd);
         globalProgressReachedContGo.SetActive(isAtTheEnd);
         seasonQuestsButtonGo.SetActive(!isAtTheEnd);
+        questButtonMissionClaimableIconGo.SetActive(Game.missionManager.GetAllClaimableMissionsCount() > 0);
         globalProgressBarImage.value = Season.TokensTowardsTarget / (float)target.RequiredTokens;
         globalProgressBarImage.text = $"{Season.TokensTowardsTarget}/{target.RequiredTokens}";
         rankTargetText.text = $"{target.RankId}";
@@ -211,7 +213,11 @@ public class SeasonRewardElementUi : Component, IPressable
         GuiManager.instance.ShowItemInfo(Get<Slot>()!, Reward.GetItem(), ItemInfoPopupUi.ClickSource.SeasonReward);
     }
 
-    public void PointerUp(Vector2 point) => GuiManager.instance!.HideItemInfo(false);
+    public void PointerUp(Vector2 point)
+    {
+        GuiManager.instance!.HideItemInfo(false);
+        UpdateElements();   // the card had the ring to itself
+    }
 }
 
 /// <summary>The road behind the columns, with lamps that burn up to where the party stands.</summary>

@@ -83,6 +83,7 @@ public class DealPage : Component
         if (openedIAPDealElement is not { IsActive: true } deal)
             return;
         AudioManager2.UiCommonClick();
+        AnalyticsManager.CustomEvent("DealBuyButtonClick", ("dealId", deal.id), ("buyCount", deal.buyCount));
         if (!deal.IsFree)
         {
             IAPManager.instance!.Buy(deal.priceKey, deal.id);
