@@ -84,8 +84,11 @@ public class MenuManagerUi : Component
 
     public void CloseMenu()
     {
-        Tween.StopAll(menuPanelGo);
-        menuPanelGo.gameObject.SetActive(false);
+        foreach (Fader page in (Fader[])[menuPanelGo, GuiManager.instance!.needHelpPanelGo])
+        {
+            Tween.StopAll(page);
+            page.gameObject.SetActive(false);
+        }
     }
 
     /// <summary>On top: the game stays still, and whoever closes the settings is back here.</summary>

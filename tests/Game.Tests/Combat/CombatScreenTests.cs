@@ -78,6 +78,21 @@ public class CombatScreenTests
         Assert.That(Hero.actionPoints, Is.EqualTo(9));
     }
 
+    [TestCase(50, "60%", "40%")]   // a sword
+    [TestCase(52, "60%", "90%")]   // a bow
+    public void AWeaponSaysHowFarItReaches(int weapon, string weaker, string weak)
+    {
+        Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(weapon)!;
+        game.Hover("skill1Ui");
+        game.Wait(1);
+        game.Expect("100%");
+        game.Expect(weaker);
+        game.Expect(weak);
+
+        game.Hover("endTurnButton");
+        game.ExpectNot("100%");
+    }
+
     [TestCase("Cancel", 15, false)]
     [TestCase("playerUi1", 11, true)]
     public void AFriendIsPickedBeforeAnythingIsPaid(string choice, int pointsLeft, bool isHealed)

@@ -63,6 +63,10 @@ public class SkillUi : Component, IPressable, IHoverable
             return;
         GuiManager.instance!.ShowSkillInfoPopup(skill, Acting);
         Combat.area.ShowLineEffects(skill);
+        if (skill is WeaponAttack && Acting.GetEquippedWeapon() != null)
+            GuiManager.instance.ShowSkillEfficiencyPopup(StrengthAt(CharacterPosition.Front), StrengthAt(CharacterPosition.Middle), StrengthAt(CharacterPosition.Back));
+
+        static float StrengthAt(CharacterPosition row) => Rows.GetPositionPenalityForRow(row, Acting);
     }
 
     void HideSkillInfo()

@@ -17,6 +17,8 @@ public partial class GuiManager
     public List<SkillDropzone> characterSheetSkillBar = [];
 
     public SkillInfoPopupUi skillInfoPopupGo;
+    public GameObject skillEfficiencyPopupGo;
+    public Text skillEfficiencyPopupFrontText, skillEfficiencyPopupMiddleText, skillEfficiencyPopupBackText;
 
     public int GetNumberOfSkillUpgradePoints() => Bag.inventory.GetItemCount(SkillRunes.Rune);
 
@@ -105,7 +107,23 @@ public partial class GuiManager
     // ---- About a skill ----
 
     public void ShowSkillInfoPopup(BaseSkill skill, Character forCharacter) => skillInfoPopupGo.Init(skill, forCharacter);
-    public void HideSkillInfoPopup() => skillInfoPopupGo.Hide();
+
+    public void HideSkillInfoPopup()
+    {
+        skillInfoPopupGo.Hide();
+        HideSkillEfficiencyPopup();
+    }
+
+    /// <summary>How much of a weapon's strength arrives in each row of opponents, as shares of 1.</summary>
+    public void ShowSkillEfficiencyPopup(float front, float middle, float back)
+    {
+        skillEfficiencyPopupFrontText.text = $"{(int)(front * 100)}%";
+        skillEfficiencyPopupMiddleText.text = $"{(int)(middle * 100)}%";
+        skillEfficiencyPopupBackText.text = $"{(int)(back * 100)}%";
+        skillEfficiencyPopupGo.SetActive(true);
+    }
+
+    public void HideSkillEfficiencyPopup() => skillEfficiencyPopupGo.SetActive(false);
 
     static void ShowIfAny(Text text, string words)
     {

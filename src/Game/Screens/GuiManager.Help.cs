@@ -1,0 +1,35 @@
+namespace Pell2;
+
+// For whoever is stuck: where to look first, and what helps in hard fights.
+public partial class GuiManager
+{
+    public Fader needHelpPanelGo, combatTipsPanelGo;
+
+    public void OpenNeedHelpPanel()
+    {
+        AudioManager2.UiCommonClick();
+        MenuManagerUi.instance!.CloseMenu();
+        needHelpPanelGo.Appear();
+    }
+
+    public void CloseNeedHelpPanel()
+    {
+        AudioManager2.UiCommonClick();
+        needHelpPanelGo.Vanish();
+    }
+
+    public void OpenCombatTipsPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        combatTipsPanelGo.Appear();
+    }
+
+    public void CloseCombatTipsPanel_Click()
+    {
+        AudioManager2.UiCommonClick();
+        combatTipsPanelGo.Vanish();
+    }
+
+    public void MapCompletionHelpButton_Click() =>
+        ShowOverlayInfoWithBg($"{Texts.Get("UI/FEATURE_MAP_COMPLETION_DESC")}\n\n{Texts.Get("UI/FEATURE_MAP_COMPLETION_DESC2")}");
+}
