@@ -10,6 +10,7 @@ static class Play
     {
         ElementKinds.AddComponents(typeof(GameManager).Assembly);
         ElementKinds.AddComponents(typeof(DeveloperTools).Assembly);
+        Model.Measure = ModelShelf.Measure;
         var content = new ContentFiles();
         content.LoadTexts();
         return new(content);

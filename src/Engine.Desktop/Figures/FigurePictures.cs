@@ -76,7 +76,7 @@ static class FigurePictures
         return image;
     }
 
-    static Texture2D ToTexture(Image image)
+    public static Texture2D ToTexture(Image image)
     {
         Texture2D texture = LoadTextureFromImage(image);
         UnloadImage(image);

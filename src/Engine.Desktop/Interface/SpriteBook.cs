@@ -17,6 +17,8 @@ static class SpriteBook
     {
         if (FigurePictures.IsOne(name))
             return FigurePictures.Find(name);
+        if (ModelPictures.IsOne(name))
+            return ModelPictures.Find(name);
         int size = Math.Clamp((int)Round(pixels), Smallest, Mask.Size);
         if (size > ExactBelow)
             size = (size + 7) / 8 * 8;   // while a large picture grows, a few sizes will do

@@ -24,7 +24,7 @@ static class Bones
     }, Ivory, 0.35f).Shadow(0.5f);
 
     /// <summary>About its own middle, looking ahead.</summary>
-    static void AddSkull(MeshBuilder mesh, Matrix4x4 place)
+    public static void AddSkull(MeshBuilder mesh, Matrix4x4 place)
     {
         Vector3 bone = mesh.Tint;
         mesh.Transform = place;

@@ -3,7 +3,7 @@ using System.Collections.Concurrent;
 namespace Engine.Desktop;
 
 /// <summary>All models by name. A new one is a builder and a row here.</summary>
-static class ModelShelf
+public static class ModelShelf
 {
     static readonly Dictionary<string, Action<ModelBuilder>> Builders = new()
     {
@@ -356,12 +356,18 @@ static class ModelShelf
         ["mug"]             = TollThings.Mug,
     };
 
+    static ModelShelf()
+    {
+        foreach (var (name, build) in HomeShelf.Builders)
+            Builders.Add(name, build);
+    }
+
     static readonly ConcurrentDictionary<(string, DungeonLook, int), ModelBuilder> Built = [];
 
     public static IReadOnlyCollection<string> Names => Builders.Keys;
 
     /// <summary>Builds whatever these models need and nobody needed before, on all cores.</summary>
-    public static void Prepare(IEnumerable<Model> models, DungeonLook look)
+    internal static void Prepare(IEnumerable<Model> models, DungeonLook look)
     {
         var missing = models.Select(model => (model.model, look, model.variant)).Distinct()
             .Where(key => !Built.ContainsKey(key) && Builders.ContainsKey(key.model)).ToArray();
@@ -376,8 +382,16 @@ static class ModelShelf
         return model;
     }
 
+    /// <summary>The box round it, as objects of the game count: x to its right, z ahead. Smoke and light take no room.</summary>
+    public static (Vector3 low, Vector3 high) Measure(string name, int variant)
+    {
+        Vector3[] corners = [.. (Find(name, DungeonLooks.OldKeep, variant)?.Parts ?? []).SelectMany(part => part.Mesh.Vertices)
+            .Select(vertex => vertex.Place * new Vector3(-1, 1, 1))];
+        return corners.Length == 0 ? (new(-0.5f, 0, -0.5f), new(0.5f, 1, 0.5f)) : (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
+    }
+
     /// <summary>Equal things share their shapes. An unknown name is logged and shows nothing.</summary>
-    public static ModelBuilder? Find(Model model, DungeonLook look)
+    internal static ModelBuilder? Find(Model model, DungeonLook look)
     {
         ModelBuilder? built = Find(model.model, look, model.variant);
         if (built == null)
@@ -385,7 +399,7 @@ static class ModelShelf
         return built;
     }
 
-    public static ModelBuilder? Find(string name, DungeonLook look, int variant)
+    internal static ModelBuilder? Find(string name, DungeonLook look, int variant)
     {
         if (Built.TryGetValue((name, look, variant), out ModelBuilder? model))
             return model;

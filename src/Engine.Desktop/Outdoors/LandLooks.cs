@@ -26,6 +26,15 @@ static class LandLooks
     /// <summary>Blue dusk, wet leaves, one friendly fire.</summary>
     public static readonly LandLook NightForest = new(Night, ClearNight);
 
+    /// <summary>The same an hour earlier: the last light lies on the garden.</summary>
+    public static readonly LandLook EveningGarden = new(
+        Night with { Sky = new(0.19f, 0.19f, 0.27f), Ground = new(0.09f, 0.075f, 0.060f), Fog = new(0.130f, 0.105f, 0.125f), FogDensity = 0.015f, SunDirection = Vector3.Normalize(new(-0.50f, 0.60f, 0.45f)), SunColour = new(1.5f, 0.90f, 0.55f) },
+        new(Horizon: new(0.66f, 0.40f, 0.32f), Zenith: new(0.10f, 0.14f, 0.30f), Cloud: new(0.42f, 0.28f, 0.34f), Glow: new(0.70f, 0.38f, 0.20f)) { GlowPlace = new(310, 6) })
+    {
+        GrassColour = new(0.28f, 0.40f, 0.16f),
+        Flowers = 9,
+    };
+
     /// <summary>Night rain, milestones, lights of a town far off.</summary>
     public static readonly LandLook RainyRoad = new(
         Night with { Sky = new(0.048f, 0.066f, 0.098f), Fog = new(0.030f, 0.040f, 0.056f), FogDensity = 0.036f, SunColour = new(0.10f, 0.14f, 0.20f) },

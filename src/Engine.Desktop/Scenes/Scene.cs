@@ -27,6 +27,9 @@ sealed class Scene
     public readonly List<StillPart> Still = [];
     public Setting Setting { get; private set; } = new("", [], [], new(), new());
 
+    /// <summary>Colours all light that has been reckoned.</summary>
+    public Vector3 LightTone { get; set; } = Vector3.One;
+
     public readonly List<SceneObject> Objects = [];
     public readonly List<Light> Lights = [];
     public readonly List<SoftShadow> Shadows = [];

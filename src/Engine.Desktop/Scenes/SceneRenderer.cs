@@ -133,6 +133,7 @@ sealed class SceneRenderer
         shader.Use();
         shader.Set("view", toPicture);
         shader.Set("time", time);
+        shader.Set("tone", scene.LightTone);
         shader.Set("eye", Eye);
         shader.Set("fog", air.Fog);
         shader.Set("fogDensity", fogDensity);

@@ -21,7 +21,7 @@ sealed class PlaceBuilder
     public PlaceBuilder(PlaceMap map, IReadOnlyCollection<Component> all)
     {
         (this.map, this.all) = (map, all);
-        Model[] models = [.. all.OfType<Model>()];
+        Model[] models = [.. all.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayersThings>() == null)];
         Look = Places.LookOf(map.look);
         ModelShelf.Prepare(models, Look);
         things = [.. from model in models let built = ModelShelf.Find(model, Look) where built != null select (model, built)];

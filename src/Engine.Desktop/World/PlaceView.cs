@@ -66,10 +66,19 @@ sealed class PlaceView
     public void Step(float seconds)
     {
         Scene.Setting.Step();
+        if (map is LevelMap level)
+            Scene.LightTone = ToneOf(level.lightColour);
         things.Step(Scene);
         effects.Step(Scene);
         if (Camera.Main is { } camera)
             Scene.Particles.Step(seconds, WorldView.ToDrawing(camera.transform.position));
+    }
+
+    /// <summary>Another colour, and as bright as before.</summary>
+    static Vector3 ToneOf(Colour colour)
+    {
+        Vector3 tone = new Vector3(colour.r, colour.g, colour.b) * new Vector3(colour.r, colour.g, colour.b);
+        return tone / Math.Max(0.1f, Vector3.Dot(tone, new(0.3f, 0.55f, 0.15f)));
     }
 
     /// <summary>For pictures that must not depend on how fast the machine is.</summary>

@@ -25,6 +25,7 @@ static class Places
     static readonly Dictionary<string, LandLook> Lands = new()
     {
         ["night forest"]  = LandLooks.NightForest,
+        ["evening garden"] = LandLooks.EveningGarden,
         ["rainy road"]    = LandLooks.RainyRoad,
         ["mountain path"] = LandLooks.MountainPath,
         ["town"]          = LandLooks.Town,

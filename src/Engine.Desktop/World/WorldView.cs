@@ -18,6 +18,7 @@ sealed class WorldView
     public void Step(float seconds)
     {
         FigurePictures.Work();
+        ModelPictures.Work();
         if (Runtime.Current.Tree.version != treeVersion)
             FollowTree();
         if (level.Scene.Setting.IsLit && stage.Scene.Setting.IsLit)

@@ -13,7 +13,15 @@ public sealed class Model : Component
 
     /// <summary>Tells neighbours apart: another number, other stones.</summary>
     public int variant;
+
+    /// <summary>The box round a model of this name and variant, in its own space. Whoever draws them knows; until then all are a metre wide and as high as a door.</summary>
+    public static Func<string, int, (Vector3 low, Vector3 high)> Measure { get; set; } = (_, _) => (new(-0.5f, 0, -0.5f), new(0.5f, 3, 0.5f));
 }
+
+/// <summary>
+/// On what holds things that players put down as they like. Walls, roof and reckoned light of the place take no notice of them.
+/// </summary>
+public sealed class PlayersThings : Component;
 
 /// <summary>
 /// A light without a thing that gives it: the glow of something that hums. Walls stop it. Warm colours flicker as fires do.

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>The place where the party walks.</summary>
 public sealed class LevelMap : PlaceMap
 {
+    /// <summary>Colours all the light that the place has of itself. Lamps that somebody carries or puts down keep theirs.</summary>
+    public Colour lightColour = Colour.White;
+
     protected internal override void OnEnabled() => Runtime.Current.Space.Ground.Level = this;
 
     protected internal override void OnDisabled()

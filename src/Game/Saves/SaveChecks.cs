@@ -10,6 +10,7 @@ static class SaveChecks
     public static void Mend(SaveFile save)
     {
         FillGaps(save);
+        HouseCode.Sound(FillGaps(save.playerHousingSaveData));
         foreach (EliteModeData tier in save.eliteModeDatas)
             FillGaps(tier);
         foreach (LevelData level in save.eliteModeDatas.SelectMany(tier => tier.levelData.Values).Concat(save.levelData.Values))

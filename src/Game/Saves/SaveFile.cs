@@ -1,12 +1,8 @@
 using CardGame;
-using Newtonsoft.Json.Linq;
 
 namespace Pell2;
 
-/// <summary>
-/// The game of one profile. Names and order of the fields are those of the save files, slips included. Areas that the game does
-/// not have yet keep their place as <see cref="JObject"/>; each gets its own record when it is built.
-/// </summary>
+/// <summary>The game of one profile. Names and order of the fields are those of the save files, slips included.</summary>
 public class SaveFile
 {
     public int fileVersion = 1;
@@ -29,7 +25,7 @@ public class SaveFile
     public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
     public List<Item>? lastForgeResult;
     public TreasureGoblinManager.TreasureGoblinData treasureGoblinData = new();
-    public JObject playerHousingSaveData = [];
+    public PlayerHousingManager.PlayerHousingSaveData playerHousingSaveData = new();
     public MinimapManager.MinimapSaveData minimapSaveData = new();
     public CharacterData? player1Data, player2Data, player3Data, player4Data;
     public TutorialManager.TutorialData? tutorialData = new();

@@ -100,6 +100,8 @@ public static partial class SaveManager
         if (world.eliteModeTier == 0)
             save.SetNormalWorld(world);
 
+        if (PlayerHousingManager.instance is { } house)
+            save.playerHousingSaveData = house.GetSaveData();
         save.inventory = game.inventoryManager.inventory;
         (save.player1Data, save.player2Data, save.player3Data, save.player4Data) =
             (Member(1), Member(2), Member(3), Member(4));

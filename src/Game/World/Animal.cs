@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Walks about, eats, walks about, and runs from whoever comes too near. It has an opinion on being tapped.</summary>
 public class Animal : Component
 {
-    public enum AnimalType { Chicken, Cow, Goose }
+    public enum AnimalType { Chicken, Cow, Goose, Dog }
     public enum State { Walking, Eating }
 
     const float TapRange = WorldTap.ThisCell, Arrived = 0.05f;
@@ -36,8 +36,20 @@ public class Animal : Component
         animator.Set("Eat", isEating);
     }
 
+    /// <summary>Somebody has put it down here.</summary>
+    public void LiveHere()
+    {
+        home = transform.position;
+        agent.ClearPath();
+        Arrive();
+    }
+
     protected override void OnFrame()
     {
+        bool isHeld = PlayerHousingManager.instance is { isInEditorMode: true };   // nobody catches a hen that runs
+        (agent.isStopped, animator.rate) = (isHeld, isHeld ? 0 : 1);
+        if (isHeld)
+            return;
         if (!isFleeing && WorldTap.DistanceToParty(transform.position) < shyness)
             Flee();
         else if (state == State.Eating && isEating && GameTime.now >= lasteEatStartTime + eatTime)
@@ -98,6 +110,8 @@ public class Animal : Component
             AudioManager2.PlayAnimalCow();
         else if (animalType == AnimalType.Chicken)
             AudioManager2.PlayAnimalChicken();
+        else if (animalType == AnimalType.Dog)
+            AudioManager2.PlayAnimalDog();
         else
             AudioManager2.PlayAnimalGoose();
     }

@@ -112,6 +112,7 @@ public static partial class AudioManager2
     public static void EnemySpawn() => playerHurtSource.PlayOnce("voices/enemies rise");
     public static void PlayAnimalChicken() => playerHurtSource.Play("voices/chicken", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
     public static void PlayAnimalGoose() => playerHurtSource.Play("voices/goose", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
+    public static void PlayAnimalDog() => playerHurtSource.Play("voices/dog", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
     public static void PlayAnimalCow() => playerHurtSource.Play("voices/cow", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
 
     /// <summary>One for each sentence of the opening, from 0.</summary>

@@ -27,7 +27,7 @@ public class CollectibleIngredient : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (PlayerHousingManager.IsBusy || !WorldTap.Reaches(this, TapRange))
             return;
         if (!IsReady)
         {
@@ -41,6 +41,7 @@ public class CollectibleIngredient : Component
         AudioManager2.UiItemPositionChange();
         Deeds.Tell(new Gathered(item));
         UpdateStateAfterLoad(GlobalGameManager.GetCurrentDateTime(isLocal: false));
+        PlayerHousingManager.instance?.CollectibleElementUsed(name, collectibleIngredientData.lastCollectedDateTime);
     }
 
     int Draw()

@@ -34,7 +34,8 @@ public static class LevelState
             corpseLoots = Records<CorpseLoot, CorpseLootData>(corpse => corpse.corpseLootData, corpse => !corpse.isEmpty),
             enemyLocations = Records<WalkingEnemy, Dictionary<string, float>>(enemy => PlaceOf(enemy.transform.position), enemy => enemy.gameObject.activeSelf),
             openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
-            collectibleIngredients = Records<CollectibleIngredient, CollectibleIngredientData>(point => point.collectibleIngredientData),
+            collectibleIngredients = PlayerHousingManager.instance != null ? []   // the house keeps its own record of them
+                : Records<CollectibleIngredient, CollectibleIngredientData>(point => point.collectibleIngredientData),
             wells = Records<Well, WellData>(well => well.wellData),
             trapLevers = Records<TrapLever, TrapLeverData>(lever => lever.trapLeverData),
             pressurePlateCommonDatas = Records<PressurePlateCommon, PressurePlateCommonData>(plate => plate.pressurePlateCommonData),

@@ -96,7 +96,7 @@ public partial class GridMovement : Component
             StartLookDown();
         else if (way.Y > MathF.Abs(way.X))
             StartLookUp();
-        else if (MathF.Abs(way.X) > MathF.Abs(way.Y))
+        else if (MathF.Abs(way.X) > MathF.Abs(way.Y) && PlayerHousingManager.instance == null)   // at home, a sweep would lose the piece in hand
             TryTurn(way.X < 0 == PlayerSettings.IsSwipeInverted ? -1 : 1);
     }
 

@@ -1,0 +1,183 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>Everything soft.</summary>
+static class HomeCloth
+{
+    // ---- Carpets ----
+
+    enum Pattern { Stripes, Diamonds, Borders, Chessboard, Sun }
+
+    sealed record CarpetStyle(float HalfWidth, float HalfLength, Pattern Pattern, int Ground, int Second, int Third, bool IsRound = false);
+
+    static readonly CarpetStyle[] Carpets =
+    [
+        new(0.9f,  1.4f, Pattern.Borders,    0x8A2E2A, 0xD8B060, 0x3A3050),
+        new(0.9f,  1.4f, Pattern.Stripes,    0x3E5A7A, 0xD8D0B8, 0xA84838),
+        new(1.35f, 1.35f, Pattern.Sun,       0x2E4060, 0xE0B450, 0xC05A38, IsRound: true),
+        new(0.55f, 2.4f, Pattern.Diamonds,   0x7A2A30, 0xE0C070, 0x2A3A50),
+        new(0.55f, 2.4f, Pattern.Diamonds,   0x2E5A4A, 0xE8D8A8, 0x8A3A30),
+        new(0.55f, 2.4f, Pattern.Diamonds,   0x4A3868, 0xD8B8D0, 0xC08840),
+        new(1.5f,  2.1f, Pattern.Chessboard, 0xC8B898, 0x6A4030, 0x3A2820),
+        new(1.5f,  2.1f, Pattern.Borders,    0x2A4658, 0xD0A860, 0x8A3028),
+    ];
+
+    public static void Carpet(ModelBuilder model)
+    {
+        CarpetStyle style = Carpets[model.Variant];
+        int columns = (int)(style.HalfWidth * 30), rows = (int)(style.HalfLength * 30);
+        model.Add(Surfaces.Cloth, mesh =>
+        {
+            for (int row = 0; row < rows; row++)
+                for (int column = 0, next; column < columns; column = next)
+                {
+                    int colour = ColourAt(column, row);
+                    for (next = column + 1; next < columns && ColourAt(next, row) == colour;)
+                        next++;
+                    if (colour == 0)
+                        continue;
+                    mesh.Tint = Colours.Rgb(colour);
+                    Vector3 Corner(int x, int z) => new((x / (float)columns * 2 - 1) * style.HalfWidth, 0.025f, -(z / (float)rows * 2 - 1) * style.HalfLength);
+                    mesh.Quad(Corner(column, row), Corner(next, row), Corner(next, row + 1), Corner(column, row + 1), new Vector2(column, row) * 0.1f, new Vector2(next, row + 1) * 0.1f);
+                }
+        }, 0xFFFFFF, 0.05f);
+
+        int ColourAt(int column, int row)
+        {
+            float x = (column + 0.5f) / columns * 2 - 1, z = (row + 0.5f) / rows * 2 - 1;
+            return style.IsRound && x * x + z * z > 1 ? 0 : HomeCloth.ColourAt(style, x, z);
+        }
+
+        if (!style.IsRound)
+            model.Add(Surfaces.Cloth, mesh =>
+            {
+                foreach (int end in HomeFurniture.BothSides)
+                    for (int thread = 0; thread < columns; thread++)
+                        mesh.Box(new(((thread + 0.5f) / columns * 2 - 1) * style.HalfWidth, 0.012f, end * (style.HalfLength + 0.05f)), new(0.008f, 0.004f, 0.05f));
+            }, style.Second, 0.05f);
+    }
+
+    static int ColourAt(CarpetStyle style, float x, float z)
+    {
+        float edge = Math.Max(Abs(x), Abs(z) * style.HalfLength / style.HalfWidth - (style.HalfLength / style.HalfWidth - 1)), across = Abs(x * 3), far = Sqrt(x * x + z * z);
+        return style.Pattern switch
+        {
+            Pattern.Stripes => ((int)((z + 1) * 12) % 4) switch { 0 => style.Second, 2 => style.Third, _ => style.Ground },
+            Pattern.Diamonds when edge > 0.8f => style.Third,
+            Pattern.Diamonds => Abs(Abs(z * style.HalfLength * 2.2f % 2) - 1) + across * 0.33f is < 0.55f ? style.Second : style.Ground,
+            Pattern.Chessboard when edge > 0.86f => style.Third,
+            Pattern.Chessboard => ((int)((x + 1) * 4) + (int)((z + 1) * 5.6f)) % 2 == 0 ? style.Ground : style.Second,
+            Pattern.Sun when far > 0.88f || far < 0.2f => style.Second,
+            Pattern.Sun => far < 0.55f + 0.25f * Cos(Atan2(x, z) * 12) ? far < 0.42f ? style.Third : style.Second : style.Ground,
+            _ => edge is > 0.9f or > 0.66f and < 0.76f ? style.Second : edge > 0.76f ? style.Third
+                : x * x * 4 + z * z * 5 is < 0.5f and > 0.24f ? style.Second : x * x * 4 + z * z * 5 < 0.24f ? style.Third : style.Ground,
+        };
+    }
+
+    // ---- Pillows ----
+
+    static readonly (int colour, int trim, Vector3 half)[] Pillows =
+    [
+        (0x8A2E2C, 0xE0B860, new(0.27f, 0.10f, 0.27f)), (0x35507A, 0xD8D0B8, new(0.27f, 0.10f, 0.27f)), (0x4A6A3C, 0xE8D8A0, new(0.27f, 0.10f, 0.27f)),
+        (0xC8954A, 0x6A2A28, new(0.27f, 0.10f, 0.27f)), (0x5A3A68, 0xD8A850, new(0.36f, 0.11f, 0.22f)), (0xD8D0C0, 0x8A7A68, new(0.36f, 0.11f, 0.22f)),
+        (0x2A4A4A, 0xC86A48, new(0.36f, 0.11f, 0.22f)), (0xB05A60, 0xF0E0D0, new(0.36f, 0.11f, 0.22f)), (0x7A3830, 0xD8B060, new(0.44f, 0.13f, 0.14f)),
+        (0x3A4868, 0xD0D4DC, new(0.44f, 0.13f, 0.14f)), (0x6A5040, 0xE0C8A0, new(0.42f, 0.16f, 0.42f)),
+    ];
+
+    /// <summary>Square ones, long ones, two rolls, and one that is nearly a chair.</summary>
+    public static void Pillow(ModelBuilder model)
+    {
+        var (colour, trim, half) = Pillows[model.Variant];
+        bool isRoll = half.Z < 0.2f, isRound = model.Variant == 10;
+        model.Add(Surfaces.Cloth, mesh =>
+        {
+            if (isRoll)
+                mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(half.X, half.Y, 0);
+            if (isRoll)
+                mesh.Loft(14, 1, Round(0, 0.02f), Round(0.03f, half.Y), Round(half.X, half.Y * 1.04f), Round(half.X * 2 - 0.03f, half.Y), Round(half.X * 2, 0.02f));
+            else
+                foreach (int side in HomeFurniture.BothSides)
+                    mesh.Sheet(10, 10, (u, v) => Puffed(u, v, side), (u, v) => new(u, v), flipped: side > 0, tone: (u, v) => (int)(u * 10) % 3 == model.Variant % 3 ? 0.82f : 1);
+        }, colour, 0.08f);
+        model.Add(Surfaces.Cloth, mesh =>
+        {
+            if (isRoll)
+                foreach (int side in HomeFurniture.BothSides)
+                    mesh.Ball(new(side * half.X, half.Y, 0), new(0.05f), 8);
+            else if (isRound)
+                mesh.Ball(new(0, half.Y * 1.9f, 0), new(0.05f, 0.02f, 0.05f), 8);
+            else
+                foreach (int x in HomeFurniture.BothSides)
+                    foreach (int z in HomeFurniture.BothSides)
+                        mesh.Beam(new(x * half.X * 0.98f, half.Y, z * half.Z * 0.98f), new(x * (half.X + 0.025f), half.Y * 0.45f, z * (half.Z + 0.025f)), 0.013f, 0.013f);
+        }, trim, 0.1f).Shadow(half.X);
+
+        Vector3 Puffed(float u, float v, int side)
+        {
+            float x = 2 * u - 1, z = 2 * v - 1, thick = Sqrt(Math.Max(0, (1 - x * x) * (1 - z * z)));
+            if (isRound)
+            {
+                float far = Math.Max(Abs(x), Abs(z)), length = Sqrt(x * x + z * z);
+                (x, z, thick) = length < 0.001f ? (0, 0, 1) : (x / length * far, z / length * far, Sqrt(Math.Max(0, 1 - far * far)));
+            }
+            else
+                (x, z) = (x * (1 - 0.1f * (1 - z * z)), z * (1 - 0.1f * (1 - x * x)));   // corners stick out
+            return new(x * half.X, half.Y + side * thick * half.Y, z * half.Z);
+        }
+    }
+
+    // ---- Blankets and curtains ----
+
+    /// <summary>One over a rail, and one that grandmother made from everything that was left.</summary>
+    public static void Blanket(ModelBuilder model)
+    {
+        bool isPatched = model.Variant == 1;
+        int[] patches = [0x8A3A34, 0xD8B878, 0x3E5A78, 0x5A7A4A, 0xC88A5A, 0x6A4A70];
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            foreach (int side in HomeFurniture.BothSides)
+            {
+                mesh.Box(new(side * 0.62f, 0.55f, 0), new(0.035f, 0.55f, 0.035f));
+                mesh.Box(new(side * 0.62f, 0.03f, 0), new(0.04f, 0.03f, 0.24f));
+            }
+            mesh.Box(new(0, 1.06f, 0), new(0.62f, 0.03f, 0.03f));
+        }, 0x9A7048, 0.3f);
+        model.Add(Surfaces.Cloth, mesh => mesh.Sheet(24, 16, (u, v) =>
+        {
+            float way = (v - 0.5f) * 1.7f, side = Sign(way), fold = 0.02f * Sin(u * 22) * Abs(way);
+            return new((u - 0.5f) * 1.06f, 1.1f - Math.Max(0, Abs(way) - 0.04f), side * (0.045f + fold) * Math.Min(1, Abs(way) * 12));
+        }, (u, v) => new(u * 2, v * 3), tone: (u, v) => isPatched ? 1 : (int)(v * 16) % 4 == 1 ? 0.6f : 1), isPatched ? 0xD0C0A0 : 0x8A4038, 0.05f, isTwoSided: true);
+        if (isPatched)
+            model.Add(Surfaces.Cloth, mesh =>
+            {
+                for (int patch = 0; patch < 30; patch++)
+                {
+                    mesh.Tint = Colours.Rgb(patches[(patch * 5 + patch / 6 * 2) % 6]);
+                    mesh.Box(new((patch % 6 - 2.5f) * 0.172f, 1.0f - patch / 6 * 0.155f, 0.06f + patch / 6 * 0.004f), new(0.08f, 0.07f, 0.012f));
+                }
+            }, 0xFFFFFF, 0.05f);
+        model.Shadow(0.6f);
+    }
+
+    /// <summary>Two metres of red, with a rail to hang on.</summary>
+    public static void Curtain(ModelBuilder model) => model
+        .Add(Surfaces.Cloth, mesh =>
+        {
+            foreach (int side in HomeFurniture.BothSides)
+                mesh.Sheet(22, 10, (u, v) =>
+                {
+                    float gathered = 1 - 0.45f * Exp(-Pow((v - 0.42f) * 5, 2));
+                    return new(side * (1.12f - u * 0.85f * gathered), 0.06f + 2.6f * v, 0.1f + 0.055f * Sin(u * 34) * (1.1f - 0.5f * v));
+                }, (u, v) => new(u * 2, v * 3));
+        }, 0x82302C, 0.08f, isTwoSided: true)
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Box(new(0, 2.7f, 0.1f), new(1.25f, 0.025f, 0.025f));
+            foreach (int side in HomeFurniture.BothSides)
+            {
+                mesh.Ball(new(side * 1.27f, 2.7f, 0.1f), new(0.06f), 9);
+                mesh.Box(new(side * 0.78f, 1.15f, 0.17f), new(0.22f, 0.03f, 0.012f));
+            }
+        }, 0xD0A050, 0.9f);
+}

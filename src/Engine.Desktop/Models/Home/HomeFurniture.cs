@@ -1,0 +1,235 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>What one sits on, sleeps in and puts the soup on. Each variant is another piece of its family.</summary>
+static class HomeFurniture
+{
+    public static readonly int[] BothSides = [-1, 1];
+    const int Oak = 0xB08458, Walnut = 0x7A5238, Birch = 0xD8B888;
+
+    // ---- Chairs ----
+
+    /// <summary>One with slats, one with a heart in its back, and one that nobody leaves before supper.</summary>
+    public static void Chair(ModelBuilder model)
+    {
+        if (model.Variant == 2)
+            Armchair(model);
+        else
+            WoodenChair(model, hasHeart: model.Variant == 1);
+    }
+
+    static void WoodenChair(ModelBuilder model, bool hasHeart) => model.Add(Surfaces.Wood, mesh =>
+    {
+        mesh.Box(new(0, 0.5f, 0), new(0.27f, 0.03f, 0.26f));
+        foreach (int side in BothSides)
+        {
+            mesh.Beam(new(side * 0.23f, 0.48f, 0.2f), new(side * 0.26f, 0, 0.24f), 0.028f, 0.028f);
+            mesh.Beam(new(side * 0.24f, 1.18f, -0.32f), new(side * 0.25f, 0, -0.24f), 0.028f, 0.03f);
+            mesh.Beam(new(side * 0.24f, 0.22f, 0.21f), new(side * 0.25f, 0.22f, -0.24f), 0.014f, 0.014f);
+        }
+        mesh.Box(new(0, 1.14f, -0.31f), new(0.27f, 0.06f, 0.022f));
+        if (hasHeart)
+        {
+            mesh.Box(new(0, 0.86f, -0.28f), new(0.16f, 0.24f, 0.016f), 0.35f, 1.25f);
+            mesh.Tint = Colours.Rgb(0xA83830);
+            foreach (int side in BothSides)
+                mesh.Ball(new(side * 0.035f, 0.93f, -0.262f), new(0.045f, 0.045f, 0.008f), 8);
+            mesh.Transform = Matrix4x4.CreateRotationZ(PI / 4) * Matrix4x4.CreateTranslation(0, 0.895f, -0.264f);
+            mesh.Box(Vector3.Zero, new(0.047f, 0.047f, 0.006f));
+        }
+        else
+            for (int slat = -2; slat <= 2; slat++)
+                mesh.Beam(new(slat * 0.085f, 0.52f, -0.25f), new(slat * 0.09f, 1.1f, -0.31f), 0.02f, 0.01f);
+    }, hasHeart ? Birch : Oak, 0.3f).Shadow(0.45f);
+
+    static void Armchair(ModelBuilder model) => model
+        .Add(Surfaces.Cloth, mesh =>
+        {
+            mesh.Box(new(0, 0.28f, 0), new(0.42f, 0.16f, 0.4f), 0.6f);
+            mesh.Ball(new(0, 0.47f, 0.04f), new(0.38f, 0.12f, 0.38f), 14);
+            mesh.Loft(14, 0.8f, Oval(0.4f, 0.42f, 0.1f, -0.34f), Oval(0.9f, 0.47f, 0.14f, -0.4f), Oval(1.25f, 0.4f, 0.13f, -0.44f), Oval(1.36f, 0.2f, 0.06f, -0.45f), Oval(1.37f, 0.01f, 0.01f, -0.45f));
+            foreach (int side in BothSides)
+            {
+                mesh.Box(new(side * 0.44f, 0.45f, 0), new(0.09f, 0.3f, 0.4f), 0.6f);
+                mesh.Ball(new(side * 0.44f, 0.76f, 0.02f), new(0.12f, 0.1f, 0.43f), 10);
+            }
+            mesh.Tint = Colours.Rgb(0xD8A850);
+            for (int button = 0; button < 5; button++)
+                mesh.Ball(new((button % 3 - 1) * 0.17f + button / 3 * 0.085f, 1.12f - button / 3 * 0.17f, -0.285f), new(0.018f), 6);
+        }, 0x7A2E2C, 0.1f)
+        .Add(Surfaces.Wood, mesh =>
+        {
+            foreach (int side in BothSides)
+                foreach (int end in BothSides)
+                    mesh.Loft(8, 1, Round(0, 0.03f, end * 0.32f, side * 0.38f), Round(0.13f, 0.05f, end * 0.32f, side * 0.38f));
+        }, Walnut, 0.4f).Shadow(0.65f);
+
+    public static void Stool(ModelBuilder model)
+    {
+        bool hasCushion = model.Variant == 1;
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Loft(14, 0.9f, Round(0.42f, 0.01f), Round(0.42f, 0.2f), Round(0.47f, 0.2f), Round(0.47f, 0.01f));
+            for (int leg = 0; leg < (hasCushion ? 4 : 3); leg++)
+            {
+                float around = leg * Tau / (hasCushion ? 4 : 3) + 0.4f;
+                mesh.Beam(new(Sin(around) * 0.11f, 0.44f, Cos(around) * 0.11f), new(Sin(around) * 0.2f, 0, Cos(around) * 0.2f), 0.024f, 0.024f);
+            }
+        }, hasCushion ? Walnut : Oak, 0.35f).Shadow(0.3f);
+        if (hasCushion)
+            model.Add(Surfaces.Cloth, mesh =>
+            {
+                mesh.Ball(new(0, 0.5f, 0), new(0.21f, 0.07f, 0.21f), 14);
+                mesh.Tint = Colours.Rgb(0xE0B860);
+                for (int tassel = 0; tassel < 10; tassel++)
+                    mesh.Box(new(Sin(tassel * Tau / 10) * 0.205f, 0.45f, Cos(tassel * Tau / 10) * 0.205f), new(0.012f, 0.035f, 0.012f));
+            }, 0x35507A, 0.1f);
+    }
+
+    // ---- A table, and what was for supper ----
+
+    public static void Table(ModelBuilder model) => model
+        .Add(Surfaces.Wood, mesh =>
+        {
+            for (int plank = -1; plank <= 1; plank++)
+                mesh.Box(new(0, 0.93f, plank * 0.285f), new(1.08f, 0.035f, 0.138f));
+            foreach (int side in BothSides)
+            {
+                mesh.Box(new(side * 0.82f, 0.86f, 0), new(0.05f, 0.04f, 0.4f));
+                mesh.Beam(new(side * 0.82f, 0.86f, -0.3f), new(side * 0.82f, 0, 0.3f), 0.045f, 0.045f);
+                mesh.Beam(new(side * 0.82f, 0.86f, 0.3f), new(side * 0.82f, 0, -0.3f), 0.045f, 0.045f);
+            }
+            mesh.Box(new(0, 0.43f, 0), new(0.84f, 0.03f, 0.035f));
+        }, Oak, 0.3f)
+        .Add(Surfaces.Cloth, mesh => mesh.Sheet(18, 6, (u, v) =>
+        {
+            float along = 2 * u - 1, hang = Math.Max(0, Abs(along) - 0.86f);
+            return new(Math.Clamp(along, -0.86f, 0.86f) * 1.27f + Sign(along) * 0.006f, 0.972f - hang * 2.4f, (v - 0.5f) * 0.42f);
+        }, (u, v) => new(u * 3, v), tone: (u, v) => Abs(v - 0.5f) > 0.34f ? 0.55f : 1), 0xD8C8A8, 0.05f, isTwoSided: true)
+        .Add(Surfaces.Rock, mesh =>
+        {
+            mesh.Loft(14, 1, Round(0, 0.08f), Round(0.11f, 0.17f), Round(0.12f, 0.15f), Round(0.03f, 0.01f));
+            mesh.Tint = Colours.Rgb(0xC86A38);
+            for (int apple = 0; apple < 4; apple++)
+                mesh.Ball(new(Sin(apple * 1.9f) * 0.07f, 0.12f + apple / 3 * 0.05f, Cos(apple * 1.9f) * 0.07f), new(0.05f), 8);
+        }, 0x6A8A90, 0.6f, at: new(0.1f, 0.975f, 0))
+        .Shadow(1.1f);
+
+    // ---- Beds ----
+
+    sealed record BedStyle(float Half, int Wood, int Blanket, int Pattern, bool HasRoof = false, bool IsStone = false);
+
+    static readonly BedStyle[] Beds =
+    [
+        new(0.55f, Oak,     0x7A2E2C, 0xD8B060),
+        new(0.95f, Walnut,  0x2E4A68, 0xC8D0D8),
+        new(0.95f, Birch,   0x4A6A3C, 0xE0D0A0),
+        new(0.95f, 0x5A3228, 0x5A2A5C, 0xD8A850, HasRoof: true),
+        new(0.55f, 0xA8A098, 0x5A5248, 0x8A7A60, IsStone: true),
+        new(0.42f, Birch,   0xC88A9A, 0xF0E0D0),
+    ];
+
+    /// <summary>A single one, two for two, one with a roof, one for those who sleep long, and one for somebody small.</summary>
+    public static void Bed(ModelBuilder model)
+    {
+        BedStyle style = Beds[model.Variant];
+        float half = style.Half, foot = model.Variant == 5 ? 0.62f : 0.98f;
+        model.Add(style.IsStone ? Surfaces.Rock : Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 0.3f, 0), new(half, 0.12f, foot));
+            mesh.Box(new(0, 0.75f, -foot), new(half + 0.04f, 0.45f, 0.045f), 0.35f, 0.94f);
+            mesh.Box(new(0, 0.42f, foot), new(half + 0.04f, 0.24f, 0.045f), 0.35f, 0.97f);
+            foreach (int side in BothSides)
+                foreach (int end in BothSides)
+                {
+                    float height = style.HasRoof ? 2.3f : end < 0 ? 1.28f : 0.74f;
+                    mesh.Box(new(side * (half + 0.02f), height / 2, end * foot), new(0.055f, height / 2, 0.055f));
+                    if (!style.HasRoof)
+                        mesh.Ball(new(side * (half + 0.02f), height + 0.05f, end * foot), new(0.065f), 8);
+                }
+            if (style.HasRoof)
+                foreach (int side in BothSides)
+                {
+                    mesh.Box(new(0, 2.3f, side * foot), new(half + 0.05f, 0.04f, 0.04f));
+                    mesh.Box(new(side * (half + 0.02f), 2.3f, 0), new(0.04f, 0.04f, foot));
+                }
+        }, style.Wood, 0.3f);
+        model.Add(Surfaces.Cloth, mesh =>
+        {
+            mesh.Box(new(0, 0.48f, 0), new(half - 0.04f, 0.08f, foot - 0.05f), 0.6f, 0.98f);
+            for (int pillow = 0; pillow < (half > 0.8f ? 2 : 1); pillow++)
+                mesh.Ball(new(half > 0.8f ? (pillow - 0.5f) * half : 0, 0.62f, -foot + 0.3f), new(half > 0.8f ? half * 0.42f : half * 0.72f, 0.1f, 0.2f), 12);
+        }, 0xE0D8C4, 0.05f);
+        model.Add(Surfaces.Cloth, mesh => mesh.Sheet(20, 10, (u, v) =>
+        {
+            float across = 2 * u - 1, hang = Math.Max(0, Abs(across) - 0.82f) * 1.3f;
+            return new(Math.Clamp(across * 1.19f, -1, 1) * (half + 0.07f), 0.6f + 0.015f * Sin(u * 19 + v * 8) - hang, -foot * 0.3f + v * foot * 1.24f);
+        }, (u, v) => new(u * 2, v * 2), flipped: true, tone: (u, v) => (int)(u * 10) % 2 == 0 ? 1 : 0.72f), style.Blanket, 0.05f, isTwoSided: true);
+        model.Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0.62f, -foot * 0.3f), new(half + 0.045f, 0.025f, 0.1f)), style.Pattern, 0.05f);
+        if (style.HasRoof)
+            model.Add(Surfaces.Cloth, mesh =>
+            {
+                mesh.Sheet(8, 8, (u, v) => new((2 * u - 1) * (half + 0.04f), 2.36f + 0.14f * Sin(u * PI) * Sin(v * PI), (2 * v - 1) * (foot + 0.04f)), (u, v) => new(u * 2, v * 2));
+                foreach (int side in BothSides)
+                    mesh.Sheet(12, 6, (u, v) => new(side * (half + 0.05f) + 0.03f * Sin(u * 30), 2.28f - v * 1.75f, -foot + 0.04f + u * 0.5f * (1 - 0.5f * Sin(v * PI))), (u, v) => new(u, v * 2));
+            }, style.Blanket, 0.05f, isTwoSided: true);
+        model.Shadow(1.1f);
+    }
+
+    // ---- Books and far countries ----
+
+    public static void Bookcase(ModelBuilder model)
+    {
+        int[] colours = [0x8A3030, 0x3A6A4A, 0x3A4E80, 0xB08A40, 0x6A4A7A, 0x9A6A48];
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 1.2f, 0.02f), new(0.85f, 1.15f, 0.02f));
+            foreach (int side in BothSides)
+                mesh.Box(new(side * 0.87f, 1.2f, 0.2f), new(0.04f, 1.2f, 0.2f));
+            for (int board = 0; board < 5; board++)
+                mesh.Box(new(0, 0.08f + board * 0.56f, 0.2f), new(0.85f, 0.025f, 0.19f));
+            mesh.Box(new(0, 2.42f, 0.2f), new(0.96f, 0.05f, 0.24f));
+        }, Walnut, 0.35f);
+        model.Add(Surfaces.Leather, mesh =>
+        {
+            for (int board = 0; board < 4; board++)
+            {
+                float x = -0.8f;
+                for (int book = 0; x < 0.7f; book++)
+                {
+                    int seed = board * 40 + book;
+                    float thick = 0.025f + 0.03f * model.Chance(seed), height = 0.15f + 0.075f * model.Chance(seed, 1);
+                    bool leans = model.Chance(seed, 2) > 0.86f;
+                    mesh.Tint = Colours.Rgb(colours[(int)(model.Chance(seed, 3) * 5.99f)]);
+                    mesh.Transform = Matrix4x4.CreateRotationZ(leans ? 0.22f : 0) * Matrix4x4.CreateTranslation(x + thick + (leans ? 0.04f : 0), 0.11f + board * 0.56f + height, 0.2f);
+                    mesh.Box(Vector3.Zero, new(thick, height, 0.13f));
+                    x += thick * 2 + 0.006f + (leans ? 0.1f : 0) + (model.Chance(seed, 4) > 0.93f ? 0.16f : 0);
+                }
+            }
+        }, 0xFFFFFF, 0.4f).Shadow(0.8f);
+    }
+
+    /// <summary>The known world. The rest of it is blue, to be on the safe side.</summary>
+    public static void Globe(ModelBuilder model) => model
+        .Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Loft(14, 1, Round(0, 0.24f), Round(0.05f, 0.22f), Round(0.1f, 0.06f), Round(0.42f, 0.04f), Round(0.6f, 0.05f));
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 0, 0);
+            mesh.Loft(20, 1, Round(0.92f, 0.4f), Round(0.95f, 0.4f), Round(0.95f, 0.36f), Round(0.92f, 0.36f), Round(0.919f, 0.4f));
+            for (int leg = 0; leg < 3; leg++)
+                mesh.Beam(new(Sin(leg * 2.1f) * 0.37f, 0.92f, Cos(leg * 2.1f) * 0.37f), new(Sin(leg * 2.1f) * 0.05f, 0.45f, Cos(leg * 2.1f) * 0.05f), 0.018f, 0.018f);
+        }, Walnut, 0.5f)
+        .Add(Surfaces.Skin, mesh =>
+        {
+            mesh.Transform = Matrix4x4.CreateRotationZ(0.4f) * Matrix4x4.CreateTranslation(0, 0.95f, 0);
+            mesh.Ball(Vector3.Zero, new(0.33f), 22);
+            mesh.Tint = Colours.Rgb(0xC8A868);
+            for (int land = 0; land < 9; land++)
+            {
+                float around = land * 2.4f, up = (model.Chance(land) - 0.5f) * 1.9f;
+                Vector3 way = new(Cos(up) * Sin(around), Sin(up), Cos(up) * Cos(around));
+                mesh.Ball(way * 0.26f, new(0.085f + 0.04f * model.Chance(land, 1)), 9);
+            }
+        }, 0x4A7A98, 0.7f).Shadow(0.4f);
+}

@@ -1,0 +1,183 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>What one lights in the evening, and what smokes, glows and swarms by itself.</summary>
+static class HomeLights
+{
+    public static readonly Vector3 Candlelight = new(1, 0.62f, 0.28f);
+
+    /// <summary>Each by its foot and its height.</summary>
+    public static void AddCandles(ModelBuilder model, params (float x, float y, float z, float height)[] candles)
+    {
+        model.Add(Surfaces.Skin, mesh =>
+        {
+            foreach (var (x, y, z, height) in candles)
+                mesh.Loft(7, 1, Round(y, 0.05f, z, x), Round(y + height, 0.042f, z, x), Round(y + height + 0.005f, 0.005f, z, x));
+        }, 0xE8DCC0, 0.3f, glow: 0.25f);
+        model.Add(Surfaces.Plain, mesh =>
+        {
+            foreach (var (x, y, z, height) in candles)
+                mesh.Loft(5, 1, Round(y + height + 0.02f, 0.004f, z, x), Round(y + height + 0.05f, 0.019f, z, x), Round(y + height + 0.12f, 0.002f, z, x));
+        }, 0xFFC060, 0.1f, glow: 6);
+    }
+
+    /// <summary>Five arms, as tall as whoever lights it.</summary>
+    public static void Candles(ModelBuilder model)
+    {
+        const float Arm = 0.34f;
+        model.Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Loft(16, 1, Round(0, 0.24f), Round(0.04f, 0.22f), Round(0.08f, 0.05f), Round(0.5f, 0.025f), Round(0.55f, 0.05f), Round(0.6f, 0.025f), Round(1.35f, 0.025f), Round(1.4f, 0.07f));
+            for (int arm = 0; arm < 4; arm++)
+            {
+                float x = Sin(arm * PI / 2 + 0.6f), z = Cos(arm * PI / 2 + 0.6f);
+                mesh.Beam(new(0, 1.02f, 0), new(x * Arm * 0.7f, 1.0f, z * Arm * 0.7f), 0.014f, 0.014f);
+                mesh.Beam(new(x * Arm * 0.7f, 1.0f, z * Arm * 0.7f), new(x * Arm, 1.22f, z * Arm), 0.014f, 0.014f);
+                mesh.Loft(9, 1, Round(1.2f, 0.02f, z * Arm, x * Arm), Round(1.24f, 0.07f, z * Arm, x * Arm), Round(1.24f, 0.04f, z * Arm, x * Arm));
+            }
+        }, 0xC89848, 0.9f);
+        AddCandles(model, [(0, 1.4f, 0, 0.2f), .. Enumerable.Range(0, 4).Select(arm => (Sin(arm * PI / 2 + 0.6f) * Arm, 1.24f, Cos(arm * PI / 2 + 0.6f) * Arm, 0.13f + 0.02f * arm))]);
+        model.Light(new(0, 1.8f, 0), Candlelight * 6, 10).Shadow(0.35f);
+    }
+
+    /// <summary>Stands on the floor and waits for somebody who has to go out.</summary>
+    public static void Lantern(ModelBuilder model) => model
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Transform = Matrix4x4.CreateScale(1.5f) * Matrix4x4.CreateTranslation(0, 0.14f, 0);
+            VillageThings.BuildCage(mesh);
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.83f, 0);
+            mesh.Loft(14, 1, Round(0, 0.11f), Round(0.02f, 0.11f), Round(0.02f, 0.09f), Round(0, 0.09f), Round(-0.001f, 0.11f));
+        }, 0x8A7050, 0.8f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.34f, 0), new(0.13f, 0.18f, 0.13f)), 0xFFC060, 0.1f, glow: 3)
+        .Emit(ParticleRecipes.LampGlow, new(0, 0.36f, 0)).Light(new(0, 0.6f, 0), Candlelight * 5, 9).Shadow(0.3f);
+
+    /// <summary>On a thread, as thin as the peace at a feast.</summary>
+    public static void GlassBall(ModelBuilder model) => model
+        .Add(Surfaces.Glass, mesh =>
+        {
+            mesh.Ball(new(0, 0.18f, 0), new(0.18f), 16);
+            mesh.Tint = Colours.Rgb(0xF0E0B0);
+            for (int dot = 0; dot < 10; dot++)
+                mesh.Ball(new(Sin(dot * Tau / 10) * 0.175f, 0.18f + 0.03f * (dot % 2), Cos(dot * Tau / 10) * 0.175f), new(0.018f), 6);
+        }, model.Variant == 0 ? 0xC83028 : 0x2858A8, 1, glow: 0.7f)
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Loft(9, 1, Round(0.34f, 0.05f), Round(0.4f, 0.045f), Round(0.41f, 0.005f));
+            mesh.Box(new(0, 0.75f, 0), new(0.004f, 0.36f, 0.004f));
+        }, 0xE0B850, 0.9f)
+        .Light(new(0, 0.2f, 0), (model.Variant == 0 ? new Vector3(1, 0.3f, 0.2f) : new(0.3f, 0.5f, 1)) * 2, 5);
+
+    public static void Star(ModelBuilder model) => model
+        .Add(Surfaces.Skin, mesh =>
+        {
+            for (int ray = 0; ray < 14; ray++)
+            {
+                float y = 1 - 2 * (ray + 0.5f) / 14, around = ray * 2.4f, flat = Sqrt(1 - y * y);
+                Vector3 way = new(flat * Sin(around), y, flat * Cos(around));
+                mesh.Transform = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, -1, 0, 0, 0, 0, 0, 0, 1) * Turn(way) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
+                mesh.Loft(4, 1, Round(0.06f, 0.09f), Round(0.36f, 0.003f));
+            }
+        }, 0xFFD890, 0.2f, glow: 1.6f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1, 0), new(0.004f, 0.4f, 0.004f)), 0x605040)
+        .Emit(ParticleRecipes.LampGlow, new(0, 0.35f, 0)).Light(new(0, 0.35f, 0), Candlelight * 5, 9);
+
+    /// <summary>Up becomes this way.</summary>
+    static Matrix4x4 Turn(Vector3 way)
+    {
+        Vector3 right = Vector3.Normalize(Vector3.Cross(Abs(way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY, way)), ahead = Vector3.Cross(right, way);
+        return new(right.X, right.Y, right.Z, 0, way.X, way.Y, way.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1);
+    }
+
+    // ---- Air ----
+
+    static ParticleRecipe Fog(int colour, float alpha, bool isLight = true) => new(Sprites.Smoke)
+    {
+        PerSecond = 4, Life = 5, Size = (1.1f, 2.4f), Colour = (colour, colour), Alpha = alpha, IsLight = isLight,
+        Speed = new(0, 0.07f, 0), SpeedSpread = 0.14f, StartSpread = 0.8f,
+    };
+
+    static ParticleRecipe Swarm(int colour) => new(Sprites.Dot)
+    {
+        PerSecond = 12, Life = 3, Size = (0.05f, 0.04f), Colour = (colour, colour), Alpha = 0.9f, SpeedSpread = 0.3f, StartSpread = 0.5f, Swirl = 0.9f,
+    };
+
+    static ParticleRecipe Sparks(int colour, float up, float fall) => new(Sprites.Star)
+    {
+        PerSecond = 26, Life = 1.1f, Size = (0.09f, 0.02f), Colour = (0xFFFFFF, colour), Alpha = 0.9f, Speed = new(0, up, 0), SpeedSpread = 0.9f, StartSpread = 0.1f, Fall = fall,
+    };
+
+    static ParticleRecipe Petals(int colour) => new(Sprites.Drop)
+    {
+        PerSecond = 7, Life = 4, Size = (0.07f, 0.05f), Colour = (colour, colour), Alpha = 0.9f, IsLight = false, Speed = new(0, -0.35f, 0), SpeedSpread = 0.12f, StartSpread = 0.7f, Swirl = 0.4f,
+    };
+
+    static readonly Vector3 Low = new(0, 0.4f, 0), Middle = new(0, 1.1f, 0), High = new(0, 2.3f, 0);
+
+    sealed record Air(ParticleRecipe Recipe, Vector3 From, int Glow = 0, int Dome = 0, int Stand = 0);
+
+    /// <summary>A fire, dust in a sunbeam, fogs for every mood, two swarms, and magic that a guest may walk through.</summary>
+    static readonly Air[] Airs =
+    [
+        new(ParticleRecipes.Flame, Low, 0xFFA050, Stand: 1),
+        new(ParticleRecipes.MoonDust with { StartSpread = 0.9f, PerSecond = 14, Size = (0.03f, 0.03f), Colour = (0xFFE8B0, 0xFFE0A0) }, Middle),
+        new(Fog(0xA060E0, 0.12f), Low, 0xA060E0),
+        new(Fog(0x100C18, 0.4f, isLight: false), Low),
+        new(Fog(0xB0DCFF, 0.13f), Low, 0x80B8F0),
+        new(Fog(0x90E050, 0.12f), Low, 0x80D040),
+        new(ParticleRecipes.Steam with { PerSecond = 10, Alpha = 0.2f, Life = 2.4f, Size = (0.15f, 0.8f), Speed = new(0, 1.1f, 0), StartSpread = 0.04f }, new(0, 0.12f, 0), Stand: 2),
+        new(Fog(0x5080D8, 0.1f) with { Size = (1.6f, 3), StartSpread = 1.3f, PerSecond = 5 }, Low, 0x4070C0),
+        new(Swarm(0x70B0FF), Middle, 0x5090E0),
+        new(Swarm(0xFFE070), Middle, 0xE0C050),
+        new(new(Sprites.Bolt) { PerSecond = 5, Life = 0.22f, Size = (1.4f, 1.8f), Colour = (0xE0F0FF, 0x70A0FF), Alpha = 0.9f, StartSpread = 0.08f }, Middle, 0x80A8FF, Stand: 3),
+        new(Sparks(0xFFA030, 2.4f, 4), Low, 0xFFB050),
+        new(Sparks(0x80C8FF, 1.6f, 1.2f) with { PerSecond = 40, SpeedOutwards = 0.8f, RingRadius = 0.1f }, Low, 0x80C0FF),
+        new(Sparks(0xA8C060, 0.5f, 0), Low, 0x90A850, Dome: 0x8A9A50),
+        new(Sparks(0x60B0F0, 0.5f, 0), Low, 0x50A0E0, Dome: 0x5098D8),
+        new(new(Sprites.Skull) { PerSecond = 1.2f, Life = 3, Size = (0.3f, 0.6f), Colour = (0xC0F0B0, 0x407050), Alpha = 0.45f, Speed = new(0, 0.4f, 0), StartSpread = 0.5f }, Middle, 0x60A060),
+        new(Petals(0xF0B0C8), High),
+        new(Petals(0xF0F0E8), High),
+    ];
+
+    public static void BuildAir(ModelBuilder model)
+    {
+        Air air = Airs[model.Variant];
+        model.Emit(air.Recipe, air.From);
+        if (air.Glow != 0)
+            model.Light(air.From + new Vector3(0, 0.3f, 0), Colours.Linear(air.Glow) * 4, 7);
+        if (air.Dome != 0)
+            model.Add(Surfaces.Glass, mesh =>
+            {
+                for (int rib = 0; rib < 10; rib++)
+                    for (int step = 0; step < 6; step++)
+                        mesh.Beam(OnDome(rib, step), OnDome(rib + 0.5f * (step % 2 == 0 ? 1 : -1), step + 1), 0.014f, 0.014f);
+            }, air.Dome, 1, glow: 1.4f);
+        if (air.Stand == 1)
+            CampOfStones(model);
+        if (air.Stand is 2 or 3)
+            model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Round(0, air.Stand == 2 ? 0.2f : 0.28f), Round(0.05f, 0.18f), Round(0.1f, 0.07f), Round(air.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, 0.8f);
+
+        static Vector3 OnDome(float rib, int step)
+        {
+            float up = step * PI / 12, around = rib * Tau / 10;
+            return new Vector3(Sin(around) * Cos(up), Sin(up), Cos(around) * Cos(up)) * 1.15f;
+        }
+    }
+
+    static void CampOfStones(ModelBuilder model)
+    {
+        model.Add(Surfaces.Rock, mesh =>
+        {
+            for (int stone = 0; stone < 9; stone++)
+                mesh.Rock(new(Sin(stone * Tau / 9) * 0.45f, 0.07f, Cos(stone * Tau / 9) * 0.45f), new(0.14f, 0.12f, 0.12f), stone, 8);
+        }, 0x9A948C, 0.2f);
+        model.Add(Surfaces.Bark, mesh =>
+        {
+            for (int log = 0; log < 5; log++)
+                mesh.Beam(new(Sin(log * Tau / 5) * 0.34f, 0.05f, Cos(log * Tau / 5) * 0.34f), new(Sin(log * Tau / 5 + 2.6f) * 0.08f, 0.3f, Cos(log * Tau / 5 + 2.6f) * 0.08f), 0.045f, 0.045f);
+        }, 0x6A5040, 0.1f);
+        model.Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 0.05f, 0), new(0.3f, 0.07f, 0.3f), 10), 0xFFFFFF, 0.1f, glow: 1.6f);
+        model.Fire(new(0, 0.22f, 0)).Light(new(0, 0.8f, 0), Candlelight * 6, 10).Shadow(0.6f);
+    }
+}

@@ -1,0 +1,234 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>Barrels, boxes, trees and whatever else smells of resin or of presents.</summary>
+static class HomeWood
+{
+    const int Oak = 0xB08458;
+
+    /// <summary>One stands, one lies on its rack and has a tap.</summary>
+    public static void Barrel(ModelBuilder model)
+    {
+        bool lies = model.Variant == 1;
+        Matrix4x4 place = lies ? Matrix4x4.CreateTranslation(0, -0.55f, 0) * Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.62f, 0) : Matrix4x4.Identity;
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Transform = place;
+            mesh.Loft(18, 0.9f, Round(0, 0.01f), Round(0.02f, 0.32f), Round(0.25f, 0.4f), Round(0.55f, 0.43f), Round(0.85f, 0.4f), Round(1.08f, 0.32f), Round(1.05f, 0.3f), Round(1.05f, 0.01f));
+            mesh.Transform = Matrix4x4.Identity;
+            if (lies)
+                foreach (int end in HomeFurniture.BothSides)
+                    foreach (int side in HomeFurniture.BothSides)
+                        mesh.Beam(new(side * 0.42f, 0.05f, end * 0.34f), new(-side * 0.2f, 0.3f, end * 0.34f), 0.05f, 0.05f);
+        }, Oak, 0.3f);
+        model.Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Transform = place;
+            foreach (var (height, radius) in ((float, float)[])[(0.1f, 0.362f), (0.3f, 0.418f), (0.76f, 0.421f), (0.96f, 0.37f)])
+                mesh.Loft(18, 1, Round(height, radius - 0.02f), Round(height + 0.005f, radius + 0.012f), Round(height + 0.05f, radius + 0.012f), Round(height + 0.055f, radius - 0.02f));
+            mesh.Transform = Matrix4x4.Identity;
+            if (lies)
+            {
+                mesh.Beam(new(0, 0.45f, 0.48f), new(0, 0.43f, 0.68f), 0.03f, 0.03f);
+                mesh.Box(new(0, 0.5f, 0.6f), new(0.05f, 0.016f, 0.016f));
+            }
+        }, lies ? 0xC89848 : 0x6A6460, 0.8f).Shadow(0.55f);
+    }
+
+    /// <summary>Three steps of fruit under a striped roof. It is never quite empty.</summary>
+    public static void FruitStand(ModelBuilder model)
+    {
+        (int colour, float size)[] fruit = [(0xC83828, 0.07f), (0xE09830, 0.075f), (0x8AA838, 0.065f), (0x6A3A78, 0.045f), (0xE8D058, 0.07f), (0xD86858, 0.06f)];
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            foreach (int side in HomeFurniture.BothSides)
+            {
+                mesh.Box(new(side * 0.88f, 1.1f, -0.35f), new(0.04f, 1.1f, 0.04f));
+                mesh.Box(new(side * 0.88f, 0.9f, 0.4f), new(0.035f, 0.9f, 0.035f));
+            }
+            for (int step = 0; step < 3; step++)
+            {
+                mesh.Box(new(0, 0.5f + step * 0.24f, 0.28f - step * 0.27f), new(0.86f, 0.015f, 0.15f));
+                mesh.Box(new(0, 0.55f + step * 0.24f, 0.42f - step * 0.27f), new(0.86f, 0.05f, 0.015f));
+            }
+        }, Oak, 0.25f);
+        model.Add(Surfaces.Skin, mesh =>
+        {
+            for (int piece = 0; piece < 60; piece++)
+            {
+                int step = piece / 20, box = piece % 20 / 10 + step * 2, at = piece % 10;
+                var (colour, size) = fruit[box];
+                mesh.Tint = Colours.Rgb(colour) * (0.85f + 0.25f * model.Chance(piece));
+                mesh.Ball(new((box % 2 - 1) * 0.84f + 0.09f + at % 5 * 0.165f, 0.52f + size + step * 0.24f, 0.34f - at / 5 * 0.14f - step * 0.27f), new(size), 7);
+            }
+        }, 0xFFFFFF, 0.6f);
+        model.Add(Surfaces.Cloth, mesh => mesh.Sheet(14, 5, (u, v) => new((u - 0.5f) * 1.95f, 2.24f - v * 0.42f - (v > 0.9f ? 0.06f + 0.03f * Sin(u * 44) : 0), -0.42f + v * 0.95f), (u, v) => new(u * 2, v),
+            tone: (u, _) => (int)(u * 14 + 0.5f) % 2 == 0 ? 1 : 0.42f), 0xE0C8B0, 0.05f, isTwoSided: true).Shadow(1);
+    }
+
+    /// <summary>Its owner is late, as every year.</summary>
+    public static void Sleigh(ModelBuilder model) => model
+        .Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 0.42f, -0.1f), new(0.5f, 0.04f, 0.85f));
+            mesh.Box(new(0, 0.82f, -0.92f), new(0.52f, 0.4f, 0.035f), 0.35f, 1.12f);
+            foreach (int side in HomeFurniture.BothSides)
+            {
+                mesh.Sheet(12, 5, (u, v) => new(side * (0.5f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f), (u, v) => new(u * 2, v), flipped: side > 0);
+                mesh.Sheet(12, 5, (u, v) => new(side * (0.47f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f), (u, v) => new(u * 2, v), flipped: side < 0);
+            }
+        }, 0xA83A30, 0.5f)
+        .Add(Surfaces.Metal, mesh =>
+        {
+            foreach (int side in HomeFurniture.BothSides)
+            {
+                mesh.Box(new(side * 0.42f, 0.05f, -0.1f), new(0.025f, 0.025f, 0.95f));
+                for (int bend = 0; bend < 6; bend++)
+                {
+                    float from = bend * 0.5f, to = from + 0.5f;
+                    mesh.Beam(new(side * 0.42f, 0.05f + 0.28f * (1 - Cos(from)), 0.85f + 0.28f * Sin(from)), new(side * 0.42f, 0.05f + 0.28f * (1 - Cos(to)), 0.85f + 0.28f * Sin(to)), 0.025f, 0.025f);
+                }
+                foreach (float post in (float[])[-0.7f, 0, 0.6f])
+                    mesh.Box(new(side * 0.42f, 0.23f, post), new(0.018f, 0.18f, 0.018f));
+            }
+        }, 0xD8A848, 0.9f)
+        .Add(Surfaces.Cloth, mesh =>
+        {
+            mesh.Ball(new(0, 0.72f, -0.4f), new(0.36f, 0.36f, 0.36f), 12);
+            mesh.Ball(new(0.05f, 1.08f, -0.42f), new(0.1f, 0.09f, 0.1f), 8);
+            mesh.Tint = Colours.Rgb(0x3A5A48);
+            mesh.Box(new(-0.05f, 0.56f, 0.28f), new(0.2f, 0.12f, 0.16f));
+        }, 0x9A7A54, 0.05f).Shadow(1);
+
+    /// <summary>From the garden, in a tub; the second one has dressed up.</summary>
+    public static void PottedFir(ModelBuilder model)
+    {
+        const float Size = 0.3f, Above = 0.3f;
+        model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Round(0, 0.24f), Round(0.4f, 0.3f), Round(0.4f, 0.26f), Round(0.34f, 0.01f)), Oak, 0.3f);
+        model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), at: new(0, Above, 0));
+        model.Add(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10), gloss: 0.15f, at: new(0, Above, 0), isTwoSided: true);
+        model.Shadow(0.7f);
+        if (model.Variant == 0)
+            return;
+        int[] colours = [0xC83028, 0xE0B040, 0x2858A8, 0xD8D8E0];
+        model.Add(Surfaces.Glass, mesh => OnBranches(30, (place, seed) =>
+        {
+            mesh.Tint = Colours.Rgb(colours[seed % 4]);
+            mesh.Ball(place - new Vector3(0, 0.05f, 0), new(0.045f), 8);
+        }), 0xFFFFFF, 1, glow: 0.25f);
+        model.Add(Surfaces.Plain, mesh => OnBranches(24, (place, seed) => mesh.Ball(place * new Vector3(0.95f, 1, 0.95f) + new Vector3(0, 0.05f, 0), new(0.012f, 0.03f, 0.012f), 5)), 0xFFD080, 0.1f, glow: 6);
+        model.Add(Surfaces.Metal, mesh =>
+        {
+            for (int ray = 0; ray < 5; ray++)
+            {
+                mesh.Transform = Matrix4x4.CreateTranslation(0, 0.09f, 0) * Matrix4x4.CreateRotationZ(ray * Tau / 5) * Matrix4x4.CreateTranslation(0, Above + 8.75f * Size, 0);
+                mesh.Box(Vector3.Zero, new(0.04f, 0.07f, 0.02f), 1, 0.05f);
+            }
+        }, 0xF0C850, 1, glow: 1);
+        model.Light(new(0, 1.6f, 0), HomeLights.Candlelight * 5, 9);
+
+        static void OnBranches(int count, Action<Vector3, int> draw)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                float up = (i + 0.5f) / count, around = i * 2.4f, radius = 1.95f * Size * Pow(1 - up * 0.93f, 0.85f);
+                draw(new(Sin(around) * radius, Above + (1.05f + 6.7f * up) * Size, Cos(around) * radius), i);
+            }
+        }
+    }
+
+    // ---- Presents, sweets and pumpkins ----
+
+    static readonly (int paper, int ribbon, Vector3 half)[] Boxes =
+    [
+        (0xA82E2A, 0xE8C860, new(0.26f, 0.2f, 0.26f)), (0x2E5A3C, 0xD83830, new(0.3f, 0.14f, 0.22f)), (0x2E4A78, 0xE0E0E8, new(0.2f, 0.32f, 0.2f)),
+        (0xD8C8A0, 0x8A2E3A, new(0.36f, 0.24f, 0.28f)), (0x6A3A70, 0xE8B850, new(0.16f, 0.13f, 0.16f)),
+    ];
+
+    /// <summary>Nobody shakes it twice.</summary>
+    public static void GiftBox(ModelBuilder model)
+    {
+        var (paper, ribbon, half) = Boxes[model.Variant];
+        model.Add(Surfaces.Skin, mesh =>
+        {
+            mesh.Box(new(0, half.Y, 0), half);
+            mesh.Box(new(0, half.Y * 1.8f, 0), new(half.X + 0.015f, half.Y * 0.2f, half.Z + 0.015f));
+        }, paper, 0.5f);
+        model.Add(Surfaces.Cloth, mesh =>
+        {
+            mesh.Box(new(0, half.Y, 0), new(0.035f, half.Y + 0.006f, half.Z + 0.02f));
+            mesh.Box(new(0, half.Y, 0), new(half.X + 0.02f, half.Y + 0.006f, 0.035f));
+            foreach (int side in HomeFurniture.BothSides)
+            {
+                mesh.Transform = Matrix4x4.CreateRotationZ(side * 0.5f) * Matrix4x4.CreateTranslation(side * 0.075f, half.Y * 2 + 0.05f, 0);
+                mesh.Ball(Vector3.Zero, new(0.085f, 0.042f, 0.04f), 9);
+            }
+            mesh.Transform = Matrix4x4.Identity;
+            mesh.Ball(new(0, half.Y * 2 + 0.03f, 0), new(0.035f), 7);
+        }, ribbon, 0.4f).Shadow(half.X * 1.3f);
+    }
+
+    /// <summary>Taller than any child that ever got one.</summary>
+    public static void SugarCane(ModelBuilder model) => model.Add(Surfaces.Skin, mesh =>
+    {
+        const int Straight = 16, Bent = 9;
+        const float Piece = 0.075f, Hook = 0.22f;
+        Vector3 at = Vector3.Zero;
+        for (int piece = 0; piece < Straight + Bent; piece++)
+        {
+            float bend = Math.Max(0, piece - Straight + 1) * PI / Bent;
+            Vector3 next = piece < Straight ? at + new Vector3(0, Piece, 0) : new Vector3(Hook * (1 - Cos(bend)), Straight * Piece + Hook * Sin(bend), 0);
+            mesh.Tint = Colours.Rgb(piece % 2 == 0 ? 0xD03028 : 0xF4EEE4);
+            mesh.Beam(at, next + (next - at) * 0.1f, 0.052f, 0.052f);
+            at = next;
+        }
+    }, 0xFFFFFF, 0.8f).Shadow(0.2f);
+
+    /// <summary>A plain one, a flat one, one that grins, and one that was too large for the cart.</summary>
+    public static void Pumpkin(ModelBuilder model)
+    {
+        float size = ((float[])[0.3f, 0.34f, 0.36f, 0.75f])[model.Variant], flat = model.Variant == 1 ? 0.55f : 0.8f;
+        bool grins = model.Variant == 2;
+        model.Add(Surfaces.Skin, mesh => mesh.Sheet(40, 12, (u, v) =>
+        {
+            float around = u * Tau, up = (v - 0.5f) * PI * 0.99f, ribs = 1 - 0.09f * Pow(Abs(Sin(around * 5)), 0.4f) * -1 - 0.09f, reach = Cos(up) * size * ribs;
+            return new(Sin(around) * reach, size * flat * (1 + Sin(up) * (1 - 0.15f * Pow(Abs(Sin(up)), 8))), Cos(around) * reach);
+        }, (u, v) => new(u * 4, v)), model.Variant == 1 ? 0xD8B070 : 0xD8782A, 0.5f);
+        model.Add(Surfaces.Bark, mesh => mesh.Beam(new(0, size * flat * 1.8f, 0), new(size * 0.15f, size * flat * 2.25f, 0), size * 0.08f, size * 0.08f), 0x6A7A40, 0.2f);
+        if (grins)
+            model.Add(Surfaces.Plain, mesh =>
+            {
+                float y = size * flat;
+                foreach (int side in HomeFurniture.BothSides)
+                    mesh.Box(new(side * 0.12f, y + 0.09f, 0.315f), new(0.055f, 0.05f, 0.03f), 1, 0.1f);
+                for (int tooth = -3; tooth <= 3; tooth++)
+                    mesh.Box(new(tooth * 0.05f, y - 0.09f + Abs(tooth) * 0.012f, 0.325f - Abs(tooth) * 0.012f), new(0.022f, tooth % 2 == 0 ? 0.045f : 0.025f, 0.03f));
+            }, 0xFFB040, 0, glow: 5).Light(new(0, 0.4f, 0.6f), HomeLights.Candlelight * 4, 7);
+        model.Shadow(size * 1.2f);
+    }
+
+    /// <summary>A crank, a drum with pins, and five tunes.</summary>
+    public static void MusicBox(ModelBuilder model) => model
+        .Add(Surfaces.Wood, mesh =>
+        {
+            mesh.Box(new(0, 0.4f, 0), new(0.34f, 0.03f, 0.26f));
+            foreach (int side in HomeFurniture.BothSides)
+                foreach (int end in HomeFurniture.BothSides)
+                    mesh.Box(new(side * 0.3f, 0.2f, end * 0.22f), new(0.025f, 0.2f, 0.025f));
+            mesh.Box(new(0, 0.55f, 0), new(0.28f, 0.13f, 0.2f));
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 0.2f, 0) * Matrix4x4.CreateRotationX(-0.5f) * Matrix4x4.CreateTranslation(0, 0.68f, -0.2f);
+            mesh.Box(Vector3.Zero, new(0.28f, 0.2f, 0.015f));
+        }, 0x8A5438, 0.6f)
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0.2f, 0.7f, 0.02f);
+            mesh.Loft(14, 1, Round(0, 0.01f), Round(0.005f, 0.075f), Round(0.395f, 0.075f), Round(0.4f, 0.01f));
+            mesh.Transform = Matrix4x4.Identity;
+            for (int pin = 0; pin < 26; pin++)
+                mesh.Box(new(-0.18f + pin * 0.0145f, 0.7f + 0.075f * Sin(pin * 1.7f), 0.02f + 0.075f * Cos(pin * 1.7f)), new(0.005f, 0.008f, 0.008f));
+            mesh.Beam(new(0.28f, 0.56f, 0), new(0.38f, 0.56f, 0), 0.012f, 0.012f);
+            mesh.Beam(new(0.38f, 0.56f, 0), new(0.38f, 0.68f, 0.05f), 0.012f, 0.012f);
+            mesh.Ball(new(0.41f, 0.68f, 0.05f), new(0.035f, 0.025f, 0.025f), 8);
+        }, 0xE0B050, 0.9f).Shadow(0.45f);
+}

@@ -1,0 +1,84 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// Pictures of things for the interface: "Models/home chair:1" is the second chair. Each is taken once, in a quiet moment between two
+/// pictures of the game, and kept as a file for later starts.
+/// </summary>
+static class ModelPictures
+{
+    const string Kind = "Models/";
+    const int Size = 160, Sharpness = 2;
+
+    static readonly Dictionary<string, Texture2D> textures = [];
+    static readonly List<string> wanted = [];
+    static readonly Lazy<SceneRenderer> renderer = new(() => new());
+
+    public static bool IsOne(string name) => name.StartsWith(Kind);
+
+    static string FileOf(string name) => name.Replace('/', ' ').Replace(':', ' ') + ".png";
+
+    /// <summary>Nothing, until the picture has been taken.</summary>
+    public static Texture2D? Find(string name)
+    {
+        if (textures.TryGetValue(name, out Texture2D texture))
+            return texture.Id == 0 ? null : texture;
+        if (!wanted.Contains(name))
+            wanted.Add(name);
+        return null;
+    }
+
+    /// <summary>Takes one picture, or reads one that was kept. Call it before the game is drawn.</summary>
+    public static void Work()
+    {
+        if (wanted.Count == 0)
+            return;
+        string name = wanted[0];
+        wanted.RemoveAt(0);
+        textures[name] = default;
+        Guard.Run(name, () => textures[name] = FigurePictures.ToTexture(MadeFiles.Find(FileOf(name)) is { } kept ? LoadImage(kept) : Take(name)));
+    }
+
+    static Image Take(string name)
+    {
+        string[] asked = name[Kind.Length..].Split(':');
+        ModelBuilder model = ModelShelf.Find(asked[0], DungeonLooks.OldKeep, int.Parse(asked[1])) ?? throw new FormatException($"There is no model '{asked[0]}'.");
+        Image image = Take(model);
+        MadeFiles.Keep(FileOf(name), path => ExportImage(image, path));
+        return image;
+    }
+
+    static Image Take(ModelBuilder model)
+    {
+        var (middle, radius) = model.Parts.Count == 0 ? (new(0, 1, 0), 1.1f) : MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
+        var scene = new Scene
+        {
+            Atmosphere = new() { Sky = new(0.34f, 0.35f, 0.40f), Ground = new(0.20f, 0.16f, 0.13f), FogDensity = 0.0001f, HaloStrength = 0, Lantern = default },
+            IsOpenAir = true,
+            Camera = new(middle + new Vector3(0.7f, 0.55f, 2.2f) * radius * 1.22f, middle, Vector3.UnitY, 42, CameraProjection.Perspective),
+        };
+        foreach (ModelPart part in model.Parts)
+        {
+            var item = new SceneObject(part);
+            item.MoveTo(Matrix4x4.Identity, scene.Setting.Light, Vector3.One);
+            scene.Objects.Add(item);
+        }
+        float brightness = 1 + 0.7f * radius * radius;
+        scene.Lights.Add(new(middle + new Vector3(-1.3f, 1.4f, 1.6f) * radius, new Vector3(1, 0.76f, 0.52f) * 1.5f * brightness, radius * 9));
+        scene.Lights.Add(new(middle + new Vector3(1.7f, 0.9f, 0.5f) * radius, new Vector3(0.34f, 0.50f, 0.85f) * 0.8f * brightness, radius * 9));
+        foreach (var (recipe, at) in model.Emitters)
+            scene.Particles.Emitters.Add(new(recipe, at));
+        scene.Particles.Step(0.1f, middle);
+
+        RenderTexture2D canvas = LoadRenderTexture(Size * Sharpness, Size * Sharpness);
+        BeginTextureMode(canvas);
+        ClearBackground(Color.Black);
+        DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(0x3A3634), Colours.Solid(0x16141A));
+        renderer.Value.Draw(scene, 0);
+        EndTextureMode();
+        Image image = LoadImageFromTexture(canvas.Texture);
+        UnloadRenderTexture(canvas);
+        ImageFlipVertical(ref image);   // what is drawn into a texture stands on its head
+        ImageResize(ref image, Size, Size);
+        return image;
+    }
+}

@@ -1,0 +1,93 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Pell2;
+
+/// <summary>
+/// From a house to the code that friends paste, and back. A code comes from anywhere: whatever is too long, broken or absurd in it
+/// stops here.
+/// </summary>
+public static class HouseCode
+{
+    public const int MostLetters = 200_000, MostElements = 701, LongestName = 60;
+
+    /// <summary>Far beyond the last fir, and still a place that one can reckon with.</summary>
+    const float Farthest = 500;
+
+    const float Smallest = 0.01f, Largest = 20;
+
+    static readonly JsonSerializerSettings Writing = new() { NullValueHandling = NullValueHandling.Ignore };
+    static readonly JsonSerializerSettings Reading = new() { MaxDepth = 8 };
+
+    /// <summary>Name, things and music; what its owner has unlocked or picked stays at home.</summary>
+    public static string Of(PlayerHousingManager.PlayerHousingSaveData house) => StringCompression.Compress(JsonConvert.SerializeObject(
+        new PlayerHousingManager.PlayerHousingSaveData
+        {
+            name = house.name,
+            elements = house.elements,
+            musicIndex = house.musicIndex,
+            unlockedElements = null,
+            collectibleIngredients = null,
+        }, Writing));
+
+    /// <summary>The house, or the text that says what is wrong with the code.</summary>
+    public static (PlayerHousingManager.PlayerHousingSaveData? house, string problem) Read(string code)
+    {
+        if (code.Length > MostLetters)
+            return (null, "House/CodeTooLong");
+        if (!IsBase64(code))
+            return (null, "House/CodeIsNone");
+        try
+        {
+            string text = StringCompression.Decompress(code);
+            if (!IsValidJson(text))
+                return (null, "House/CodeIsBroken");
+            return JsonConvert.DeserializeObject<PlayerHousingManager.PlayerHousingSaveData>(text, Reading) is { } house
+                ? (Sound(house), "") : (null, "House/CodeIsNoHouse");
+        }
+        catch (InvalidDataException)
+        {
+            return (null, "House/CodeIsBroken");
+        }
+        catch (JsonException)
+        {
+            return (null, "House/CodeIsNoHouse");
+        }
+    }
+
+    public static bool IsBase64(string? text) =>
+        !string.IsNullOrEmpty(text) && text.Length % 4 == 0 && !text.AsSpan().ContainsAny(" \t\r\n")
+        && Convert.TryFromBase64String(text, new byte[text.Length], out _);
+
+    public static bool IsValidJson(string? text)
+    {
+        text = text?.Trim() ?? "";
+        if (!(text.StartsWith('{') && text.EndsWith('}')) && !(text.StartsWith('[') && text.EndsWith(']')))
+            return false;
+        try
+        {
+            using var reader = new JsonTextReader(new StringReader(text)) { MaxDepth = Reading.MaxDepth };
+            JToken.Load(reader);
+            return !reader.Read();
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Drops what can't stand anywhere. Saves go through this, too: a file can be damaged like a code.</summary>
+    public static PlayerHousingManager.PlayerHousingSaveData Sound(PlayerHousingManager.PlayerHousingSaveData house)
+    {
+        house.name = Shortened(house.name ?? "");
+        house.elements = [.. (house.elements ?? []).Where(IsSound).Take(MostElements)];
+        return house;
+    }
+
+    public static string Shortened(string name) => name.Length <= LongestName ? name : name[..LongestName];
+
+    static bool IsSound(PlayerHousingManager.PlayerHousingElementData thing) =>
+        thing.n != null && IsNear(thing.pX) && IsNear(thing.pY) && IsNear(thing.pZ) && float.IsFinite(thing.rY) && thing.s is >= Smallest and <= Largest;
+
+    static bool IsNear(float place) => Math.Abs(place) <= Farthest;   // false for what is no number
+}

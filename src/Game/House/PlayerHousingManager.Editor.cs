@@ -1,0 +1,254 @@
+namespace Pell2;
+
+// Furnishing: from the shelf into the room, and whatever hands do to a piece on its way.
+public partial class PlayerHousingManager
+{
+    public enum LockFilter { All, Unlocked, Locked }
+
+    const float AheadOfParty = 2, LongestReach = 30;
+    const float UsualSpeed = 15, SecondsForQuarter = 0.2f;
+
+    /// <summary>At the usual speed, in a second.</summary>
+    const float MovesUnits = 1, TurnsDegrees = 60;
+
+    /// <summary>Slow for the last bit, quick for the way through the room.</summary>
+    static readonly float[] speeds = [1, UsualSpeed, 35];
+
+    [FilledByCode] public GameObject? currentElementInEditGo;
+    public int currentSelectedModelIndex { get; private set; }
+
+    List<HouseElement> elementTemplatesFiltered = [];
+    float moveSpeedMultiplier = UsualSpeed;
+
+    /// <summary>Quarter turns count from here. It grows on and on, so that the thing never swings back.</summary>
+    float currentSnappedRotation;
+
+    /// <summary>From the shelf, and not yet part of the house.</summary>
+    bool isElementNew;
+
+    HouseElement? Offered => currentSelectedModelIndex < elementTemplatesFiltered.Count ? elementTemplatesFiltered[currentSelectedModelIndex] : null;
+
+    Transform? InHand => currentElementInEditGo?.transform;
+
+    // ---- Beginning and ending ----
+
+    public void StartEditorModeButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        isInEditorMode = true;
+        ShowControls();
+    }
+
+    public void ExitEditorModeButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        isInEditorMode = false;
+        SetUseableElements();
+        ShowControls();
+    }
+
+    // ---- The shelf ----
+
+    void FilterElementTemplates()
+    {
+        var locks = (LockFilter)filterLockedDropDown.value;
+        currentSelectedModelIndex = 0;
+        elementTemplatesFiltered = kinds[filterDropDown.value]
+            .FindAll(template => locks == LockFilter.All || IsElementLocked(template.name) == (locks == LockFilter.Locked));
+    }
+
+    void OnFilterChanged(int _)
+    {
+        FilterElementTemplates();
+        TakeOutOfHand();
+        PlaceNewElementButtonClick();
+    }
+
+    /// <summary>The piece that the shelf offers appears ahead of the party.</summary>
+    public void PlaceNewElementButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        MoveSpawnPoint();
+        if (Offered is { } template)
+            TakeIntoHand(template, elementSpawnContainerTransform.transform.position);
+        ShowControls();
+    }
+
+    public void NextModelButtonClick() => Browse(+1);
+    public void PreviousModelButtonClick() => Browse(-1);
+
+    /// <summary>The next one takes the place of this one.</summary>
+    void Browse(int step)
+    {
+        AudioManager2.UiCommonClick();
+        if (InHand is not { } before)
+            return;
+        int count = elementTemplatesFiltered.Count;
+        currentSelectedModelIndex = ((currentSelectedModelIndex + step) % count + count) % count;
+        Vector3 place = before.position;
+        TakeOutOfHand();
+        TakeIntoHand(Offered!, place);
+        ShowControls();
+    }
+
+    void MoveSpawnPoint()
+    {
+        Transform party = Game.playerObject.transform;
+        elementSpawnContainerTransform.transform.position = (party.position + party.forward * AheadOfParty) with { Y = 0 };
+    }
+
+    void TakeIntoHand(HouseElement template, Vector3 place)
+    {
+        currentElementInEditGo = template.Copy(elementSpawnContainerTransform, default);
+        isElementNew = true;
+        PutAsTemplate(template, place);
+    }
+
+    /// <summary>As it comes from the shelf: upright, in its own size, and looking at the party.</summary>
+    void PutAsTemplate(HouseElement template, Vector3 place)
+    {
+        Transform shape = template.transform;
+        InHand!.position = place with { Y = shape.position.Y };
+        InHand.localScale = shape.localScale;
+        InHand.localAngles = shape.localAngles with { Y = InitialYaw(shape.yaw, Game.playerObject.transform.yaw) };
+        currentSnappedRotation = InHand.yaw;
+        scaleSlider.value = shape.localScale.X;
+    }
+
+    /// <summary>Things on the shelf are kept sideways: with 270 degrees they face whoever puts them down.</summary>
+    public static float InitialYaw(float template, float party)
+    {
+        float whole = MathF.Round(template, MidpointRounding.ToEven);
+        return whole % 90 == 0 && party % 90 == 0 ? Angles.Normal(whole + party - 90) : template;
+    }
+
+    void TakeOutOfHand()
+    {
+        currentElementInEditGo?.Remove();
+        currentElementInEditGo = null;
+    }
+
+    // ---- A piece in hand ----
+
+    /// <summary>Called in each frame in which the button is held.</summary>
+    public void ControlDown(HouseControllerArrowUi.ArrowType arrow, float seconds)
+    {
+        if (InHand is not { } thing || GridMovement.instance is not { IsMoving: false } party)
+            return;
+        float speed = moveSpeedMultiplier / UsualSpeed * seconds, way = speed * MovesUnits, turn = speed * TurnsDegrees;
+        Vector3 right = Facings.Right(party.Facing), ahead = Facings.Forward(party.Facing);
+        switch (arrow)
+        {
+            case HouseControllerArrowUi.ArrowType.LeftLeft: thing.position -= right * way; break;
+            case HouseControllerArrowUi.ArrowType.LeftRight: thing.position += right * way; break;
+            case HouseControllerArrowUi.ArrowType.LeftUp: thing.position += ahead * way; break;
+            case HouseControllerArrowUi.ArrowType.LeftDown: thing.position -= ahead * way; break;
+            case HouseControllerArrowUi.ArrowType.RightUp: thing.position += Vector3.UnitY * way; break;
+            case HouseControllerArrowUi.ArrowType.RightDown: thing.position -= Vector3.UnitY * way; break;
+            case HouseControllerArrowUi.ArrowType.RightLeft: thing.localAngles -= Vector3.UnitY * turn; break;
+            case HouseControllerArrowUi.ArrowType.RightRight: thing.localAngles += Vector3.UnitY * turn; break;
+        }
+    }
+
+    /// <summary>To the next quarter; what stands askew becomes straight first.</summary>
+    public void Turn90ButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        if (InHand is not { } thing)
+            return;
+        bool isStraight = MathF.Round(thing.yaw, MidpointRounding.ToEven) % 90 == 0;
+        currentSnappedRotation = isStraight ? currentSnappedRotation + 90 : 90;
+        thing.TurnLocallyTo(thing.localAngles with { Y = currentSnappedRotation }, SecondsForQuarter);
+    }
+
+    void ScaleSliderChanged(float size)
+    {
+        if (InHand is { } thing)
+            thing.localScale = new(size);
+    }
+
+    void SpeedSliderChanged(float choice) => moveSpeedMultiplier = speeds[Math.Clamp((int)choice, 1, speeds.Length) - 1];
+
+    public void ResetCurrentElementButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        if (InHand != null && TemplateOf(currentElementInEditGo!.name) is { } template)
+            PutAsTemplate(template, elementSpawnContainerTransform.transform.position);
+    }
+
+    public void SaveElementPositionButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        if (Offered is { } template && !IsElementLocked(template.name))
+            LeaveElement();
+    }
+
+    public void DoneCurrentElementButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        LeaveElement();
+    }
+
+    /// <summary>It stays where it is, and is part of the house from now on.</summary>
+    void LeaveElement()
+    {
+        if (currentElementInEditGo is { } thing)
+        {
+            Tween.CompleteAll(thing.transform);
+            thing.SetParent(placedElementsContainerTransform);
+            thing.Get<Animal>()?.LiveHere();
+        }
+        currentElementInEditGo = null;
+        ShowControls();
+    }
+
+    public void DeleteCurrentElementButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        TakeOutOfHand();
+        ShowControls();
+    }
+
+    // ---- Picking up what stands there ----
+
+    void OnFingerTap(Vector2 point)
+    {
+        if (!isInEditorMode || currentElementInEditGo != null || Pointer.IsOverInterface || Camera.Main is not { } camera)
+            return;
+        var (from, direction) = camera.ScreenToRay(point);
+        if (Runtime.Current.Space.Ray(from, direction, LongestReach, out Hit hit, Layers.AllForPointer) && hit.gameObject.parent == placedElementsContainerTransform)
+            PickUp(hit.gameObject);
+    }
+
+    void PickUp(GameObject thing)
+    {
+        const float Swells = 0.1f, SwellSeconds = 0.08f;
+        AudioManager2.UiCommonClick();
+        MoveSpawnPoint();
+        thing.SetParent(elementSpawnContainerTransform);
+        (currentElementInEditGo, isElementNew) = (thing, false);
+        float size = thing.transform.localScale.X;
+        (currentSnappedRotation, scaleSlider.value) = (thing.transform.yaw, size);
+        thing.transform.localScale = new(size);   // the slider may not reach as far
+        thing.transform.ScaleTo(size + Swells, SwellSeconds).With(Ease.Linear).Loop(2, backAndForth: true);
+        ShowControls();
+    }
+}
+
+/// <summary>Moves the piece in hand for as long as it is held.</summary>
+public class HouseControllerArrowUi : Component
+{
+    public enum ArrowType { LeftLeft, LeftRight, LeftUp, LeftDown, RightLeft, RightRight, RightUp, RightDown, Turn90 }
+
+    public ArrowType arrowType;
+
+    Button button;
+
+    protected override void OnCreated() => button = Get<Button>()!;
+
+    protected override void OnFrame()
+    {
+        if (button.isDown)
+            PlayerHousingManager.instance?.ControlDown(arrowType, GameTime.delta);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Pell2;
+
+// What may be set down, what it costs, and what grows on some things.
+public partial class PlayerHousingManager
+{
+    const int BuildToken = 7107, PriceOfUnknown = 1;
+    const float SecondsUntilRipe = 18 * 60 * 60;
+
+    static readonly Dictionary<string, (int item, int weight)[]> harvests = new()
+    {
+        ["SkeletonEnemy"]    = [(10003, 1)],
+        ["SpiderEnemy"]      = [(10002, 1)],
+        ["EvilWatcherEnemy"] = [(10010, 1)],
+        ["Bookcase03"]       = [(30008, 1), (30009, 1), (30011, 3), (30035, 3), (30036, 3), (30037, 3)],
+        ["Fruitstand01"]     = [.. Enumerable.Range(62000, 12).Select(item => (item, item < 62006 ? 3 : 1))],
+    };
+
+    // ---- Locks and prices ----
+
+    public bool IsElementLocked(string element) => !GameManager.IsGodModeActive && !playerHousingSaveData.unlockedElements!.Contains(element);
+
+    public int GetElementPrice(string element) => TemplateOf(element)?.price ?? PriceOfUnknown;
+
+    public void UnlockElementButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        if (Offered is not { } template || !IsElementLocked(template.name))
+            return;
+        if (Bag.inventory.GetItemCount(BuildToken) < template.price)
+        {
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough build token."));
+            return;
+        }
+        AnalyticsManager.CustomEvent("Housing_UnlockElementButtonClick");
+        Game.inventoryManager.RemoveItemById(BuildToken, template.price);
+        playerHousingSaveData.unlockedElements!.Add(template.name);
+        AudioManager2.NewSkillLearned();
+        ShowControls();
+    }
+
+    public void CloseLockedContainerButtonClick() => DeleteCurrentElementButtonClick();
+
+    // ---- Harvest ----
+
+    /// <summary>Some things give something, once they stand.</summary>
+    void SetUseableElements()
+    {
+        foreach (GameObject thing in placedElementsContainerTransform.Children)
+            if (harvests.TryGetValue(thing.name, out var gifts) && thing.Get<CollectibleIngredient>() == null)
+                thing.Add(new CollectibleIngredient
+                {
+                    gifts = [.. gifts.Select(gift => new CollectibleIngredient.Gift { item = gift.item, weight = gift.weight })],
+                    secondsBetweenCollectible = SecondsUntilRipe,
+                    activeDecorationGo = ReadyMark.Copy(thing, new(0, thing.Get<BoxVolume>()!.size.Y, 0)),
+                });
+        UpdateUseableElements();
+    }
+
+    void UpdateUseableElements()
+    {
+        foreach (CollectibleIngredient point in placedElementsContainerTransform.GetAllBelow<CollectibleIngredient>())
+            if (playerHousingSaveData.collectibleIngredients!.TryGetValue(point.name, out CollectibleIngredientData? last))
+                point.UpdateStateAfterLoad(last.lastCollectedDateTime);
+    }
+
+    public Template ReadyMark;
+
+    /// <summary>All of a kind rest together: a second spider doesn't lay more eyes.</summary>
+    public void CollectibleElementUsed(string element, DateTime collectedAt)
+    {
+        playerHousingSaveData.collectibleIngredients![element] = new() { lastCollectedDateTime = collectedAt };
+        UpdateUseableElements();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Pell2;
+
+// A house as a code, and a friend's house for as long as one looks at it.
+public partial class PlayerHousingManager
+{
+    public Fader shareHouseGo, viewHouseGo;
+    public InputField houseCodeInput;
+    public Text viewedHouseNameText;
+
+    // ---- One's own code ----
+
+    public void ShareYourHouseButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        AnalyticsManager.CustomEvent("Housing_ShareHouseButtonClick");
+        Open(shareHouseGo);
+    }
+
+    public string GetHouseDataForShare() => HouseCode.Of(GetSaveData());
+
+    public void CopyHouseCodeToClipboardButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        AnalyticsManager.CustomEvent("Housing_CopyHouseCodeToClipboardButtonClick");
+        Device.Clipboard = GetHouseDataForShare();
+        FloatingTextManager.Say("UI/You house code copied to the clipboard.");
+    }
+
+    // ---- A friend's house ----
+
+    public void ViewHouseButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        houseCodeInput.text = "";
+        Open(viewHouseGo);
+    }
+
+    public void PasteCodeFromClipboardButtonPress()
+    {
+        houseCodeInput.text = Device.Clipboard;
+        Visit(Device.Clipboard);
+    }
+
+    public void ViewSharedHouseButtonClick() => Visit(houseCodeInput.text);
+
+    void Visit(string code)
+    {
+        AudioManager2.UiCommonClick();
+        var (house, problem) = HouseCode.Read(code);
+        if (house == null)
+        {
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Invalid data") + "\n" + Texts.Get(problem));
+            return;
+        }
+        AnalyticsManager.CustomEvent("Housing_ViewSharedHouseButtonClick");
+        PlaceObjectsFromData(house, placedElementsForViewContainerTransform);
+        viewedHouseNameText.text = Text.Escape(house.name);
+        ClosePanel();
+        ShowHouse(isFriends: true);
+    }
+
+    public void LeaveViewedHouseButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        ShowHouse(isFriends: false);
+        placedElementsForViewContainerTransform.RemoveChildren();
+    }
+
+    void ShowHouse(bool isFriends)
+    {
+        isHouseViewingInProgress = isFriends;
+        placedElementsContainerTransform.SetActive(!isFriends);
+        placedElementsForViewContainerTransform.SetActive(isFriends);
+        ShowControls();
+        ShowLight();
+    }
+}

@@ -1,0 +1,28 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Pell2;
+
+/// <summary>Packs the text of a house into a code that fits into a message: raw DEFLATE in Base64.</summary>
+public static class StringCompression
+{
+    /// <summary>A full house takes a tenth of it. A few letters can unpack to gigabytes.</summary>
+    public const int MostBytes = 1 << 20;
+
+    public static string Compress(string text)
+    {
+        using var packed = new MemoryStream();
+        using (var deflate = new DeflateStream(packed, CompressionLevel.Optimal))
+            deflate.Write(Encoding.UTF8.GetBytes(text));
+        return Convert.ToBase64String(packed.ToArray());
+    }
+
+    /// <summary>Throws <see cref="FormatException"/> or <see cref="InvalidDataException"/> for anything that can't be a code.</summary>
+    public static string Decompress(string code)
+    {
+        using var deflate = new DeflateStream(new MemoryStream(Convert.FromBase64String(code)), CompressionMode.Decompress);
+        var text = new byte[MostBytes + 1];
+        int length = deflate.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
+        return length <= MostBytes ? Encoding.UTF8.GetString(text, 0, length) : throw new InvalidDataException("The code unpacks to more than a house.");
+    }
+}

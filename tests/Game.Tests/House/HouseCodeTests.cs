@@ -1,0 +1,107 @@
+using System.IO.Compression;
+using System.Text;
+using static Pell2.PlayerHousingManager;
+
+namespace Game.Tests;
+
+public class HouseCodeTests
+{
+    static PlayerHousingSaveData House(int things) => new()
+    {
+        name = "The <b>Fat</b> Otter",
+        elements = [.. Enumerable.Range(0, things).Select(i => new PlayerHousingElementData { n = "Chair01", pX = 24.5f + i * 0.01f, pZ = -36, rY = 90, s = 1.25f })],
+    };
+
+    [Test]
+    public void AnEmptyHouseIsWrittenInItsUsualOrder() =>
+        Assert.That(StringCompression.Decompress(HouseCode.Of(new())),
+            Is.EqualTo("""{"name":"","musicIndex":-1,"lightColor":{"r":0,"g":0,"b":0,"a":0},"elements":[]}"""));
+
+    [Test]
+    public void AFriendSeesTheSameHouseAndNothingElse()
+    {
+        PlayerHousingSaveData mine = House(700);
+        mine.unlockedElements!.Add("Chicken3");
+
+        var (theirs, problem) = HouseCode.Read(HouseCode.Of(mine));
+
+        Assert.That(problem, Is.Empty);
+        Assert.That(theirs!.elements, Is.EqualTo(mine.elements));
+        Assert.That(theirs.name, Is.EqualTo(mine.name));
+        Assert.That(theirs.unlockedElements, Does.Not.Contain("Chicken3"));
+    }
+
+    static string Pack(string text) => StringCompression.Compress(text);
+    static string Good => HouseCode.Of(House(20));
+
+    static string ZlibInPlaceOfDeflate()
+    {
+        using var packed = new MemoryStream();
+        using (var zlib = new ZLibStream(packed, CompressionLevel.Optimal))
+            zlib.Write(Encoding.UTF8.GetBytes("{}"));
+        return Convert.ToBase64String(packed.ToArray());
+    }
+
+    static IEnumerable<TestCaseData> DamagedCodes()
+    {
+        (string what, string code, string problem)[] cases =
+        [
+            ("nothing",                "",                                        "House/CodeIsNone"),
+            ("five letters",           "AAAAA",                                   "House/CodeIsNone"),
+            ("a greeting",             "Look at my house!",                       "House/CodeIsNone"),
+            ("a line feed at its end", Good + "\n",                               "House/CodeIsNone"),
+            ("a blank inside",         Good.Insert(8, "    "),                    "House/CodeIsNone"),
+            ("one letter lost",        Good[1..],                                 "House/CodeIsNone"),
+            ("its end lost",           Good[..(Good.Length / 8 * 4)],             "House/CodeIsBroken"),
+            ("its beginning lost",     Good[16..],                                "House/CodeIsBroken"),
+            ("another packing",        ZlibInPlaceOfDeflate(),                    "House/CodeIsBroken"),
+            ("a picture",              "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAA=", "House/CodeIsBroken"),
+            ("a saved game",           SaveText.Compress("{}"),                   "House/CodeIsBroken"),
+            ("a blank",                Pack(" "),                                 "House/CodeIsBroken"),
+            ("half a record",          Pack("""{"name":"""),                      "House/CodeIsBroken"),
+            ("two records",            Pack("{}{}"),                              "House/CodeIsBroken"),
+            ("a bare word",            Pack("true"),                              "House/CodeIsBroken"),
+            ("too deep",               Pack(new string('[', 5000) + new string(']', 5000)), "House/CodeIsBroken"),
+            ("a list",                 Pack("[1,2]"),                             "House/CodeIsNoHouse"),
+            ("things that are words",  Pack("""{"elements":"many"}"""),           "House/CodeIsNoHouse"),
+            ("no thing at all",        Pack("""{"elements":[null]}"""),           "House/CodeIsNoHouse"),
+            ("a song beyond numbers",  Pack("""{"musicIndex":99999999999}"""),    "House/CodeIsNoHouse"),
+            ("a colour beyond light",  Pack("""{"lightColor":{"r":900}}"""),      "House/CodeIsNoHouse"),
+            ("a bomb",                 Pack("{" + new string(' ', 30_000_000) + "}"), "House/CodeIsBroken"),
+            ("too many letters",       new string('A', 400_000),                  "House/CodeTooLong"),
+        ];
+        return cases.Select(one => new TestCaseData(one.code, one.problem).SetName($"{nameof(ADamagedCodeSaysWhatIsWrong)}: {one.what}"));
+    }
+
+    [TestCaseSource(nameof(DamagedCodes))]
+    public void ADamagedCodeSaysWhatIsWrong(string code, string problem)
+    {
+        var (house, found) = HouseCode.Read(code);
+        Assert.That(house, Is.Null);
+        Assert.That(found, Is.EqualTo(problem));
+    }
+
+    [Test]
+    public void AbsurdThingsAreLeftOut()
+    {
+        string[] absurd =
+        [
+            """{"n":"Chair01","pX":NaN,"s":1}""", """{"n":"Chair01","pY":1e30,"s":1}""", """{"n":"Chair01","rY":Infinity,"s":1}""",
+            """{"n":"Chair01","s":0}""", """{"n":"Chair01","s":-1}""", """{"n":"Chair01","s":1e9}""", """{"n":null,"s":1}""",
+        ];
+        string good = """{"n":"Chair02","pX":1,"s":1}""";
+
+        var (house, _) = HouseCode.Read(Pack($$"""{"name":"{{new string('x', 9000)}}","elements":[{{string.Join(',', absurd.Append(good))}}]}"""));
+        var (crowd, _) = HouseCode.Read(Pack($$"""{"elements":[{{string.Join(',', Enumerable.Repeat(good, 5000))}}]}"""));
+
+        Assert.That(house!.elements.Select(thing => thing.n), Is.EqualTo((string[])["Chair02"]));
+        Assert.That(house.name, Has.Length.EqualTo(HouseCode.LongestName));
+        Assert.That(crowd!.elements, Has.Count.EqualTo(HouseCode.MostElements));
+    }
+
+    /// <summary>Games from before the house hold an empty record.</summary>
+    [TestCase("{}", 20)]
+    [TestCase("""{"unlockedElements":["Chair01","Globe"]}""", 2)]
+    public void ASavedHouseKeepsWhatWasUnlocked(string saved, int unlocked) =>
+        Assert.That(SaveText.FromJson<PlayerHousingSaveData>(saved).unlockedElements, Has.Count.EqualTo(unlocked));
+}

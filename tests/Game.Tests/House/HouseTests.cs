@@ -1,0 +1,200 @@
+namespace Game.Tests;
+
+/// <summary>Somebody moves in.</summary>
+public class HouseTests
+{
+    const int BuildToken = 7107;
+
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static PlayerHousingManager House => PlayerHousingManager.instance!;
+    static GameObject Placed => House.placedElementsContainerTransform;
+    static InventoryManager Bag => GameManager.instance!.inventoryManager;
+
+    [SetUp]
+    public void ComeHome()
+    {
+        emptyFolder = new();
+        game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        GameManager.instance!.LevelChangeFromPlayerMovement("playerHouse", "LevelStartPoint");
+        game.Settle();
+        Stand(5, 6, yaw: 0);
+    }
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    static void Stand(int column, int row, float yaw) => GridMovement.instance!.Place(new Cell(column, row).Centre, yaw);
+
+    void QuitAndContinue()
+    {
+        Assert.That(GameManager.instance!.SaveAndContinue());
+        SaveManager.Load();
+        game.Settle();
+    }
+
+    /// <summary>From the shelf into the room.</summary>
+    GameObject Take(string element)
+    {
+        game.Tap("Place something");
+        for (int step = 0; House.currentElementInEditGo!.name != element; step++)
+        {
+            Assert.That(step, Is.LessThan(200), $"The shelf has no {element}.");
+            House.NextModelButtonClick();
+        }
+        game.Settle();
+        return House.currentElementInEditGo!;
+    }
+
+    void Hold(string button, float seconds)
+    {
+        game.Press(button);
+        game.Wait(seconds);
+        game.Release();
+    }
+
+    [Test]
+    public void AllThingsCostWhatTheWorldHolds()
+    {
+        var all = World.FindAll<HouseElement>(includeInactive: true);
+
+        Assert.That(all.Select(element => element.name).Distinct().Count(), Is.EqualTo(161));
+        Assert.That(all.Where(element => House.IsElementLocked(element.name)).Sum(element => element.price), Is.EqualTo(984));
+        Assert.That(House.playerHousingSaveData.unlockedElements!.Select(House.GetElementPrice), Is.Not.Empty);
+        Assert.That(House.playerHousingSaveData.unlockedElements, Is.SubsetOf(all.Select(element => element.name)));
+    }
+
+    [Test]
+    public void WhatStandsInTheHouseIsThereAfterAQuit()
+    {
+        game.Tap("Furnish");
+        GameObject chair = Take("Chair02");
+        Vector3 before = chair.transform.position;
+        Assert.That(chair.transform.yaw, Is.EqualTo(180), "It faces whoever puts it down.");
+        Hold("pieceAway", 2);
+        Hold("pieceLeft", 1);
+        game.Tap("pieceQuarter");
+        game.Settle();
+        Vector3 way = chair.transform.position - before;
+        Assert.That((way.X, way.Z, chair.transform.yaw), Is.EqualTo((-1f, 2f, 270f)).Using<float>((a, b) => MathF.Abs(a - b) < 0.05f));
+
+        game.Tap("Leave it here");
+        Take("Table01");   // and never set down
+        QuitAndContinue();
+
+        Assert.That(Placed.Children.Select(thing => thing.name), Is.EqualTo((string[])["Chair02"]));
+        Assert.That(Vector3.Distance(Placed.Children[0].transform.position, before + way), Is.LessThan(0.01f));
+        Assert.That(House.playerHousingSaveData.unlockedElements, Has.Count.EqualTo(20));
+    }
+
+    [Test]
+    public void APieceInHandIsStillPartOfTheHouse()
+    {
+        game.Tap("Furnish");
+        GameObject chair = Take("Chair01");
+        game.Tap("Leave it here");
+        game.Settle();
+        game.Tap("Chair01");
+        game.Settle();
+        Assert.That(House.currentElementInEditGo, Is.EqualTo(chair));
+        House.scaleSlider.value = 2;
+
+        Assert.That(House.GetSaveData().elements.Select(element => (element.n, element.s)), Is.EqualTo(((string?, float)[])[("Chair01", 2)]));
+
+        game.Key("Backspace");
+        Assert.That(chair.transform.localScale.X, Is.EqualTo(1));
+        game.Key("Delete");
+        Assert.That(House.GetSaveData().elements, Is.Empty);
+    }
+
+    [Test]
+    public void LockedThingsAreOnlySetDownOnceTheyArePaid()
+    {
+        Bag.AddItemById(BuildToken, 14);
+        game.Tap("Furnish");
+        Take("Globe");
+        House.SaveElementPositionButtonClick();
+        game.Tap("unlockButton");
+        game.Expect("You haven't enough build tokens");
+        game.Key("Escape");
+        game.Settle();
+        Assert.That((Bag.inventory.GetItemCount(BuildToken), Placed.Children.Count), Is.EqualTo((14, 0)));
+
+        Bag.AddItemById(BuildToken, 1);
+        game.Tap("unlockButton");
+        game.Tap("Leave it here");
+
+        Assert.That((Bag.inventory.GetItemCount(BuildToken), Placed.Children.Count), Is.EqualTo((0, 1)));
+    }
+
+    [Test]
+    public void WallsBarTheWayAndChairsDont()
+    {
+        Placed.RemoveChildren();
+        foreach (var (element, canPass) in ((string, bool)[])[("Chair01", true), ("Wall1", false)])
+        {
+            House.PlaceObjectsFromData(new() { elements = [new() { n = element, pX = 30, pZ = -33, s = 1 }] }, Placed);
+            game.Frames(1);
+            Assert.That(GridMovement.instance!.CanMove(Vector3.UnitZ), Is.EqualTo(canPass), element);
+        }
+    }
+
+    [Test]
+    public void SpidersRestTogetherForEighteenHours()
+    {
+        const int SpiderEye = 10002;
+        House.PlaceObjectsFromData(new() { elements = [new() { n = "SpiderEnemy", pX = 29, pZ = -32, s = 1 }, new() { n = "SpiderEnemy", pX = 31, pZ = -32, s = 1 }] }, Placed);
+        game.Tap("Furnish");
+        game.Tap("Finish");
+        int Harvest()
+        {
+            game.Settle();
+            game.Tap("SpiderEnemy");
+            return Bag.inventory.GetItemCount(SpiderEye);
+        }
+        Assert.That((Harvest(), Harvest()), Is.EqualTo((1, 1)));
+        Placed.Children[0].Remove();
+        game.start = game.start.AddHours(17.9);
+        QuitAndContinue();
+        Assert.That(Harvest(), Is.EqualTo(1));
+        game.start = game.start.AddHours(0.2);
+        Assert.That(Harvest(), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void AVisitLeavesOnesOwnHouseAlone()
+    {
+        House.PlaceObjectsFromData(new() { elements = [new() { n = "Bed01", pX = 30, pZ = -24, s = 1 }] }, Placed);
+        Device.Clipboard = HouseCode.Of(new() { name = "<b>Otter</b>", elements = [new() { n = "Globe", pX = 30, pZ = -30, s = 1 }, new() { n = "Yacht", s = 1 }] });
+        game.Tap("Visit");
+        game.Settle();
+        game.Tap("Paste and go");
+        game.Settle();
+
+        game.Expect("<b>Otter</b>");
+        Assert.That((World.Find("Globe") != null, World.Find("Bed01") != null), Is.EqualTo((true, false)));
+        Assert.That(House.GetSaveData().elements.Select(element => element.n), Is.EqualTo((string[])["Bed01"]));
+
+        game.Tap("Back home");
+        game.Settle();
+        Assert.That((World.Find("Globe") != null, World.Find("Bed01") != null), Is.EqualTo((false, true)));
+
+        Device.Clipboard = "Look at my house!";
+        game.Tap("Visit");
+        game.Settle();
+        game.Tap("Paste and go");
+        game.Expect("That's no house.");
+        Assert.That(House.isHouseViewingInProgress, Is.False);
+    }
+
+    /// <summary>The template's yaw, the party's, and the one that the thing gets.</summary>
+    [TestCase(0, 90, 0)]
+    [TestCase(90, 180, 180)]
+    [TestCase(180, 0, 90)]
+    [TestCase(270, 90, 270)]
+    [TestCase(45, 90, 45)]
+    public void ThingsTurnToTheParty(float template, float party, float yaw) =>
+        Assert.That(PlayerHousingManager.InitialYaw(template, party), Is.EqualTo(yaw));
+}
