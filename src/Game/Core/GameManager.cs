@@ -33,6 +33,11 @@ public partial class GameManager : Component
     [Saved] public Inventory storageInventory = new() { numberOfSlots = StorageChestManager.FewestSlots };
     [Saved] public MailboxManager.MailboxData mailboxData = new();
 
+    /// <summary>The code with which this player came, and those of friends who answered, each with whether it was paid for.</summary>
+    [Saved] public string invitedById = "";
+    [Saved] public Dictionary<string, bool> recruitedPlayersDataV2 = [];
+    [Saved] public bool isRecruitCodeShared, isRecruitGiftTaken;
+
     [Saved] public Season.SeasonsData seasonsData = new();
     [Saved] public MissionManager.MissionsData missionsData = new();
     public readonly Season season = new();

@@ -11,7 +11,7 @@ public static class Outbox
     public static void ReportProblem()
     {
         AnalyticsManager.CustomEvent("ReportProblem");
-        string address = Addresses.Current.supportMail;
+        string address = OnlineSettings.Current.supportMail;
         if (address != "")
             Device.Mail(address, $"Bugreport ({Device.Version}{GetEmailSubjectPostfix()} {Device.Platform})", "Explain the problem here...");
         Show("reportInfo.zip", SaveArchive.Pack(withSeals: false));

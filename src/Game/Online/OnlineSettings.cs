@@ -6,14 +6,14 @@ namespace Pell2;
 /// Where the game can lead or write to. It has no public places yet: what has no address here isn't offered. The file lies beside the
 /// game's content, and one of the same name beside the saves holds over it.
 /// </summary>
-public sealed class Addresses
+public sealed class OnlineSettings
 {
-    const string FileName = "addresses.json";
+    const string FileName = "online.json";
 
-    static Addresses? read;
+    static OnlineSettings? read;
     static DataFolder? readFor;
 
-    public static Addresses Current
+    public static OnlineSettings Current
     {
         get
         {
@@ -33,20 +33,23 @@ public sealed class Addresses
     /// <summary>Where a friend finds the game.</summary>
     public string game = "";
 
-    static Addresses Read()
+    /// <summary>Two games understand each other's codes only if these are the same in both.</summary>
+    public string invitePassPhrase = "", inviteSalt = "";
+
+    static OnlineSettings Read()
     {
-        var addresses = new Addresses();
-        JsonConvert.PopulateObject(File.ReadAllText(Content.Find(FileName)), addresses);
+        var settings = new OnlineSettings();
+        JsonConvert.PopulateObject(File.ReadAllText(Content.Find(FileName)), settings);
         if (DataFolder.Current.Exists(FileName))
             try
             {
-                JsonConvert.PopulateObject(DataFolder.Current.ReadText(FileName), addresses);
+                JsonConvert.PopulateObject(DataFolder.Current.ReadText(FileName), settings);
             }
             catch (JsonException error)
             {
                 Log.Warning($"{FileName} can't be read: {error.Message}");
             }
-        return addresses;
+        return settings;
     }
 
     /// <summary>Those who speak the player's language, or else the English ones. Empty if there are none.</summary>

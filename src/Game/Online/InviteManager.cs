@@ -1,0 +1,198 @@
+namespace Pell2;
+
+/// <summary>
+/// The board for friends. Whoever invites somebody gets gems when the friend has come far enough to answer, and the friend gets some for
+/// answering. Codes travel by copy and paste.
+/// </summary>
+public class InviteManager : Component
+{
+    const int LevelNeeded = 10, MostFriends = 5, GemsForAnswering = 30;
+    const float Height = 600, HeightIfInvited = 876;
+
+    public static InviteManager? instance;
+
+    public Fader invitePanelGo;
+    public Widget inviteFrame;
+    public InputField ownCodeField, friendsCodeField, recruitCodeField;
+    public Text recruitedFriendsText, levelNeededText;
+    public List<FriendOnBoard> friendMarks = [];
+    public Button claimRecruitRewardButton, claimGiftButton, copyRecruitCodeButton;
+    public GameObject invitedContGo, recruitCodeRow, giftTakenGo;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    static int Level => Party.player1.level;
+
+    /// <summary>By the number of friends on the board.</summary>
+    static int[] Rewards => OnlineServicesManager.instance.invitePlayerGemAmount switch
+    {
+        0 or 1 => [60, 70, 80, 90, 100],
+        2      => [600, 700, 800, 900, 1000],
+        3      => [1000, 1500, 2000, 2500, 3000],
+        _      => [0, 0, 0, 0, 0],
+    };
+
+    // ---- The panel ----
+
+    public void OpenInvitePanel()
+    {
+        AudioManager2.UiCommonClick();
+        UpdateElements();
+        invitePanelGo.Appear();
+    }
+
+    public void CloseInvitePanel()
+    {
+        AudioManager2.UiCommonClick();
+        invitePanelGo.Vanish();
+    }
+
+    void UpdateElements()
+    {
+        ownCodeField.text = InviteCodes.Invite(InviteCodes.OwnId);
+        bool[] taken = [.. Game.recruitedPlayersDataV2.Values];
+        recruitedFriendsText.text = $"{Texts.Get("Dynamic/Friends Recruited")} {taken.Length}/{MostFriends}";
+        for (int i = 0; i < MostFriends; i++)
+            friendMarks[i].Show(Rewards[i], isHere: i < taken.Length, isPaid: i < taken.Length && taken[i]);
+        claimRecruitRewardButton.isPressable = taken.Contains(false);
+
+        bool isInvited = Game.invitedById != "";
+        invitedContGo.SetActive(isInvited);
+        inviteFrame.size = inviteFrame.size with { Y = isInvited ? HeightIfInvited : Height };
+        if (!isInvited)
+            return;
+        bool isFarEnough = Level >= LevelNeeded;
+        recruitCodeRow.SetActive(isFarEnough);
+        levelNeededText.gameObject.SetActive(!isFarEnough);
+        if (isFarEnough && InviteCodes.Read(Game.invitedById) is { } invitation)
+            recruitCodeField.text = InviteCodes.Recruit(from: InviteCodes.OwnId, to: invitation.from);
+        claimGiftButton.gameObject.SetActive(!Game.isRecruitGiftTaken);
+        claimGiftButton.isPressable = Game.isRecruitCodeShared;
+        giftTakenGo.SetActive(Game.isRecruitGiftTaken);
+    }
+
+    static void Say(string term, string code = "") => GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/" + term) + Text.Escape(code));
+
+    // ---- Codes ----
+
+    public void CopyOwnCode_Click() => Copy(ownCodeField.text);
+
+    public void ShareRecruitCodeButtonPress()
+    {
+        AnalyticsManager.CustomEvent("InvitePanelShareRecruitCode");
+        Game.isRecruitCodeShared = true;
+        Copy(recruitCodeField.text);
+        UpdateElements();
+    }
+
+    static void Copy(string code)
+    {
+        AudioManager2.UiCommonClick();
+        if (Device.ShareText(code))
+            FloatingTextManager.Say("UI/INVITE_COPIED", 2);
+    }
+
+    public void EnterCode_Click()
+    {
+        AudioManager2.UiCommonClick();
+        string code = friendsCodeField.text.Trim();
+        if (code == "")
+            return;
+        friendsCodeField.text = "";
+        Enter(code);
+        UpdateElements();
+    }
+
+    /// <summary>Numbers and codes behind a refusal tell the support what went wrong.</summary>
+    void Enter(string code)
+    {
+        if (InviteCodes.Read(code) is not { } read)
+            Say("InviteInvalidCode", $" (001:{code})");
+        else if (read.to != "")
+            TakeAnswer(code, read.from, read.to);
+        else if (Game.invitedById != "")
+            Say("InviteAlreadyAccepted");
+        else if (read.from == InviteCodes.OwnId)
+            Say("InviteCantInviteYourself");
+        else
+        {
+            Game.invitedById = code;
+            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/InviteAccepted") + " "
+                + Texts.Get("Dynamic/Reach level 10 and share the recruit code with the friend who invited you to get 30 gems."));
+            AnalyticsManager.CustomEvent("InvitePanelInviteCodeUsed");
+            AnalyticsManager.CustomEvent("InvitePanelInviteCodeUsedV2", ("times", Game.recruitedPlayersDataV2.Count));
+        }
+    }
+
+    static void TakeAnswer(string code, string from, string to)
+    {
+        if (from == InviteCodes.OwnId || to != InviteCodes.OwnId)
+            Say("InviteInvalidCode", $" (003:{code})");
+        else if (Game.recruitedPlayersDataV2.ContainsKey(code))
+            Say("InviteCodeAlreadyAccepted", $" ({code})");
+        else if (Game.recruitedPlayersDataV2.Count >= MostFriends)
+            Say("InviteMaximumRecruitReached", $" ({code})");
+        else
+        {
+            Game.recruitedPlayersDataV2.Add(code, false);
+            AnalyticsManager.CustomEvent("InvitePanelRecruitCodeUsed");
+            AnalyticsManager.CustomEvent("InvitePanelRecruitCodeUsedTimes", ("times", Game.recruitedPlayersDataV2.Count));
+            Say("RecruitCodeReceived");
+        }
+    }
+
+    // ---- Rewards ----
+
+    public void ClaimRewardAfterRecruitCodeArrivedButtonPress()
+    {
+        AnalyticsManager.CustomEvent("InvitePanelRecruitCodeRewardClaimed");
+        if (Game.recruitedPlayersDataV2.FirstOrDefault(friend => !friend.Value).Key is not { } friend)
+            return;
+        Game.recruitedPlayersDataV2[friend] = true;
+        Pay(Rewards[Game.recruitedPlayersDataV2.Count - 1]);
+    }
+
+    public void ClaimRewardAfterLevelReachedButtonPress()
+    {
+        if (Game.isRecruitGiftTaken)
+            return;
+        Game.isRecruitGiftTaken = true;
+        Pay(GemsForAnswering);
+    }
+
+    /// <summary>Saved at once, so that nobody is paid twice.</summary>
+    void Pay(int gems)
+    {
+        Game.AddGems(gems, overlayMessage: false);
+        SaveManager.SavePell2();
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/You got x gems.", gems));
+        UpdateElements();
+    }
+}
+
+/// <summary>A place on the board for one friend, with what the next one is worth.</summary>
+public class FriendOnBoard : Component
+{
+    public Text gemsText;
+    public Picture friendImage;
+    public GameObject paidGo;
+
+    public void Show(int gems, bool isHere, bool isPaid)
+    {
+        gemsText.text = $"{gems}";
+        friendImage.tint = Colour.White.WithAlpha(isHere ? 1 : 0.2f);
+        paidGo.SetActive(isPaid);
+    }
+}
+
+/// <summary>A notice board that has a place for friends.</summary>
+public class InviteBoard : Component
+{
+    const float TapRange = 5;
+
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.Reaches(this, TapRange))
+            InviteManager.instance!.OpenInvitePanel();
+    }
+}

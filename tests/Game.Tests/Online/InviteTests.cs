@@ -1,0 +1,77 @@
+namespace Game.Tests;
+
+public class InviteTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    [SetUp]
+    public void OpenTheBoard()
+    {
+        emptyFolder = new();
+        game = TestGame.InCorridor("");
+        InviteManager.instance!.OpenInvitePanel();
+        game.Settle();
+    }
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    static GameManager Game => GameManager.instance!;
+
+    void Say(string code)
+    {
+        InviteManager.instance!.friendsCodeField.text = code;
+        game.Tap("Pin it up");
+        game.Settle();
+        GuiManager.instance!.CloseOverlayInfoWithBgClick();
+        game.Settle();
+    }
+
+    [Test]
+    public void CodesHaveTheirExactLength()
+    {
+        Assert.That(InviteCodes.Invite("ABCDE"), Has.Length.EqualTo(60));
+        Assert.That(InviteCodes.Recruit("ABCDE", "FGHIJ"), Has.Length.EqualTo(88));
+        Assert.That(InviteCodes.Read(InviteCodes.Recruit("ABCDE", "FGHIJ")), Is.EqualTo(("ABCDE", "FGHIJ")));
+    }
+
+    [Test]
+    public void AFriendsAnswerIsPaidOnce()
+    {
+        string answer = InviteCodes.Recruit("ABCDE", InviteCodes.OwnId);
+        Say(answer);
+        Say(answer);
+        Assert.That(Game.recruitedPlayersDataV2, Has.Count.EqualTo(1));
+        game.Tap("claimRecruitRewardButton");
+        InviteManager.instance!.ClaimRewardAfterRecruitCodeArrivedButtonPress();
+        Assert.That(Game.gemAmount, Is.EqualTo(60));
+    }
+
+    [Test]
+    public void WhoeverWasInvitedAnswersAtLevelTenAndGetsAGift()
+    {
+        string invitation = InviteCodes.Invite("ABCDE");
+        Say(InviteCodes.Invite(InviteCodes.OwnId));
+        Assert.That(Game.invitedById, Is.Empty, "nobody invites himself");
+        Say(invitation);
+        Assert.That(Game.invitedById, Is.EqualTo(invitation));
+        Assert.That(InviteManager.instance!.claimGiftButton.isPressable, Is.False);
+
+        Game.playerManager.player1.level = 10;
+        InviteManager.instance.OpenInvitePanel();
+        game.Settle();
+        game.Tap("copyRecruitCodeButton");
+        Assert.That(InviteCodes.Read(Device.Clipboard), Is.EqualTo((InviteCodes.OwnId, "ABCDE")));
+        game.Tap("claimGiftButton");
+        Assert.That(Game.gemAmount, Is.EqualTo(30));
+    }
+
+    [Test]
+    public void NonsenseAndCodesForOthersChangeNothing()
+    {
+        foreach (string code in new[] { "geese", "<b>geese", InviteCodes.Invite("ABCDE")[..^4], InviteCodes.Recruit("ABCDE", "FGHIJ") })
+            Say(code);
+        Assert.That(Game.invitedById + Game.recruitedPlayersDataV2.Count, Is.EqualTo("0"));
+    }
+}
