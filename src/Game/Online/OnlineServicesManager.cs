@@ -31,6 +31,9 @@ public class OnlineServicesManager
         }
     }
 
+    /// <summary>Not while an answer is on its way. What begins once, such as a season, waits for it.</summary>
+    [JsonIgnore] public bool isCloudConfigLoaded => answer == null;
+
     // ---- The values; names are those of the file ----
 
     public bool isIosInAppRatingUsed, isAndroidInAppRatingUsed, isGemGivenForRating, isInGameRatingEnabled;

@@ -1,3 +1,7 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
 namespace Game.Tests;
 
 public class OnlineServicesTests
@@ -38,6 +42,29 @@ public class OnlineServicesTests
         {
             Clock.utcNow = before;
         }
+    }
+
+    /// <summary>The number of a season never falls, so the calendar's would keep that of the address away for good.</summary>
+    [Test]
+    public void NoSeasonBeginsBeforeTheAddressHasAnswered()
+    {
+        using var folder = new EmptyDataFolder();
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        Read($$"""{"address": "http://{{server.LocalEndpoint}}/"}""");
+        TestGame.InCorridor("");
+        GameManager game = GameManager.instance!;
+        game.isSeasonUnlocked = true;
+        Assert.That(game.season.CheckForNewSeason(), Is.False);
+
+        const string Values = """{"seasonId": 3, "seasonEndsAt": "2099-01-01 00:00:00"}""";
+        using (TcpClient asker = server.AcceptTcpClient())
+        {
+            asker.GetStream().ReadExactly(new byte[4]);
+            asker.GetStream().Write(Encoding.ASCII.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {Values.Length}\r\n\r\n{Values}"));
+            Assert.That(SpinWait.SpinUntil(() => OnlineServicesManager.instance.isCloudConfigLoaded, TimeSpan.FromSeconds(9)));
+        }
+        Assert.That((game.season.CheckForNewSeason(), game.seasonsData.seasonId), Is.EqualTo((true, 3)));
     }
 
     [TestCase("https://example.org/values", true)]

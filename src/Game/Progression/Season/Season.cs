@@ -67,6 +67,8 @@ public class Season
     /// <returns>Whether a new one has begun.</returns>
     public bool CheckForNewSeason()
     {
+        if (!Calendar.isCloudConfigLoaded)
+            return false;
         // A clock that was ahead has brought a later season than today's. It stays, and ends with today's at the latest.
         bool isAhead = Data.seasonId > Calendar.seasonId;
         if (!isAhead || Data.endsAt > Calendar.SeasonEndsAt)

@@ -16,6 +16,7 @@ public partial class MainMenuManagerUi : Component
     {
         SingleInstance.FirstWins(this, ref instance);
         Runtime.Current.Scenes.next.Add(SaveChecks.FirstLevel);
+        _ = OnlineServicesManager.instance;   // has its answer by the time a game goes on
     }
 
     protected override void OnFirstFrame()
