@@ -22,12 +22,13 @@ public class EliteWorldTests
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
-    void GoTo(string world)
+    void GoTo(string world, string question = "begin again")
     {
         EliteModeManagerUi.instance!.Open_Click();
         game.Settle();
         game.Tap(world);
         game.Tap("Wake up there");
+        game.Expect(question);
         game.Settle();
         game.Tap("questionYesButton");
         game.Settle();
@@ -66,7 +67,7 @@ public class EliteWorldTests
         Assert.That(Running.trackedQuestIds, Is.EquivalentTo([1, 1000]));
         Assert.That(Running.inventoryManager.inventory.GetItemCount(120), Is.EqualTo(2));
 
-        GoTo("Normal world");
+        GoTo("Normal world", "where you last stood");
         Restart();
 
         Assert.That(Running.currentEliteModeLevel, Is.Zero);

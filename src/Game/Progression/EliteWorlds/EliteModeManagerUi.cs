@@ -77,8 +77,11 @@ public class EliteModeManagerUi : Component
         switchContGo.SetActive(!isHere);
     }
 
-    public void Switch_Click() =>
-        Question.Ask("UI/ELITE_MODE_SURE", "UI/ELITE_MODE_GO", SwitchMode_Click).OrElse("UI/ELITE_MODE_STAY");
+    public void Switch_Click()
+    {
+        bool isKnown = selectedModeIndex == 0 || SaveManager.Running?.Tier(selectedModeIndex) != null;
+        Question.Ask(isKnown ? "UI/ELITE_MODE_BACK" : "UI/ELITE_MODE_SURE", "UI/ELITE_MODE_GO", SwitchMode_Click).OrElse("UI/ELITE_MODE_STAY");
+    }
 
     void SwitchMode_Click()
     {
