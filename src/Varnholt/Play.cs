@@ -66,7 +66,7 @@ static class Play
             AnalyticsManager.CrashLog(line.Text);
     }
 
-    static Window OpenWindow(string? size)
+    public static Window OpenWindow(string? size)
     {
         if (size == null)
             return new("Varnholt");

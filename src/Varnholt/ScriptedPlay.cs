@@ -15,7 +15,9 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
         try
         {
             hand.Frames(1);   // brings the first scene
-            PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture, options.Has("--developer") ? words => DeveloperTools.Do(words, hand) : null);
+            var traveller = new Traveller(hand);
+            PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture,
+                options.Has("--developer") || options.Has("--road") ? words => traveller.Do(words) || DeveloperTools.Do(words, hand) : null);
             return 0;
         }
         catch (PlayException error)

@@ -27,7 +27,8 @@ public static class AutomaticFight
         return hasWon;
     }
 
-    static BaseSkill? Choose(Character acting) =>
+    /// <summary>What somebody does next; null when he leaves it at that.</summary>
+    public static BaseSkill? Choose(Character acting) =>
         !acting.IsAbleToAttack() ? null : acting.IsEnemy ? EnemyDecisions.Choose(acting) : ChooseForParty(acting);
 
     /// <summary>A sensible player: heals whoever is badly hurt, else does the most harm for the points.</summary>

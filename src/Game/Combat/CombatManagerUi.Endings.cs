@@ -3,7 +3,8 @@ namespace Pell2;
 // Victory, defeat, retreat and a second try.
 public partial class CombatManagerUi
 {
-    const int ResurrectionGems = 30, RestartGems = 40;
+    public const int ResurrectionGems = 30;
+    const int RestartGems = 40;
     const float UntilPanel = 1, UntilLoot = 3;
 
     /// <summary>The "Resurrection Elixir", for a young party that has lost somebody.</summary>

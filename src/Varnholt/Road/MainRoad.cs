@@ -1,0 +1,52 @@
+using Engine.Desktop;
+
+namespace Varnholt;
+
+/// <summary>
+/// Plays the main quests from the first morning to the last gate, as road.txt says. Between two chapters the game is saved, left and
+/// continued. What was saved there stays, so that the next play can begin with any of them.
+/// </summary>
+static class MainRoad
+{
+    static readonly string chapters = Path.Combine(Path.GetTempPath(), "varnholt-road");
+
+    [Command("--road CHAPTER", "plays the main quests to the last gate; with a chapter that was reached before, from there on")]
+    static int Run(Options options)
+    {
+        string[] lines = ReadRoad();
+        string beginning = options.Text("--road") ?? "";
+        int begin = beginning == "" ? 0 : Array.IndexOf(lines, $"chapter {beginning}");
+        if (begin < 0 || beginning != "" && !Directory.Exists(PlaceOf(beginning)))
+            throw new UsageException($"--road {beginning}: nobody has got there yet. Play without a chapter first.");
+        DataFolder.Current = new(PlaceOf("now"));
+        Directory.CreateDirectory(DataFolder.Current.Root);
+        CopySaves(PlaceOf(beginning), DataFolder.Current.Root);
+
+        Runtime game = Play.OpenContent().NewGame();
+        GameRandom.Seed(options.Number("--seed") ?? 1);
+        game.Scenes.Load("mainMenu");
+        using Window? window = options.Has("--windowless") ? null : Play.OpenWindow(options.Text("--size"));
+        return new ScriptedPlay(game, window, options).Run("road.txt", [.. lines.Select((line, number) => number < begin ? "" : line)]);
+    }
+
+    /// <summary>What has been saved by now belongs to the beginning of this chapter.</summary>
+    public static void Keep(string chapter) => CopySaves(DataFolder.Current.Root, PlaceOf(chapter));
+
+    static string PlaceOf(string chapter) => Path.Combine(chapters, chapter);
+
+    /// <summary>In place of all that was there.</summary>
+    static void CopySaves(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (string old in Directory.GetFiles(to))
+            File.Delete(old);
+        foreach (string file in Directory.GetFiles(from))
+            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+    }
+
+    static string[] ReadRoad()
+    {
+        using var text = new StreamReader(typeof(MainRoad).Assembly.GetManifestResourceStream("road.txt")!);
+        return text.ReadToEnd().Split('\n');
+    }
+}

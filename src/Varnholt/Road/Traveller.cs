@@ -1,0 +1,529 @@
+using Pell2;
+using static Pell2.RunningGame;
+
+namespace Varnholt;
+
+/// <summary>
+/// Knows where he wants to go, and sees for himself how to get there: on foot, through doors that he can open, with fights, rests and new
+/// levels on the way. Scripts lead him with the lines of <see cref="Do"/>.
+/// </summary>
+sealed class Traveller(Hand hand)
+{
+    const float EyeHeight = 2.3f, ProbeLength = 4, DoorSeconds = 6;
+
+    /// <summary>Nights that the party's supplies didn't pay for.</summary>
+    public int nightsOwed { get; private set; }
+
+    /// <summary>Fights that went on after the last of the party had fallen.</summary>
+    public int secondChances { get; private set; }
+
+    public int fightsWon { get; private set; }
+
+    static GridMovement Feet => GridMovement.instance!;
+    static Cell Here => Cell.At(Feet.transform.position);
+
+    /// <summary>False for words that mean nothing to him.</summary>
+    public bool Do(string[] words)
+    {
+        switch (words)
+        {
+            case ["walk", var column, var row]:
+                WalkTo(new(int.Parse(column), int.Parse(row)));
+                return true;
+            case ["ride", var level]:
+                RideTo(level);
+                return true;
+            case ["use", .. var name]:
+                Use(string.Join(' ', name));
+                return true;
+            case ["find", var name]:
+                GoBefore(name);
+                return true;
+            case ["fight", var name]:
+                LookFor(name);
+                return true;
+            case ["talk", var name]:
+                Talk(name);
+                return true;
+            case ["errands", var name]:
+                AskForErrands(name);
+                return true;
+            case ["menu", .. var entry]:
+                OpenMenu(string.Join(' ', entry));
+                return true;
+            case ["put", "gear"]:
+                PutIn(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item));
+                return true;
+            case ["put", "ballast"]:
+                while (PutIn(IsBallast)) { }
+                return true;
+            case ["put", var id]:
+                PutIn(item => item.id == int.Parse(id));
+                return true;
+            case ["look", var side]:
+                Attend();
+                TurnTo(Cell.Directions[Array.IndexOf(["north", "east", "south", "west"], side)]);
+                return true;
+            case ["throw", var item, "at", var name]:
+                HandOver(int.Parse(item), name);
+                return true;
+            case ["hand", var item, "to", var name]:
+                GoBefore(name);
+                HandOver(int.Parse(item), name);
+                return true;
+            case ["done", .. var quests]:
+                foreach (SideQuest quest in quests.Select(id => Game.sideQuestManager.GetById(int.Parse(id))!))
+                    if (!quest.isCompleted && !quest.IsGoalsReached())
+                        throw new PlayException($"Quest {quest.id}, \"{quest.name}\", isn't done. {quest.GetNextGoal()?.GetLocalizedGoalText(quest.id)}");
+                return true;
+            case ["chapter", var name]:
+                Begin(name);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>In the main menu, with what was saved at the end of the last one.</summary>
+    void Begin(string chapter)
+    {
+        if (GameManager.instance != null)
+        {
+            Console.WriteLine($"{chapter}: {fightsWon} fights, {secondChances} second chances, {nightsOwed} nights owed, "
+                + string.Join(", ", Party.GetCharacters().Select(member => $"{member.name} {member.level}")));
+            OpenMenu("Save and quit");
+            MainRoad.Keep(chapter);
+        }
+        hand.Settle();
+        hand.Tap("continueButton");
+        hand.Settle();
+        TakeRewards();
+    }
+
+    // ---- On foot ----
+
+    /// <summary>Into that cell, or through the exit that fills it.</summary>
+    void WalkTo(Cell goal)
+    {
+        const int MostSteps = 300;
+        string level = World.sceneName;
+        Attend();
+        for (int steps = 0; Here != goal && World.sceneName == level; steps++)
+        {
+            if (steps == MostSteps)
+                throw new PlayException($"After {steps} steps the party still isn't there, but at {Here}.");
+            StepTowards(goal);
+        }
+    }
+
+    void StepTowards(Cell goal)
+    {
+        Cell way = FirstStep(goal) ?? throw new PlayException($"Nothing leads to {goal} from {Here}.");
+        TurnTo(way);
+        if (WhatBars(Here, way).Select(Door).FirstOrDefault(door => door != null) is { } shut)
+            Open(shut, way);
+        hand.Key("W");
+        hand.Wait(0.1f);
+        hand.WaitUntil(() => !Feet.IsMoving);
+        Attend();
+    }
+
+    /// <summary>Over the teleport plate of this level.</summary>
+    void RideTo(string level)
+    {
+        Cell plate = Cell.At(World.FindAll<MoveCompletedTrigger>().First(IsTrap).transform.position);
+        Attend();
+        WalkTo(WaysFromHere(plate)[plate]);
+        TurnTo(FirstStep(plate)!.Value);
+        hand.Key("W");
+        hand.Settle();
+        PutHintsAway();
+        WorldMapManagerUi.instance!.ShowSlip(level, isTeleportRuneLocation: false);
+        hand.Settle();
+        hand.Tap("travelButton");
+        hand.Settle();
+    }
+
+    void TurnTo(Cell way)
+    {
+        float yaw = Angles.YawTowards(way.Centre);
+        for (int turns = 0; MathF.Abs(MathF.IEEERemainder(Feet.transform.yaw - yaw, 360)) > 1 && turns < 4; turns++)
+        {
+            hand.Key(MathF.IEEERemainder(yaw - Feet.transform.yaw, 360) < 0 ? "Q" : "E");
+            hand.WaitUntil(() => !Feet.IsMoving);
+            Attend();
+        }
+    }
+
+    void Open(Door door, Cell way)
+    {
+        Cell before = Here;
+        LookAround();
+        hand.Tap(door.name);
+        if (!hand.WaitUntil(() => !WhatBars(before, way).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
+            throw new PlayException($"'{door.name}' stays shut.");
+        Attend();
+    }
+
+    /// <summary>The first step of the shortest way.</summary>
+    static Cell? FirstStep(Cell goal)
+    {
+        Dictionary<Cell, Cell> ways = WaysFromHere(goal);
+        if (!ways.ContainsKey(goal))
+            return null;
+        Cell step = goal;
+        while (ways[step] != Here)
+            step = ways[step];
+        return new(step.column - Here.column, step.row - Here.row);
+    }
+
+    /// <summary>Every cell that can be reached now, the nearest first, with the one before it.</summary>
+    static Dictionary<Cell, Cell> WaysFromHere(Cell? goal = null)
+    {
+        HashSet<Cell> traps = [.. World.FindAll<Component>().Where(IsTrap).Select(thing => Cell.At(thing.transform.position)).Where(cell => cell != goal)];
+        var before = new Dictionary<Cell, Cell> { [Here] = Here };
+        var next = new Queue<Cell>([Here]);
+        while (next.TryDequeue(out Cell cell))
+            foreach (Cell there in Cell.Directions.Where(way => IsWay(cell, way, goal)).Select(way => cell + way))
+                if (!traps.Contains(there) && before.TryAdd(there, cell))
+                    next.Enqueue(there);
+        return before;
+    }
+
+    static bool IsTrap(Component thing) => thing is LocalTeleport or FallDownFloor { fallDownFloorData.isLidClosed: false }
+        or MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel };
+
+    static bool IsWay(Cell cell, Cell way, Cell? goal) => WhatBars(cell, way).All(thing => Door(thing) is { } door && CanOpen(door)
+        || thing.tag == "changeLevel" && cell + way == goal);
+
+    static IEnumerable<GameObject> WhatBars(Cell cell, Cell way) => Runtime.Current.Space
+        .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ProbeLength)
+        .Where(hit => hit.tag is "wall" or "door" or "notWalkableTile" or "changeLevel" or "blacksmith" or "spikeTrap")
+        .Select(hit => hit.gameObject);
+
+    static Door? Door(GameObject thing) => thing.GetInParents<Door>();
+
+    static bool CanOpen(Door door) => DoorRules.Tap(door.openType, door.doorData.isOpened, Bag.inventory.GetItemCount(door.requiredItemId))
+        is DoorAnswer.Opens or DoorAnswer.OpensWithKey;
+
+    // ---- With his hands ----
+
+    void Use(string name)
+    {
+        GoBefore(name);
+        if (IsBagFull)
+        {
+            MakeRoom();
+            GoBefore(name);
+        }
+        hand.Tap(name);
+        hand.Wait(0.5f);
+        hand.Settle();
+        TakeRewards();
+    }
+
+    /// <summary>Where a hand gets at it.</summary>
+    void GoBefore(string name)
+    {
+        const int MostTries = 40;
+        const float UntilBack = 3;
+        Attend();
+        GameObject thing = World.Find(name) ?? throw new PlayException($"There is no '{name}' here.");
+        for (int tries = 0; tries == 0 || !hand.CanTouch(thing); tries++)   // some walk on meanwhile, or are at home
+        {
+            if (PlaceFor(thing) is not var (cell, way, isBelow))
+            {
+                if (thing.Get<Speaker>() == null || tries == MostTries)
+                    throw new PlayException($"No hand gets at '{name}' from anywhere that can be reached from {Here}.");
+                hand.Wait(UntilBack);
+                continue;
+            }
+            WalkTo(cell);
+            TurnTo(way);
+            if (isBelow)
+                Feet.StartLookDown();
+            else
+                Feet.StartLookUp();
+            hand.WaitUntil(() => !Feet.isLookRotationInChange);
+            LookAround();
+        }
+    }
+
+    /// <summary>Until all that a new cell has to say has been said.</summary>
+    void LookAround()
+    {
+        const float UntilNews = 0.3f;
+        hand.Wait(UntilNews);
+        Attend();
+    }
+
+    /// <summary>The nearest, looking ahead rather than down.</summary>
+    (Cell cell, Cell way, bool isBelow)? PlaceFor(GameObject thing)
+    {
+        Component? taken = thing.GetAllBelow<Component>().Where(part => part.reactsToPointer).MinBy(LevelCheck.TapRange);
+        float reach = taken == null ? WorldTap.NextCellToo : LevelCheck.TapRange(taken);
+        Vector3 there = (taken?.gameObject ?? thing).transform.position;
+        Transform eyes = Game.mainCamera.transform;
+        (Vector3 place, float yaw, Vector3 angles) = (Feet.transform.position, Feet.transform.yaw, eyes.localAngles);
+        try
+        {
+            foreach (Cell cell in WaysFromHere().Keys)
+                foreach (bool isBelow in (bool[])[false, true])
+                    foreach (Cell way in Cell.Directions.OrderByDescending(way => Vector3.Dot(way.Centre, there - cell.Centre)))
+                    {
+                        Feet.Place(cell.Centre, Angles.YawTowards(way.Centre));
+                        eyes.localAngles = new(isBelow ? GridMovement.LookDownPitch : GridMovement.LookUpPitch, 0, 0);
+                        if (WorldTap.DistanceToParty(there) <= reach && hand.CanTouch(thing))
+                            return (cell, way, isBelow);
+                    }
+            return null;
+        }
+        finally
+        {
+            Feet.Place(place, yaw);
+            eyes.localAngles = angles;
+        }
+    }
+
+    /// <summary>Somebody who walks about, until there is a fight.</summary>
+    void LookFor(string enemy)
+    {
+        for (int before = fightsWon; fightsWon == before && World.Find(enemy) is { isActive: true } there;)
+            StepTowards(Cell.At(there.transform.position));
+    }
+
+    /// <summary>A thing from the bag, for who or what is before the party.</summary>
+    void HandOver(int item, string name)
+    {
+        hand.Tap("playerUi1");
+        hand.Settle();
+        hand.Drag($"BagSlot{Bag.inventory.GetItemSlotId(item)}", "inventoryWorld", name);
+        hand.Settle();
+    }
+
+    /// <summary>Hears somebody out, up to what he offers.</summary>
+    void Talk(string name)
+    {
+        Use(name);
+        PutHintsAway();
+        while (NpcManagerUi.instance!.npcTalkPanelTapToContinueGo.isActive)
+        {
+            NpcManagerUi.instance.NextRow_Click();
+            hand.Settle();
+            PutHintsAway();
+        }
+    }
+
+    /// <summary>Takes on what somebody asks for, and hands in what is done.</summary>
+    void AskForErrands(string name)
+    {
+        Talk(name);
+        BaseNpc npc = NpcManagerUi.instance!.openedNpc;
+        hand.Tap("npcTalkSideQuestsButtonGo");
+        hand.Settle();
+        PutHintsAway();
+        foreach (SideQuest quest in npc.sideQuests)
+            if (quest.GetState() is SideQuestState.Offered or SideQuestState.GoalsReached)
+            {
+                SideQuestManagerUi.instance!.SelectQuest(quest);
+                hand.Frames(1);
+                hand.Tap(quest.GetState() == SideQuestState.Offered ? "acceptQuestButtonGo" : "collectRewardButtonGo");
+                hand.Settle();
+                PutHintsAway();
+            }
+    }
+
+    void OpenMenu(string entry)
+    {
+        Attend();
+        foreach (string button in (string[])["menuButton", entry])
+        {
+            hand.Tap(button);
+            hand.Settle();
+            PutHintsAway();
+        }
+    }
+
+    /// <summary>Into the Arcane Box or the chest that is open, by a double tap. False if there is no such thing.</summary>
+    bool PutIn(Func<Item, bool> isMeant)
+    {
+        if (!Bag.inventory.itemsDictionary.Values.Any(isMeant))
+            return false;
+        PutHintsAway();
+        int place = Bag.inventory.itemsDictionary.Where(entry => isMeant(entry.Value)).Min(entry => entry.Key);
+        hand.Tap($"BagSlot{place}");
+        hand.Tap($"BagSlot{place}");
+        hand.Settle();
+        return true;
+    }
+
+    /// <summary>What has been read, and what only a house or a bestiary needs.</summary>
+    static bool IsBallast(Item item) => item.id is > 200 and < 300 or BuildToken || item.itemType is Item.ItemType.ENEMY_SOUL or Item.ItemType.FORGE_RECIPE;
+
+    const int BuildToken = 7107;
+
+    /// <summary>Too full for what a chest may hold.</summary>
+    static bool IsBagFull => Bag.GetEmptySpaceCount() < 6 && ArcaneBox.isFound;
+
+    /// <summary>Takes spare gear apart, the simplest first.</summary>
+    void MakeRoom()
+    {
+        foreach (Item.Rarity rarity in (Item.Rarity[])[Item.Rarity.UNCOMMON, Item.Rarity.LEGENDARY])
+        {
+            if (!IsBagFull)
+                return;
+            OpenMenu("Arcane Box");
+            hand.Tap("Salvage");
+            hand.Settle();
+            PutHintsAway();
+            MagicForgeManager.instance!.SelectAllForSalvagingButton_Click(rarity);
+            hand.Tap("salvageButton");
+            hand.Settle();
+            Attend();
+        }
+    }
+
+    // ---- What happens on the way ----
+
+    void PutHintsAway()
+    {
+        while (TutorialManager.IsMovingDisabled())
+        {
+            hand.Key("Escape");
+            hand.Settle();
+        }
+    }
+
+    /// <summary>Sees to whatever has come up, until the party can walk again. One piece of news often brings the next.</summary>
+    void Attend()
+    {
+        const int MostTries = 60;
+        const float UntilGone = 0.7f, UntilNext = 0.7f;
+        for (int tries = 0; CombatManagerUi.IsInCombat() || !IsFree(); tries++)
+        {
+            if (tries == MostTries)
+                hand.Expect("nothing but the world");   // says what is there instead
+            if (CombatManagerUi.IsInCombat())
+                Fight();
+            else if (!hand.WaitUntil(IsFree, UntilGone))   // some things go by themselves
+                hand.Key(tries % 3 < 2 ? "Escape" : "Enter");   // Enter may open the very notice that Escape has closed
+            hand.WaitUntil(() => !IsFree(), UntilNext);
+        }
+    }
+
+    static bool IsFree() => !GameManager.IsLevelChanging && !TutorialManager.IsMovingDisabled() && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
+
+    /// <summary>The automatic player chooses, and the fight takes its course on the screen.</summary>
+    void Fight()
+    {
+        const float LongestTurns = 120;
+        const int MostChances = 3;
+        CombatManagerUi combat = CombatManagerUi.instance!;
+        string opponent = combat.walkingEnemy?.name ?? "";
+        bool IsOver() => combat.combatState is CombatManagerUi.CombatState.End or CombatManagerUi.CombatState.NotInCombat;
+        for (int chances = 0; !IsOver() || Game.IsAllPlayerDead();)
+        {
+            if (IsOver())
+            {
+                if (chances++ == MostChances)
+                    throw new PlayException($"The party loses against {opponent} again and again.");
+                GetUpAgain(combat);
+            }
+            if (TutorialManager.IsMovingDisabled())
+                hand.Key("Escape");
+            else if (combat.CanPlayerAct)
+                Act(combat);
+            if (!hand.WaitUntil(() => combat.CanPlayerAct || IsOver() || TutorialManager.IsMovingDisabled(), LongestTurns))
+                throw new PlayException($"The fight with {opponent} stands still.");
+        }
+        hand.WaitUntil(() => hand.Sees("Victory"));
+        hand.Tap("Victory");
+        hand.Settle();
+        hand.Tap("Continue");
+        hand.Settle();
+        fightsWon++;
+        TakeRewards();
+        Eat();
+    }
+
+    /// <summary>For gems, which he always has.</summary>
+    void GetUpAgain(CombatManagerUi combat)
+    {
+        hand.WaitUntil(() => combat.combatEndLostPanelGo.gameObject.activeSelf);
+        Game.AddGems(CombatManagerUi.ResurrectionGems, overlayMessage: false);
+        combat.ResurrectAfterDeathForGems_Click();
+        secondChances++;
+    }
+
+    static void Act(CombatManagerUi combat)
+    {
+        if (AutomaticFight.Choose(combat.fight!.GetCurrentActingCharacter()) is not { } skill)
+        {
+            combat.PlayerEndTurnButtonClick();
+            return;
+        }
+        if (combat.GetSceneObjectForEnemyCharacter(skill.targetCharacter) is { } enemy)
+            combat.SelectEnemyForAttack(enemy);
+        combat.UseSkill(SkillManager.Catalogue.GetSkillByClassName(skill.className)!);
+        if (combat.IsWaitingForFriend)
+            combat.PlayerSelectedForSkillTarget(skill.targetCharacter);
+    }
+
+    // ---- What a party does between fights ----
+
+    /// <summary>Of quests, of experience, and of what lay in a chest.</summary>
+    static void TakeRewards()
+    {
+        foreach (SideQuest quest in Game.sideQuestManager.sideQuests)
+            if (quest.giverNpc == BaseNpc.Npc.None && quest.GetState() == SideQuestState.GoalsReached)
+                Game.sideQuestManager.CollectReward(quest);
+        foreach (Character member in Party.GetCharacters())
+        {
+            while (member.IsLevelUpNeeded())
+                Raise(member);
+            Dress(member);
+        }
+    }
+
+    static void Raise(Character member)
+    {
+        var points = new LevelUp(member) { pointsAPress = 10 };
+        CharacterAttribute strength = IsMage(member) ? CharacterAttribute.Intelligence : CharacterAttribute.Strength;
+        AbilityType school = member.abilities.MaxBy(entry => entry.Value).Key;
+        while (points.CanRaise(strength))
+            points.Press(points.availableAttributePoints > 20 ? strength : CharacterAttribute.Constitution, 1);
+        while (points.CanRaise(school))
+            points.Press(school, 1);
+        points.Save();
+    }
+
+    static bool IsMage(Character member) => member.intelligence > member.strength;
+
+    /// <summary>In the best that lies in the bag.</summary>
+    static void Dress(Character member)
+    {
+        Item.ItemType weapon = IsMage(member) ? Item.ItemType.WeaponWand : Item.ItemType.Weapon;
+        foreach (var (place, item) in Bag.inventory.itemsDictionary.ToList())
+            if ((item.itemType == weapon || item.GetArmor() > 0 || item.itemType is Item.ItemType.RING or Item.ItemType.NECKLACE)
+                && item.GetGearScore() > (member.GetItemAtSlot(Wardrobe.GetSlot(item.itemType))?.GetGearScore() ?? 0)
+                && Wardrobe.HasRoomToEquip(Bag, member, item, 1))
+                Wardrobe.Equip(Bag, member, item, place, 1);
+    }
+
+    /// <summary>Whom the food doesn't help gets up all the same, and the night is written down: here it's about the way, not about the supplies.</summary>
+    void Eat()
+    {
+        const int ResurrectionElixir = 130, Enough = 70;
+        var rest = new Rest(Party, Bag);
+        foreach (Helping helping in rest.helpings)
+            if (helping.member.IsDead() && rest.GetSpecialFoodAmount(ResurrectionElixir) > 0)
+                helping.additionalItemIds[0] = ResurrectionElixir;
+        while (rest.helpings.Where(rest.CanAddFood).MinBy(helping => Rest.GetNewHealth(helping) / Rest.GetNewMaxHp(helping)) is { } hungry)
+            hungry.food1Amount++;
+        rest.Begin();
+        if (Party.GetNumberOfDeadPlayers() == 0 && Party.GetHpPercentageForStat() >= Enough)
+            return;
+        Party.ResurrectAllAfterDeath(100);
+        nightsOwed++;
+    }
+}
