@@ -32,7 +32,7 @@ static class CoffinThings
                 foreach (int side in BothSides)
                     for (int breath = 0; breath < 3; breath++)   // thinner towards its edge
                         mesh.Ball(new(0.015f * breath, 2.01f - 0.01f * breath, side * (0.63f + breath * 0.005f)), new Vector3(0.15f, 0.085f, 0.006f) * (1 - breath * 0.25f), 14);
-            }, 0xA8D0C4, 0.1f, glow: 0.3f).Emit(ParticleRecipes.MoonDust, new(0, 1.8f, 0.9f)).Emit(ParticleRecipes.MoonDust, new(0, 1.8f, -0.9f));
+            }, 0xA8D0C4, 0.1f, glow: 0.3f).Emit(ParticleRecipes.BreathOnGlass, new(0, 2, 0.68f)).Emit(ParticleRecipes.BreathOnGlass, new(0, 2, -0.68f));
     }
 
     /// <summary>Twice as tall as the others, on three steps. It waits for somebody of your height.</summary>
@@ -84,6 +84,13 @@ static class CoffinThings
             }, Bronze, 0.85f, at: at)
             .Light(at + new Vector3(0, 1.7f * size, 1.1f), Pale * 2.1f, 8).Light(at + new Vector3(0, 1.7f * size, -1.1f), Pale * 2.1f, 8)
             .Shadow(1.1f * size);
+    }
+
+    /// <summary>Somebody breathes behind this wall.</summary>
+    public static void ColdBreath(ModelBuilder model)
+    {
+        foreach (int side in BothSides)
+            model.Emit(ParticleRecipes.ColdBreath, new(side * 2.4f, 1.7f, 0)).Emit(ParticleRecipes.ColdBreath, new(side * 2.4f, 0.3f, 0));
     }
 
     /// <summary>Red felt, worn at the heels.</summary>

@@ -328,6 +328,7 @@ public static class ModelShelf
         ["old bridge"]       = RoadThings.OldBridge,
         ["ice arch"]         = RoadThings.IceArch,
         ["ice fall"]         = RoadThings.IceFall,
+        ["ice cracks"]       = RoadThings.IceCracks,
         ["traveller"]        = RoadThings.Traveller,
         ["broken traveller"] = RoadThings.BrokenTraveller,
         ["road stone"]       = RoadThings.RoadStone,
@@ -337,6 +338,7 @@ public static class ModelShelf
         ["glass coffin"]    = CoffinThings.GlassCoffin,
         ["great coffin"]    = CoffinThings.GreatCoffin,
         ["slippers"]        = CoffinThings.Slippers,
+        ["cold breath"]     = CoffinThings.ColdBreath,
 
         ["slag river"]      = TollThings.SlagRiver,
         ["slag bridge"]     = TollThings.SlagBridge,

@@ -104,18 +104,22 @@ static class RoadThings
                 float x = (stream - 5) * 0.29f, top = Door.Opening.TopAt(x), wide = 0.2f + 0.07f * model.Chance(stream);
                 mesh.Loft(10, 0.6f, Round(0, wide * 1.3f, 0, x), Round(top * 0.35f, wide, 0.05f, x), Round(top * 0.75f, wide * 0.85f, 0, x), Round(top, wide, -0.04f, x));
             }
-        }, 0x9CD8FF, 1, glow: 0.55f)
-        .Add(Surfaces.Plain, mesh =>
-        {
-            foreach (int side in BothSides)
-                for (int crack = 0; crack < 9; crack++)
-                {
-                    float way = crack * 0.75f, length = 0.5f + 0.7f * model.Chance(crack);
-                    Vector3 from = new(0.1f, 1.7f, side * 0.27f), bend = from + new Vector3(Sin(way) * length * 0.5f, Cos(way) * length * 0.6f, 0);
-                    mesh.Beam(from, bend, 0.012f, 0.012f);
-                    mesh.Beam(bend, bend + new Vector3(Sin(way + 0.5f) * length * 0.5f, Cos(way + 0.5f) * length * 0.6f, 0), 0.008f, 0.01f);
-                }
-        }, 0xF0FCFF, 0.5f, glow: 1.4f);
+        }, 0x9CD8FF, 1, glow: 0.55f);
+
+    /// <summary>From where something hit the ice. Each variant has another middle.</summary>
+    public static void IceCracks(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
+    {
+        Vector2[] middles = [new(0.1f, 1.7f), new(-0.75f, 2.4f), new(0.65f, 0.9f)];
+        Vector2 middle = middles[model.Variant % middles.Length];
+        foreach (int side in BothSides)
+            for (int crack = 0; crack < 9; crack++)
+            {
+                float way = crack * 0.7f + model.Variant, length = 0.45f + 0.6f * model.Chance(crack);
+                Vector3 from = new(middle, side * 0.29f), bend = from + new Vector3(Sin(way) * length * 0.5f, Cos(way) * length * 0.6f, 0);
+                mesh.Beam(from, bend, 0.02f, 0.016f);
+                mesh.Beam(bend, bend + new Vector3(Sin(way + 0.5f) * length * 0.5f, Cos(way + 0.5f) * length * 0.6f, 0), 0.012f, 0.012f);
+            }
+    }, 0x3C6C94, 0.5f);
 
     // ---- Stone travellers ----
 

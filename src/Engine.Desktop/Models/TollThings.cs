@@ -39,7 +39,8 @@ static class TollThings
                         mesh.Box(new(side * (Half + 0.2f), 0.12f, stone - 2.5f), new(0.2f, 0.14f + 0.03f * model.Chance(stone, side + 9), 0.47f), 0.5f);
             }, 0xB0A8A0, 0.4f);
         foreach (int end in BothSides)
-            model.Light(new(0, 0.7f, end * 1.5f), SlagLight * 5, 10).Emit(ParticleRecipes.Ember, new(end * 0.9f, 0.15f, end * 1.4f));
+            model.Light(new(0, 0.7f, end * 1.5f), SlagLight * 5, 10).Emit(ParticleRecipes.Ember, new(end * 0.9f, 0.15f, end * 1.4f))
+                .Emit(ParticleRecipes.SlagBubble, new(end * -0.8f, 0.16f, end * 1.7f)).Emit(ParticleRecipes.SlagRipple, new(end * 0.7f, 0.2f, end * 0.5f));
     }
 
     /// <summary>One slab, no rails: whoever built it could walk straight.</summary>

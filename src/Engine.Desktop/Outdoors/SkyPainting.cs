@@ -19,6 +19,9 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     public bool HasMoonAndStars { get; init; }
     public bool HasMountains { get; init; }
 
+    /// <summary>Where the glow comes from.</summary>
+    public bool HasTown { get; init; }
+
     /// <summary>Fills the picture with the part that the camera looks at. Near the ground it drowns in haze, as all that is far away does.</summary>
     public void Draw(Camera camera, int width, int height, Vector3 haze)
     {
@@ -70,6 +73,8 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
         if (HasMoonAndStars)
             colour += MoonAndStars(yaw, up, Sqrt(aside * aside + above * above));
         colour = Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
+        if (HasTown)
+            colour = BehindTown(colour, aside, up);
         return HasMountains ? BehindMountains(colour, yaw, up) : colour;
     }
 
@@ -82,6 +87,23 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
         float star = Noise.Hash(column, row, 5) > 0.9975f ? 0.3f + 0.6f * Noise.Hash(column, row, 6) : 0;
         float moon = SmoothStep(MoonRadius + 0.1f, MoonRadius - 0.1f, fromMoon) * (0.7f + 0.3f * Noise.Clouds(yaw * 0.75f, up * 0.75f, 2));
         return new Vector3(0.85f, 0.90f, 1) * Math.Max(star, moon) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-fromMoon / 6);
+    }
+
+    /// <summary>Roofs and towers on a hill, higher than the woods before them, and who is still up.</summary>
+    [MethodImpl(Fast)]
+    Vector3 BehindTown(Vector3 colour, float aside, float up)
+    {
+        const float HillTop = 17.5f, HouseWidth = 1.5f, TowerEvery = 4, WindowSize = 0.32f;
+        int house = (int)Floor(aside / HouseWidth), tower = (int)Floor(aside / TowerEvery);
+        float hill = HillTop - Squared(aside / 7);
+        float roof = hill + 1.1f * Noise.Hash(house, 1, 51) - Math.Abs(aside - (house + 0.5f) * HouseWidth);
+        float fromTower = Math.Abs(aside - (tower + 0.3f + 0.4f * Noise.Hash(tower, 2, 51)) * TowerEvery);
+        float height = fromTower < 0.45f ? hill + 2 + 1.6f * Noise.Hash(tower, 3, 51) - 2.4f * fromTower : roof;
+        if (up > height)
+            return colour;
+        int column = (int)Floor(aside / WindowSize), row = (int)Floor(up / WindowSize);
+        bool isLit = up < height - 0.5f && Noise.Hash(column, row, 52) > 0.93f;
+        return isLit ? new Vector3(1, 0.72f, 0.34f) * (0.6f + 0.4f * Noise.Hash(column, row, 53)) : Horizon * 0.8f;   // as grey as the farthest trees
     }
 
     /// <summary>Three ridges, each paler than the one in front of it.</summary>

@@ -87,6 +87,31 @@ static class ParticleRecipes
         Speed = new(0, 0.4f, 0), SpeedSpread = 0.08f, StartSpread = 0.4f,
     };
 
+    /// <summary>On a pane, where a mouth is. It grows, and goes.</summary>
+    public static readonly ParticleRecipe BreathOnGlass = new(Sprites.Smoke)
+    {
+        PerSecond = 0.4f, Life = 3.6f, Size = (0.14f, 0.62f), Colour = (0xC8E8DC, 0xA8D0C4), Alpha = 0.5f, IsLight = false,
+    };
+
+    /// <summary>Creeps out of a joint and along the floor.</summary>
+    public static readonly ParticleRecipe ColdBreath = new(Sprites.Smoke)
+    {
+        PerSecond = 2.2f, Life = 4.5f, Size = (0.2f, 1.1f), Colour = (0xC8E8DC, 0x8CB4A8), Alpha = 0.2f, IsLight = false,
+        Speed = new(0, -0.1f, 0), SpeedSpread = 0.12f, StartSpread = 0.1f,
+    };
+
+    /// <summary>Slow ones, in something thick.</summary>
+    public static readonly ParticleRecipe SlagBubble = new(Sprites.Dot)
+    {
+        PerSecond = 0.45f, Life = 2.4f, Size = (0.05f, 0.62f), Colour = (0xFF7020, 0xFFD080), Alpha = 0.9f, Speed = new(0, 0.03f, 0), StartSpread = 0.35f,
+    };
+
+    /// <summary>What is left of one.</summary>
+    public static readonly ParticleRecipe SlagRipple = new(Sprites.Ring)
+    {
+        PerSecond = 0.45f, Life = 1.3f, Size = (0.3f, 1.1f), Colour = (0xFFC070, 0xFF5010), Alpha = 0.6f, StartSpread = 0.35f, IsFlat = true,
+    };
+
     public static readonly ParticleRecipe Rain = new(Sprites.Streak)
     {
         PerSecond = 650, Life = 0.75f, Size = (0.035f, 0.035f), Colour = (0x90A8C0, 0x90A8C0), Alpha = 0.34f,

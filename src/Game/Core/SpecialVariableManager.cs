@@ -37,6 +37,7 @@ public class SpecialVariableManager : Component
                 door.openType = IsAllBreakableStatueBreaked() ? Door.OpenType.CLICK : Door.OpenType.LEVER;
         foreach (Statue statue in World.FindAll<Statue>(includeInactive: true))
             statue.UpdateLook();
+        World.FindFirst<CrackingIce>()?.Show(specialVariableData.breakableStatuesBroken.Count);
     }
 
     public bool IsAllBreakableStatueBreaked() => specialVariableData.breakableStatuesBroken.Count >= StatuesThatOpenTheIce;
@@ -46,6 +47,7 @@ public class SpecialVariableManager : Component
         if (!specialVariableData.breakableStatuesBroken.Contains(statue))
             specialVariableData.breakableStatuesBroken.Add(statue);
         HandleBreakableGate();
+        World.FindFirst<CrackingIce>()?.Crack(specialVariableData.breakableStatuesBroken.Count);
     }
 
     /// <summary>The key to the graves.</summary>

@@ -61,6 +61,26 @@ public class BreakableStatue : Statue
     protected override void Shattered() => Facts.BreakableStatueBreaked(name);
 }
 
+/// <summary>Ice that feels each of these statues break. One crack more shows every time, and it is louder.</summary>
+public class CrackingIce : Component
+{
+    /// <summary>Hidden as long as everybody stands.</summary>
+    public List<GameObject> cracks = [];
+    [SoundName] public string crackSound = "devices/ice cracks";
+
+    public void Crack(int broken)
+    {
+        Show(broken);
+        new AudioSource { place = transform }.PlayOnce(crackSound, Math.Min(1, (float)broken / cracks.Count));
+    }
+
+    public void Show(int broken)
+    {
+        for (int i = 0; i < cracks.Count; i++)
+            cracks[i].SetActive(i < broken);
+    }
+}
+
 /// <summary>Opens one door, and counts as broken whenever that door is open.</summary>
 public class BreakableStatueAlone : Statue
 {
