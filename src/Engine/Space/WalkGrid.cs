@@ -56,7 +56,7 @@ public sealed class WalkGrid(WorldSpace space)
 
     internal void Update()
     {
-        if (Level != null && Level != map)
+        if (Level != map && Level is { width: > 0 })
             Measure(Level);
         space.UpdateGrid();
         if (!isOutdated)

@@ -1,0 +1,93 @@
+namespace Pell2;
+
+// Who lives behind the title. They know nothing of the game, and whatever the menu covers can't be tapped.
+
+/// <summary>Walks its round.</summary>
+public class MainMenuEnemy : Component
+{
+    const float NearEnough = 0.5f;
+
+    public List<GameObject> patrolPoints = [];
+    public GameObject walkingGround;
+
+    int destPatrolPoint;
+
+    protected override void OnFirstFrame()
+    {
+        Runtime.Current.Space.Ground.Rebuild(walkingGround);
+        Agent agent = Get<Agent>()!;
+        (agent.brakes, agent.stoppingDistance) = (false, 0);
+        Get<Animator>()!.Set("Walk", true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Get<Agent>()!.remainingDistance >= NearEnough)
+            return;
+        Get<Agent>()!.SetDestination(patrolPoints[destPatrolPoint].transform.position);
+        destPatrolPoint = (destPatrolPoint + 1) % patrolPoints.Count;
+    }
+}
+
+/// <summary>Steps forward to see who is there, and then shows whoever taps him what he can do.</summary>
+public class MainMenuEnemyV2 : Component
+{
+    public float moveTime = 1, moveAmount = 2;
+
+    Vector3 startPos;
+    bool isMoving;
+
+    Animator Animator => Get<Animator>()!;
+
+    protected override void OnCreated()
+    {
+        startPos = transform.localPosition;
+        Animator.MomentReached += AttackAnimationReachTarget;
+    }
+
+    protected override void OnEnabled()
+    {
+        transform.localPosition = startPos;
+        SetMoving(true);
+        transform.MoveBy(transform.forward * moveAmount, moveTime).With(Ease.SineOut).Then(() => SetMoving(false));
+    }
+
+    void SetMoving(bool moves)
+    {
+        isMoving = moves;
+        Animator.Set("Walk", moves);
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!Pointer.IsOverInterface && !isMoving)
+            Animator.Trigger(GameRandom.ForShow.Range(0, 2) == 0 ? "Attack1" : "Attack2");
+    }
+
+    static void AttackAnimationReachTarget(string moment)
+    {
+        if (moment == nameof(AttackAnimationReachTarget))
+            AudioManager2.WeaponAttackMiss();
+    }
+}
+
+/// <summary>Doesn't like to be looked at.</summary>
+public class MainMenuSpider : Component
+{
+    const float RunSeconds = 3;
+
+    public GameObject hidingPlace;
+
+    bool isHiding;
+
+    protected override void OnWorldTap()
+    {
+        if (Pointer.IsOverInterface || isHiding)
+            return;
+        isHiding = true;
+        Vector3 there = hidingPlace.transform.position;
+        transform.yaw = Angles.YawTowards(there - transform.position);
+        Get<Animator>()!.Set("Run", true);
+        transform.MoveTo(there, RunSeconds).Then(() => Get<Animator>()!.Set("Run", false));
+    }
+}
