@@ -112,6 +112,7 @@ public partial class GameManager : Component
         Deeds.Done += sideQuestManager.Hear;
         Deeds.Done += AnalyticsManager.Hear;
         Deeds.Done += missionManager.Hear;
+        Deeds.Done += Boards.Hear;
         itemManager.areSocketsKnown = () => sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
         (npcManager, npcInventoryManager) = (new(), new());

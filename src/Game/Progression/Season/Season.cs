@@ -17,6 +17,14 @@ public class Season
         /// <summary>By rank: the places of the rewards that were taken.</summary>
         public Dictionary<int, List<int>> claimedTier1Rewards = [], claimedTier2Rewards = [];
 
+        public int GetCurrentRank()
+        {
+            int total = 0;
+            return SeasonTable.Elements.TakeWhile(element => (total += element.RequiredTokens) <= seasonTokens).Count();
+        }
+
+        public int GetAllTimeRank() => GetCurrentRank() + seasonAllTimeRank;
+
         public Dictionary<int, List<int>> Claimed(int tier) => tier == 1 ? claimedTier1Rewards : claimedTier2Rewards;
     }
 
@@ -32,14 +40,9 @@ public class Season
 
     // ---- Where the party is on the road ----
 
-    public int GetCurrentRank()
-    {
-        int total = 0;
-        return SeasonTable.Elements.TakeWhile(element => (total += element.RequiredTokens) <= Data.seasonTokens).Count();
-    }
-
+    public int GetCurrentRank() => Data.GetCurrentRank();
+    public int GetAllTimeRank() => Data.GetAllTimeRank();
     public bool IsMaxRankReached() => GetCurrentRank() == SeasonTable.Elements.Length;
-    public int GetAllTimeRank() => GetCurrentRank() + Data.seasonAllTimeRank;
     public bool IsCurrentSeasonEnded() => Data.endsAt < Now;
     public bool IsUpgradeRequired() => Data.seasonId != Calendar.seasonId && GameVersion < Calendar.seasonRequiredGameVersion;
     public bool IsAbleToCollectTokens() => Game.isSeasonUnlocked && Data.endsAt > Now && !IsMaxRankReached();
