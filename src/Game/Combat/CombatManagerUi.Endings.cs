@@ -110,6 +110,7 @@ public partial class CombatManagerUi
                 generatedLootElementsNotEnoughSpace.Add(entry);
             CombatWinLoot.Copy<CombatWinLootElement>(combatWinLootElementsContTransform).Init(entry, fits);
         }
+        TheContestManager.instance?.ItemPickedUp(items.Except(generatedLootElementsNotEnoughSpace).Select(entry => entry.item));
         combatWinLootNotEnoughSpaceGo.SetActive(generatedLootElementsNotEnoughSpace.Count > 0);
         combatWinNoLootGo.SetActive(items.Count == 0);
         DescribeLoot(items.FirstOrDefault()?.item);

@@ -153,7 +153,7 @@ public partial class CombatManagerUi : Component
                 Spawn(character);
         FillParticipansAvatars();
         loot = FightLoot.Generate(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, wasKilledBefore: HasWonBefore,
-            soulOf: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null);
+            soulOf: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, alsoOneOf: TheContestManager.IsRunning ? TheContestManager.Things : null);
     }
 
     bool HasWonBefore => walkingEnemy != null && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;

@@ -18,7 +18,7 @@ public class FightLoot
     /// Pass what the bestiary knows as <paramref name="soulOf"/>, and whether the party has won this very fight before.
     /// </summary>
     public static FightLoot Generate(int lootSeed, Fight fight, IReadOnlyList<EnemyCharacterData> enemies, IEnumerable<LootElement> rows,
-        bool wasKilledBefore = false, Func<EnemyRace, Item?>? soulOf = null)
+        bool wasKilledBefore = false, Func<EnemyRace, Item?>? soulOf = null, IReadOnlyList<int>? alsoOneOf = null)
     {
         var loot = new FightLoot(fight.party);
         using (GameRandom.Seeded(lootSeed))
@@ -30,6 +30,8 @@ public class FightLoot
             loot.AddMaterials(enemies);
             if (soulOf != null)
                 loot.AddSouls(enemies, soulOf);
+            if (alsoOneOf != null)
+                loot.Add(GameRandom.Pick(alsoOneOf));
         }
         return loot;
     }

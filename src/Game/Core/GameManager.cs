@@ -59,6 +59,7 @@ public partial class GameManager : Component
     [Saved] public TutorialManager.TutorialData tutorialData = new();
 
     [Saved] public TrialsManager.TrialsData dailyBossData = new();
+    [Saved] public TheContestManager.TheContestData theContestData = new();
 
     /// <summary>Seconds in real time, so paused ones count, too.</summary>
     [Saved] public float playtime;

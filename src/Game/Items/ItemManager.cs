@@ -34,6 +34,7 @@ public partial class ItemManager
         WorldItems.TeleportRune(),
         WorldItems.Rock(),
         WorldItems.Staff(),
+        .. WorldItems.ContestThings(),
         HouseItems.BuildToken(),
         .. HouseItems.Harvest(),
     ];

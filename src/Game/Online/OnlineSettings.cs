@@ -36,6 +36,9 @@ public sealed class OnlineSettings
     /// <summary>Two games understand each other's codes only if these are the same in both.</summary>
     public string invitePassPhrase = "", inviteSalt = "";
 
+    /// <summary>A public list of who has found how much: where it is, and its words for readers and for writers. Without it, the profiles here compare.</summary>
+    public string contestBoard = "", contestReadCode = "", contestWriteCode = "";
+
     static OnlineSettings Read()
     {
         var settings = new OnlineSettings();

@@ -47,6 +47,7 @@ public class SaveFile
     public float playtime;
     public NpcManager.NpcDataV2 npcDataV2 = new();
     public CardManager.PlayerCardsData? playerCardsData;
+    public TheContestManager.TheContestData theContestData = new();
 
     /// <summary>The world of an elite tier, or nothing for the normal one.</summary>
     public EliteModeData? Tier(int tier) => tier == 0 ? null : eliteModeDatas.Find(data => data.eliteModeTier == tier);

@@ -49,6 +49,27 @@ static class WorldItems
         isBuyable = false, isSellable = false, isStackable = true,
     };
 
+    /// <summary>What the jar of the contest counts.</summary>
+    public static Item[] ContestThings() =>
+    [
+        Marble(80101, RARE, "christmasBall2"),
+        Marble(80102, EPIC, "christmasBall3"),
+        Sweet(80103, "christmasCandy", 30),
+        Sweet(80105, "candy_t_06", 60),
+    ];
+
+    static Item Marble(int id, Item.Rarity rarity, string image) => new()
+    {
+        id = id, descId = 80101, name = "Christmas ball", itemType = Item.ItemType.FORGE_INGREDIENT, rarity = rarity, image = image, sellValue = 10,
+        isBuyable = false, isStackable = true,
+    };
+
+    static Item Sweet(int id, string image, int health) => new()
+    {
+        id = id, descId = 80103, name = "Candy", itemType = Item.ItemType.CONSUMABLE, rarity = EPIC, image = image, sellValue = 10,
+        specialAbility = Item.SpecialAbility.HEAL, specialAbilityValue = health, isBuyable = false, isStackable = true,
+    };
+
     /// <summary>The one weapon that the forge refuses to melt.</summary>
     public static Item Staff() => new()
     {

@@ -1,0 +1,255 @@
+using System.Globalization;
+
+namespace Pell2;
+
+/// <summary>
+/// Who has the fullest jar when the candle is down? It ends with the season. Until then each won fight holds something for the jar of whoever
+/// takes part.
+/// </summary>
+public class TheContestManager : Component
+{
+    public class TheContestData
+    {
+        /// <summary>The contest that all this belongs to. A new one begins with an empty jar.</summary>
+        public int contestId;
+        public DateTime contestStartedByPlayerAt;
+        public int itemCollectedAmount;
+    }
+
+    enum Status { NotStarted, Running, Over }
+
+    public static readonly int[] Things = [80101, 80102, 80103, 80105];
+
+    /// <summary>As full as the jar can look.</summary>
+    const float FullJar = 60;
+    const int MostLines = 100;
+
+    static readonly TimeSpan betweenReads = TimeSpan.FromSeconds(10), betweenWrites = TimeSpan.FromSeconds(60);
+
+    public static TheContestManager? instance;
+
+    public Fader theContestWindowGo, rulePopupGo;
+    public Text contestStatusText, introText, contestEndText, contestCurrentCalculatedScoreText, leaderboardText, yourRankText, rulePopupText;
+    public GameObject contestEndContainerGo, contestCurrentCalculatedScoreContainerGo, rulesButtonGo, othersButtonGo, candleGo;
+    public Picture jarMarblesImage;
+    public Button joinContestButton;
+
+    double lastTick;
+    DateTime lastRefreshDateTime, lastEventTriggerDateTime;
+    Task<string?>? reading;
+
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+
+    // ---- The contest and the player's part in it ----
+
+    static OnlineServicesManager Calendar => OnlineServicesManager.instance;
+    static OnlineSettings Settings => OnlineSettings.Current;
+
+    static int ContestId => Calendar.contestId > 0 ? Calendar.contestId : Calendar.seasonId;
+
+    static TheContestData Data
+    {
+        get
+        {
+            if (Game.theContestData.contestId != ContestId)
+                Game.theContestData = new() { contestId = ContestId };
+            return Game.theContestData;
+        }
+    }
+
+    static bool HasJoined => Data.contestStartedByPlayerAt != default;
+
+    static Status GetContestStatus() => Calendar.ContestEndDateTime <= Clock.UtcNow ? Status.Over : HasJoined ? Status.Running : Status.NotStarted;
+
+    public static bool IsRunning => GetContestStatus() == Status.Running;
+
+    public void JoinContest_Click()
+    {
+        AudioManager2.UiCommonClick3();
+        Data.contestStartedByPlayerAt = Clock.UtcNow;
+        UpdateWindow();
+        RefreshLeaderboard();
+    }
+
+    /// <summary>What fights leave. Things that were sold, stored or thrown away and come back don't count again.</summary>
+    public void ItemPickedUp(IEnumerable<Item> items)
+    {
+        int found = IsRunning ? items.Count(item => Things.Contains(item.id)) : 0;
+        if (found == 0)
+            return;
+        Data.itemCollectedAmount += found;
+        if (lastEventTriggerDateTime + betweenWrites > Clock.LocalNow && lastEventTriggerDateTime <= Clock.LocalNow)
+            return;
+        lastEventTriggerDateTime = Clock.LocalNow;
+        SendScore();
+    }
+
+    // ---- The window ----
+
+    public void OpenWindowButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        introText.text = Texts.Get("Dynamic/TheContestIntro");
+        rulePopupText.text = Texts.Get("Dynamic/ContestRulesDescriptionWinterEvent");
+        (leaderboardText.text, yourRankText.text) = ("", "");
+        othersButtonGo.SetActive(Settings.Chat != "");
+        UpdateWindow();
+        if (HasJoined)
+            RefreshLeaderboard();
+        theContestWindowGo.Appear();
+    }
+
+    public void CloseWindowButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        theContestWindowGo.Vanish();
+    }
+
+    public void OpenRulePopupButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        rulePopupGo.Appear();
+    }
+
+    public void CloseRulePopupButtonClick()
+    {
+        AudioManager2.UiCommonClick();
+        rulePopupGo.Vanish();
+    }
+
+    public void OpenDiscordButtonClick()
+    {
+        AnalyticsManager.CustomEvent("OpenDiscordUrlFromContest");
+        Device.OpenLink(Settings.Chat);
+    }
+
+    protected override void OnFrame()
+    {
+        if (reading is { IsCompleted: true })
+        {
+            Show(reading.Result);
+            reading = null;
+        }
+        if (!theContestWindowGo.gameObject.activeSelf || GameTime.unscaledNow < lastTick + 1)
+            return;
+        lastTick = GameTime.unscaledNow;
+        UpdateWindow();
+    }
+
+    void UpdateWindow()
+    {
+        Status status = GetContestStatus();
+        contestStatusText.text = Texts.Get(status switch
+        {
+            Status.Running => "Dynamic/ContestIsRunning",
+            Status.Over    => "Dynamic/ContestIsOver",
+            _              => "Dynamic/ContestNotStartedYet",
+        });
+        contestEndText.text = GetRemainingTime();
+        contestEndContainerGo.SetActive(status != Status.Over);
+        contestCurrentCalculatedScoreText.text = Texts.Get("UI/CONTEST_FOUND", Data.itemCollectedAmount);
+        contestCurrentCalculatedScoreContainerGo.SetActive(HasJoined);
+        jarMarblesImage.fill = Data.itemCollectedAmount / FullJar;
+        candleGo.SetActive(status == Status.Running);
+        joinContestButton.gameObject.SetActive(status == Status.NotStarted);
+    }
+
+    /// <summary>Days, hours, minutes and seconds.</summary>
+    static string GetRemainingTime()
+    {
+        TimeSpan left = Calendar.ContestEndDateTime - Clock.UtcNow;
+        return left <= TimeSpan.Zero ? "00:00:00:00" : left.ToString(@"dd\:hh\:mm\:ss", CultureInfo.InvariantCulture);
+    }
+
+    // ---- The board ----
+
+    void RefreshLeaderboard()
+    {
+        if (Settings.contestBoard == "")
+        {
+            Show(ScoresHere());
+            return;
+        }
+        if (lastRefreshDateTime + betweenReads >= Clock.LocalNow && lastRefreshDateTime <= Clock.LocalNow)
+            return;
+        (leaderboardText.text, yourRankText.text) = (Texts.Get("UI/Loading..."), "");
+        lastRefreshDateTime = Clock.LocalNow;
+        reading = Web.Get($"{Settings.contestBoard}{Settings.contestReadCode}/pipe");
+        SendScore();
+    }
+
+    /// <summary>The hero's name, how much is in the jar, and what tells two heroes of one name apart. Whoever has no board of others sends nothing.</summary>
+    void SendScore()
+    {
+        if (Settings.contestBoard != "" && IsRunning)
+            _ = Web.Get($"{Settings.contestBoard}{Settings.contestWriteCode}/add/{Uri.EscapeDataString(Name)}/{Data.itemCollectedAmount}/0/{Device.Id[..5]}");
+    }
+
+    static string Name => Party.player1.name;
+
+    /// <summary>Without a board of others, the profiles of this computer compare their jars.</summary>
+    static List<ContestScore> ScoresHere()
+    {
+        int own = SaveManager.GetSaveProfiles().selectedProfileNumber;
+        return ContestScore.Sort(from profile in new[] { 1, 2, 3 }
+                                 where profile != own
+                                 let save = SaveManager.Look(profile)
+                                 where save?.theContestData.contestId == ContestId && save.theContestData.itemCollectedAmount > 0
+                                 select new ContestScore(save.player1Data!.name ?? "", save.theContestData.itemCollectedAmount),
+                                 new ContestScore(Name, Data.itemCollectedAmount));
+    }
+
+    void Show(string? reply)
+    {
+        if (reply == null || ContestScore.IsError(reply))
+        {
+            lastRefreshDateTime = default;
+            leaderboardText.text = "";
+            GuiManager.instance!.ShowOverlayInfoWithBg(
+                Texts.Get("Dynamic/Not available, please try again later and make sure you are connected to the internet."));
+            return;
+        }
+        Show(ContestScore.Read(reply));
+    }
+
+    /// <summary>One's own line is gold.</summary>
+    void Show(List<ContestScore> scores)
+    {
+        int own = scores.FindIndex(score => score.Name == Name);
+        leaderboardText.text = scores.Count == 0 ? Texts.Get("Dynamic/ContestNoEntriesYet") : string.Join('\n', scores.Take(MostLines).Select((score, place) =>
+        {
+            string line = $"{place + 1}. {Text.Escape(score.Name)} ({score.Amount})";
+            return place == own ? $"<color=#F2C27A>{line}</color>" : line;
+        }));
+        yourRankText.text = Texts.Get("Dynamic/TheContestYourRank") + (own < 0 ? " n/a" : $" {own + 1}. ({scores[own].Amount})");
+    }
+}
+
+/// <summary>A line of the contest's board.</summary>
+public sealed record ContestScore(string Name, int Amount)
+{
+    /// <summary>The fullest jar first.</summary>
+    public static List<ContestScore> Sort(IEnumerable<ContestScore> others, params ContestScore[] more) =>
+        [.. others.Concat(more).OrderByDescending(score => score.Amount)];
+
+    /// <summary>A line each: name, amount, and more that nobody needs here, with strokes between them.</summary>
+    public static List<ContestScore> Read(string reply) => Sort(
+        from line in reply.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+        let fields = line.Split('|')
+        select new ContestScore(fields[0], int.TryParse(fields.ElementAtOrDefault(1), NumberStyles.Integer, CultureInfo.InvariantCulture, out int amount) ? amount : 0));
+
+    public static bool IsError(string reply) => reply is "The service is unavailable."
+        || reply.Contains("<html ") || reply.Contains("<html>") || reply.Contains("<HTML>") || reply.Contains("ERROR SAME REQUEST WITHIN A SECOND");
+}
+
+/// <summary>The stand with three steps, where the contest begins.</summary>
+public class ContestStand : Component
+{
+    const float TapRange = 7;
+
+    protected override void OnWorldTap()
+    {
+        if (WorldTap.Reaches(this, TapRange))
+            TheContestManager.instance!.OpenWindowButtonClick();
+    }
+}
