@@ -52,9 +52,9 @@ static class SmallThings
 
     public static void Elixir(ModelBuilder model) => model
         .Add(Surfaces.Skin, mesh => mesh.Loft(12, 1, Round(0, 0.1f), Round(0.02f, 0.15f), Round(0.2f, 0.17f), Round(0.3f, 0.08f),
-            Round(0.42f, 0.05f), Round(0.45f, 0.065f), Round(0.46f, 0.01f)), 0xD03A4A, 0.9f, glow: 0.5f)
+            Round(0.42f, 0.05f), Round(0.45f, 0.065f), Round(0.46f, 0.01f)), 0x3AC05A, 0.9f, glow: 0.5f)   // green, as in the bag
         .Add(Surfaces.Wood, mesh => mesh.Loft(8, 1, Round(0.45f, 0.045f), Round(0.53f, 0.05f), Round(0.535f, 0.01f)), 0xC09868)
-        .Light(new(0, 0.5f, 0.2f), new Vector3(1, 0.25f, 0.3f) * 2, 4).Shadow(0.25f);
+        .Light(new(0, 0.5f, 0.2f), new Vector3(0.3f, 1, 0.4f) * 1.6f, 4).Shadow(0.25f);
 
     public static void Bottles(ModelBuilder model)
     {

@@ -9,6 +9,7 @@ public partial class GuiManager
     public Picture statusEffectInfoPopupImage;
     public Text statusEffectInfoPopupNameText, statusEffectInfoPopupDescText;
 
+    public Widget playersContainerGo;
     public PlayerUi playerUi1, playerUi2, playerUi3, playerUi4;
 
     protected override void OnFirstFrame()
@@ -46,7 +47,7 @@ public partial class GuiManager
     /// <summary>Lifts their frames out of the darkness, with arrows, as long as a skill waits for one of them.</summary>
     public void AskForMember(bool isAsking)
     {
-        hudGo.Get<Widget>()!.drawOrder = isAsking ? 1 : 0;
+        playersContainerGo.drawOrder = isAsking ? 1 : 0;
         foreach (PlayerUi frame in (PlayerUi[])[playerUi1, playerUi2, playerUi3, playerUi4])
             if (isAsking)
                 frame.ShowPulsatingArrow();
