@@ -22,7 +22,7 @@ public partial class TutorialManager : Component
     /// <summary>Whoever has left the place of a lesson needs it no more.</summary>
     readonly List<(Lesson lesson, string place)> waiting = [];
 
-    /// <summary>For those that leave no mark in the save.</summary>
+    /// <summary>What comes back until its deed is done, but not to whoever has blown the candle out.</summary>
     readonly HashSet<string> closed = [];
 
     Lesson? shown;
@@ -203,7 +203,7 @@ public partial class TutorialManager : Component
     public void CloseLesson_Click()
     {
         AudioManager2.UiCommonClick();
-        if (shown is { begun: "", learnt: "" })
+        if (shown is { learnt: "", isDone: not null })
             closed.Add(shown.name);
         End(isDone: shown?.lights == "");
     }

@@ -120,5 +120,7 @@ public partial class SideQuestManagerUi
         float needed = questTrackerElementsContainerTransform.Get<Widget>()!.currentSize.Y, room = DownToMenuButton / questTrackerList.scale.Y;
         questTrackerList.size = questTrackerList.size with { Y = Math.Min(needed, room) };
         questTrackerList.clips = needed > room;
+        if (questTrackerElementOverRestPanelContainerTransform.GetAllBelow<QuestTrackerElementUi>().Any() && !IsHidden)
+            questTrackerElementOverRestPanelContainerTransform.RemoveChildren();   // the list says it again, and here it would lie on the walking buttons
     }
 }
