@@ -33,14 +33,14 @@ public sealed record Feature(string name, string term, string mark = "", string 
         AudioManager2.CombatWin();
         TutorialManager.Teach(new Lesson(name)
         {
-            when = Lesson.When.Anytime,
+            when = Lesson.When.Peace,
             heading = $"{Texts.Get("UI/NEW_FEATURE_UNLOCKED")}: {Texts.Get(term)}",
             sentence = (firstLine == "" ? "" : firstLine + "\n\n") + Texts.Get($"Hint/{name}Desc"),
             after = ShowInMenu,
         });
     }
 
-    /// <summary>First the button of the menu, then the row in it.</summary>
+    /// <summary>First the button of the menu, then the row in it, unless somebody has found it alone.</summary>
     void ShowInMenu()
     {
         if (menuEntry == "")
@@ -49,7 +49,10 @@ public sealed record Feature(string name, string term, string mark = "", string 
         TutorialManager.Teach(new Lesson(isRest ? "Rest" : "MenuButton")
         {
             lights = "menuButton",
-            after = () => TutorialManager.Teach(new Lesson(isRest ? "Rest2Pre" : "MenuEntry") { lights = menuEntry }),
+            isKnown = WasOpened,
+            after = () => TutorialManager.Teach(new Lesson(isRest ? "Rest2Pre" : "MenuEntry") { lights = menuEntry, isKnown = WasOpened }),
         });
     }
+
+    bool WasOpened() => MenuManagerUi.instance!.menuColumns.GetAllBelow<MenuEntry>().Any(entry => entry.name == menuEntry && entry.wasOpened);
 }

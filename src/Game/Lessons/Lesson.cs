@@ -5,7 +5,7 @@ namespace Pell2;
 /// <summary>Something that a player is told once, at the moment when it helps. Its words are the texts "Hint/NAME" and "Hint/NAMEDesc".</summary>
 public sealed record Lesson(string name)
 {
-    public enum When { Walking, Fighting, Anytime }
+    public enum When { Walking, Fighting, Peace, Anytime }
 
     /// <summary>
     /// What a candle is held to, while all else is dark: a widget, such as "panel/button", several with blanks between them, or a
@@ -16,7 +16,10 @@ public sealed record Lesson(string name)
     /// <summary>A note stands next to what it speaks of, a widget or a thing in the level, or in the middle.</summary>
     public string beside = "";
 
-    /// <summary>In a fight, that is when somebody of the party acts: all that is spoken of is there then.</summary>
+    /// <summary>
+    /// In a fight, that is when somebody of the party acts: all that is spoken of is there then. What comes in peace may lie over a page,
+    /// but not over a fight.
+    /// </summary>
     public When when;
 
     /// <summary>Marks in the save: one is set when the lesson begins, the other when it's over. Either keeps it from coming again.</summary>

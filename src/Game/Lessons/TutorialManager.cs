@@ -132,7 +132,7 @@ public partial class TutorialManager : Component
     bool IsItsMoment(Lesson lesson)
     {
         if (GameManager.IsLevelChanging
-            || lesson.when == Lesson.When.Walking && CombatManagerUi.IsInCombat()
+            || lesson.when is Lesson.When.Walking or Lesson.When.Peace && CombatManagerUi.IsInCombat()
             || lesson.when == Lesson.When.Fighting && !(CombatManagerUi.IsInCombat() && CombatManagerUi.instance!.CanPlayerAct))
             return false;
         if (lesson.lights != "")

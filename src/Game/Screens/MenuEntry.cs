@@ -19,6 +19,9 @@ public class MenuEntry : Component
     /// <summary>Something is new behind it, until somebody looks.</summary>
     public GameObject newsBadge;
 
+    /// <summary>Since the game was loaded.</summary>
+    public bool wasOpened { get; private set; }
+
     protected override void OnEnabled()
     {
         bool isOpen = needs == "" || IsSet(needs);
@@ -44,6 +47,7 @@ public class MenuEntry : Component
             FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
             return;
         }
+        wasOpened = true;
         ShowNews(false);
         MenuManagerUi.instance!.CloseMenu();
         opens();
