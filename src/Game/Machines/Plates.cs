@@ -102,13 +102,15 @@ public abstract class ResetLever : Component
         lever.TurnLocallyTo(DownPose, 0.4f).Then(() => lever.TurnLocallyTo(-DownPose, 0.3f).Then(() => isLeverMoving = false));
     }
 
+    /// <summary>Whoever comes back another day can solve it again, though nothing is left to open.</summary>
     protected static void Solved(Door? door, SecretDoor? wall)
     {
-        if (wall is { secretDoorData.isOpened: false })
-            wall.Open();
-        if (door is { doorData.isOpened: false })
-            door.Open();
-        if (wall != null || door != null)
+        bool isWallShut = wall is { secretDoorData.isOpened: false }, isDoorShut = door is { doorData.isOpened: false };
+        if (isWallShut)
+            wall!.Open();
+        if (isDoorShut)
+            door!.Open();
+        if (isWallShut || isDoorShut)
             FloatingTextManager.Say("Dynamic/You hear the sound of an opening door.");
     }
 }

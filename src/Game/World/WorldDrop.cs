@@ -25,6 +25,11 @@ public static class WorldDrop
     {
         if (Camera.Main is not { } camera)
             return;
+        if (CombatManagerUi.IsInCombat())
+        {
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");   // what is dropped now would lie behind the stage
+            return;
+        }
         if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone && ItemProjectileManager.instance is { } hand)
         {
             hand.ThrowRock(point);

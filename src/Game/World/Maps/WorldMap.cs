@@ -8,7 +8,7 @@ static class WorldMap
         ["level1"]                  = new(250, 800),
         ["levelChapelDungeon"]      = new(112, 905),
         ["level2"]                  = new(430, 690),
-        ["level3"]                  = new(262, 560),
+        ["level3"]                  = new(244, 560),
         ["level4"]                  = new(600, 850),
         ["level5"]                  = new(470, 470),
         ["level6"]                  = new(655, 600),
