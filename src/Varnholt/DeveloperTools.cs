@@ -83,6 +83,10 @@ public sealed class DeveloperTools : Component
             case ["learnt"]:
                 game.tutorialData.LeaveChapelBehind();
                 return true;
+            case ["reach", var quest, var goal]:
+                game.sideQuestManager.StartQuest(int.Parse(quest));
+                game.sideQuestManager.SetGoalToReached(int.Parse(quest), int.Parse(goal));
+                return true;
             case ["peace"]:
                 World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
                 return true;
@@ -137,7 +141,7 @@ public sealed class DeveloperTools : Component
             if (WorldTap.DistanceToParty(thing.transform.position) <= reach && (touched == null || hand.CanTouch(thing)))
                 return;
         }
-        throw new PlayException($"Nobody can get at '{name}': it is hidden, or too far from every open cell.");
+        throw new PlayException($"Nobody can get at '{name}': something lies over the screen, or it is hidden, or too far from every open cell.");
     }
 
     public void DeleteSaves_Click() => deleteSavesGo.Appear();

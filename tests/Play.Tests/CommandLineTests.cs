@@ -88,11 +88,21 @@ public class CommandLineTests
         Assert.That(answer.code, Is.Zero, answer.output);
     }
 
-    /// <summary>Plates, levers, books, gems, statues and blades.</summary>
+    /// <summary>The buried treasure, the rabbits, the plates before the hidden wall, and a level's reward.</summary>
     [Test]
-    public void EachDeviceOpensItsGate()
+    public void WhoLooksWellFindsMore()
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "machines.txt");
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "discoveries.txt");
+        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
+    /// <summary>Plates, levers, books, gems, statues and blades; then lights, darts, fire, colours and wells.</summary>
+    [TestCase("machines")]
+    [TestCase("lights-and-water")]
+    public void EachDeviceDoesItsWork(string name)
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", name + ".txt");
         var answer = Game.Run("--developer", "--scene", "testMachines", "--seed", "1", "--data", folder, "--windowless", "--script", script);
         Assert.That(answer.code, Is.Zero, answer.output);
     }

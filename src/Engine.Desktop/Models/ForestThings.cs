@@ -102,12 +102,15 @@ static class ForestThings
         }
     }
 
-    /// <summary>What a well has to give rises out of it.</summary>
-    public static void WellLight(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Round(0.55f, 0.75f), Round(0.56f, 0.01f)), 0x70D8FF, 0.2f, glow: 1.6f)
-        .Emit(ParticleRecipes.CrystalGlow(0x70D8FF, 1.6f), new(0, 0.7f, 0))
-        .Emit(ParticleRecipes.Glitter, new(0, 1.1f, 0))
-        .Light(new(0, 1.4f, 0), new Vector3(0.2f, 0.7f, 1) * 3, 8);
+    /// <summary>What a well has to give rises out of it: blue where one drinks, violet where one trades.</summary>
+    public static void WellLight(ModelBuilder model)
+    {
+        var (colour, light) = model.Variant == 0 ? (0x70D8FF, new Vector3(0.2f, 0.7f, 1)) : (0xB070FF, new Vector3(0.6f, 0.25f, 1));
+        model.Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Round(0.55f, 0.75f), Round(0.56f, 0.01f)), colour, 0.2f, glow: 1.6f)
+            .Emit(ParticleRecipes.CrystalGlow(colour, 1.6f), new(0, 0.7f, 0))
+            .Emit(ParticleRecipes.Glitter, new(0, 1.1f, 0))
+            .Light(new(0, 1.4f, 0), light * 3, 8);
+    }
 
     public static void Well(ModelBuilder model) => model
         .Add(Surfaces.FieldStone, mesh => mesh.Loft(18, 0.5f, Round(0, 0.95f), Round(0.85f, 0.92f), Round(0.9f, 0.98f), Round(1.0f, 0.98f), Round(1.0f, 0.72f), Round(0.2f, 0.7f), Round(0.19f, 0.01f)), 0xB8B0A8, 0.2f)

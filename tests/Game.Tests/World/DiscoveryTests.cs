@@ -47,6 +47,54 @@ public class DiscoveryTests
         Assert.That(Running.treasureGoblinData.lastSpawnedLevel, Is.EqualTo("level2"));
     }
 
+    /// <summary>They see the party and run, and the party is quicker: turn, step, and a tap as soon as one is within reach.</summary>
+    [Test]
+    public void RabbitsCanBeCaughtOnFoot()
+    {
+        const int MostSteps = 100;
+        TestGame game = TestGame.In("level2");
+        World.Find("WalkingEnemies")!.Remove();
+        World.FindAll<MoveCompletedTrigger>().ForEach(trigger => trigger.gameObject.Remove());
+        World.FindAll<DialogTrigger>().ForEach(trigger => trigger.gameObject.Remove());
+        game.Frames(2);
+        GridMovement party = GridMovement.instance!;
+        for (int steps = 0; World.FindFirst<Drop>() == null; steps++)
+        {
+            List<TreasureRabbit> herd = World.FindAll<TreasureRabbit>();
+            Assert.That(steps, Is.LessThan(MostSteps), $"{herd.Count} are still running");
+            if (herd.Find(rabbit => WorldTap.DistanceToParty(rabbit.transform.position) < WorldTap.NextCellToo && game.CanTouch(rabbit.gameObject)) is { } near)
+            {
+                game.Tap(near.name);
+                if (game.WaitUntil(() => game.Sees("Skip"), 0.5f))   // the first one is worth a word
+                    game.Tap("Skip");
+                continue;
+            }
+            Vector3 way = NextCellTowards(herd.ConvertAll(rabbit => Cell.At(rabbit.transform.position))).Centre - party.transform.position;
+            party.TurnTowards(party.transform.position + way);
+            game.Wait(0.3f);
+            game.Key("W");
+            game.Wait(0.4f);
+        }
+    }
+
+    /// <summary>On the shortest way to the nearest of these.</summary>
+    static Cell NextCellTowards(List<Cell> goals)
+    {
+        LevelMap map = World.FindFirst<LevelMap>()!;
+        Cell start = Cell.At(GridMovement.instance!.transform.position);
+        var firstSteps = new Dictionary<Cell, Cell> { [start] = start };
+        var next = new Queue<Cell>([start]);
+        while (next.TryDequeue(out Cell cell))
+        {
+            if (goals.Contains(cell) && cell != start)
+                return firstSteps[cell];
+            foreach (Cell there in Cell.Directions.Select(way => cell + way).Where(there => map.IsOpen(there) && !map.IsGate(there)))
+                if (firstSteps.TryAdd(there, cell == start ? there : firstSteps[cell]))
+                    next.Enqueue(there);
+        }
+        return start;
+    }
+
     /// <summary>Only who has found everything is paid, once, and only if there is room.</summary>
     [Test]
     public void ATidySearchIsWorthSomething()

@@ -60,6 +60,7 @@ public class PotionWell : Component, IItemTarget
 
     /// <summary>One of them, by chance.</summary>
     [ItemId] public List<int> givesItemId = [];
+    [SoundName] public string tradeSound = "devices/well drinks";
 
     protected override void OnWorldTap()
     {
@@ -73,9 +74,14 @@ public class PotionWell : Component, IItemTarget
 
     public bool UseItem(Item dropped)
     {
-        if (dropped.id == requiresItemId)
-            return Bag.HasRoomFor(1) && Bag.AddItemById(GameRandom.Pick(givesItemId));
-        FloatingTextManager.Say("Dynamic/Nothing happened.");
-        return false;
+        if (dropped.id != requiresItemId)
+        {
+            FloatingTextManager.Say("Dynamic/Nothing happened.");
+            return false;
+        }
+        if (!Bag.HasRoomFor(1) || !Bag.AddItemById(GameRandom.Pick(givesItemId)))
+            return false;
+        AudioManager2.PlayAt(this, tradeSound);
+        return true;
     }
 }
