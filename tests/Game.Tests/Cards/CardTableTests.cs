@@ -165,7 +165,7 @@ public class CardTableTests
         string[] things = ["selectStartingHandContinueButtonGo", "startingCard1", "startingCard3", "End turn", "hand1", "hand2", "hand4", "enemyCard1", "myCard1", "enemyCard3", "myCard2"];
         int results = 0;
         MatchUi.instance!.ended += _ => results++;
-        for (int i = 0; i < 6000 && !Match.isOver; i++)
+        for (int i = 0; i < 30000 && !Match.isOver; i++)
         {
             Vector2 Somewhere() => new(hurry.Range(200f, 1100f), hurry.Range(20f, 700f));
             string thing = things[hurry.Range(0, things.Length)];
