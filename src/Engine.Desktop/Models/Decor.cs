@@ -72,9 +72,9 @@ static class Decor
         }, 0xE0D0C0, 0.1f)
         .Add(Surfaces.Wood, mesh =>
         {
-            mesh.Beam(new(-0.32f, 0.20f, -0.2f), new(0.32f, 0.25f, 0.22f), 0.04f, 0.02f);
-            mesh.Beam(new(-0.30f, 0.25f, 0.22f), new(0.32f, 0.22f, -0.2f), 0.04f, 0.02f);
-        }, 0xB89070, 0.2f);
+            mesh.Beam(new(-0.3f, 0.1f, 0), new(0.3f, 0.75f, 0.06f), 0.06f, 0.045f);
+            mesh.Beam(new(0.3f, 0.1f, 0.06f), new(-0.3f, 0.75f, 0), 0.06f, 0.045f);
+        }, 0xF0D0A0, 0.2f);
 
     /// <summary>Somebody was quicker, or it was you.</summary>
     public static void DugHole(ModelBuilder model) => model

@@ -5,22 +5,27 @@ namespace Engine.Desktop;
 /// <summary>Things that are pulled, pushed and walked through.</summary>
 static class Devices
 {
-    /// <summary>The plate of a wall lever; its handle is a model of its own, so that it can turn.</summary>
-    public static void LeverPlate(ModelBuilder model) => model
-        .Add(Surfaces.Metal, mesh =>
-        {
-            mesh.Box(new(0, 0, 0), new(0.22f, 0.34f, 0.05f), 1, 0.9f);
-            foreach (var (x, y) in ((float, float)[])[(-0.16f, 0.26f), (0.16f, 0.26f), (-0.16f, -0.26f), (0.16f, -0.26f)])
-                mesh.Ball(new(x, y, 0.06f), new(0.035f), 6);
-        }, 0x5A5652, 0.8f, at: new(0, 0, ModelBuilder.Wall + 0.05f));
+    /// <summary>The plate of a wall lever, with a brass rim that catches what light there is. Its handle is a model of its own, so that it can turn.</summary>
+    public static void LeverPlate(ModelBuilder model)
+    {
+        Vector3 wall = new(0, 0, ModelBuilder.Wall + 0.05f);
+        model.Add(Surfaces.Metal, mesh =>
+            {
+                mesh.Box(Vector3.Zero, new(0.25f, 0.44f, 0.04f), 1, 0.94f);
+                foreach (var (x, y) in ((float, float)[])[(-0.19f, 0.37f), (0.19f, 0.37f), (-0.19f, -0.37f), (0.19f, -0.37f)])
+                    mesh.Ball(new(x, y, 0.05f), new(0.035f), 6);
+            }, 0xD8A050, 0.6f, at: wall)
+            .Add(Surfaces.Metal, mesh => mesh.Box(Vector3.Zero, new(0.15f, 0.33f, 0.05f), 1, 0.9f), 0x6A6662, 0.7f, at: wall)
+            .Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.045f, 0.27f, 0.055f)), 0x080606, 0.1f, at: wall);
+    }
 
     public static void LeverHandle(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);
-            mesh.Loft(8, 1, Round(0, 0.035f), Round(0.42f, 0.03f), Round(0.43f, 0.01f));
-        }, 0x8A8078, 0.85f)
-        .Add(Surfaces.Wood, mesh => mesh.Ball(new(0, 0, 0.46f), new(0.075f), 10), 0xA05030, 0.5f);
+            mesh.Loft(8, 1, Round(0, 0.045f), Round(0.5f, 0.035f), Round(0.51f, 0.01f));
+        }, 0xB8B0A8, 0.7f)
+        .Add(Surfaces.Wood, mesh => mesh.Ball(new(0, 0, 0.56f), new(0.1f), 12), 0xD04A2C, 0.4f);
 
     /// <summary>A stone that stands out a little too far.</summary>
     public static void StoneSwitch(ModelBuilder model) => model
