@@ -85,7 +85,10 @@ static class PuzzleThings
             mesh.Transform = Matrix4x4.CreateRotationX(PI) * Matrix4x4.CreateTranslation((spike % 5 - 2) * 0.75f, 0, (spike / 5 - 2) * 0.75f);
             mesh.Loft(6, 1, Round(0, 0.11f), Round(0.7f, 0.05f), Round(1.05f, 0.004f));
         }
-    }, 0x8A8480, 0.9f);
+        mesh.Transform = Matrix4x4.Identity;
+        foreach (int corner in (int[])[0, 1, 2, 3])   // rods, by which it hangs from the ceiling
+            mesh.Box(new((corner % 2 - 0.5f) * 3, 2.2f, (corner / 2 - 0.5f) * 3), new(0.06f, 2.1f, 0.06f));
+    }, 0xA8A09A, 0.7f);
 
     // ---- Stones to throw ----
 

@@ -66,6 +66,38 @@ public class DeviceTests
         Assert.That(plate.position.Y, Is.EqualTo(4.4f).Within(0.01f), "and up again");
     }
 
+    [Test]
+    public void SpikesBarTheWayWhileTheyAreDown()
+    {
+        var game = TestGame.InCorridor("""<FallingSpikes name="spikes" at="2 1" trapType="SeparateTrigger"/>""");
+        int ColumnAfterAStep()
+        {
+            game.Key("W");
+            game.Wait(0.5f);
+            return Cell.At(GridMovement.instance!.transform.position).column;
+        }
+        game.Find<DeathTrap>("spikes").Strike();
+        game.Wait(0.4f);
+        Assert.That(ColumnAfterAStep(), Is.EqualTo(1));
+        game.Wait(1);
+        Assert.That(ColumnAfterAStep(), Is.EqualTo(2));
+    }
+
+    /// <summary>The dart flies towards the party, bursts, and that's all.</summary>
+    [Test]
+    public void APlateMakesAMouthShoot()
+    {
+        var game = TestGame.InCorridor("""<DartMouth name="mouth" at="6 1" wall="E" shootType="Trigger"/><FloorPlate name="plate" at="2 1" wallShooter="mouth"/>""");
+        int Darts() => World.FindAll<TrapProjectile>().Count;
+        game.Wait(3);
+        Assert.That(Darts(), Is.Zero);
+        game.Key("W");
+        game.Wait(0.5f);
+        Assert.That(Darts(), Is.EqualTo(1));
+        game.Wait(2);
+        Assert.That(Darts(), Is.Zero);
+    }
+
     [TestCase("true", 2)]
     [TestCase("false", 6)]   // down, and along the corridor
     public void ALidHoldsUntilItIsOpen(string isClosed, int column)
