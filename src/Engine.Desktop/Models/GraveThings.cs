@@ -76,4 +76,9 @@ static class GraveThings
                 mesh.Box(Vector3.Zero, new(0.02f, 0.004f, 0.09f));
             }
         }, 0xF0B040, 0.2f, glow: 0.7f);
+
+    /// <summary>The sun on a plate that is down.</summary>
+    public static void PlateSun(ModelBuilder model) => model
+        .Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Round(0.111f, 0.34f), Round(0.12f, 0.32f), Round(0.122f, 0.01f)), 0xFFC050, 0.2f, glow: 1.6f)
+        .Light(new(0, 0.7f, 0), new(0.9f, 0.55f, 0.15f), 4);
 }

@@ -304,6 +304,7 @@ public static class ModelShelf
         ["stone canopy"]   = GraveThings.Canopy,
         ["headstone"]      = GraveThings.Headstone,
         ["floor plate"]    = GraveThings.Plate,
+        ["plate sun"]      = GraveThings.PlateSun,
         ["crystal pillar"] = Crystals.Pillar,
         ["small crystal"]  = Crystals.Small,
         ["gold crystal"]   = Crystals.Gold,

@@ -164,8 +164,9 @@ static class PuzzleThings
         }, 0x100C0C, 0.1f, at: new(0, 0, ModelBuilder.Wall + 0.1f))
         .Light(new(0, 0, 0.5f), new Vector3(1, 0.9f, 0.7f) * 1.1f, 3);
 
+    /// <summary>A ruby or a sapphire.</summary>
     public static void EyeGem(ModelBuilder model) => model
-        .Add(Surfaces.Glass, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.09f), 8), 0xFFFFFF, 1, glow: 0.7f);
+        .Add(Surfaces.Glass, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.09f), 8), model.Variant == 0 ? 0xFF2038 : 0x2860FF, 1, glow: 0.7f);
 
     // ---- Levers against time ----
 

@@ -7,10 +7,16 @@ public abstract class FloorPlate : Component
 
     /// <summary>The part that moves.</summary>
     public GameObject plateGo;
+
+    /// <summary>Shines while it is down.</summary>
+    public GameObject pushedGo;
     [SoundName] public string pushSound = "world/plate", releaseSound = "devices/plate lifts";
+
+    protected override void OnCreated() => pushedGo.SetActive(false);
 
     protected Tween MoveTo(float height)
     {
+        pushedGo.SetActive(height < Rest);
         Transform plate = plateGo.transform;
         Tween.StopAll(plate);
         return plate.MoveLocallyTo(plate.localPosition with { Y = height }, MoveSeconds);
@@ -61,7 +67,11 @@ public class PressurePlate : FloorPlate
 
     bool isPushed;
 
-    protected override void OnCreated() => pressurePlateManager.pressurePlates.Add(this);
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        pressurePlateManager.pressurePlates.Add(this);
+    }
 
     protected override void OnTriggerEnter(GameObject other)
     {
@@ -281,6 +291,7 @@ public class PressurePlateCommon : FloorPlate
     {
         pressurePlateCommonData.isPushed = isPushed;
         plateGo.transform.localPosition = plateGo.transform.localPosition with { Y = isPushed ? Pushed : Rest };
+        pushedGo.SetActive(isPushed);
         isPlayerOnPlate = isPushed && GridMovement.instance is { } party && Cell.At(party.transform.position) == Cell.At(transform.position);
     }
 }
