@@ -49,6 +49,21 @@ public static class Texts
         return text;
     }
 
+    /// <summary>Something for readers elsewhere: what is written here is in that language, and the game stays in the player's.</summary>
+    public static string WriteIn(string language, Func<string> write)
+    {
+        string usual = current;
+        current = language;
+        try
+        {
+            return write();
+        }
+        finally
+        {
+            current = usual;
+        }
+    }
+
     public static string GetIn(string language, string term) => Find(term, language) ?? Find(term, Fallback) ?? KeyOf(term);
 
     static readonly HashSet<string> missing = [];

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine;
 
 /// <summary>Asks other computers, only at addresses that the player has chosen, and never for more than fits into a hand.</summary>
@@ -24,6 +26,24 @@ public static class Web
         {
             Log.Info($"No answer from outside: {error.GetType().Name}");   // addresses may hold secrets
             return null;
+        }
+    }
+
+    /// <summary>Leaves a message there. Whether it arrived, only the log will know.</summary>
+    public static async Task Post(string address, string json)
+    {
+        if (!IsSafe(address))
+            return;
+        try
+        {
+            using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));
+            using var content = new StringContent(json, Encoding.UTF8, "application/json");
+            using HttpResponseMessage answer = await client.Value.PostAsync(address, content, patience.Token).ConfigureAwait(false);
+            Log.Info(answer.IsSuccessStatusCode ? "The message was sent." : $"The message wasn't taken: {(int)answer.StatusCode}");
+        }
+        catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
+        {
+            Log.Info($"The message didn't arrive: {error.GetType().Name}");
         }
     }
 }

@@ -39,6 +39,9 @@ public sealed class OnlineSettings
     /// <summary>A public list of who has found how much: where it is, and its words for readers and for writers. Without it, the profiles here compare.</summary>
     public string contestBoard = "", contestReadCode = "", contestWriteCode = "";
 
+    /// <summary>Where heroes are announced whose players agreed, and the web site that has their pictures.</summary>
+    public string webhookUrl = "", site = "";
+
     static OnlineSettings Read()
     {
         var settings = new OnlineSettings();

@@ -107,6 +107,8 @@ public class LevelUpManager : Component
             Bag.RemoveItemById(RebirthElixir, 1);
         Screen.MemberHasGrown();
         SaveManager.SavePell2();
+        if (!levelUp.isRebirth)
+            DiscordMessageSender.SendPlayerLevelReached(levelUp.hero);
         levelUpScreenGo.Vanish();
         ShowWhatIsNew();
     }

@@ -94,6 +94,7 @@ public partial class MagicForgeManager
         anvil.Blow(tierInput);
         ShowNews(Texts.Get("UI/ITEM_UPGRADED", gear.Piece.Improved(toTier: 0).GetColoredName(), tier));
         Deeds.Tell(new TierRaised(tier));
+        DiscordMessageSender.SendItemUpgraded(gear.Piece.Improved(toTier: tier));
         UpdateTabButtonStates();
     }
 

@@ -32,7 +32,7 @@ public static class PlayerSettings
         fightLogSize     = new("combatLogScale", 5),
         questListSize    = new("questTrackerScale", 4),
         foundItemsSize   = new("lootOverlayScale", 2),
-        announcements    = new("discordMessages", 1);
+        announcements    = new("discordMessages");
 
     public static bool IsSwipeOn => swipes.value == 1;
     public static bool IsSwipeInverted => swipeDirection.value == 1;

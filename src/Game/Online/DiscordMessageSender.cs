@@ -1,0 +1,119 @@
+using Newtonsoft.Json;
+using static Pell2.BaseSkill.DamageType;
+
+namespace Pell2;
+
+/// <summary>
+/// Tells the community in its chat that a hero has risen far, or that gear got much better. It needs an address, and a player who agreed. The
+/// game goes on at once and never hears whether anybody read it.
+/// </summary>
+public static class DiscordMessageSender
+{
+    // The chat's own words, in its own order.
+    sealed record DiscordMessage(string content, string username, string avatar_url, DiscordEmbed[] embeds);
+    sealed record DiscordEmbed(string title, string description, DiscordThumbnail thumbnail, DiscordThumbnail image, int color);
+    sealed record DiscordThumbnail(string url);
+
+    const int LevelColour = 0x01E6AD;
+
+    static readonly int[] levels = [10, 15, 20, 30, 40, 50, 60], tiers = [5, 10, 15];
+
+    static OnlineSettings Settings => OnlineSettings.Current;
+
+    /// <summary>Only of the one who leads the party.</summary>
+    public static void SendPlayerLevelReached(Character hero)
+    {
+        if (hero == Party.player1 && levels.Contains(hero.level))
+            Send(() => LevelReached(hero));
+    }
+
+    public static void SendItemUpgraded(Item item)
+    {
+        if (tiers.Contains(item.tier))
+            Send(() => ItemUpgraded(item));
+    }
+
+    /// <summary>The first time, the player is asked.</summary>
+    static void Send(Func<DiscordMessage> write)
+    {
+        Setting wish = PlayerSettings.announcements;
+        if (Settings.webhookUrl == "")
+            return;
+        if (wish.isChosen)
+        {
+            if (wish.value != 0)
+                Post();
+            return;
+        }
+        Question.Ask("UI/ANNOUNCE_ASK", "UI/ANNOUNCE_YES", () =>
+        {
+            wish.value = 1;
+            Post();
+        }).OrElse("UI/ANNOUNCE_NO", () => wish.value = 0);
+
+        void Post() => _ = Web.Post(Settings.webhookUrl, Texts.WriteIn(Texts.Fallback, () => JsonConvert.SerializeObject(write())));
+    }
+
+    // ---- A hero ----
+
+    static DiscordMessage LevelReached(Character hero)
+    {
+        string name = Plain(hero.name), picture = $"{Settings.site}/avatars/{hero.avatarImage}.jpg";
+        return new($"A member of the team led by **{name}** has now reached **Level {hero.level}**!\nKeep pushing forward; greatness awaits!",
+            PosterOf(name), picture, [new(name, Sheet(hero), new(picture), new(""), LevelColour)]);
+    }
+
+    static string PosterOf(string name) => name + " - Varnholt Bot";
+
+    static string Sheet(Character hero)
+    {
+        return string.Join("\n\n",
+            Group(("Level", hero.level), ("Initiative", hero.GetInitative())),
+            Group([.. HeroInTheMaking.Attributes.Select(attribute => ($"{attribute}", (object)hero.GetCalculatedAttribute(attribute)))]),
+            Group(("Armor", hero.GetArmor()), ("Health", $"{hero.GetMaxHp():0}"), ("Weapon Damage", hero.GetWeaponDamageSumText()),
+                ("Critical chance", $"{hero.GetCriticalChance():0.0}%"), ("Critical damage", $"{hero.GetCriticalDamage()}%"),
+                ("Start AP", hero.GetStartActionPoints()), ("Turn AP", hero.GetTurnActionPoints()), ("Max AP", hero.GetMaxActionPoints())),
+            Group(("Attack value", hero.GetOffenceRating()), ("Dodge value", hero.GetDefenseRating())),
+            Group([.. new[] { FIRE, WATER, EARTH, AIR, POISON }.Select(type => ($"{Capital(type)} Resistance", (object)$"{hero.GetCalculatedResistance(type):0.0}"))]),
+            Group([.. new[] { AbilityType.Fire, AbilityType.Water, AbilityType.Air, AbilityType.Earth, AbilityType.Occultism, AbilityType.Warfare }
+                .Select(school => ($"{school}", (object)$"{hero.GetAbilityTierLevelsAsString(school)} {hero.GetCalculatedAbility(school)}"))]),
+            Group(("Gear Score", hero.GetGearScore())));
+
+        static string Group(params (string term, object value)[] rows) => string.Join('\n', rows.Select(row => $"{Texts.Get("UI/" + row.term)}: {row.value}"));
+        static string Capital(BaseSkill.DamageType type) => $"{type}"[..1] + $"{type}"[1..].ToLowerInvariant();
+    }
+
+    // ---- A piece of gear ----
+
+    static DiscordMessage ItemUpgraded(Item item)
+    {
+        string name = Plain(Party.player1.name), picture = $"{Settings.site}/avatars/{Party.player1.avatarImage}.jpg";
+        return new($"**{name}** has just upgraded one of their equipment to **Tier +{item.tier}**! :fire:\n"
+            + "Amazing work, who's next to reach this level of power?", PosterOf(name), picture,
+            [new($"{TextLayout.WithoutMarks(item.GetColoredName())}", TextLayout.WithoutMarks(Sheet(item)),
+                new($"{Settings.site}/items/{item.image}.png?id={GameRandom.ForShow.Range(1, 400)}"), new(""), ColourOf(item.rarity))]);
+    }
+
+    static int ColourOf(Item.Rarity rarity) => rarity switch
+    {
+        Item.Rarity.EPIC      => 0xA335EE,
+        Item.Rarity.LEGENDARY => 0xFF8000,
+        _                     => 0x0070DD,
+    };
+
+    static string Sheet(Item item)
+    {
+        string damages = string.Concat(item.GetItemDamages().Select(damage =>
+            Texts.Get("UI/X_ELEMENT_DAMAGE", $"{damage.damageMin} - {damage.damageMax}", GlobalGameManager.GetDamageTypeString(damage.damageType)) + "\n"));
+        string armour = item.GetArmor() > 0 ? $"\n{item.GetArmor()} {Texts.Get("UI/Armor")}" : "";
+        string abilities = item.GetAdditionalAbilitiesText() is { Length: > 0 } text ? "\n" + text : "";
+        string stones = string.Concat(item.socketIds.Select(ItemManager.Catalogue.GetItemById).OfType<Item>()
+            .Select(stone => $"{stone.GetColoredName()} {stone.rarity}\n{stone.GetAdditionalAbilitiesText()}"));
+        return $"{damages}{armour}{abilities}{stones}\n{Texts.Get("UI/Requires level x", item.level)}\n{item.rarity}\n"
+            + $"{Texts.Get("UI/Gear Score")}:{item.GetGearScore()}\n{item.GetItemTypeText()}";
+    }
+
+    /// <summary>A name is a name: it calls nobody, and its signs don't change the text around it.</summary>
+    static string Plain(string name) =>
+        string.Concat(name.Select(letter => letter is '@' or '<' or '>' or '*' or '_' or '~' or '`' or '|' or '\\' or '#' or ':' ? ' ' : letter)).Trim();
+}

@@ -1,0 +1,42 @@
+namespace Pell2;
+
+/// <summary>A button that leads out of the game. As long as the settings have no address for it, it isn't there.</summary>
+public class WayOut : Component
+{
+    public enum Place { Chat, SocialPage, PrivacyPolicy, TermsOfUse, TellAFriend }
+
+    public Place place;
+
+    /// <summary>What the diary says when somebody takes it, if anything.</summary>
+    public string diaryEvent = "";
+
+    string Address => place switch
+    {
+        Place.Chat          => OnlineSettings.Current.Chat,
+        Place.SocialPage    => OnlineSettings.Current.socialPage,
+        Place.PrivacyPolicy => OnlineSettings.Current.privacyPolicy,
+        Place.TermsOfUse    => OnlineSettings.Current.termsOfUse,
+        _                   => OnlineSettings.Current.game,
+    };
+
+    protected override void OnCreated() => gameObject.SetActive(Address != "");
+
+    public void Leave_Click()
+    {
+        AudioManager2.UiCommonClick();
+        if (diaryEvent != "")
+            AnalyticsManager.CustomEvent(diaryEvent);
+        if (place != Place.TellAFriend)
+            Device.OpenLink(Address);
+        else if (Device.ShareText($"{Texts.Get("UI/ShareSubject")} {Address}"))
+            Tell("UI/SHARE_COPIED");
+    }
+
+    static void Tell(string term)
+    {
+        if (MainMenuManagerUi.instance is { } menu)
+            menu.ShowInfoPopup(Texts.Get(term));
+        else
+            FloatingTextManager.Say(term, 2);
+    }
+}
