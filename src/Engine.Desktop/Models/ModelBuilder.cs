@@ -13,6 +13,14 @@ sealed record ModelPart(MeshData Mesh, MeshData? Coarse, Surface Surface, bool I
     public VertexBuffer BufferFor(float distance) => distance < FineTo || Coarse == null
         ? buffer ??= new(Mesh.Vertices, Mesh.Corners)
         : coarseBuffer ??= new(Coarse.Vertices, Coarse.Corners);
+
+    /// <summary>Whoever draws it again gets new buffers.</summary>
+    public void GiveBackBuffers()
+    {
+        buffer?.Dispose();
+        coarseBuffer?.Dispose();
+        (buffer, coarseBuffer) = (null, null);
+    }
 }
 
 /// <summary>
@@ -27,6 +35,9 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public readonly List<(Vector3 place, Vector3 colour, float reach)> Lights = [];
     public readonly List<(ParticleRecipe recipe, Vector3 place)> Emitters = [];
     public readonly List<(float radius, float strength)> Shadows = [];
+
+    /// <summary>The last level that had a use for it.</summary>
+    public int LastVisit { get; set; } = Visit.Number;
 
     /// <summary>It shuts its cell: no light passes from one side to the other.</summary>
     public bool IsShutter { get; private set; }

@@ -405,7 +405,18 @@ public static class ModelShelf
     internal static ModelBuilder? Find(string name, DungeonLook look, int variant)
     {
         if (Built.TryGetValue((name, look, variant), out ModelBuilder? model))
+        {
+            model.LastVisit = Visit.Number;
             return model;
+        }
         return Builders.ContainsKey(name) ? Built[(name, look, variant)] = Build(name, look, variant) : null;
+    }
+
+    public static void GiveBackUnused()
+    {
+        foreach (var (key, model) in Built)
+            if (model.LastVisit != Visit.Number && Built.TryRemove(key, out _))
+                foreach (ModelPart part in model.Parts)
+                    part.GiveBackBuffers();
     }
 }

@@ -12,7 +12,7 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     const int Width = 2560, Height = 640;
     const float Lowest = -12, Highest = 78, MoonRadius = 2.6f;
 
-    Texture2D picture;
+    PlaceTexture? picture;
 
     /// <summary>Of the sun or the moon.</summary>
     public Vector2 GlowPlace { get; init; }
@@ -25,15 +25,14 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     /// <summary>Fills the picture with the part that the camera looks at. Near the ground it drowns in haze, as all that is far away does.</summary>
     public void Draw(Camera camera, int width, int height, Vector3 haze)
     {
-        if (picture.Id == 0)
-            picture = KeptPixels.Upload(KeptPixels.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint), Width, Height, isSeenFromAfar: false);
+        picture ??= new(Width, Height, isSeenFromAfar: false, () => KeptPixels.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint));
         const float Degrees = 180 / PI;
         Vector3 ahead = camera.transform.forward;
         float high = camera.fieldOfView, wide = 2 * Atan(Tan(high / 2 / Degrees) * width / height) * Degrees;
         float left = Atan2(ahead.X, ahead.Z) * Degrees - wide / 2, top = Asin(ahead.Y) * Degrees + high / 2;
         const float AcrossADegree = Width / 360f, DownADegree = Height / (Highest - Lowest);
         var part = new Rectangle(left * AcrossADegree, (Highest - top) * DownADegree, wide * AcrossADegree, high * DownADegree);
-        DrawTexturePro(picture, part, new(0, 0, width, height), default, 0, Color.White);
+        DrawTexturePro(picture.Texture, part, new(0, 0, width, height), default, 0, Color.White);
 
         const float HazeFrom = 15, HazeFull = 5;
         float yFrom = (top - HazeFrom) / high * height, yFull = (top - HazeFull) / high * height;

@@ -11,32 +11,16 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
     /// <summary>The lightest tone that a texture can hold.</summary>
     public const float LightestTone = 2;
 
-    Texture2D texture;
-    Task<Color[]>? preparation;
+    PlaceTexture? picture;
+    PlaceTexture Picture => picture ??= new(size, size, isSeenFromAfar: true, Prepare);
 
     /// <summary>Has it painted before anybody looks at it. Any thread may do that.</summary>
     public Color[] Prepare() => KeptPixels.FindOrPaint(Name(), KeptPixels.CountWithCopies(size), () => KeptPixels.WithSmallerCopies(Paint(), size));
 
-    /// <summary>It will be drawn soon: another thread fetches or paints it meanwhile.</summary>
-    public void Begin()
-    {
-        if (texture.Id == 0)
-            preparation ??= OwnThreads.Run(Prepare);
-    }
+    /// <summary>It will be drawn soon.</summary>
+    public void Begin() => Picture.Begin();
 
-    public Texture2D Texture
-    {
-        get
-        {
-            if (texture.Id == 0)
-            {
-                Begin();
-                texture = KeptPixels.Upload(preparation!.GetAwaiter().GetResult(), size, size, isSeenFromAfar: true);
-                preparation = null;
-            }
-            return texture;
-        }
-    }
+    public Texture2D Texture => Picture.Texture;
 
     /// <summary>Recipes have no names; a few of their dots tell them apart.</summary>
     string Name()

@@ -15,10 +15,11 @@ sealed class PlaceView
     {
         PlaceMap? before = map;
         map = newMap;
+        bool isOtherLevel = map != before && before is LevelMap;
+        if (isOtherLevel)
+            Visit.Begin();
         if (map != before || place?.Furniture.Any(model => !model.gameObject.isActive) == true)
             Build();
-        if (map != before && before is LevelMap)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);   // a level is large, and the loading picture hides the pause
         List<Model> models = All<Model>();
         if (place != null)
             models.RemoveAll(place.Furniture.Contains);
@@ -33,6 +34,8 @@ sealed class PlaceView
             if (figure.gameObject.isActive)
                 Scene.Figures.Add(figure);
         }
+        if (isOtherLevel)
+            Visit.ForgetEarlier();
     }
 
     /// <summary>Gives back what only this place used.</summary>

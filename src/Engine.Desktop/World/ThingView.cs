@@ -63,6 +63,8 @@ sealed class ThingView
     void Show(Model model, Thing thing, Scene scene)
     {
         things[model] = thing;
+        foreach (SceneObject item in thing.Objects)
+            item.Part.Surface.Relief.Begin();
         scene.Objects.AddRange(thing.Objects);
         scene.Lights.AddRange(thing.Lights);
         scene.Particles.Emitters.AddRange(thing.Emitters);

@@ -1,0 +1,47 @@
+namespace Engine.Desktop;
+
+/// <summary>
+/// A large texture that places share. It is fetched when it is first drawn. Whoever enters another place gives back those that this one
+/// has no use for: all together they would fill the memory.
+/// </summary>
+/// <param name="isSeenFromAfar">Then the pixels come with their smaller copies.</param>
+sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<Color[]> fetch)
+{
+    static readonly HashSet<PlaceTexture> begun = [];
+
+    Texture2D texture;
+    Task<Color[]>? preparation;
+    int lastVisit;
+
+    /// <summary>It will be drawn soon: another thread fetches it meanwhile.</summary>
+    public void Begin()
+    {
+        lastVisit = Visit.Number;
+        if (texture.Id == 0 && begun.Add(this))
+            preparation = OwnThreads.Run(fetch);
+    }
+
+    public Texture2D Texture
+    {
+        get
+        {
+            Begin();
+            if (texture.Id == 0)
+            {
+                texture = KeptPixels.Upload(preparation!.GetAwaiter().GetResult(), width, height, isSeenFromAfar);
+                preparation = null;
+            }
+            return texture;
+        }
+    }
+
+    public static void GiveBackUnused() => begun.RemoveWhere(one =>
+    {
+        if (one.lastVisit == Visit.Number)
+            return false;
+        if (one.texture.Id != 0)
+            UnloadTexture(one.texture);
+        (one.texture, one.preparation) = (default, null);
+        return true;
+    });
+}
