@@ -102,10 +102,17 @@ static class ForestThings
         }
     }
 
-    /// <summary>What a well has to give rises out of it: blue where one drinks, violet where one trades.</summary>
+    /// <summary>What a well has to give rises out of it: blue where one drinks, another colour where one trades.</summary>
     public static void WellLight(ModelBuilder model)
     {
-        var (colour, light) = model.Variant == 0 ? (0x70D8FF, new Vector3(0.2f, 0.7f, 1)) : (0xB070FF, new Vector3(0.6f, 0.25f, 1));
+        var (colour, light) = model.Variant switch
+        {
+            0 => (0x70D8FF, new Vector3(0.2f, 0.7f, 1)),
+            1 => (0xB070FF, new Vector3(0.6f, 0.25f, 1)),
+            2 => (0xFFC040, new Vector3(1, 0.6f, 0.1f)),
+            3 => (0x50F080, new Vector3(0.15f, 1, 0.35f)),
+            _ => (0xFF4838, new Vector3(1, 0.15f, 0.1f)),
+        };
         model.Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Round(0.55f, 0.75f), Round(0.56f, 0.01f)), colour, 0.2f, glow: 1.6f)
             .Emit(ParticleRecipes.CrystalGlow(colour, 1.6f), new(0, 0.7f, 0))
             .Emit(ParticleRecipes.Glitter, new(0, 1.1f, 0))

@@ -14,13 +14,14 @@ public class DiscoveryTests
         bool IsMarked() => site.minimapPoiGo.activeSelf;
         Assert.That(IsMarked(), Is.False);
         Running.digTreasuresManager.TreasureMapFound(1);
-        Assert.That(IsMarked());
+        Assert.That((IsMarked(), Running.digTreasuresManager.IsWaitingIn("level2")), Is.EqualTo((true, true)));
         game.Tap("site");
         game.Expect("That takes a shovel.");
 
         Item shovel = ItemManager.Catalogue.GetItemById(20000)!;
         Assert.That((site.UseItem(shovel), site.UseItem(shovel), site.UseItem(ItemManager.Catalogue.GetItemById(100)!)), Is.EqualTo((true, true, false)));
         Assert.That((Running.inventoryManager.inventory.GetItemCount(1003), IsMarked()), Is.EqualTo((2, false)));
+        Assert.That(Running.digTreasuresManager.IsWaitingIn("level2"), Is.False);
     }
 
     [TestCase(-601, true)]

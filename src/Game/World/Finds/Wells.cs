@@ -54,13 +54,21 @@ public class Well : Component
 /// <summary>Takes one kind of thing and gives another one for it.</summary>
 public class PotionWell : Component, IItemTarget
 {
+    public enum Glow { Violet = 1, Gold, Green, Red }
+
     const float TapRange = 6.5f;
+
+    /// <summary>Gives away what it wants.</summary>
+    public Glow glow = Glow.Violet;
+    public Model light;
 
     [ItemId] public int requiresItemId;
 
     /// <summary>One of them, by chance.</summary>
     [ItemId] public List<int> givesItemId = [];
     [SoundName] public string tradeSound = "devices/well drinks";
+
+    protected override void OnCreated() => light.variant = (int)glow;
 
     protected override void OnWorldTap()
     {

@@ -37,7 +37,7 @@ public sealed class LevelCheck
         journey.Note(things, map);
         return
         [
-            .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things), .. VoicesWithoutBody(things),
+            .. MissingNames(), .. SameNames(things), .. StaleReferences(things), .. FightsWithoutStage(things), .. VoicesWithoutBody(things), .. TreasuresElsewhere(things),
             .. QuestCheck.Mistakes(things, Walk()), .. OutOfReach(things, party, hand),
         ];
     }
@@ -84,6 +84,12 @@ public sealed class LevelCheck
         from speaker in things.OfType<Speaker>()
         where speaker.Get<Figure>() == null || speaker is Neighbour { npc: BaseNpc.Npc.None }
         select $"{speaker.gameObject.source}: '{speaker.name}' speaks without a body or a name. Make it a <Person> and say which npc it is.";
+
+    static IEnumerable<string> TreasuresElsewhere(List<Component> things) =>
+        from treasure in things.OfType<DigTreasure>()
+        let level = DigTreasuresManager.LevelOf(treasure.treasureId)
+        where level != null && level != World.sceneName
+        select $"{treasure.gameObject.source}: the drawn map shows treasure {treasure.treasureId} in {level}. Correct the number here, or the list in DigTreasuresManager.";
 
     // ---- Reach ----
 

@@ -8,7 +8,7 @@ public class MapLocationUi : Component
 
     public Picture placeImage;
     public Text levelNameText;
-    public GameObject youAreHereGo, lockedGo, claimedGo, runeFlagGo;
+    public GameObject youAreHereGo, lockedGo, claimedGo, runeFlagGo, treasureGo;
 
     string levelName = "";
     bool isTeleportRuneLocation;
@@ -34,6 +34,7 @@ public class MapLocationUi : Component
         runeFlagGo.SetActive(isTeleportRuneLocation);
         lockedGo.SetActive(!isKnown);
         claimedGo.SetActive(record.isLevelRewardClaimed && !isTeleportRuneLocation);
+        treasureGo.SetActive(Game.digTreasuresManager.IsWaitingIn(levelName) && !isTeleportRuneLocation);
         Get<Button>()!.isPressable = isKnown;
         youAreHereGo.SetActive(levelName == World.sceneName && !isTeleportRuneLocation);
     }

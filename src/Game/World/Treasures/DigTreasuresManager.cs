@@ -10,6 +10,10 @@ public class DigTreasuresManager
         public bool isOpened;
     }
 
+    /// <summary>Where they lie, from the first one on.</summary>
+    static readonly string[] levels =
+        ["level2", "level2", "level2", "level7", "level8", "level9", "level11", "levelCirrane", "levelStoneheartPath", "levelStoneheartDung2"];
+
     /// <summary>The very list of the current save, so that a change here is saved.</summary>
     public List<DigTreasureData> data = [];
 
@@ -17,6 +21,12 @@ public class DigTreasuresManager
 
     public bool IsMapFound(int treasureId) => data.Find(treasure => treasure.treasureId == treasureId) is { isMapFound: true };
     public bool IsOpened(int treasureId) => data.Find(treasure => treasure.treasureId == treasureId) is { isOpened: true };
+
+    public static string? LevelOf(int treasureId) => levels.ElementAtOrDefault(treasureId - 1);
+
+    /// <summary>A map that has been read leads there, and nobody has dug yet.</summary>
+    public bool IsWaitingIn(string level) =>
+        data.Exists(treasure => treasure is { isMapFound: true, isOpened: false } && LevelOf(treasure.treasureId) == level);
 
     public void TreasureMapFound(int treasureId)
     {
