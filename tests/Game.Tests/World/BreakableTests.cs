@@ -63,4 +63,17 @@ public class BreakableTests
         Assert.That(World.Find("planks")!.Get<BreakableWoodWall>()!.breakedGo.isActive);
         Assert.That(World.Find("jar")!.Get<Breakable>()!.intactGo.isActive);
     }
+
+    [Test]
+    public void AStrawManFallsToPiecesThatCanBeKicked()
+    {
+        TestGame game = TestGame.InCorridor("""<StrawMan name="guard" at="2 1"/>""");
+        float Height() => World.Find("guard")!.Child("coat")!.transform.position.Y;
+        game.Tap("coat");
+        game.Wait(2);
+        Assert.That(Height(), Is.LessThan(0.5f));
+        game.Tap("coat");
+        game.Wait(0.4f);
+        Assert.That(Height(), Is.GreaterThan(1));
+    }
 }

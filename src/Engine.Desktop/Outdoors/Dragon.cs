@@ -1,0 +1,51 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>Seen from below and from afar, against the evening. It looks ahead along z.</summary>
+static class Dragon
+{
+    const int Scales = 0x5A4A54, Skin = 0x8A4A44;
+
+    public static void Body(ModelBuilder model) => model
+        .Add(Surfaces.Leather, mesh =>
+        {
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);   // rings follow each other from the tail to the nose
+            mesh.Loft(14, 0.6f, Round(-5.2f, 0.01f, 0.25f), Round(-4, 0.1f, 0.1f), Round(-2.6f, 0.2f), Round(-1.3f, 0.42f), Oval(0, 0.62f, 0.55f), Oval(1, 0.55f, 0.5f),
+                Round(1.7f, 0.3f, -0.12f), Round(2.5f, 0.2f, -0.3f), Round(3.1f, 0.19f, -0.36f), Oval(3.45f, 0.27f, 0.2f, -0.36f), Oval(3.9f, 0.18f, 0.13f, -0.3f),
+                Oval(4.3f, 0.11f, 0.08f, -0.26f), Round(4.34f, 0.01f, -0.26f));
+        }, Scales, 0.5f)
+        .Add(Surfaces.Leather, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+            {
+                mesh.Beam(new(side * 0.16f, 0.5f, 3.4f), new(side * 0.28f, 0.78f, 2.85f), 0.035f, 0.035f);   // horns
+                mesh.Beam(new(side * 0.35f, -0.35f, -0.6f), new(side * 0.4f, -0.55f, -1.9f), 0.12f, 0.12f);  // legs, tucked in
+            }
+            for (int i = 0; i < 9; i++)
+                mesh.Beam(new(0, 0.3f - 0.03f * i, 0.9f - 0.55f * i), new(0, 0.72f - 0.06f * i, 0.7f - 0.55f * i), 0.03f, 0.09f);
+            mesh.Box(new(0, -0.2f, -5.2f), new(0.28f, 0.02f, 0.3f), taper: 0.3f);
+        }, Scales, 0.4f)
+        .Add(Surfaces.Plain, mesh =>
+        {
+            foreach (int side in (int[])[-1, 1])
+                mesh.Ball(new(side * 0.2f, 0.42f, 3.6f), new(0.06f), 6);
+        }, 0xFFB040, 0.5f, glow: 2);
+
+    /// <summary>The left one; another variant is the right one. It hangs on its shoulder.</summary>
+    public static void Wing(ModelBuilder model)
+    {
+        float side = model.Variant == 0 ? 1 : -1;
+        Vector3 Front(float far) => new(side * 4.8f * far, 0.3f * Sin(PI * far), 1.3f * Sin(PI * 0.8f * far) - 0.4f * far * far);
+        Vector3 Back(float far) => new(side * 4.6f * far, 0.1f, -2.3f + 1.9f * far + 0.55f * Abs(Sin(3 * PI * far)) * (1 - far));
+        model.Add(Surfaces.Leather, mesh => mesh.Sheet(18, 5, (far, back) => Vector3.Lerp(Front(far), Back(far), back) - new Vector3(0, 0.25f * Sin(PI * back), 0),
+                (far, back) => new(far * 3, back * 2)), Skin, 0.3f, isTwoSided: true)
+            .Add(Surfaces.Leather, mesh =>
+            {
+                for (int i = 0; i < 6; i++)
+                    mesh.Beam(Front(i / 6f), Front((i + 1) / 6f), 0.07f - 0.007f * i, 0.07f - 0.007f * i);
+                foreach (float far in (float[])[1 / 3f, 2 / 3f])
+                    mesh.Beam(Front(0.45f), Back(far), 0.03f, 0.03f);
+            }, Scales, 0.4f);
+    }
+}

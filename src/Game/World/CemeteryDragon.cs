@@ -1,0 +1,45 @@
+namespace Pell2;
+
+/// <summary>Flies over the roofs on some evenings, and takes no notice of anybody.</summary>
+public class CemeteryDragon : Component
+{
+    const int NoShowPercent = 45;
+    const float UnitsPerSecond = 10, TurnSeconds = 1.5f, BeatsPerSecond = 0.8f, WidestBeat = 32;
+
+    /// <summary>It comes from the first of these, and behind the last one it is gone.</summary>
+    public List<GameObject> waypoints = [];
+    public GameObject dragonGo, leftWing, rightWing;
+
+    int nextWaypointIndex = 1;
+
+    protected override void OnFirstFrame()
+    {
+        if (GameRandom.Range(1, 100) <= NoShowPercent)
+            return;
+        dragonGo.transform.position = waypoints[0].transform.position;
+        dragonGo.SetActive(true);
+        FlyOn(turnSeconds: 0);
+    }
+
+    void FlyOn(float turnSeconds)
+    {
+        if (nextWaypointIndex == waypoints.Count)
+        {
+            dragonGo.SetActive(false);
+            return;
+        }
+        Transform dragon = dragonGo.transform;
+        Vector3 goal = waypoints[nextWaypointIndex++].transform.position;
+        dragon.LookTowards(goal, turnSeconds);
+        dragon.MoveTo(goal, Vector3.Distance(dragon.position, goal) / UnitsPerSecond).With(Ease.Linear).Then(() => FlyOn(TurnSeconds));
+    }
+
+    protected override void OnFrame()
+    {
+        if (!dragonGo.activeSelf)
+            return;
+        float beat = WidestBeat * MathF.Sin((float)GameTime.now * BeatsPerSecond * MathF.Tau);
+        leftWing.transform.localAngles = new(0, 0, beat);
+        rightWing.transform.localAngles = new(0, 0, -beat);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Pell2;
+
+/// <summary>A straw man on guard. At the first touch he falls off his pole, and from then on each piece of him can be kicked.</summary>
+public class HalloweenRagdoll : Component
+{
+    const float TapRange = 20, Kick = 5, FallSeconds = 0.5f;
+
+    bool isOnRack = true;
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this, TapRange))
+            return;
+        AudioManager2.PlayAt(this, "world/jar breaks");
+        if (!isOnRack)
+        {
+            if (Pointer.ThingBelow?.GetInParents<Body>() is { } kicked)
+                Push(kicked, Kick, degrees: 180);
+            return;
+        }
+        isOnRack = false;
+        foreach (Body piece in gameObject.GetAllBelow<Body>())
+            Push(piece, 0, degrees: 90);
+    }
+
+    static void Push(Body piece, float upwards, float degrees)
+    {
+        piece.Push(new(GameRandom.Range(-1.2f, 1.2f), upwards, GameRandom.Range(-1.2f, 1.2f)));
+        piece.transform.TurnBy(new(0, 0, degrees), FallSeconds);
+    }
+}
