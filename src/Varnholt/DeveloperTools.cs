@@ -39,7 +39,7 @@ public sealed class DeveloperTools : Component
         }
     }
 
-    public void WalkThroughWalls_Click() => GameManager.IsGodModeActive = !GameManager.IsGodModeActive;
+    public void WalkThroughWalls_Click() => GameManager.isGodModeSwitchedOn = !GameManager.isGodModeSwitchedOn;
 
     /// <summary>To the clicker, whatever level the hero has.</summary>
     public void SetOut_Click() => MinigameRewardManager.instance?.StartMinigameClickerButton_Click();
@@ -88,17 +88,13 @@ public sealed class DeveloperTools : Component
                 game.sideQuestManager.SetGoalToReached(int.Parse(quest), int.Parse(goal));
                 return true;
             case ["peace"]:
-                World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
+                DeveloperPanel.SendEnemiesHome();
                 return true;
             case ["mini", var body]:
                 World.FindFirst<MiniEnemyManager>()!.Spawn(body);
                 return true;
-            case ["win"] when CombatManagerUi.instance?.fight is { } fight:
-                foreach (Character enemy in fight.GetLiving(CharacterType.Enemy))
-                {
-                    enemy.DecreaseHealTo(0);
-                    enemy.CheckDeadAfterDamage();
-                }
+            case ["win"]:
+                DeveloperPanel.KillEnemies();
                 return true;
             case ["trial", var number]:
                 game.dailyBossData = new() { levelsCompleted = { [int.Parse(number) - 1] = 1 }, attemptsResetAt = DateTime.MaxValue };

@@ -42,6 +42,7 @@ static class Play
         using Window? window = options.Has("--windowless") ? null : OpenWindow(options.Text("--size"));
         if (options.Has("--developer"))
         {
+            GameManager.isDeveloping = true;
             DeveloperTools.readAgain = scenes.ReadAgain;
             scenes.FindTemplate("developer")!.Copy();
         }

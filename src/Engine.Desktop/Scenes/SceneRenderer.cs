@@ -37,14 +37,17 @@ sealed class SceneRenderer
     public void Draw(Scene scene, float time, float farthest = 120, bool hasFog = true, int layers = Layers.All)
     {
         (this.scene, this.farthest, this.layers) = (scene, farthest, layers);
-        fogDensity = !hasFog ? 0 : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, DepthsToEnd / farthest) : scene.Atmosphere.FogDensity;
+        fogDensity = !hasFog || !Drawn.haze ? 0 : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, DepthsToEnd / farthest) : scene.Atmosphere.FogDensity;
         Rlgl.SetClipPlanes(Nearest, farthest * 1.5f);   // only counts for what begins after it
         BeginMode3D(scene.Camera);
         ChooseWhatIsSeen();
         DrawShapes(time);
-        DrawShadows();
-        DrawFigures(time);
-        scene.Particles.Draw(scene.Camera);
+        if (Drawn.shadows)
+            DrawShadows();
+        if (Drawn.people)
+            DrawFigures(time);
+        if (Drawn.particles)
+            scene.Particles.Draw(scene.Camera);
         EndMode3D();
     }
 
@@ -137,7 +140,7 @@ sealed class SceneRenderer
         shader.Set("eye", Eye);
         shader.Set("fog", air.Fog);
         shader.Set("fogDensity", fogDensity);
-        shader.Set("haloCount", halos.places.Length);
+        shader.Set("haloCount", Drawn.glow ? halos.places.Length : 0);
         shader.Set("haloPlaces", halos.places);
         shader.Set("haloColours", halos.colours);
     }
@@ -162,7 +165,7 @@ sealed class SceneRenderer
         if (here == lampsInUse)
             return;
         lampsInUse = here;
-        shader.Set("lightCount", here.places.Length);
+        shader.Set("lightCount", Drawn.lamps ? here.places.Length : 0);
         shader.Set("lightPlaces", here.places);
         shader.Set("lightColours", here.colours);
     }

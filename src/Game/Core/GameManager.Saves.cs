@@ -76,6 +76,8 @@ public partial class GameManager
         MinimapManager.instance?.GenerateMap();
         sideQuestManager.StartNewGameQuests();
         IAPManager.instance!.GrantWaiting();
+        if (IsGodModeActive)
+            FillDevelopersBag();
         SaveManager.SavePell2();
         IntroManager.instance?.ComesFromNewGame();
     }

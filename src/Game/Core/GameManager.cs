@@ -77,8 +77,16 @@ public partial class GameManager : Component
     public static bool IsLevelChanging => instance is { isLevelChangingInProgress: true };
     public static bool IsPartyDead => instance is { } game && game.IsAllPlayerDead();
 
-    /// <summary>A developer's tool: walks through walls.</summary>
-    public static bool IsGodModeActive;
+    /// <summary>The tools of developers are there. Without them, a hero's name is only a name.</summary>
+    public static bool isDeveloping;
+
+    /// <summary>A hero of this name begins with a full bag.</summary>
+    public const string GodModeName = "Tovik3861";
+
+    public static bool isGodModeSwitchedOn;
+
+    /// <summary>Walls, locks and levels hold nobody up, and no score counts.</summary>
+    public static bool IsGodModeActive => isDeveloping && (isGodModeSwitchedOn || instance?.playerManager.player1?.name == GodModeName);
 
     protected override void OnCreated()
     {

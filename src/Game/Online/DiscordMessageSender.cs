@@ -37,7 +37,7 @@ public static class DiscordMessageSender
     static void Send(Func<DiscordMessage> write)
     {
         Setting wish = PlayerSettings.announcements;
-        if (Settings.webhookUrl == "")
+        if (Settings.webhookUrl == "" || GameManager.IsGodModeActive)
             return;
         if (wish.isChosen)
         {

@@ -181,7 +181,7 @@ public class TheContestManager : Component
     /// <summary>The hero's name, how much is in the jar, and what tells two heroes of one name apart. Whoever has no board of others sends nothing.</summary>
     void SendScore()
     {
-        if (Settings.contestBoard != "" && IsRunning)
+        if (Settings.contestBoard != "" && IsRunning && !GameManager.IsGodModeActive)
             _ = Web.Get($"{Settings.contestBoard}{Settings.contestWriteCode}/add/{Uri.EscapeDataString(Name)}/{Data.itemCollectedAmount}/0/{Device.Id[..5]}");
     }
 

@@ -1,0 +1,124 @@
+using System.Reflection;
+using Pell2;
+using Pell2.StatusEffect;
+
+namespace Varnholt;
+
+/// <summary>What one wants to try without playing for hours: a button for each, and one for every part of the picture.</summary>
+public sealed class DeveloperPanel : Component
+{
+    static readonly (string name, Action act)[] actions =
+    [
+        ("Unlock all features", UnlockAllFeatures),
+        ("Own name: all doors open", () => GameManager.instance!.playerManager.player1.name = GameManager.GodModeName),
+        ("Usual name", () => GameManager.instance!.playerManager.player1.name = "Orvane"),
+        ("Bag for everything", () => GameManager.instance!.FillDevelopersBag()),
+        ("Gear of each rarity", AddGear),
+        ("1,000 experience", () => GameManager.instance!.playerManager.GiveXpToAllPlayers(1000)),
+        ("Hurt the party", HurtParty),
+        ("Effects on the first hero", AddEffects),
+        ("Kill all in this fight", KillEnemies),
+        ("Win this fight", () => InFight(fight => fight.AllEnemiesDead())),
+        ("Lose this fight", () => InFight(fight => fight.AllPlayersDead())),
+        ("Send enemies home", SendEnemiesHome),
+        ("Forget the townsfolk", () => GameManager.instance!.npcManager.npcDataV2 = new()),
+        ("Lesson: walking", () => TutorialManager.Teach("Move")),
+        ("Lesson: the bag", () => TutorialManager.Teach("Inventory")),
+    ];
+
+    public Fader developerPanelGo;
+    public GameObject developerActions, developerSwitches;
+    public Template DeveloperButton, DeveloperSwitch;
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var (name, act) in actions)
+            DeveloperButton.Copy<DeveloperAction>(developerActions).Init(name, act);
+        foreach (FieldInfo part in typeof(Drawn).GetFields())
+            DeveloperSwitch.Copy<DeveloperToggle>(developerSwitches).Init(part.Name, (bool)part.GetValue(null)!, isOn => part.SetValue(null, isOn));
+    }
+
+    public void OpenDeveloperPanel_Click()
+    {
+        if (GameManager.instance != null)
+            developerPanelGo.Appear();
+    }
+
+    public void CloseDeveloperPanel_Click() => developerPanelGo.Vanish();
+
+    // ---- Deeds ----
+
+    static void UnlockAllFeatures()
+    {
+        GameManager game = GameManager.instance!;
+        game.tutorialData.LeaveChapelBehind();
+        foreach (FieldInfo mark in typeof(TutorialManager.TutorialData).GetFields().Where(mark => mark.FieldType == typeof(bool)))
+            mark.SetValue(game.tutorialData, true);
+        game.isShopUnlocked = game.isArenaUnlocked = game.isSeasonUnlocked = game.isMinigameClickerUnlocked = true;
+        SpecialVariableManager.instance!.specialVariableData.isArcaneBoxFound = true;
+        game.EliteModeUnlockedPlaceReached();
+        game.sideQuestManager.SetGoalToReached(4, 2);
+        game.sideQuestManager.SetGoalToReached(5, 1);
+    }
+
+    static void AddGear()
+    {
+        foreach (Item.Rarity rarity in new[] { Item.Rarity.COMMON, Item.Rarity.UNCOMMON, Item.Rarity.RARE, Item.Rarity.EPIC, Item.Rarity.LEGENDARY })
+            GameManager.instance!.inventoryManager.AddItem(ItemManager.Catalogue.GenerateItemForLevel(5, rarity), chatMessage: true);
+    }
+
+    static void HurtParty()
+    {
+        foreach (Character member in GameManager.instance!.playerManager.GetCharacters())
+            member.DecreaseHealTo(50);
+    }
+
+    static void AddEffects()
+    {
+        Character hero = GameManager.instance!.playerManager.player1;
+        hero.AddStatusEffect(new Burning { remainingTurn = 22, startRound = 1, damagePerTurn = new(BaseSkill.DamageType.FIRE, 1, 2) });
+        foreach (BaseStatusEffect effect in new BaseStatusEffect[] { new Ambush(), new Pell2.StatusEffect.Insulate(), new Stunned() })
+        {
+            (effect.remainingTurn, effect.startRound) = (4, 3);
+            hero.AddStatusEffect(effect);
+        }
+    }
+
+    static void InFight(Action<CombatManagerUi> act)
+    {
+        if (CombatManagerUi.instance is { fight: not null } fight)
+            act(fight);
+    }
+
+    /// <summary>Each falls as if somebody had hit him, and the fight ends by itself.</summary>
+    public static void KillEnemies() => InFight(combat =>
+    {
+        foreach (Character enemy in combat.fight!.GetLiving(CharacterType.Enemy))
+        {
+            enemy.DecreaseHealTo(0);
+            enemy.CheckDeadAfterDamage();
+        }
+    });
+
+    public static void SendEnemiesHome() => World.FindAll<WalkingEnemy>().ForEach(enemy => enemy.gameObject.SetActive(false));
+}
+
+public sealed class DeveloperAction : Component
+{
+    Action act = () => { };
+
+    public void Init(string name, Action whenPressed) => (Get<Button>()!.text, act) = (name, whenPressed);
+    public void Act_Click() => act();
+}
+
+public sealed class DeveloperToggle : Component
+{
+    public Text switchName;
+    public Toggle switchToggle;
+
+    public void Init(string name, bool isOn, Action<bool> change)
+    {
+        (switchName.text, switchToggle.isOn) = (name, isOn);
+        switchToggle.Changed += change;
+    }
+}
