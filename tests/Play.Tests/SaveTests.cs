@@ -19,6 +19,27 @@ public class SaveTests : PlayInAnEmptyFolder
         Assert.That(Game.Run(Playing("errand-next-day.txt")), Is.EqualTo((0, "")));
     }
 
+    [Test]
+    public void ABackupBringsYesterdayBack()
+    {
+        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
+        Assert.That(Game.Run([.. Playing("backup.txt"), "--developer"]), Is.EqualTo((0, "")));
+    }
+
+    [Test]
+    public void AGameGoesOnOnAnotherComputer()
+    {
+        string copies = Directory.CreateDirectory(Path.Combine(folder, "copies")).FullName;
+        string otherComputer = Directory.CreateDirectory(Path.Combine(folder, "other")).FullName;
+        File.WriteAllText(Path.Combine(folder, "preferences.txt"), "copiesFolder=" + copies);
+        File.WriteAllText(Path.Combine(otherComputer, "preferences.txt"), "copiesFolder=" + copies);
+        Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
+
+        string[] there = Playing("fetch-copy.txt");
+        there[1] = otherComputer;
+        Assert.That(Game.Run(there), Is.EqualTo((0, "")));
+    }
+
     /// <summary>The program ends at random moments while it saves again and again.</summary>
     [TestCase(8)]
     [TestCase(200, Explicit = true)]

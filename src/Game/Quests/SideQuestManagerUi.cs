@@ -64,6 +64,8 @@ public partial class SideQuestManagerUi : Component
         ShowList(QuestPanelListType.Active);
     }
 
+    public void OpenInvitations_Click() => InviteManager.instance!.OpenInvitePanel();
+
     public void CloseNpcSideQuestsPanel()
     {
         AudioManager2.UiBookClose1();
