@@ -93,6 +93,9 @@ public sealed class DeveloperTools : Component
             case ["mini", var body]:
                 World.FindFirst<MiniEnemyManager>()!.Spawn(body);
                 return true;
+            case ["furnish", var things] when PlayerHousingManager.instance is { } house:
+                Furnish(house, int.Parse(things));
+                return true;
             case ["win"]:
                 DeveloperPanel.KillEnemies();
                 return true;
@@ -138,6 +141,24 @@ public sealed class DeveloperTools : Component
                 return;
         }
         throw new PlayException($"Nobody can get at '{name}': something lies over the screen, or it is hidden, or too far from every open cell.");
+    }
+
+    /// <summary>Puts things of all kinds into every room of the house.</summary>
+    public static void Furnish(PlayerHousingManager house, int things)
+    {
+        const int InARow = 5;
+        const float Apart = 1.1f;
+        Cell[] cells = [.. World.FindFirst<LevelMap>()!.OpenCells()];
+        HouseElement[] kinds = [.. World.FindAll<HouseElement>(includeInactive: true)];
+        var full = new PlayerHousingManager.PlayerHousingSaveData();
+        for (int i = 0; i < things; i++)
+        {
+            HouseElement kind = kinds[i % kinds.Length];
+            int place = i / cells.Length;
+            Vector3 at = cells[i % cells.Length].Centre + new Vector3(place % InARow - InARow / 2, 0, place / InARow % InARow - InARow / 2) * Apart;
+            full.elements.Add(new() { n = kind.name, pX = at.X, pY = kind.transform.position.Y, pZ = at.Z, rY = i * 90 % 360, s = 1 });
+        }
+        house.PlaceObjectsFromData(full, house.placedElementsContainerTransform);
     }
 
     public void DeleteSaves_Click() => deleteSavesGo.Appear();

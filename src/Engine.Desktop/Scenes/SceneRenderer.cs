@@ -13,7 +13,7 @@ sealed class SceneRenderer
 
     readonly ShaderProgram shader = new("scene");
     readonly LampFinder lamps = new();
-    readonly CellSight sight = new();
+    readonly CellSight sight = new(), sightOfRooms = new();
     readonly Thicket thicket = new();
     readonly FigureView figures = new();
     readonly Func<Cell, (Vector4[], Vector3[])> lampsAt;
@@ -23,6 +23,7 @@ sealed class SceneRenderer
 
     Scene scene = new();
     float farthest, fogDensity;
+    bool isIndoors;
     int layers;
     ViewFrame view;
     Matrix4x4 toPicture;
@@ -82,7 +83,9 @@ sealed class SceneRenderer
         toPicture = ShaderProgram.View;
         view = new(scene.Camera, projection) { Layers = layers };
         thicket.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Woods : null, Eye);
-        sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Walls : null, Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest);
+        Look(sight, scene.Walls);
+        Look(sightOfRooms, scene.IsOpenAir ? scene.Map : null);
+        isIndoors = scene.IsOpenAir && scene.Map.IsIndoors(Cell.Under(Eye));
 
         pieces.Clear();
         foreach (Setting.Piece piece in scene.Setting.Pieces)
@@ -97,10 +100,17 @@ sealed class SceneRenderer
 
         objects.Clear();
         foreach (SceneObject item in scene.Objects)
-            if (Layers.Has(layers, item.Layer) && sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius) && !(item.Radius < HighestTree && thicket.Hides(item.Cell)))
+            if (Layers.Has(layers, item.Layer) && sight.Sees(item.Cell) && view.Shows(item.Middle, item.Radius) && !(item.Radius < HighestTree && thicket.Hides(item.Cell))
+                && !IsInAnotherRoom(item.Cell))
                 objects.Add((item, Vector3.Distance(item.Middle, Eye)));
         objects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
+
+        void Look(CellSight sight, DungeonMap? map) => sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? map : null,
+            Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest);
     }
+
+    /// <summary>Under the open sky, trees and fences hide little, but the walls of a house hide all that is in it, and out of it.</summary>
+    bool IsInAnotherRoom(Cell cell) => scene.IsOpenAir && (isIndoors || scene.Map.IsIndoors(cell)) && !sightOfRooms.Sees(cell);
 
     void DrawShapes(float time)
     {

@@ -9,12 +9,15 @@ static class Bench
 {
     const int Frames = 600;
 
+    /// <summary>Measured once more with as much furniture as it can hold.</summary>
+    const string House = "playerHouse";
+
     sealed class Walker : Component
     {
         protected override void OnFrame() => transform.yaw += 1;
     }
 
-    [Command("--bench", "measures how fast the game runs here")]
+    [Command("--bench", "measures how fast the game runs here; with the name of a scene, only that one")]
     static int Run(Options options)
     {
         DataFolder.Current = Play.ChooseDataFolder(options);   // with all that earlier starts have made there
@@ -29,8 +32,9 @@ static class Bench
 
         Console.WriteLine();
         Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage a frame: logic, drawing");
-        foreach (string scene in scenes.SceneNames)
+        foreach (string scene in options.Text("--bench") is { } only ? [only] : scenes.SceneNames)
             Measure(scene, scenes, window);
+        Measure(House, scenes, window, whenThere: () => DeveloperTools.Furnish(PlayerHousingManager.instance!, HouseCode.MostElements));
 
         Console.WriteLine();
         MeasureSave(scenes);
@@ -56,7 +60,7 @@ static class Bench
         Runtime.Current.EndFrame();
     }
 
-    static void Measure(string scene, SceneBuilder scenes, Window window)
+    static void Measure(string scene, SceneBuilder scenes, Window window, Action? whenThere = null)
     {
         Runtime game = scenes.NewGame();
         game.Scenes.Load(scene);
@@ -65,6 +69,7 @@ static class Bench
             Frame();
             window.Draw(game);
         });
+        whenThere?.Invoke();
         Milliseconds(Frame, Frames);   // until everything has settled and is compiled
         long before = GC.GetAllocatedBytesForCurrentThread();
         double logic = Milliseconds(Frame, Frames);
