@@ -322,15 +322,17 @@ sealed class Traveller(Hand hand)
         hand.Tap("npcTalkSideQuestsButtonGo");
         hand.Settle();
         PutHintsAway();
-        foreach (SideQuest quest in npc.sideQuests)
-            if (quest.GetState() is SideQuestState.Offered or SideQuestState.GoalsReached)
-            {
-                SideQuestManagerUi.instance!.SelectQuest(quest);
-                hand.Frames(1);
-                hand.Tap(quest.GetState() == SideQuestState.Offered ? "acceptQuestButtonGo" : "collectRewardButtonGo");
-                hand.Settle();
-                PutHintsAway();
-            }
+        while (npc.sideQuests.Find(quest => quest.GetState() == SideQuestState.GoalsReached || quest.GetState() == SideQuestState.Offered && !quest.IsWaitingForRepeat()) is { } next)
+        {
+            bool isNew = next.GetState() == SideQuestState.Offered;
+            SideQuestManagerUi.instance!.SelectQuest(next);
+            hand.Frames(1);
+            hand.Tap(isNew ? "acceptQuestButtonGo" : "collectRewardButtonGo");
+            hand.Settle();
+            PutHintsAway();
+            if (isNew ? !next.isStarted : !next.isCompleted && !next.isRepeatable)
+                throw new PlayException($"'{next.name}' can't be {(isNew ? "taken on" : "handed in")}. Is the bag full?");
+        }
     }
 
     void OpenMenu(string entry)
