@@ -7,7 +7,7 @@ static class MountainThings
 {
     static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 LampLight = Colours.Linear(0xFFD08A);
-    const int Stone = 0xC8C0B4, Bronze = 0x6E8A68;
+    const int Stone = 0xC8C0B4, Bronze = 0xA07C48;
 
     // ---- Blocks ----
 
@@ -126,9 +126,31 @@ static class MountainThings
             {
                 for (int step = 0; step < 2; step++)
                     mesh.Box(new(0, 0.06f + step * 0.1f, -1 - step * 0.4f), new(DoorHalf + 0.2f, 0.06f + step * 0.1f, 0.4f), 0.3f);
-            }, 0xDCD6CC, 0.2f);
+            }, 0xDCD6CC, 0.2f)
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, DoorHigh / 2, -1.5f), new(0.018f, DoorHigh / 2, 0.08f)), 0xFFC878, glow: 1);   // somebody has left a light on
+        AddListener(model, new(0, 2.7f, -1.36f));
         AddLamp(model, new(0, DoorHigh + 4.9f, -1.2f), 0.55f);
+        foreach (int side in BothSides)
+            AddLamp(model, new(side * 3.5f, 3.5f, 1.5f), 0.26f);
     }
+
+    /// <summary>A bronze face with its eyes shut and its mouth a little open: it waits for a word.</summary>
+    static void AddListener(ModelBuilder model, Vector3 at) => model
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Ball(Vector3.Zero, new(0.78f, 1.05f, 0.2f), 20);
+            mesh.Ball(new(0, 0, 0.2f), new(0.1f, 0.28f, 0.14f), 10);
+            mesh.Ball(new(0, -0.2f, 0.24f), new(0.15f, 0.09f, 0.13f), 10);
+            foreach (int side in BothSides)
+            {
+                mesh.Ball(new(side * 0.31f, 0.2f, 0.14f), new(0.19f, 0.1f, 0.09f), 10);
+                mesh.Beam(new(side * 0.12f, 0.4f, 0.2f), new(side * 0.52f, 0.36f, 0.12f), 0.04f, 0.05f);
+                mesh.Ball(new(side * 0.82f, 0.02f, -0.02f), new(0.1f, 0.26f, 0.12f), 10);
+            }
+            for (int lip = 0; lip < 16; lip++)
+                mesh.Ball(new(0.25f * Cos(lip * PI / 8), -0.52f + 0.13f * Sin(lip * PI / 8), 0.17f), new(0.07f, 0.05f, 0.06f), 6);
+        }, 0x7A5A38, 0.9f, at: at)
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.52f, 0.15f), new(0.22f, 0.1f, 0.03f), 10), 0x0A0806, at: at);
 
     static void AddLamp(ModelBuilder model, Vector3 at, float size) => model
         .Add(Surfaces.Metal, mesh =>
@@ -141,7 +163,7 @@ static class MountainThings
         }, 0x3A3632, 0.7f, at: at)
         .Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, new(size * 0.75f, size, size * 0.75f), 12), 0xFFD08A, 0.1f, glow: 5, at: at)
         .Emit(ParticleRecipes.LampGlow, at).Emit(ParticleRecipes.LampGlow, at + new Vector3(0, size, 0))
-        .Light(at + new Vector3(0, 0, 2), LampLight * 9, 18);
+        .Light(at + new Vector3(0, 0, 2), LampLight * (30 * size * size), 33 * size);
 
     // ---- The lone giant ----
 

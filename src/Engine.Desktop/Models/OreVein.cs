@@ -1,20 +1,33 @@
 namespace Engine.Desktop;
 
-/// <summary>Silver that the miners left in the wall.</summary>
+/// <summary>Silver that the miners left in the wall: a band of pale quartz, and in it nuggets that glint even where no lamp hangs.</summary>
 static class OreVein
 {
-    const int Nuggets = 26;
+    const int Nuggets = 44, Lumps = 15;
 
-    public static void Build(ModelBuilder model) =>
-        model.Add(Surfaces.Metal, mesh => BuildNuggets(mesh, model.Variant), 0xC8CCD8, 0.9f, at: new(0, 0, ModelBuilder.Wall + 0.03f));
+    public static void Build(ModelBuilder model) => model
+        .Add(Surfaces.Rock, mesh => BuildQuartz(mesh, model.Variant), 0x8C93A8, 0.5f, glow: 0.05f, at: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Metal, mesh => BuildNuggets(mesh, model.Variant), 0xD2DCF4, 0.95f, glow: 0.18f, at: new(0, 0, ModelBuilder.Wall + 0.08f));
+
+    static void BuildQuartz(MeshBuilder mesh, int seed)
+    {
+        for (int lump = 0; lump < Lumps; lump++)
+        {
+            float along = lump / (Lumps - 1f), size = 0.16f + 0.22f * Sin(along * PI);
+            mesh.Ball(Middle(along, seed), new(size * 1.3f, size, 0.1f), 7);
+        }
+    }
 
     static void BuildNuggets(MeshBuilder mesh, int seed)
     {
         for (int nugget = 0; nugget < Nuggets; nugget++)
         {
-            float along = nugget / (Nuggets - 1f), size = 0.05f + 0.11f * Noise.Hash(nugget, 1, seed) * Sin(along * PI);
-            float x = 3 * along - 1.5f, y = 1.2f + 1.4f * along + 0.5f * Noise.Soft(along * 6, 0, seed) + 0.3f * Noise.Hash(nugget, 2, seed);
-            mesh.Ball(new(x, y, 0), new(size * 1.5f, size, size * 0.7f), 6);
+            float along = nugget / (Nuggets - 1f), room = Sin(along * PI), size = 0.03f + 0.085f * Noise.Hash(nugget, 1, seed) * room;
+            Vector3 aside = new Vector3(Noise.Hash(nugget, 3, seed) - 0.5f, Noise.Hash(nugget, 2, seed) - 0.5f, 0) * (0.15f + 0.45f * room);
+            mesh.Ball(Middle(along, seed) + aside, new(size * (1 + Noise.Hash(nugget, 4, seed)), size, size * 0.8f), 6);
         }
     }
+
+    /// <summary>It climbs from left to right, and never straight.</summary>
+    static Vector3 Middle(float along, int seed) => new(3 * along - 1.5f, 1.3f + 1.4f * along + 0.5f * Noise.Soft(along * 6, 0, seed), 0);
 }

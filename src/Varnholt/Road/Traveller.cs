@@ -304,7 +304,13 @@ sealed class Traveller(Hand hand)
     /// <summary>Hears somebody out, up to what he offers.</summary>
     void Talk(string name)
     {
-        Use(name);
+        const int MostTries = 10;
+        for (int tries = 0; !NpcManagerUi.instance!.npcTalkPanelGo.activeSelf; tries++)   // children run
+        {
+            if (tries == MostTries)
+                throw new PlayException($"'{name}' doesn't stop to talk.");
+            Use(name);
+        }
         PutHintsAway();
         while (NpcManagerUi.instance!.npcTalkPanelTapToContinueGo.isActive)
         {
@@ -349,13 +355,14 @@ sealed class Traveller(Hand hand)
     /// <summary>Into the Arcane Box or the chest that is open, by a double tap. False if there is no such thing.</summary>
     bool PutIn(Func<Item, bool> isMeant)
     {
+        const float UntilNextTap = 0.5f;   // or the next one would be the second of two again
         if (!Bag.inventory.itemsDictionary.Values.Any(isMeant))
             return false;
         PutHintsAway();
         int place = Bag.inventory.itemsDictionary.Where(entry => isMeant(entry.Value)).Min(entry => entry.Key);
         hand.Tap($"BagSlot{place}");
         hand.Tap($"BagSlot{place}");
-        hand.Settle();
+        hand.Wait(UntilNextTap);
         return true;
     }
 
