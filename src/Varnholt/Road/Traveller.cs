@@ -118,7 +118,10 @@ sealed class Traveller(Hand hand)
 
     void StepTowards(Cell goal)
     {
-        Cell way = FirstStep(goal) ?? throw new PlayException($"Nothing leads to {goal} from {Here}.");
+        Cell? found = null;
+        if (!hand.WaitUntil(() => (found = FirstStep(goal)) != null))   // a blade may be down just now
+            throw new PlayException($"Nothing leads to {goal} from {Here}.");
+        Cell way = found!.Value;
         TurnTo(way);
         if (WhatBars(Here, way).Select(Door).FirstOrDefault(door => door != null) is { } shut)
             Open(shut, way);
