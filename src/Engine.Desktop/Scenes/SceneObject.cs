@@ -10,6 +10,7 @@ sealed class SceneObject(ModelPart part)
     public Matrix4x4 Place { get; private set; } = Matrix4x4.Identity;
     public Cell Cell { get; private set; }
     public Vector3 Middle { get; private set; }
+    public Vector3 Tint { get; private set; } = Vector3.One;
     public float Radius => part.Mesh.Bounds.radius;
 
     /// <summary>How light falls on its six sides; see <see cref="LightGrid"/>.</summary>
@@ -21,8 +22,7 @@ sealed class SceneObject(ModelPart part)
         Place = place;
         Middle = Vector3.Transform(part.Mesh.Bounds.middle, place);
         Cell = Cell.Under(place.Translation);
+        Tint = tint * tint;
         light.At(Middle, Math.Min(Radius, LargestHalf), Light);
-        foreach (ref Vector3 side in Light.AsSpan())
-            side *= tint * tint;
     }
 }

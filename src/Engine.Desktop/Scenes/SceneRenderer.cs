@@ -122,6 +122,7 @@ sealed class SceneRenderer
             UseLampsAt(item.Cell);
             shader.Set("place", Matrix4x4.Transpose(item.Place));
             shader.Set("sides", item.Light);
+            shader.Set("tint", item.Tint);
             item.Part.BufferFor(distance).Draw();
         }
         shader.Set("isMoving", false);
