@@ -40,7 +40,7 @@ public partial class PlayerHousingManager
         placeRing.SetActive(isInHand);
         LookAtPiece(isInHand);
         Screen.hudGo.SetActive(!isInHand && openPanel == null);
-        Screen.inGameMenuButtonsGo.gameObject.SetActive(!isInEditorMode);
+        Screen.inGameMenuButtonsGo.gameObject.SetActive(!isInEditorMode && !isHouseViewingInProgress);
         SideQuestManagerUi.instance?.ShowQuestTracker(!isInEditorMode);
 
         if (isInHand && isElementNew)

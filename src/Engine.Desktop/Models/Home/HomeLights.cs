@@ -79,7 +79,7 @@ static class HomeLights
                 mesh.Transform = new Matrix4x4(0, 0, 1, 0, 0, 1, 0, 0, -1, 0, 0, 0, 0, 0, 0, 1) * Turn(way) * Matrix4x4.CreateTranslation(0, 0.35f, 0);
                 mesh.Loft(4, 1, Round(0.06f, 0.09f), Round(0.36f, 0.003f));
             }
-        }, 0xFFD890, 0.2f, glow: 1.6f)
+        }, 0xF0A850, 0.2f, glow: 0.9f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1, 0), new(0.004f, 0.4f, 0.004f)), 0x605040)
         .Emit(ParticleRecipes.LampGlow, new(0, 0.35f, 0)).Light(new(0, 0.35f, 0), Candlelight * 5, 9);
 
