@@ -8,6 +8,9 @@ sealed class SceneRenderer
     /// <summary>The haze must hide the place where the view ends. It is nearly closed after so many times its usual depth.</summary>
     const float DepthsToEnd = 1.9f;
 
+    /// <summary>Parts of things that can be seen at once. Where there are more, the coarse shapes begin nearer, down to this share of their distance.</summary>
+    const float UsualObjects = 200, NearestCoarse = 0.35f;
+
     /// <summary>The size of what a wood can hide; a tower looks out of it.</summary>
     const float HighestTree = 9;
 
@@ -116,6 +119,7 @@ sealed class SceneRenderer
     {
         BeginShapes(time);
         shader.Set("isMoving", true);
+        float nearer = Math.Clamp(UsualObjects / objects.Count, NearestCoarse, 1);   // in a crowd nobody looks at each thing
         foreach (var (item, distance) in objects)
         {
             Use(item.Part.Surface, item.Part.IsTwoSided);
@@ -123,7 +127,7 @@ sealed class SceneRenderer
             shader.Set("place", Matrix4x4.Transpose(item.Place));
             shader.Set("sides", item.Light);
             shader.Set("tint", item.Tint);
-            item.Part.BufferFor(distance).Draw();
+            item.Part.BufferFor(distance / nearer).Draw();
         }
         shader.Set("isMoving", false);
         foreach (var (piece, _) in pieces)

@@ -7,7 +7,7 @@ public partial class PlayerHousingManager
     public GameObject editButtonsContainerForNewElementGo, editButtonsContainerForExistingElementGo, lockedContainerGo, nextPrevButtonsGo;
     public DropDown filterDropDown, filterLockedDropDown;
     public Slider scaleSlider, speedSlider;
-    public Text nothingFitsText, tokensInBagText;
+    public Text editorHintText, tokensInBagText;
     public Button unlockButton;
 
     /// <summary>Neighbours of the piece in hand, which is in the middle.</summary>
@@ -31,7 +31,7 @@ public partial class PlayerHousingManager
         preBeforeEditorContainerGo.SetActive(!isInEditorMode && !isHouseViewingInProgress);
         viewedHouseContainerGo.SetActive(isHouseViewingInProgress);
         beforeEditorContainerGo.SetActive(isInEditorMode && !isInHand);
-        nothingFitsText.gameObject.SetActive(elementTemplatesFiltered.Count == 0);
+        editorHintText.term = elementTemplatesFiltered.Count == 0 ? "House/NothingFits" : "House/PickUp";
         editorContainerGo.SetActive(isInHand);
         nextPrevButtonsGo.SetActive(isElementNew);
         editButtonsContainerForNewElementGo.SetActive(isElementNew && !isLocked);

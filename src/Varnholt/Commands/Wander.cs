@@ -132,7 +132,7 @@ sealed class Wander
         {
             if (tries == MostTries)
                 hand.Expect("nothing but the world");   // says what is there instead
-            if (Game.levelManager.GetCurrentLevel() == null)
+            if (World.FindFirst<LevelMap>() == null)
                 Game.ComeBack();   // this was a card table, or another game
             else if (CombatManagerUi.instance is { combatState: WaitingForPlayerAction or EnemyAction } fighting)
                 fighting.AllEnemiesDead();
@@ -147,7 +147,7 @@ sealed class Wander
     static bool IsCalm()
     {
         Input.Send(InputEvent.Move(Screen.size / 2));
-        return Game.levelManager.GetCurrentLevel() != null && !GameManager.IsLevelChanging && !CombatManagerUi.IsInCombat() && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
+        return World.FindFirst<LevelMap>() != null && !GameManager.IsLevelChanging && !CombatManagerUi.IsInCombat() && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
     }
 
     void ComeBack()
