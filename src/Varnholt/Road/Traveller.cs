@@ -52,13 +52,16 @@ sealed class Traveller(Hand hand)
                 OpenMenu(string.Join(' ', entry));
                 return true;
             case ["put", "gear"]:
-                PutIn(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item));
-                return true;
+                return PutIn(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item)) ? true : throw new PlayException("There is no good gear in the bag.");
+            case ["put", "weapon"]:
+                return PutIn(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded) ? true : throw new PlayException("There is no spare weapon in the bag.");
             case ["put", "ballast"]:
                 while (PutIn(IsBallast)) { }
                 return true;
             case ["put", var id]:
-                PutIn(item => item.id == int.Parse(id));
+                return PutIn(item => item.id == int.Parse(id)) ? true : throw new PlayException("There is no such thing in the bag.");
+            case ["bag", var slots]:
+                Bag.AddSlots(int.Parse(slots));
                 return true;
             case ["look", var side]:
                 Attend();
@@ -108,15 +111,17 @@ sealed class Traveller(Hand hand)
         const int MostSteps = 300;
         string level = World.sceneName;
         Attend();
-        for (int steps = 0; Here != goal && World.sceneName == level; steps++)
+        bool isThere = Here == goal;
+        for (int steps = 0; !isThere && World.sceneName == level; steps++)
         {
             if (steps == MostSteps)
                 throw new PlayException($"After {steps} steps the party still isn't there, but at {Here}.");
-            StepTowards(goal);
+            isThere = StepTowards(goal);
         }
     }
 
-    void StepTowards(Cell goal)
+    /// <summary>True once it has been there, even if a mirror or a hole has taken the party on.</summary>
+    bool StepTowards(Cell goal)
     {
         Cell? found = null;
         if (!hand.WaitUntil(() => (found = FirstStep(goal)) != null))   // a blade may be down just now
@@ -125,10 +130,13 @@ sealed class Traveller(Hand hand)
         TurnTo(way);
         if (WhatBars(Here, way).Select(Door).FirstOrDefault(door => door != null) is { } shut)
             Open(shut, way);
+        Cell before = Here;
         hand.Key("W");
         hand.Wait(0.1f);
         hand.WaitUntil(() => !Feet.IsMoving);
         Attend();
+        MakeRoom();
+        return Here == goal || Here != before && before + way == goal;
     }
 
     /// <summary>Over the teleport plate of this level.</summary>
@@ -136,7 +144,9 @@ sealed class Traveller(Hand hand)
     {
         Cell plate = Cell.At(World.FindAll<MoveCompletedTrigger>().First(IsTrap).transform.position);
         Attend();
-        WalkTo(WaysFromHere(plate)[plate]);
+        if (!WaysFromHere(plate).TryGetValue(plate, out Cell before))
+            throw new PlayException($"Nothing leads to the teleport plate from {Here}.");
+        WalkTo(before);
         TurnTo(FirstStep(plate)!.Value);
         hand.Key("W");
         hand.Settle();
@@ -214,29 +224,26 @@ sealed class Traveller(Hand hand)
     void Use(string name)
     {
         GoBefore(name);
-        if (IsBagFull)
-        {
-            MakeRoom();
-            GoBefore(name);
-        }
         hand.Tap(name);
         hand.Wait(0.5f);
         hand.Settle();
+        if (hand.Sees("The bag is full") || hand.Sees("The bag has no room"))
+            throw new PlayException($"The bag is full: {string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => $"{item.name} {item.id}"))}");
         TakeRewards();
     }
 
     /// <summary>Where a hand gets at it.</summary>
     void GoBefore(string name)
     {
-        const int MostTries = 40;
+        const int MostTries = 40, FewTries = 4;
         const float UntilBack = 3;
         Attend();
         GameObject thing = World.Find(name) ?? throw new PlayException($"There is no '{name}' here.");
-        for (int tries = 0; tries == 0 || !hand.CanTouch(thing); tries++)   // some walk on meanwhile, or are at home
+        for (int tries = 0; tries == 0 || !hand.CanTouch(thing); tries++)   // some walk on meanwhile, are at home, or stand in the way
         {
             if (PlaceFor(thing) is not var (cell, way, isBelow))
             {
-                if (thing.Get<Speaker>() == null || tries == MostTries)
+                if (tries == (thing.Get<Speaker>() != null ? MostTries : FewTries))
                     throw new PlayException($"No hand gets at '{name}' from anywhere that can be reached from {Here}.");
                 hand.Wait(UntilBack);
                 continue;
@@ -300,7 +307,7 @@ sealed class Traveller(Hand hand)
     {
         hand.Tap("playerUi1");
         hand.Settle();
-        hand.Drag($"BagSlot{Bag.inventory.GetItemSlotId(item)}", "inventoryWorld", name);
+        hand.Drag(TurnToSlot(Bag.inventory.GetItemSlotId(item)), "inventoryWorld", name);
         hand.Settle();
     }
 
@@ -363,10 +370,19 @@ sealed class Traveller(Hand hand)
             return false;
         PutHintsAway();
         int place = Bag.inventory.itemsDictionary.Where(entry => isMeant(entry.Value)).Min(entry => entry.Key);
-        hand.Tap($"BagSlot{place}");
-        hand.Tap($"BagSlot{place}");
+        string slot = TurnToSlot(place);
+        hand.Tap(slot);
+        hand.Tap(slot);
         hand.Wait(UntilNextTap);
         return true;
+    }
+
+    /// <summary>The name of a slot, on the page of the bag that shows it.</summary>
+    string TurnToSlot(int place)
+    {
+        InventoryPageManagerUi.instance.SwitchInventoryPage(place / InventoryPageManagerUi.SlotsPerPage + 1);
+        hand.Frames(1);
+        return $"BagSlot{place}";
     }
 
     /// <summary>What has been read, and what only a house or a bestiary needs.</summary>
@@ -374,16 +390,13 @@ sealed class Traveller(Hand hand)
 
     const int BuildToken = 7107;
 
-    /// <summary>Too full for what a chest may hold.</summary>
-    static bool IsBagFull => Bag.GetEmptySpaceCount() < 6 && ArcaneBox.isFound;
-
-    /// <summary>Takes spare gear apart, the simplest first.</summary>
+    /// <summary>Takes spare gear apart, the good pieces only when nothing else helps. In a full bag even that can't be done any more.</summary>
     void MakeRoom()
     {
-        foreach (Item.Rarity rarity in (Item.Rarity[])[Item.Rarity.UNCOMMON, Item.Rarity.LEGENDARY])
+        foreach (var (rarity, enough) in new[] { (Item.Rarity.UNCOMMON, 9), (Item.Rarity.LEGENDARY, 6) })
         {
-            if (!IsBagFull)
-                return;
+            if (Bag.GetEmptySpaceCount() >= enough || !ArcaneBox.isFound || !Bag.inventory.itemsDictionary.Values.Any(item => item.IsSalvagable() && item.rarity <= rarity))
+                continue;
             OpenMenu("Arcane Box");
             hand.Tap("Salvage");
             hand.Settle();
