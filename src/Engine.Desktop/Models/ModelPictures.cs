@@ -9,6 +9,9 @@ static class ModelPictures
     const string Kind = "Models/";
     const int Size = 160, Sharpness = 2;
 
+    /// <summary>Fog that one hardly sees in a room would be nothing at all in a small picture.</summary>
+    const float Denser = 3;
+
     static readonly Dictionary<string, Texture2D> textures = [];
     static readonly List<string> wanted = [];
     static readonly Lazy<SceneRenderer> renderer = new(() => new());
@@ -66,7 +69,7 @@ static class ModelPictures
         scene.Lights.Add(new(middle + new Vector3(-1.3f, 1.4f, 1.6f) * radius, new Vector3(1, 0.76f, 0.52f) * 2.6f * brightness, radius * 9));
         scene.Lights.Add(new(middle + new Vector3(1.7f, 0.9f, 0.5f) * radius, new Vector3(0.34f, 0.50f, 0.85f) * 1.5f * brightness, radius * 9));
         foreach (var (recipe, at) in model.Emitters)
-            scene.Particles.Emitters.Add(new(recipe, at));
+            scene.Particles.Emitters.Add(new(model.Parts.Count > 0 ? recipe : recipe with { PerSecond = recipe.PerSecond * Denser }, at));
         scene.Particles.Step(0.1f, middle);
 
         RenderTexture2D canvas = LoadRenderTexture(Size * Sharpness, Size * Sharpness);

@@ -134,11 +134,14 @@ public partial class PlayerHousingManager
 /// <summary>A place on the shelf, with a picture of what lies there.</summary>
 public class HouseShelfPlace : Component, IPressable
 {
+    public GameObject padlock;
+
     public void Show(HouseElement? element, bool isLocked, bool isInHand)
     {
         Slot slot = Get<Slot>()!;
         slot.sprite = element?.Picture ?? "";
-        (slot.mark, slot.isChosen) = (isLocked ? "Signs/locked" : "", isInHand);
+        (slot.tint, slot.isChosen) = (isLocked ? new(0.55f, 0.55f, 0.55f) : Colour.White, isInHand);
+        padlock.SetActive(isLocked);
     }
 
     public void PointerClick(Vector2 point) => PlayerHousingManager.instance!.TakeFromShelf(this);

@@ -90,6 +90,21 @@ public class HouseTests
     }
 
     [Test]
+    public void LightAndMusicStayAsTheyWereChosen()
+    {
+        game.Tap("Light");
+        game.Settle();
+        game.Tap("lampBlue");
+        House.ChangeMusicElementClick();
+        Assert.That(Surroundings.Here.ambience, Is.EqualTo("places/music box lute"));
+        QuitAndContinue();
+        Assert.That((World.FindFirst<LevelMap>()!.lightColour, Surroundings.Here.ambience), Is.EqualTo((Colour.Parse("A8C4FF"), "places/music box lute")));
+
+        House.ChooseLight("own");
+        Assert.That(World.FindFirst<LevelMap>()!.lightColour, Is.EqualTo(Colour.White));
+    }
+
+    [Test]
     public void APieceInHandIsStillPartOfTheHouse()
     {
         game.Tap("Furnish");

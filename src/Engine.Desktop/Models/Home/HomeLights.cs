@@ -142,6 +142,7 @@ static class HomeLights
 
     public static void BuildAir(ModelBuilder model)
     {
+        const int Rings = 4, Corners = 9;
         Air air = Airs[model.Variant];
         model.Emit(air.Recipe, air.From);
         if (air.Glow != 0)
@@ -149,18 +150,19 @@ static class HomeLights
         if (air.Dome != 0)
             model.Add(Surfaces.Glass, mesh =>
             {
-                for (int rib = 0; rib < 10; rib++)
-                    for (int step = 0; step < 6; step++)
-                        mesh.Beam(OnDome(rib, step), OnDome(rib + 0.5f * (step % 2 == 0 ? 1 : -1), step + 1), 0.014f, 0.014f);
+                for (int ring = 0; ring < Rings; ring++)
+                    for (int corner = 0; corner < Corners; corner++)
+                        foreach (int next in (int[])[corner, corner + (ring % 2 == 0 ? -1 : 1)])
+                            mesh.Beam(OnDome(ring, corner), OnDome(ring + 1, next), 0.014f, 0.014f);
             }, air.Dome, 1, glow: 1.4f);
         if (air.Stand == 1)
             CampOfStones(model);
         if (air.Stand is 2 or 3)
             model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Round(0, air.Stand == 2 ? 0.2f : 0.28f), Round(0.05f, 0.18f), Round(0.1f, 0.07f), Round(air.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, 0.8f);
 
-        static Vector3 OnDome(float rib, int step)
+        static Vector3 OnDome(int ring, int corner)
         {
-            float up = step * PI / 12, around = rib * Tau / 10;
+            float up = ring * PI / 2 / (Rings + 0.6f), around = (corner + ring % 2 * 0.5f) * Tau / Corners;
             return new Vector3(Sin(around) * Cos(up), Sin(up), Cos(around) * Cos(up)) * 1.15f;
         }
     }
