@@ -69,7 +69,9 @@ public partial class PlayerHousingManager
     {
         AudioManager2.UiCommonClick();
         MoveSpawnPoint();
-        if (Offered is { } template)
+        if (placedElementsContainerTransform.Children.Count >= HouseCode.MostElements)
+            FloatingTextManager.Say("House/Full", 3);   // saves and codes would leave the rest out
+        else if (Offered is { } template)
             TakeIntoHand(template, elementSpawnContainerTransform.transform.position);
         ShowControls();
     }

@@ -145,6 +145,16 @@ public class HouseTests
     }
 
     [Test]
+    public void AFullHouseTakesNothingMore()
+    {
+        House.PlaceObjectsFromData(new() { elements = [.. Enumerable.Repeat(new PlayerHousingManager.PlayerHousingElementData { n = "Pillow1", pX = 6, pZ = -36, s = 1 }, 800)] }, Placed);
+        game.Tap("Furnish");
+        game.Tap("Place something");
+        game.Expect("Not even a pillow");
+        Assert.That((House.currentElementInEditGo, House.GetSaveData().elements.Count), Is.EqualTo(((GameObject?)null, HouseCode.MostElements)));
+    }
+
+    [Test]
     public void WallsBarTheWayAndChairsDont()
     {
         Placed.RemoveChildren();
