@@ -70,6 +70,15 @@ public class DrawingTests
         Assert.That(thicket.Hides(new(column, 1)), Is.False, "from above");
     }
 
+    [TestCase("@#...", 4, false)]   // past a house one may see the next one
+    [TestCase("@##..", 4, true)]
+    public void TwoHousesHideAStreet(string row, int column, bool isHidden)
+    {
+        var thicket = new Thicket();
+        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), areHouses: true);
+        Assert.That(thicket.Hides(new(column, 1)), Is.EqualTo(isHidden));
+    }
+
     /// <summary>A house is built round rooms, and ends in the middle of its doors. So does the rain.</summary>
     [TestCase("r|.", true, false, 1)]
     [TestCase(".|r", false, true, -1)]

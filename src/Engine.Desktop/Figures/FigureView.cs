@@ -25,14 +25,14 @@ sealed class FigureView
         }
     }
 
-    public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrame view, (Vector4[] places, Vector3[] colours) halos,
+    public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrame view, Thicket thicket, (Vector4[] places, Vector3[] colours) halos,
         Func<Cell, (Vector4[] places, Vector3[] colours)> lampsAt)
     {
         painter.Begin(eye, air, air.FigureAmbient);
         painter.SetHalos(halos.places, halos.colours);
         foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // a line must lie over those who stand behind
             foreach (Figure figure in figures)
-                if (figure.outlineWidth > 0 == isOutlined)
+                if (figure.outlineWidth > 0 == isOutlined && !thicket.Hides(Cell.At(figure.transform.position)))
                     Draw(figure, eye, view, lampsAt);
         painter.End();
     }

@@ -29,7 +29,7 @@ sealed class LandMason
         underRoofs = [.. map.OpenCells().Where(cell => map.IsIndoors(cell) || map.WayOutOf(cell) != null)];
         foreach (LandLook one in map.Chambers.Select(chamber => Places.LandOf(chamber.look)).OfType<LandLook>().Append(look).Distinct())
             lands[one] = new(HeightAt, (x, z) => PathAt(one, x, z), one);
-        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Land = lands[look], Woods = look.Wilds == Wilds.Firs ? map : null };
+        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Land = lands[look], Woods = look.Wilds is Wilds.Firs or Wilds.Houses ? map : null, AreWoodsHouses = look.Wilds == Wilds.Houses };
     }
 
     public Scene Build()

@@ -14,8 +14,9 @@ sealed class Scene
     /// <summary>The map, if its walls stop light and sight.</summary>
     public DungeonMap? Walls => IsOpenAir ? null : Map;
 
-    /// <summary>The map, if trees stand wherever nobody can walk.</summary>
+    /// <summary>The map, if trees or houses stand wherever nobody can walk.</summary>
     public DungeonMap? Woods { get; init; }
+    public bool AreWoodsHouses { get; init; }
 
     /// <summary>Under the open sky: what stands there, stands on its hills.</summary>
     public Land? Land { get; init; }

@@ -85,7 +85,7 @@ sealed class SceneRenderer
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
         toPicture = ShaderProgram.View;
         view = new(scene.Camera, projection) { Layers = layers };
-        thicket.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Woods : null, Eye);
+        thicket.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Woods : null, Eye, scene.AreWoodsHouses);
         Look(sight, scene.Walls);
         Look(sightOfRooms, scene.IsOpenAir ? scene.Map : null);
         isIndoors = scene.IsOpenAir && scene.Map.IsIndoors(Cell.Under(Eye));
@@ -196,6 +196,6 @@ sealed class SceneRenderer
     {
         Atmosphere air = scene.Atmosphere;
         lamps.Begin(scene, time, air.Lantern * air.FigureBoost, onlyMoving: false);
-        figures.Draw(scene.Figures, Eye, air, view, halos, lampsAt);
+        figures.Draw(scene.Figures, Eye, air, view, thicket, halos, lampsAt);
     }
 }

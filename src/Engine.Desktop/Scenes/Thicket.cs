@@ -1,10 +1,10 @@
 namespace Engine.Desktop;
 
-/// <summary>Finds the cells that nobody sees because a whole wood stands before them.</summary>
+/// <summary>Finds the cells that nobody sees because a whole wood stands before them, or some houses.</summary>
 sealed class Thicket
 {
-    /// <summary>Metres of trees through which nothing is seen but other trees.</summary>
-    const float Depth = 30;
+    /// <summary>Metres of trees through which nothing is seen but other trees. Between two houses one may see a third.</summary>
+    const float DepthOfTrees = 30, DepthOfHouses = 12;
 
     const float Step = Cell.Size / 2f;
     const float HalfACell = 4.2f;   // from corner to corner
@@ -15,10 +15,12 @@ sealed class Thicket
     readonly Dictionary<Cell, bool> hidden = [];
     DungeonMap? woods;
     Vector2 eye;
+    float depth;
 
-    /// <param name="woods">Trees stand wherever it is neither open nor a clearing.</param>
-    public void Look(DungeonMap? woods, Vector3 from)
+    /// <param name="woods">Trees stand wherever it is neither open nor a clearing, or houses.</param>
+    public void Look(DungeonMap? woods, Vector3 from, bool areHouses = false)
     {
+        depth = areHouses ? DepthOfHouses : DepthOfTrees;
         hidden.Clear();
         this.woods = from.Y < HighUp ? woods : null;
         eye = new(from.X, from.Z);
@@ -38,7 +40,7 @@ sealed class Thicket
     {
         Vector2 middle = new(cell.Middle.X, cell.Middle.Z), way = middle - eye;
         float distance = way.Length();
-        if (distance < Depth + Cell.Size)
+        if (distance < depth + Cell.Size)
             return false;
         Vector2 aside = new Vector2(-way.Y, way.X) / distance * HalfACell;
         return IsBehindTrees(middle) && IsBehindTrees(middle + aside) && IsBehindTrees(middle - aside);
@@ -51,7 +53,7 @@ sealed class Thicket
         {
             Vector2 point = Vector2.Lerp(eye, place, at / distance);
             var cell = Cell.Under(new(point.X, 0, point.Y));
-            if (!woods!.IsOpen(cell) && !woods.IsClearing(cell) && (trees += Step) >= Depth)
+            if (!woods!.IsOpen(cell) && !woods.IsClearing(cell) && (trees += Step) >= depth)
                 return true;
         }
         return false;
