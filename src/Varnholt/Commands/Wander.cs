@@ -132,7 +132,7 @@ sealed class Wander
         {
             if (tries == MostTries)
                 hand.Expect("nothing but the world");   // says what is there instead
-            if (World.FindFirst<LevelMap>() == null)
+            if (IsAtTable)
                 Game.ComeBack();   // this was a card table, or another game
             else if (CombatManagerUi.instance is { combatState: WaitingForPlayerAction or EnemyAction } fighting)
                 fighting.AllEnemiesDead();
@@ -144,10 +144,13 @@ sealed class Wander
         ComeBack();
     }
 
+    /// <summary>The table of levels doesn't know the party's own house either.</summary>
+    static bool IsAtTable => World.sceneName != "playerHouse" && Game.levelManager.GetCurrentLevel() == null;
+
     static bool IsCalm()
     {
         Input.Send(InputEvent.Move(Screen.size / 2));
-        return World.FindFirst<LevelMap>() != null && !GameManager.IsLevelChanging && !CombatManagerUi.IsInCombat() && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
+        return !IsAtTable && !GameManager.IsLevelChanging && !CombatManagerUi.IsInCombat() && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
     }
 
     void ComeBack()
