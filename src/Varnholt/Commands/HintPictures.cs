@@ -1,0 +1,206 @@
+using Engine.Desktop;
+using Pell2;
+using static Pell2.RunningGame;
+
+namespace Varnholt;
+
+/// <summary>Shows every hint, every sign of a new feature and every help, each where a newcomer meets it, and names those that don't fit there.</summary>
+sealed class HintPictures
+{
+    /// <summary>What is opened to get there, and what is said there.</summary>
+    static readonly (string way, string lessons)[] onPages =
+    [
+        ("playerUi1",                                  "Potion UseItem2"),
+        ("playerUi1 UI/Skills",                        "Skills"),
+        ("menuButton",                                 "CloseMainMenu"),
+        ("menuButton restEntry",                       "Rest2"),
+        ("menuButton arcaneBoxEntry",                  "Craft2"),
+        ("menuButton arcaneBoxEntry salvageTabButton", "CraftSalvage"),
+        ("menuButton arcaneBoxEntry socketTabButton",  "CraftRunestone"),
+        ("menuButton arcaneBoxEntry tierTabButton",    "CraftTier"),
+    ];
+
+    /// <summary>In the chapel: the lesson, where one stands, and what one looks at.</summary>
+    static readonly (string lesson, string at, string view)[] onTheWay =
+    [
+        ("Move",      "LevelStartPoint", ""),
+        ("Inventory", "LevelStartPoint", ""),
+        ("Map",       "Lesson_Map",      ""),
+        ("Secret",    "Lesson_Secret",   ""),
+        ("Ambush",    "Lesson_Ambush",   "Enemy_Watcher"),
+        ("UseItem",   "Lesson_Elixir",   ""),
+        ("NiceWork",  "LevelStartPoint", ""),
+    ];
+
+    static readonly string[] inFights = ["BattleStart", "BattlePortraits", "BattleSkills", "BattleLines", "BattleOthers", "BattleEndTurn"];
+
+    static readonly Feature[] features =
+        [Feature.Rest, Feature.ArcaneBox, Feature.Shop, Feature.NpcServices, Feature.MapCompletion, Feature.Trial, Feature.Bestiary,
+         Feature.Seasons, Feature.StorageChest, Feature.EliteMode, Feature.Minigame];
+
+    static readonly (string way, string name)[] help =
+    [
+        ("menuButton helpEntry",                "Help"),
+        ("menuButton helpEntry UI/COMBAT_TIPS", "HelpInFights"),
+        ("menuButton mapEntry mapHelpButton",   "HelpWithMaps"),
+        ("playerUi1 UI/Gear BagSlot2 UI/GET_MORE", "WhereToFindMore"),
+    ];
+
+    [Command("--hints FOLDER LANGUAGE", "pictures of all hints in this language, at the --size of the window; names those that don't fit")]
+    static int Run(Options options)
+    {
+        string folder = options.Text("--hints") ?? throw new UsageException("--hints needs a folder for the pictures.");
+        DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-hints-").FullName);
+        Runtime game = Play.OpenContent().NewGame();
+        using Window window = Play.OpenWindow(options.Text("--size"));
+        var pictures = new HintPictures(game, window, folder);
+        pictures.BeginWithEverything();
+        Texts.language = options.Rest.FirstOrDefault() ?? Texts.language;
+        pictures.TakeAll();
+        Directory.Delete(DataFolder.Current.Root, recursive: true);
+        return pictures.misfits == 0 ? 0 : 1;
+    }
+
+    readonly Runtime game;
+    readonly Window window;
+    readonly string folder;
+    readonly Hand hand;
+    int number, misfits;
+
+    static TutorialManager Lessons => TutorialManager.instance!;
+
+    HintPictures(Runtime game, Window window, string folder)
+    {
+        (this.game, this.window, this.folder) = (game, window, folder);
+        hand = new(game, Frame);
+        game.Scenes.Load("mainMenu");
+        hand.Frames(1);
+    }
+
+    void Frame()
+    {
+        const int FramesADrawing = 20;
+        game.Step(Hand.FrameSeconds);
+        if (game.Time.frame % FramesADrawing == 0)
+            window.Draw(game, Hand.FrameSeconds * FramesADrawing);
+        game.EndFrame();
+    }
+
+    void TakeAll()
+    {
+        foreach (var (lesson, at, view) in onTheWay)
+        {
+            GridMovement.instance!.Place(World.Find(at)!.transform.position, World.Find(at)!.transform.yaw);
+            if (view != "")
+                GridMovement.instance.TurnTowards(World.Find(view)!.transform.position);
+            Show(lesson);
+        }
+        foreach (var (way, lessons) in onPages)
+        {
+            Open(way);
+            foreach (string lesson in lessons.Split(' '))
+                Show(lesson);
+            CloseAll();
+        }
+        foreach (Feature feature in features)
+            Show(feature);
+        foreach (var (way, name) in help)
+        {
+            Open(way);
+            Take(name);
+            CloseAll();
+        }
+        World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.PlayerAdvantage);
+        foreach (string lesson in inFights)
+            Show(lesson);
+    }
+
+    /// <summary>A hero who has found all features and heard all lessons, so that only what is asked for comes.</summary>
+    void BeginWithEverything()
+    {
+        SaveManager.NewGame(PremadeHeroes.All()[0].character);
+        hand.Wait(1);
+        Game.tutorialData.SetAllCompleted();
+        Game.tutorialData.isMinigameClickerCompleted = true;
+        Game.isShopUnlocked = Game.isSeasonUnlocked = Game.isMinigameClickerUnlocked = true;
+        ArcaneBox.ComeAlong();
+        foreach (int quest in (int[])[SideQuestManager.ArcaneBox, SideQuestManager.ArcaneBoxPart2])   // they open the box's other pages
+            Game.sideQuestManager.GetById(quest)!.goals.ForEach(goal => goal.isGoalReached = true);
+        hand.Tap("skipButton");
+        hand.Settle();
+        foreach (int item in (int[])[50, 7001, 1003])
+            Bag.AddItemById(item);
+    }
+
+    // ---- One after the other ----
+
+    void Show(string name)
+    {
+        Lesson lesson = Pell2.Lessons.Find(name);
+        Game.tutorialData[lesson.begun] = Game.tutorialData[lesson.learnt] = false;
+        TutorialManager.Teach(lesson with { isKnown = null, isDone = null, after = () => { } });
+        Take(name);
+        hand.Key("Escape");
+        hand.Settle();
+    }
+
+    /// <summary>First the sign, then the way to it through the menu.</summary>
+    void Show(Feature feature)
+    {
+        Game.tutorialData[feature.mark] = false;
+        feature.Announce();
+        Take(feature.name);
+        hand.Key("Enter");
+        hand.Settle();
+        if (feature.menuEntry == "")
+            return;
+        Take(feature.name + " 2");
+        hand.Tap("menuButton");
+        Take(feature.name + " 3");
+        hand.Tap(feature.menuEntry);
+        CloseAll();
+    }
+
+    void Open(string way)
+    {
+        foreach (string step in way.Split(' '))
+        {
+            hand.Tap(step.StartsWith("UI/") ? Texts.Get(step) : step);
+            hand.Settle();
+        }
+    }
+
+    void CloseAll()
+    {
+        hand.Settle();
+        while (game.Interface.HitAt(Screen.size / 2) != null)
+        {
+            hand.Key("Escape");
+            hand.Settle();
+        }
+    }
+
+    void Take(string name)
+    {
+        hand.Wait(0.2f);
+        hand.Settle();
+        string file = Path.Combine(folder, $"{++number:00} {name}.png");
+        window.SavePicture(game, file);
+        string fault = FindFault();
+        misfits += fault == "" ? 0 : 1;
+        Console.WriteLine($"{file}   {fault}");
+    }
+
+    static string FindFault()
+    {
+        bool isNote = Lessons.noteGo.gameObject.isActive, isCandle = Lessons.candleGo.gameObject.isActive;
+        if (!isNote && !isCandle)
+            return "";
+        Widget words = isNote ? Lessons.note : Lessons.candleHint;
+        Vector2 low = words.ToScreen(Vector2.Zero), high = words.ToScreen(Vector2.One);
+        if (Vector2.Clamp(low, Vector2.Zero, Screen.size) != low || Vector2.Clamp(high, Vector2.Zero, Screen.size) != high)
+            return "is cut off";
+        Darkness light = Lessons.candleDarkness;
+        return isCandle && low.X < light.high.X && high.X > light.low.X && low.Y < light.high.Y && high.Y > light.low.Y ? "hides what it points at" : "";
+    }
+}
