@@ -129,7 +129,7 @@ public class CommandLineTests
     public void AHeroGrowsUpInGoodCompany()
     {
         string script = Path.Combine(AppContext.BaseDirectory, "scripts", "growing-up.txt");
-        var answer = Game.Run("--seed", "1", "--data", folder, "--windowless", "--script", script);
+        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
         Assert.That(answer.code, Is.Zero, answer.output);
     }
 
