@@ -124,6 +124,15 @@ public class CommandLineTests
         Assert.That(answer.code, Is.Zero, answer.output);
     }
 
+    /// <summary>Errands, riddles and finds, before and after a night.</summary>
+    [Test]
+    public void CirraneRemembersWhatWasDoneForIt()
+    {
+        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "cirrane.txt");
+        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
     /// <summary>An evening of play: it changes with every fight, find and price on the way, so it is played only on purpose.</summary>
     [Test, Explicit]
     public void AHeroGrowsUpInGoodCompany()
