@@ -90,7 +90,7 @@ static class CoffinThings
     public static void ColdBreath(ModelBuilder model)
     {
         foreach (int side in BothSides)
-            model.Emit(ParticleRecipes.ColdBreath, new(side * 2.4f, 1.7f, 0)).Emit(ParticleRecipes.ColdBreath, new(side * 2.4f, 0.3f, 0));
+            model.Emit(ParticleRecipes.ColdBreath, new(side * 1.8f, 1.8f, 0)).Emit(ParticleRecipes.ColdBreath, new(side * 1.8f, 0.4f, 0));
     }
 
     /// <summary>Red felt, worn at the heels.</summary>

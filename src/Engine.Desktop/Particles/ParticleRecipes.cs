@@ -96,7 +96,7 @@ static class ParticleRecipes
     /// <summary>Creeps out of a joint and along the floor.</summary>
     public static readonly ParticleRecipe ColdBreath = new(Sprites.Smoke)
     {
-        PerSecond = 2.2f, Life = 4.5f, Size = (0.2f, 1.1f), Colour = (0xC8E8DC, 0x8CB4A8), Alpha = 0.2f, IsLight = false,
+        PerSecond = 2.2f, Life = 4.5f, Size = (0.2f, 1.1f), Colour = (0xC8E8DC, 0x8CB4A8), Alpha = 0.32f, IsLight = false,
         Speed = new(0, -0.1f, 0), SpeedSpread = 0.12f, StartSpread = 0.1f,
     };
 
