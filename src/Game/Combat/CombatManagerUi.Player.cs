@@ -200,6 +200,7 @@ public partial class CombatManagerUi
         if (!CanPlayerAct)
             return;
         AudioManager2.UiCommonClick();
+        Game.tutorialData.isBattleEndTurnCompleted = true;   // whoever has found it alone isn't told
         CombatLog.Note("End turn button used.");
         fight!.GetCurrentActingCharacter().BeforeTurnEnds();
         ParticipantTurnCompleted();

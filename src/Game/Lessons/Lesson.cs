@@ -47,10 +47,10 @@ public static class Lessons
         new("Inventory") { lights = "playerUi1",  begun = nameof(Marks.isChestOpened), learnt = nameof(Marks.isChestCompleted),
                            after = LayWeaponOnTop },
         new("Potion")    { lights = "BagSlot0",   learnt = nameof(Marks.isWeaponDragCompleted), isKnown = HasWeapon, when = Lesson.When.Anytime },
-        new("Secret")    { lights = "Switch_First", learnt = nameof(Marks.isSecretCompleted), isDone = IsFirstSecretOpen, before = LookAtFirstSecret },
+        new("Secret")    { lights = "Switch_First", learnt = nameof(Marks.isSecretCompleted), isDone = IsFirstSecretOpen },
         new("Map")       { lights = "compass",    learnt = nameof(Marks.isMapCompleted) },
         new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted), beside = "Enemy_Watcher" },
-        new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), before = LookAtAldern, after = ShowElixir },
+        new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), after = ShowElixir },
         new("UseItem2")  { lights = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
         new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), before = AudioManager2.CombatWin },
 
@@ -83,18 +83,6 @@ public static class Lessons
     static bool HasWeapon() => Party.player1!.GetEquippedWeapon() != null;
     static bool IsFirstSecretOpen() => World.Find("WallType1Secret")?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
     static bool HasWokenAldern() => Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 4);
-
-    static void LookAtFirstSecret()
-    {
-        GameObject place = World.Find("TutorialSecretTrigger")!;
-        GridMovement.instance!.Place(place.transform.position, place.transform.yaw);
-    }
-
-    static void LookAtAldern()
-    {
-        if (World.FindFirst<SecondCharacter>() is { } sleeper)
-            GridMovement.instance!.TurnTowards(sleeper.transform.position);
-    }
 
     /// <summary>The sheet opens, in the chapel.</summary>
     public static void CharacterSheetOpened()

@@ -83,15 +83,25 @@ public partial class TutorialManager : Component
         const int ReviveElixir = 7001;
         switch (tutorialId)
         {
-            case 3:
+            case 3 when !Game.tutorialData.isSecretCompleted:
                 GuiManager.instance!.FoldMap();   // it would cover what is meant
-                Teach("Secret");
+                TeachAbout("Switch_First", "Secret");
                 break;
-            case 10: Teach("Ambush"); break;
-            case 11 when Bag.inventory.IsItemInInventory(ReviveElixir) && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3): Teach("UseItem"); break;
+            case 10: TeachAbout("Enemy_Watcher", "Ambush"); break;
+            case 11 when Bag.inventory.IsItemInInventory(ReviveElixir) && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3):
+                TeachAbout("Aldern", "UseItem");
+                break;
             case 12: Feature.Rest.Announce(); break;
             case 13: Teach("Map"); break;
         }
+    }
+
+    /// <summary>The party may have come sideways, so it turns to what is meant.</summary>
+    static void TeachAbout(string thing, string name)
+    {
+        if (!IsBehind(Lessons.Find(name)) && World.Find(thing) is { } there)
+            GridMovement.instance!.TurnTowards(there.transform.position);
+        Teach(name);
     }
 
     protected override void OnFrame()
@@ -199,9 +209,12 @@ public partial class TutorialManager : Component
             LitThingPressed();
     }
 
-    /// <summary>A click beside the light, Escape, or the button of a note.</summary>
+    /// <summary>A click beside the light or the note, Escape, or the button of a note.</summary>
     public void CloseLesson_Click()
     {
+        const float Seen = 0.5f;
+        if ((shown?.lights == "" ? noteGo : candleGo).alpha < Seen)
+            return;   // that was meant for what was there before
         AudioManager2.UiCommonClick();
         if (shown is { learnt: "", isDone: not null })
             closed.Add(shown.name);

@@ -14,6 +14,7 @@ public partial class GuiManager
     public void ToggleMinimap()
     {
         AudioManager2.UiCommonClick();
+        Game.tutorialData.isMapCompleted = true;   // whoever has found it alone isn't told
         MinimapManager maps = MinimapManager.instance!;
         if (minimapFullContainer.activeSelf)
         {

@@ -4,17 +4,24 @@ public class LessonTests
 {
     static TutorialManager.TutorialData Marks => GameManager.instance!.tutorialData;
 
-    /// <summary>Whoever leaves in the middle of a step can walk the next day, and hears of it again where it was only begun.</summary>
+    /// <summary>Whoever leaves in the middle of a step can walk the next day.</summary>
     [TestCase("Move")]
     [TestCase("Inventory")]
-    [TestCase("Ambush")]
+    [TestCase("Potion", "playerUi1")]
     [TestCase("Map")]
-    public void QuittingInTheMiddleOfAStep(string lesson)
+    [TestCase("Secret")]
+    [TestCase("Ambush")]
+    [TestCase("UseItem")]
+    [TestCase("UseItem2", "playerUi1")]
+    public void QuittingInTheMiddleOfAStep(string lesson, string page = "")
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
         game.BeginInChapel();
-        Marks.isMoveCompleted = Marks.isChestOpened = Marks.isChestCompleted = Marks.isAmbushCompleted = Marks.isMapCompleted = false;
+        GameManager.instance!.tutorialData = new();
+        GridMovement.instance!.Place(new Cell(7, 10).Centre, 0);   // before the first secret
+        if (page != "")
+            game.Tap(page);
         TutorialManager.Teach(lesson);
         game.Expect(Texts.Get($"Hint/{lesson}"));
         GameManager.instance!.SaveAndExit();
@@ -22,11 +29,10 @@ public class LessonTests
 
         SaveManager.Load();
         game.Settle();
-        float before = GridMovement.instance!.transform.position.X;
-        game.Key("W");
-        game.Wait(0.5f);
+        game.Key("Q");
+        game.Settle();
 
-        Assert.That(GridMovement.instance.transform.position.X, Is.Not.EqualTo(before));
+        Assert.That(GridMovement.instance.transform.yaw, Is.EqualTo(270));
     }
 
     [TestCase(90, 50, "One handed sword")]
@@ -56,10 +62,27 @@ public class LessonTests
         game.Expect("He hasn't seen you");
 
         World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.NoAdvantage);
+        Marks.isShopCompleted = false;
+        TutorialManager.ShowShopUnlocked();
         game.ExpectNot("He hasn't seen you");
         game.Expect("Round 1");
 
         Assert.That(Marks.isAmbushCompleted, Is.False, "it was put aside, not read");
+        Assert.That(game.Sees("New: Shop"), Is.False, "signs wait, too");
+    }
+
+    [Test]
+    public void WhoeverHasFoundTheCompassAloneIsntToldOfIt()
+    {
+        var game = TestGame.In("level1");
+        Marks.isMapCompleted = false;
+        game.Tap("compass");
+        game.Key("Escape");
+        game.Settle();
+        TutorialManager.Teach("Map");
+        game.Wait(1);
+
+        Assert.That(game.Sees(Texts.Get("Hint/Map")), Is.False);
     }
 
     /// <summary>Games of the time before there were lessons.</summary>
