@@ -40,6 +40,7 @@ static class Play
         SceneLoad start = game.Scenes.Load(isSecond ? "alreadyRunning" : options.Text("--scene") ?? "mainMenu");
 
         using Window? window = options.Has("--windowless") ? null : OpenWindow(options.Text("--size"));
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => CloudSaveManager.instance?.Finish();   // the window is closed by then
         if (options.Has("--developer"))
         {
             GameManager.isDeveloping = true;

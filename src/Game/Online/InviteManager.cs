@@ -124,10 +124,11 @@ public class InviteManager : Component
         }
     }
 
-    static void TakeAnswer(string code, string from, string to)
+    static void TakeAnswer(string entered, string from, string to)
     {
+        string code = InviteCodes.Recruit(from, to);   // a blank within it doesn't make another friend of it
         if (from == InviteCodes.OwnId || to != InviteCodes.OwnId)
-            Say("InviteInvalidCode", $" (003:{code})");
+            Say("InviteInvalidCode", $" (003:{entered})");
         else if (Game.recruitedPlayersDataV2.ContainsKey(code))
             Say("InviteCodeAlreadyAccepted", $" ({code})");
         else if (Game.recruitedPlayersDataV2.Count >= MostFriends)

@@ -91,11 +91,12 @@ public class TheContestManager : Component
         AudioManager2.UiCommonClick();
         introText.text = Texts.Get("Dynamic/TheContestIntro");
         rulePopupText.text = Texts.Get("Dynamic/ContestRulesDescriptionWinterEvent");
-        (leaderboardText.text, yourRankText.text) = ("", "");
         othersButtonGo.SetActive(Settings.Chat != "");
         UpdateWindow();
         if (HasJoined)
             RefreshLeaderboard();
+        else
+            (leaderboardText.text, yourRankText.text) = ("", "");
         theContestWindowGo.Appear();
     }
 
@@ -167,7 +168,8 @@ public class TheContestManager : Component
     {
         if (Settings.contestBoard == "")
         {
-            Show(ScoresHere());
+            var own = new ContestScore(Name, Data.itemCollectedAmount);
+            Show(ContestScore.Sort(ScoresOfOthersHere(), own), own);
             return;
         }
         if (lastRefreshDateTime + betweenReads >= Clock.LocalNow && lastRefreshDateTime <= Clock.LocalNow)
@@ -188,15 +190,14 @@ public class TheContestManager : Component
     static string Name => Party.player1.name;
 
     /// <summary>Without a board of others, the profiles of this computer compare their jars.</summary>
-    static List<ContestScore> ScoresHere()
+    static IEnumerable<ContestScore> ScoresOfOthersHere()
     {
         int own = SaveManager.GetSaveProfiles().selectedProfileNumber;
-        return ContestScore.Sort(from profile in new[] { 1, 2, 3 }
-                                 where profile != own
-                                 let save = SaveManager.Look(profile)
-                                 where save?.theContestData.contestId == ContestId && save.theContestData.itemCollectedAmount > 0
-                                 select new ContestScore(save.player1Data!.name ?? "", save.theContestData.itemCollectedAmount),
-                                 new ContestScore(Name, Data.itemCollectedAmount));
+        return from profile in new[] { 1, 2, 3 }
+               where profile != own
+               let save = SaveManager.Look(profile)
+               where save?.theContestData.contestId == ContestId && save.theContestData.itemCollectedAmount > 0
+               select new ContestScore(save.player1Data!.name ?? "", save.theContestData.itemCollectedAmount);
     }
 
     void Show(string? reply)
@@ -205,17 +206,19 @@ public class TheContestManager : Component
         {
             lastRefreshDateTime = default;
             leaderboardText.text = "";
-            GuiManager.instance!.ShowOverlayInfoWithBg(
-                Texts.Get("Dynamic/Not available, please try again later and make sure you are connected to the internet."));
+            if (theContestWindowGo.gameObject.activeSelf)   // else nobody asks any more
+                GuiManager.instance!.ShowOverlayInfoWithBg(
+                    Texts.Get("Dynamic/Not available, please try again later and make sure you are connected to the internet."));
             return;
         }
-        Show(ContestScore.Read(reply));
+        List<ContestScore> scores = ContestScore.Read(reply);
+        Show(scores, scores.Find(score => score.Name == Name));
     }
 
     /// <summary>One's own line is gold.</summary>
-    void Show(List<ContestScore> scores)
+    void Show(List<ContestScore> scores, ContestScore? ownScore)
     {
-        int own = scores.FindIndex(score => score.Name == Name);
+        int own = ownScore == null ? -1 : scores.IndexOf(ownScore);
         leaderboardText.text = scores.Count == 0 ? Texts.Get("Dynamic/ContestNoEntriesYet") : string.Join('\n', scores.Take(MostLines).Select((score, place) =>
         {
             string line = $"{place + 1}. {Text.Escape(score.Name)} ({score.Amount})";

@@ -6,12 +6,18 @@ namespace Pell2;
 /// </summary>
 public class CloudSaveManager : Component
 {
-    const string FolderKey = "copiesFolder", KnownKey = "knownCopy";
+    const string FolderKey = "copiesFolder", KnownKey = "knownCopies";
+
+    /// <summary>Saves that may be on their way at once. Of more, the oldest are forgotten.</summary>
+    const int MostOnTheirWay = 5;
+
+    static readonly TimeSpan patienceAtTheEnd = TimeSpan.FromSeconds(10), patienceWithACopy = TimeSpan.FromSeconds(5);
 
     public static CloudSaveManager? instance;
 
-    Task<(SavedCopy? newest, SavedCopy? setAside)> look = Task.FromResult<(SavedCopy?, SavedCopy?)>(default);
-    bool isLooking;
+    /// <summary>One errand is under way at most. Of those behind it only the latest counts, so a folder that never answers costs nothing.</summary>
+    Task<List<SavedCopy>>? underWay;
+    Action<string>? next;
 
     /// <summary>Whether the folder could be read since it was chosen.</summary>
     public bool isSynced { get; private set; }
@@ -19,13 +25,24 @@ public class CloudSaveManager : Component
     /// <summary>The last time, the folder couldn't be reached.</summary>
     public bool hasFailed { get; private set; }
 
+    /// <summary>The one that follows each save, if there is one.</summary>
     public SavedCopy? newest { get; private set; }
 
-    /// <summary>A copy of another computer, or of a game before the present one.</summary>
-    public SavedCopy? setAside { get; private set; }
+    /// <summary>Copies of another computer, or of games before the present one; the latest first.</summary>
+    public List<SavedCopy> setAside { get; private set; } = [];
 
     /// <summary>Empty as long as the player wants no copies.</summary>
     public static string ChosenFolder => Preferences.Text(FolderKey);
+
+    /// <summary>
+    /// The present game grew from these, so it may replace them: the one that was last seen in the folder, and those of which nobody knows
+    /// yet whether they arrived.
+    /// </summary>
+    static string[] Known
+    {
+        get => Preferences.Text(KnownKey).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        set => Preferences.Set(KnownKey, string.Join('\n', value));
+    }
 
     protected override void OnCreated()
     {
@@ -38,8 +55,9 @@ public class CloudSaveManager : Component
     public void Choose(string folder)
     {
         Preferences.Set(FolderKey, folder);
-        Preferences.Delete(KnownKey);
-        (isSynced, hasFailed, newest, setAside) = (false, false, null, null);
+        KeepCopy();
+        (isSynced, hasFailed, newest, setAside) = (false, false, null, []);
+        (underWay, next) = (null, null);   // the new folder doesn't wait for the old one
         Look();
     }
 
@@ -48,32 +66,56 @@ public class CloudSaveManager : Component
 
     // ---- The folder, one errand after the other ----
 
-    void Look() => Send(_ => { });
+    /// <summary>Another computer may have been there.</summary>
+    public void Look()
+    {
+        next ??= _ => { };
+        SetOut();
+    }
 
-    void Send(Action<string> errand)
+    void SetOut()
     {
         string folder = ChosenFolder;
-        if (folder == "")
+        if (underWay != null || next is not { } errand || folder == "")
             return;
-        isLooking = true;
-        look = look.ContinueWith(_ =>
+        next = null;
+        underWay = Task.Run(() =>
         {
             errand(folder);
             return CopiesFolder.Find(folder);
-        }, TaskScheduler.Default);
+        });
     }
 
     protected override void OnFrame()
     {
-        if (!isLooking || !look.IsCompleted)
+        if (underWay is not { IsCompleted: true } done)
             return;
-        isLooking = false;
-        hasFailed = look.IsFaulted;
+        underWay = null;
+        hasFailed = done.IsFaulted;
         if (hasFailed)
-            Log.Warning($"The folder of copies can't be used: {look.Exception!.InnerException!.GetType().Name}.");
+            Log.Warning($"The folder of copies can't be used: {done.Exception!.InnerException!.GetType().Name}.");
         else
-            (isSynced, newest, setAside) = (true, look.Result.newest, look.Result.setAside);
+        {
+            (isSynced, newest, setAside) = (true, done.Result.Find(copy => copy.isNewest), done.Result.FindAll(copy => !copy.isNewest));
+            if (newest != null && Array.IndexOf(Known, newest.stamp) is > 0 and var arrived)
+                Known = Known[arrived..];
+        }
+        SetOut();
         MainMenuManagerUi.instance?.UpdateCloudSaveState();
+    }
+
+    /// <summary>The game is over, but its last save should still arrive. A folder that doesn't answer isn't waited for any longer.</summary>
+    public void Finish()
+    {
+        try
+        {
+            for (SetOut(); underWay != null && underWay.Wait(patienceAtTheEnd); SetOut())
+                underWay = null;
+        }
+        catch (AggregateException)
+        {
+            // It can't be reached. The saves themselves are safe, and the next one leaves a copy again.
+        }
     }
 
     // ---- Copies ----
@@ -82,12 +124,14 @@ public class CloudSaveManager : Component
     {
         if (ChosenFolder == "")
             return;
-        string known = Preferences.Text(KnownKey), stamp = CopiesFolder.NewStamp;
+        string stamp = CopiesFolder.NewStamp;
+        string[] known = Known;
         try
         {
             byte[] box = SaveArchive.Pack(note: stamp);
-            Preferences.Set(KnownKey, stamp);
-            Send(folder => CopiesFolder.Put(folder, box, known));
+            Known = [.. known.Take(1), .. known.Skip(1).TakeLast(MostOnTheirWay), stamp];
+            next = folder => CopiesFolder.Put(folder, box, known);
+            SetOut();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -98,8 +142,11 @@ public class CloudSaveManager : Component
     /// <summary>The copy takes the place of all saves here. If it can't, the reason is thrown and nothing has changed.</summary>
     public void DownloadAndOverwriteLocalSave(SavedCopy copy)
     {
-        SaveArchive.Restore(File.ReadAllBytes(copy.path));
+        Task<byte[]> read = Task.Run(() => SaveArchive.Read(copy.path));
+        if (Task.WaitAny([read], patienceWithACopy) < 0)
+            throw new IOException("The folder doesn't answer.");
+        SaveArchive.Restore(read.GetAwaiter().GetResult());
         if (copy == newest)
-            Preferences.Set(KnownKey, copy.stamp);
+            Known = [copy.stamp];
     }
 }

@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Text;
-using Newtonsoft.Json;
 
 namespace Pell2;
 
@@ -53,6 +52,9 @@ public static class SaveArchive
     static string GetSeal(string name, string text) => name == ClickerName ? MinigameClicker.SaveManager.GetHash(text) : SaveText.GetHash(text);
 
     // ---- Bringing back ----
+
+    /// <summary>A box from another folder. One that is far too large isn't even read.</summary>
+    public static byte[] Read(string path) => new FileInfo(path).Length > SaveText.MostBytes ? throw SaveText.TooLarge : File.ReadAllBytes(path);
 
     /// <summary>Everything in the box takes its place, or nothing does and the reason is thrown. What it doesn't hold stays as it is.</summary>
     public static void Restore(byte[] box)
@@ -109,7 +111,7 @@ public static class SaveArchive
                 if (unpacked.GetValueOrDefault(name + ".data") is var text && text != null | unpacked.ContainsKey(name + SealEnding))
                     Check(name, text, unpacked.GetValueOrDefault(name + SealEnding));
         }
-        catch (Exception error) when (error is JsonException or FormatException)
+        catch (Exception error) when (error is not InvalidDataException)   // whatever a wrong save breaks, it breaks it here
         {
             throw new InvalidDataException("The box holds a save that can't be read.", error);
         }

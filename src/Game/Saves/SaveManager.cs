@@ -254,7 +254,11 @@ public static partial class SaveManager
         });
         AnalyticsManager.CustomEvent("StartGame");
         CloudSaveManager.KeepCopy();
-        BeginIn("level1", () => Game.BeginNewGame(save));
+        BeginIn("level1", () =>
+        {
+            Game.BeginNewGame(save);
+            SaveArchive.ForgetReplaced();   // going back there would undo this game, too
+        });
     }
 
     static SaveFile Take(int profile, SaveFile save)

@@ -9,6 +9,11 @@ public class InviteTests
     public void OpenTheBoard()
     {
         emptyFolder = new();
+        Begin();
+    }
+
+    void Begin()
+    {
         game = TestGame.InCorridor("");
         InviteManager.instance!.OpenInvitePanel();
         game.Settle();
@@ -42,6 +47,7 @@ public class InviteTests
         string answer = InviteCodes.Recruit("ABCDE", InviteCodes.OwnId);
         Say(answer);
         Say(answer);
+        Say(answer.Insert(8, " "));
         Assert.That(Game.recruitedPlayersDataV2, Has.Count.EqualTo(1));
         game.Tap("claimRecruitRewardButton");
         InviteManager.instance!.ClaimRewardAfterRecruitCodeArrivedButtonPress();
@@ -73,5 +79,28 @@ public class InviteTests
         foreach (string code in new[] { "geese", "<b>geese", InviteCodes.Invite("ABCDE")[..^4], InviteCodes.Recruit("ABCDE", "FGHIJ") })
             Say(code);
         Assert.That(Game.invitedById + Game.recruitedPlayersDataV2.Count, Is.EqualTo("0"));
+    }
+
+    /// <summary>Both computers have a folder of their own, and with it an id.</summary>
+    [Test]
+    public void TwoComputersExchangeCodes()
+    {
+        game.Tap("Copy");
+        string invitation = Device.Clipboard;
+
+        using (new EmptyDataFolder())
+        {
+            Begin();
+            Say(invitation);
+            Game.playerManager.player1.level = 10;
+            InviteManager.instance!.OpenInvitePanel();
+            game.Settle();
+            game.Tap("copyRecruitCodeButton");
+        }
+
+        Begin();
+        Say(Device.Clipboard);
+        game.Tap("claimRecruitRewardButton");
+        Assert.That(Game.gemAmount, Is.EqualTo(60));
     }
 }

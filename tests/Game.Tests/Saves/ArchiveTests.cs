@@ -117,15 +117,14 @@ public class ArchiveTests
 
         CloudSaveManager.instance!.Choose(shared);
         WaitForCopies(game);
-        CloudSaveManager.instance.Choose(shared);   // asks again, after the save below
         Bag.goldAmount += 30;
         SaveManager.SavePell2();
         SaveManager.SavePell2();
-        WaitForCopies(game);
+        CloudSaveManager.instance.Finish();   // the player closes the window at once
 
-        var (newest, setAside) = CopiesFolder.Find(shared);
-        Assert.That(newest!.stamp, Does.StartWith(Device.Id[..5]));
-        Assert.That(setAside!.stamp, Does.StartWith("other"));
+        var (newest, setAside) = (CopiesFolder.Find(shared)[0], CopiesFolder.Find(shared)[1]);
+        Assert.That(newest.stamp, Does.StartWith(Device.Id[..5]));
+        Assert.That(setAside.stamp, Does.StartWith("other"));
         Assert.That(Directory.GetFiles(shared), Has.Length.EqualTo(2), "one's own copies replace each other");
 
         GoToMenu();
@@ -144,5 +143,35 @@ public class ArchiveTests
             game.Frames(1);
         }
         Assert.That(CloudSaveManager.instance.hasFailed);
+    }
+
+    [Test]
+    public void AFolderThatComesBackGetsTheNextCopyAndKeepsNoOldOnes()
+    {
+        string shared = Folder.PathOf("stick"), pulledOut = Folder.PathOf("in the pocket");
+        Directory.CreateDirectory(shared);
+        CloudSaveManager.instance!.Choose(shared);
+        Save();
+        Directory.Move(shared, pulledOut);
+        Save();
+        Directory.Move(pulledOut, shared);
+        Save();
+        Assert.That(Directory.GetFiles(shared), Has.Length.EqualTo(1));
+
+        void Save()
+        {
+            SaveManager.SavePell2();
+            CloudSaveManager.instance!.Finish();
+        }
+    }
+
+    [Test]
+    public void ANewGameAfterABackupIsNeverTakenBack()
+    {
+        byte[] box = SaveArchive.Pack();
+        GoToMenu();
+        SaveArchive.Restore(box);
+        game.BeginInChapel("Wilhelmine");
+        Assert.That(SaveArchive.TakeBack(), Is.False);
     }
 }

@@ -5,6 +5,9 @@ public class FolderChooser : Component
 {
     static readonly EnumerationOptions visibleOnes = new() { AttributesToSkip = FileAttributes.Hidden | FileAttributes.System, IgnoreInaccessible = true };
 
+    /// <summary>A drive on the network may be asleep.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+
     public Fader folderChooserGo;
     public Text folderChooserText;
     public RecyclingList folderChooserList;
@@ -13,6 +16,9 @@ public class FolderChooser : Component
     Action<string> whenChosen = _ => { };
     string at = "";
     string[] below = [];
+
+    /// <summary>Above the topmost folders of Windows are its drives.</summary>
+    string? Above => at == "" ? null : Path.GetDirectoryName(at) ?? (OperatingSystem.IsWindows() ? "" : null);
 
     public void Open(Action<string> then)
     {
@@ -27,8 +33,8 @@ public class FolderChooser : Component
         at = folder;
         try
         {
-            // Above the topmost folder are the drives.
-            below = at == "" ? Directory.GetLogicalDrives() : Directory.GetDirectories(at, "*", visibleOnes);
+            Task<string[]> reading = Task.Run(() => at == "" ? Directory.GetLogicalDrives() : Directory.GetDirectories(at, "*", visibleOnes));
+            below = Task.WaitAny([reading], patience) < 0 ? [] : reading.GetAwaiter().GetResult();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -37,14 +43,14 @@ public class FolderChooser : Component
         Array.Sort(below, StringComparer.CurrentCultureIgnoreCase);
         folderChooserText.text = Text.Escape(at);
         folderChooserHereButton.isPressable = at != "";
-        folderChooserUpButton.isPressable = at != "";
+        folderChooserUpButton.isPressable = Above != null;
         folderChooserList.Load(below.Length, (row, index) => row.Get<FolderRow>()!.Show(below[index], Enter));
     }
 
     public void FolderChooserUp_Click()
     {
         AudioManager2.UiCommonClick2();
-        Enter(Path.GetDirectoryName(at) ?? "");
+        Enter(Above!);
     }
 
     public void FolderChooserHere_Click()

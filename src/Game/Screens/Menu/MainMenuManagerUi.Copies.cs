@@ -6,21 +6,26 @@ namespace Pell2;
 public partial class MainMenuManagerUi
 {
     const string BackupName = "alphaBackup.zip";
+    const float CopiesHeight = 510, HeightForSetAside = 96, HeightOfCopy = 72;
 
     // ---- In another folder ----
 
     public Fader cloudSavePanelGo;
-    public Text copiesFolderText, cloudSavePanelHasCloudSaveText, copySetAsideText;
-    public Button chooseCopiesFolderButton, stopCopiesButton, cloudSavePanelDownloadButtonGo, copySetAsideButton;
+    public Widget copiesFrame;
+    public Text copiesFolderText, cloudSavePanelHasCloudSaveText;
+    public Button chooseCopiesFolderButton, stopCopiesButton, cloudSavePanelDownloadButtonGo;
+    public GameObject copiesSetAsideGo;
+    public List<CopySetAside> copiesSetAside = [];
     public FolderChooser folderChooser;
 
     static CloudSaveManager Copies => CloudSaveManager.instance!;
 
-    static string Shown(DateTime when) => when.ToString("g", CultureInfo.CurrentCulture);
+    public static string Shown(DateTime when) => when.ToString("g", CultureInfo.CurrentCulture);
 
     public void OpenCloudSavePanel_Click()
     {
         AudioManager2.UiCommonClick();
+        Copies.Look();
         UpdateCloudSaveState();
         cloudSavePanelGo.Appear();
     }
@@ -45,8 +50,12 @@ public partial class MainMenuManagerUi
             _ => Texts.Get("UI/CLOUD_NO_SAVE"),
         };
         cloudSavePanelDownloadButtonGo.gameObject.SetActive(Copies is { hasFailed: false, newest: not null });
-        copySetAsideText.text = Copies.setAside is { } other ? Texts.Get("UI/COPY_SET_ASIDE", Shown(other.when)) : "";
-        copySetAsideButton.gameObject.SetActive(Copies is { hasFailed: false, setAside: not null });
+
+        List<SavedCopy> setAside = Copies.hasFailed ? [] : Copies.setAside;
+        copiesSetAsideGo.SetActive(setAside.Count > 0);
+        for (int i = 0; i < copiesSetAside.Count; i++)
+            copiesSetAside[i].Show(setAside.ElementAtOrDefault(i), Fetch);
+        copiesFrame.size = copiesFrame.size with { Y = CopiesHeight + (setAside.Count > 0 ? HeightForSetAside + setAside.Count * HeightOfCopy : 0) };
     }
 
     public void ChooseCopiesFolder_Click() => folderChooser.Open(folder =>
@@ -63,7 +72,6 @@ public partial class MainMenuManagerUi
     }
 
     public void DownloadCloudSave_Click() => Fetch(Copies.newest!);
-    public void FetchCopySetAside_Click() => Fetch(Copies.setAside!);
 
     void Fetch(SavedCopy copy) => Question.Ask("UI/COPY_FETCH_ASK", "UI/COPY_FETCH", () =>
     {
@@ -143,4 +151,21 @@ public partial class MainMenuManagerUi
         AudioManager2.UiCommonClick();
         Outbox.MailBackup(DataFolder.Current.ReadBytes(BackupName));
     }
+}
+
+/// <summary>A line for a copy that was set aside.</summary>
+public class CopySetAside : Component
+{
+    public Text dateText;
+
+    Action fetch = () => { };
+
+    public void Show(SavedCopy? copy, Action<SavedCopy> whenFetched)
+    {
+        gameObject.SetActive(copy != null);
+        if (copy != null)
+            (dateText.text, fetch) = (MainMenuManagerUi.Shown(copy.when), () => whenFetched(copy));
+    }
+
+    public void Fetch_Click() => fetch();
 }
