@@ -77,7 +77,7 @@ sealed class Traveller(Hand hand)
             case ["done", .. var quests]:
                 foreach (SideQuest quest in quests.Select(id => Game.sideQuestManager.GetById(int.Parse(id))!))
                     if (!quest.isCompleted && !quest.IsGoalsReached())
-                        throw new PlayException($"Quest {quest.id}, \"{quest.name}\", isn't done. {quest.GetNextGoal()?.GetLocalizedGoalText(quest.id)}");
+                        throw new PlayException($"Quest {quest.id}, \"{quest.name}\", isn't done.");
                 return true;
             case ["chapter", var name]:
                 Begin(name);
@@ -223,10 +223,14 @@ sealed class Traveller(Hand hand)
 
     void Use(string name)
     {
-        GoBefore(name);
-        hand.Tap(name);
-        hand.Wait(0.5f);
-        hand.Settle();
+        const int MostTries = 3;
+        for (int tries = 0; tries == 0 || tries < MostTries && World.Find(name)?.Get<ItemOnFloor>() != null; tries++)   // somebody ran through between hand and thing
+        {
+            GoBefore(name);
+            hand.Tap(name);
+            hand.Wait(0.5f);
+            hand.Settle();
+        }
         if (hand.Sees("The bag is full") || hand.Sees("The bag has no room"))
             throw new PlayException($"The bag is full: {string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => $"{item.name} {item.id}"))}");
         TakeRewards();
