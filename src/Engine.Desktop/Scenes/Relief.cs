@@ -15,7 +15,13 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
     PlaceTexture Picture => picture ??= new(size, size, isSeenFromAfar: true, Prepare);
 
     /// <summary>Has it painted before anybody looks at it. Any thread may do that.</summary>
-    public Color[] Prepare() => KeptPixels.FindOrPaint(Name(), KeptPixels.CountWithCopies(size), () => KeptPixels.WithSmallerCopies(Paint(), size));
+    public void PaintAhead()
+    {
+        if (MadeFiles.Find(Name()) == null)
+            Prepare();
+    }
+
+    Color[] Prepare() => KeptPixels.FindOrPaint(Name(), KeptPixels.CountWithCopies(size), () => KeptPixels.WithSmallerCopies(Paint(), size));
 
     /// <summary>It will be drawn soon.</summary>
     public void Begin() => Picture.Begin();

@@ -57,7 +57,7 @@ sealed class Setting : IDisposable
             if (isSeen)
                 surface.Relief.Begin();
             else
-                surface.Relief.Prepare();
+                surface.Relief.PaintAhead();
         vertices = new Vertex[ordered.Sum(part => part.Mesh.Vertices.Length)];
         int[] starts = Arrange(ordered);
 
@@ -269,11 +269,15 @@ sealed class Setting : IDisposable
     {
         if (name == "" || MadeFiles.Find(name) is not { } path)
             return null;
-        ReadOnlySpan<byte> bytes = File.ReadAllBytes(path);
-        int lightBytes = vertices.Length * Marshal.SizeOf<FallingLight>();
-        if (bytes.Length != lightBytes + Light.Bytes.Length)
+        using FileStream file = File.OpenRead(path);
+        long lightBytes = (long)vertices.Length * Marshal.SizeOf<FallingLight>();
+        if (file.Length != lightBytes + Light.Bytes.Length)
             return null;
-        return (MemoryMarshal.Cast<byte, FallingLight>(bytes[..lightBytes]).ToArray(), new(map, air, MemoryMarshal.Cast<byte, Vector3>(bytes[lightBytes..]).ToArray()));
+        var light = new FallingLight[vertices.Length];
+        var grid = new Vector3[Light.Bytes.Length / Marshal.SizeOf<Vector3>()];
+        file.ReadExactly(MemoryMarshal.AsBytes(light.AsSpan()));
+        file.ReadExactly(MemoryMarshal.AsBytes(grid.AsSpan()));
+        return (light, new(map, air, grid));
     }
 
     public void Dispose()

@@ -12,6 +12,6 @@ static class Visit
     {
         PlaceTexture.GiveBackUnused();
         ModelShelf.GiveBackUnused();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);   // a level is large, and the loading picture hides the pause
+        Memory.GiveBack();   // a level is large, and the loading picture hides the pause
     }
 }
