@@ -14,23 +14,34 @@ public static class Outbox
         string address = OnlineSettings.Current.supportMail;
         if (address != "")
             Device.Mail(address, $"Bugreport ({Device.Version}{GetEmailSubjectPostfix()} {Device.Platform})", "Explain the problem here...");
-        Show("reportInfo.zip", SaveArchive.Pack(withSeals: false));
+        Show("reportInfo.zip", () => SaveArchive.Pack(withSeals: false));
     }
 
     /// <summary>To anybody who wants to look at them.</summary>
-    public static void ShareSaves() => Show("saveFiles.zip", SaveArchive.Pack(withSeals: false, withClicker: false));
+    public static void ShareSaves() => Show("saveFiles.zip", () => SaveArchive.Pack(withSeals: false, withClicker: false));
 
-    public static void MailBackup(byte[] backup)
+    public static void MailBackup(Func<byte[]> backup)
     {
         const string Subject = "Varnholt Save Backup";
         Device.Mail("", Subject, Subject);
         Show("alphaBackup.zip", backup);
     }
 
-    static void Show(string name, byte[] box)
+    /// <summary>Where no window can open, the player is told where the box lies.</summary>
+    static void Show(string name, Func<byte[]> pack)
     {
-        DataFolder.Current.WriteBytes(FolderName + name, box);
-        Device.ShareFile(DataFolder.Current.PathOf(FolderName + name));
+        string path = DataFolder.Current.PathOf(FolderName + name);
+        try
+        {
+            DataFolder.Current.WriteBytes(FolderName + name, pack());
+            if (!Device.ShareFile(path))
+                SettingsManagerUi.instance!.ShowNotice(Texts.Get("UI/BOX_LIES_HERE", Text.Escape(path)));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The box can't be packed: {error.GetType().Name}.");
+            SettingsManagerUi.instance!.ShowNotice(Texts.Get("UI/BOX_FAILED"));
+        }
     }
 
     /// <summary>Tells us how much of the shop somebody has used, and two reports of one computer apart.</summary>

@@ -91,6 +91,8 @@ public class TheContestManager : Component
         AudioManager2.UiCommonClick();
         introText.text = Texts.Get("Dynamic/TheContestIntro");
         rulePopupText.text = Texts.Get("Dynamic/ContestRulesDescriptionWinterEvent");
+        if (Settings.contestBoard != "")
+            introText.text += " " + Texts.Get("UI/CONTEST_PUBLIC");
         othersButtonGo.SetActive(Settings.Chat != "");
         UpdateWindow();
         if (HasJoined)

@@ -29,14 +29,6 @@ public class WayOut : Component
         if (place != Place.TellAFriend)
             Device.OpenLink(Address);
         else if (Device.ShareText($"{Texts.Get("UI/ShareSubject")} {Address}"))
-            Tell("UI/SHARE_COPIED");
-    }
-
-    static void Tell(string term)
-    {
-        if (MainMenuManagerUi.instance is { } menu)
-            menu.ShowInfoPopup(Texts.Get(term));
-        else
-            FloatingTextManager.Say(term, 2);
+            SettingsManagerUi.instance!.ShowNotice(Texts.Get("UI/SHARE_COPIED"));
     }
 }

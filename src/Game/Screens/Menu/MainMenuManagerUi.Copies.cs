@@ -149,7 +149,7 @@ public partial class MainMenuManagerUi
     public void AlphaShareBackup_Click()
     {
         AudioManager2.UiCommonClick();
-        Outbox.MailBackup(DataFolder.Current.ReadBytes(BackupName));
+        Outbox.MailBackup(() => DataFolder.Current.ReadBytes(BackupName));
     }
 }
 

@@ -25,7 +25,7 @@ public partial class SettingsManagerUi : Component
     public DropDown swipeFunctionsDropdown, dropdownSwipeInverted;
     public DropDown dropdownQuality, dropdownFpsTarget, dropdownFps, minimapRotationDropdown;
     public DropDown dropdownCombatSpeed, dropdownCombatLogScale, dropdownQuestTrackerScale, dropdownLootOverlayScale, discordMessagesDropdown;
-    public GameObject fpsGo;
+    public GameObject fpsGo, announcementsRow;
     public Text uuidText;
     public InputField UnstuckCodeInput;
 
@@ -76,6 +76,7 @@ public partial class SettingsManagerUi : Component
         Bind(dropdownQuestTrackerScale, PlayerSettings.questListSize, choice => SideQuestManagerUi.instance?.ChangeQuestTrackerScale(choice));
         Bind(dropdownLootOverlayScale, PlayerSettings.foundItemsSize, ChangeLootOverlayScale);
         Bind(discordMessagesDropdown, PlayerSettings.announcements);
+        announcementsRow.SetActive(OnlineSettings.Current.webhookUrl != "");
     }
 
     void Bind(DropDown dropDown, Setting setting, Action<int>? effect = null)
@@ -168,6 +169,22 @@ public partial class SettingsManagerUi : Component
         AudioManager2.UiCommonClick();
         reportPopupGo.Vanish();
         pack();
+    }
+
+    public Fader noticeGo;
+    public Text noticeText;
+
+    /// <summary>One sentence above everything else, in the menu as well as in a game.</summary>
+    public void ShowNotice(string text)
+    {
+        noticeText.text = text;
+        noticeGo.Appear();
+    }
+
+    public void NoticeClose_Click()
+    {
+        AudioManager2.UiCommonClick();
+        noticeGo.Vanish();
     }
 
     public void Unstuck_Click()
