@@ -61,40 +61,39 @@ public class CommandLineTests
         Assert.That(answer, Is.EqualTo((0, "")));
     }
 
+    void Plays(string script, params string[] options)
+    {
+        string file = Path.Combine(AppContext.BaseDirectory, "scripts", script);
+        var answer = Game.Run([.. options, "--data", folder, "--windowless", "--script", file]);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
     /// <summary>Fights, doors and secrets on the way, and a save in the middle of a level.</summary>
     [Test]
     public void AScriptWalksThroughThreePlacesAndBack()
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "three-places.txt");
-        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays("three-places.txt", "--developer", "--seed", "1");
     }
 
     [TestCase("first-lessons")]
     [TestCase("lessons-unread")]
     public void ANewcomerFindsTheWayOutOfTheChapel(string script)
     {
-        string file = Path.Combine(AppContext.BaseDirectory, "scripts", script + ".txt");
-        var answer = Game.Run("--seed", "1", "--data", folder, "--windowless", "--script", file);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays(script + ".txt", "--seed", "1");
     }
 
     /// <summary>In the ranger's lodge.</summary>
     [Test]
     public void ARuneIsForgedAndASkillForgotten()
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "forged-rune.txt");
-        var answer = Game.Run("--developer", "--scene", "level2", "--seed", "1", "--data", folder, "--windowless", "--script", script);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays("forged-rune.txt", "--developer", "--scene", "level2", "--seed", "1");
     }
 
     /// <summary>The buried treasure, the rabbits, the plates before the hidden wall, and a level's reward.</summary>
     [Test]
     public void WhoLooksWellFindsMore()
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "discoveries.txt");
-        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays("discoveries.txt", "--developer", "--seed", "1");
     }
 
     /// <summary>Plates, levers, books, gems, statues and blades; then lights, darts, fire, colours and wells.</summary>
@@ -102,44 +101,34 @@ public class CommandLineTests
     [TestCase("lights-and-water")]
     public void EachDeviceDoesItsWork(string name)
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", name + ".txt");
-        var answer = Game.Run("--developer", "--scene", "testMachines", "--seed", "1", "--data", folder, "--windowless", "--script", script);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays(name + ".txt", "--developer", "--scene", "testMachines", "--seed", "1");
     }
 
     [Test]
     public void TheShopGivesWhatItPromises()
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "shop.txt");
-        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays("shop.txt", "--developer", "--seed", "1");
     }
 
     /// <summary>A harder world and the arena, each left as it was found.</summary>
     [Test]
     public void ThePartyComesBackFromOtherWorlds()
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "other-worlds.txt");
-        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays("other-worlds.txt", "--developer", "--seed", "1");
     }
 
     /// <summary>Errands, riddles and finds, before and after a night.</summary>
     [Test]
     public void CirraneRemembersWhatWasDoneForIt()
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "cirrane.txt");
-        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays("cirrane.txt", "--developer", "--seed", "1");
     }
 
     /// <summary>An evening of play: it changes with every fight, find and price on the way, so it is played only on purpose.</summary>
     [Test, Explicit]
     public void AHeroGrowsUpInGoodCompany()
     {
-        string script = Path.Combine(AppContext.BaseDirectory, "scripts", "growing-up.txt");
-        var answer = Game.Run("--developer", "--seed", "1", "--data", folder, "--windowless", "--script", script);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays("growing-up.txt", "--developer", "--seed", "1");
     }
 
     /// <summary>By pointer alone. The scripts also take pictures, if they are played in a window.</summary>
@@ -147,8 +136,6 @@ public class CommandLineTests
     [TestCase("level2", "lost-fight")]
     public void AScriptFights(string level, string script)
     {
-        string file = Path.Combine(AppContext.BaseDirectory, "scripts", script + ".txt");
-        var answer = Game.Run("--scene", level, "--seed", "1", "--data", folder, "--windowless", "--script", file);
-        Assert.That(answer.code, Is.Zero, answer.output);
+        Plays(script + ".txt", "--scene", level, "--seed", "1");
     }
 }

@@ -86,10 +86,8 @@ sealed class FigureStudio
         Draw(shot, mesh);
         EndTextureMode();
 
-        Image image = LoadImageFromTexture(canvas.Texture);
+        Image image = canvas.ToImage(width, height);
         UnloadRenderTexture(canvas);
-        ImageFlipVertical(ref image);   // what is drawn into a texture stands on its head
-        ImageResize(ref image, width, height);
         return image;
     }
 

@@ -78,10 +78,8 @@ static class ModelPictures
         DrawRectangleGradientV(0, 0, canvas.Texture.Width, canvas.Texture.Height, Colours.Solid(0x3A3634), Colours.Solid(0x16141A));
         renderer.Value.Draw(scene, 0);
         EndTextureMode();
-        Image image = LoadImageFromTexture(canvas.Texture);
+        Image image = canvas.ToImage(Size, Size);
         UnloadRenderTexture(canvas);
-        ImageFlipVertical(ref image);   // what is drawn into a texture stands on its head
-        ImageResize(ref image, Size, Size);
         return image;
     }
 }

@@ -53,10 +53,7 @@ public static class ModelSheet
         renderer.Draw(scene, 0);
         EndTextureMode();
         scene.Unload();
-        Image picture = LoadImageFromTexture(canvas.Texture);
-        ImageFlipVertical(ref picture);   // what is drawn into a texture stands on its head
-        ImageResize(ref picture, Size, Size);
-        return picture;
+        return canvas.ToImage(Size, Size);
     }
 
     static void AddStage(Scene scene, DungeonLook look, float ground, float wall)
