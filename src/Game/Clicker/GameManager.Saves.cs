@@ -74,8 +74,10 @@ public partial class GameManager
         maximumLevelReached = Math.Clamp(maximumLevelReached, 0, int.MaxValue - 1);
         currentLevel = Math.Clamp(currentLevel, 1, maximumLevelReached + 1);
         enemyKilledAtCurrentLevel = Math.Max(0, enemyKilledAtCurrentLevel);
-        goldAmount = Sound(goldAmount);
-        allTimeGoldAmount = Sound(allTimeGoldAmount);
+        (goldAmount, allTimeGoldAmount) = (Sound(goldAmount), Sound(allTimeGoldAmount));
+        (runeAmount, allTimeRuneAmount) = (Sound(runeAmount), Sound(allTimeRuneAmount));
+        (gemAmount, allTimeGemAmount) = (Sound(gemAmount), Sound(allTimeGemAmount));
+        keyFragments = Math.Max(0, keyFragments);
     }
 
     internal static double Sound(double amount) => double.IsFinite(amount) && amount > 0 ? amount : 0;

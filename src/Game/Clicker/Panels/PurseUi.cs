@@ -3,13 +3,21 @@ namespace MinigameClicker;
 /// <summary>What one owns, at the top of the screen.</summary>
 public class PurseUi : Component
 {
-    public Text goldAmountText;
+    public Text goldAmountText, gemAmountText, runeAmountText;
+
+    static GameManager Road => GameManager.instance!;
 
     protected override void OnFirstFrame()
     {
-        GameManager.instance!.GoldChanged += UpdateCurrenciesText;
+        Road.GoldChanged += UpdateCurrenciesText;
+        Road.TreasureChanged += UpdateCurrenciesText;
         UpdateCurrenciesText();
     }
 
-    void UpdateCurrenciesText() => goldAmountText.text = GameManager.ToScientificString(GameManager.instance!.goldAmount, noDecimalPlaces: true);
+    void UpdateCurrenciesText()
+    {
+        goldAmountText.text = GameManager.ToScientificString(Road.goldAmount, noDecimalPlaces: true);
+        gemAmountText.text = GameManager.ToScientificString(Road.gemAmount);
+        runeAmountText.text = GameManager.ToScientificString(Road.runeAmount);
+    }
 }
