@@ -140,7 +140,7 @@ public class WidgetTests : InterfaceFixture
         panel.SetActive(false);
         foreach (string text in (string[])["Save", "Save and quit", "Save, quit and never come back"])
             Build<Button>("Button", panel).text = text;
-        Assert.That(WordsCheck.Problems(), Is.Not.Empty.And.All.Contains("'Save, quit and never come back' is too long"));
+        Assert.That(new WordsCheck().Problems(), Is.Not.Empty.And.All.Contains("'Save, quit and never come back' is too long"));
     }
 
     [Test]

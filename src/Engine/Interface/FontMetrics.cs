@@ -79,6 +79,8 @@ public sealed class FontMetrics
     /// <summary>How far the letters stand above the line that they are written on, as a share of their height.</summary>
     public float ShareAboveBaseline => unitsAbove / unitsHigh;
 
+    public bool Has(int letter) => glyphs.ContainsKey(letter);
+
     public float Width(int letter, float height)
     {
         int glyph = glyphs.GetValueOrDefault(letter);

@@ -1,29 +1,40 @@
 namespace Engine;
 
-/// <summary>Finds buttons whose words don't fit, in any language, whether they show just now or not.</summary>
-public static class WordsCheck
+/// <summary>
+/// Finds words that don't fit their place, in any finished language, whether they show just now or not. Panels that many scenes
+/// share are looked at once.
+/// </summary>
+public sealed class WordsCheck
 {
-    public static IEnumerable<string> Problems()
+    readonly HashSet<string> seen = [];
+
+    public IEnumerable<string> Problems()
     {
+        Button[] buttons = [.. World.FindAll<Button>(includeInactive: true).Where(button => seen.Add(button.gameObject.source + button.text))];
+        Text[] lines = [.. World.FindAll<Text>(includeInactive: true).Where(text => text.term != null && text.singleLine && seen.Add(text.gameObject.source + text.term))];
         string before = Texts.language;
         var problems = new List<string>();
-        foreach (string language in Texts.Languages.Union([before]).ToArray())
+        foreach (string language in TranslationCheck.FinishedLanguages.Union([before]).ToArray())
         {
             Texts.language = language;
-            foreach (Button button in World.FindAll<Button>(includeInactive: true))
+            foreach (Button button in buttons)
                 if (button.gameObject.Child("label")?.Get<Text>() is { } label && RoomFor(button) is { } room && label.LayoutFor(room).IsShortened)
                     problems.Add($"{button.gameObject.source}: '{label.text}' is too long for its button in {language}. Make the button wider or the text shorter.");
+            foreach (Text text in lines)
+                if (RoomFor(text) is { } room && text.LayoutFor(room).IsShortened)
+                    problems.Add($"{text.gameObject.source}: '{text.text}' is too long for its place in {language}.");
         }
         Texts.language = before;
         return problems;
     }
 
+    static float? RoomFor(Text text) => text.Get<Widget>() is { } widget && HasOwnWidth(widget) ? widget.size.X : null;
+
     /// <summary>None where the button follows its words, or its size only shows on the screen. Rows may cut their names short.</summary>
     static float? RoomFor(Button button)
     {
         Widget widget = button.Get<Widget>()!;
-        bool hasOwnWidth = widget.anchorMin.X == widget.anchorMax.X && widget.size.X > 0 && !widget.grows && widget.fit is Fit.None or Fit.Height;
-        if (!hasOwnWidth || button.Get<Plate>() is { skin: "row" } || button.Get<LayoutGroup>() is not { } group)
+        if (!HasOwnWidth(widget) || button.Get<Plate>() is { skin: "row" } || button.Get<LayoutGroup>() is not { } group)
             return null;
         float room = widget.size.X - group.padding.X - group.padding.Z;
         foreach (GameObject part in button.gameObject.Children)
@@ -31,4 +42,8 @@ public static class WordsCheck
                 room -= other.size.X + group.spacing.X;
         return Math.Max(1, room);
     }
+
+    static bool HasOwnWidth(Widget widget) =>
+        widget is { grows: false, fit: Fit.None or Fit.Height, size.X: > 0 } && widget.anchorMin.X == widget.anchorMax.X
+            && widget.gameObject.parent?.Get<LayoutGroup>() is not { way: LayoutGroup.Way.Column, stretches: true };
 }

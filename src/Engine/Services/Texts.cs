@@ -40,12 +40,18 @@ public static class Texts
 
     public static string Get(string term) => GetIn(current, term);
 
-    /// <summary>With values in its places {0}, {1} and so on. A place without a value stays as it is.</summary>
+    /// <summary>
+    /// With values in its places {0}, {1} and so on. A place without a value stays as it is. "{0:coin|coins}" is the word that the
+    /// number needs in the player's language.
+    /// </summary>
     public static string Get(string term, params object?[] values)
     {
         string text = Get(term);
         for (int i = 0; i < values.Length; i++)
-            text = text.Replace($"{{{i}}}", Convert.ToString(values[i], CultureInfo.InvariantCulture));
+        {
+            string value = Convert.ToString(values[i], CultureInfo.InvariantCulture) ?? "";
+            text = WordForms.Choose(text, i, value, current).Replace($"{{{i}}}", value);
+        }
         return text;
     }
 
@@ -75,12 +81,19 @@ public static class Texts
         return term[(term.IndexOf('/') + 1)..];
     }
 
-    public static IEnumerable<string> Terms => languages[Fallback].Keys;
+    public static IEnumerable<string> Terms => TermsIn(Fallback);
 
     public static bool Exists(string term) => Find(term, Fallback) != null;
 
-    static string? Find(string term, string inLanguage) =>
-        languages.TryGetValue(inLanguage, out var texts) && texts.TryGetValue(term, out var text) ? text : null;
+    static string? Find(string term, string inLanguage) => Written(term, inLanguage) is { } text and not SameAsEnglish ? text : null;
+
+    /// <summary>What the files of a language say of it themselves.</summary>
+    public static string? Written(string term, string inLanguage) => languages.GetValueOrDefault(inLanguage)?.GetValueOrDefault(term);
+
+    public static IEnumerable<string> TermsIn(string inLanguage) => languages.GetValueOrDefault(inLanguage)?.Keys ?? Enumerable.Empty<string>();
+
+    /// <summary>Written where a translator has thought about a text and kept it, such as a name.</summary>
+    public const string SameAsEnglish = "=";
 
     /// <summary>Texts that stand twice in one language, with file and line. The later one is shown.</summary>
     public static readonly List<string> WrittenTwice = [];

@@ -17,6 +17,8 @@ static class Check
         scenes.CheckAll();
         foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name)).Mistakes().Concat(recipes.Result))
             scenes.Problems.Add(mistake);
+        foreach (string mistake in TranslationCheck.FinishedLanguages.Where(language => language != Texts.Fallback).SelectMany(TranslationCheck.Mistakes))
+            scenes.Problems.Add(mistake);
         if (scenes.Problems.Found.Count == 0)
             EnterAll(scenes);
         Directory.Delete(DataFolder.Current.Root, recursive: true);
@@ -32,6 +34,7 @@ static class Check
     static void EnterAll(SceneBuilder scenes)
     {
         var levels = new LevelCheck();
+        var words = new WordsCheck();
         foreach (string scene in scenes.SceneNames)
             try
             {
@@ -39,7 +42,7 @@ static class Check
                 game.Scenes.Load(scene);
                 var hand = new Hand(game);
                 hand.Wait(1);
-                foreach (string mistake in levels.Mistakes(hand).Concat(FurnitureCheck.Mistakes()))
+                foreach (string mistake in levels.Mistakes(hand).Concat(FurnitureCheck.Mistakes()).Concat(words.Problems()))
                     scenes.Problems.Add(mistake);
             }
             catch (PlayException error)
