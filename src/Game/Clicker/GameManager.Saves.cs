@@ -16,6 +16,7 @@ public partial class GameManager
         this.WriteTo(save);
         save.goldAmount += offlineReward.currentLoginOfflineGold;
         tutorialManager.WriteTo(save);
+        itemManager.WriteTo(save);
         foreach (Companion companion in companions)
         {
             save.companionLevels[companion.id] = companion.level;
@@ -54,6 +55,7 @@ public partial class GameManager
     {
         this.ReadFrom(save);
         tutorialManager.ReadFrom(save);
+        itemManager.ReadFrom(save);
         BringIntoRange();
         const int HighestLevel = 10_000;
         foreach (Companion companion in companions)

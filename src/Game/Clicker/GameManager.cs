@@ -12,6 +12,7 @@ public partial class GameManager : Component
 
     public readonly SkillManager skillManager = new();
     public readonly StatsManager statsManager = new();
+    public readonly ItemManager itemManager = new();
     public readonly List<Companion> companions;
 
     public Camera mainCamera;

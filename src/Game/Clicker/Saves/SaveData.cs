@@ -99,36 +99,6 @@ public class ChestContent
     public Item? item;
 }
 
-public class Key
-{
-    public enum KeyRarity { COMMON, RARE, EPIC, LEGENDARY }
-
-    public KeyRarity keyRarity;
-}
-
-/// <summary>Something that a companion can wear.</summary>
-public class Item
-{
-    public enum ItemType { SWORD, HAMMER, AXE, HELMET, RING, GLOVE, PANT, BOOT }
-    public enum Rarity { COMMON, RARE, EPIC, LEGENDARY }
-
-    public Dictionary<Rarity, string> rarityColors = new()
-    {
-        [Rarity.COMMON] = "ffffff", [Rarity.RARE] = "0070dd", [Rarity.EPIC] = "a335ee", [Rarity.LEGENDARY] = "ff8000",
-    };
-    public int id;
-    public bool isGenerated;
-    public string generatedId = "";
-    public int index;
-    public string name = "", description = "";
-    public ItemType itemType;
-    public Rarity rarity;
-    public string image = "";
-    public float dpsModifier, globalDpsModifier, goldDropModifier, clickDamageModifier, criticalClickDamageModifier, criticalClickChanceModifier;
-    public int maxLevel = 10;
-    public bool isHidden;
-}
-
 /// <summary>Three goals at a time.</summary>
 public class DailyQuest
 {

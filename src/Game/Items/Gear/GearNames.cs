@@ -14,15 +14,15 @@ static class GearNames
         return isShort ? $"{adjective} {Pick(WeaponNouns)}" : $"{adjective} {Pick(WeaponMaterials)} {Pick(WeaponNouns)}";
     }
 
-    public static string GenerateHatName(Item.Rarity rarity)
+    public static string GenerateHatName(Item.Rarity rarity) => IsPlain(rarity) ? Pick(HatNames) : ArmourName(HatMaterials, HatBases);
+
+    public static string ArmourName(string[] materials, string[] nouns)
     {
-        if (IsPlain(rarity))
-            return Pick(HatNames);
         int pattern = GameRandom.Range(0, 3);
         if (pattern == 2)
-            return $"{Pick(ArmourPrefixes)} {Pick(HatMaterials)} {Pick(HatBases)}";
+            return $"{Pick(ArmourPrefixes)} {Pick(materials)} {Pick(nouns)}";
         string fame = Fame();
-        return pattern == 0 ? $"{Pick(HatBases)} of {fame}" : $"{Pick(HatMaterials)} {Pick(HatBases)} of {fame}";
+        return pattern == 0 ? $"{Pick(nouns)} of {fame}" : $"{Pick(materials)} {Pick(nouns)} of {fame}";
     }
 
     public static string GenerateChestName(Item.Rarity rarity) => $"{Pick(ChestNouns)} of {Pick(OfPhrases)}";
@@ -47,6 +47,6 @@ static class GearNames
         IsPlain(rarity) ? Pick(BracersBases) : $"{Pick(ArmourPrefixes)} {Pick(BracersBases)} of {Pick(BracerOfPhrases)}";
 
     static bool IsPlain(Item.Rarity rarity) => rarity <= Item.Rarity.UNCOMMON;
-    static string Fame() => $"{Pick(OfAdjectives)} {Pick(OfNouns)}";
+    public static string Fame() => $"{Pick(OfAdjectives)} {Pick(OfNouns)}";
     static string Pick(string[] words) => GameRandom.Pick(words);
 }

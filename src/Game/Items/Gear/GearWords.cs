@@ -175,6 +175,6 @@ static class GearWords
     ];
 
     /// <summary>Words between commas, and then so many draws that give no word at all.</summary>
-    static string[] Words(string list, int thenWithout = 0) =>
+    public static string[] Words(string list, int thenWithout = 0) =>
         [.. list.ReplaceLineEndings(" ").Split(',', StringSplitOptions.TrimEntries), .. Enumerable.Repeat("", thenWithout)];
 }
