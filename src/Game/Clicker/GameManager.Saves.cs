@@ -65,6 +65,7 @@ public partial class GameManager
                 if (skillManager.GetSkillById(id) is { } skill && !companion.IsSkillActivated(skill))
                     companion.activatedSkills.Add(skill);
         }
+        featuresUnlockManager.CheckUnlocksAfterGameLoad(save);
         statsManager.LoadDataFromSave(save.statDictionary);
         offlineReward.OpenOfflineRewardPopup(save.saveDateTime);
         CallLater(TellOfWayOn, 1);   // time waits until that is closed

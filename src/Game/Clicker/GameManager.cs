@@ -17,6 +17,7 @@ public partial class GameManager : Component
 
     public Camera mainCamera;
     public TutorialManager tutorialManager;
+    public FeaturesUnlockManager featuresUnlockManager;
     public Popups popups;
 
     public GameManager() => companions = new CompanionManager(skillManager).companions;

@@ -40,6 +40,10 @@ public class SkillUI : Component
             return;
         AudioManager.Click();
         companion.activatedSkills.Add(skill);
+        if (skill.unlockSpellId != 0)
+            Road.featuresUnlockManager.UnlockSpellsMenu();
+        if (skill.unlockGearSlot)
+            Road.featuresUnlockManager.UnlockCraftingMenu();
         CompanionSkillsOverlay.instance!.UpdateCompanionSkillUIs();
         CompanionsPanel.instance!.UpdateCompanionsUIs();
     }

@@ -3,25 +3,48 @@ namespace MinigameClicker;
 /// <summary>The menu at the foot of the screen. Another choice closes whatever lies over the fight.</summary>
 public class MenuUi : Component
 {
-    public Button menuCompanionsButtonGO;
-    public Fader gameSettingsPanelGO, statisticsPanelGO, companionSkillsOverlayGO;
+    public static MenuUi? instance;
 
-    public void MenuSwitchToCompanions() => SwitchTo(null);
-    public void MenuSwitchToSettings() => SwitchTo(gameSettingsPanelGO);
+    /// <summary>Those at the foot, and the way to another life at the head of the companions.</summary>
+    [FilledByCode] public List<RoadMenuEntry> entries;
 
-    void SwitchTo(Fader? panel)
+    protected override void OnCreated()
     {
-        AudioManager.Click();
-        foreach (Fader other in (Fader[])[gameSettingsPanelGO, statisticsPanelGO, companionSkillsOverlayGO])
-            if (other != panel && other.gameObject.isActive)
-                other.Vanish();
+        SingleInstance.NewestWins(this, ref instance);
+        entries = [.. World.FindAll<RoadMenuEntry>(includeInactive: true)];
+    }
+
+    /// <summary>As if the player had pressed it.</summary>
+    public void Open(RoadMenu menu)
+    {
+        RoadMenuEntry entry = entries.Find(entry => entry.menu == menu)!;
+        Get<Selection>()!.Choose(entry.Get<Button>()!);
+        entry.Click();
+    }
+
+    /// <summary>A dot on its button. Whoever is looking at it already, or can't open it yet, needs none.</summary>
+    public void ShowNews(RoadMenu menu) => entries.Find(entry => entry.menu == menu)?.ShowNews();
+
+    /// <summary>The companions are always there, below all others.</summary>
+    public void MenuSwitchToCompanions() => Open(RoadMenu.Companions);
+
+    public void SwitchTo(Fader? panel)
+    {
+        foreach (Sheet sheet in World.FindAll<Sheet>())
+            if (sheet.gameObject != panel?.gameObject)
+                sheet.Get<Fader>()!.Vanish();
         panel?.Appear();
     }
 
-    /// <summary>Back to the companions, who are always there.</summary>
-    public void CloseGameSettingsPanel()
+    /// <summary>A step back. With nothing open, that's the way back to the party.</summary>
+    public void GoBack()
     {
-        Get<Selection>()!.Choose(menuCompanionsButtonGO);
-        MenuSwitchToCompanions();
+        if (World.FindFirst<Sheet>() != null)
+            MenuSwitchToCompanions();
+        else
+            GameManager.instance!.popups.OpenExitGamePopup();
     }
 }
+
+/// <summary>Lies over the fight or over the companions until the menu is used again.</summary>
+public class Sheet : Component;

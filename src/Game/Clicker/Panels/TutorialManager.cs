@@ -29,7 +29,7 @@ public class TutorialManager : Component
     }
 
     /// <summary>One after the other: nobody reads two at once.</summary>
-    void Show(int panel)
+    public void Show(int panel)
     {
         if (shownPanel != 0)
         {

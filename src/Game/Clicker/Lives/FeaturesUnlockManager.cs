@@ -1,0 +1,54 @@
+namespace MinigameClicker;
+
+public enum RoadMenu { Companions, Town, Crafting, Spells, Rewards, DailyQuests, GemShop, Achievements, Settings, Rebirth }
+
+/// <summary>Which menus are open yet. One after the other, so that nobody meets all of them at once.</summary>
+public class FeaturesUnlockManager : Component
+{
+    public int gemsMenuUnlockedAtLevel = 15, rebirthMenuUnlockedAtLevel = 55;
+
+    readonly HashSet<RoadMenu> unlocked = [RoadMenu.Companions, RoadMenu.Town, RoadMenu.Achievements, RoadMenu.Settings];
+
+    public event Action? Changed;
+
+    static GameManager Road => GameManager.instance!;
+
+    public bool IsUnlocked(RoadMenu menu) => unlocked.Contains(menu);
+
+    // ---- On the way ----
+
+    public void UnlockSpellsMenu() => Unlock(RoadMenu.Spells, hint: 5);
+    public void UnlockRewardsMenu() => Unlock(RoadMenu.Rewards, hint: 4);
+    public void UnlockCraftingMenu() => Unlock(RoadMenu.Crafting, hint: 6);
+
+    void Unlock(RoadMenu menu, int hint)
+    {
+        if (!unlocked.Add(menu))
+            return;
+        Changed?.Invoke();
+        MenuUi.instance!.ShowNews(menu);
+        Road.tutorialManager.Show(hint);
+    }
+
+    // ---- On coming back ----
+
+    /// <summary>Nothing of it is saved, as all of it can be seen in what one has. The shop opens only here: it's for those who come back.</summary>
+    public void CheckUnlocksAfterGameLoad(SaveData save)
+    {
+        bool KnowsSkill(Predicate<Skill> what) => Road.companions.Exists(companion => companion.activatedSkills.Exists(what));
+        SetUnlocked(RoadMenu.Spells, save, KnowsSkill(skill => skill.unlockSpellId != 0));
+        SetUnlocked(RoadMenu.Rewards, save, save.allTimeChestAmount > 0 || save.allTimeKeyAmount > 0);
+        SetUnlocked(RoadMenu.GemShop, save, save.maximumLevelReached >= gemsMenuUnlockedAtLevel);
+        SetUnlocked(RoadMenu.Crafting, save, KnowsSkill(skill => skill.unlockGearSlot));
+        SetUnlocked(RoadMenu.DailyQuests, save, save.maximumLevelReached > 2);
+        SetUnlocked(RoadMenu.Rebirth, save, save.maximumLevelReached >= rebirthMenuUnlockedAtLevel);
+        Changed?.Invoke();
+    }
+
+    /// <summary>Whoever was born again knows all of it.</summary>
+    void SetUnlocked(RoadMenu menu, SaveData save, bool isReached)
+    {
+        if (isReached || save.rebirthCount > 0)
+            unlocked.Add(menu);
+    }
+}

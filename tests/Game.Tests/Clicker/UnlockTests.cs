@@ -1,0 +1,62 @@
+namespace Game.Tests;
+
+using MinigameClicker;
+using static MinigameClicker.RoadMenu;
+
+/// <summary>The menus of the road open one after the other.</summary>
+public class UnlockTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static FeaturesUnlockManager Unlocks => GameManager.instance!.featuresUnlockManager;
+
+    [SetUp]
+    public void EmptyFolder() => emptyFolder = new();
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    void ComeBack(SaveData save)
+    {
+        SaveManager.Save(save);
+        game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+    }
+
+    [Test]
+    public void WhatWasReachedIsOpen()
+    {
+        (SaveData save, RoadMenu[] open)[] saves =
+        [
+            (new() { maximumLevelReached = 2 }, []),
+            (new() { maximumLevelReached = 3 }, [DailyQuests]),
+            (new() { maximumLevelReached = 15 }, [DailyQuests, GemShop]),
+            (new() { maximumLevelReached = 40 }, [DailyQuests, GemShop, Rebirth]),
+            (new() { allTimeChestAmount = 1 }, [Rewards]),
+            (new() { allTimeKeyAmount = 1 }, [Rewards]),
+            (new() { companionLevels = { [0] = 6 }, companionActivatedSkills = { [0] = [2001] } }, [Spells]),
+            (new() { companionLevels = { [0] = 6 }, companionActivatedSkills = { [0] = [3102] } }, [Crafting]),
+            (new() { rebirthCount = 1 }, [Crafting, Spells, Rewards, DailyQuests, GemShop, Rebirth]),
+        ];
+        foreach (var (save, open) in saves)
+        {
+            ComeBack(save);
+            Assert.That(Enum.GetValues<RoadMenu>().Where(Unlocks.IsUnlocked), Is.EquivalentTo(open.Concat([Companions, Town, Achievements, Settings])));
+        }
+    }
+
+    [Test]
+    public void AHintComesOnce()
+    {
+        ComeBack(new());
+        game.Tap("Take it");
+        Unlocks.UnlockSpellsMenu();
+        game.Wait(0.5f);
+        game.Expect("Somebody has learned a spell");
+        game.Tap("All right");
+        Unlocks.UnlockSpellsMenu();
+        game.Wait(0.5f);
+        Assert.That(World.Find("tutorialPanelGO"), Is.Null);
+    }
+}
