@@ -11,6 +11,7 @@ static class BarDrawing
         ["friend"]     = (0x7AC05A, 0x2C5A22),
         ["experience"] = (0x86B4F0, 0x3A62A8),
         ["progress"]   = (0xF0B860, 0xB06418),
+        ["rest"]       = (0x8A8078, 0x4A4440),
     };
 
     const string PenStrokes = "strokes";

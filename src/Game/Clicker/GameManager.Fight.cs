@@ -10,13 +10,19 @@ public partial class GameManager
     IEnumerable<Companion> Hired => companions.Where(companion => companion.IsHired);
     IEnumerable<Skill> LearnedSkills => Hired.SelectMany(companion => companion.activatedSkills);
 
-    public double GetClickDamage() => Hired.Sum(companion => companion.GetClickDamage());
-    public double GetDps() => companions.Sum(companion => companion.GetDamagePerSecond());
+    public double GetClickDamage() =>
+        Hired.Sum(companion => companion.GetClickDamage()) * More(spellManager.GetSum(spell => spell.clickDamageModifierPercentage) + gemShopManager.gemShopTapDamageModifier);
+
+    public double GetDps() =>
+        companions.Sum(companion => companion.GetDamagePerSecond()) * More(spellManager.GetSum(spell => spell.dpsModifierInPercentage) + gemShopManager.gemShopGlobalDpsModifier);
+
+    static double More(double percent) => 1 + percent / 100;
 
     public bool IsCriticalClick()
     {
-        double more = LearnedSkills.Sum(skill => (double)skill.criticalClickModifierPercentage);
-        return CriticalClickBasePercentage + more / 100 * CriticalClickBasePercentage > GameRandom.Range(1, 100);
+        double more = LearnedSkills.Sum(skill => (double)skill.criticalClickModifierPercentage)
+            + spellManager.GetSum(spell => spell.criticalClickModifierPercentage);
+        return CriticalClickBasePercentage * More(more) > GameRandom.Range(1, 100);
     }
 
     /// <summary>Space does what a tap does, and always finds the chest.</summary>

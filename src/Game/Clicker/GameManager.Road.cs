@@ -96,6 +96,7 @@ public partial class GameManager
         AnalyticsManager.CustomEvent("MinigameLevelClearedAtTheFirstTime", ("minigameLevel", currentLevel));
         statsManager.RaiseStat(StatsManager.MaximumLevelReached, maximumLevelReached);
         TellOfWayOn();
+        SendLeaderboardScores();
         SaveGame();
     }
 

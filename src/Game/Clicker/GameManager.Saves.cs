@@ -10,13 +10,15 @@ public partial class GameManager
     bool couldNotSave;
 
     /// <summary>Answers whether it is on disk. If not, the player is told once, and the road goes on.</summary>
-    public bool SaveGame()
+    public bool SaveGame(SaveFilePermanent? shared = null)
     {
         var save = new SaveData { statDictionary = statsManager.statDictionary };
         this.WriteTo(save);
         save.goldAmount += offlineReward.currentLoginOfflineGold;
         tutorialManager.WriteTo(save);
         itemManager.WriteTo(save);
+        spellManager.WriteTo(save);
+        gemShopManager.WriteTo(save);
         foreach (Companion companion in companions)
         {
             save.companionLevels[companion.id] = companion.level;
@@ -25,7 +27,7 @@ public partial class GameManager
         }
         try
         {
-            SaveManager.Save(save);
+            SaveManager.Save(save, shared);
             couldNotSave = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -56,6 +58,8 @@ public partial class GameManager
         this.ReadFrom(save);
         tutorialManager.ReadFrom(save);
         itemManager.ReadFrom(save);
+        spellManager.ReadFrom(save);
+        gemShopManager.ReadFrom(save);
         BringIntoRange();
         const int HighestLevel = 10_000;
         foreach (Companion companion in companions)

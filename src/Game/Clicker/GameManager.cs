@@ -53,12 +53,14 @@ public partial class GameManager : Component
         if (HasSetOut)
             SpawnNewEnemy();
         CallRepeatedly(AttackEnemy, 0, DamageSampleRate);
+        CallRepeatedly(TapByMagic, 0, SecondsBetweenAutomaticTaps);
         CallRepeatedly(SaveNowAndThen, SecondsBetweenSaves, SecondsBetweenSaves);
     }
 
     protected override void OnFrame()
     {
-        if (currentEnemy is { isDead: false } && IsClockRunning)
+        spellManager.UpdateSpells();
+        if (currentEnemy is { isDead: false } && IsClockRunning && roadUi.gameObject.isActive)   // a boss waits while a scene is shown
             CountDown(GameTime.delta);
     }
 
@@ -71,7 +73,7 @@ public partial class GameManager : Component
     public GameObject startAdventureCastleGateGO;
 
     /// <summary>Before that there is nothing to keep, and nobody to fight.</summary>
-    bool HasSetOut => !startAdventurePanelGO.gameObject.isActive;
+    public bool HasSetOut => !startAdventurePanelGO.gameObject.isActive;
 
     public void StartAdventure()
     {

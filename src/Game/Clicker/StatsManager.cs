@@ -4,15 +4,16 @@ namespace MinigameClicker;
 public class StatsManager
 {
     public const string
-        DamageDealt = "statDamageDealt", TapDamageDealt = "statTapDamageDealt", TapCount = "tapCount",
+        DamageDealt = "statDamageDealt", TapDamageDealt = "statTapDamageDealt", SpellsCasted = "statSpellsCasted", TapCount = "tapCount",
         EnemyKilled = "statEnemyKilled", EliteKilled = "statEliteKilled", BossKilled = "statBossKilled",
+        BlessingReceived = "statBlessingReceived", DoubleBlessingReceived = "statDoubleBlessingReceived",
         BonusEnemyKilled = "flyingBonusEnemyKilled", MaximumLevelReached = "maximumLevelReached", GoldCollected = "goldCollected";
 
     /// <summary>In this order they lie in the saves.</summary>
     public readonly Dictionary<string, double> statDictionary = new string[]
     {
-        DamageDealt, TapDamageDealt, "statSpellsCasted", EnemyKilled, EliteKilled, BossKilled, "statDailyQuestCompleted", "statItemCrafted",
-        "statGemPurchased", "statBlessingReceived", "statDoubleBlessingReceived", BonusEnemyKilled, MaximumLevelReached, GoldCollected,
+        DamageDealt, TapDamageDealt, SpellsCasted, EnemyKilled, EliteKilled, BossKilled, "statDailyQuestCompleted", "statItemCrafted",
+        "statGemPurchased", BlessingReceived, DoubleBlessingReceived, BonusEnemyKilled, MaximumLevelReached, GoldCollected,
         "chestAmount", TapCount,
     }.ToDictionary(key => key, _ => 0.0);
 

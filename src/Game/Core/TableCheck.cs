@@ -28,6 +28,10 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
             Row($"dialog {dialog.id}", [.. dialog.rows.Select(row => ("text", "Dialogs/" + row.id))]);
         foreach (CardGame.Level level in new CardGame.LevelManager().levels)
             Row($"card level {level.id}", ("picture", "Portraits/" + level.opponent));
+        foreach (MinigameClicker.Skill skill in new MinigameClicker.SkillManager().skills)
+            Row($"skill {skill.id} of the road", ("picture", "Skills/" + skill.image));
+        foreach (MinigameClicker.Spell spell in new MinigameClicker.SpellManager().spells)
+            Row($"spell {spell.id}", ("picture", "Skills/" + spell.image), ("text", spell.isHidden ? "" : $"Minigame/SPELL_{spell.id}"));
         foreach (BaseNpc person in People.All)
             Row($"person {person.key}", [("text", "NpcTalk/" + person.key), .. GiftsOf(person).Select(gift => ("item", $"{gift.action.value1}"))]);
         mistakes.AddRange(

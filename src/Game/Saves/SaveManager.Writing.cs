@@ -66,15 +66,19 @@ public static partial class SaveManager
 
     static void Write(SaveFile save, SaveFilePermanent permanent)
     {
-        string gameText = SaveText.Compress(SaveText.ToJson(save)), permanentText = SaveText.Compress(SaveText.ToJson(permanent));
-        Folder.WriteTogether([
-            .. Pair(CurrentFolder, GameName, gameText), .. Backups(CurrentFolder, GameName, gameText),
-            .. Pair("", PermanentName, permanentText), .. Backups("", PermanentName, permanentText),
-        ]);
+        string gameText = SaveText.Compress(SaveText.ToJson(save));
+        Folder.WriteTogether([.. Pair(CurrentFolder, GameName, gameText), .. Backups(CurrentFolder, GameName, gameText), .. FilesOf(permanent)]);
 
         SaveFileProfiles profiles = GetSaveProfiles();
         profiles.MarkPlayed(currentProfile, Clock.LocalNow);
         SetSaveProfiles(profiles);
+    }
+
+    /// <summary>What all profiles share, for whoever writes it together with files of his own.</summary>
+    public static IEnumerable<(string name, string text)> FilesOf(SaveFilePermanent permanent)
+    {
+        string text = SaveText.Compress(SaveText.ToJson(permanent));
+        return [.. Pair("", PermanentName, text), .. Backups("", PermanentName, text)];
     }
 
     /// <summary>The newest one is an hour old at the most, and the one before it moves on.</summary>

@@ -19,13 +19,13 @@ public class FavourStore : Component, IStore
 
     (Routine wrapping, string product, Action<PurchaseEnd> whenEnded)? underWay;
 
-    public static int FavoursLeft
+    public static int FavoursLeft => Count(ref Game.firstGameStart, Game.favoursSpent);
+
+    /// <summary>Also for where no game runs.</summary>
+    public static int Count(ref DateTime firstGameStart, int favoursSpent)
     {
-        get
-        {
-            Cooldown.SetRight(ref Game.firstGameStart, Clock.LocalNow);
-            return 1 + (Clock.LocalNow.Date - Game.firstGameStart.Date).Days - Game.favoursSpent;
-        }
+        Cooldown.SetRight(ref firstGameStart, Clock.LocalNow);
+        return 1 + (Clock.LocalNow.Date - firstGameStart.Date).Days - favoursSpent;
     }
 
     Price Find(string product) => prices.Find(price => price.product == product)!;
@@ -34,11 +34,10 @@ public class FavourStore : Component, IStore
     public string GetPriceText(string product) =>
         GetPrice(product) is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
 
-    public string? GetObstacle(string product)
-    {
-        int missing = GetPrice(product) - FavoursLeft;
-        return missing <= 0 ? null : Texts.Get("UI/FAVOURS_FROM_X", $"{Clock.LocalNow.AddDays(missing):MMM d}");
-    }
+    public string? GetObstacle(string product) => GetObstacle(missing: GetPrice(product) - FavoursLeft);
+
+    public static string? GetObstacle(int missing) =>
+        missing <= 0 ? null : Texts.Get("UI/FAVOURS_FROM_X", $"{Clock.LocalNow.AddDays(missing):MMM d}");
 
     public void AskFirst(string product, Action whenAgreed) =>
         Question.Ask(Find(product).question, "UI/Free", whenAgreed, GetPrice(product), FavoursLeft);

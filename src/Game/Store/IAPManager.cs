@@ -1,7 +1,10 @@
 namespace Pell2;
 
-/// <summary>Something that was bought and that nobody has yet. A deal goes by its number, whatever page is open by then.</summary>
-public sealed record StorePurchase(string Product, int Deal = 0);
+/// <summary>
+/// Something that was bought and that nobody has yet. A deal goes by its number, whatever page is open by then. What was bought on the road
+/// of eighty places waits there.
+/// </summary>
+public sealed record StorePurchase(string Product, int Deal = 0, bool IsForRoad = false);
 
 /// <summary>
 /// Purchases from the store. What begins is written into the save, together with what it cost, and leaves it together with the goods: so
@@ -64,10 +67,11 @@ public class IAPManager : Component
     /// <summary>The last game ended in the middle of them.</summary>
     public void GrantWaiting()
     {
-        if (Game.purchases.Count == 0)
+        StorePurchase[] waiting = [.. Game.purchases.Where(purchase => !purchase.IsForRoad)];
+        if (waiting.Length == 0)
             return;
-        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/STORE_PENDING", string.Join(", ", Game.purchases.Select(NameOf))));
-        foreach (StorePurchase purchase in Game.purchases.ToArray())
+        GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/STORE_PENDING", string.Join(", ", waiting.Select(NameOf))));
+        foreach (StorePurchase purchase in waiting)
             Grant(purchase);
     }
 

@@ -17,13 +17,15 @@ public class Skill
     public bool unlockGearSlot;
     public int unlockSpellId;
 
-    /// <summary>Spells and gear have no place on this road, so nobody teaches what only serves them.</summary>
-    public bool IsTaught => !unlockGearSlot && unlockSpellId == 0;
+    /// <summary>Gear has no place on this road, so nobody teaches what only serves it.</summary>
+    public bool IsTaught => !unlockGearSlot;
 
     public double GetPrice(Companion companion) => companion.baseCost * Array.Find(prices, price => price.level == requiredLevel).factor;
 
     public string GetDescription()
     {
+        if (unlockSpellId > 0)
+            return $"{Texts.Get("Minigame/Unlock a new spell.")} {Texts.Get($"Minigame/SPELL_{unlockSpellId}")}";
         var (term, percent) = this switch
         {
             { dpsModifierInPercentage: not 0 }       => ("Minigame/INC_DPS_BY", dpsModifierInPercentage),

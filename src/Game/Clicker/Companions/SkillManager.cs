@@ -25,8 +25,8 @@ public class SkillManager
         Spell(2005, "Hammer of Energy",      30, "s_076", 5);
         Spell(2006, "Spirit Rage",           30, "s_084", 6);
         Spell(2007, "Hellfire Fury",         6,  "s_015", 7);
-        Spell(2008, "Frost Nova",            15, "s_057", 8);
-        Spell(2009, "Calm of the Sun",       20, "s_057", 9);
+        Spell(2008, "Frost Nova",            15, "s_058", 8);
+        Spell(2009, "Calm of the Sun",       20, "s_006", 9);
         Spell(2010, "Paralyzing Orb",        40, "s_007", 10);
         Spell(2011, "Tremor",                30, "s_109", 11);
         Spell(2012, "Extortion of Energy",   30, "s_108", 12);

@@ -18,7 +18,7 @@ public class OfflineReward : Component
     {
         var away = TimeSpan.FromSeconds(Math.Max(0, (Clock.UtcNow - saveDateTime.ToUniversalTime()).TotalSeconds));
         double kills = GetKilledEnemiesWhileOffline(away.TotalSeconds);
-        currentLoginOfflineGold = Road.GetGoldForEnemy(Road.currentLevel) * kills;
+        currentLoginOfflineGold = GetGoldForOfflineSeconds(away.TotalSeconds);
 
         string gold = GameManager.ToScientificString(currentLoginOfflineGold);
         offlineTimeText.text = Texts.Get("Minigame/AWAY_X", (int)away.TotalHours, away.Minutes);
@@ -32,6 +32,8 @@ public class OfflineReward : Component
     static double GetKilledEnemiesWhileOffline(double offlineSeconds) => RoadRules.KillsWhileAway(
         offlineSeconds, Road.GetEnemyMaxHealth(), Road.GetDps(), Road.GetCurrentEnemySpawnLocation().enemyType);
 
+    public static double GetGoldForOfflineSeconds(double seconds) => Road.GetGoldForEnemy(Road.currentLevel) * GetKilledEnemiesWhileOffline(seconds);
+
     public void CollectOfflineRewardGold() => Collect(times: 1);
 
     /// <summary>Nothing is paid yet, and who leaves before the end can still take it once.</summary>
@@ -39,10 +41,9 @@ public class OfflineReward : Component
     {
         AudioManager.Click();
         Pell2.AnalyticsManager.CustomEvent("MinigameDoubleOfflineGold");
-        adsManager.ShowAdForOffline();
+        adsManager.ShowAd(CollectDoubleOfflineRewardGold);
     }
 
-    /// <summary>Somebody has watched the whole scene.</summary>
     public void CollectDoubleOfflineRewardGold() => Collect(times: 2);
 
     /// <summary>Once, however fast one taps while the popup fades.</summary>

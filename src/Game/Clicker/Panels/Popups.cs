@@ -1,10 +1,13 @@
 namespace MinigameClicker;
 
-/// <summary>One sentence, or the question whether to leave. The last one that was opened stays, whatever is closing just then.</summary>
+/// <summary>One sentence, or a question. The last one that was opened stays, whatever is closing just then.</summary>
 public class Popups : Component
 {
-    public Fader commonAlertPopup, exitGamePopupGO;
-    public Text commonAlertPopupText;
+    public Fader commonAlertPopup, questionPopupGO;
+    public Text commonAlertPopupText, questionPopupText;
+    public Button questionPopupYesButton, questionPopupNoButton;
+
+    Action whenYes = () => { };
 
     public void OpenCommonAlertPopup(string message)
     {
@@ -19,15 +22,26 @@ public class Popups : Component
         commonAlertPopup.Vanish();
     }
 
-    public void OpenExitGamePopup()
+    /// <summary>Both answers are terms, such as "UI/Back".</summary>
+    public void Ask(string question, string yes, Action act, string no = "UI/Back")
     {
         AudioManager.WindowAppear();
-        exitGamePopupGO.Appear();
+        (questionPopupText.text, questionPopupYesButton.term, questionPopupNoButton.term, whenYes) = (question, yes, no, act);
+        questionPopupGO.Appear();
     }
 
-    public void CloseExitGamePopup()
+    public void QuestionYes_Click()
+    {
+        CloseQuestion();
+        whenYes();
+    }
+
+    public void CloseQuestion()
     {
         AudioManager.Click();
-        exitGamePopupGO.Vanish();
+        questionPopupGO.Vanish();
     }
+
+    public void OpenExitGamePopup() =>
+        Ask(Texts.Get("Minigame/BACK_ASK"), "Minigame/BACK_YES", GameManager.instance!.BackToVarnholt_Click, no: "Minigame/BACK_NO");
 }

@@ -6,28 +6,24 @@ namespace MinigameClicker;
 /// </summary>
 public class PrimaryAdsManagerForMingame : Component
 {
-    public enum WATCH_TYPE { None, Offline }
-
     const int SceneSeconds = 30;
 
     public ClipStage clipStage;
     public GameObject gameGO;
     public Fader clipPanelGO;
     public Text clipSecondsText;
-    public OfflineReward offlineReward;
 
-    WATCH_TYPE watchType;
+    Action? reward;
     int secondsLeft;
 
     static GameManager Road => GameManager.instance!;
 
-    public void ShowAdForOffline() => ShowAd(WATCH_TYPE.Offline);
-
-    void ShowAd(WATCH_TYPE type)
+    /// <param name="whenSeen">What it was promised for, once the player is back on the road.</param>
+    public void ShowAd(Action whenSeen)
     {
-        if (watchType != WATCH_TYPE.None)
+        if (reward != null)
             return;
-        (watchType, secondsLeft) = (type, SceneSeconds);
+        (reward, secondsLeft) = (whenSeen, SceneSeconds);
         Road.landscapes.Change(() =>
         {
             gameGO.SetActive(false);
@@ -49,10 +45,9 @@ public class PrimaryAdsManagerForMingame : Component
 
     void Close(bool hasSeenAll)
     {
-        if (watchType == WATCH_TYPE.None)
+        if (reward is not { } promised)
             return;
-        WATCH_TYPE seen = hasSeenAll ? watchType : WATCH_TYPE.None;
-        watchType = WATCH_TYPE.None;
+        reward = null;
         CancelCalls();
         AudioManager.Click();
         Road.landscapes.Change(() =>
@@ -61,8 +56,8 @@ public class PrimaryAdsManagerForMingame : Component
             clipPanelGO.Vanish();
             gameGO.SetActive(true);
             Road.ArriveAtLevel();
-            if (seen == WATCH_TYPE.Offline)
-                offlineReward.CollectDoubleOfflineRewardGold();
+            if (hasSeenAll)
+                promised();
         });
     }
 }

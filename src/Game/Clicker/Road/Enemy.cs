@@ -27,14 +27,15 @@ public class Enemy : Component
         Clicked();
     }
 
-    public void Clicked()
+    public void Clicked(bool isManualClick = true)
     {
         if (isDead)
             return;
         GameManager game = GameManager.instance!;
         bool isCritical = game.IsCriticalClick();
         double damage = game.GetClickDamage() * (isCritical ? 2 : 1);
-        game.statsManager.IncreaseStat(StatsManager.TapCount, 1);
+        if (isManualClick)
+            game.statsManager.IncreaseStat(StatsManager.TapCount, 1);
         game.EnemyHurtFromClick(damage, isCritical);
         Flinch();
         Hurt(damage, needAnimation: true);

@@ -72,6 +72,9 @@ public class SaveData
     public Dictionary<string, List<int>> otherData = [];
     public Dictionary<string, int> otherData2 = [];
     public Dictionary<int, int> otherData3 = [];
+
+    /// <summary>The board: how far each hero's companions came.</summary>
+    public Dictionary<string, int> heroLevels = [];
 }
 
 public class SpellSaveData

@@ -15,11 +15,12 @@ public static class SaveManager
 
     static DataFolder Folder => DataFolder.Current;
 
-    /// <summary>Both files change in one step, whenever the program may end.</summary>
-    public static void Save(SaveData saveData)
+    /// <summary>All files change in one step, whenever the program may end.</summary>
+    /// <param name="shared">What a purchase has changed for the party as well.</param>
+    public static void Save(SaveData saveData, SaveFilePermanent? shared = null)
     {
         string text = SaveText.ToJson(saveData);
-        Folder.WriteTogether((DataName, text), (HashName, GetHash(text)));
+        Folder.WriteTogether([(DataName, text), (HashName, GetHash(text)), .. shared == null ? [] : Pell2.SaveManager.FilesOf(shared)]);
     }
 
     /// <summary>The SHA-256 of exactly this text, so that damage is noticed.</summary>

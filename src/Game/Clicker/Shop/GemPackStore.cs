@@ -1,0 +1,59 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>Gems that cost favours. These are the party's own: there is one a day, wherever it's spent.</summary>
+public sealed record GemPack(string Product, int Gems, int Favours)
+{
+    public string Name => Texts.Get("UI/X_GEMS", Gems);
+}
+
+/// <summary>
+/// Sells gems for favours. A purchase is written down together with what it cost. It leaves the list in the same step in which the road is saved
+/// with its gems, so they come once, whenever the program ends.
+/// </summary>
+public class GemPackStore : Component
+{
+    const float WrappingSeconds = 1;
+
+    public static readonly GemPack[] packs = [new("pack4", 1000, Favours: 1), new("pack3", 5000, Favours: 4)];
+
+    static GameManager Road => GameManager.instance!;
+
+    public static int CountFavours()
+    {
+        SaveFilePermanent shared = Pell2.SaveManager.GetCurrentPermanentSaveFile();
+        return FavourStore.Count(ref shared.firstGameStart, shared.favoursSpent);
+    }
+
+    protected override void OnFirstFrame() => CallLater(GrantWaiting, 1);
+
+    public void Ask(GemPack pack) =>
+        Road.popups.Ask(Texts.Get("UI/FAVOURS_ASK", pack.Favours, CountFavours()), "UI/Free", () => Buy(pack));
+
+    void Buy(GemPack pack)
+    {
+        SaveFilePermanent shared = Pell2.SaveManager.GetCurrentPermanentSaveFile();
+        shared.favoursSpent += pack.Favours;
+        shared.purchases.Add(new(pack.Product, IsForRoad: true));
+        bool isWrittenDown = Road.SaveGame(shared);
+        Road.popups.OpenCommonAlertPopup(Texts.Get(isWrittenDown ? "UI/STORE_UNDER_WAY" : "UI/STORE_FAILED"));
+        if (isWrittenDown)
+            CallLater(GrantWaiting, WrappingSeconds);
+    }
+
+    /// <summary>Also what the last visit ended in the middle of.</summary>
+    public void GrantWaiting()
+    {
+        SaveFilePermanent shared = Pell2.SaveManager.GetCurrentPermanentSaveFile();
+        int gems = packs.Sum(pack => pack.Gems * shared.purchases.Count(purchase => purchase.IsForRoad && purchase.Product == pack.Product));
+        if (gems == 0 || !Road.HasSetOut)
+            return;
+        shared.purchases.RemoveAll(purchase => purchase.IsForRoad);
+        Road.EarnGem(gems);
+        if (Road.SaveGame(shared))
+            Road.popups.OpenCommonAlertPopup(Texts.Get("UI/You got x gems. Thank you for the purchase!", gems));
+        else
+            (Road.gemAmount, Road.allTimeGemAmount) = (Road.gemAmount - gems, Road.allTimeGemAmount - gems);   // still written down, so the next visit brings them
+    }
+}

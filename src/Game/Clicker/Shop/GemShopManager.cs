@@ -1,0 +1,47 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>Something in the shop of the road, as it is just now.</summary>
+/// <param name="Gems">What it costs. Nobody sells what is worth nothing.</param>
+/// <param name="Got">What to say about it afterwards.</param>
+public sealed record GemShopElement(double Gems, string Picture, string Name, string Description, Action Give, string Got, bool IsOffered = true);
+
+/// <summary>What gems buy on the road, and what they have bought for good.</summary>
+public class GemShopManager
+{
+    /// <summary>In percent, without an end, and through every life.</summary>
+    [Saved] public double gemShopGlobalDpsModifier, gemShopTapDamageModifier;
+
+    static GameManager Road => GameManager.instance!;
+
+    public List<GemShopElement> GetElements() =>
+    [
+        Gold(30, days: 1), Gold(50, days: 2), Gold(70, days: 3), Gold(150, days: 7),
+        Gear(750, 3000), Gear(600, 3001), Gear(90, 3002),
+        Bonus(60, "shopDps", "Minigame/SHOP_DPS", "Minigame/SHOP_DPS_DESC", percent => gemShopGlobalDpsModifier += percent),
+        Bonus(50, "shopTap", "Minigame/SHOP_TAP", "Minigame/SHOP_TAP_DESC", percent => gemShopTapDamageModifier += percent),
+    ];
+
+    /// <summary>What the companions would earn meanwhile, where they stand now.</summary>
+    static GemShopElement Gold(double gems, int days)
+    {
+        double gold = OfflineReward.GetGoldForOfflineSeconds(TimeSpan.FromDays(days).TotalSeconds);
+        string amount = Texts.Get("Minigame/X_GOLD", GameManager.ToScientificString(gold));
+        return new(gems, "Skills/goldGift", days == 1 ? Texts.Get("Minigame/SHOP_DAY") : Texts.Get("Minigame/SHOP_DAYS", days),
+            gold > 0 ? Texts.Get("Minigame/SHOP_GET", amount) : Texts.Get("Minigame/SHOP_NO_GOLD"), () => Road.EarnGold(gold), amount, IsOffered: gold > 0);
+    }
+
+    static GemShopElement Gear(double gems, int id)
+    {
+        Item item = Road.itemManager.GetItemById(id)!;
+        return new(gems, item.GetImagePath(), item.GetColoredName(), item.GetDescription(),
+            () => Road.itemManager.AddItemToOwned(Road.itemManager.GetItemWithGeneratedIdById(id)), item.name);
+    }
+
+    static GemShopElement Bonus(double gems, string picture, string name, string description, Action<double> add)
+    {
+        const int Percent = 20;
+        return new(gems, "Skills/" + picture, Texts.Get(name, Percent), Texts.Get(description, Percent), () => add(Percent), Texts.Get(name, Percent));
+    }
+}

@@ -1,0 +1,79 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>The drawer with everything that gems buy, and jars of gems for favours.</summary>
+public class GemShopUIManager : Component
+{
+    public Fader gemShopPanelGO;
+    public GameObject itemsParentGO;
+    public Template gemShopItem;
+    public Text modifiersText;
+
+    static GameManager Road => GameManager.instance!;
+
+    protected override void OnFirstFrame() => Road.TreasureChanged += () =>
+    {
+        if (gemShopPanelGO.gameObject.isActive)
+            FillElements();
+    };
+
+    /// <summary>Prices, gold and favours as they are just now.</summary>
+    public void FillElements()
+    {
+        GemShopManager shop = Road.gemShopManager;
+        modifiersText.text = Texts.Get("Minigame/SHOP_MODIFIERS", shop.gemShopGlobalDpsModifier, shop.gemShopTapDamageModifier);
+        itemsParentGO.RemoveChildren();
+        foreach (GemShopElement element in shop.GetElements())
+            AddItem(element.Picture, element.Name, element.Description)
+                .Price(GameManager.ToScientificString(element.Gems), isInGems: true, element.IsOffered && element.Gems <= Road.gemAmount, () => Buy(element));
+
+        int favours = GemPackStore.CountFavours();
+        foreach (GemPack pack in GemPackStore.packs)
+        {
+            string? obstacle = FavourStore.GetObstacle(missing: pack.Favours - favours);
+            AddItem("Skills/gemsGift", pack.Name, Texts.Get("Minigame/SHOP_GET", pack.Name))
+                .Price(obstacle ?? Texts.Get("UI/FAVOURS_X", pack.Favours), isInGems: false, obstacle == null, () => Get<GemPackStore>()!.Ask(pack));
+        }
+    }
+
+    GemShopItemUI AddItem(string picture, string name, string description)
+    {
+        GemShopItemUI item = gemShopItem.Copy<GemShopItemUI>(itemsParentGO);
+        (item.itemImage.sprite, item.itemNameText.text, item.itemDescriptionText.text) = (picture, name, description);
+        return item;
+    }
+
+    void Buy(GemShopElement element)
+    {
+        if (!Road.SpendGem(element.Gems))
+            return;
+        element.Give();
+        Road.SaveGame();
+        FillElements();
+        Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/SHOP_GOT", element.Got));
+    }
+}
+
+/// <summary>One offer.</summary>
+public class GemShopItemUI : Component
+{
+    public Picture itemImage;
+    public Text itemNameText, itemDescriptionText, priceText;
+    public GameObject buyCurrencyImage;
+    public Button buyButton;
+
+    Action buy = () => { };
+
+    public void Price(string price, bool isInGems, bool isAffordable, Action whenBought)
+    {
+        (priceText.text, buyButton.isPressable, buy) = (price, isAffordable, whenBought);
+        buyCurrencyImage.SetActive(isInGems);
+    }
+
+    public void BuyButtonPress()
+    {
+        AudioManager.Click();
+        buy();
+    }
+}

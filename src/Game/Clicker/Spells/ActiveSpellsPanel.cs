@@ -1,0 +1,45 @@
+namespace MinigameClicker;
+
+/// <summary>What works just now, blessings as well, beside the fight.</summary>
+public class ActiveSpellsPanel : Component
+{
+    public GameObject activeSpellsPanelGO;
+    public Template activeSpell;
+
+    static SpellManager Spells => GameManager.instance!.spellManager;
+
+    protected override void OnFirstFrame()
+    {
+        Spells.Changed += ShowSpells;
+        ShowSpells();
+    }
+
+    void ShowSpells()
+    {
+        const int MostInAColumn = 3;
+        activeSpellsPanelGO.RemoveChildren();
+        List<Spell> active = Spells.spells.FindAll(spell => spell.isActive);
+        foreach (Spell spell in active)
+            activeSpell.Copy<ActiveSpellUI>(activeSpellsPanelGO).Init(spell);
+        activeSpellsPanelGO.Get<LayoutGroup>()!.columns = active.Count > MostInAColumn ? 2 : 1;
+    }
+}
+
+/// <summary>A spell at work, with the seconds that are left of it.</summary>
+public class ActiveSpellUI : Component
+{
+    public Slot spellImage;
+    public Text activeTimeText;
+
+    Spell spell;
+
+    public void Init(Spell newSpell)
+    {
+        spell = newSpell;
+        spellImage.sprite = "Skills/" + spell.image;
+        OnFrame();
+    }
+
+    protected override void OnFrame() =>
+        activeTimeText.text = $"{Math.Ceiling(GameManager.instance!.spellManager.GetRemainingActiveTime(spell).time.TotalSeconds)}";
+}

@@ -1,0 +1,137 @@
+namespace MinigameClicker;
+
+/// <summary>Now and then the gods offer something, for as long as the player looks their way. After a scene it's more.</summary>
+public class InGameBonusManager : Component
+{
+    const float SecondsBetweenChances = 30, AppearPercentage = 60, OfferSeconds = 10;
+
+    public Widget bonusPanelGO;
+    public Text bonusSecondsText, bonusPopupText, bonusPopupDoubledText;
+    public Fader bonusPopupGO;
+    public Picture blessingImage;
+    public GameObject bonusPopupWatchAdButtonGO;
+    public PrimaryAdsManagerForMingame adsManager;
+
+    /// <summary>What there is, as it is and after a scene.</summary>
+    sealed record Blessing(string Picture, string Text, string BetterText, Action Give, Action GiveBetter);
+
+    float offerSecondsLeft;
+    Blessing? opened;
+    bool isBetter;
+
+    static GameManager Road => GameManager.instance!;
+
+    protected override void OnFirstFrame() => CallRepeatedly(CheckBonus, 0, SecondsBetweenChances);
+
+    // ---- The offer ----
+
+    void CheckBonus()
+    {
+        if (GameRandom.Range(1, 100) > 100 - AppearPercentage)
+            ShowBonus();
+    }
+
+    /// <summary>One at a time, and none while the last one is still at work.</summary>
+    public void ShowBonus()
+    {
+        if (offerSecondsLeft > 0 || opened != null || !Road.HasSetOut || Road.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
+            return;
+        AudioManager.InGameBonusAppear();
+        offerSecondsLeft = OfferSeconds;
+        bonusPanelGO.gameObject.SetActive(true);
+        bonusPanelGO.position = bonusPanelGO.position with { X = -200 };
+        bonusPanelGO.MoveXTo(12, 0.8f).With(Ease.BounceOut);
+    }
+
+    protected override void OnFrame()
+    {
+        if (offerSecondsLeft <= 0)
+            return;
+        offerSecondsLeft -= GameTime.delta;
+        bonusSecondsText.text = $"{Math.Ceiling(offerSecondsLeft)}";
+        if (offerSecondsLeft <= 0)
+            bonusPanelGO.gameObject.SetActive(false);
+    }
+
+    public void BonusClicked()
+    {
+        AudioManager.Click();
+        offerSecondsLeft = 0;
+        bonusPanelGO.gameObject.SetActive(false);
+        (opened, isBetter) = (GameRandom.Pick(Possible()), false);
+        ShowOpened();
+        bonusPopupGO.Appear();
+    }
+
+    // ---- What it can be ----
+
+    /// <summary>The further one has come, the more the gods think of.</summary>
+    static List<Blessing> Possible()
+    {
+        int level = Road.maximumLevelReached;
+        List<Blessing> blessings = [Spell(1001, 1011, "BOOST_1"), Spell(1002, 1012, "BOOST_3"), Gold(), KeyFragments()];
+        if (level >= 4)
+            blessings.Add(Spell(1000, 1010, "BOOST_2"));
+        if (level >= 9)
+            blessings.AddRange([Spell(1013, 1014, "BOOST_4"), Spell(1015, 1016, "BOOST_5")]);
+        if (level > 50)
+            blessings.Add(Runes());
+        return blessings;
+    }
+
+    static Blessing Spell(int id, int betterId, string term)
+    {
+        Spell spell = Road.spellManager.GetSpellById(id)!, better = Road.spellManager.GetSpellById(betterId)!;
+        return new("Skills/" + spell.image, Texts.Get("Minigame/" + term), Texts.Get($"Minigame/{term}a"), () => Road.CastSpell(spell), () => Road.CastSpell(better));
+    }
+
+    static Blessing Gold() =>
+        Goods("Skills/goldGift", "Minigame/X_GOLD", Math.Floor(Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(4, 7)), Road.EarnGold);
+
+    static Blessing Runes() => Goods("Skills/runeGift", "Minigame/X_RUNE", GameRandom.Range(1, 4), Road.EarnRune);
+    static Blessing KeyFragments() => Goods("Skills/fragmentsGift", "Minigame/X_KEY_FRAGMENT", GameRandom.Range(1, 4), amount => Road.EarnKeyFragments((int)amount));
+
+    static Blessing Goods(string picture, string term, double amount, Action<double> earn)
+    {
+        const int Times = 3;
+        return new(picture, Text(amount), Text(amount * Times), () => earn(amount), () => earn(amount * Times));
+
+        string Text(double amount) => "+" + Texts.Get(term, GameManager.ToScientificString(amount));
+    }
+
+    // ---- The popup ----
+
+    void ShowOpened()
+    {
+        blessingImage.sprite = opened!.Picture;
+        bonusPopupText.text = isBetter ? opened.BetterText : opened.Text;
+        bonusPopupDoubledText.text = isBetter ? Texts.Get("Minigame/Advanced blessing activated!") : opened.BetterText;
+        bonusPopupWatchAdButtonGO.SetActive(!isBetter);
+    }
+
+    /// <summary>Whoever leaves before the end can still take the plain one.</summary>
+    public void WatchAd()
+    {
+        AudioManager.Click();
+        Pell2.AnalyticsManager.CustomEvent("inGameBonusAdStarted");
+        adsManager.ShowAd(AdWatched);
+    }
+
+    void AdWatched()
+    {
+        isBetter = true;
+        ShowOpened();
+    }
+
+    /// <summary>Once, however fast one taps while the popup fades.</summary>
+    public void Activate()
+    {
+        if (opened is not { } blessing)
+            return;
+        opened = null;
+        AudioManager.Click();
+        bonusPopupGO.Vanish();
+        Road.statsManager.IncreaseStat(isBetter ? StatsManager.DoubleBlessingReceived : StatsManager.BlessingReceived, 1);
+        (isBetter ? blessing.GiveBetter : blessing.Give)();
+    }
+}

@@ -1,0 +1,27 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>Makes all spells better for two hours. Each scene adds a level, up to three, and begins the two hours anew for all of them.</summary>
+public class SpellBonus(int percentPerLevel)
+{
+    public const int MaxLevel = 3;
+
+    static readonly TimeSpan length = TimeSpan.FromHours(2);
+
+    public readonly int percentPerLevel = percentPerLevel;
+
+    public int level;
+    public DateTime lastAdded;
+
+    public int Percent => percentPerLevel * level;
+    public TimeSpan TimeLeft => level > 0 ? Cooldown.Left(ref lastAdded, Clock.UtcNow, length) : TimeSpan.Zero;
+
+    public void AddLevel() => (level, lastAdded) = (Math.Min(level + 1, MaxLevel), Clock.UtcNow);
+
+    public void Update()
+    {
+        if (TimeLeft == TimeSpan.Zero)
+            level = 0;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Globalization;
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>The drawer with all spells that companions have learned, and the two bonuses for whoever watches a scene.</summary>
+public class SpellsPanel : Component
+{
+    public GameObject spellsContainer;
+    public Template spellRow;
+    public Text activatedSpellsCountText;
+    public SpellBonusUI durationBonus, effectBonus;
+
+    static GameManager Road => GameManager.instance!;
+    static SpellManager Spells => Road.spellManager;
+
+    protected override void OnCreated()
+    {
+        durationBonus.bonus = Spells.durationBonus;
+        effectBonus.bonus = Spells.effectBonus;
+        Spells.Rested += () => MenuUi.instance!.ShowNews(RoadMenu.Spells);
+    }
+
+    public void FillSpells()
+    {
+        spellsContainer.RemoveChildren();
+        foreach (Spell spell in Spells.spells.Where(Road.IsSpellUnlocked))
+            spellRow.Copy<SpellUI>(spellsContainer).Init(spell);
+    }
+
+    protected override void OnFrame() =>
+        activatedSpellsCountText.text = $"{Texts.Get("Minigame/Active spells")}: {Spells.ActivatedSpellsCount}/{SpellManager.MaxActivatedSpellsCount}";
+}
+
+/// <summary>One spell: ready, at work, or at rest.</summary>
+public class SpellUI : Component
+{
+    public Picture spellImage;
+    public Text spellNameText, spellDescriptionText, spellTimeText;
+    public Bar spellTimeBar;
+    public Button castButton;
+
+    Spell spell;
+
+    static GameManager Road => GameManager.instance!;
+
+    public void Init(Spell newSpell)
+    {
+        spell = newSpell;
+        gameObject.name = $"Spell_{spell.id}";
+        spellImage.sprite = "Skills/" + spell.image;
+        spellNameText.text = spell.name;
+        spellDescriptionText.term = $"Minigame/SPELL_{spell.id}";
+        OnFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        var (share, time) = spell.isActive ? Road.spellManager.GetRemainingActiveTime(spell) : Road.spellManager.GetRemainingCooldown(spell);
+        bool isReady = !spell.isActive && !spell.isOnCooldown;
+        castButton.gameObject.SetActive(isReady);
+        spellTimeText.gameObject.SetActive(!isReady);
+        spellTimeBar.gameObject.SetActive(!isReady);
+        spellTimeText.text = time.TotalHours >= 1 ? GlobalGameManager.Countdown(time) : time.ToString(@"m\:ss", CultureInfo.InvariantCulture);
+        (spellTimeText.tint, spellTimeBar.skin) = spell.isActive ? (Colour.Parse("FFCF70"), "progress") : (Colour.Parse("8A8078"), "rest");
+        spellTimeBar.Jump(share);
+        spellImage.tint = isReady || spell.isActive ? Colour.White : Colour.Parse("606060");
+    }
+
+    public void CastButtonClicked()
+    {
+        AudioManager.Click();
+        if (Road.spellManager.ActivatedSpellsCount >= SpellManager.MaxActivatedSpellsCount)
+            Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/ONLY_X_SPELLS", SpellManager.MaxActivatedSpellsCount));
+        else
+            Road.CastSpell(spell);
+    }
+}
+
+/// <summary>Lets spells last longer, or makes them stronger, for a scene.</summary>
+public class SpellBonusUI : Component
+{
+    public Button addButton;
+    public Text bonusText;
+    public PrimaryAdsManagerForMingame adsManager;
+
+    [FilledByCode] public SpellBonus bonus;
+
+    protected override void OnFrame()
+    {
+        bool isFull = bonus.level == SpellBonus.MaxLevel;
+        addButton.isPressable = !isFull;
+        bonusText.text = bonus.level > 0 ? $"+{bonus.Percent}%  {GlobalGameManager.Countdown(bonus.TimeLeft)}"
+            : Texts.Get("Minigame/WATCH_TO_ADD", bonus.percentPerLevel);
+    }
+
+    public void AddBonus_Click()
+    {
+        AudioManager.Click();
+        adsManager.ShowAd(bonus.AddLevel);
+    }
+}

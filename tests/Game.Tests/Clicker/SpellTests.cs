@@ -1,0 +1,198 @@
+namespace Game.Tests;
+
+using MinigameClicker;
+
+/// <summary>Spells, blessings and the shop of the road.</summary>
+public class SpellTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static GameManager Road => GameManager.instance!;
+    static SpellManager Spells => Road.spellManager;
+    static Spell Spell(int id) => Spells.GetSpellById(id)!;
+
+    [SetUp]
+    public void EmptyFolder() => emptyFolder = new();
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    /// <summary>With Merven, who hits for 40 a second and can teach the second spell.</summary>
+    void SetOut(SaveData? save = null)
+    {
+        save ??= new() { maximumLevelReached = 60, currentLevel = 3 };
+        (save.companionLevels[1], save.companionActivatedSkills[1]) = (10, [2002]);
+        SaveManager.Save(save);
+        game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+        game.Tap("Take it");
+        game.Wait(0.5f);
+    }
+
+    void Open(string menu)
+    {
+        game.Tap(menu);
+        game.Wait(0.5f);
+    }
+
+    // ---- Spells ----
+
+    [Test]
+    public void ASpellWorksForAWhileAndThenRests()
+    {
+        SetOut();
+        Open("menuSpellsButtonGO");
+        Assert.That(World.FindAll<SpellUI>().Select(row => row.name), Is.EqualTo(new[] { "Spell_2" }), "nobody has learned the others");
+        game.Tap("castButton");
+        Assert.That((Road.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40 * 1.3, 1)));
+        Assert.That(World.Find("castButton"), Is.Null, "it works");
+
+        game.Wait(51);
+        Assert.That((Road.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40, 0)));
+        Assert.That(World.Find("castButton"), Is.Null, "it rests");
+        game.Wait(420 - 50);
+        Assert.That(World.Find("castButton"), Is.Not.Null);
+    }
+
+    [Test]
+    public void ASixthSpellHasToWait()
+    {
+        SetOut();
+        foreach (int id in (int[])[3, 4, 5, 6, 7])
+            Road.CastSpell(Spell(id));
+        Open("menuSpellsButtonGO");
+        game.Tap("castButton");
+        game.Expect("5 spells at once");
+        Assert.That(Spell(2).isActive, Is.False);
+    }
+
+    [Test]
+    public void BonusesHoldForSpellsThatAlreadyWork()
+    {
+        SetOut();
+        Road.CastSpell(Spell(3));
+        for (int scene = 0; scene < 4; scene++)
+            Spells.effectBonus.AddLevel();
+        Spells.durationBonus.AddLevel();
+        Assert.That(Spells.GetSum(spell => spell.clickDamageModifierPercentage), Is.EqualTo(400), "250, and 60% of that");
+        Assert.That(Spells.GetRemainingActiveTime(Spell(3)).time.TotalSeconds, Is.EqualTo(50).Within(0.1), "40, and a quarter of that");
+
+        game.start += TimeSpan.FromHours(2);
+        game.Wait(0.1f);
+        Assert.That((Spells.effectBonus.level, Spells.durationBonus.level), Is.EqualTo((0, 0)));
+    }
+
+    [Test]
+    public void SpellsRunOnWhileNobodyIsThere()
+    {
+        SetOut();
+        Road.CastSpell(Spell(2));
+        Road.CastSpell(Spell(12));
+        Road.SaveGame();
+        DateTime left = Clock.UtcNow;
+        game = TestGame.In("minigameClicker");
+        game.start = left.AddMinutes(2);
+        game.Wait(0.5f);
+        Assert.That((Spell(2).isActive, Spell(2).isOnCooldown, Spell(12).isActive), Is.EqualTo((false, true, true)));
+    }
+
+    /// <summary>A spell that ended an hour ago had no part in what was earned since.</summary>
+    [Test]
+    public void TheNightIsPaidWithoutSpellsThatHaveEnded()
+    {
+        var save = new SaveData { currentLevel = 1, companionLevels = { [1] = 10 }, saveDateTime = new(2026, 1, 5, 11, 0, 0, DateTimeKind.Utc) };
+        double[] gold = [.. new[] { false, true }.Select(isCast =>
+        {
+            save.spells = [new() { id = 4, isActive = isCast, lastActivatedDateTime = save.saveDateTime }];
+            SaveManager.Save(save);
+            game = TestGame.In("minigameClicker");
+            return World.FindFirst<OfflineReward>()!.currentLoginOfflineGold;
+        })];
+        Assert.That(gold[1], Is.EqualTo(gold[0]).And.GreaterThan(0));
+    }
+
+    // ---- Blessings ----
+
+    [TestCase(false, 1)]
+    [TestCase(true, 3)]
+    public void ABlessingIsTakenOnceAndIsBetterAfterAScene(bool watches, int times)
+    {
+        SetOut();
+        var blessing = World.FindFirst<InGameBonusManager>()!;
+        Func<double>[] goods = [() => Road.runeAmount, () => Road.keyFragments];
+        double before;
+        do   // chance decides what the gods think of
+        {
+            before = goods.Sum(good => good());
+            Road.spellManager.spells.ForEach(spell => spell.isActive = false);
+            blessing.ShowBonus();
+            game.Wait(1);
+            game.Tap("bonusButton");
+            game.Wait(0.5f);
+            if (watches)
+            {
+                game.Tap("More, after a short scene");
+                game.Wait(32);
+            }
+            game.Key("Escape");
+            blessing.Activate();
+            game.Wait(0.5f);
+        }
+        while (goods.Sum(good => good()) == before);
+
+        double got = goods.Sum(good => good()) - before;
+        Assert.That(got / times, Is.InRange(1, 3).And.EqualTo(Math.Floor(got / times)));
+        Assert.That(Road.statsManager.GetStat(watches ? StatsManager.DoubleBlessingReceived : StatsManager.BlessingReceived), Is.GreaterThan(0));
+        Assert.That(Road.statsManager.GetStat(watches ? StatsManager.BlessingReceived : StatsManager.DoubleBlessingReceived), Is.Zero);
+    }
+
+    [Test]
+    public void AnOfferThatNobodyLooksAtIsGone()
+    {
+        SetOut();
+        World.FindFirst<InGameBonusManager>()!.ShowBonus();
+        game.Wait(10.5f);
+        Assert.That(World.Find("bonusPanelGO"), Is.Null);
+    }
+
+    // ---- The shop ----
+
+    [Test]
+    public void GemsBuyDamageForGood()
+    {
+        SetOut(new() { maximumLevelReached = 60, currentLevel = 3, gemAmount = 130 });
+        Open("menuGemShopGO");
+        double before = Road.GetDps();
+        for (int times = 0; times < 2; times++)
+        {
+            World.FindAll<GemShopItemUI>().First(item => item.itemNameText.text == "+20% global DPS").BuyButtonPress();
+            game.Wait(0.3f);
+        }
+        Assert.That((Road.GetDps() / before, Road.gemAmount), Is.EqualTo((1.4, 10)));
+        Assert.That(SaveManager.Load().gemShopGlobalDpsModifier, Is.EqualTo(40));
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void APackOfGemsComesOnceHoweverTheVisitEnds(bool endsInTheMiddle)
+    {
+        SetOut();
+        Open("menuGemShopGO");
+        World.FindFirst<GemPackStore>()!.Ask(GemPackStore.packs[0]);
+        game.Settle();
+        game.Expect("No money is taken");
+        game.Tap("questionPopupYesButton");
+        game.Wait(endsInTheMiddle ? 0.2f : 2);
+        Assert.That(Road.gemAmount, Is.EqualTo(endsInTheMiddle ? 0 : 1000));
+
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game = TestGame.In("minigameClicker");
+            game.Wait(0.5f);
+            game.Tap("Take it");
+            game.Wait(2);
+            Assert.That((Road.gemAmount, GemPackStore.CountFavours()), Is.EqualTo((1000, 0)));
+        }
+    }
+}
