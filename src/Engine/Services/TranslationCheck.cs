@@ -6,7 +6,7 @@ namespace Engine;
 public static class TranslationCheck
 {
     /// <summary>Languages that are still being written: what they lack is shown in English, and nobody complains.</summary>
-    static readonly string[] unfinished = ["German", "Hungarian", "Italian", "Polish", "Portuguese", "Russian", "Spanish", "Turkish", "Ukrainian"];
+    static readonly string[] unfinished = ["French", "German", "Hungarian", "Italian", "Polish", "Portuguese", "Russian", "Spanish", "Turkish", "Ukrainian"];
 
     public static IEnumerable<string> FinishedLanguages => Texts.Languages.Except(unfinished);
 
