@@ -16,6 +16,7 @@ public static class AudioManager
     public static void GoldDrop() => effects.PlayOnce("road/coins", itsPitch: AnyPitch);
     public static void EnemyDead() => effects.PlayOnce("road/enemy falls");
     public static void InGameBonusAppear() => effects.PlayOnce("road/blessing");
+    public static void ChestAppear() => effects.PlayOnce("road/chest falls");
     public static void GoToLevel() => effects.PlayOnce("road/steps", itsPitch: AnyPitch);
 
     /// <summary>What is heard all the time never sounds quite the same.</summary>

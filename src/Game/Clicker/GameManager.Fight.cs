@@ -73,6 +73,7 @@ public partial class GameManager
         EarnGold(gold);
         ShowGoldParticle(enemy.spawnPosition.position);
         flyingTexts.ShowGold(ToScientificString(gold, noDecimalPlaces: true), isCritical: false);
+        drops.EnemyDead();
 
         enemyKilledAtCurrentLevel++;
         if (enemyKilledAtCurrentLevel >= enemyAmountToKill && !IsCurrentLevelCleared)

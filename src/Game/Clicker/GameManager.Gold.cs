@@ -11,14 +11,6 @@ public partial class GameManager
     /// <summary>Somebody earned or spent, so prices may have come within reach.</summary>
     public event Action? GoldChanged;
 
-    [Saved] public double runeAmount, allTimeRuneAmount, gemAmount, allTimeGemAmount;
-
-    /// <summary>Ten of them make a key.</summary>
-    [Saved] public int keyFragments;
-
-    /// <summary>The same for all that isn't gold.</summary>
-    public event Action? TreasureChanged;
-
     public FlyingTexts flyingTexts;
     public Effect coinsParticleInScene, tapParticleInScene;
 
@@ -41,39 +33,6 @@ public partial class GameManager
         goldAmount -= amount;
         GoldChanged?.Invoke();
         return true;
-    }
-
-    public void EarnRune(double amount)
-    {
-        runeAmount += amount;
-        allTimeRuneAmount += amount;
-        TreasureChanged?.Invoke();
-    }
-
-    public bool SpendRune(double amount) => Spend(ref runeAmount, amount);
-
-    public void EarnGem(double amount)
-    {
-        gemAmount += amount;
-        allTimeGemAmount += amount;
-        TreasureChanged?.Invoke();
-    }
-
-    public bool SpendGem(double amount) => Spend(ref gemAmount, amount);
-
-    bool Spend(ref double purse, double amount)
-    {
-        if (amount > purse)
-            return false;
-        purse -= amount;
-        TreasureChanged?.Invoke();
-        return true;
-    }
-
-    public void EarnKeyFragments(int amount)
-    {
-        keyFragments += amount;
-        TreasureChanged?.Invoke();
     }
 
     /// <summary>What one opponent leaves at the level being played, whatever the level in brackets: that one only says how far one is.</summary>

@@ -16,6 +16,8 @@ public partial class GameManager
         this.WriteTo(save);
         save.goldAmount += offlineReward.currentLoginOfflineGold;
         tutorialManager.WriteTo(save);
+        buildingManager.WriteTo(save);
+        dailyRewardManager.WriteTo(save);
         itemManager.WriteTo(save);
         spellManager.WriteTo(save);
         gemShopManager.WriteTo(save);
@@ -57,6 +59,8 @@ public partial class GameManager
     {
         this.ReadFrom(save);
         tutorialManager.ReadFrom(save);
+        buildingManager.ReadFrom(save);
+        dailyRewardManager.ReadFrom(save);
         itemManager.ReadFrom(save);
         spellManager.ReadFrom(save);
         gemShopManager.ReadFrom(save);

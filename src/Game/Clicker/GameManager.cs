@@ -12,12 +12,14 @@ public partial class GameManager : Component
 
     public readonly SkillManager skillManager = new();
     public readonly StatsManager statsManager = new();
+    public readonly BuildingManager buildingManager = new();
     public readonly ItemManager itemManager = new();
     public readonly List<Companion> companions;
 
     public Camera mainCamera;
     public TutorialManager tutorialManager;
     public FeaturesUnlockManager featuresUnlockManager;
+    public DailyRewardManager dailyRewardManager;
     public Popups popups;
 
     public GameManager() => companions = new CompanionManager(skillManager).companions;

@@ -7,14 +7,15 @@ public class StatsManager
         DamageDealt = "statDamageDealt", TapDamageDealt = "statTapDamageDealt", SpellsCasted = "statSpellsCasted", TapCount = "tapCount",
         EnemyKilled = "statEnemyKilled", EliteKilled = "statEliteKilled", BossKilled = "statBossKilled",
         BlessingReceived = "statBlessingReceived", DoubleBlessingReceived = "statDoubleBlessingReceived",
-        BonusEnemyKilled = "flyingBonusEnemyKilled", MaximumLevelReached = "maximumLevelReached", GoldCollected = "goldCollected";
+        BonusEnemyKilled = "flyingBonusEnemyKilled", MaximumLevelReached = "maximumLevelReached", GoldCollected = "goldCollected",
+        ChestAmount = "chestAmount";
 
     /// <summary>In this order they lie in the saves.</summary>
     public readonly Dictionary<string, double> statDictionary = new string[]
     {
         DamageDealt, TapDamageDealt, SpellsCasted, EnemyKilled, EliteKilled, BossKilled, "statDailyQuestCompleted", "statItemCrafted",
         "statGemPurchased", BlessingReceived, DoubleBlessingReceived, BonusEnemyKilled, MaximumLevelReached, GoldCollected,
-        "chestAmount", TapCount,
+        ChestAmount, TapCount,
     }.ToDictionary(key => key, _ => 0.0);
 
     public double GetStat(string key) => statDictionary[key];

@@ -32,6 +32,8 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
             Row($"skill {skill.id} of the road", ("picture", "Skills/" + skill.image));
         foreach (MinigameClicker.Spell spell in new MinigameClicker.SpellManager().spells)
             Row($"spell {spell.id}", ("picture", "Skills/" + spell.image), ("text", spell.isHidden ? "" : $"Minigame/SPELL_{spell.id}"));
+        foreach (MinigameClicker.Building building in MinigameClicker.BuildingManager.buildings)
+            Row($"building {building.id}", ("text", $"Minigame/BUILDING_{building.id}"), ("text", $"Minigame/BUILDING_{building.id}_DESC"), ("picture", "Items/" + building.image));
         foreach (BaseNpc person in People.All)
             Row($"person {person.key}", [("text", "NpcTalk/" + person.key), .. GiftsOf(person).Select(gift => ("item", $"{gift.action.value1}"))]);
         mistakes.AddRange(

@@ -3,7 +3,7 @@ namespace MinigameClicker;
 /// <summary>What one owns, at the top of the screen.</summary>
 public class PurseUi : Component
 {
-    public Text goldAmountText, gemAmountText, runeAmountText;
+    public Text goldAmountText, gemAmountText, runeAmountText, chestAmountText, keyAmountText;
 
     static GameManager Road => GameManager.instance!;
 
@@ -19,5 +19,7 @@ public class PurseUi : Component
         goldAmountText.text = GameManager.ToScientificString(Road.goldAmount, noDecimalPlaces: true);
         gemAmountText.text = GameManager.ToScientificString(Road.gemAmount);
         runeAmountText.text = GameManager.ToScientificString(Road.runeAmount);
+        chestAmountText.text = $"{Road.droppedChestRewards.Count}";
+        keyAmountText.text = $"{Road.droppedKeys.Count}";
     }
 }

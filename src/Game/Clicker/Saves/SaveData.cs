@@ -84,24 +84,6 @@ public class SpellSaveData
     public DateTime lastActivatedDateTime;
 }
 
-public class ChestReward
-{
-    public enum ChestRarity { COMMON, RARE, EPIC, LEGENDARY }
-
-    public ChestRarity chestRarity;
-    public int level = 1;
-    public List<ChestContent> chestContents = [];
-}
-
-public class ChestContent
-{
-    public enum Type { GOLD, RUNE, ITEM, KEY_FRAGMENT }
-
-    public Type type;
-    public double amount;
-    public Item? item;
-}
-
 /// <summary>Three goals at a time.</summary>
 public class DailyQuest
 {

@@ -1,0 +1,47 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>A house of the town.</summary>
+/// <param name="id">Its name and description are texts with this number.</param>
+/// <param name="requiredLevel">Whoever may fight there may build it.</param>
+/// <param name="baseCost">In runes.</param>
+public record Building(int id, int requiredLevel, float baseCost, string image);
+
+/// <summary>The town that one builds from runes. It makes nobody stronger: it's there to be looked at.</summary>
+public class BuildingManager
+{
+    public const int MaxLevel = 20;
+
+    const float PriceGrowthRate = 1.22f;
+
+    public static readonly Building[] buildings =
+    [
+        // from level, runes
+        new(1, 1,  2,   "townHall"),
+        new(2, 8,  6,   "mill"),
+        new(3, 15, 10,  "stables"),
+        new(4, 18, 50,  "tavern"),
+        new(5, 25, 80,  "inn"),
+        new(6, 30, 90,  "well"),
+        new(7, 35, 100, "church"),
+        new(8, 50, 200, "warehouse"),
+    ];
+
+    /// <summary>By id. What isn't built isn't here.</summary>
+    [Saved] public Dictionary<int, int> buildingLevels = [];
+
+    public int GetLevel(Building building) => Math.Clamp(buildingLevels.GetValueOrDefault(building.id), 0, MaxLevel);
+
+    /// <summary>Of the next level.</summary>
+    public double GetPrice(Building building) => MathF.Floor(building.baseCost * MathF.Pow(PriceGrowthRate, GetLevel(building)));
+
+    public bool Buy(Building building)
+    {
+        int level = GetLevel(building);
+        if (level == MaxLevel || !GameManager.instance!.SpendRune(GetPrice(building)))
+            return false;
+        buildingLevels[building.id] = level + 1;
+        return true;
+    }
+}

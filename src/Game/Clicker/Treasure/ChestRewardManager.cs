@@ -1,0 +1,69 @@
+using static MinigameClicker.ChestContent.Type;
+using static MinigameClicker.ChestReward;
+using static MinigameClicker.Item;
+
+namespace MinigameClicker;
+
+/// <summary>What lies in chests.</summary>
+public static class ChestRewardManager
+{
+    /// <summary>Lower bounds are included, upper ones aren't. Gold counts in opponents: as much as so many of them leave.</summary>
+    sealed record Filling((int from, int to) Contents, (int from, int to) Gold, (int from, int to) KeyFragments, Rarity Gear, Rarity BetterGear);
+
+    static readonly Dictionary<ChestRarity, Filling> fillings = new()
+    {
+        //                           things  gold      fragments gear, and in three of ten cases
+        [ChestRarity.COMMON]    = new((1, 3), (5, 13),  (3, 5),   Rarity.COMMON, Rarity.COMMON),
+        [ChestRarity.RARE]      = new((2, 4), (12, 22), (6, 8),   Rarity.COMMON, Rarity.RARE),
+        [ChestRarity.EPIC]      = new((4, 5), (20, 30), (9, 12),  Rarity.RARE,   Rarity.EPIC),
+        [ChestRarity.LEGENDARY] = new((5, 8), (32, 60), (15, 22), Rarity.EPIC,   Rarity.LEGENDARY),
+    };
+
+    static GameManager Road => GameManager.instance!;
+
+    public static ChestReward GenerateRewardWithRandomRarity(int level) => GenerateReward(RarityOf(GameRandom.Range(1, 100)), level);
+
+    public static ChestRarity RarityOf(int roll) => roll switch
+    {
+        < 70 => ChestRarity.COMMON,
+        < 90 => ChestRarity.RARE,
+        < 98 => ChestRarity.EPIC,
+        _ => ChestRarity.LEGENDARY,
+    };
+
+    public static ChestReward GenerateReward(ChestRarity rarity, int level)
+    {
+        Filling filling = fillings[rarity];
+        var chest = new ChestReward { chestRarity = rarity, level = level };
+        for (int left = Roll(filling.Contents); left > 0; left--)
+            chest.chestContents.Add(GetChestContent(GameRandom.Pick([GOLD, ITEM, KEY_FRAGMENT]), filling));
+        return chest;
+    }
+
+    static ChestContent GetChestContent(ChestContent.Type type, Filling filling) => new()
+    {
+        type = type,
+        amount = type switch
+        {
+            GOLD => Math.Floor(Road.GetGoldForEnemy(Road.currentLevel) * GameRandom.Range((float)filling.Gold.from, filling.Gold.to)),
+            KEY_FRAGMENT => Roll(filling.KeyFragments),
+            _ => 0,
+        },
+        item = type == ITEM ? Road.itemManager.GetRandomItemWithRarity(GameRandom.Range(0, 100) < 30 ? filling.BetterGear : filling.Gear) : null,
+    };
+
+    static int Roll((int from, int to) range) => GameRandom.Range(range.from, range.to);
+
+    /// <summary>All that lies in it belongs to the player.</summary>
+    public static void HandleOpen(ChestReward chest)
+    {
+        foreach (ChestContent content in chest.chestContents)
+            switch (content.type)
+            {
+                case GOLD:         Road.EarnGold(content.amount); break;
+                case RUNE:         Road.EarnRune(content.amount); break;
+                case KEY_FRAGMENT: Road.EarnKeyFragments((int)content.amount); break;
+                case ITEM:         Road.itemManager.AddItemToOwned(content.item!); break;
+            }
+    }
+}

@@ -1,0 +1,112 @@
+namespace MinigameClicker;
+
+/// <summary>The chests that one has found, and the keys to them.</summary>
+public class ChestRewardsUIManager : Component
+{
+    const int FragmentsForKey = 10, KeyFragmentsGift = 5;
+
+    static readonly (ChestReward.ChestRarity rarity, int keys)[] locks =
+        [(ChestReward.ChestRarity.COMMON, 1), (ChestReward.ChestRarity.RARE, 2), (ChestReward.ChestRarity.EPIC, 4), (ChestReward.ChestRarity.LEGENDARY, 6)];
+
+    public GameObject chestsParentGO;
+    public Template chestPlace;
+    public Text keyCountText, keyFragmentsText;
+    public Button combineFragmentsButton, getKeyFragmentsButton;
+
+    /// <summary>One for each fragment of the next key.</summary>
+    public List<Plate> fragmentStones;
+
+    static GameManager Road => GameManager.instance!;
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var (rarity, keys) in locks)
+            chestPlace.Copy<ChestUI>(chestsParentGO).Init(rarity, keys);
+        Road.TreasureChanged += UpdateTexts;
+        UpdateTexts();
+    }
+
+    void UpdateTexts()
+    {
+        ChestUI[] chests = [.. chestsParentGO.Children.Select(child => child.Get<ChestUI>()!)];
+        ChestUI? best = chests.LastOrDefault(chest => chest.CanBeOpened);
+        foreach (ChestUI chest in chests)
+            chest.UpdateTexts(isBright: chest == best);
+        keyCountText.text = Texts.Get("Minigame/KEYS_X", Road.droppedKeys.Count);
+        keyFragmentsText.text = Texts.Get("Minigame/FRAGMENTS_X", Road.keyFragments);
+        for (int i = 0; i < fragmentStones.Count; i++)
+            fragmentStones[i].skin = i < Road.keyFragments ? "action point" : "no point";
+        combineFragmentsButton.isPressable = Road.keyFragments >= FragmentsForKey;
+    }
+
+    public void ConvertFragmentsToCommonKeyButtonPress()
+    {
+        AudioManager.Click();
+        if (Road.keyFragments < FragmentsForKey)
+            return;
+        Road.EarnKeyFragments(-FragmentsForKey);
+        Road.EarnKeys(1);
+    }
+
+    /// <summary>Once for each visit.</summary>
+    public void GetKeyFragmentsButtonPress()
+    {
+        AudioManager.Click();
+        getKeyFragmentsButton.isPressable = false;
+        Road.EarnKeyFragments(KeyFragmentsGift);
+    }
+}
+
+/// <summary>All chests of one rarity. The oldest is the next.</summary>
+public class ChestUI : Component
+{
+    public Picture chestImage;
+    public GameObject chestCountGO, keysParentGO;
+    public Text chestCountText, chestRarityText, chestLevelText;
+    public Button openButton, dropButton;
+    public Template keySign;
+
+    ChestReward.ChestRarity chestRarity;
+    int keysNeeded;
+
+    static GameManager Road => GameManager.instance!;
+
+    ChestReward? NextChest => Road.droppedChestRewards.Find(chest => chest.chestRarity == chestRarity);
+    public bool CanBeOpened => NextChest != null && Road.droppedKeys.Count >= keysNeeded;
+
+    public void Init(ChestReward.ChestRarity rarity, int keys)
+    {
+        (chestRarity, keysNeeded) = (rarity, keys);
+        chestImage.sprite = ChestReward.GetImageSprite(chestRarity);
+        chestRarityText.term = $"Minigame/{chestRarity}";
+        for (int i = 0; i < keysNeeded; i++)
+            keySign.Copy(keysParentGO);
+    }
+
+    public void UpdateTexts(bool isBright)
+    {
+        int count = Road.droppedChestRewards.Count(chest => chest.chestRarity == chestRarity);
+        chestCountGO.SetActive(count > 0);
+        chestCountText.text = $"{count}";
+        chestImage.tint = count > 0 ? Colour.White : new(0.3f, 0.3f, 0.3f);
+        chestLevelText.text = NextChest is { } next ? Texts.Get("Minigame/CHEST_LEVEL_X", next.level) : Texts.Get("Minigame/NO_CHEST");
+        (openButton.isPressable, openButton.isBright) = (CanBeOpened, isBright);
+        dropButton.isPressable = count > 0;
+    }
+
+    public void Open_Click()
+    {
+        AudioManager.Click();
+        if (NextChest is not { } chest || !Road.SpendKeys(keysNeeded))
+            return;
+        Road.RemoveChest(chest);
+        Road.chestRewardPopup.OpenChest(chest);
+    }
+
+    public void Drop_Click()
+    {
+        AudioManager.Click();
+        if (NextChest is { } chest)
+            Road.popups.Ask(Texts.Get("Minigame/DROP_CHEST"), "Minigame/DROP_CHEST_YES", () => Road.RemoveChest(chest));
+    }
+}

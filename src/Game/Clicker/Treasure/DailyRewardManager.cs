@@ -1,0 +1,74 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>A chest a day. The fifth in a row is a better one, and then the row begins anew.</summary>
+public class DailyRewardManager : Component
+{
+    const int DaysInRow = 5;
+
+    [Saved] public int dailyRewardUsedCount;
+    [Saved] public DateTime lastDailyRewardUsed;
+
+    public Fader dailyRewardPopupGO;
+    public Button dailyRewardChestGO;
+    public Picture dailyRewardChestImage;
+
+    /// <summary>A place for each day of the row.</summary>
+    public List<Slot> dailyRewardDays;
+
+    static GameManager Road => GameManager.instance!;
+
+    protected override void OnFirstFrame()
+    {
+        dailyRewardChestGO.click = OpenDailyRewardPopup;
+        CallRepeatedly(CheckDailyReward, 0, 60);   // also for whoever is still here at midnight
+    }
+
+    /// <summary>Whoever misses a day begins a new row.</summary>
+    void CheckDailyReward()
+    {
+        Cooldown.SetRight(ref lastDailyRewardUsed, Clock.LocalNow);
+        int daysAgo = (Clock.LocalNow.Date - lastDailyRewardUsed.Date).Days;
+        if (daysAgo > 1 || daysAgo == 1 && dailyRewardUsedCount >= DaysInRow)
+            dailyRewardUsedCount = 0;
+        dailyRewardChestImage.sprite = ChestReward.GetImageSprite(RarityOf(dailyRewardUsedCount + 1));
+        dailyRewardChestGO.gameObject.SetActive(daysAgo > 0);
+    }
+
+    void OpenDailyRewardPopup()
+    {
+        AudioManager.Click();
+        ShowDays();
+        dailyRewardPopupGO.Appear();
+    }
+
+    void ShowDays()
+    {
+        for (int day = 0; day < DaysInRow; day++)
+        {
+            Slot place = dailyRewardDays[day];
+            place.sprite = ChestReward.GetImageSprite(RarityOf(day + 1));
+            place.mark = day < dailyRewardUsedCount ? "Signs/done" : "";
+            (place.isChosen, place.isDimmed) = (day == dailyRewardUsedCount, day < dailyRewardUsedCount);
+        }
+    }
+
+    static ChestReward.ChestRarity RarityOf(int day) => day == DaysInRow ? ChestReward.ChestRarity.EPIC : ChestReward.ChestRarity.COMMON;
+
+    public void GetDailyReward()
+    {
+        AudioManager.Click();
+        lastDailyRewardUsed = Clock.LocalNow;
+        dailyRewardUsedCount++;
+        dailyRewardChestGO.gameObject.SetActive(false);
+        dailyRewardPopupGO.Vanish();
+        Road.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(RarityOf(dailyRewardUsedCount), level: 1));
+    }
+
+    public void CloseDailyRewardPopup()
+    {
+        AudioManager.Click();
+        dailyRewardPopupGO.Vanish();
+    }
+}

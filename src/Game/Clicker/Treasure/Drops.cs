@@ -1,0 +1,90 @@
+namespace MinigameClicker;
+
+/// <summary>Beside gold, a fallen opponent now and then leaves a chest or a key. There's never more than one of them.</summary>
+public class Drops : Component
+{
+    /// <summary>In percent. The lowest roll is 1, so it's a little less.</summary>
+    const double DropPercentage = 4;
+
+    public Template drop;
+
+    DropUI? lying;
+
+    static GameManager Road => GameManager.instance!;
+
+    /// <summary>Where one has been before, there's nothing left to find.</summary>
+    public void EnemyDead()
+    {
+        if (lying.Exists() || Road.currentLevel < Road.maximumLevelReached)
+            return;
+        if (Falls(Road.spellManager.GetSum(spell => spell.chestDropModifierPercentage)))
+            ShowChestDrop(ChestRewardManager.GenerateRewardWithRandomRarity(Road.currentLevel));
+        else if (Falls(Road.spellManager.GetSum(spell => spell.keyDropModifierPercentage)))
+            ShowKeyDrop();
+    }
+
+    static bool Falls(double morePercent) => DropPercentage * (1 + morePercent / 100) > GameRandom.Range(1f, 100f);
+
+    public void ShowChestDrop(ChestReward chest)
+    {
+        AudioManager.ChestAppear();
+        Show(chest.GetImageSprite(), () => Road.EarnChest(chest));
+    }
+
+    public void ShowKeyDrop() => Show(KeyManager.GetRaritySprite(Key.KeyRarity.COMMON), () => Road.EarnKeys(1));
+
+    void Show(string sprite, Action collect)
+    {
+        lying = drop.Copy<DropUI>(gameObject);
+        lying.Init(sprite, collect);
+    }
+}
+
+/// <summary>Waits for a minute to be taken.</summary>
+public class DropUI : Component
+{
+    public Button dropButton;
+    public Picture dropImage;
+    public Text dropSecondsText;
+
+    Action collect;
+    int timeRemaining = 60;
+
+    Widget Widget => Get<Widget>()!;
+
+    public void Init(string sprite, Action whenCollected)
+    {
+        const float Seconds = 0.3f, PulseSeconds = 0.2f;
+        (dropImage.sprite, collect) = (sprite, whenCollected);
+        Vector2 place = Widget.position;
+        Widget.position = new(0, place.Y);   // from whoever has dropped it
+        Widget.scale = default;
+        Widget.MoveTo(place, Seconds);
+        Widget.ScaleTo(1, Seconds).With(Ease.QuadOut).Then(() => Widget.ScaleTo(1.1f, PulseSeconds).With(Ease.QuadOut).Loop(backAndForth: true));
+        CallRepeatedly(Count, 0, 1);
+    }
+
+    void Count()
+    {
+        timeRemaining--;
+        dropSecondsText.text = $"{timeRemaining}";
+        if (timeRemaining < 1)
+            gameObject.Remove();
+    }
+
+    /// <summary>Once, however fast one taps while it flies to the purse.</summary>
+    public void Collect_Click()
+    {
+        const float Seconds = 0.3f;
+        if (!dropButton.isPressable)
+            return;
+        dropButton.isPressable = false;
+        AudioManager.Click();
+        CancelCalls();
+        collect();
+        GameManager.instance!.featuresUnlockManager.UnlockRewardsMenu();
+        Tween.StopAll(Widget);
+        Widget.MoveTo(new(150, 0), Seconds);
+        Widget.ScaleTo(0.2f, Seconds).With(Ease.QuadOut).Then(gameObject.Remove);
+    }
+}

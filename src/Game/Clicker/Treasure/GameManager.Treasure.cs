@@ -1,0 +1,88 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+// All that one owns besides gold.
+public partial class GameManager
+{
+    [Saved] public double runeAmount, allTimeRuneAmount, gemAmount, allTimeGemAmount;
+
+    /// <summary>Not opened yet, the oldest first.</summary>
+    [Saved] public List<ChestReward> droppedChestRewards = [];
+    [Saved] public List<Key> droppedKeys = [];
+    [Saved] public double allTimeChestAmount, allTimeKeyAmount;
+
+    /// <summary>Ten of them make a key.</summary>
+    [Saved] public int keyFragments;
+
+    public event Action? TreasureChanged;
+
+    public Drops drops;
+    public ChestRewardPopup chestRewardPopup;
+
+    public void EarnRune(double amount)
+    {
+        runeAmount += amount;
+        allTimeRuneAmount += amount;
+        TreasureChanged?.Invoke();
+    }
+
+    public void EarnGem(double amount)
+    {
+        gemAmount += amount;
+        allTimeGemAmount += amount;
+        TreasureChanged?.Invoke();
+    }
+
+    public void EarnKeyFragments(int amount)
+    {
+        keyFragments += amount;
+        TreasureChanged?.Invoke();
+    }
+
+    public void EarnChest(ChestReward chest)
+    {
+        droppedChestRewards.Add(chest);
+        allTimeChestAmount++;
+        statsManager.IncreaseStat(StatsManager.ChestAmount, 1);
+        TreasureChanged?.Invoke();
+    }
+
+    /// <summary>All of them are common ones, and better chests take more of them.</summary>
+    public void EarnKeys(int amount)
+    {
+        for (int i = 0; i < amount; i++)
+            droppedKeys.Add(KeyManager.GenerateKey(Key.KeyRarity.COMMON));
+        allTimeKeyAmount += amount;
+        TreasureChanged?.Invoke();
+    }
+
+    // ---- Spending ----
+
+    public bool SpendRune(double amount) => Spend(ref runeAmount, amount);
+    public bool SpendGem(double amount) => Spend(ref gemAmount, amount);
+
+    bool Spend(ref double purse, double amount)
+    {
+        if (amount > purse)
+            return false;
+        purse -= amount;
+        TreasureChanged?.Invoke();
+        return true;
+    }
+
+    public bool SpendKeys(int amount)
+    {
+        if (amount > droppedKeys.Count)
+            return false;
+        droppedKeys.RemoveRange(0, amount);
+        TreasureChanged?.Invoke();
+        return true;
+    }
+
+    public void RemoveChest(ChestReward chest)
+    {
+        droppedChestRewards.Remove(chest);
+        TreasureChanged?.Invoke();
+    }
+}

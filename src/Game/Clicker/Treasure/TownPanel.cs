@@ -1,0 +1,76 @@
+namespace MinigameClicker;
+
+/// <summary>The street of the town, a house below the other.</summary>
+public class TownPanel : Component
+{
+    public GameObject buildingsContainerGO;
+    public Template buildingRow;
+
+    static GameManager Road => GameManager.instance!;
+
+    protected override void OnFirstFrame()
+    {
+        foreach (Building building in BuildingManager.buildings)
+            buildingRow.Copy<BuildingUI>(buildingsContainerGO).building = building;
+        Road.TreasureChanged += UpdateBuildingUIs;
+    }
+
+    /// <summary>Also when it opens: the road may lead further by now.</summary>
+    public void UpdateBuildingUIs()
+    {
+        foreach (GameObject row in buildingsContainerGO.Children)
+            row.Get<BuildingUI>()!.UpdateButton();
+    }
+}
+
+public class BuildingUI : Component
+{
+    public Picture buildingImage;
+    public GameObject buildableGO, lockedGO, finishedGO;
+    public Text buildingName, levelText, description, requiredLevelText, buildText, priceText;
+    public Button buyButton;
+
+    [FilledByCode] public Building building;
+
+    static readonly Colour grey = new(0.5f, 0.5f, 0.5f), shadow = new(0.15f, 0.15f, 0.15f);
+
+    static GameManager Road => GameManager.instance!;
+    static BuildingManager Town => Road.buildingManager;
+
+    /// <summary>It grows with its levels.</summary>
+    float Size => 0.8f + 0.2f * Town.GetLevel(building) / BuildingManager.MaxLevel;
+
+    public void UpdateButton()
+    {
+        int level = Town.GetLevel(building);
+        bool isLocked = level == 0 && Road.maximumLevelReached + 1 < building.requiredLevel, isFinished = level == BuildingManager.MaxLevel;
+
+        buildingImage.sprite = "Items/" + building.image;
+        buildingImage.tint = isLocked ? shadow : level == 0 ? grey : Colour.White;
+        buildingImage.Get<Widget>()!.scale = new(Size);
+        buildableGO.SetActive(!isLocked);
+        lockedGO.SetActive(isLocked);
+        requiredLevelText.text = Texts.Get("Minigame/LEVEL_X", building.requiredLevel);
+
+        (buildingName.term, description.term) = ($"Minigame/BUILDING_{building.id}", $"Minigame/BUILDING_{building.id}_DESC");
+        levelText.text = level == 0 ? "" : Texts.Get("Minigame/LEVEL_X", level);
+        buildText.term = level == 0 ? "Minigame/Build" : "Minigame/Level Up";
+        priceText.text = GameManager.ToScientificString(Town.GetPrice(building));
+        buyButton.isPressable = Town.GetPrice(building) <= Road.runeAmount;
+        buyButton.gameObject.SetActive(!isFinished);
+        finishedGO.SetActive(isFinished);
+    }
+
+    public void BuyButtonClicked()
+    {
+        const float RiseSeconds = 0.6f;
+        AudioManager.Click();
+        if (!Town.Buy(building))
+            return;
+        UpdateButton();
+        Widget image = buildingImage.Get<Widget>()!;
+        Tween.StopAll(image);
+        image.scale = new(Size, 0);
+        image.ScaleTo(Size, RiseSeconds).With(Ease.BackOut);
+    }
+}

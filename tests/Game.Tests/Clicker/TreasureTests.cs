@@ -1,0 +1,197 @@
+namespace Game.Tests;
+
+using MinigameClicker;
+using static MinigameClicker.ChestContent.Type;
+using static MinigameClicker.ChestReward;
+
+/// <summary>Chests, keys and runes on the road of eighty places.</summary>
+public class TreasureTests
+{
+    EmptyDataFolder emptyFolder;
+    TestGame game;
+
+    static GameManager Road => GameManager.instance!;
+
+    [SetUp]
+    public void EmptyFolder() => emptyFolder = new();
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    void ComeBack(SaveData save)
+    {
+        save.saveDateTime = Clock.LocalNow;
+        SaveManager.Save(save);
+        game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+        game.Tap("Take it");
+        game.Settle();
+    }
+
+    static ChestReward Chest(ChestRarity rarity, int runes = 1) =>
+        new() { chestRarity = rarity, chestContents = [new() { type = RUNE, amount = runes }] };
+
+    // ---- What lies in them ----
+
+    [TestCase(ChestRarity.COMMON,    1, 2, 5,  13, 3,  4)]
+    [TestCase(ChestRarity.RARE,      2, 3, 12, 22, 6,  7)]
+    [TestCase(ChestRarity.EPIC,      4, 4, 20, 30, 9,  11)]
+    [TestCase(ChestRarity.LEGENDARY, 5, 7, 32, 60, 15, 21)]
+    public void BetterChestsHoldMore(ChestRarity rarity, int fewest, int most, int leastGold, int mostGold, int leastFragments, int mostFragments)
+    {
+        ComeBack(new() { currentLevel = 20, maximumLevelReached = 20 });
+        ChestReward[] chests = [.. Enumerable.Range(0, 500).Select(_ => ChestRewardManager.GenerateReward(rarity, level: 7))];
+        ChestContent[] contents = [.. chests.SelectMany(chest => chest.chestContents)];
+        double gold = Road.GetGoldForEnemy(20);
+        double[] Amounts(ChestContent.Type type) => [.. contents.Where(content => content.type == type).Select(content => content.amount)];
+
+        Assert.That(chests.Select(chest => chest.chestContents.Count).Distinct().Order(), Is.EqualTo(Enumerable.Range(fewest, most - fewest + 1)));
+        Assert.That(contents.Select(content => content.type).Distinct().Order(), Is.EqualTo(new[] { GOLD, ITEM, KEY_FRAGMENT }));
+        Assert.That(Amounts(GOLD), Has.All.InRange(Math.Floor(leastGold * gold), mostGold * gold));
+        Assert.That((Amounts(KEY_FRAGMENT).Min(), Amounts(KEY_FRAGMENT).Max()), Is.EqualTo((leastFragments, mostFragments)));
+        var better = (Item.Rarity)rarity;
+        Assert.That(contents.Where(content => content.type == ITEM).Average(content => content.item!.rarity == better ? 1.0 : 0),
+            Is.EqualTo(rarity == ChestRarity.COMMON ? 1 : 0.3).Within(0.07));
+    }
+
+    [TestCase(1, ChestRarity.COMMON), TestCase(69, ChestRarity.COMMON), TestCase(70, ChestRarity.RARE), TestCase(89, ChestRarity.RARE)]
+    [TestCase(90, ChestRarity.EPIC), TestCase(97, ChestRarity.EPIC), TestCase(98, ChestRarity.LEGENDARY), TestCase(99, ChestRarity.LEGENDARY)]
+    public void MostChestsAreCommon(int roll, ChestRarity rarity) => Assert.That(ChestRewardManager.RarityOf(roll), Is.EqualTo(rarity));
+
+    // ---- On the road ----
+
+    [Test]
+    public void ADropIsTakenOnce()
+    {
+        ComeBack(new() { currentLevel = 2 });
+        Road.drops.ShowChestDrop(Chest(ChestRarity.RARE));
+        game.Wait(0.5f);
+        var drop = World.FindFirst<DropUI>()!;
+        drop.Collect_Click();
+        drop.Collect_Click();
+        game.Wait(0.1f);
+        drop.Collect_Click();
+        Assert.That((Road.droppedChestRewards.Count, Road.allTimeChestAmount), Is.EqualTo((1, 1)));
+    }
+
+    [Test]
+    public void ADropWaitsAMinute()
+    {
+        ComeBack(new() { currentLevel = 2 });
+        Road.drops.ShowKeyDrop();
+        game.Wait(58);
+        Assert.That(World.FindFirst<DropUI>(), Is.Not.Null);
+        game.Wait(2);
+        Assert.That((World.FindFirst<DropUI>(), Road.droppedKeys.Count), Is.EqualTo(((DropUI?)null, 0)));
+    }
+
+    /// <summary>3 of 99 chests, and as many keys of the rest. None where one has been before.</summary>
+    [TestCase(9, 0)]
+    [TestCase(10, 0.06)]
+    [TestCase(11, 0.06)]
+    public void OnlyNewPlacesHaveDrops(int level, double share)
+    {
+        const int Kills = 2000;
+        ComeBack(new() { currentLevel = level, maximumLevelReached = 10 });
+        int found = 0;
+        for (int kill = 0; kill < Kills; kill++)
+        {
+            Road.drops.EnemyDead();
+            if (World.FindFirst<DropUI>() is not { } drop)
+                continue;
+            found++;
+            drop.gameObject.Remove();
+        }
+        Assert.That(found / (double)Kills, Is.EqualTo(share).Within(0.02));
+    }
+
+    // ---- Opening them ----
+
+    [Test]
+    public void ABetterLockTakesMoreKeys()
+    {
+        ComeBack(new()
+        {
+            currentLevel = 2,
+            allTimeChestAmount = 3,
+            droppedChestRewards = [Chest(ChestRarity.EPIC), Chest(ChestRarity.RARE, runes: 5), Chest(ChestRarity.RARE, runes: 7)],
+            droppedKeys = [new(), new(), new()],
+        });
+        game.Tap("menuRewardsButtonGO");
+        game.Settle();
+        Button[] buttons = [.. World.FindAll<ChestUI>().Select(chest => chest.openButton)];
+        Assert.That(buttons.Select(button => button.isPressable), Is.EqualTo(new[] { false, true, false, false }));
+
+        buttons[1].gameObject.name = "Open the rare one";
+        game.Tap("Open the rare one");
+        Assert.That((Road.runeAmount, Road.droppedKeys.Count, Road.droppedChestRewards.Count), Is.EqualTo((5, 1, 2)), "the older one");
+        Assert.That(buttons.Select(button => button.isPressable), Has.None.True);
+    }
+
+    [Test]
+    public void TenFragmentsMakeAKey()
+    {
+        ComeBack(new() { currentLevel = 2, keyFragments = 14, allTimeKeyAmount = 1 });
+        game.Tap("menuRewardsButtonGO");
+        game.Settle();
+        game.Tap("Combine");
+        Assert.That((Road.keyFragments, Road.droppedKeys.Count), Is.EqualTo((4, 1)));
+        Assert.That(World.Find("combineFragmentsButton")!.Get<Button>()!.isPressable, Is.False);
+    }
+
+    // ---- A chest a day ----
+
+    [TestCase(0,  2, null)]   // today's is taken
+    [TestCase(-3, 2, null)]   // a clock that was wrong once
+    [TestCase(1,  2, 3)]
+    [TestCase(1,  5, 1)]      // a new row
+    [TestCase(2,  3, 1)]      // a missed day
+    [TestCase(9999, 0, 1)]
+    public void OneChestADay(int daysAgo, int taken, int? nextDay)
+    {
+        ComeBack(new() { currentLevel = 2, lastDailyRewardUsed = Clock.LocalNow.AddDays(-daysAgo), dailyRewardUsedCount = taken });
+        bool isThere = World.Find("dailyRewardChestGO") != null;
+        Assert.That(isThere, Is.EqualTo(nextDay != null));
+        if (!isThere)
+            return;
+        game.Tap("dailyRewardChestGO");
+        game.Settle();
+        game.Tap("Take it");
+        game.Wait(0.1f);
+        Assert.That(Road.dailyRewardManager.dailyRewardUsedCount, Is.EqualTo(nextDay));
+        Assert.That(Road.goldAmount + Road.keyFragments + Road.itemManager.ownedItems.Count, Is.GreaterThan(0), "it's granted before the picture closes");
+        game.Settle();
+        game.Tap("Take it");
+        game.Wait(61);
+        Assert.That(World.Find("dailyRewardChestGO"), Is.Null);
+    }
+
+    // ---- The town ----
+
+    [TestCase(0, 0,  2)]
+    [TestCase(0, 3,  3)]
+    [TestCase(0, 19, 87)]
+    [TestCase(7, 1,  244)]
+    [TestCase(7, 2,  297)]
+    public void HousesGetDearer(int index, int level, double runes)
+    {
+        Building building = BuildingManager.buildings[index];
+        Assert.That(new BuildingManager { buildingLevels = { [building.id] = level } }.GetPrice(building), Is.EqualTo(runes));
+    }
+
+    [Test]
+    public void AHouseIsBuiltWhereTheRoadHasLed()
+    {
+        ComeBack(new() { maximumLevelReached = 6, runeAmount = 90, buildingLevels = { [1] = 19 } });
+        game.Tap("menuTownButtonGO");
+        game.Settle();
+        BuildingUI[] rows = [.. World.FindAll<BuildingUI>()];
+        Assert.That(rows[1].lockedGO.isActive, "the mill wants level 8");
+        rows[0].buyButton.gameObject.name = "Finish the town hall";
+        game.Tap("Finish the town hall");
+        Assert.That((Road.runeAmount, rows[0].buyButton.gameObject.isActive), Is.EqualTo((3, false)));
+
+        Assert.That(Road.SaveGame());
+        Assert.That(SaveManager.Load().buildingLevels, Is.EqualTo(new Dictionary<int, int> { [1] = 20 }));
+    }
+}
