@@ -179,6 +179,7 @@ public static class ModelShelf
         ["guard house"]    = TownHouses.GuardHouse,
         ["town gate"]      = TownHouses.TownGate,
         ["giant wall"]      = MountainThings.GiantWall,
+        ["giant gate"]      = MountainThings.GiantGate,
         ["giant kerb"]      = MountainThings.GiantKerb,
         ["giant milestone"] = MountainThings.GiantMilestone,
         ["goat bell"]       = MountainThings.GoatBell,

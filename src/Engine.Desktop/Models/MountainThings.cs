@@ -45,6 +45,28 @@ static class MountainThings
             }, 0x5A4A40, 0.5f);
     }
 
+    /// <summary>Two pillars and a slab, and between them a doorway that somebody has walled in to his own size.</summary>
+    public static void GiantGate(ModelBuilder model)
+    {
+        const float PillarHigh = 4.5f;
+        void BuildFilling(MeshBuilder mesh)
+        {
+            DungeonMason.AddWall(mesh, 0, -Cell.Size / 2, -Door.Hole.HalfWidth, _ => 0, _ => PillarHigh, Detail.Coarse, z: Door.WallFace);
+            DungeonMason.AddWall(mesh, 0, -Door.Hole.HalfWidth, Door.Hole.HalfWidth, Door.Hole.TopAt, _ => PillarHigh, Detail.Coarse, z: Door.WallFace);
+            DungeonMason.AddWall(mesh, 0, Door.Hole.HalfWidth, Cell.Size / 2, _ => 0, _ => PillarHigh, Detail.Coarse, z: Door.WallFace);
+        }
+        model.Add(Surfaces.FieldStone, BuildFilling, Stone, 0.2f)
+            .Add(Surfaces.FieldStone, BuildFilling, Stone, 0.2f, yaw: PI)
+            .Add(Surfaces.Rock, mesh =>
+            {
+                foreach (int side in BothSides)
+                    for (int block = 0; block < 3; block++)
+                        mesh.Box(new(side * (2.75f + 0.12f * model.Chance(side, block)), (block + 0.5f) * PillarHigh / 3, 0), new(0.62f, PillarHigh / 6 - 0.02f, 0.85f), 0.3f, 0.985f);
+                mesh.Box(new(0.1f, PillarHigh + 0.6f, 0), new(3.7f, 0.6f, 0.95f), 0.3f, 0.97f);
+            }, 0xA8A096, 0.2f);
+        Door.BuildDoorway(model);
+    }
+
     /// <summary>It tells how far it is, to people as tall as itself.</summary>
     public static void GiantMilestone(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Loft(18, 0.5f, Oval(-0.2f, 0.95f, 0.4f), Oval(1.8f, 0.88f, 0.36f), Oval(3.2f, 0.8f, 0.32f), Oval(3.8f, 0.5f, 0.24f), Oval(4, 0.02f, 0.02f)), Stone, 0.2f)

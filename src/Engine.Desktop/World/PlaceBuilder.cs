@@ -79,11 +79,12 @@ sealed class PlaceBuilder
     }
 
     /// <summary>Furniture stands for itself or in a group that does nothing; what a door, a chest or a find is made of may move or go.</summary>
-    public static bool IsFurniture(Component thing)
+    /// <param name="stays">Other components that leave it where it is.</param>
+    public static bool IsFurniture(Component thing, Func<Component, bool>? stays = null)
     {
         for (GameObject? at = thing.gameObject; at != null && at.Get<PlaceMap>() == null; at = at.parent)   // the place itself stays, whatever it does
             foreach (Component component in at.Components)
-                if (component is not (Model or PointLight or Volume))
+                if (component is not (Model or PointLight or Volume) && stays?.Invoke(component) != true)
                     return false;
         return true;
     }
