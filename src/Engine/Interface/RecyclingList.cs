@@ -19,11 +19,14 @@ public sealed class RecyclingList : Component
     Widget Content => Get<Widget>()!;
 
     /// <summary>Shows a list of this length from its beginning. <paramref name="fillCell"/> gets a cell and the number of what it shows.</summary>
-    public void Load(int newCount, Action<GameObject, int> fillCell)
+    /// <param name="staysInPlace">It's the same list, a little shorter or longer: whoever has scrolled sees on.</param>
+    public void Load(int newCount, Action<GameObject, int> fillCell, bool staysInPlace = false)
     {
+        float place = staysInPlace ? Area.offset : 0;
         (count, fill) = (newCount, fillCell);
         Content.size = Area.isHorizontal ? new(count * cellSize, Content.size.Y) : new(Content.size.X, count * cellSize);
-        Area.position = 0;
+        Area.Stop();
+        Area.offset = place;
         foreach (int index in cells.Keys.ToArray())
             PutAway(index);
         ShowCells();

@@ -10,20 +10,29 @@ public partial class GameManager
     IEnumerable<Companion> Hired => companions.Where(companion => companion.IsHired);
     IEnumerable<Skill> LearnedSkills => Hired.SelectMany(companion => companion.activatedSkills);
 
+    /// <summary>What everything that is worn adds, in percent.</summary>
+    double GetGearSum(Func<Item, double> bonus) => Hired.SelectMany(companion => companion.equippedItems).Sum(bonus);
+
+    /// <summary>Who wears it, if anybody does.</summary>
+    public Companion? IsItemEquippedAnywere(Item item) => companions.Find(companion => companion.IsItemEqupped(item));
+
     public double GetClickDamage() =>
         Hired.Sum(companion => companion.GetClickDamage()) * More(spellManager.GetSum(spell => spell.clickDamageModifierPercentage) + gemShopManager.gemShopTapDamageModifier);
 
-    public double GetDps() =>
-        companions.Sum(companion => companion.GetDamagePerSecond()) * More(spellManager.GetSum(spell => spell.dpsModifierInPercentage) + gemShopManager.gemShopGlobalDpsModifier);
+    public double GetDps() => companions.Sum(companion => companion.GetDamagePerSecond())
+        * More(GetGearSum(item => item.globalDpsModifier) + spellManager.GetSum(spell => spell.dpsModifierInPercentage) + gemShopManager.gemShopGlobalDpsModifier);
 
     static double More(double percent) => 1 + percent / 100;
 
     public bool IsCriticalClick()
     {
         double more = LearnedSkills.Sum(skill => (double)skill.criticalClickModifierPercentage)
-            + spellManager.GetSum(spell => spell.criticalClickModifierPercentage);
+            + GetGearSum(item => item.criticalClickChanceModifier) + spellManager.GetSum(spell => spell.criticalClickModifierPercentage);
         return CriticalClickBasePercentage * More(more) > GameRandom.Range(1, 100);
     }
+
+    /// <summary>How many times as hard a critical tap hits.</summary>
+    public double GetCriticalClickFactor() => 2 * More(GetGearSum(item => item.criticalClickDamageModifier));
 
     /// <summary>Space does what a tap does, and always finds the chest.</summary>
     public void Strike_Click()

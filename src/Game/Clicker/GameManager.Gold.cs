@@ -38,7 +38,8 @@ public partial class GameManager
     /// <summary>What one opponent leaves at the level being played, whatever the level in brackets: that one only says how far one is.</summary>
     public double GetGoldForEnemy(int atLevel) =>
         RoadRules.Gold(GetEnemyMaxHealth(), atLevel,
-            LearnedSkills.Sum(skill => (double)skill.goldAmountDropModifierPercentage) + spellManager.GetSum(spell => spell.goldDropModifierPercentage));
+            LearnedSkills.Sum(skill => (double)skill.goldAmountDropModifierPercentage)
+            + GetGearSum(item => item.goldDropModifier) + spellManager.GetSum(spell => spell.goldDropModifierPercentage));
 
     public double GetGoldForEnemyAtMaximumLevel()
     {

@@ -25,7 +25,7 @@ public partial class GameManager
         {
             save.companionLevels[companion.id] = companion.level;
             save.companionActivatedSkills[companion.id] = [.. companion.activatedSkills.Select(skill => skill.id)];
-            save.companionEquippedItems[companion.id] = [];
+            save.companionEquippedItems[companion.id] = companion.equippedItems;
         }
         try
         {
@@ -72,6 +72,7 @@ public partial class GameManager
             foreach (int id in save.companionActivatedSkills.GetValueOrDefault(companion.id) ?? [])
                 if (skillManager.GetSkillById(id) is { } skill && !companion.IsSkillActivated(skill))
                     companion.activatedSkills.Add(skill);
+            companion.equippedItems = save.companionEquippedItems.GetValueOrDefault(companion.id) ?? [];
         }
         featuresUnlockManager.CheckUnlocksAfterGameLoad(save);
         statsManager.LoadDataFromSave(save.statDictionary);

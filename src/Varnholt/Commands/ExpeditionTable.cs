@@ -125,7 +125,7 @@ sealed class PatientPlayer
                 if (companion.level++ == 0)
                     AddNews(companion.companionName);
             });
-            foreach (Skill skill in companion.skills.Where(skill => skill.IsTaught && companion.level >= skill.requiredLevel && !companion.IsSkillActivated(skill)))
+            foreach (Skill skill in companion.skills.Where(skill => companion.level >= skill.requiredLevel && !companion.IsSkillActivated(skill)))
                 yield return new(skill.GetPrice(companion), now * (skill.dpsModifierInPercentage + skill.clickDamageModifierPercentage + 1) / 100, () =>
                 {
                     companion.activatedSkills.Add(skill);

@@ -23,6 +23,9 @@ public class Companion
     /// <summary>In the order in which they were bought: each multiplies what the ones before it have left.</summary>
     public readonly List<Skill> activatedSkills = [];
 
+    /// <summary>What he wears, a piece for each slot.</summary>
+    public List<Item> equippedItems = [];
+
     public bool IsHired => level > 0;
 
     // ---- What he costs ----
@@ -54,6 +57,7 @@ public class Companion
         }
         foreach (Skill skill in activatedSkills)
             damage += damage * (skill.dpsModifierInPercentage / 100);
+        damage += damage * (equippedItems.Sum(item => item.dpsModifier) / 100);
         return damage;
     }
 
@@ -63,6 +67,7 @@ public class Companion
         double damage = companionType == CompanionType.Clicker ? atLevel : 0;
         foreach (Skill skill in activatedSkills)
             damage += damage * (skill.clickDamageModifierPercentage / 100);
+        damage += damage * (equippedItems.Sum(item => item.clickDamageModifier) / 100);
         return damage;
     }
 
@@ -77,4 +82,32 @@ public class Companion
     public bool IsSkillActivated(Skill skill) => activatedSkills.Contains(skill);
 
     public double GetSumDpsBonus() => activatedSkills.Sum(skill => (double)skill.dpsModifierInPercentage);
+
+    // ---- What he wears ----
+
+    public int GetGearSlots() => activatedSkills.Count(skill => skill.unlockGearSlot);
+
+    /// <summary>Answers whether he had a slot for it.</summary>
+    public bool EquipItem(Item item)
+    {
+        if (IsItemEqupped(item) || equippedItems.Count >= GetGearSlots())
+            return false;
+        equippedItems.Add(item);
+        return true;
+    }
+
+    /// <summary>What he wears in later slots moves up.</summary>
+    public bool UnequipItemFromSlot(int slotIndex)
+    {
+        if (slotIndex >= equippedItems.Count)
+            return false;
+        equippedItems.RemoveAt(slotIndex);
+        return true;
+    }
+
+    public bool IsItemEqupped(Item item) => equippedItems.Exists(worn => worn.generatedId == item.generatedId);
+
+    /// <summary>In percent. Whoever waits to be asked hits harder with other things than the rest.</summary>
+    public double GetSumDpsBonusForItems() =>
+        equippedItems.Sum(item => (double)(companionType == CompanionType.Clicker ? item.clickDamageModifier : item.dpsModifier));
 }

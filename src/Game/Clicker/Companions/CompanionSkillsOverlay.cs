@@ -23,7 +23,7 @@ public class CompanionSkillsOverlay : Component
         companionSkillOverlayNameText.text = companion.companionName;
         companionSkillOverlayImage.sprite = "Figures/" + companion.iconPath;
         companionSkillOverlaySkillsParentGO.RemoveChildren();
-        foreach (Skill skill in companion.skills.Where(skill => skill.IsTaught))
+        foreach (Skill skill in companion.skills)
             skillRow.Copy<SkillUI>(companionSkillOverlaySkillsParentGO).Init(skill, companion);
         UpdateCompanionSkillUIs();
         companionSkillsOverlayGO.Appear();

@@ -5,7 +5,7 @@ public class CompanionUI : Component
 {
     public Text nameText, levelText, statsText, nextLevelBonusText, hireText, coinsText;
     public Picture avatarImage, CoinImage;
-    public Button levelUpButton, upgradeButton;
+    public Button levelUpButton, gearButton, upgradeButton;
 
     /// <summary>There is a new skill to learn. It shows once for each, until the player looks.</summary>
     public GameObject upgradeNotificationGO;
@@ -65,7 +65,8 @@ public class CompanionUI : Component
         levelUpButton.isBright = isBright;
         CoinImage.tint = Colour.White.WithAlpha(IsAffordable ? 1 : FaintCoin);
         avatarImage.tint = companion.IsHired ? Colour.White : Colour.Parse("606060");
-        upgradeButton.isPressable = companion.IsHired;
+        gearButton.gameObject.SetActive(companion.IsHired);
+        upgradeButton.gameObject.SetActive(companion.IsHired);
     }
 
     public void LevelUpButtonPress()
@@ -80,12 +81,14 @@ public class CompanionUI : Component
 
     void CheckForNewSkillAvailable()
     {
-        if (!companion.skills.Exists(skill => skill.IsTaught && skill.requiredLevel <= companion.level
+        if (!companion.skills.Exists(skill => skill.requiredLevel <= companion.level
             && skill.requiredLevel > upgradeNotificationLastCompanionLevel && !companion.IsSkillActivated(skill)))
             return;
         upgradeNotificationLastCompanionLevel = companion.level;
         upgradeNotificationGO.SetActive(true);
     }
+
+    public void GearButtonPress() => CompanionGearOverlay.instance!.OpenGearOverlay(companion);
 
     public void SkillsButtonPress()
     {

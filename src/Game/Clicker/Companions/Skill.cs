@@ -17,15 +17,14 @@ public class Skill
     public bool unlockGearSlot;
     public int unlockSpellId;
 
-    /// <summary>Gear has no place on this road, so nobody teaches what only serves it.</summary>
-    public bool IsTaught => !unlockGearSlot;
-
     public double GetPrice(Companion companion) => companion.baseCost * Array.Find(prices, price => price.level == requiredLevel).factor;
 
     public string GetDescription()
     {
         if (unlockSpellId > 0)
             return $"{Texts.Get("Minigame/Unlock a new spell.")} {Texts.Get($"Minigame/SPELL_{unlockSpellId}")}";
+        if (unlockGearSlot)
+            return Texts.Get("Minigame/Unlocks a gear slot");
         var (term, percent) = this switch
         {
             { dpsModifierInPercentage: not 0 }       => ("Minigame/INC_DPS_BY", dpsModifierInPercentage),

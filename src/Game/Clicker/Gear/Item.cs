@@ -31,6 +31,7 @@ public class Item
     // ---- What players see of it ----
 
     public string GetImagePath() => "Items/" + image;
+    public Colour GetColor() => Colour.Parse(rarityColors[rarity]);
     public string GetColoredName() => Coloured(name);
     public string GetColoredRarity() => Coloured(Texts.Get($"Minigame/{rarity}"));
     string Coloured(string text) => $"<color=#{rarityColors[rarity]}ff>{text}</color>";

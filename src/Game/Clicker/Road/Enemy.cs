@@ -33,7 +33,7 @@ public class Enemy : Component
             return;
         GameManager game = GameManager.instance!;
         bool isCritical = game.IsCriticalClick();
-        double damage = game.GetClickDamage() * (isCritical ? 2 : 1);
+        double damage = game.GetClickDamage() * (isCritical ? game.GetCriticalClickFactor() : 1);
         if (isManualClick)
             game.statsManager.IncreaseStat(StatsManager.TapCount, 1);
         game.EnemyHurtFromClick(damage, isCritical);
