@@ -46,4 +46,37 @@ public class GearTests
         Assert.That(one.generatedId, Is.Not.EqualTo(other.generatedId));
         Assert.That((one.name, one.dpsModifier, items.GetItemById(3000)!.generatedId), Is.EqualTo(("Venom, Promise of the Sky", 70, "")));
     }
+
+    /// <summary>With a companion who has learned to wear one thing, and a ring that doubles his damage.</summary>
+    [Test]
+    public void WhatIsWornHelpsAlsoAfterComingBack()
+    {
+        using var folder = new EmptyDataFolder();
+        var ring = new Item { generatedId = "ring", name = "Ring", image = "rn_t_01", dpsModifier = 100, globalDpsModifier = 50 };
+        SaveManager.Save(new()
+        {
+            currentLevel = 2, maximumLevelReached = 1, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] },
+            ownedItems = [ring, new() { generatedId = "boots", name = "Boots", image = "bt_t_01", dpsModifier = 10 }],
+        });
+        var game = TestGame.In("minigameClicker");
+        GameManager Road() => GameManager.instance!;
+        game.Wait(0.5f);
+        game.Tap("Take it");
+        game.Wait(0.5f);
+        Assert.That(Road().GetDps(), Is.EqualTo(40));
+
+        CompanionGearOverlay.instance!.OpenGearOverlay(Road().companions[1]);
+        game.Wait(0.5f);
+        game.Tap("Equip");
+        Assert.That(Road().GetDps(), Is.EqualTo(40 * 2 * 1.5));
+        Assert.That(World.FindAll<ItemUi>().Single().itemButton.isPressable, Is.False, "there is no room for the boots");
+
+        Road().SaveGame();
+        game = TestGame.In("minigameClicker");
+        Assert.That(Road().GetDps(), Is.EqualTo(40 * 2 * 1.5));
+        Assert.That(Road().IsItemEquippedAnywere(Road().itemManager.ownedItems[0]), Is.EqualTo(Road().companions[1]));
+        CompanionGearOverlay.instance!.OpenGearOverlay(Road().companions[1]);
+        CompanionGearOverlay.instance!.UnequipItemFromSlot(0);
+        Assert.That(Road().GetDps(), Is.EqualTo(40));
+    }
 }
