@@ -67,7 +67,8 @@ public class GearTests
 
         CompanionGearOverlay.instance!.OpenGearOverlay(Road().companions[1]);
         game.Wait(0.5f);
-        game.Tap("Equip");
+        World.FindAll<ItemUi>()[0].itemButton.gameObject.name = "Equip ring";
+        game.Tap("Equip ring");
         Assert.That(Road().GetDps(), Is.EqualTo(40 * 2 * 1.5));
         Assert.That(World.FindAll<ItemUi>().Single().itemButton.isPressable, Is.False, "there is no room for the boots");
 
