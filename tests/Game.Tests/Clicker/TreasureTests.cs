@@ -154,7 +154,7 @@ public class TreasureTests
         Assert.That(isThere, Is.EqualTo(nextDay != null));
         if (!isThere)
             return;
-        game.Tap("dailyRewardChestGO");
+        game.Tap("dailyRewardButton");
         game.Settle();
         game.Tap("Take it");
         game.Wait(0.1f);

@@ -11,7 +11,8 @@ public class DailyRewardManager : Component
     [Saved] public DateTime lastDailyRewardUsed;
 
     public Fader dailyRewardPopupGO;
-    public Button dailyRewardChestGO;
+    public GameObject dailyRewardChestGO;
+    public Button dailyRewardButton;
     public Picture dailyRewardChestImage;
 
     /// <summary>A place for each day of the row.</summary>
@@ -21,7 +22,7 @@ public class DailyRewardManager : Component
 
     protected override void OnFirstFrame()
     {
-        dailyRewardChestGO.click = OpenDailyRewardPopup;
+        dailyRewardButton.click = OpenDailyRewardPopup;
         CallRepeatedly(CheckDailyReward, 0, 60);   // also for whoever is still here at midnight
     }
 
@@ -33,7 +34,7 @@ public class DailyRewardManager : Component
         if (daysAgo > 1 || daysAgo == 1 && dailyRewardUsedCount >= DaysInRow)
             dailyRewardUsedCount = 0;
         dailyRewardChestImage.sprite = ChestReward.GetImageSprite(RarityOf(dailyRewardUsedCount + 1));
-        dailyRewardChestGO.gameObject.SetActive(daysAgo > 0);
+        dailyRewardChestGO.SetActive(daysAgo > 0);
     }
 
     void OpenDailyRewardPopup()
@@ -61,7 +62,7 @@ public class DailyRewardManager : Component
         AudioManager.Click();
         lastDailyRewardUsed = Clock.LocalNow;
         dailyRewardUsedCount++;
-        dailyRewardChestGO.gameObject.SetActive(false);
+        dailyRewardChestGO.SetActive(false);
         dailyRewardPopupGO.Vanish();
         Road.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(RarityOf(dailyRewardUsedCount), level: 1));
     }
