@@ -17,17 +17,26 @@ sealed class Tooltip(InterfaceLayer layer)
         if (under == null || shownFor == under || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < RestSeconds)
             return;
         shownFor = under;
-        if (WordsFor(under) is { } words)
+        if (WordsFor(under, layer.Pointer.position) is { } words)
             Show(words);
     }
 
-    static string? WordsFor(Widget widget)
+    static string? WordsFor(Widget widget, Vector2 pointer)
     {
         for (GameObject? at = widget.gameObject; at != null; at = at.parent)
             if (at.Get<Widget>() is { } explained && (explained.tooltip != "" || explained.tooltipText != ""))
                 return explained.tooltipText != "" ? explained.tooltipText : Texts.Get(explained.tooltip);
         return widget.gameObject.GetAllBelow<Text>()
-            .FirstOrDefault(text => text.singleLine && text.gameObject.isActive && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened)?.text;
+            .FirstOrDefault(text => text.singleLine && text.gameObject.isActive && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened && IsAt(pointer, text))?.text;
+    }
+
+    /// <summary>A whole list lies below the pointer, and only one of its lines is meant. What was scrolled away is nowhere.</summary>
+    static bool IsAt(Vector2 pointer, Text text)
+    {
+        for (GameObject? at = text.gameObject; at != null; at = at.parent)
+            if (at.Get<Widget>() is { } widget && (widget.clips || at == text.gameObject) && !widget.Contains(pointer))
+                return false;
+        return true;
     }
 
     void Show(string words)

@@ -15,7 +15,7 @@ public class StatisticsPanel : Component
         ("Minigame/Enemy killed",         StatsManager.EnemyKilled),
         ("Minigame/Elite killed",         StatsManager.EliteKilled),
         ("Minigame/Boss killed",          StatsManager.BossKilled),
-        ("Minigame/Blessing received",      StatsManager.BlessingReceived),
+        ("Minigame/Blessing received",    StatsManager.BlessingReceived),
         ("Minigame/Advanced blessing received", StatsManager.DoubleBlessingReceived),
         ("Minigame/Bonus enemy killed",   StatsManager.BonusEnemyKilled),
         ("Minigame/Maximum level reached", StatsManager.MaximumLevelReached),
