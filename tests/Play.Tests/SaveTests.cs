@@ -74,6 +74,25 @@ public class SaveTests : PlayInAnEmptyFolder
         Assert.That(SaveManager.GetCurrentPermanentSaveFile().favoursSpent, Is.GreaterThanOrEqualTo(times / 2));
     }
 
+    /// <summary>The same for gems on the road of eighty places: the party's file says what was paid, the road's own what has come.</summary>
+    [TestCase(5)]
+    [TestCase(30, Explicit = true)]
+    public void GemsForTheRoadComeOnceHoweverTheGameEnds(int times)
+    {
+        const int Pack = 1000;
+        MinigameClicker.SaveManager.Save(new() { maximumLevelReached = 20, currentLevel = 3 }, shared: new() { firstGameStart = new(2026, 1, 1) });
+        SuddenEnds.Repeat(folder, times, "minigameSave.data", ["--scene", "minigameClicker"],
+            ["wait 1", "tap Take it", "wait 1.5", "key Enter", "wait 0.3"],
+            ["later 2400", "tap menuGemShopGO", "wait 0.3", .. Enumerable.Repeat("scroll buyButton", 15), "wait 0.3", "tap Favours: 1", "wait 0.4", "tap questionPopupYesButton", "wait 1.5", "key Enter", "wait 0.3"],
+            () =>
+            {
+                SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
+                Assert.That(MinigameClicker.SaveManager.IsValidSave());
+                Assert.That(MinigameClicker.SaveManager.Load().gemAmount, Is.EqualTo((shared.favoursSpent - shared.purchases.Count) * Pack));
+            });
+        Assert.That(SaveManager.GetCurrentPermanentSaveFile().favoursSpent, Is.GreaterThanOrEqualTo(times / 2));
+    }
+
     /// <summary>It also saves while the hammer falls. Every potion has cost one mushroom and one bottle, not more and not less.</summary>
     [TestCase(5)]
     [TestCase(50, Explicit = true)]

@@ -19,6 +19,7 @@ public class GemShopManager
     [
         Gold(30, days: 1), Gold(50, days: 2), Gold(70, days: 3), Gold(150, days: 7),
         Gear(750, 3000), Gear(600, 3001), Gear(90, 3002),
+        Keys(50, 5), Keys(90, 10), Keys(160, 20),
         Bonus(60, "shopDps", "Minigame/SHOP_DPS", "Minigame/SHOP_DPS_DESC", percent => gemShopGlobalDpsModifier += percent),
         Bonus(50, "shopTap", "Minigame/SHOP_TAP", "Minigame/SHOP_TAP_DESC", percent => gemShopTapDamageModifier += percent),
     ];
@@ -37,6 +38,12 @@ public class GemShopManager
         Item item = Road.itemManager.GetItemById(id)!;
         return new(gems, item.GetImagePath(), item.GetColoredName(), item.GetDescription(),
             () => Road.itemManager.AddItemToOwned(Road.itemManager.GetItemWithGeneratedIdById(id)), item.name);
+    }
+
+    static GemShopElement Keys(double gems, int amount)
+    {
+        string keys = Texts.Get("Minigame/SHOP_KEYS", amount);
+        return new(gems, "Skills/keysGift", keys, Texts.Get("Minigame/SHOP_GET", keys), () => Road.EarnKeys(amount), keys);
     }
 
     static GemShopElement Bonus(double gems, string picture, string name, string description, Action<double> add)

@@ -12,15 +12,20 @@ public class GemShopUIManager : Component
 
     static GameManager Road => GameManager.instance!;
 
-    protected override void OnFirstFrame() => Road.TreasureChanged += () =>
+    bool isStale;
+
+    protected override void OnFirstFrame() => Road.TreasureChanged += () => isStale = true;
+
+    protected override void OnFrame()
     {
-        if (gemShopPanelGO.gameObject.isActive)
+        if (isStale && gemShopPanelGO.gameObject.isActive)
             FillElements();
-    };
+    }
 
     /// <summary>Prices, gold and favours as they are just now.</summary>
     public void FillElements()
     {
+        isStale = false;
         GemShopManager shop = Road.gemShopManager;
         modifiersText.text = Texts.Get("Minigame/SHOP_MODIFIERS", shop.gemShopGlobalDpsModifier, shop.gemShopTapDamageModifier);
         itemsParentGO.RemoveChildren();
@@ -50,7 +55,6 @@ public class GemShopUIManager : Component
             return;
         element.Give();
         Road.SaveGame();
-        FillElements();
         Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/SHOP_GOT", element.Got));
     }
 }
