@@ -12,9 +12,11 @@ public class DrawingTests
     [Test]
     public void ARayMeetsTheNearestOfManyTriangles()
     {
-        Vector3[] corners = [.. Enumerable.Range(0, 400).SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])];
-        var all = new Rays(corners);
-        Rays[] singles = [.. corners.Chunk(3).Select(triangle => new Rays(triangle))];
+        LitPoint[] points = [.. Enumerable.Range(0, 400).SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])
+            .Select(place => new LitPoint(place, default, default, 0))];
+        int[] corners = [.. Enumerable.Range(0, points.Length)];
+        Rays[] singles = [.. corners.Chunk(3).Select(triangle => new Rays(points, triangle, 1))];
+        var all = new Rays(points, corners, corners.Length / 3);
         int hits = 0;
         for (int i = 0; i < 500; i++)
         {
@@ -26,7 +28,8 @@ public class DrawingTests
                     expected = triangle;
 
             float length = 30;
-            Assert.That(all.Find(from, way, ref length, out _, out _), Is.EqualTo(expected));
+            int found = all.Find(from, way, ref length, out _, out _);
+            Assert.That(found < 0 ? found : corners[found * 3] / 3, Is.EqualTo(expected));
             Assert.That(all.IsBlocked(from, way, 30), Is.EqualTo(expected >= 0));
             hits += expected >= 0 ? 1 : 0;
         }
@@ -142,12 +145,12 @@ public class DrawingTests
         var wall = new MeshBuilder();
         wall.Quad(new(0, 0, 5), new(0, 0, -5), new(0, 3, -5), new(0, 3, 5), default, Vector2.One);
         MeshData ground = floor.Build(), screen = wall.Build();
-        Vertex[] vertices = [.. ground.Vertices, .. screen.Vertices];
+        LitPoint[] points = [.. ground.Vertices.Concat(screen.Vertices).Select(vertex => new LitPoint(vertex.Place, vertex.Normal, default, 0))];
         int[] corners = [.. ground.Corners, .. screen.Corners.Select(corner => corner + ground.Vertices.Length)];
         var lamp = new Light(new(-2, 2, 0), Vector3.One * 5, 20);
         var air = new Atmosphere { Sky = default, Ground = default };
 
-        FallingLight[] light = new LightStudy(vertices, new Vector3[vertices.Length], new float[vertices.Length], corners, corners.Length, [lamp], air).Run();
+        FallingLight[] light = new LightStudy(points, corners, corners.Length, [lamp], air).Run();
 
         for (int i = 0; i < ground.Vertices.Length; i++)
             if (ground.Vertices[i].Place.X != 0)

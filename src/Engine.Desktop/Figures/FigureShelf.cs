@@ -13,9 +13,12 @@ static class FigureShelf
     static readonly ConcurrentDictionary<(string body, string weapon, Closeness), Task<FigureNet[]>> nets = new();
     static readonly Dictionary<(string body, string weapon, Closeness), FigureMesh?> meshes = [];
 
+    /// <summary>Each figure keeps several cores busy, and needs much memory meanwhile.</summary>
+    static readonly TaskScheduler fewAtATime = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 3).ConcurrentScheduler;
+
     /// <summary>Begins the work, so that it is done when the figure is first seen.</summary>
     public static Task<FigureNet[]> Prepare(FigureBody body, string weapon, Closeness closeness) =>
-        nets.GetOrAdd((body.Name, weapon, closeness), _ => Task.Run(() => Make(body, weapon, closeness)));
+        nets.GetOrAdd((body.Name, weapon, closeness), _ => Task.Factory.StartNew(() => Make(body, weapon, closeness), default, default, fewAtATime));
 
     /// <summary>Nothing, if its texts are broken.</summary>
     public static FigureMesh? Find(FigureBody body, string weapon, Closeness closeness)

@@ -1,5 +1,10 @@
 namespace Engine.Desktop;
 
+/// <summary>What the light has to know of a vertex.</summary>
+/// <param name="GivesBack">The share of light that it gives back; then the light itself.</param>
+/// <param name="Clearance">How far around it nothing throws a shadow on it.</param>
+record struct LitPoint(Vector3 Place, SmallVector Normal, Vector3 GivesBack, float Clearance);
+
 /// <summary>
 /// Reckons the light that falls on whatever never moves: from lamps and the sun with soft shadows, from the sky, and from lit things
 /// nearby. It takes seconds, so its answer is kept.
@@ -17,70 +22,72 @@ sealed class LightStudy
     static readonly Vector3[] AllAround = EvenlySpread(RaysFromPoint);
     static readonly Vector3[] InLamp = [.. EvenlySpread(RaysToLamp).OrderByDescending(part => Math.Abs(part.Y))];   // the first two lie opposite
 
-    readonly Vertex[] vertices;
+    readonly LitPoint[] points;
     readonly int[] corners;
-    readonly Vector3[] reflected;
-    readonly Vector3[] stuff;
-    readonly float[] clearances;
     readonly List<Light> lamps;
     readonly Atmosphere air;
     readonly Rays rays;
 
-    /// <param name="vertices">All that light falls on.</param>
-    /// <param name="stuff">Of each vertex, the share of light that it gives back.</param>
-    /// <param name="clearances">Of each vertex, how far around it nothing throws a shadow on it.</param>
-    /// <param name="corners">Three vertices for each triangle. Those that throw shadows come first.</param>
+    /// <param name="points">All that light falls on. The study writes over what they give back.</param>
+    /// <param name="corners">Three points for each triangle. Those that throw shadows come first.</param>
     /// <param name="casting">So many of the corners belong to triangles that throw shadows.</param>
-    public LightStudy(Vertex[] vertices, Vector3[] stuff, float[] clearances, int[] corners, int casting, List<Light> lamps, Atmosphere air)
+    public LightStudy(LitPoint[] points, int[] corners, int casting, List<Light> lamps, Atmosphere air)
     {
-        (this.vertices, this.stuff, this.clearances, this.corners, this.lamps, this.air) = (vertices, stuff, clearances, corners, lamps, air);
-        reflected = new Vector3[vertices.Length];
-        rays = new(Array.ConvertAll(corners[..casting], corner => vertices[corner].Place));
+        (this.points, this.corners, this.lamps, this.air) = (points, corners, lamps, air);
+        rays = new(points, corners, casting / 3);
     }
 
     public FallingLight[] Run()
     {
         int[] twins = FindTwins();
-        int[] own = [.. Enumerable.Range(0, vertices.Length).Where(i => twins[i] == i)];
-        var light = new Sum[vertices.Length];
-        OwnThreads.For(own.Length, one =>
+        var light = new FallingLight[points.Length];
+        OwnThreads.For(light.Length, i =>
         {
-            int i = own[one];
-            light[i] = Direct(vertices[i].Place, vertices[i].Normal.Way, clearances[i]);
+            if (twins[i] == i)
+                light[i] = Direct(points[i]).Light;
         });
-        for (int i = 0; i < vertices.Length; i++)
-            reflected[i] = light[twins[i]].Colour * stuff[i] * BounceStrength;
+        for (int i = 0; i < light.Length; i++)
+            points[i].GivesBack *= light[twins[i]].Colour * BounceStrength;
 
-        var buried = new bool[vertices.Length];
-        OwnThreads.For(own.Length, one =>
+        var buried = new bool[light.Length];
+        OwnThreads.For(light.Length, i =>
         {
-            int i = own[one];
-            buried[i] = AddAround(ref light[i], vertices[i].Place, vertices[i].Normal.Way, clearances[i]);
+            if (twins[i] == i)
+                buried[i] = AddAround(ref light[i], points[i]);
         });
-        for (int i = 0; i < vertices.Length; i++)
+        for (int i = 0; i < light.Length; i++)
             (light[i], buried[i]) = (light[twins[i]], buried[twins[i]]);
         Unbury(light, buried);
-        return Array.ConvertAll(light, sum => sum.Light);
+        return light;
     }
 
-    /// <summary>Where sheets meet, several vertices lie in one place and look the same way. Each gets the number of the first of them.</summary>
+    /// <summary>Where sheets meet, several points lie in one place and look the same way. Each gets the number of the first of them.</summary>
     int[] FindTwins()
     {
-        var firsts = new Dictionary<(int, int, int, int), int>(vertices.Length);
-        var twins = new int[vertices.Length];
+        var firsts = new int[BitOperations.RoundUpToPowerOf2((uint)points.Length * 3 / 2 + 1)];   // a plain table of numbers, for large places: 0 is free
+        var twins = new int[points.Length];
         for (int i = 0; i < twins.Length; i++)
         {
-            Vector3 place = vertices[i].Place * 33;
-            SmallVector way = vertices[i].Normal;
-            var key = ((int)place.X, (int)place.Y, (int)place.Z, (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12);
-            if (!firsts.TryGetValue(key, out twins[i]))
-                firsts[key] = twins[i] = i;
+            var key = KeyOf(i);
+            int at = key.GetHashCode() & firsts.Length - 1;
+            while (firsts[at] != 0 && KeyOf(firsts[at] - 1) != key)
+                at = at + 1 & firsts.Length - 1;
+            if (firsts[at] == 0)
+                firsts[at] = i + 1;
+            twins[i] = firsts[at] - 1;
         }
         return twins;
+
+        (int, int, int, int) KeyOf(int point)
+        {
+            Vector3 place = points[point].Place * 33;
+            SmallVector way = points[point].Normal;
+            return ((int)place.X, (int)place.Y, (int)place.Z, (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12);
+        }
     }
 
     /// <summary>Corners that stick in something else are dark, and would darken what can be seen. They take the light of their neighbours.</summary>
-    void Unbury(Sum[] light, bool[] buried)
+    void Unbury(FallingLight[] light, bool[] buried)
     {
         for (int round = 0; round < 3; round++)
         {
@@ -92,10 +99,10 @@ sealed class LightStudy
                     continue;
                 for (int other = first; other < first + 3; other++)
                     if (!buried[corners[other]])
-                        found[mine] = found.GetValueOrDefault(mine) is var (sum, count) ? (sum.With(light[corners[other]]), count + 1) : default;
+                        found[mine] = found.GetValueOrDefault(mine) is var (sum, count) ? (sum.With(new(light[corners[other]])), count + 1) : default;
             }
             foreach (var (index, (sum, count)) in found)
-                (light[index], buried[index]) = (sum.Over(count), false);
+                (light[index], buried[index]) = (sum.Over(count).Light, false);
         }
     }
 
@@ -105,9 +112,17 @@ sealed class LightStudy
         public Vector3 Colour, From;
         public float Fire, Brightness;
 
+        public Sum(FallingLight light)
+        {
+            (Colour, Brightness) = (light.Colour, BrightnessOf(light.Colour));
+            (From, Fire) = (light.From.Way * Brightness, (float)light.Fire * Brightness);
+        }
+
+        static float BrightnessOf(Vector3 colour) => colour.X * 0.3f + colour.Y * 0.55f + colour.Z * 0.15f;
+
         public void Add(Vector3 colour, Vector3 from, bool isFire)
         {
-            float brightness = colour.X * 0.3f + colour.Y * 0.55f + colour.Z * 0.15f;
+            float brightness = BrightnessOf(colour);
             Colour += colour;
             From += from * brightness;
             Brightness += brightness;
@@ -122,10 +137,10 @@ sealed class LightStudy
         public readonly FallingLight Light => new(Colour, Fire / Math.Max(Brightness, 1e-6f), From / Math.Max(Brightness, 1e-6f));
     }
 
-    Sum Direct(Vector3 place, Vector3 normal, float clearance)
+    Sum Direct(in LitPoint point)
     {
         var sum = new Sum();
-        Vector3 start = place + normal * AboveSurface;
+        Vector3 normal = point.Normal.Way, start = point.Place + normal * AboveSurface;
         foreach (Light lamp in lamps)
         {
             Vector3 toLamp = lamp.Position - start;
@@ -136,7 +151,7 @@ sealed class LightStudy
             float facing = Vector3.Dot(way, normal);
             if (facing < -0.1f)
                 continue;
-            float share = SeenOf(lamp, start, normal, clearance);
+            float share = SeenOf(lamp, start, normal, point.Clearance);
             if (share > 0)
                 sum.Add(lamp.Colour * (lamp.StrengthAt(distance) * share * Math.Max(0, facing * 0.93f + 0.07f)), way, lamp.IsFire);
         }
@@ -146,7 +161,7 @@ sealed class LightStudy
         {
             int free = 0;
             for (int ray = 0; ray < RaysToSun; ray++)
-                free += rays.IsBlocked(start + air.SunDirection * clearance, Vector3.Normalize(air.SunDirection + InLamp[ray] * SunSize), 200) ? 0 : 1;
+                free += rays.IsBlocked(start + air.SunDirection * point.Clearance, Vector3.Normalize(air.SunDirection + InLamp[ray] * SunSize), 200) ? 0 : 1;
             sum.Add(air.SunColour * (toSun * free / RaysToSun), air.SunDirection, isFire: false);
         }
         return sum;
@@ -170,20 +185,22 @@ sealed class LightStudy
     }
 
     /// <summary>Answers whether the point sticks in something.</summary>
-    bool AddAround(ref Sum sum, Vector3 place, Vector3 normal, float clearance)
+    bool AddAround(ref FallingLight light, in LitPoint point)
     {
+        var sum = new Sum(light);
         int fromBehind = 0;
-        Vector3 start = place + normal * AboveSurface;
+        Vector3 normal = point.Normal.Way, start = point.Place + normal * AboveSurface;
         Vector3 aside = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), ahead = Vector3.Cross(normal, aside);
-        int step = clearance > 0 ? 6 : 1;   // leaves are many and small
+        int step = point.Clearance > 0 ? 6 : 1;   // leaves are many and small
         for (int i = 0; i < RaysAround; i += step)
         {
             Vector3 ray = AroundNormal[i], way = aside * ray.X + ahead * ray.Y + normal * ray.Z;
-            var (colour, isFire, isBehind) = ComingFrom(start + way * clearance, way);
+            var (colour, isFire, isBehind) = ComingFrom(start + way * point.Clearance, way);
             sum.Add(colour * step / RaysAround, way, isFire);
             fromBehind += isBehind ? step : 0;
         }
-        return fromBehind > RaysAround * 0.7f && clearance == 0;
+        light = sum.Light;
+        return fromBehind > RaysAround * 0.7f && point.Clearance == 0;
     }
 
     /// <summary>
@@ -198,9 +215,9 @@ sealed class LightStudy
         int triangle = rays.Find(start, way, ref length, out float right, out float up);
         if (triangle < 0)
             return (everywhere, false, false);
-        int a = corners[triangle * 3], b = corners[triangle * 3 + 1], c = corners[triangle * 3 + 2];
-        Vector3 outside = Vector3.Cross(vertices[b].Place - vertices[a].Place, vertices[c].Place - vertices[a].Place);
-        Vector3 bounced = reflected[a] * (1 - right - up) + reflected[b] * right + reflected[c] * up;
+        ref LitPoint a = ref points[corners[triangle * 3]], b = ref points[corners[triangle * 3 + 1]], c = ref points[corners[triangle * 3 + 2]];
+        Vector3 outside = Vector3.Cross(b.Place - a.Place, c.Place - a.Place);
+        Vector3 bounced = a.GivesBack * (1 - right - up) + b.GivesBack * right + c.GivesBack * up;
         return (bounced + everywhere * Math.Min(1, length / Roomy), bounced.X > bounced.Z * 1.5f, Vector3.Dot(outside, way) > 0);
     }
 

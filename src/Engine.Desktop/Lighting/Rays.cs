@@ -17,87 +17,103 @@ sealed class Rays
         public int First, Count;
     }
 
-    readonly struct Triangle(Vector3 corner, Vector3 right, Vector3 up, int number)
+    /// <summary>One corner, and the way to both others.</summary>
+    readonly struct Triangle(Vector3 corner, Vector3 right, Vector3 up)
     {
         public readonly Vector3 Corner = corner, Right = right, Up = up;
-        public readonly int Number = number;
+
+        public Vector3 Middle => Corner + (Right + Up) / 3;
+        public Vector3 Least => Corner + Vector3.Min(Vector3.Zero, Vector3.Min(Right, Up));
+        public Vector3 Most => Corner + Vector3.Max(Vector3.Zero, Vector3.Max(Right, Up));
     }
 
-    readonly Box[] boxes;
-    readonly Triangle[] triangles;
+    Box[] boxes;
+    readonly LitPoint[] points;
+    readonly int[] corners;
     int boxCount = 1;
 
-    /// <param name="corners">Three for each triangle.</param>
-    public Rays(Vector3[] corners)
+    /// <param name="corners">Three points for each triangle. They get another order, as places are large, and a copy would be, too.</param>
+    /// <param name="triangleCount">So many of them, from the first on, are in the way.</param>
+    public Rays(LitPoint[] points, int[] corners, int triangleCount)
     {
-        int count = corners.Length / 3;
-        var middles = new Vector3[count];
-        var order = new int[count];
-        for (int i = 0; i < count; i++)
-            (middles[i], order[i]) = ((corners[i * 3] + corners[i * 3 + 1] + corners[i * 3 + 2]) / 3, i);
-        boxes = new Box[Math.Max(1, 2 * count)];
-        boxes[0] = new() { First = 0, Count = count };
-        Split(0, corners, middles, order);
-
-        triangles = new Triangle[count];
-        for (int i = 0; i < count; i++)
-        {
-            int first = order[i] * 3;
-            triangles[i] = new(corners[first], corners[first + 1] - corners[first], corners[first + 2] - corners[first], order[i]);
-        }
+        (this.points, this.corners) = (points, corners);
+        boxes = new Box[triangleCount * 4 / 5 + 1];   // nearly always enough
+        boxes[0] = new() { First = 0, Count = triangleCount };
+        Split(0);
     }
 
-    void Split(int index, Vector3[] corners, Vector3[] middles, int[] order)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    Triangle At(int number)
     {
-        ref Box box = ref boxes[index];
-        var mine = order.AsSpan(box.First, box.Count);
-        (box.Least, box.Most) = (new(float.MaxValue), new(float.MinValue));
-        Vector3 least = box.Least, most = box.Most;
-        foreach (int triangle in mine)
+        Vector3 corner = points[corners[number * 3]].Place;
+        return new(corner, points[corners[number * 3 + 1]].Place - corner, points[corners[number * 3 + 2]].Place - corner);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    void Split(int index)
+    {
+        Box box = boxes[index];
+        int first = box.First, end = first + box.Count;
+        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        (box.Least, box.Most) = (least, most);
+        for (int i = first; i < end; i++)
         {
-            for (int corner = 0; corner < 3; corner++)
-                (box.Least, box.Most) = (Vector3.Min(box.Least, corners[triangle * 3 + corner]), Vector3.Max(box.Most, corners[triangle * 3 + corner]));
-            (least, most) = (Vector3.Min(least, middles[triangle]), Vector3.Max(most, middles[triangle]));
+            Triangle triangle = At(i);
+            (box.Least, box.Most) = (Vector3.Min(box.Least, triangle.Least), Vector3.Max(box.Most, triangle.Most));
+            (least, most) = (Vector3.Min(least, triangle.Middle), Vector3.Max(most, triangle.Middle));
         }
+        boxes[index] = box;
         if (box.Count <= MostInLeaf)
             return;
 
         Vector3 size = most - least;
         int axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
-        float from = least[axis], perUnit = Bins / Math.Max(size[axis], 1e-6f);
-        int BinOf(int triangle) => Math.Min(Bins - 1, (int)((middles[triangle][axis] - from) * perUnit));
-        int cut = CheapestCut(mine, corners, BinOf);
-
-        int left = 0;
-        for (int i = 0; i < mine.Length; i++)
-            if (BinOf(mine[i]) < cut)
-                (mine[left], mine[i], left) = (mine[i], mine[left], left + 1);
-        if (left == 0 || left == mine.Length)
-            left = mine.Length / 2;   // they all lie in one place
+        var bins = new Binning(axis, least[axis], Bins / Math.Max(size[axis], 1e-6f));
+        int cut = CheapestCut(first, end, bins), middle = first;
+        for (int i = first; i < end; i++)
+            if (bins.Of(At(i)) < cut)
+                Swap(i, middle++);
+        if (middle == first || middle == end)
+            middle = (first + end) / 2;   // they all lie in one place
 
         int children = boxCount;
         boxCount += 2;
-        boxes[children] = new() { First = box.First, Count = left };
-        boxes[children + 1] = new() { First = box.First + left, Count = box.Count - left };
-        (box.First, box.Count) = (children, 0);
-        Split(children, corners, middles, order);
-        Split(children + 1, corners, middles, order);
+        if (boxCount > boxes.Length)
+            Array.Resize(ref boxes, boxCount * 3 / 2);
+        boxes[children] = new() { First = first, Count = middle - first };
+        boxes[children + 1] = new() { First = middle, Count = end - middle };
+        (boxes[index].First, boxes[index].Count) = (children, 0);
+        Split(children);
+        Split(children + 1);
+    }
+
+    void Swap(int a, int b)
+    {
+        for (int i = 0; i < 3; i++)
+            (corners[a * 3 + i], corners[b * 3 + i]) = (corners[b * 3 + i], corners[a * 3 + i]);
+    }
+
+    /// <summary>Slices of a box, across its longest side.</summary>
+    readonly struct Binning(int axis, float from, float perUnit)
+    {
+        public int Of(in Triangle triangle) => Math.Min(Bins - 1, (int)((triangle.Middle[axis] - from) * perUnit));
     }
 
     /// <summary>Where both halves together are the least work for a ray.</summary>
-    static int CheapestCut(Span<int> mine, Vector3[] corners, Func<int, int> binOf)
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    int CheapestCut(int from, int to, Binning bins)
     {
         Span<int> counts = stackalloc int[Bins];
         Span<Vector3> least = stackalloc Vector3[Bins], most = stackalloc Vector3[Bins];
         counts.Clear();
         least.Fill(new(float.MaxValue));
         most.Fill(new(float.MinValue));
-        foreach (int triangle in mine)
+        for (int i = from; i < to; i++)
         {
-            int bin = binOf(triangle);
+            Triangle triangle = At(i);
+            int bin = bins.Of(triangle);
             counts[bin]++;
-            for (int corner = 0; corner < 3; corner++)
-                (least[bin], most[bin]) = (Vector3.Min(least[bin], corners[triangle * 3 + corner]), Vector3.Max(most[bin], corners[triangle * 3 + corner]));
+            (least[bin], most[bin]) = (Vector3.Min(least[bin], triangle.Least), Vector3.Max(most[bin], triangle.Most));
         }
 
         Span<float> fromLeft = stackalloc float[Bins];
@@ -125,39 +141,36 @@ sealed class Rays
     public bool IsBlocked(Vector3 from, Vector3 way, float length) => Find(from, way, ref length, any: true, out _, out _) >= 0;
 
     /// <summary>
-    /// The number of the nearest triangle, or -1. <paramref name="length"/> becomes the distance; <paramref name="right"/> and
+    /// The number of the nearest triangle by now, or -1. <paramref name="length"/> becomes the distance; <paramref name="right"/> and
     /// <paramref name="up"/> say how near the hit is to the second and third corner.
     /// </summary>
     public int Find(Vector3 from, Vector3 way, ref float length, out float right, out float up) => Find(from, way, ref length, any: false, out right, out up);
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // there is no time for warming up
+    [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]   // there is no time for warming up
     int Find(Vector3 from, Vector3 way, ref float length, bool any, out float right, out float up)
     {
         (right, up) = (0, 0);
-        int found = -1, waiting = 0;
-        if (triangles.Length == 0)
-            return found;
+        int found = -1, waiting = 0, at = 0;
         Vector3 perUnit = Vector3.One / way;
-        Span<int> open = stackalloc int[64];
-        open[waiting++] = 0;
-        while (waiting > 0)
+        Span<(int box, float distance)> open = stackalloc (int, float)[64];
+        while (true)
         {
-            ref readonly Box box = ref boxes[open[--waiting]];
-            if (DistanceTo(box, from, perUnit, length) == float.MaxValue)
-                continue;   // something nearer was found since
-            if (box.Count == 0)
+            ref readonly Box box = ref boxes[at];
+            if (box.Count == 0 && box.First > 0)
             {
                 float a = DistanceTo(boxes[box.First], from, perUnit, length), b = DistanceTo(boxes[box.First + 1], from, perUnit, length);
                 int nearer = a <= b ? box.First : box.First + 1;
                 if (Math.Max(a, b) < float.MaxValue)
-                    open[waiting++] = 2 * box.First + 1 - nearer;
+                    open[waiting++] = (2 * box.First + 1 - nearer, Math.Max(a, b));
                 if (Math.Min(a, b) < float.MaxValue)
-                    open[waiting++] = nearer;
-                continue;
+                {
+                    at = nearer;
+                    continue;
+                }
             }
             for (int i = box.First; i < box.First + box.Count; i++)
             {
-                ref readonly Triangle triangle = ref triangles[i];
+                Triangle triangle = At(i);
                 Vector3 across = Vector3.Cross(way, triangle.Up);
                 float area = Vector3.Dot(triangle.Right, across);
                 if (Math.Abs(area) < 1e-9f)
@@ -173,12 +186,18 @@ sealed class Rays
                 float distance = Vector3.Dot(triangle.Up, aside) / area;
                 if (distance <= 1e-4f || distance >= length)
                     continue;
-                (length, right, up, found) = (distance, u, v, triangle.Number);
+                (length, right, up, found) = (distance, u, v, i);
                 if (any)
                     return found;
             }
+            do
+            {
+                if (waiting == 0)
+                    return found;
+                at = open[--waiting].box;
+            }
+            while (open[waiting].distance >= length);   // something nearer was found since
         }
-        return found;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

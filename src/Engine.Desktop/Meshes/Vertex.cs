@@ -20,7 +20,6 @@ struct Vertex
 
     /// <summary>Alpha is the gloss.</summary>
     public Color Tint;
-    public FallingLight Light;
 }
 
 /// <summary>The light that reaches a point of what never moves. It is reckoned once, with all shadows, and kept.</summary>

@@ -7,26 +7,31 @@ sealed unsafe class VertexBuffer : IDisposable
 {
     const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406, HalfFloat = 0x140B;
 
-    readonly uint array, vertexBuffer, cornerBuffer;
+    readonly uint array, vertexBuffer, lightBuffer, cornerBuffer;
     readonly int cornerCount;
 
     /// <summary>Since the last picture began.</summary>
     public static int Triangles;
 
-    public VertexBuffer(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> corners)
+    /// <param name="light">On each vertex, if it never moves.</param>
+    public VertexBuffer(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> corners, ReadOnlySpan<FallingLight> light = default)
     {
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Vertex* data = vertices)
-            vertexBuffer = Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), true);
-
-        Attribute(0, 3, Float, isShare: false, nameof(Vertex.Place));
-        Attribute(1, 4, Byte, isShare: true, nameof(Vertex.Normal));
-        Attribute(2, 4, Byte, isShare: true, nameof(Vertex.Tangent));
-        Attribute(3, 2, Float, isShare: false, nameof(Vertex.Spot));
-        Attribute(4, 4, UnsignedByte, isShare: true, nameof(Vertex.Tint));
-        Attribute(5, 4, HalfFloat, isShare: false, nameof(Vertex.Light));
-        Attribute(6, 4, Byte, isShare: true, nameof(Vertex.Light), 4 * sizeof(Half));
+            vertexBuffer = Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), false);
+        Attribute<Vertex>(0, 3, Float, isShare: false, nameof(Vertex.Place));
+        Attribute<Vertex>(1, 4, Byte, isShare: true, nameof(Vertex.Normal));
+        Attribute<Vertex>(2, 4, Byte, isShare: true, nameof(Vertex.Tangent));
+        Attribute<Vertex>(3, 2, Float, isShare: false, nameof(Vertex.Spot));
+        Attribute<Vertex>(4, 4, UnsignedByte, isShare: true, nameof(Vertex.Tint));
+        if (!light.IsEmpty)
+        {
+            fixed (FallingLight* data = light)
+                lightBuffer = Rlgl.LoadVertexBuffer(data, light.Length * sizeof(FallingLight), true);
+            Attribute<FallingLight>(5, 4, HalfFloat, isShare: false, nameof(FallingLight.Red));
+            Attribute<FallingLight>(6, 4, Byte, isShare: true, nameof(FallingLight.From));
+        }
 
         cornerCount = corners.Length;
         fixed (ushort* data = corners)
@@ -34,16 +39,16 @@ sealed unsafe class VertexBuffer : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    static void Attribute(uint index, int numbers, int type, bool isShare, string field, int within = 0)
+    static void Attribute<T>(uint index, int numbers, int type, bool isShare, string field) where T : unmanaged
     {
-        Rlgl.SetVertexAttribute(index, numbers, type, isShare, sizeof(Vertex), (int)Marshal.OffsetOf<Vertex>(field) + within);
+        Rlgl.SetVertexAttribute(index, numbers, type, isShare, sizeof(T), (int)Marshal.OffsetOf<T>(field));
         Rlgl.EnableVertexAttribute(index);
     }
 
-    public void Update(ReadOnlySpan<Vertex> vertices)
+    public void Update(ReadOnlySpan<FallingLight> light)
     {
-        fixed (Vertex* data = vertices)
-            Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(Vertex), 0);
+        fixed (FallingLight* data = light)
+            Rlgl.UpdateVertexBuffer(lightBuffer, data, light.Length * sizeof(FallingLight), 0);
     }
 
     public void Draw() => Draw(0, cornerCount);
@@ -60,6 +65,7 @@ sealed unsafe class VertexBuffer : IDisposable
     {
         Rlgl.UnloadVertexArray(array);
         Rlgl.UnloadVertexBuffer(vertexBuffer);
+        Rlgl.UnloadVertexBuffer(lightBuffer);
         Rlgl.UnloadVertexBuffer(cornerBuffer);
     }
 }

@@ -38,8 +38,6 @@ sealed class Setting : IDisposable
     public readonly List<Piece> Pieces = [];
     public LightGrid Light { get; private set; }
 
-    /// <summary>Only here until their light is known. The graphics card has them, too.</summary>
-    Vertex[] vertices;
     readonly List<Portion> portions = [];
     readonly string name;
     Task<(FallingLight[] light, LightGrid grid)>? study;
@@ -58,26 +56,19 @@ sealed class Setting : IDisposable
                 surface.Relief.Begin();
             else
                 surface.Relief.PaintAhead();
-        vertices = new Vertex[ordered.Sum(part => part.Mesh.Vertices.Length)];
-        int[] starts = Arrange(ordered);
-
+        var (vertices, starts) = Arrange(ordered);
         Light = new(map, air);
-        if (ReadKept(map, air) is { } kept)
-            Take(kept);
+        FallingLight[] light = [];
+        if (ReadKept(vertices.Length, map, air) is { } kept)
+            (light, Light) = kept;
         else if (vertices.Length > 0)
         {
             if (isSeen)
-                LightRoughly(ordered, starts, lamps, air, map);
-            study = BeginStudy(() =>
-            {
-                OwnThreads.leavesRoom = !isSeen;
-                return Study(ordered, starts, lamps, air, map);
-            });
+                light = LightRoughly(ordered, starts, vertices, lamps, air, map);
+            study = BeginStudy(ordered, starts, vertices, lamps, air, map, isUrgent: isSeen);
         }
         if (isSeen)
-            Upload(ordered, starts);
-        if (study == null)
-            vertices = [];
+            Upload(ordered, starts, vertices, light);
 
         int GroupOf(StillPart part)
         {
@@ -99,8 +90,9 @@ sealed class Setting : IDisposable
     static (Surface, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.VisibleFrom, part.VisibleTo);
 
     /// <summary>Puts all vertices where they belong, and answers where each part begins.</summary>
-    int[] Arrange(StillPart[] parts)
+    static (Vertex[] vertices, int[] starts) Arrange(StillPart[] parts)
     {
+        var vertices = new Vertex[parts.Sum(part => part.Mesh.Vertices.Length)];
         var starts = new int[parts.Length];
         for (int i = 1; i < parts.Length; i++)
             starts[i] = starts[i - 1] + parts[i - 1].Mesh.Vertices.Length;
@@ -120,10 +112,10 @@ sealed class Setting : IDisposable
                 vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, place)), vertex.Tangent.W / (float)sbyte.MaxValue);
             }
         });
-        return starts;
+        return (vertices, starts);
     }
 
-    void Upload(StillPart[] parts, int[] starts)
+    void Upload(StillPart[] parts, int[] starts, Vertex[] vertices, FallingLight[] light)
     {
         for (int first = 0; first < parts.Length;)
         {
@@ -143,7 +135,7 @@ sealed class Setting : IDisposable
             }
 
             Span<Vertex> mine = vertices.AsSpan(starts[first], count);
-            var buffer = new VertexBuffer(mine, CollectionsMarshal.AsSpan(corners));
+            var buffer = new VertexBuffer(mine, CollectionsMarshal.AsSpan(corners), light.AsSpan(starts[first], count));
             portions.Add(new(buffer, starts[first], count));
             for (int i = 0; i < pieces.Count; i++)
             {
@@ -163,15 +155,17 @@ sealed class Setting : IDisposable
     // ---- Light ----
 
     /// <summary>Without shadows, until the real light is known.</summary>
-    void LightRoughly(StillPart[] parts, int[] starts, List<Light> lamps, Atmosphere air, DungeonMap map)
+    static FallingLight[] LightRoughly(StillPart[] parts, int[] starts, Vertex[] vertices, List<Light> lamps, Atmosphere air, DungeonMap map)
     {
+        var light = new FallingLight[vertices.Length];
         var lampsNear = parts.Select(part => part.Cell).Distinct()
             .ToDictionary(cell => cell, cell => lamps.FindAll(lamp => map.CellsWithin(cell, 2).Contains(lamp.Cell)).ToArray());
         OwnThreads.For(parts.Length, part =>
         {
             Light[] mine = lampsNear[parts[part].Cell];
-            foreach (ref Vertex vertex in vertices.AsSpan(starts[part], parts[part].Mesh.Vertices.Length))
+            for (int i = starts[part]; i < starts[part] + parts[part].Mesh.Vertices.Length; i++)
             {
+                ref Vertex vertex = ref vertices[i];
                 Vector3 normal = vertex.Normal.Way;
                 Vector3 colour = Vector3.Lerp(air.Ground, air.Sky, normal.Y * 0.5f + 0.5f) + air.SunColour * Math.Max(0, Vector3.Dot(normal, air.SunDirection));
                 foreach (Light lamp in mine)
@@ -181,26 +175,65 @@ sealed class Setting : IDisposable
                     if (distance < lamp.Reach)
                         colour += lamp.Colour * lamp.StrengthAt(distance) * Math.Max(0.05f, Vector3.Dot(normal, toLamp) / distance);
                 }
-                vertex.Light = new(colour, 0, normal);
+                light[i] = new(colour, 0, normal);
             }
         });
+        return light;
     }
 
-    Task<(FallingLight[] light, LightGrid grid)> BeginStudy(Func<(FallingLight[], LightGrid)> work)
+    /// <param name="isUrgent">Otherwise it takes only half of the cores.</param>
+    Task<(FallingLight[] light, LightGrid grid)> BeginStudy(StillPart[] parts, int[] starts, Vertex[] vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isUrgent)
     {
+        var key = (name, vertices.Length);
         lock (studies)
         {
-            foreach (var (done, _) in studies.Where(entry => entry.Value.IsCompleted).ToArray())
-                studies.Remove(done);
-            if (studies.TryGetValue((name, vertices.Length), out var running) && name != "")
+            if (studies.TryGetValue(key, out var running) && name != "")
                 return running;
+            var (points, corners, casting) = WhatIsLit(parts, starts, vertices);   // now, so that the shapes themselves may go
             Task before = Task.WhenAll(studies.Values).ContinueWith(_ => { });   // even if one of them failed
-            return studies[(name, vertices.Length)] = OwnThreads.Run(() =>
+            return studies[key] = OwnThreads.Run(() =>
             {
                 before.Wait();
-                return work();
+                OwnThreads.leavesRoom = !isUrgent;
+                try
+                {
+                    var study = new LightStudy(points, corners, casting, lamps, air);
+                    FallingLight[] light = study.Run();
+                    var grid = new LightGrid(map, air);
+                    grid.Fill(study, map);
+                    if (name != "")
+                        Keep(light, grid);
+                    return (light, grid);
+                }
+                finally
+                {
+                    lock (studies)
+                        studies.Remove(key);
+                }
             });
         }
+    }
+
+    static (LitPoint[] points, int[] corners, int casting) WhatIsLit(StillPart[] parts, int[] starts, Vertex[] vertices)
+    {
+        var points = new LitPoint[vertices.Length];
+        int casting = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Corners.Length), nextCasting = 0, nextOther = casting;
+        var corners = new int[parts.Sum(part => part.Mesh.Corners.Length)];
+        for (int part = 0; part < parts.Length; part++)
+        {
+            MeshData mesh = parts[part].Mesh;
+            Vector3 surface = parts[part].Surface.Stuff / (Relief.LightestTone * Relief.LightestTone);
+            for (int i = 0; i < mesh.Vertices.Length; i++)
+            {
+                Vertex vertex = vertices[starts[part] + i];
+                Color tint = mesh.Vertices[i].Tint;
+                Vector3 colour = new Vector3(tint.R, tint.G, tint.B) / 255;
+                points[starts[part] + i] = new(vertex.Place, vertex.Normal, surface * colour * colour, parts[part].Clearance);
+            }
+            foreach (ushort corner in mesh.Corners)
+                corners[parts[part].IsFine ? nextOther++ : nextCasting++] = starts[part] + corner;
+        }
+        return (points, corners, casting);
     }
 
     /// <summary>Takes over the light as soon as it is known. True in the moment in which that happens.</summary>
@@ -208,11 +241,10 @@ sealed class Setting : IDisposable
     {
         if (study?.IsCompleted != true)
             return false;
-        Take(study.GetAwaiter().GetResult());
+        (FallingLight[] light, Light) = study.GetAwaiter().GetResult();
         study = null;
         foreach (var (buffer, first, count) in portions)
-            buffer.Update(vertices.AsSpan(first, count));
-        vertices = [];
+            buffer.Update(light.AsSpan(first, count));
         return true;
     }
 
@@ -221,43 +253,6 @@ sealed class Setting : IDisposable
     /// <summary>For pictures that must not depend on how fast the machine is.</summary>
     public void WaitForLight() => study?.Wait();
 
-    void Take((FallingLight[] light, LightGrid grid) known)
-    {
-        for (int i = 0; i < vertices.Length; i++)
-            vertices[i].Light = known.light[i];
-        Light = known.grid;
-    }
-
-    (FallingLight[], LightGrid) Study(StillPart[] parts, int[] starts, List<Light> lamps, Atmosphere air, DungeonMap map)
-    {
-        var stuff = new Vector3[vertices.Length];
-        var clearances = new float[vertices.Length];
-        int casting = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Corners.Length), nextCasting = 0, nextOther = casting;
-        var corners = new int[parts.Sum(part => part.Mesh.Corners.Length)];
-        for (int part = 0; part < parts.Length; part++)
-        {
-            MeshData mesh = parts[part].Mesh;
-            clearances.AsSpan(starts[part], mesh.Vertices.Length).Fill(parts[part].Clearance);
-            Vector3 surface = parts[part].Surface.Stuff / (Relief.LightestTone * Relief.LightestTone);
-            for (int i = 0; i < mesh.Vertices.Length; i++)
-            {
-                Color tint = mesh.Vertices[i].Tint;
-                Vector3 colour = new Vector3(tint.R, tint.G, tint.B) / 255;
-                stuff[starts[part] + i] = surface * colour * colour;
-            }
-            foreach (ushort corner in mesh.Corners)
-                corners[parts[part].IsFine ? nextOther++ : nextCasting++] = starts[part] + corner;
-        }
-
-        var study = new LightStudy(vertices, stuff, clearances, corners, casting, lamps, air);
-        FallingLight[] light = study.Run();
-        var grid = new LightGrid(map, air);
-        grid.Fill(study, map);
-        if (name != "")
-            Keep(light, grid);
-        return (light, grid);
-    }
-
     void Keep(FallingLight[] light, LightGrid grid) => MadeFiles.Keep(name, unfinished =>
     {
         using FileStream file = File.Create(unfinished);
@@ -265,15 +260,15 @@ sealed class Setting : IDisposable
         file.Write(grid.Bytes);
     });
 
-    (FallingLight[], LightGrid)? ReadKept(DungeonMap map, Atmosphere air)
+    (FallingLight[], LightGrid)? ReadKept(int vertices, DungeonMap map, Atmosphere air)
     {
         if (name == "" || MadeFiles.Find(name) is not { } path)
             return null;
         using FileStream file = File.OpenRead(path);
-        long lightBytes = (long)vertices.Length * Marshal.SizeOf<FallingLight>();
+        long lightBytes = (long)vertices * Marshal.SizeOf<FallingLight>();
         if (file.Length != lightBytes + Light.Bytes.Length)
             return null;
-        var light = new FallingLight[vertices.Length];
+        var light = new FallingLight[vertices];
         var grid = new Vector3[Light.Bytes.Length / Marshal.SizeOf<Vector3>()];
         file.ReadExactly(MemoryMarshal.AsBytes(light.AsSpan()));
         file.ReadExactly(MemoryMarshal.AsBytes(grid.AsSpan()));
