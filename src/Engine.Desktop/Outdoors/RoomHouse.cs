@@ -99,7 +99,7 @@ sealed class RoomHouse
             return;
         }
         model.Add(look.HouseWall ?? look.Wall, mesh => ForEachWall(mesh, BuildWall), gloss: 0.15f)
-            .Add(Surfaces.FieldStone, mesh => ForEachWall(mesh, BuildFoot), gloss: 0.15f);
+            .Add(look.IsTimberFramed ? Surfaces.FieldStone : look.Trim, mesh => ForEachWall(mesh, BuildFoot), gloss: 0.15f);
         if (look.RoofSlope == 0)
             model.Add(look.Trim, BuildBattlements, gloss: 0.15f);
         else

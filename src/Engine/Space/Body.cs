@@ -18,6 +18,9 @@ public sealed class Body : Component
 
     public bool isResting { get; private set; }
 
+    /// <summary>Hears what it falls against.</summary>
+    public Action<GameObject>? touched;
+
     protected internal override void OnEnabled() => Runtime.Current.Space.bodies.Add(this);
     protected internal override void OnDisabled() => Runtime.Current.Space.bodies.Remove(this);
 
@@ -59,6 +62,7 @@ public sealed class Body : Component
         transform.position += way / length * Math.Max(0, hit.distance - radius);
         velocity -= normal * ((1 + Bounce) * Vector3.Dot(velocity, normal));
         velocity *= 0.8f;
+        touched?.Invoke(hit.gameObject);
         if (normal.Y > 0.5f && velocity.Length() < RestSpeed)
             (velocity, isResting) = (Vector3.Zero, true);
     }

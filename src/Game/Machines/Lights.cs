@@ -131,6 +131,9 @@ public class LavaElementalStatue : Component
     /// <summary>Whose breath it is, if it is somebody's: it ends with him.</summary>
     public WalkingEnemy? enemy;
     public Effect? particle;
+
+    /// <summary>The statue while it breathes, and while it doesn't.</summary>
+    public GameObject hot, cold;
     public float activateAfterSeconds = 10;
     [SoundName] public string quenchSound = "devices/fire goes out";
 
@@ -148,5 +151,7 @@ public class LavaElementalStatue : Component
     {
         if (enemy is { isDead: true })
             activeGo.SetActive(false);
+        hot.SetActive(activeGo.activeSelf);
+        cold.SetActive(!activeGo.activeSelf);
     }
 }

@@ -60,10 +60,12 @@ public class ItemProjectile : Component
     public float speed = 8;
     public float maximumFlyAmount = FarthestThrow;
 
-    bool isMoving;
+    bool isMoving, hasPressed;
     Vector3 startedAt, forward;
 
     Body Body => Get<Body>()!;
+
+    protected override void OnCreated() => Body.touched = Press;
 
     public void StartMove(Vector3 way)
     {
@@ -95,8 +97,17 @@ public class ItemProjectile : Component
         if (!isMoving || other.tag is not ("wall" or "door" or "enemy") || other.tag != "enemy" && ItemProjectileManager.IsPassable(other))
             return;
         AudioManager2.PlayAt(this, "devices/rock lands");
-        other.Get<WallPressurePlate>()?.ItemHit();
+        Press(other);
         FallDown(Vector3.Zero);
+    }
+
+    /// <summary>Once, whether it flies or falls against the plate.</summary>
+    void Press(GameObject thing)
+    {
+        if (hasPressed || thing.Get<WallPressurePlate>() is not { } plate)
+            return;
+        hasPressed = true;
+        plate.ItemHit();
     }
 
     protected override void OnWorldTap()

@@ -130,4 +130,27 @@ public class DeviceTests
         Assert.That((rock.transform.position.X - 6) / Cell.Size, Is.EqualTo(cells).Within(0.6f));
         Assert.That(rock.transform.position.Y, Is.LessThan(0.6f));
     }
+
+    /// <summary>Its way ends before the plate, and it drops against it.</summary>
+    [Test]
+    public void AFallingStonePressesAPlateInAWall()
+    {
+        var game = TestGame.InCorridor("""<IronGate name="gate" at="6 1"/><Target name="plate" at="4 1" wall="E" away="2" height="1" door="gate"/>""");
+        ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
+        game.Wait(6);
+        Assert.That(World.Find("gate")!.Get<Door>()!.doorData.isOpened);
+    }
+
+    [Test]
+    public void AStoneMouthIsColdWhileItsFireIsOut()
+    {
+        var game = TestGame.InCorridor("""<MouthFire name="breath" at="4 1"/><FireMouth name="mouth" at="2 1" wall="N" activeGo="breath"/>""");
+        var mouth = World.Find("mouth")!.Get<LavaElementalStatue>()!;
+        foreach (bool burns in (bool[])[false, true])
+        {
+            mouth.activeGo.SetActive(burns);
+            game.Wait(0.1f);
+            Assert.That((mouth.hot.activeSelf, mouth.cold.activeSelf), Is.EqualTo((burns, !burns)));
+        }
+    }
 }
