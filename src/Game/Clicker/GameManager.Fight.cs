@@ -57,6 +57,8 @@ public partial class GameManager
         const double GoldShareOfCritical = 1 / 33.0;
         AudioManager.TapAttack();
         statsManager.IncreaseStat(StatsManager.TapDamageDealt, damage);
+        dailyQuestManager.AddAmount(damage, DailyQuest.QuestType.DEAL_TAP_DAMAGE);
+        dailyQuestManager.AddAmount(1, isCritical ? DailyQuest.QuestType.CLICK_CRITICAL_TIMES : DailyQuest.QuestType.CLICK_TIMES);
         if (isCritical)
         {
             double gold = Math.Max(1, GetGoldForEnemy(currentLevel) * GoldShareOfCritical);
@@ -77,6 +79,8 @@ public partial class GameManager
             statsManager.IncreaseStat(StatsManager.BossKilled, 1);
         if (CurrentType == EnemySpawnLocation.EnemyType.ELITE)
             statsManager.IncreaseStat(StatsManager.EliteKilled, 1);
+
+        dailyQuestManager.CountKill(currentLevel, RoadRules.IsBoss(CurrentType));
 
         double gold = GetGoldForEnemy(currentLevel);
         EarnGold(gold);

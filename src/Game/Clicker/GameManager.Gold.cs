@@ -15,7 +15,8 @@ public partial class GameManager
     public Effect coinsParticleInScene, tapParticleInScene;
 
     /// <summary>Only whole coins. What no number can hold is left lying there.</summary>
-    public void EarnGold(double amount)
+    /// <param name="isOffline">The companions have earned it alone, so no quest counts it.</param>
+    public void EarnGold(double amount, bool isOffline = false)
     {
         if (double.IsInfinity(goldAmount + amount))
             return;
@@ -23,6 +24,8 @@ public partial class GameManager
         goldAmount += amount;
         allTimeGoldAmount += amount;
         statsManager.IncreaseStat(StatsManager.GoldCollected, amount);
+        if (!isOffline)
+            dailyQuestManager.AddAmount(amount, DailyQuest.QuestType.COLLECT_GOLD);
         GoldChanged?.Invoke();
     }
 

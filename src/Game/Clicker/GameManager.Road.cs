@@ -97,6 +97,8 @@ public partial class GameManager
         statsManager.RaiseStat(StatsManager.MaximumLevelReached, maximumLevelReached);
         TellOfWayOn();
         SendLeaderboardScores();
+        if (maximumLevelReached >= featuresUnlockManager.rebirthMenuUnlockedAtLevel)
+            featuresUnlockManager.UnlockRebirthMenu();
         SaveGame();
     }
 

@@ -21,6 +21,8 @@ public partial class GameManager
         itemManager.WriteTo(save);
         spellManager.WriteTo(save);
         gemShopManager.WriteTo(save);
+        dailyQuestManager.WriteTo(save);
+        rebirthManager.WriteTo(save);
         foreach (Companion companion in companions)
         {
             save.companionLevels[companion.id] = companion.level;
@@ -64,6 +66,8 @@ public partial class GameManager
         itemManager.ReadFrom(save);
         spellManager.ReadFrom(save);
         gemShopManager.ReadFrom(save);
+        dailyQuestManager.ReadFrom(save);
+        rebirthManager.ReadFrom(save);
         BringIntoRange();
         const int HighestLevel = 10_000;
         foreach (Companion companion in companions)

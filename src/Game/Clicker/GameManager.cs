@@ -14,6 +14,8 @@ public partial class GameManager : Component
     public readonly StatsManager statsManager = new();
     public readonly BuildingManager buildingManager = new();
     public readonly ItemManager itemManager = new();
+    public readonly DailyQuestManager dailyQuestManager = new();
+    public readonly RebirthManager rebirthManager = new();
     public readonly List<Companion> companions;
 
     public Camera mainCamera;
@@ -22,7 +24,7 @@ public partial class GameManager : Component
     public DailyRewardManager dailyRewardManager;
     public Popups popups;
 
-    public GameManager() => companions = new CompanionManager(skillManager).companions;
+    public GameManager() => companions = new CompanionManager(skillManager, rebirthManager).companions;
 
     protected override void OnCreated()
     {
@@ -51,6 +53,7 @@ public partial class GameManager : Component
             SaveManager.KeepDamaged();
             popups.OpenCommonAlertPopup(Texts.Get("Minigame/SAVE_DAMAGED"));
         }
+        dailyQuestManager.GetDailyQuests();
         ArriveAtLevel();
         if (HasSetOut)
             SpawnNewEnemy();

@@ -8,7 +8,7 @@ public class CompanionTests
     List<Companion> companions;
 
     [SetUp]
-    public void Hire() => companions = new CompanionManager(skills).companions;
+    public void Hire() => companions = new CompanionManager(skills, new()).companions;
 
     [TestCase(0, 1, 6)]
     [TestCase(0, 14, 42)]     // the last step of the first slope: 1.062^13 * 19

@@ -20,6 +20,9 @@ public class Companion
 
     public List<Skill> skills = [];
 
+    /// <summary>Remembers what former lives have left.</summary>
+    public RebirthManager rebirthManager = new();
+
     /// <summary>In the order in which they were bought: each multiplies what the ones before it have left.</summary>
     public readonly List<Skill> activatedSkills = [];
 
@@ -58,7 +61,7 @@ public class Companion
         foreach (Skill skill in activatedSkills)
             damage += damage * (skill.dpsModifierInPercentage / 100);
         damage += damage * (equippedItems.Sum(item => item.dpsModifier) / 100);
-        return damage;
+        return damage + damage * rebirthManager.GetAdditionalDpsPercentage() / 100;
     }
 
     /// <summary>What a tap does at a level. Only the first companion waits to be asked.</summary>
@@ -68,7 +71,7 @@ public class Companion
         foreach (Skill skill in activatedSkills)
             damage += damage * (skill.clickDamageModifierPercentage / 100);
         damage += damage * (equippedItems.Sum(item => item.clickDamageModifier) / 100);
-        return damage;
+        return damage + damage * rebirthManager.GetAdditionalDpsPercentage() / 100;
     }
 
     public double GetClickDamage() => GetClickDamageForLevel(level);

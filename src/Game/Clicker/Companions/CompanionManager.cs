@@ -14,12 +14,13 @@ public class CompanionManager
     static readonly int[] L7 = [1250, 1332, 1353, 1395, 1458, 1109, 1130, 1162, 1203, 1224, 3006, 3103, 3105, 3108, 3110];
 
     readonly SkillManager skillManager;
+    readonly RebirthManager rebirthManager;
 
     public readonly List<Companion> companions = [];
 
-    public CompanionManager(SkillManager skillManager)
+    public CompanionManager(SkillManager skillManager, RebirthManager rebirthManager)
     {
-        this.skillManager = skillManager;
+        (this.skillManager, this.rebirthManager) = (skillManager, rebirthManager);
 
         //  name                             portrait price    damage a level, skills
         Add("Trustram the Butcher",             "Trustram",       5,        0,        T);
@@ -67,6 +68,7 @@ public class CompanionManager
         iconPath = iconPath,
         baseCost = baseCost,
         baseDps = baseDps,
+        rebirthManager = rebirthManager,
         skills = [.. skillIds.Concat(more).Select(id => skillManager.GetSkillById(id)!).OrderBy(skill => skill.requiredLevel)],
     });
 }

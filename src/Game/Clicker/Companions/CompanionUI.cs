@@ -75,6 +75,7 @@ public class CompanionUI : Component
             return;
         AudioManager.Click();
         companion.level += Panel.companionBuyMultiplierState;
+        Road.dailyQuestManager.SetAmount(companion.level, DailyQuest.QuestType.UPGRADE_ANY_COMPANION_TO_LEVEL);
         CheckForNewSkillAvailable();
         Panel.UpdateCompanionsUIs();
     }

@@ -23,10 +23,16 @@ public class CompanionsPanel : Component
 
     protected override void OnFirstFrame()
     {
+        InitCompanions();
+        Road.GoldChanged += UpdateCompanionsUIs;
+    }
+
+    public void InitCompanions()
+    {
+        companionsParentGO.RemoveChildren();
         foreach (Companion companion in Road.companions)
             if (companion.IsHired || companion.id <= 1)
                 AddRow(companion);
-        Road.GoldChanged += UpdateCompanionsUIs;
         UpdateCompanionsUIs();
     }
 

@@ -21,6 +21,17 @@ public class FeaturesUnlockManager : Component
     public void UnlockRewardsMenu() => Unlock(RoadMenu.Rewards, hint: 4);
     public void UnlockCraftingMenu() => Unlock(RoadMenu.Crafting, hint: 6);
 
+    public void UnlockRebirthMenu() => Unlock(RoadMenu.Rebirth, hint: 10);
+
+    /// <summary>With fresh wishes, as nobody could see the old ones.</summary>
+    public void UnlockQuestsMenu()
+    {
+        if (IsUnlocked(RoadMenu.DailyQuests))
+            return;
+        Unlock(RoadMenu.DailyQuests, hint: 8);
+        Road.dailyQuestManager.GetNewQuest();
+    }
+
     void Unlock(RoadMenu menu, int hint)
     {
         if (!unlocked.Add(menu))

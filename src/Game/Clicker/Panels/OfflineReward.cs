@@ -55,7 +55,7 @@ public class OfflineReward : Component
         offlineRewardPopupGO.Vanish();
         if (gold == 0)
             return;
-        Road.EarnGold(gold);
+        Road.EarnGold(gold, isOffline: true);
         ShowOfflineRewardFlyingText(gold);
     }
 

@@ -48,6 +48,7 @@ public class Enemy : Component
             return;
         GameManager game = GameManager.instance!;
         game.statsManager.IncreaseStat(StatsManager.DamageDealt, damageAmount);
+        game.dailyQuestManager.AddAmount(damageAmount, DailyQuest.QuestType.DEAL_DAMAGE);
         health = Math.Max(0, health - damageAmount);
         game.roadUi.ShowHealth(this);
         if (health == 0)

@@ -83,20 +83,3 @@ public class SpellSaveData
     public bool isOnCooldown, isActive;
     public DateTime lastActivatedDateTime;
 }
-
-/// <summary>Three goals at a time.</summary>
-public class DailyQuest
-{
-    public enum QuestType
-    {
-        COLLECT_GOLD, COLLECT_CHEST, COLLECT_RUNE, COLLECT_ITEM_AMOUNT, UPGRADE_ANY_COMPANION_TO_LEVEL, UPGRADE_ANY_BUILDING_TO_LEVEL,
-        USE_SPELL_AMOUNT, COLLECT_BLESS_AMOUNT, COLLECT_DOUBLE_BLESS_AMOUNT, CLICK_TIMES, CLICK_CRITICAL_TIMES, DEAL_DAMAGE, DEAL_TAP_DAMAGE,
-        UNLOCK_ACHIEVEMENT, KILL_BOSS, KILL_ENEMY, OPEN_CHEST,
-    }
-
-    public QuestType quest1Type, quest2Type, quest3Type;
-    public double quest1RequiredAmount, quest2RequiredAmount, quest3RequiredAmount;
-    public double quest1CollectedAmount, quest2CollectedAmount, quest3CollectedAmount;
-    public int minLevel;
-    public bool quest1CompletedByGems, quest2CompletedByGems, quest3CompletedByGems, isClaimed;
-}

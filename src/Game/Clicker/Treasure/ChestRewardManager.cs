@@ -57,6 +57,7 @@ public static class ChestRewardManager
     /// <summary>All that lies in it belongs to the player.</summary>
     public static void HandleOpen(ChestReward chest)
     {
+        Road.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.OPEN_CHEST);
         foreach (ChestContent content in chest.chestContents)
             switch (content.type)
             {

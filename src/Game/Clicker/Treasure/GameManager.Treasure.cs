@@ -24,6 +24,7 @@ public partial class GameManager
     {
         runeAmount += amount;
         allTimeRuneAmount += amount;
+        dailyQuestManager.AddAmount(amount, DailyQuest.QuestType.COLLECT_RUNE);
         TreasureChanged?.Invoke();
     }
 
@@ -45,6 +46,7 @@ public partial class GameManager
         droppedChestRewards.Add(chest);
         allTimeChestAmount++;
         statsManager.IncreaseStat(StatsManager.ChestAmount, 1);
+        dailyQuestManager.AddAmount(1, DailyQuest.QuestType.COLLECT_CHEST);
         TreasureChanged?.Invoke();
     }
 

@@ -1,0 +1,33 @@
+namespace MinigameClicker;
+
+/// <summary>Three goals at a time, called by their numbers from 1 to 3. A save keeps it as it stands here.</summary>
+public class DailyQuest
+{
+    public enum QuestType
+    {
+        COLLECT_GOLD, COLLECT_CHEST, COLLECT_RUNE, COLLECT_ITEM_AMOUNT, UPGRADE_ANY_COMPANION_TO_LEVEL, UPGRADE_ANY_BUILDING_TO_LEVEL,
+        USE_SPELL_AMOUNT, COLLECT_BLESS_AMOUNT, COLLECT_DOUBLE_BLESS_AMOUNT, CLICK_TIMES, CLICK_CRITICAL_TIMES, DEAL_DAMAGE, DEAL_TAP_DAMAGE,
+        UNLOCK_ACHIEVEMENT, KILL_BOSS, KILL_ENEMY, OPEN_CHEST,
+    }
+
+    public static readonly int[] goals = [1, 2, 3];
+
+    public QuestType quest1Type, quest2Type, quest3Type;
+    public double quest1RequiredAmount, quest2RequiredAmount, quest3RequiredAmount;
+    public double quest1CollectedAmount, quest2CollectedAmount, quest3CollectedAmount;
+
+    /// <summary>Opponents before this level don't count.</summary>
+    public int minLevel;
+    public bool quest1CompletedByGems, quest2CompletedByGems, quest3CompletedByGems, isClaimed;
+
+    public ref QuestType TypeOf(int goal) => ref Of(goal, ref quest1Type, ref quest2Type, ref quest3Type);
+    public ref double Required(int goal) => ref Of(goal, ref quest1RequiredAmount, ref quest2RequiredAmount, ref quest3RequiredAmount);
+    public ref double Collected(int goal) => ref Of(goal, ref quest1CollectedAmount, ref quest2CollectedAmount, ref quest3CollectedAmount);
+    public ref bool CompletedByGems(int goal) => ref Of(goal, ref quest1CompletedByGems, ref quest2CompletedByGems, ref quest3CompletedByGems);
+
+    static ref T Of<T>(int goal, ref T first, ref T second, ref T third) => ref goal == 1 ? ref first : ref goal == 2 ? ref second : ref third;
+
+    public bool IsCompleted(int goal) => CompletedByGems(goal) || Collected(goal) >= Required(goal);
+    public bool IsCompleted() => goals.All(IsCompleted);
+    public float GetProgress(int goal) => IsCompleted(goal) ? 1 : (float)(Collected(goal) / Required(goal));
+}

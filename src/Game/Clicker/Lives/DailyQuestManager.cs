@@ -1,0 +1,118 @@
+using Pell2;
+using static MinigameClicker.DailyQuest.QuestType;
+
+namespace MinigameClicker;
+
+/// <summary>
+/// Somebody always wants three things done. Whoever does them all gets a chest, and the next three follow at once: the more in a day, the
+/// better the chest.
+/// </summary>
+public class DailyQuestManager
+{
+    const int QuestSeconds = 2 * 3600, DaySeconds = 24 * 3600;
+
+    [Saved] public DailyQuest? currentDailyQuest;
+    [Saved] public DateTime currentDailyQuestStartedAt, currentDayStartedAt;
+    [Saved] public int questsCompletedAtCurrentDay;
+
+    /// <summary>Goals of this quest for which the menu has had its dot.</summary>
+    readonly HashSet<int> announced = [];
+
+    static GameManager Road => GameManager.instance!;
+    static DateTime Now => Clock.UtcNow.ToLocalTime();
+
+    // ---- The quest ----
+
+    public DailyQuest GetDailyQuests() => currentDailyQuest ?? GetNewQuest();
+
+    public DailyQuest GetNewQuest()
+    {
+        announced.Clear();
+        currentDailyQuestStartedAt = Now;
+        if (currentDayStartedAt == default)
+            currentDayStartedAt = Now;
+
+        currentDailyQuest = new();
+        List<DailyQuest.QuestType> kinds = [.. Enum.GetValues<DailyQuest.QuestType>().Where(kind => kind != UPGRADE_ANY_BUILDING_TO_LEVEL)];
+        foreach (int goal in DailyQuest.goals)
+        {
+            DailyQuest.QuestType kind = GameRandom.Pick(kinds);
+            kinds.Remove(kind);
+            currentDailyQuest.TypeOf(goal) = kind;
+            currentDailyQuest.Required(goal) = GetInitialRequiredAmount(kind);
+        }
+        int level = GameRandom.Range(Road.maximumLevelReached - 2, Road.maximumLevelReached + 1);
+        currentDailyQuest.minLevel = level < 2 ? 1 : level;
+        return currentDailyQuest;
+    }
+
+    static double GetInitialRequiredAmount(DailyQuest.QuestType kind) => kind switch
+    {
+        COLLECT_GOLD                   => Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(10, 80),
+        COLLECT_RUNE                   => GameRandom.Range(3, 15),
+        COLLECT_CHEST                  => GameRandom.Range(2, 5),
+        COLLECT_ITEM_AMOUNT            => GameRandom.Range(2, 4),
+        UPGRADE_ANY_COMPANION_TO_LEVEL => Road.companions.Max(companion => companion.level) + GameRandom.Range(2, 6),
+        USE_SPELL_AMOUNT               => GameRandom.Range(2, 5),
+        COLLECT_BLESS_AMOUNT           => GameRandom.Range(5, 12),
+        COLLECT_DOUBLE_BLESS_AMOUNT    => GameRandom.Range(4, 8),
+        CLICK_TIMES                    => GameRandom.Range(100, 500),
+        CLICK_CRITICAL_TIMES           => GameRandom.Range(5, 20),
+        DEAL_DAMAGE                    => (Road.GetClickDamage() + Road.GetDps()) * GameRandom.Range(110, 300),
+        DEAL_TAP_DAMAGE                => Road.GetClickDamage() * GameRandom.Range(110, 300),
+        UNLOCK_ACHIEVEMENT             => GameRandom.Range(2, 4),
+        KILL_BOSS                      => GameRandom.Range(1, 4),
+        KILL_ENEMY                     => GameRandom.Range(60, 200),
+        OPEN_CHEST                     => GameRandom.Range(2, 4),
+        _                              => 1,
+    };
+
+    // ---- On the way there ----
+
+    /// <summary>The player has done this once more, or so much more of it.</summary>
+    public void AddAmount(double amount, DailyQuest.QuestType type) => Count(type, collected => collected + amount);
+
+    /// <summary>The player has come this far.</summary>
+    public void SetAmount(double amount, DailyQuest.QuestType type) => Count(type, collected => Math.Max(collected, amount));
+
+    void Count(DailyQuest.QuestType type, Func<double, double> count)
+    {
+        if (currentDailyQuest is not { } quest)
+            return;
+        foreach (int goal in DailyQuest.goals)
+        {
+            if (quest.TypeOf(goal) == type)
+                quest.Collected(goal) = count(quest.Collected(goal));
+            if (quest.IsCompleted(goal) && announced.Add(goal))
+                MenuUi.instance!.ShowNews(RoadMenu.DailyQuests);
+        }
+    }
+
+    public void CountKill(int level, bool isBoss)
+    {
+        if (currentDailyQuest == null || level < currentDailyQuest.minLevel)
+            return;
+        AddAmount(1, KILL_ENEMY);
+        if (isBoss)
+            AddAmount(1, KILL_BOSS);
+    }
+
+    // ---- Time ----
+
+    public TimeSpan TimeLeftForQuest => TimeLeft(currentDailyQuestStartedAt, QuestSeconds);
+    public TimeSpan TimeLeftForDay => TimeLeft(currentDayStartedAt, DaySeconds);
+
+    static TimeSpan TimeLeft(DateTime since, int seconds) => since.ToUniversalTime().AddSeconds(seconds) - Clock.UtcNow;
+
+    /// <summary>Only whoever looks at a quest finds it too old: until then it can still be fulfilled.</summary>
+    public void UpdateTimes()
+    {
+        if (TimeLeftForDay < TimeSpan.Zero)
+        {
+            (currentDayStartedAt, questsCompletedAtCurrentDay) = (Now, 0);
+            GetNewQuest();
+        }
+        else if (TimeLeftForQuest < TimeSpan.Zero)
+            GetNewQuest();
+    }
+}

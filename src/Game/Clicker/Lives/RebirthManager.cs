@@ -1,0 +1,45 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>Whoever begins again leaves nearly everything behind. Life stones come along: each makes all companions stronger, for good.</summary>
+public class RebirthManager
+{
+    public const int OneLifeStoneCost = 1250, AdditionalDpsPerLifeStone = 5;
+
+    [Saved] public int lifeStoneOwned, rebirthCount;
+
+    static GameManager Road => GameManager.instance!;
+
+    public double GetAdditionalDpsPercentage() => AdditionalDpsPerLifeStone * lifeStoneOwned;
+
+    public int GetCompanionLevelSum() => Road.companions.Sum(companion => companion.level);
+    public int GetLifeStoneCountForCompanions() => GetCompanionLevelSum() / OneLifeStoneCost;
+
+    public void Rebirth()
+    {
+        int stones = GetLifeStoneCountForCompanions();
+        lifeStoneOwned += stones;
+        rebirthCount++;
+        LeaveAllBehind();
+        Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/GOT_LIFE_STONES_X", stones));
+    }
+
+    /// <summary>What was ever found, bought for gems or reached stays: gear lies in the smithy, but nobody wears it.</summary>
+    static void LeaveAllBehind()
+    {
+        AnalyticsManager.CustomEvent("MinigameRebirth");
+        foreach (Companion companion in Road.companions)
+        {
+            companion.level = 0;
+            companion.activatedSkills.Clear();
+        }
+        Road.companions[0].level = 1;
+        Road.maximumLevelReached = 0;
+        Road.SpendGold(Road.goldAmount);
+        Road.SpendRune(Road.runeAmount);
+        Road.GoToLevel(1);
+        Road.SaveGame();
+        CompanionsPanel.instance!.InitCompanions();
+    }
+}

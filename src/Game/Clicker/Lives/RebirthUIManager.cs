@@ -1,0 +1,31 @@
+namespace MinigameClicker;
+
+/// <summary>What another life would bring, and the way there.</summary>
+public class RebirthUIManager : Component
+{
+    public Text currentLifeStonesText, nextRebirthText;
+    public Button activateRebirthButton;
+
+    static RebirthManager Rebirths => GameManager.instance!.rebirthManager;
+
+    public void UpdateRebirthTexts()
+    {
+        int stones = Rebirths.GetLifeStoneCountForCompanions();
+        currentLifeStonesText.text = Lines(
+            ("Minigame/Life stones", $"{Rebirths.lifeStoneOwned}"),
+            ("Minigame/Current DPS boost", $"{Rebirths.GetAdditionalDpsPercentage()}%"));
+        nextRebirthText.text = Lines(
+            ("Minigame/Companion levels", $"{Rebirths.GetCompanionLevelSum()}"),
+            ("Minigame/One life stone cost", $"{RebirthManager.OneLifeStoneCost}")) + "\n" + Texts.Get("Minigame/ACTIVATE_X", stones);
+        activateRebirthButton.isBright = stones > 0;
+    }
+
+    static string Lines(params (string term, string value)[] lines) => string.Join('\n', lines.Select(line => $"{Texts.Get(line.term)}: {line.value}"));
+
+    public void ActivateRebirthButtonPress()
+    {
+        AudioManager.Click();
+        Rebirths.Rebirth();
+        UpdateRebirthTexts();
+    }
+}

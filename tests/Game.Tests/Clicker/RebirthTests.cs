@@ -1,0 +1,40 @@
+namespace Game.Tests;
+
+using MinigameClicker;
+
+public class RebirthTests
+{
+    EmptyDataFolder emptyFolder;
+
+    static GameManager Road => GameManager.instance!;
+
+    [SetUp]
+    public void EmptyFolder() => emptyFolder = new();
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    [Test]
+    public void LifeStonesAreAllThatOneTakesAlong()
+    {
+        SaveManager.Save(new()
+        {
+            maximumLevelReached = 45, currentLevel = 44, goldAmount = 1000, runeAmount = 20, gemAmount = 7, lifeStoneOwned = 1, rebirthCount = 1,
+            companionLevels = { [0] = 1260, [1] = 2500 }, companionActivatedSkills = { [0] = [2] },
+        });
+        var game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+        game.Tap("Take it");
+        game.Wait(0.5f);
+        game.Tap("menuRebirthButton");
+        game.Wait(0.5f);
+        game.Tap("Begin again");
+        game.Expect("You've brought 3 life stones");
+
+        SaveData saved = SaveManager.Load();
+        Assert.That((saved.lifeStoneOwned, saved.rebirthCount, saved.currentLevel, saved.maximumLevelReached), Is.EqualTo((4, 2, 1, 0)));
+        Assert.That((saved.goldAmount, saved.runeAmount, saved.gemAmount), Is.EqualTo((0, 0, 7)));
+        Assert.That(Road.rebirthManager.GetCompanionLevelSum(), Is.EqualTo(1));
+        Assert.That(Road.GetClickDamage(), Is.EqualTo(1.2), "five percent more for each stone");
+    }
+}
