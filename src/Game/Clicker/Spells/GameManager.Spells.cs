@@ -15,8 +15,10 @@ public partial class GameManager
     {
         if (!spellManager.ActivateSpell(spell))
             return;
-        if (!spell.isHidden)
-            statsManager.IncreaseStat(StatsManager.SpellsCasted, 1);
+        if (spell.isHidden)
+            return;
+        statsManager.IncreaseStat(StatsManager.SpellsCasted, 1);
+        dailyQuestManager.AddAmount(1, DailyQuest.QuestType.USE_SPELL_AMOUNT);
     }
 
     /// <summary>Several spells that tap don't make it any faster.</summary>

@@ -86,7 +86,7 @@ public class InGameBonusManager : Component
     }
 
     static Blessing Gold() =>
-        Goods("Skills/goldGift", "Minigame/X_GOLD", Math.Floor(Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(4, 7)), Road.EarnGold);
+        Goods("Skills/goldGift", "Minigame/X_GOLD", Math.Floor(Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(4, 7)), amount => Road.EarnGold(amount));
 
     static Blessing Runes() => Goods("Skills/runeGift", "Minigame/X_RUNE", GameRandom.Range(1, 4), Road.EarnRune);
     static Blessing KeyFragments() => Goods("Skills/fragmentsGift", "Minigame/X_KEY_FRAGMENT", GameRandom.Range(1, 4), amount => Road.EarnKeyFragments((int)amount));
@@ -132,6 +132,7 @@ public class InGameBonusManager : Component
         AudioManager.Click();
         bonusPopupGO.Vanish();
         Road.statsManager.IncreaseStat(isBetter ? StatsManager.DoubleBlessingReceived : StatsManager.BlessingReceived, 1);
+        Road.dailyQuestManager.AddAmount(1, isBetter ? DailyQuest.QuestType.COLLECT_DOUBLE_BLESS_AMOUNT : DailyQuest.QuestType.COLLECT_BLESS_AMOUNT);
         (isBetter ? blessing.GiveBetter : blessing.Give)();
     }
 }
