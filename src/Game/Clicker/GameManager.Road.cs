@@ -90,7 +90,7 @@ public partial class GameManager
 
     // ---- On and back ----
 
-    void LevelClearedAtTheFirstTime()
+    public void LevelClearedAtTheFirstTime()
     {
         maximumLevelReached = currentLevel;
         AnalyticsManager.CustomEvent("MinigameLevelClearedAtTheFirstTime", ("minigameLevel", currentLevel));
@@ -132,6 +132,8 @@ public partial class GameManager
         currentEnemy?.PlayerGoToNextLevel();
         currentEnemy = null;
         (currentLevel, enemyKilledAtCurrentLevel) = (level, 0);
+        if (level == FeaturesUnlockManager.QuestsMenuUnlockedAtLevel)
+            featuresUnlockManager.UnlockQuestsMenu();
         enemyAmountToKill = RoadRules.IsBoss(CurrentType) ? 1 : KillsForLevel;
         UpdateLevelsPanel();
 

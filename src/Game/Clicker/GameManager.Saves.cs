@@ -22,6 +22,7 @@ public partial class GameManager
         spellManager.WriteTo(save);
         gemShopManager.WriteTo(save);
         dailyQuestManager.WriteTo(save);
+        achievementManager.WriteTo(save);
         rebirthManager.WriteTo(save);
         foreach (Companion companion in companions)
         {
@@ -67,6 +68,7 @@ public partial class GameManager
         spellManager.ReadFrom(save);
         gemShopManager.ReadFrom(save);
         dailyQuestManager.ReadFrom(save);
+        achievementManager.ReadFrom(save);
         rebirthManager.ReadFrom(save);
         BringIntoRange();
         const int HighestLevel = 10_000;

@@ -15,6 +15,7 @@ public partial class GameManager : Component
     public readonly BuildingManager buildingManager = new();
     public readonly ItemManager itemManager = new();
     public readonly DailyQuestManager dailyQuestManager = new();
+    public readonly AchievementManager achievementManager = new();
     public readonly RebirthManager rebirthManager = new();
     public readonly List<Companion> companions;
 

@@ -8,12 +8,12 @@ public class StatsManager
         EnemyKilled = "statEnemyKilled", EliteKilled = "statEliteKilled", BossKilled = "statBossKilled",
         BlessingReceived = "statBlessingReceived", DoubleBlessingReceived = "statDoubleBlessingReceived",
         BonusEnemyKilled = "flyingBonusEnemyKilled", MaximumLevelReached = "maximumLevelReached", GoldCollected = "goldCollected",
-        ChestAmount = "chestAmount";
+        ChestAmount = "chestAmount", DailyQuestCompleted = "statDailyQuestCompleted", ItemCrafted = "statItemCrafted";
 
     /// <summary>In this order they lie in the saves.</summary>
     public readonly Dictionary<string, double> statDictionary = new string[]
     {
-        DamageDealt, TapDamageDealt, SpellsCasted, EnemyKilled, EliteKilled, BossKilled, "statDailyQuestCompleted", "statItemCrafted",
+        DamageDealt, TapDamageDealt, SpellsCasted, EnemyKilled, EliteKilled, BossKilled, DailyQuestCompleted, ItemCrafted,
         "statGemPurchased", BlessingReceived, DoubleBlessingReceived, BonusEnemyKilled, MaximumLevelReached, GoldCollected,
         ChestAmount, TapCount,
     }.ToDictionary(key => key, _ => 0.0);

@@ -42,6 +42,9 @@ public sealed class OnlineSettings
     /// <summary>Where heroes are announced whose players agreed, and the web site that has their pictures.</summary>
     public string webhookUrl = "", site = "";
 
+    /// <summary>Shows the developer panel on the road of eighty places. Without one there is none.</summary>
+    public string roadDeveloperCode = "";
+
     static OnlineSettings Read()
     {
         var settings = new OnlineSettings();

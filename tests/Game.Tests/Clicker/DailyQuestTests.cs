@@ -67,4 +67,40 @@ public class DailyQuestTests
             game.Key("Space");
         Assert.That(quest.quest1CollectedAmount, Is.EqualTo(1), "opponents before the quest's level don't count");
     }
+
+    [TestCase(0, ChestReward.ChestRarity.RARE)]
+    [TestCase(2, ChestReward.ChestRarity.EPIC)]
+    [TestCase(5, ChestReward.ChestRarity.LEGENDARY)]
+    public void AllThreeAreWorthAChest(int completedToday, ChestReward.ChestRarity rarity)
+    {
+        ComeBack(new() { quest1RequiredAmount = 1, quest1CollectedAmount = 1, quest2CompletedByGems = true, quest2RequiredAmount = 1, quest3RequiredAmount = 1 },
+            completedToday);
+        game.Tap("menuDailyQuestsGO");
+        game.Wait(0.5f);
+        Assert.That(World.Find("claimRewardButton")!.Get<Button>()!.isPressable, Is.False, "one is missing");
+
+        Road.EarnGem(3);
+        game.Tap("completeByGemsButton");
+        game.Wait(0.1f);
+        Assert.That((Road.gemAmount, Quests.RewardRarity), Is.EqualTo((0, rarity)));
+        DailyQuest quest = Quests.currentDailyQuest!;
+        game.Tap("claimRewardButton");
+        Quests.ClaimReward();
+        Assert.That(Quests.questsCompletedAtCurrentDay, Is.EqualTo(completedToday + 1));
+        Assert.That(Quests.currentDailyQuest, Is.Not.EqualTo(quest));
+        game.Expect("You found");
+    }
+
+    [Test]
+    public void WishesOfYesterdayAreForgotten()
+    {
+        ComeBack(completed: 4);
+        DailyQuest quest = Quests.currentDailyQuest!;
+        Quests.currentDailyQuestStartedAt = Clock.LocalNow.AddHours(-3);
+        Quests.UpdateTimes();
+        Assert.That((Quests.currentDailyQuest == quest, Quests.questsCompletedAtCurrentDay), Is.EqualTo((false, 4)));
+        Quests.currentDayStartedAt = Clock.LocalNow.AddHours(-25);
+        Quests.UpdateTimes();
+        Assert.That(Quests.questsCompletedAtCurrentDay, Is.Zero);
+    }
 }

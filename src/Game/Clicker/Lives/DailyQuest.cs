@@ -29,5 +29,31 @@ public class DailyQuest
 
     public bool IsCompleted(int goal) => CompletedByGems(goal) || Collected(goal) >= Required(goal);
     public bool IsCompleted() => goals.All(IsCompleted);
+
+    public string GetQuestName(int goal)
+    {
+        string term = TypeOf(goal) switch
+        {
+            QuestType.COLLECT_GOLD                   => "COLLECT_X_GOLD",
+            QuestType.COLLECT_CHEST                  => "COLLECT_X_CHEST",
+            QuestType.COLLECT_RUNE                   => "COLLECT_X_RUNE",
+            QuestType.COLLECT_ITEM_AMOUNT            => "GET_X_ITEMS",
+            QuestType.UPGRADE_ANY_COMPANION_TO_LEVEL => "LEVEL_UP_TO_X",
+            QuestType.UPGRADE_ANY_BUILDING_TO_LEVEL  => "BUILD_TO_X",
+            QuestType.USE_SPELL_AMOUNT               => "USE_SPELL_X",
+            QuestType.COLLECT_BLESS_AMOUNT           => "RECEIVE_BLESS_X",
+            QuestType.COLLECT_DOUBLE_BLESS_AMOUNT    => "RECEIVE_BLESS_D_X",
+            QuestType.CLICK_TIMES                    => "TAP_X_TIMES",
+            QuestType.CLICK_CRITICAL_TIMES           => "PERF_X_CRIT",
+            QuestType.DEAL_DAMAGE                    => "DEAL_X_DAM",
+            QuestType.DEAL_TAP_DAMAGE                => "DEAL_X_TAP_DAM",
+            QuestType.UNLOCK_ACHIEVEMENT             => "CLAIM_X_A",
+            QuestType.KILL_BOSS                      => "KILL_X_BOSS_AT",
+            QuestType.KILL_ENEMY                     => "KILL_X_AT_LEVEL_Y",
+            _                                        => "OPEN_X_CHEST",
+        };
+        return Texts.Get("Minigame/" + term, GameManager.ToScientificString(Required(goal), noDecimalPlaces: true), minLevel);
+    }
+
     public float GetProgress(int goal) => IsCompleted(goal) ? 1 : (float)(Collected(goal) / Required(goal));
 }

@@ -1,4 +1,5 @@
 using Pell2;
+using static MinigameClicker.ChestReward.ChestRarity;
 using static MinigameClicker.DailyQuest.QuestType;
 
 namespace MinigameClicker;
@@ -19,7 +20,6 @@ public class DailyQuestManager
     readonly HashSet<int> announced = [];
 
     static GameManager Road => GameManager.instance!;
-    static DateTime Now => Clock.UtcNow.ToLocalTime();
 
     // ---- The quest ----
 
@@ -28,9 +28,9 @@ public class DailyQuestManager
     public DailyQuest GetNewQuest()
     {
         announced.Clear();
-        currentDailyQuestStartedAt = Now;
+        currentDailyQuestStartedAt = Clock.LocalNow;
         if (currentDayStartedAt == default)
-            currentDayStartedAt = Now;
+            currentDayStartedAt = Clock.LocalNow;
 
         currentDailyQuest = new();
         List<DailyQuest.QuestType> kinds = [.. Enum.GetValues<DailyQuest.QuestType>().Where(kind => kind != UPGRADE_ANY_BUILDING_TO_LEVEL)];
@@ -97,6 +97,20 @@ public class DailyQuestManager
             AddAmount(1, KILL_BOSS);
     }
 
+    // ---- What it brings ----
+
+    public ChestReward.ChestRarity RewardRarity => questsCompletedAtCurrentDay switch { < 2 => RARE, < 5 => EPIC, _ => LEGENDARY };
+
+    public void ClaimReward()
+    {
+        if (!GetDailyQuests().IsCompleted())
+            return;
+        Road.statsManager.IncreaseStat(StatsManager.DailyQuestCompleted, 1);
+        Road.chestRewardPopup.OpenChest(ChestRewardManager.GenerateReward(RewardRarity, level: 1));
+        questsCompletedAtCurrentDay++;
+        GetNewQuest();
+    }
+
     // ---- Time ----
 
     public TimeSpan TimeLeftForQuest => TimeLeft(currentDailyQuestStartedAt, QuestSeconds);
@@ -109,7 +123,7 @@ public class DailyQuestManager
     {
         if (TimeLeftForDay < TimeSpan.Zero)
         {
-            (currentDayStartedAt, questsCompletedAtCurrentDay) = (Now, 0);
+            (currentDayStartedAt, questsCompletedAtCurrentDay) = (Clock.LocalNow, 0);
             GetNewQuest();
         }
         else if (TimeLeftForQuest < TimeSpan.Zero)

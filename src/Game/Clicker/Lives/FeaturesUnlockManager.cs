@@ -5,6 +5,8 @@ public enum RoadMenu { Companions, Town, Crafting, Spells, Rewards, DailyQuests,
 /// <summary>Which menus are open yet. One after the other, so that nobody meets all of them at once.</summary>
 public class FeaturesUnlockManager : Component
 {
+    public const int QuestsMenuUnlockedAtLevel = 4;
+
     public int gemsMenuUnlockedAtLevel = 15, rebirthMenuUnlockedAtLevel = 55;
 
     readonly HashSet<RoadMenu> unlocked = [RoadMenu.Companions, RoadMenu.Town, RoadMenu.Achievements, RoadMenu.Settings];
@@ -41,6 +43,13 @@ public class FeaturesUnlockManager : Component
         Road.tutorialManager.Show(hint);
     }
 
+    /// <summary>For developers.</summary>
+    public void UnlockAll()
+    {
+        unlocked.UnionWith(Enum.GetValues<RoadMenu>());
+        Changed?.Invoke();
+    }
+
     // ---- On coming back ----
 
     /// <summary>Nothing of it is saved, as all of it can be seen in what one has. The shop opens only here: it's for those who come back.</summary>
@@ -51,7 +60,7 @@ public class FeaturesUnlockManager : Component
         SetUnlocked(RoadMenu.Rewards, save, save.allTimeChestAmount > 0 || save.allTimeKeyAmount > 0);
         SetUnlocked(RoadMenu.GemShop, save, save.maximumLevelReached >= gemsMenuUnlockedAtLevel);
         SetUnlocked(RoadMenu.Crafting, save, KnowsSkill(skill => skill.unlockGearSlot));
-        SetUnlocked(RoadMenu.DailyQuests, save, save.maximumLevelReached > 2);
+        SetUnlocked(RoadMenu.DailyQuests, save, save.maximumLevelReached >= QuestsMenuUnlockedAtLevel - 1);
         SetUnlocked(RoadMenu.Rebirth, save, save.maximumLevelReached >= rebirthMenuUnlockedAtLevel);
         Changed?.Invoke();
     }

@@ -21,19 +21,21 @@ public class RebirthManager
         int stones = GetLifeStoneCountForCompanions();
         lifeStoneOwned += stones;
         rebirthCount++;
+        AnalyticsManager.CustomEvent("MinigameRebirth");
         LeaveAllBehind();
         Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/GOT_LIFE_STONES_X", stones));
     }
 
     /// <summary>What was ever found, bought for gems or reached stays: gear lies in the smithy, but nobody wears it.</summary>
-    static void LeaveAllBehind()
+    public void LeaveAllBehind()
     {
-        AnalyticsManager.CustomEvent("MinigameRebirth");
         foreach (Companion companion in Road.companions)
         {
             companion.level = 0;
             companion.activatedSkills.Clear();
         }
+        Road.buildingManager.buildingLevels.Clear();
+        Road.droppedChestRewards.Clear();
         Road.companions[0].level = 1;
         Road.maximumLevelReached = 0;
         Road.SpendGold(Road.goldAmount);

@@ -42,6 +42,16 @@ public class Popups : Component
         questionPopupGO.Vanish();
     }
 
+    /// <summary>With the way to the shop, if that is open yet.</summary>
+    public void ShowDontHaveEnooughGemPopup()
+    {
+        string message = Texts.Get("Minigame/NO_GEMS");
+        if (GameManager.instance!.featuresUnlockManager.IsUnlocked(RoadMenu.GemShop))
+            Ask(message, "Minigame/GET_GEMS", () => MenuUi.instance!.Open(RoadMenu.GemShop));
+        else
+            OpenCommonAlertPopup(message);
+    }
+
     public void OpenExitGamePopup() =>
         Ask(Texts.Get("Minigame/BACK_ASK"), "Minigame/BACK_YES", GameManager.instance!.BackToVarnholt_Click, no: "Minigame/BACK_NO");
 }

@@ -56,6 +56,8 @@ public static class SaveManager
         return save;
     }
 
+    public static void Delete() => Folder.Delete(DataName);
+
     /// <summary>Before a new beginning is written over it: somebody may be able to mend it.</summary>
     public static void KeepDamaged()
     {

@@ -1,0 +1,83 @@
+namespace MinigameClicker;
+
+/// <summary>Shelves full of things to be proud of.</summary>
+public class AchievementUIManager : Component
+{
+    public Fader achievementsPanelGO;
+    public Text achievementsNoteText;
+    public ScrollArea achievementsScroll;
+    public GameObject achievementsParentGO;
+    public Template achievementRow;
+
+    static AchievementManager Achievements => GameManager.instance!.achievementManager;
+    List<AchievementUI> Rows => [.. achievementsParentGO.Children.Select(child => child.Get<AchievementUI>()!)];
+
+    protected override void OnFirstFrame()
+    {
+        foreach (Achievement achievement in AchievementManager.achievements)
+            achievementRow.Copy<AchievementUI>(achievementsParentGO).Init(achievement);
+        CallRepeatedly(Look, 1, 1);
+    }
+
+    void Look()
+    {
+        Achievements.CheckForAnyClaimable();
+        if (achievementsPanelGO.gameObject.isActive)
+            UpdateUIs();
+    }
+
+    public void UpdateUIs()
+    {
+        foreach (AchievementUI row in Rows)
+            row.UpdateElement();
+        achievementsNoteText.text = Texts.Get("Minigame/ACHIEVEMENTS_X", AchievementManager.achievements.Count(Achievements.IsClaimable));
+    }
+
+    /// <summary>Where something can be taken.</summary>
+    public void OpenAchievements()
+    {
+        UpdateUIs();
+        if (Rows.Find(row => row.IsClaimable) is { } first)
+            CallLater(() => achievementsScroll.Show(first.Get<Widget>()!), 0);   // a hidden list has no height yet
+    }
+}
+
+/// <summary>One of them: taken, ready to be taken, or on its way.</summary>
+public class AchievementUI : Component
+{
+    public Picture achievementImage;
+    public Text achievementNameText, descriptionText;
+    public Bar progressBar;
+    public GameObject claimButtonGO, checkGO;
+
+    Achievement achievement;
+
+    static AchievementManager Achievements => GameManager.instance!.achievementManager;
+    public bool IsClaimable => Achievements.IsClaimable(achievement);
+
+    public void Init(Achievement newAchievement)
+    {
+        achievement = newAchievement;
+        achievementImage.sprite = achievement.Picture;
+        (achievementNameText.text, descriptionText.text) = (achievement.name, achievement.GetDescription());
+    }
+
+    public void UpdateElement()
+    {
+        bool isClaimed = Achievements.IsClaimed(achievement), isOnItsWay = !isClaimed && !IsClaimable;
+        claimButtonGO.SetActive(IsClaimable);
+        checkGO.SetActive(isClaimed);
+        progressBar.gameObject.SetActive(isOnItsWay);
+        achievementImage.tint = isOnItsWay ? Colour.Parse("404040") : Colour.White;
+        double amount = AchievementManager.GetAmount(achievement.type);
+        progressBar.Jump((float)(amount / achievement.amountToCollect));
+        progressBar.text = $"{GameManager.ToScientificString(amount, noDecimalPlaces: true)}/{GameManager.ToScientificString(achievement.amountToCollect, noDecimalPlaces: true)}";
+    }
+
+    public void Claim_Click()
+    {
+        AudioManager.Click();
+        Achievements.Claim(achievement);
+        UpdateElement();
+    }
+}

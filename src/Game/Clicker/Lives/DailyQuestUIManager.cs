@@ -1,0 +1,91 @@
+namespace MinigameClicker;
+
+/// <summary>The three wishes, how far they have come, and the chest behind them.</summary>
+public class DailyQuestUIManager : Component
+{
+    const int GemsForNewQuest = 20;
+
+    public Fader dailyQuestsPanelGO;
+    public Picture rewardChestImage;
+    public Text rewardChestRarityText, nextQuestCountdownTimeText, nextDayCountdownTimeText, questCompletedCountText, gemAmountToGetNewQuestText;
+    public GameObject questGoalsParentGO;
+    public Template questGoal;
+    public Button claimRewardButton;
+
+    static GameManager Road => GameManager.instance!;
+    static DailyQuestManager Quests => Road.dailyQuestManager;
+
+    protected override void OnFirstFrame()
+    {
+        foreach (int goal in DailyQuest.goals)
+            questGoal.Copy<DailyQuestGoalUi>(questGoalsParentGO).goal = goal;
+        gemAmountToGetNewQuestText.text = $"{GemsForNewQuest}";
+    }
+
+    protected override void OnFrame()
+    {
+        if (dailyQuestsPanelGO.gameObject.isActive)
+            UpdateQuests();
+    }
+
+    public void UpdateQuests()
+    {
+        Quests.UpdateTimes();
+        rewardChestImage.sprite = ChestReward.GetImageSprite(Quests.RewardRarity);
+        rewardChestRarityText.text = Texts.Get($"Minigame/{Quests.RewardRarity}");
+        nextQuestCountdownTimeText.text = Texts.Get("Minigame/NEXT_QUEST_X", $"{Quests.TimeLeftForQuest:hh\\:mm\\:ss}");
+        nextDayCountdownTimeText.text = Texts.Get("Minigame/QUEST_DAY_X", $"{Quests.TimeLeftForDay:hh\\:mm\\:ss}");
+        questCompletedCountText.text = Texts.Get("Minigame/QUESTS_COMPLETED_X", Quests.questsCompletedAtCurrentDay);
+        foreach (GameObject row in questGoalsParentGO.Children)
+            row.Get<DailyQuestGoalUi>()!.UpdateUI();
+        claimRewardButton.isPressable = claimRewardButton.isBright = Quests.GetDailyQuests().IsCompleted();
+    }
+
+    public void ClaimReward_Click()
+    {
+        AudioManager.Click();
+        Quests.ClaimReward();
+    }
+
+    public void GetNewQuestForGems_Click()
+    {
+        AudioManager.Click();
+        if (Road.SpendGem(GemsForNewQuest))
+            Quests.GetNewQuest();
+        else
+            Road.popups.ShowDontHaveEnooughGemPopup();
+    }
+}
+
+/// <summary>One of the three.</summary>
+public class DailyQuestGoalUi : Component
+{
+    const int GemsToComplete = 3;
+
+    public Text questNameText, gemAmountToCompleteText;
+    public Bar questBar;
+    public GameObject completedGO, completeByGemsButton;
+
+    [FilledByCode] public int goal;
+
+    static GameManager Road => GameManager.instance!;
+    static DailyQuest Quest => Road.dailyQuestManager.GetDailyQuests();
+
+    public void UpdateUI()
+    {
+        questNameText.text = Quest.GetQuestName(goal);
+        questBar.Jump(Quest.GetProgress(goal));
+        completedGO.SetActive(Quest.IsCompleted(goal));
+        completeByGemsButton.SetActive(!Quest.IsCompleted(goal));
+        gemAmountToCompleteText.text = $"{GemsToComplete}";
+    }
+
+    public void CompleteByGems_Click()
+    {
+        AudioManager.Click();
+        if (Road.SpendGem(GemsToComplete))
+            Quest.CompletedByGems(goal) = true;
+        else
+            Road.popups.ShowDontHaveEnooughGemPopup();
+    }
+}

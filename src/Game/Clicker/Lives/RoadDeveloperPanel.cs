@@ -1,0 +1,89 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>
+/// What one wants to try without walking for days. The settings show its button to whoever plays with the option "developer" and types the
+/// code that <see cref="OnlineSettings"/> names.
+/// </summary>
+public class RoadDeveloperPanel : Component
+{
+    public InputField developerCodeField;
+    public GameObject menuDevButtonGO;
+    public Fader devPanelGO;
+
+    static GameManager Road => GameManager.instance!;
+
+    protected override void OnFirstFrame()
+    {
+        string code = OnlineSettings.Current.roadDeveloperCode;
+        developerCodeField.gameObject.SetActive(Pell2.GameManager.isDeveloping && code != "");
+        developerCodeField.Changed += text => menuDevButtonGO.SetActive(menuDevButtonGO.isActive || text == code);
+    }
+
+    public void MenuSwitchToDevPanel()
+    {
+        AudioManager.Click();
+        devPanelGO.Appear();
+    }
+
+    public void DevAddCurrencies()
+    {
+        Road.EarnGold(1.12e308);
+        Road.EarnRune(100_000);
+        Road.EarnGem(1000);
+        Road.EarnKeys(7);
+    }
+
+    public void DevUnlockAllMenu() => Road.featuresUnlockManager.UnlockAll();
+
+    /// <summary>As if the level had been cleared.</summary>
+    public void DevGoToTextLevel()
+    {
+        if (!Road.IsCurrentLevelCleared)
+            Road.LevelClearedAtTheFirstTime();
+        Road.GoToNextLevel();
+    }
+
+    public void DevSetGodMode()
+    {
+        foreach (Companion companion in Road.companions)
+        {
+            companion.level = 1000;
+            companion.activatedSkills.AddRange(companion.skills.Except(companion.activatedSkills));
+        }
+        Road.EarnGold(1.12e70);
+        Road.EarnRune(100_000);
+        Road.EarnGem(100);
+        Road.maximumLevelReached = Math.Max(30, Road.maximumLevelReached);
+        for (int i = 0; i < 30; i++)
+            Road.itemManager.AddItemToOwned(Road.itemManager.GetRandomItem());
+        CompanionsPanel.instance!.InitCompanions();
+        DevUnlockAllMenu();
+    }
+
+    /// <summary>Side by side before the player, to compare them.</summary>
+    public void DevSpawnAllEnemy()
+    {
+        Transform place = Road.GetCurrentEnemySpawnLocation().transform;
+        for (int i = 0; i < Road.enemyPool1.Count; i++)
+            Road.enemyPool1[i].Copy(position: place.position + place.right * 2 * (i - Road.enemyPool1.Count / 2)).transform.yaw = place.yaw;
+    }
+
+    /// <summary>Gold and companions begin anew, all else stays.</summary>
+    public void DevSetNewGameMode()
+    {
+        Road.rebirthManager.LeaveAllBehind();
+        (Road.allTimeGoldAmount, Road.allTimeRuneAmount) = (0, 0);
+        Road.SaveGame();
+        ResetGame();
+    }
+
+    public void ResetGame() => World.LoadScene(World.sceneName);
+
+    public void DeleteSave()
+    {
+        SaveManager.Delete();
+        ResetGame();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Game.Tests;
+
+using MinigameClicker;
+
+public class AchievementTests
+{
+    EmptyDataFolder emptyFolder;
+
+    [SetUp]
+    public void EmptyFolder() => emptyFolder = new();
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    [Test]
+    public void EachIsWorthOneChestOnce()
+    {
+        Assert.That(AchievementManager.achievements.Select(achievement => achievement.id), Is.Unique.And.Exactly(42).Items);
+
+        SaveManager.Save(new() { maximumLevelReached = 3, currentLevel = 2, allTimeGoldAmount = 3e20, completedAchievements = [15] });
+        var game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+        game.Tap("Take it");
+        game.Wait(1.5f);
+        AchievementManager achievements = GameManager.instance!.achievementManager;
+        Achievement[] ofGold = [.. AchievementManager.achievements.Where(achievements.IsClaimable)];
+        Assert.That(ofGold.Select(achievement => achievement.name[^6..]), Is.EqualTo(new[] { "Tier 1", "Tier 2", "Tier 3", "Tier 4", "Tier 5", "Tier 7" }));
+
+        game.Tap("menuAchievementsGO");
+        game.Wait(0.5f);
+        game.Tap("Take");
+        game.Wait(0.5f);
+        game.Expect("You found");
+        Assert.That(achievements.completedAchievements, Is.EqualTo(new[] { 15, 10 }));
+        achievements.Claim(ofGold[0]);
+        Assert.That(achievements.completedAchievements, Has.Count.EqualTo(2));
+    }
+}
