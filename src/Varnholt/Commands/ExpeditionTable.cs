@@ -10,19 +10,22 @@ static class ExpeditionTable
 {
     const int FramesASecond = 20;
 
-    [Command("--clicker HOURS", "plays the road of eighty places by itself; with --seed N, the same way every time")]
+    [Command("--clicker [HOURS]", "plays the road of eighty places by itself, up to the first new life; with --seed N, the same way every time")]
     static int Run(Options options)
     {
-        int hours = options.Number("--clicker") ?? 1;
+        const int LongestRoad = 100;
+        int hours = options.Number("--clicker") ?? LongestRoad;
         DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-road-");
         DataFolder.Current = new(folder.FullName);
         Runtime game = Play.OpenContent().NewGame();
         GameRandom.Seed(options.Number("--seed") ?? 1);
+        DateTime start = new(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc);
+        Clock.utcNow = () => start.AddSeconds(game.Time.unscaledNow);
         game.Scenes.Load("minigameClicker");
         game.Step(1f / FramesASecond);
 
         var player = new PatientPlayer(GameManager.instance!);
-        for (int second = 1; second <= hours * 3600; second++)
+        for (int second = 1; second <= hours * 3600 && !player.isBornAgain; second++)
         {
             for (int frame = 0; frame < FramesASecond; frame++)
             {
@@ -51,6 +54,8 @@ sealed class PatientPlayer
     int clearedLevels, clearedAt, now, lastNewsAt, longestWait;
     double strengthWhenBeaten;
 
+    public bool isBornAgain { get; private set; }
+
     public PatientPlayer(GameManager road)
     {
         this.road = road;
@@ -66,11 +71,21 @@ sealed class PatientPlayer
         now = second;
         if (road.tutorialManager.tutorialPanelGO.gameObject.isActive)
             road.tutorialManager.ClosePanel();
+        TakeWhatIsThere();
+        foreach (Spell spell in road.spellManager.spells.Where(road.IsSpellUnlocked))
+            road.CastSpell(spell);
+        if (second % 60 == 0)
+            WearGear();
         while (BuyBest())
         {
         }
         if (road.maximumLevelReached > clearedLevels)
             Tell();
+        if (road.rebirthManager.GetLifeStoneCountForCompanions() > 0 && road.featuresUnlockManager.IsUnlocked(RoadMenu.Rebirth))
+        {
+            Console.WriteLine($"{Time(now),8}   another life, with the first life stone");
+            isBornAgain = true;
+        }
         if (road.IsCurrentLevelCleared && Strength >= strengthWhenBeaten * Stronger)
             road.GoToNextLevel();
         else if (road.IsClockRunning && road.currentEnemy == null)   // the boss has left
@@ -79,6 +94,38 @@ sealed class PatientPlayer
             AddNews("lost");
             road.GoToPreviousLevel();
         }
+    }
+
+    /// <summary>Chests, keys, blessings, and what wishes and achievements are worth.</summary>
+    void TakeWhatIsThere()
+    {
+        World.FindFirst<DropUI>()?.Collect_Click();
+        if (World.FindFirst<InGameBonusManager>()! is var gods && gods.bonusPanelGO.gameObject.isActive)
+        {
+            gods.BonusClicked();
+            gods.Activate();
+        }
+        foreach (Achievement achievement in AchievementManager.achievements)
+            road.achievementManager.Claim(achievement);
+        road.dailyQuestManager.UpdateTimes();
+        road.dailyQuestManager.ClaimReward();
+        if (road.keyFragments >= 10)
+            World.FindFirst<ChestRewardsUIManager>()!.ConvertFragmentsToCommonKeyButtonPress();
+        World.FindAll<ChestUI>(includeInactive: true).FindLast(chest => chest.CanBeOpened)?.Open_Click();
+    }
+
+    /// <summary>The best things for those who do most.</summary>
+    void WearGear()
+    {
+        List<Item> things = [.. road.itemManager.ownedItems];
+        road.companions.ForEach(companion => companion.equippedItems.Clear());
+        foreach (Companion companion in road.companions.OrderByDescending(companion => StrengthOf(companion, companion.level)))
+            while (things.MaxBy(WorthFor(companion)) is { } best && companion.EquipItem(best))
+                things.Remove(best);
+
+        static Func<Item, float> WorthFor(Companion companion) => companion.companionType == Companion.CompanionType.Clicker
+            ? item => item.clickDamageModifier
+            : item => item.dpsModifier + item.globalDpsModifier;
     }
 
     void Tell()

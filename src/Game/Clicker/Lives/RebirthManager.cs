@@ -33,6 +33,7 @@ public class RebirthManager
         {
             companion.level = 0;
             companion.activatedSkills.Clear();
+            companion.equippedItems.Clear();
         }
         Road.buildingManager.buildingLevels.Clear();
         Road.droppedChestRewards.Clear();
