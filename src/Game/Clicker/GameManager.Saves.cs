@@ -24,6 +24,7 @@ public partial class GameManager
         dailyQuestManager.WriteTo(save);
         achievementManager.WriteTo(save);
         rebirthManager.WriteTo(save);
+        companionQuestUIManager.WriteTo(save);
         foreach (Companion companion in companions)
         {
             save.companionLevels[companion.id] = companion.level;

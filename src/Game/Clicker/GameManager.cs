@@ -23,6 +23,7 @@ public partial class GameManager : Component
     public TutorialManager tutorialManager;
     public FeaturesUnlockManager featuresUnlockManager;
     public DailyRewardManager dailyRewardManager;
+    public CompanionQuestUIManager companionQuestUIManager;
     public Popups popups;
 
     public GameManager() => companions = new CompanionManager(skillManager, rebirthManager).companions;

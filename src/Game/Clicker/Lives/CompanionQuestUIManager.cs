@@ -1,0 +1,140 @@
+namespace MinigameClicker;
+
+/// <summary>A companion who would go and look for a chest, and what he wants for it.</summary>
+public class CompanionQuest
+{
+    public required Companion companion;
+    public required double questPrice;
+
+    /// <summary>He has set out, and will have found it by then.</summary>
+    public ChestReward? chest;
+    public DateTime returnsAt;
+
+    public bool isOnQuest => chest != null;
+}
+
+/// <summary>Companions who have seen a little of the world offer to see more of it, at the player's expense.</summary>
+public class CompanionQuestUIManager : Component
+{
+    public const int QuestSeconds = 60;
+    const int MaxQuestsCount = 3, MinCompanionLevelForQuest = 10, SecondsBetweenOffers = 60;
+
+    public Fader companionQuestsPanelGO;
+    public GameObject companionQuestsParentGO, noCompanionQuestsGO;
+    public Template companionQuest;
+
+    [FilledByCode] public List<CompanionQuest> companionQuests = [];
+
+    static GameManager Road => GameManager.instance!;
+
+    protected override void OnFirstFrame()
+    {
+        CallRepeatedly(CheckQuests, 0, SecondsBetweenOffers);
+        CallRepeatedly(ReturnHome, 1, 1);
+    }
+
+    // ---- Offers ----
+
+    public void CheckQuests()
+    {
+        companionQuests.RemoveAll(quest => !quest.isOnQuest && !IsReadyForQuest(quest.companion));   // another life has begun
+        List<Companion> willing = Road.companions.FindAll(companion =>
+            IsReadyForQuest(companion) && !companionQuests.Exists(quest => quest.companion == companion));
+        if (companionQuests.Count >= MaxQuestsCount || willing.Count == 0)
+            return;
+        companionQuests.Add(new()
+        {
+            companion = GameRandom.Pick(willing),
+            questPrice = Road.GetGoldForEnemyAtMaximumLevel() * GameRandom.Range(10f, 50f),
+        });
+        ShowQuests();
+    }
+
+    static bool IsReadyForQuest(Companion companion) => companion.level >= MinCompanionLevelForQuest;
+
+    public void SetOut(CompanionQuest quest)
+    {
+        if (quest.isOnQuest || !Road.SpendGold(quest.questPrice))
+            return;
+        quest.chest = ChestRewardManager.GenerateReward(ChestReward.ChestRarity.COMMON, Road.currentLevel);
+        quest.returnsAt = Clock.UtcNow.AddSeconds(QuestSeconds);
+    }
+
+    void ReturnHome()
+    {
+        foreach (CompanionQuest quest in companionQuests.FindAll(quest => quest.isOnQuest && quest.returnsAt <= Clock.UtcNow))
+        {
+            companionQuests.Remove(quest);
+            Road.EarnChest(quest.chest!);
+            Road.featuresUnlockManager.UnlockRewardsMenu();
+            MenuUi.instance!.ShowNews(RoadMenu.Rewards);
+            ShowQuests();
+        }
+    }
+
+    /// <summary>Whoever leaves meanwhile finds the chest when he comes back.</summary>
+    public void WriteTo(SaveData save) =>
+        save.droppedChestRewards = [.. save.droppedChestRewards, .. companionQuests.Where(quest => quest.isOnQuest).Select(quest => quest.chest!)];
+
+    // ---- The panel ----
+
+    public void OpenCompanionQuests_Click()
+    {
+        AudioManager.Click();
+        companionQuestsPanelGO.Appear();
+    }
+
+    public void CloseCompanionQuests_Click()
+    {
+        AudioManager.Click();
+        companionQuestsPanelGO.Vanish();
+    }
+
+    void ShowQuests()
+    {
+        companionQuestsParentGO.RemoveChildren();
+        foreach (CompanionQuest quest in companionQuests)
+            companionQuest.Copy<CompanionQuestUi>(companionQuestsParentGO).Init(quest);
+        noCompanionQuestsGO.SetActive(companionQuests.Count == 0);
+    }
+}
+
+/// <summary>One who would go, or is on his way.</summary>
+public class CompanionQuestUi : Component
+{
+    public Picture questPortrait;
+    public Text questCompanionText, questPriceText;
+    public Button setOutButton;
+    public Bar questTimeBar;
+
+    CompanionQuest quest;
+
+    static GameManager Road => GameManager.instance!;
+
+    public void Init(CompanionQuest newQuest)
+    {
+        quest = newQuest;
+        questPortrait.sprite = "Portraits/" + quest.companion.iconPath;
+        questCompanionText.text = quest.companion.companionName;
+        questPriceText.text = GameManager.ToScientificString(quest.questPrice, noDecimalPlaces: true);
+        OnFrame();
+    }
+
+    protected override void OnFrame()
+    {
+        setOutButton.gameObject.SetActive(!quest.isOnQuest);
+        setOutButton.isPressable = quest.questPrice <= Road.goldAmount;
+        questTimeBar.gameObject.SetActive(quest.isOnQuest);
+        if (!quest.isOnQuest)
+            return;
+        double secondsLeft = Math.Max(0, (quest.returnsAt - Clock.UtcNow).TotalSeconds);
+        questTimeBar.Jump(1 - (float)(secondsLeft / CompanionQuestUIManager.QuestSeconds));
+        questTimeBar.text = $"{Math.Ceiling(secondsLeft)}";
+    }
+
+    public void SetOut_Click()
+    {
+        AudioManager.Click();
+        Road.companionQuestUIManager.SetOut(quest);
+    }
+}

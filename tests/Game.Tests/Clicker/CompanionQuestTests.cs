@@ -1,0 +1,42 @@
+namespace Game.Tests;
+
+using MinigameClicker;
+
+public class CompanionQuestTests
+{
+    EmptyDataFolder emptyFolder;
+
+    static GameManager Road => GameManager.instance!;
+    static CompanionQuestUIManager Quests => Road.companionQuestUIManager;
+
+    [SetUp]
+    public void EmptyFolder() => emptyFolder = new();
+
+    [TearDown]
+    public void CleanUp() => emptyFolder.Dispose();
+
+    [Test]
+    public void WhoeverHasSeenSomethingOfTheWorldGoesForAChest()
+    {
+        SaveManager.Save(new() { maximumLevelReached = 12, currentLevel = 11, goldAmount = 1e6, companionLevels = { [0] = 9, [1] = 10, [2] = 30 } });
+        var game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+        game.Tap("Take it");
+        game.Wait(0.5f);
+        for (int minute = 0; minute < 3; minute++)
+            Quests.CheckQuests();
+        Assert.That(Quests.companionQuests.Select(quest => quest.companion.id), Is.EquivalentTo(new[] { 1, 2 }), "one offer each, and none below level 10");
+        double gold = Road.GetGoldForEnemyAtMaximumLevel();
+        Assert.That(Quests.companionQuests.Select(quest => quest.questPrice), Has.All.InRange(10 * gold, 50 * gold));
+
+        CompanionQuest quest = Quests.companionQuests[0];
+        double before = Road.goldAmount;
+        Quests.SetOut(quest);
+        Quests.SetOut(quest);
+        Assert.That(before - Road.goldAmount, Is.EqualTo(quest.questPrice).Within(1e-6));
+        Road.SaveGame();
+        Assert.That((Road.droppedChestRewards.Count, SaveManager.Load().droppedChestRewards.Count), Is.EqualTo((0, 1)), "whoever leaves meanwhile has the chest");
+        game.Wait(62);
+        Assert.That((Road.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((1, false)));
+    }
+}
