@@ -79,7 +79,6 @@ public partial class GameManager
             statsManager.IncreaseStat(StatsManager.BossKilled, 1);
         if (CurrentType == EnemySpawnLocation.EnemyType.ELITE)
             statsManager.IncreaseStat(StatsManager.EliteKilled, 1);
-
         dailyQuestManager.CountKill(currentLevel, RoadRules.IsBoss(CurrentType));
 
         double gold = GetGoldForEnemy(currentLevel);

@@ -59,4 +59,32 @@ public class UnlockTests
         game.Wait(0.5f);
         Assert.That(World.Find("tutorialPanelGO"), Is.Null);
     }
+
+    [TestCase(true, "geese", "geese", true)]
+    [TestCase(true, "geese", "goose", false)]
+    [TestCase(false, "geese", "geese", false)]
+    [TestCase(true, "", "", false)]
+    public void OnlyDevelopersWhoKnowTheCodeGetTheirPanel(bool isDeveloping, string code, string typed, bool isThere)
+    {
+        DataFolder.Current.WriteText("online.json", $$"""{"roadDeveloperCode":"{{code}}"}""");
+        Pell2.GameManager.isDeveloping = isDeveloping;
+        try
+        {
+            ComeBack(new());
+        }
+        finally
+        {
+            Pell2.GameManager.isDeveloping = false;
+        }
+        game.Tap("Take it");
+        game.Wait(0.5f);
+        game.Tap("menuSettingsButtonGO");
+        game.Wait(0.5f);
+        if (World.Find("developerCodeField") != null)
+        {
+            game.Tap("developerCodeField");
+            game.Type(typed);
+        }
+        Assert.That(World.Find("menuDevButtonGO") != null, Is.EqualTo(isThere));
+    }
 }

@@ -22,7 +22,6 @@ public class FeaturesUnlockManager : Component
     public void UnlockSpellsMenu() => Unlock(RoadMenu.Spells, hint: 5);
     public void UnlockRewardsMenu() => Unlock(RoadMenu.Rewards, hint: 4);
     public void UnlockCraftingMenu() => Unlock(RoadMenu.Crafting, hint: 6);
-
     public void UnlockRebirthMenu() => Unlock(RoadMenu.Rebirth, hint: 10);
 
     /// <summary>With fresh wishes, as nobody could see the old ones.</summary>

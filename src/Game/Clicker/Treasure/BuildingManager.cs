@@ -42,6 +42,7 @@ public class BuildingManager
         if (level == MaxLevel || !GameManager.instance!.SpendRune(GetPrice(building)))
             return false;
         buildingLevels[building.id] = level + 1;
+        GameManager.instance!.dailyQuestManager.SetAmount(level + 1, DailyQuest.QuestType.UPGRADE_ANY_BUILDING_TO_LEVEL);
         return true;
     }
 }
