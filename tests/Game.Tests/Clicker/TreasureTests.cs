@@ -79,6 +79,10 @@ public class TreasureTests
     {
         ComeBack(new() { currentLevel = 2 });
         Road.drops.ShowKeyDrop();
+        GameObject road = World.Find("gameGO")!;
+        road.SetActive(false);   // somebody watches a scene
+        game.Wait(90);
+        road.SetActive(true);
         game.Wait(58);
         Assert.That(World.FindFirst<DropUI>(), Is.Not.Null);
         game.Wait(2);

@@ -42,8 +42,6 @@ public class ChestRewardsUIManager : Component
     public void ConvertFragmentsToCommonKeyButtonPress()
     {
         AudioManager.Click();
-        if (Road.keyFragments < FragmentsForKey)
-            return;
         Road.EarnKeyFragments(-FragmentsForKey);
         Road.EarnKeys(1);
     }

@@ -66,6 +66,8 @@ public class DropUI : Component
 
     void Count()
     {
+        if (!gameObject.isActive)
+            return;   // nobody can take it while a scene is shown
         timeRemaining--;
         dropSecondsText.text = $"{timeRemaining}";
         if (timeRemaining < 1)
