@@ -195,4 +195,22 @@ public class SpellTests
             Assert.That((Road.gemAmount, GemPackStore.CountFavours()), Is.EqualTo((1000, 0)));
         }
     }
+
+    // ---- The board ----
+
+    [Test]
+    public void ClearedLevelsAreOnTheBoardUnderTheHeroesName()
+    {
+        SetOut(new() { maximumLevelReached = 2, currentLevel = 3, heroLevels = { ["<b>Nao"] = 7 } });
+        Road.companions[0].level = 1_000_000;
+        while (!Road.IsCurrentLevelCleared)
+        {
+            game.Key("Space");
+            game.Wait(1.5f);
+        }
+        World.FindFirst<LeaderboardPanel>()!.OpenLeaderboard_Click();
+        game.Settle();
+        game.Expect("1. <b>Nao (7)");
+        game.Expect("2. Trustram the Butcher (3)");
+    }
 }

@@ -21,10 +21,11 @@ public class SpellsPanel : Component
         Spells.Rested += () => MenuUi.instance!.ShowNews(RoadMenu.Spells);
     }
 
+    /// <summary>First what can be cast, then what works, then what rests. It stays like that for as long as one looks.</summary>
     public void FillSpells()
     {
         spellsContainer.RemoveChildren();
-        foreach (Spell spell in Spells.spells.Where(Road.IsSpellUnlocked))
+        foreach (Spell spell in Spells.spells.Where(Road.IsSpellUnlocked).OrderBy(spell => (spell.isOnCooldown, !spell.isActive)))
             spellRow.Copy<SpellUI>(spellsContainer).Init(spell);
     }
 
@@ -57,6 +58,7 @@ public class SpellUI : Component
     protected override void OnFrame()
     {
         var (share, time) = spell.isActive ? Road.spellManager.GetRemainingActiveTime(spell) : Road.spellManager.GetRemainingCooldown(spell);
+        time = TimeSpan.FromSeconds(Math.Ceiling(time.TotalSeconds));
         bool isReady = !spell.isActive && !spell.isOnCooldown;
         castButton.gameObject.SetActive(isReady);
         spellTimeText.gameObject.SetActive(!isReady);
