@@ -19,6 +19,7 @@ public partial class GameManager
         buildingManager.WriteTo(save);
         dailyRewardManager.WriteTo(save);
         itemManager.WriteTo(save);
+        craftingManager.WriteTo(save);
         spellManager.WriteTo(save);
         gemShopManager.WriteTo(save);
         dailyQuestManager.WriteTo(save);
@@ -66,6 +67,7 @@ public partial class GameManager
         buildingManager.ReadFrom(save);
         dailyRewardManager.ReadFrom(save);
         itemManager.ReadFrom(save);
+        craftingManager.ReadFrom(save);
         spellManager.ReadFrom(save);
         gemShopManager.ReadFrom(save);
         dailyQuestManager.ReadFrom(save);

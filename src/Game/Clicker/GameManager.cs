@@ -24,6 +24,7 @@ public partial class GameManager : Component
     public FeaturesUnlockManager featuresUnlockManager;
     public DailyRewardManager dailyRewardManager;
     public CompanionQuestUIManager companionQuestUIManager;
+    public CraftingManager craftingManager;
     public Popups popups;
 
     public GameManager() => companions = new CompanionManager(skillManager, rebirthManager).companions;

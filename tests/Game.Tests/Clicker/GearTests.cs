@@ -51,33 +51,121 @@ public class GearTests
     [Test]
     public void WhatIsWornHelpsAlsoAfterComingBack()
     {
-        using var folder = new EmptyDataFolder();
         var ring = new Item { generatedId = "ring", name = "Ring", image = "rn_t_01", dpsModifier = 100, globalDpsModifier = 50 };
-        SaveManager.Save(new()
+        Come(new()
         {
             currentLevel = 2, maximumLevelReached = 1, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] },
             ownedItems = [ring, new() { generatedId = "boots", name = "Boots", image = "bt_t_01", dpsModifier = 10 }],
         });
-        var game = TestGame.In("minigameClicker");
-        GameManager Road() => GameManager.instance!;
-        game.Wait(0.5f);
-        game.Tap("Take it");
-        game.Wait(0.5f);
-        Assert.That(Road().GetDps(), Is.EqualTo(40));
+        Assert.That(Road.GetDps(), Is.EqualTo(40));
 
-        CompanionGearOverlay.instance!.OpenGearOverlay(Road().companions[1]);
+        CompanionGearOverlay.instance!.OpenGearOverlay(Road.companions[1]);
         game.Wait(0.5f);
         World.FindAll<ItemUi>()[0].itemButton.gameObject.name = "Equip ring";
         game.Tap("Equip ring");
-        Assert.That(Road().GetDps(), Is.EqualTo(40 * 2 * 1.5));
+        Assert.That(Road.GetDps(), Is.EqualTo(40 * 2 * 1.5));
         Assert.That(World.FindAll<ItemUi>().Single().itemButton.isPressable, Is.False, "there is no room for the boots");
 
-        Road().SaveGame();
+        Road.SaveGame();
         game = TestGame.In("minigameClicker");
-        Assert.That(Road().GetDps(), Is.EqualTo(40 * 2 * 1.5));
-        Assert.That(Road().IsItemEquippedAnywere(Road().itemManager.ownedItems[0]), Is.EqualTo(Road().companions[1]));
-        CompanionGearOverlay.instance!.OpenGearOverlay(Road().companions[1]);
+        Assert.That(Road.GetDps(), Is.EqualTo(40 * 2 * 1.5));
+        Assert.That(Road.IsItemEquippedAnywere(Road.itemManager.ownedItems[0]), Is.EqualTo(Road.companions[1]));
+        CompanionGearOverlay.instance!.OpenGearOverlay(Road.companions[1]);
         CompanionGearOverlay.instance!.UnequipItemFromSlot(0);
-        Assert.That(Road().GetDps(), Is.EqualTo(40));
+        Assert.That(Road.GetDps(), Is.EqualTo(40));
+    }
+
+    // ---- Smithy and anvil ----
+
+    /// <summary>Out of 99 strikes.</summary>
+    [TestCase(ForgeRules.Hammer.Plain,    69, 20, 1,  9)]
+    [TestCase(ForgeRules.Hammer.Advanced, 0,  0,  69, 30)]
+    [TestCase(ForgeRules.Hammer.Superior, 0,  0,  0,  99)]
+    public void HeavierHammersMakeBetterThings(ForgeRules.Hammer hammer, params int[] shares) => Assert.That(
+        Enum.GetValues<Rarity>().Select(rarity => Enumerable.Range(1, 99).Count(roll => ForgeRules.Strike(hammer, roll) == rarity)), Is.EqualTo(shares));
+
+    [TestCase(Rarity.COMMON,    0,  0,  Rarity.RARE)]
+    [TestCase(Rarity.COMMON,    8,  39, Rarity.EPIC)]
+    [TestCase(Rarity.COMMON,    8,  40, Rarity.RARE)]
+    [TestCase(Rarity.EPIC,      0,  69, Rarity.EPIC)]
+    [TestCase(Rarity.EPIC,      0,  70, Rarity.RARE)]
+    [TestCase(Rarity.COMMON,    35, 0,  Rarity.EPIC)]
+    [TestCase(Rarity.COMMON,    36, 99, Rarity.LEGENDARY)]
+    [TestCase(Rarity.LEGENDARY, 0,  99, Rarity.LEGENDARY)]
+    public void FourThingsOfARarityBecome(Rarity rarity, int runes, int roll, Rarity result) =>
+        Assert.That(ForgeRules.Forge([rarity, rarity, rarity, rarity], runes, roll), Is.EqualTo(result));
+
+    [Test]
+    public void ThreeFreeStrikesThenAPause()
+    {
+        Come(new() { currentLevel = 2, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] }, gemAmount = 50 });
+        game.Tap("menuCraftingButtonGO");
+        for (int strike = 1; strike <= 3; strike++)
+        {
+            game.Wait(0.5f);
+            game.Tap("Free");
+            game.Wait(0.5f);
+            game.Key("Escape");   // before it has stopped, and the piece is there all the same
+            game.Wait(0.5f);
+            Assert.That(Road.itemManager.ownedItems, Has.Count.EqualTo(strike));
+        }
+        CraftingManager smithy = Road.craftingManager;
+        Assert.That((smithy.craftingButtonCommonGO.isPressable, smithy.craftingButtonCommonTimeText.text[..5]), Is.EqualTo((false, "02:59")));
+        game.Tap("craftingButtonEpicGO");
+        Assert.That((Road.gemAmount, Road.itemManager.ownedItems[^1].rarity), Is.EqualTo((15, Rarity.EPIC)).Or.EqualTo((15, Rarity.LEGENDARY)));
+
+        smithy.lastCommonRollDateTime -= TimeSpan.FromHours(4);
+        Road.SaveGame();
+        game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+        Assert.That((Road.craftingManager.rollCount, Road.craftingManager.craftingButtonCommonGO.isPressable), Is.EqualTo((0, true)));
+    }
+
+    [Test]
+    public void NobodyLeavesTheAnvilWhileItWorks()
+    {
+        Come(new()
+        {
+            currentLevel = 2, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] }, runeAmount = 5,
+            ownedItems = [.. Enumerable.Range(0, 5).Select(i => new Item { generatedId = $"{i}", name = $"Thing {i}", image = "bt_t_01" })],
+        });
+        game.Tap("menuCraftingButtonGO");
+        game.Wait(0.5f);
+        game.Tap("To the anvil");
+        game.Wait(0.5f);
+        game.Tap("addRunesButton");
+        for (int thing = 0; thing < 4; thing++)
+            game.Tap("Add");
+        game.Tap("forgeButton");
+        game.Wait(0.2f);
+        game.Key("Escape");
+        Assert.That(() => game.Tap("menuCompanionsButtonGO"), Throws.TypeOf<PlayException>());
+        game.Wait(1);
+        Assert.That((Road.runeAmount, Road.itemManager.ownedItems.Count, Road.itemManager.ownedItems[0].name), Is.EqualTo((4, 2, "Thing 4")));
+        game.Key("Escape");
+        game.Wait(0.5f);
+        game.Tap("menuCompanionsButtonGO");
+    }
+
+    // ---- Help ----
+
+    EmptyDataFolder folder;
+    TestGame game;
+
+    static GameManager Road => GameManager.instance!;
+
+    [SetUp]
+    public void EmptyFolder() => folder = new();
+
+    [TearDown]
+    public void CleanUp() => folder.Dispose();
+
+    void Come(SaveData save)
+    {
+        SaveManager.Save(save);
+        game = TestGame.In("minigameClicker");
+        game.Wait(0.5f);
+        game.Tap("Take it");
+        game.Wait(0.5f);
     }
 }

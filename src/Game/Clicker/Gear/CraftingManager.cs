@@ -1,0 +1,90 @@
+using Pell2;
+using static MinigameClicker.ForgeRules;
+
+namespace MinigameClicker;
+
+/// <summary>The smithy: three hammers, each of which makes something to wear, and all that one owns.</summary>
+public class CraftingManager : Component
+{
+    const int MaxRollCount = 3;
+    const double AdvancedRollPrice = 35, SuperiorRollPrice = 120;
+
+    static readonly TimeSpan rollCooldown = TimeSpan.FromHours(3);
+
+    /// <summary>When the free strikes ran out, and how many are used up.</summary>
+    [Saved] public DateTime lastCommonRollDateTime;
+    [Saved] public int rollCount;
+
+    public Fader craftingPanelGO;
+    public Button craftingButtonCommonGO, craftingButtonEpicGO, craftingButtonLegendaryGO;
+    public Text craftingButtonCommonTimeText, advancedPriceText, superiorPriceText;
+    public RecyclingList craftedItems;
+    public GameObject noCraftedItemsText;
+
+    static GameManager Road => GameManager.instance!;
+
+    protected override void OnFirstFrame()
+    {
+        (advancedPriceText.text, superiorPriceText.text) = ($"{AdvancedRollPrice}", $"{SuperiorRollPrice}");
+        Road.TreasureChanged += UpdateButtons;
+        CallRepeatedly(UpdateButtons, 1, 1);
+        UpdateButtons();
+        if (rollCount < MaxRollCount)
+            MenuUi.instance!.ShowNews(RoadMenu.Crafting);
+    }
+
+    /// <summary>For those who open it, and whenever something has come or gone.</summary>
+    public void FillCraftedItems() => FillCraftedItems(isSameList: false);
+
+    void FillCraftedItems(bool isSameList)
+    {
+        List<Item> owned = Road.itemManager.ownedItems;
+        noCraftedItemsText.SetActive(owned.Count == 0);
+        craftedItems.Load(owned.Count, (row, i) => row.Get<ItemUi>()!.Init(owned[i], Road.IsItemEquippedAnywere(owned[i]) == null, () => Drop(owned[i])), isSameList);
+    }
+
+    void Drop(Item item)
+    {
+        Road.itemManager.DropItem(item);
+        FillCraftedItems(isSameList: true);
+    }
+
+    void UpdateButtons()
+    {
+        TimeSpan timeLeft = rollCount < MaxRollCount ? TimeSpan.Zero : Cooldown.Left(ref lastCommonRollDateTime, Clock.UtcNow, rollCooldown);
+        if (rollCount >= MaxRollCount && timeLeft == TimeSpan.Zero)
+        {
+            rollCount = 0;
+            MenuUi.instance!.ShowNews(RoadMenu.Crafting);
+        }
+        craftingButtonCommonGO.isPressable = rollCount < MaxRollCount;
+        craftingButtonCommonTimeText.text = rollCount < MaxRollCount
+            ? Texts.Get("Minigame/X_MORE_FOR_NOW", MaxRollCount - rollCount) : timeLeft.ToString(@"hh\:mm\:ss");
+        craftingButtonEpicGO.isPressable = Road.gemAmount >= AdvancedRollPrice;
+        craftingButtonLegendaryGO.isPressable = Road.gemAmount >= SuperiorRollPrice;
+    }
+
+    public void StartCraftingRoll(Hammer hammer)
+    {
+        AudioManager.Click();
+        if (!Pay(hammer))
+            return;
+        Item item = Road.itemManager.GetRandomItemWithRarity(Strike(hammer, GameRandom.Range(1, 100)));
+        Road.itemManager.AddItemToOwned(item);
+        Road.statsManager.IncreaseStat(StatsManager.ItemCrafted, 1);
+        UpdateButtons();
+        FillCraftedItems(isSameList: true);
+        Get<CraftingRoll>()!.Show(item);
+    }
+
+    bool Pay(Hammer hammer)
+    {
+        if (hammer != Hammer.Plain)
+            return Road.SpendGem(hammer == Hammer.Advanced ? AdvancedRollPrice : SuperiorRollPrice);
+        if (rollCount >= MaxRollCount)
+            return false;
+        rollCount++;
+        lastCommonRollDateTime = Clock.UtcNow;
+        return true;
+    }
+}

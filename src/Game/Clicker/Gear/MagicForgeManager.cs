@@ -1,0 +1,141 @@
+using Pell2;
+
+namespace MinigameClicker;
+
+/// <summary>The anvil: four things go in, a better one comes out, and runes help.</summary>
+public class MagicForgeManager : Component
+{
+    const float MeltSeconds = 1;
+
+    public Fader magicForgePanelGO;
+    public List<Slot> forgeSlots;
+    public Text addedRunesText, forgedItemNameText, forgedItemDescriptionText;
+    public Button addRunesButton, forgeButton;
+    public GameObject anvilImage;
+    public Slot forgedItemImage;
+    public Template meltingItem;
+    public Sparks forgeSparks;
+    public RecyclingList forgeItems;
+
+    /// <summary>Lies over panel and menu as long as something is forged, and keeps fingers and keys from them.</summary>
+    public GameObject forgingGO;
+
+    readonly List<Item> placedItems = [];
+    Item? forgedItem;
+    int addedRunes;
+
+    static GameManager Road => GameManager.instance!;
+
+    public void OpenMagicForgePanel()
+    {
+        AudioManager.Click();
+        ResetForge();
+        UpdateForge(isSameList: false);
+        magicForgePanelGO.Appear();
+    }
+
+    public void CloseMagicForgePanel()
+    {
+        AudioManager.Click();
+        Road.craftingManager.FillCraftedItems();
+        magicForgePanelGO.Vanish();
+    }
+
+    void ResetForge()
+    {
+        placedItems.Clear();
+        (forgedItem, addedRunes) = (null, 0);
+    }
+
+    void UpdateForge(bool isSameList = true)
+    {
+        for (int i = 0; i < forgeSlots.Count; i++)
+            forgeSlots[i].Show(placedItems.ElementAtOrDefault(i));
+        addedRunesText.text = Texts.Get("Minigame/X_RUNES_USED", addedRunes);
+        addRunesButton.isPressable = forgedItem == null;
+        forgeButton.isPressable = placedItems.Count == forgeSlots.Count;
+
+        anvilImage.SetActive(forgedItem == null);
+        forgedItemImage.gameObject.SetActive(forgedItem != null);
+        forgedItemImage.Show(forgedItem);
+        (forgedItemNameText.text, forgedItemDescriptionText.text) = (forgedItem?.GetColoredName() ?? "", forgedItem?.GetDescription() ?? "");
+
+        Item[] left = [.. Road.itemManager.ownedItems.Except(placedItems)];
+        forgeItems.Load(left.Length, (row, i) => FillRow(row.Get<ItemUi>()!, left[i]), isSameList);
+    }
+
+    void FillRow(ItemUi row, Item item)
+    {
+        bool isWorn = Road.IsItemEquippedAnywere(item) != null;
+        row.Init(item, !isWorn, () => AddItemToSlot(item));
+        row.itemButton.text = isWorn ? $"({Texts.Get("Minigame/Equipped")})" : Texts.Get("Minigame/Add");
+    }
+
+    void AddItemToSlot(Item item)
+    {
+        if (forgedItem != null)
+            ResetForge();
+        if (placedItems.Count == forgeSlots.Count)
+        {
+            Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/Limited to 4 items."));
+            return;
+        }
+        placedItems.Add(item);
+        UpdateForge();
+    }
+
+    public void TakeOut(int slot)
+    {
+        if (slot >= placedItems.Count)
+            return;
+        AudioManager.Click();
+        placedItems.RemoveAt(slot);
+        UpdateForge();
+    }
+
+    public void AddRunes()
+    {
+        AudioManager.Click();
+        if (Road.runeAmount - addedRunes < 1)
+        {
+            Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/Not enough runes."));
+            return;
+        }
+        addedRunes++;
+        UpdateForge();
+    }
+
+    public void StartForge()
+    {
+        AudioManager.Click();
+        forgingGO.SetActive(true);
+        forgeSlots.ForEach(Melt);
+        CallLater(FinishForge, MeltSeconds);
+    }
+
+    void Melt(Slot slot)
+    {
+        Picture thing = meltingItem.Copy<Picture>(magicForgePanelGO.gameObject);
+        thing.sprite = slot.sprite;
+        slot.Clear();
+        Widget widget = thing.Get<Widget>()!;
+        widget.screenPosition = slot.Get<Widget>()!.screenCentre;
+        widget.MoveOnScreenTo(anvilImage.Get<Widget>()!.screenCentre, MeltSeconds).With(Ease.QuadInOut).Then(thing.gameObject.Remove);
+    }
+
+    /// <summary>Things and runes are used up only now, together with what comes of them.</summary>
+    void FinishForge()
+    {
+        Road.SpendRune(addedRunes);
+        forgedItem = Road.itemManager.GetRandomItemWithRarity(
+            ForgeRules.Forge(placedItems.Select(item => item.rarity), addedRunes, GameRandom.Range(0, 100)));
+        placedItems.ForEach(Road.itemManager.DropItem);
+        placedItems.Clear();
+        addedRunes = 0;
+        Road.itemManager.AddItemToOwned(forgedItem);
+        forgingGO.SetActive(false);
+        UpdateForge();
+        AudioManager.WindowAppear();
+        forgeSparks.Fly(40);
+    }
+}
