@@ -72,6 +72,7 @@ public class CraftingManager : Component
         Item item = Road.itemManager.GetRandomItemWithRarity(Strike(hammer, GameRandom.Range(1, 100)));
         Road.itemManager.AddItemToOwned(item);
         Road.statsManager.IncreaseStat(StatsManager.ItemCrafted, 1);
+        Road.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.COLLECT_ITEM_AMOUNT);
         UpdateButtons();
         FillCraftedItems(isSameList: true);
         Get<CraftingRoll>()!.Show(item);
