@@ -6,7 +6,7 @@ namespace Pell2;
 public partial class MainMenuManagerUi
 {
     const string BackupName = "alphaBackup.zip";
-    const float CopiesHeight = 510, HeightForSetAside = 96, HeightOfCopy = 72;
+    const float HeightWithoutFolder = 340, CopiesHeight = 510, HeightForSetAside = 96, HeightOfCopy = 72;
 
     // ---- In another folder ----
 
@@ -14,7 +14,7 @@ public partial class MainMenuManagerUi
     public Widget copiesFrame;
     public Text copiesFolderText, cloudSavePanelHasCloudSaveText;
     public Button chooseCopiesFolderButton, stopCopiesButton, cloudSavePanelDownloadButtonGo;
-    public GameObject copiesSetAsideGo;
+    public GameObject newestCopyGo, copiesSetAsideGo;
     public List<CopySetAside> copiesSetAside = [];
     public FolderChooser folderChooser;
 
@@ -41,8 +41,9 @@ public partial class MainMenuManagerUi
     {
         string folder = CloudSaveManager.ChosenFolder;
         copiesFolderText.text = Text.Escape(folder);
-        stopCopiesButton.gameObject.SetActive(folder != "");
-        cloudSavePanelHasCloudSaveText.text = folder == "" ? "" : Copies switch
+        foreach (GameObject part in (GameObject[])[copiesFolderText.gameObject, stopCopiesButton.gameObject, newestCopyGo])
+            part.SetActive(folder != "");
+        cloudSavePanelHasCloudSaveText.text = Copies switch
         {
             { hasFailed: true } => Texts.Get("UI/COPY_FAILED"),
             { isSynced: false } => Texts.Get("UI/Loading"),
@@ -55,7 +56,7 @@ public partial class MainMenuManagerUi
         copiesSetAsideGo.SetActive(setAside.Count > 0);
         for (int i = 0; i < copiesSetAside.Count; i++)
             copiesSetAside[i].Show(setAside.ElementAtOrDefault(i), Fetch);
-        copiesFrame.size = copiesFrame.size with { Y = CopiesHeight + (setAside.Count > 0 ? HeightForSetAside + setAside.Count * HeightOfCopy : 0) };
+        copiesFrame.size = copiesFrame.size with { Y = folder == "" ? HeightWithoutFolder : CopiesHeight + (setAside.Count > 0 ? HeightForSetAside + setAside.Count * HeightOfCopy : 0) };
     }
 
     public void ChooseCopiesFolder_Click() => folderChooser.Open(folder =>
