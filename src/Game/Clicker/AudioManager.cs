@@ -17,6 +17,7 @@ public static class AudioManager
     public static void EnemyDead() => effects.PlayOnce("road/enemy falls");
     public static void InGameBonusAppear() => effects.PlayOnce("road/blessing");
     public static void ChestAppear() => effects.PlayOnce("road/chest falls");
+    public static void ForgeBlow() => effects.PlayOnce("forge/anvil");
     public static void GoToLevel() => effects.PlayOnce("road/steps", itsPitch: AnyPitch);
 
     /// <summary>What is heard all the time never sounds quite the same.</summary>

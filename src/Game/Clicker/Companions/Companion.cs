@@ -84,7 +84,8 @@ public class Companion
 
     public bool IsSkillActivated(Skill skill) => activatedSkills.Contains(skill);
 
-    public double GetSumDpsBonus() => activatedSkills.Sum(skill => (double)skill.dpsModifierInPercentage);
+    /// <summary>In percent. Whoever waits to be asked learns to hit harder with each tap, all others with each second.</summary>
+    public double GetSumDpsBonus() => activatedSkills.Sum(skill => (double)skill.dpsModifierInPercentage + skill.clickDamageModifierPercentage);
 
     // ---- What he wears ----
 
@@ -110,7 +111,7 @@ public class Companion
 
     public bool IsItemEqupped(Item item) => equippedItems.Exists(worn => worn.generatedId == item.generatedId);
 
-    /// <summary>In percent. Whoever waits to be asked hits harder with other things than the rest.</summary>
+    /// <summary>The same for what he wears, of which each piece can do both.</summary>
     public double GetSumDpsBonusForItems() =>
         equippedItems.Sum(item => (double)(companionType == CompanionType.Clicker ? item.clickDamageModifier : item.dpsModifier));
 }

@@ -40,7 +40,7 @@ public class CompanionGearOverlay : Component
         availableItems.Load(free.Length, (row, i) => row.Get<ItemUi>()!.Init(free[i], hasRoom, () => Equip(free[i])), staysInPlace: isSameList);
     }
 
-    /// <summary>A slot that is still closed says when a skill can open it. Some companions never get all four.</summary>
+    /// <summary>A slot that is still closed names the skill that opens it, or the level for that. Some companions never get all four.</summary>
     void UpdateGearSlots()
     {
         Skill[] openers = [.. opened.skills.Where(skill => skill.unlockGearSlot).OrderByDescending(opened.IsSkillActivated)];
@@ -50,8 +50,8 @@ public class CompanionGearOverlay : Component
             gearSlots[i].gameObject.SetActive(isEverOpen);
             gearSlots[i].Show(opened.equippedItems.ElementAtOrDefault(i));
             gearSlots[i].emptySprite = isOpen ? "Signs/emptyHat" : "Signs/locked";
-            gearSlots[i].gameObject.Child("fromLevelText")!.Get<Text>()!.text =
-                isOpen || !isEverOpen ? "" : $"{Texts.Get("Minigame/Required level")} {openers[i].requiredLevel}";
+            gearSlots[i].gameObject.Child("opensWithText")!.Get<Text>()!.text = isOpen || !isEverOpen ? ""
+                : opened.level >= openers[i].requiredLevel ? openers[i].name : $"{Texts.Get("Minigame/Required level")} {openers[i].requiredLevel}";
         }
     }
 

@@ -135,7 +135,7 @@ public class MagicForgeManager : Component
         Road.itemManager.AddItemToOwned(forgedItem);
         forgingGO.SetActive(false);
         UpdateForge();
-        AudioManager.WindowAppear();
+        AudioManager.ForgeBlow();
         forgeSparks.Fly(40);
     }
 }
