@@ -9,23 +9,22 @@ public partial class GameManager
 
     bool couldNotSave;
 
+    /// <summary>Each has fields that are marked as saved.</summary>
+    object[] Keepers =>
+    [
+        this, tutorialManager, buildingManager, dailyRewardManager, itemManager, craftingManager, gemShopManager, dailyQuestManager,
+        achievementManager, rebirthManager,
+    ];
+
     /// <summary>Answers whether it is on disk. If not, the player is told once, and the road goes on.</summary>
     public bool SaveGame(SaveFilePermanent? shared = null)
     {
         var save = new SaveData { statDictionary = statsManager.statDictionary };
-        this.WriteTo(save);
-        save.goldAmount += offlineReward.currentLoginOfflineGold;
-        tutorialManager.WriteTo(save);
-        buildingManager.WriteTo(save);
-        dailyRewardManager.WriteTo(save);
-        itemManager.WriteTo(save);
-        craftingManager.WriteTo(save);
+        foreach (object keeper in Keepers)
+            keeper.WriteTo(save);
         spellManager.WriteTo(save);
-        gemShopManager.WriteTo(save);
-        dailyQuestManager.WriteTo(save);
-        achievementManager.WriteTo(save);
-        rebirthManager.WriteTo(save);
         companionQuestUIManager.WriteTo(save);
+        save.goldAmount += offlineReward.currentLoginOfflineGold;
         foreach (Companion companion in companions)
         {
             save.companionLevels[companion.id] = companion.level;
@@ -62,17 +61,9 @@ public partial class GameManager
 
     void LoadGame(SaveData save)
     {
-        this.ReadFrom(save);
-        tutorialManager.ReadFrom(save);
-        buildingManager.ReadFrom(save);
-        dailyRewardManager.ReadFrom(save);
-        itemManager.ReadFrom(save);
-        craftingManager.ReadFrom(save);
+        foreach (object keeper in Keepers)
+            keeper.ReadFrom(save);
         spellManager.ReadFrom(save);
-        gemShopManager.ReadFrom(save);
-        dailyQuestManager.ReadFrom(save);
-        achievementManager.ReadFrom(save);
-        rebirthManager.ReadFrom(save);
         BringIntoRange();
         const int HighestLevel = 10_000;
         foreach (Companion companion in companions)

@@ -83,6 +83,7 @@ sealed class PatientPlayer
             Tell();
         if (road.rebirthManager.GetLifeStoneCountForCompanions() > 0 && road.featuresUnlockManager.IsUnlocked(RoadMenu.Rebirth))
         {
+            road.rebirthManager.Rebirth();
             Console.WriteLine($"{Time(now),8}   another life, with the first life stone");
             isBornAgain = true;
         }
@@ -96,9 +97,11 @@ sealed class PatientPlayer
         }
     }
 
-    /// <summary>Chests, keys, blessings, and what wishes and achievements are worth.</summary>
+    /// <summary>Chests, keys, blessings, what wishes and achievements are worth, and what the smith makes for nothing.</summary>
     void TakeWhatIsThere()
     {
+        if (road.featuresUnlockManager.IsUnlocked(RoadMenu.Crafting))
+            road.craftingManager.StartCraftingRoll(ForgeRules.Hammer.Plain);
         World.FindFirst<DropUI>()?.Collect_Click();
         if (World.FindFirst<InGameBonusManager>()! is var gods && gods.bonusPanelGO.gameObject.isActive)
         {
