@@ -96,6 +96,29 @@ public class StoreTests
         }
     }
 
+    /// <summary>Also if the program ended on the road before the gems were there: they wait where they were bought.</summary>
+    [TestCase(0.2f, 1)]
+    [TestCase(2, 0)]
+    public void TheRoadOfEightyPlacesTakesTheSameFavours(float secondsOnTheRoad, int stillWaiting)
+    {
+        SaveManager.SavePell2();
+        Running.LeaveFor("minigameClicker");
+        game.Wait(2);
+        game.Tap("Ask them");
+        game.Wait(2);
+        game.Tap("All right");
+        World.FindFirst<MinigameClicker.GemPackStore>()!.Ask(MinigameClicker.GemPackStore.packs[0]);
+        game.Settle();
+        game.Tap("questionPopupYesButton");
+        game.Wait(secondsOnTheRoad);
+        MinigameClicker.GameManager.instance!.BackToVarnholt_Click();
+        game.Wait(3);
+
+        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 0, stillWaiting)));
+        SaveManager.SavePell2();
+        Assert.That(SaveManager.GetCurrentPermanentSaveFile().purchases.Count(purchase => purchase.IsForRoad), Is.EqualTo(stillWaiting));
+    }
+
     [Test]
     public void TwoPlacesWithOneNumberKeepTheirOwnCounters()
     {

@@ -18,18 +18,20 @@ public class SpellsPanel : Component
     {
         durationBonus.bonus = Spells.durationBonus;
         effectBonus.bonus = Spells.effectBonus;
+        Spells.Changed += ShowCount;
         Spells.Rested += () => MenuUi.instance!.ShowNews(RoadMenu.Spells);
     }
 
     /// <summary>First what can be cast, then what works, then what rests. It stays like that for as long as one looks.</summary>
     public void FillSpells()
     {
+        ShowCount();
         spellsContainer.RemoveChildren();
         foreach (Spell spell in Spells.spells.Where(Road.IsSpellUnlocked).OrderBy(spell => (spell.isOnCooldown, !spell.isActive)))
             spellRow.Copy<SpellUI>(spellsContainer).Init(spell);
     }
 
-    protected override void OnFrame() =>
+    void ShowCount() =>
         activatedSpellsCountText.text = $"{Texts.Get("Minigame/Active spells")}: {Spells.ActivatedSpellsCount}/{SpellManager.MaxActivatedSpellsCount}";
 }
 
