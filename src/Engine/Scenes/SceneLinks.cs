@@ -16,8 +16,11 @@ sealed class SceneLinks(SceneBuilder builder)
     List<Link> links = [];
     readonly Dictionary<string, GameObject> byName = [];
 
-    public void AddWritten(Component component, FieldWriter.Field field, XAttribute attribute, Dictionary<string, Template> templates) =>
+    public void AddWritten(Component component, FieldWriter.Field field, XAttribute attribute, Dictionary<string, Template> templates)
+    {
+        links.RemoveAll(link => link.Component == component && link.Field.Name == field.Name && link.Written != null);   // a template's own waits no longer
         links.Add(new(component, field, attribute.Value, attribute, templates));
+    }
 
     public void AddUnwritten(Component component, XElement element, Dictionary<string, Template> templates)
     {

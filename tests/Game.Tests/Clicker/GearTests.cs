@@ -144,6 +144,7 @@ public class GearTests
         Assert.That((Road.runeAmount, Road.itemManager.ownedItems.Count, Road.itemManager.ownedItems[0].name), Is.EqualTo((4, 2, "Thing 4")));
         game.Key("Escape");
         game.Wait(0.5f);
+        game.Expect("Three hammers");
         game.Tap("menuCompanionsButtonGO");
     }
 
