@@ -60,6 +60,28 @@ public class UnlockTests
         Assert.That(World.Find("tutorialPanelGO"), Is.Null);
     }
 
+    [Test]
+    public void LevelsOnTheWayOpenWhatTheyPromise()
+    {
+        ComeBack(new() { maximumLevelReached = 2, currentLevel = 3 });
+        game.Tap("Take it");
+        game.Wait(1);
+        DailyQuest unseen = GameManager.instance!.dailyQuestManager.currentDailyQuest!;
+        GameManager.instance.LevelClearedAtTheFirstTime();
+        GameManager.instance.GoToNextLevel();
+        game.Wait(0.5f);
+        game.Expect("Under the scroll in the menu");
+        game.Tap("All right");
+        Assert.That(Unlocks.IsUnlocked(DailyQuests));
+        Assert.That(GameManager.instance.dailyQuestManager.currentDailyQuest, Is.Not.EqualTo(unseen));
+
+        GameManager.instance.GoToLevel(Unlocks.rebirthMenuUnlockedAtLevel);
+        GameManager.instance.LevelClearedAtTheFirstTime();
+        game.Wait(0.5f);
+        game.Expect("You may begin again");
+        Assert.That(Unlocks.IsUnlocked(Rebirth));
+    }
+
     [TestCase(true, "geese", "geese", true)]
     [TestCase(true, "geese", "goose", false)]
     [TestCase(false, "geese", "geese", false)]
