@@ -3,20 +3,23 @@ namespace Pell2;
 /// <summary>Those who join the hero, as they are on that day.</summary>
 public static class Companions
 {
-    public static Character Aldern() => Create("Aldern", "m_31", sex: 0, level: 1, xp: 0,
+    public static Character Aldern() => Create(NameOf("SecondCharacter"), "m_31", sex: 0, level: 1, xp: 0,
         strength: 50, dexterity: 70, intelligence: 75, constitution: 55, luck: 50,
         new() { [AbilityType.Fire] = 10, [AbilityType.Water] = 20, [AbilityType.Air] = 10 },
         nameof(ShieldOfNatureT1), nameof(WeaponAttack), nameof(Haste), nameof(Slow), nameof(ThunderboltStrike));
 
-    public static Character Dravos() => Create("Dravos", "m_35", sex: 0, level: 2, xp: 550,
+    public static Character Dravos() => Create(NameOf("ThirdCharacter"), "m_35", sex: 0, level: 2, xp: 550,
         strength: 95, dexterity: 75, intelligence: 50, constitution: 65, luck: 65,
         new() { [AbilityType.Warfare] = 40, [AbilityType.Earth] = 40 },
         nameof(ShieldOfNatureT1), nameof(WeaponAttack), nameof(RescueTouch), nameof(HealingBalm), nameof(Armored));
 
-    public static Character Lyra() => Create("Lyra", "f_3", sex: 1, level: 3, xp: 2100,
+    public static Character Lyra() => Create(NameOf("FourthCharacter"), "f_3", sex: 1, level: 3, xp: 2100,
         strength: 50, dexterity: 70, intelligence: 140, constitution: 90, luck: 50,
         new() { [AbilityType.Occultism] = 80, [AbilityType.Air] = 40 },
         nameof(ShieldOfNatureT1), nameof(WeaponAttack), nameof(FrostLock), nameof(ElementalVulnerability), nameof(LifeLeech));
+
+    /// <summary>As they introduce themselves, in the player's language.</summary>
+    static string NameOf(string person) => Texts.Get("NpcTalk/" + person);
 
     internal static Character Create(string name, string avatarImage, int sex, int level, int xp,
         int strength, int dexterity, int intelligence, int constitution, int luck,
