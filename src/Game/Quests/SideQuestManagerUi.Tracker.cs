@@ -30,8 +30,11 @@ public partial class SideQuestManagerUi
         Quests.onStarted += ShowNewQuestAvailablePopup;
         Quests.onUpdated += ShowQuestUpdatedPopup;
         Quests.onCounted += quest => EntryOf(quest)?.ShowUpdate();
+        Texts.LanguageChanged += UpdateQuestTracker;
         UpdateQuestTracker();
     }
+
+    protected override void OnRemoved() => Texts.LanguageChanged -= UpdateQuestTracker;
 
     /// <summary>Makes it anew from what is tracked.</summary>
     public void UpdateQuestTracker()

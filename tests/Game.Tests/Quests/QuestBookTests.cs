@@ -94,4 +94,22 @@ public class QuestBookTests
         game.Settle();
         game.ExpectNot("The Chapel 4/5");
     }
+
+    [Test]
+    public void TheListBelowTheMapFollowsTheLanguage()
+    {
+        Quests.StartQuest(Poppies);
+        game.Settle();
+        game.Expect("Red Poppy");
+        try
+        {
+            Texts.language = "German";
+            game.Settle();
+            game.Expect("Klatschmohn");
+        }
+        finally
+        {
+            Texts.language = Texts.Fallback;
+        }
+    }
 }

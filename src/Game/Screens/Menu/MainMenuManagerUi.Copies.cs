@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pell2;
 
 // Copies of the saves: one that follows each save into another folder, and one that is made and brought back by hand.
@@ -20,7 +18,7 @@ public partial class MainMenuManagerUi
 
     static CloudSaveManager Copies => CloudSaveManager.instance!;
 
-    public static string Shown(DateTime when) => when.ToString("g", CultureInfo.CurrentCulture);
+    public static string Shown(DateTime when) => when.ToString("yyyy-MM-dd HH:mm");
 
     public void OpenCloudSavePanel_Click()
     {
