@@ -20,6 +20,9 @@ static class FigureShelf
     public static Task<FigureNet[]> Prepare(FigureBody body, string weapon, Closeness closeness) =>
         nets.GetOrAdd((body.Name, weapon, closeness), _ => Task.Factory.StartNew(() => Make(body, weapon, closeness), default, default, fewAtATime));
 
+    /// <summary>Until all that were begun have their shape, or have failed.</summary>
+    public static void WaitForAll() => Task.WhenAll(nets.Values).ContinueWith(_ => { }).Wait();
+
     /// <summary>Nothing, if its texts are broken.</summary>
     public static FigureMesh? Find(FigureBody body, string weapon, Closeness closeness)
     {

@@ -9,6 +9,9 @@ sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<Color
 {
     static readonly HashSet<PlaceTexture> begun = [];
 
+    /// <summary>One after the other: painting one keeps all cores busy, and all at once would need much memory.</summary>
+    static readonly Lock turn = new();
+
     Texture2D texture;
     Task<Color[]>? preparation;
     int lastVisit;
@@ -18,7 +21,11 @@ sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<Color
     {
         lastVisit = Visit.Number;
         if (texture.Id == 0 && begun.Add(this))
-            preparation = OwnThreads.Run(fetch);
+            preparation = OwnThreads.Run(() =>
+            {
+                lock (turn)
+                    return fetch();
+            });
     }
 
     public Texture2D Texture

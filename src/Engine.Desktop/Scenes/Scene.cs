@@ -70,7 +70,12 @@ sealed class Scene
     }
 
     /// <summary>Only reckons its light and keeps it, for whoever comes here later. Any thread may do that.</summary>
-    public void LightAhead(string name) => new Setting(name, Still, FixedLights, Atmosphere, Map, isSeen: false).WaitForLight();
+    public void LightAhead(string name)
+    {
+        var setting = new Setting(name, Still, FixedLights, Atmosphere, Map, isSeen: false);
+        Still.Clear();   // the light takes long, and need not hold on to the shapes
+        setting.WaitForLight();
+    }
 
     List<Light> FixedLights => [.. Lights.Where(light => light.IsFixed)];
 

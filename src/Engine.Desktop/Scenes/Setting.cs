@@ -56,19 +56,15 @@ sealed class Setting : IDisposable
                 surface.Relief.Begin();
             else
                 surface.Relief.PaintAhead();
-        var (vertices, starts) = Arrange(ordered);
+        int count = ordered.Sum(part => part.Mesh.Vertices.Length);
         Light = new(map, air);
-        FallingLight[] light = [];
-        if (ReadKept(vertices.Length, map, air) is { } kept)
-            (light, Light) = kept;
-        else if (vertices.Length > 0)
-        {
-            if (isSeen)
-                light = LightRoughly(ordered, starts, vertices, lamps, air, map);
-            study = BeginStudy(ordered, starts, vertices, lamps, air, map, isUrgent: isSeen);
-        }
+        FallingLight[]? known = null;
+        if (ReadKept(count, map, air) is { } kept)
+            (known, Light) = kept;
+        else if (count > 0)
+            study = BeginStudy(ordered, count, lamps, air, map, isUrgent: isSeen);
         if (isSeen)
-            Upload(ordered, starts, vertices, light);
+            Upload(ordered, count, known, new(lamps, air, map));
 
         int GroupOf(StillPart part)
         {
@@ -89,35 +85,27 @@ sealed class Setting : IDisposable
 
     static (Surface, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.VisibleFrom, part.VisibleTo);
 
-    /// <summary>Puts all vertices where they belong, and answers where each part begins.</summary>
-    static (Vertex[] vertices, int[] starts) Arrange(StillPart[] parts)
+    /// <summary>The vertex at its place in the world.</summary>
+    static Vertex Placed(Vertex vertex, StillPart part)
     {
-        var vertices = new Vertex[parts.Sum(part => part.Mesh.Vertices.Length)];
-        var starts = new int[parts.Length];
-        for (int i = 1; i < parts.Length; i++)
-            starts[i] = starts[i - 1] + parts[i - 1].Mesh.Vertices.Length;
-        OwnThreads.For(parts.Length, i =>
-        {
-            Matrix4x4 place = parts[i].Place;
-            Span<Vertex> mine = vertices.AsSpan(starts[i], parts[i].Mesh.Vertices.Length);
-            parts[i].Mesh.Vertices.CopyTo(mine);
-            if (place.IsIdentity)
-                return;
-            Vector3 tint = parts[i].Tint / 255;
-            foreach (ref Vertex vertex in mine)
-            {
-                vertex.Tint = Colours.Solid(tint * new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B), vertex.Tint.A / 255f);
-                vertex.Place = Vector3.Transform(vertex.Place, place);
-                vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Way, place)), vertex.Normal.W / (float)sbyte.MaxValue);
-                vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, place)), vertex.Tangent.W / (float)sbyte.MaxValue);
-            }
-        });
-        return (vertices, starts);
+        if (part.Place.IsIdentity)
+            return vertex;
+        Vector3 tint = part.Tint / 255;
+        vertex.Tint = Colours.Solid(tint * new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B), vertex.Tint.A / 255f);
+        vertex.Place = Vector3.Transform(vertex.Place, part.Place);
+        vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Way, part.Place)), vertex.Normal.W / (float)sbyte.MaxValue);
+        vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, part.Place)), vertex.Tangent.W / (float)sbyte.MaxValue);
+        return vertex;
     }
 
-    void Upload(StillPart[] parts, int[] starts, Vertex[] vertices, FallingLight[] light)
+    /// <summary>One portion after the other: all vertices of a large place at once would need much memory.</summary>
+    void Upload(StillPart[] parts, int total, FallingLight[]? known, RoughLight rough)
     {
-        for (int first = 0; first < parts.Length;)
+        int most = Math.Min(total, ushort.MaxValue);
+        var vertices = new Vertex[most];
+        var light = new FallingLight[most];
+        var starts = new int[parts.Length];   // within the portion
+        for (int first = 0, firstVertex = 0; first < parts.Length;)
         {
             int end = first, count = 0;
             var corners = new List<ushort>();
@@ -129,24 +117,34 @@ sealed class Setting : IDisposable
                     pieces.Add((end, end, corners.Count));
                 foreach (ushort corner in part.Mesh.Corners)
                     corners.Add((ushort)(corner + count));
+                starts[end] = count;
                 count += part.Mesh.Vertices.Length;
                 end++;
                 pieces[^1] = pieces[^1] with { end = end };
             }
+            known?.AsSpan(firstVertex, count).CopyTo(light);
+            int start = first;
+            OwnThreads.For(end - first, i =>
+            {
+                StillPart part = parts[start + i];
+                Span<Vertex> mine = vertices.AsSpan(starts[start + i], part.Mesh.Vertices.Length);
+                for (int vertex = 0; vertex < mine.Length; vertex++)
+                    mine[vertex] = Placed(part.Mesh.Vertices[vertex], part);
+                if (known == null)
+                    rough.Fill(part.Cell, mine, light.AsSpan(starts[start + i]));
+            });
 
-            Span<Vertex> mine = vertices.AsSpan(starts[first], count);
-            var buffer = new VertexBuffer(mine, CollectionsMarshal.AsSpan(corners), light.AsSpan(starts[first], count));
-            portions.Add(new(buffer, starts[first], count));
+            var buffer = new VertexBuffer(vertices.AsSpan(0, count), CollectionsMarshal.AsSpan(corners), light.AsSpan(0, count));
+            portions.Add(new(buffer, firstVertex, count));
             for (int i = 0; i < pieces.Count; i++)
             {
                 var (from, to, corner) = pieces[i];
-                int nextCorner = i + 1 < pieces.Count ? pieces[i + 1].corner : corners.Count;
-                int lastVertex = to < parts.Length ? starts[to] : vertices.Length;
+                int nextCorner = i + 1 < pieces.Count ? pieces[i + 1].corner : corners.Count, lastVertex = to < end ? starts[to] : count;
                 var (middle, radius) = MeshData.Around(vertices.AsSpan(starts[from], lastVertex - starts[from]));
                 if (!parts[from].IsUnseen)
                     Pieces.Add(new(parts[from].Surface, parts[from].Cell, middle, radius, buffer, corner, nextCorner - corner, parts[from]));
             }
-            first = end;
+            (first, firstVertex) = (end, firstVertex + count);
         }
     }
 
@@ -154,46 +152,20 @@ sealed class Setting : IDisposable
 
     // ---- Light ----
 
-    /// <summary>Without shadows, until the real light is known.</summary>
-    static FallingLight[] LightRoughly(StillPart[] parts, int[] starts, Vertex[] vertices, List<Light> lamps, Atmosphere air, DungeonMap map)
-    {
-        var light = new FallingLight[vertices.Length];
-        var lampsNear = parts.Select(part => part.Cell).Distinct()
-            .ToDictionary(cell => cell, cell => lamps.FindAll(lamp => map.CellsWithin(cell, 2).Contains(lamp.Cell)).ToArray());
-        OwnThreads.For(parts.Length, part =>
-        {
-            Light[] mine = lampsNear[parts[part].Cell];
-            for (int i = starts[part]; i < starts[part] + parts[part].Mesh.Vertices.Length; i++)
-            {
-                ref Vertex vertex = ref vertices[i];
-                Vector3 normal = vertex.Normal.Way;
-                Vector3 colour = Vector3.Lerp(air.Ground, air.Sky, normal.Y * 0.5f + 0.5f) + air.SunColour * Math.Max(0, Vector3.Dot(normal, air.SunDirection));
-                foreach (Light lamp in mine)
-                {
-                    Vector3 toLamp = lamp.Position - vertex.Place;
-                    float distance = toLamp.Length();
-                    if (distance < lamp.Reach)
-                        colour += lamp.Colour * lamp.StrengthAt(distance) * Math.Max(0.05f, Vector3.Dot(normal, toLamp) / distance);
-                }
-                light[i] = new(colour, 0, normal);
-            }
-        });
-        return light;
-    }
-
     /// <param name="isUrgent">Otherwise it takes only half of the cores.</param>
-    Task<(FallingLight[] light, LightGrid grid)> BeginStudy(StillPart[] parts, int[] starts, Vertex[] vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isUrgent)
+    Task<(FallingLight[] light, LightGrid grid)> BeginStudy(StillPart[] parts, int count, List<Light> lamps, Atmosphere air, DungeonMap map, bool isUrgent)
     {
-        var key = (name, vertices.Length);
+        var key = (name, count);
         lock (studies)
         {
             if (studies.TryGetValue(key, out var running) && name != "")
                 return running;
-            var (points, corners, casting) = WhatIsLit(parts, starts, vertices);   // now, so that the shapes themselves may go
+            var (points, corners, casting) = WhatIsLit(parts, count);   // now, so that the shapes themselves may go
             Task before = Task.WhenAll(studies.Values).ContinueWith(_ => { });   // even if one of them failed
             return studies[key] = OwnThreads.Run(() =>
             {
                 before.Wait();
+                FigureShelf.WaitForAll();   // they are missed first, and need much memory, too
                 OwnThreads.leavesRoom = !isUrgent;
                 try
                 {
@@ -214,24 +186,22 @@ sealed class Setting : IDisposable
         }
     }
 
-    static (LitPoint[] points, int[] corners, int casting) WhatIsLit(StillPart[] parts, int[] starts, Vertex[] vertices)
+    static (LitPoint[] points, int[] corners, int casting) WhatIsLit(StillPart[] parts, int count)
     {
-        var points = new LitPoint[vertices.Length];
-        int casting = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Corners.Length), nextCasting = 0, nextOther = casting;
+        var points = new LitPoint[count];
+        int casting = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Corners.Length), nextCasting = 0, nextOther = casting, next = 0;
         var corners = new int[parts.Sum(part => part.Mesh.Corners.Length)];
-        for (int part = 0; part < parts.Length; part++)
+        foreach (StillPart part in parts)
         {
-            MeshData mesh = parts[part].Mesh;
-            Vector3 surface = parts[part].Surface.Stuff / (Relief.LightestTone * Relief.LightestTone);
-            for (int i = 0; i < mesh.Vertices.Length; i++)
+            foreach (ushort corner in part.Mesh.Corners)
+                corners[part.IsFine ? nextOther++ : nextCasting++] = next + corner;
+            Vector3 surface = part.Surface.Stuff / (Relief.LightestTone * Relief.LightestTone);
+            foreach (Vertex vertex in part.Mesh.Vertices)
             {
-                Vertex vertex = vertices[starts[part] + i];
-                Color tint = mesh.Vertices[i].Tint;
-                Vector3 colour = new Vector3(tint.R, tint.G, tint.B) / 255;
-                points[starts[part] + i] = new(vertex.Place, vertex.Normal, surface * colour * colour, parts[part].Clearance);
+                Vertex placed = Placed(vertex, part);
+                Vector3 colour = new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B) / 255;
+                points[next++] = new(placed.Place, placed.Normal, surface * colour * colour, part.Clearance);
             }
-            foreach (ushort corner in mesh.Corners)
-                corners[parts[part].IsFine ? nextOther++ : nextCasting++] = starts[part] + corner;
         }
         return (points, corners, casting);
     }

@@ -5,6 +5,9 @@ namespace Engine.Desktop;
 /// <summary>Builds what never moves in a level: the place itself, and its furniture.</summary>
 sealed class PlaceBuilder
 {
+    /// <summary>What is farther up doesn't hang, but fly: it must not shape the place, whose light would be another one each time.</summary>
+    const float HighestHook = 10;
+
     readonly PlaceMap map;
     readonly IReadOnlyCollection<Component> all;
     readonly List<(Model model, ModelBuilder built)> things;
@@ -64,7 +67,7 @@ sealed class PlaceBuilder
         foreach (var (model, built) in things)
         {
             Vector3 place = WorldView.ToDrawing(model.transform.position);
-            if (built.HangsOnWall && cells.Use(place) is { } wall)
+            if (built.HangsOnWall && place.Y < HighestHook && cells.Use(place) is { } wall)
             {
                 name.Append(wall);
                 if (built.OpensWall)

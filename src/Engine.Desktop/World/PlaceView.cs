@@ -14,10 +14,16 @@ sealed class PlaceView
     public void Follow(PlaceMap? newMap)
     {
         PlaceMap? before = map;
-        map = newMap;
-        bool isOtherLevel = map != before && before is LevelMap;
+        bool isOtherLevel = newMap != before && before is LevelMap;
         if (isOtherLevel)
+        {
+            Leave();
             Visit.Begin();
+        }
+        map = newMap;
+        List<Figure> figures = All<Figure>(includeInactive: true);
+        foreach (Figure figure in figures.Where(figure => figure.body != ""))   // who is hidden may not know yet who he will be
+            FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);   // while the place is built
         if (map != before || place?.Furniture.Any(model => !model.gameObject.isActive) == true)
             Build();
         List<Model> models = All<Model>();
@@ -27,13 +33,7 @@ sealed class PlaceView
         things.Follow(models, All<PointLight>(), Scene, place?.Look ?? DungeonLooks.OldKeep);
         effects.Follow(All<Effect>());
         Scene.Figures.Clear();
-        foreach (Figure figure in All<Figure>(includeInactive: true))
-        {
-            if (figure.body != "")   // who is hidden may not know yet who he will be
-                FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
-            if (figure.gameObject.isActive)
-                Scene.Figures.Add(figure);
-        }
+        Scene.Figures.AddRange(figures.Where(figure => figure.gameObject.isActive));
         if (isOtherLevel)
             Visit.ForgetEarlier();
     }

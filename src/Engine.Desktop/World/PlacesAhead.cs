@@ -20,7 +20,7 @@ static class PlacesAhead
         if (Runtime.Current.Scenes.next.FirstOrDefault(scene => !begun.Contains(scene)) is { } next)
         {
             if (IsNew(next) && Runtime.Current.Scenes.exists(next))
-                Prepare(next, Runtime.Current.Scenes.build(next));
+                Prepare(next, Runtime.Current.Scenes.buildPlace(next));
         }
         else if (sceneWithStages != World.sceneName)
         {

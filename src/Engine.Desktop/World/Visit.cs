@@ -5,13 +5,17 @@ static class Visit
 {
     public static int Number { get; private set; }
 
-    public static void Begin() => Number++;
+    /// <summary>Call it when the earlier level is gone.</summary>
+    public static void Begin()
+    {
+        Number++;
+        Memory.GiveBack();   // a level is large, and the loading picture hides the pause
+    }
 
     /// <summary>Call it when all that the new level needs has been asked for.</summary>
     public static void ForgetEarlier()
     {
         PlaceTexture.GiveBackUnused();
         ModelShelf.GiveBackUnused();
-        Memory.GiveBack();   // a level is large, and the loading picture hides the pause
     }
 }

@@ -30,7 +30,7 @@ public sealed class SceneBuilder
     {
         Problems.added = Log.Error;
         var game = new Runtime();
-        (game.Scenes.build, game.Scenes.exists) = (Build, Exists);
+        (game.Scenes.build, game.Scenes.buildPlace, game.Scenes.exists) = (Build, BuildPlace, Exists);
         return game;
     }
 
@@ -51,16 +51,24 @@ public sealed class SceneBuilder
 
     string? FileOf(string name, string[] folders) => folders.Select(folder => content.Find(folder, name + ".xml")).FirstOrDefault(file => file != null);
 
+    string FileOf(string scene) => FileOf(scene, SceneFolders) ?? throw new SceneFileException(
+        $"There is no scene '{scene}'.{SceneProblems.Suggest(scene, SceneNames)} Scenes lie in content/scenes and content/levels.");
+
     public List<GameObject> Build(string scene)
     {
-        string file = FileOf(scene, SceneFolders) ?? throw new SceneFileException(
-            $"There is no scene '{scene}'.{SceneProblems.Suggest(scene, SceneNames)} Scenes lie in content/scenes and content/levels.");
-        XElement root = content.Xml(file);
+        string file = FileOf(scene);
         var piece = new ScenePiece(this, file);
-        List<GameObject> objects = piece.All(root);
+        List<GameObject> objects = piece.All(content.Xml(file));
         piece.Links.Connect(objects);
         piece.Links.ReportMissing();
         return objects;
+    }
+
+    /// <summary>Only what stands in the world. Nothing in it is connected, so it can be looked at, but not played.</summary>
+    public List<GameObject> BuildPlace(string scene)
+    {
+        string file = FileOf(scene);
+        return new ScenePiece(this, file) { hasScreens = false }.All(content.Xml(file));
     }
 
     // ---- Templates ----

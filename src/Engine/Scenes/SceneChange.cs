@@ -11,6 +11,9 @@ public sealed class SceneChange
     /// <summary>Builds the objects of a scene by its name, without waking them. Set by whoever knows the scene files.</summary>
     public Func<string, List<GameObject>> build = name => throw new InvalidOperationException($"No scene files are known, so '{name}' can't be loaded.");
 
+    /// <summary>The same without its screens, for whoever only wants to see the place.</summary>
+    public Func<string, List<GameObject>> buildPlace = _ => [];
+
     public string current { get; private set; } = "";
 
     /// <summary>Where a player may go from here. Whoever draws gets these places ready meanwhile.</summary>

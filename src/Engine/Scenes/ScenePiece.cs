@@ -12,6 +12,9 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
 
     PlaceMap? map;
 
+    /// <summary>They are the larger part of a level by far.</summary>
+    public bool hasScreens = true;
+
     public SceneLinks Links { get; } = new(builder);
 
     // ---- Objects ----
@@ -34,6 +37,9 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
                         yield return item;
                     break;
 
+                case nameof(Canvas) when !hasScreens:
+                    break;
+
                 default:
                     yield return Object(element);
                     break;
@@ -53,7 +59,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
     /// <summary>Another file within this one: it connects what it can by itself, and the rest here.</summary>
     List<GameObject> BuildInner(Template template)
     {
-        var piece = new ScenePiece(builder, template.File) { map = map };
+        var piece = new ScenePiece(builder, template.File) { map = map, hasScreens = hasScreens };
         List<GameObject> items = piece.All(template.Element);
         piece.Links.Connect(items);
         piece.Links.PassTo(Links);

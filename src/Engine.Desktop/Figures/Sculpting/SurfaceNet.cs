@@ -6,14 +6,13 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class SurfaceNet
 {
-    const int Block = 4;   // cells are looked at in blocks, as most of them lie far from the surface
+    const int Block = 4, Edge = Block + 1;   // cells are looked at in blocks, as most of them lie far from the surface
 
     readonly Func<Vector3, float> distance;
     readonly Vector3 corner;
     readonly float cell;
     readonly int width, height, depth;   // in grid points
-    readonly float[] values;
-    readonly int[] pointOfCell;
+    readonly Dictionary<int, int> pointOfCell = [];
 
     public readonly List<Vector3> Points = [];
     public readonly List<int> Corners = [];   // three for each triangle
@@ -24,16 +23,14 @@ sealed class SurfaceNet
         corner = from - new Vector3(cell * 1.5f);
         Vector3 size = (to - from) / cell + new Vector3(4);
         (width, height, depth) = (ToBlocks(size.X), ToBlocks(size.Y), ToBlocks(size.Z));
-        values = new float[width * height * depth];
-        pointOfCell = new int[values.Length];
-        Array.Fill(values, float.NaN);
-        Array.Fill(pointOfCell, -1);
 
-        int[] blocks = FindBlocksAtSurface();
-        foreach (int block in blocks)
-            PlacePoints(block);
-        foreach (int block in blocks)
-            PlaceFaces(block);
+        float[]?[] distances = MeasureAtSurface();
+        for (int block = 0; block < distances.Length; block++)
+            if (distances[block] is { } known)
+                PlacePoints(block, known);
+        for (int block = 0; block < distances.Length; block++)
+            if (distances[block] is { } known)
+                PlaceFaces(block, known);
     }
 
     static int ToBlocks(float cells) => ((int)cells / Block + 1) * Block + 1;
@@ -47,40 +44,40 @@ sealed class SurfaceNet
         return (block % columns * Block, block / columns % rows * Block, block / columns / rows * Block);
     }
 
-    int[] FindBlocksAtSurface()
+    /// <summary>For each block that the surface may pass, the distances at its grid points. The others have none: there are many.</summary>
+    float[]?[] MeasureAtSurface()
     {
-        int count = width / Block * (height / Block) * (depth / Block);
-        var near = new bool[count];
+        var distances = new float[]?[width / Block * (height / Block) * (depth / Block)];
         float reach = Block * cell * 0.87f * 1.5f;   // half a block's diagonal, and some doubt about distances far from the surface
-        Parallel.For(0, count, block =>
+        Parallel.For(0, distances.Length, block =>
         {
             var (x, y, z) = FirstCell(block);
             if (Math.Abs(distance(PlaceOf(x, y, z) + new Vector3(Block / 2 * cell))) > reach)
                 return;
-            near[block] = true;
-            for (int dz = 0; dz <= Block; dz++)
-                for (int dy = 0; dy <= Block; dy++)
-                    for (int dx = 0; dx <= Block; dx++)
-                        values[IndexOf(x + dx, y + dy, z + dz)] = distance(PlaceOf(x + dx, y + dy, z + dz));
+            float[] known = distances[block] = new float[Edge * Edge * Edge];
+            for (int i = 0; i < known.Length; i++)
+                known[i] = distance(PlaceOf(x + i % Edge, y + i / Edge % Edge, z + i / Edge / Edge));
         });
-        return [.. Enumerable.Range(0, count).Where(block => near[block])];
+        return distances;
     }
 
-    void PlacePoints(int block)
+    static int Within(int dx, int dy, int dz) => (dz * Edge + dy) * Edge + dx;
+
+    void PlacePoints(int block, float[] distances)
     {
-        var (x0, y0, z0) = FirstCell(block);
-        for (int z = z0; z < z0 + Block; z++)
-            for (int y = y0; y < y0 + Block; y++)
-                for (int x = x0; x < x0 + Block; x++)
-                    if (MiddleOfCuts(x, y, z) is { } point)
+        var (x, y, z) = FirstCell(block);
+        for (int dz = 0; dz < Block; dz++)
+            for (int dy = 0; dy < Block; dy++)
+                for (int dx = 0; dx < Block; dx++)
+                    if (MiddleOfCuts(distances, dx, dy, dz) is { } middle)
                     {
-                        pointOfCell[IndexOf(x, y, z)] = Points.Count;
-                        Points.Add(point);
+                        pointOfCell[IndexOf(x + dx, y + dy, z + dz)] = Points.Count;
+                        Points.Add(PlaceOf(x, y, z) + middle * cell);
                     }
     }
 
     /// <summary>Where the surface passes this cell, if it does: the middle of all its cuts through the cell's edges.</summary>
-    Vector3? MiddleOfCuts(int x, int y, int z)
+    static Vector3? MiddleOfCuts(float[] distances, int x, int y, int z)
     {
         Vector3 sum = default;
         int cuts = 0;
@@ -90,30 +87,31 @@ sealed class SurfaceNet
             Span<int> at = [x, y, z];
             at[first] += edge & 1;
             at[second] += edge >> 1 & 1;
-            float from = values[IndexOf(at[0], at[1], at[2])];
-            Vector3 place = PlaceOf(at[0], at[1], at[2]);
+            float from = distances[Within(at[0], at[1], at[2])];
+            var place = new Vector3(at[0], at[1], at[2]);
             at[axis]++;
-            float to = values[IndexOf(at[0], at[1], at[2])];
+            float to = distances[Within(at[0], at[1], at[2])];
             if (from < 0 == to < 0)
                 continue;
-            place[axis] += cell * from / (from - to);
+            place[axis] += from / (from - to);
             sum += place;
             cuts++;
         }
         return cuts == 0 ? null : sum / cuts;
     }
 
-    void PlaceFaces(int block)
+    void PlaceFaces(int block, float[] distances)
     {
         var (x0, y0, z0) = FirstCell(block);
         for (int z = Math.Max(z0, 1); z < z0 + Block; z++)
             for (int y = Math.Max(y0, 1); y < y0 + Block; y++)
                 for (int x = Math.Max(x0, 1); x < x0 + Block; x++)
                 {
-                    bool isInside = values[IndexOf(x, y, z)] < 0;
-                    Face(isInside, values[IndexOf(x + 1, y, z)] < 0, x, y, z, 0, 1, 0, 0, 0, 1);
-                    Face(isInside, values[IndexOf(x, y + 1, z)] < 0, x, y, z, 0, 0, 1, 1, 0, 0);
-                    Face(isInside, values[IndexOf(x, y, z + 1)] < 0, x, y, z, 1, 0, 0, 0, 1, 0);
+                    int here = Within(x - x0, y - y0, z - z0);
+                    bool isInside = distances[here] < 0;
+                    Face(isInside, distances[here + Within(1, 0, 0)] < 0, x, y, z, 0, 1, 0, 0, 0, 1);
+                    Face(isInside, distances[here + Within(0, 1, 0)] < 0, x, y, z, 0, 0, 1, 1, 0, 0);
+                    Face(isInside, distances[here + Within(0, 0, 1)] < 0, x, y, z, 1, 0, 0, 0, 1, 0);
                 }
     }
 
@@ -122,9 +120,8 @@ sealed class SurfaceNet
     {
         if (isInside == isInsideNext)
             return;
-        int a = pointOfCell[IndexOf(x - ax - bx, y - ay - by, z - az - bz)], b = pointOfCell[IndexOf(x - bx, y - by, z - bz)];
-        int c = pointOfCell[IndexOf(x, y, z)], d = pointOfCell[IndexOf(x - ax, y - ay, z - az)];
-        if (a < 0 || b < 0 || c < 0 || d < 0)
+        if (!pointOfCell.TryGetValue(IndexOf(x - ax - bx, y - ay - by, z - az - bz), out int a) || !pointOfCell.TryGetValue(IndexOf(x - bx, y - by, z - bz), out int b)
+            || !pointOfCell.TryGetValue(IndexOf(x, y, z), out int c) || !pointOfCell.TryGetValue(IndexOf(x - ax, y - ay, z - az), out int d))
             return;
         if (isInside)
             (b, d) = (d, b);

@@ -15,7 +15,9 @@ public partial class MainMenuManagerUi : Component
     protected override void OnCreated()
     {
         SingleInstance.FirstWins(this, ref instance);
-        Runtime.Current.Scenes.next.Add(SaveChecks.FirstLevel);
+        if (SaveManager.Look(SaveManager.GetSaveProfiles().selectedProfileNumber) is { } save)
+            Runtime.Current.Scenes.next.Add(SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName));
+        Runtime.Current.Scenes.next.UnionWith([SaveChecks.FirstLevel, "level2"]);   // whoever begins is soon in the forest
         _ = OnlineServicesManager.instance;   // has its answer by the time a game goes on
     }
 
