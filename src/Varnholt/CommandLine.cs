@@ -86,6 +86,7 @@ static class CommandLine
               --size 1920x1080     of the window
               --seed N             the same chances every time
               --developer          switches on the tools of docs/levels.md
+              --language German    in this language; scripts stay in English
             """);
         foreach (var (command, _) in Commands)
             Console.WriteLine($"  {command.Usage,-21}{(command.Usage.Length < 21 ? "" : $"\n{"",-23}")}{command.Help}");

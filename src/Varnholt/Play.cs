@@ -21,7 +21,7 @@ static class Play
         string? script = options.Text("--script");
         if (options.Has("--windowless") && script == null)
             throw new UsageException("--windowless plays a script: add --script FILE.");
-        options.AllowOnly("--data", "--scene", "--script", "--windowless", "--speed", "--seed", "--developer", "--picture", "--size");
+        options.AllowOnly("--data", "--scene", "--script", "--windowless", "--speed", "--seed", "--developer", "--picture", "--size", "--language");
         string[]? lines = script == null ? null : ReadScript(script);
 
         DataFolder.Current = ChooseDataFolder(options);
@@ -35,6 +35,8 @@ static class Play
 
         SceneBuilder scenes = OpenContent();
         Runtime game = scenes.NewGame();
+        if (options.Text("--language") is { } language && !SettingsManagerUi.ChooseLanguage(language))
+            throw new UsageException($"--language {language}: write one of {string.Join(", ", Texts.Languages)}.");
         if (options.Number("--seed") is { } seed)
             GameRandom.Seed(seed);
         SceneLoad start = game.Scenes.Load(isSecond ? "alreadyRunning" : options.Text("--scene") ?? "mainMenu");

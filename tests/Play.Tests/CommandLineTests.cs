@@ -82,6 +82,13 @@ public class CommandLineTests
         Plays(script + ".txt", "--seed", "1");
     }
 
+    /// <summary>One language stands for all: docs/languages.md tells how to play them in a row.</summary>
+    [Test]
+    public void ANewcomerCanBeRussian()
+    {
+        Plays("first-lessons.txt", "--seed", "1", "--language", "Russian");
+    }
+
     /// <summary>In the ranger's lodge.</summary>
     [Test]
     public void ARuneIsForgedAndASkillForgotten()

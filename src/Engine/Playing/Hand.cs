@@ -170,7 +170,7 @@ public class Hand
     /// <summary>Whether a finger could get at this thing in the world from where the party stands.</summary>
     public bool CanTouch(GameObject thing) => Camera.Main is { } camera && Sight.FreePoint(thing, camera, out _) != null;
 
-    public bool Sees(string text) => Sight.Texts.Any(shown => shown.Contains(text));
+    public bool Sees(string text) => PlayersWords.For(text) is var words && Sight.Texts.Any(shown => words.Any(shown.Contains));
 
     public void Expect(string text)
     {

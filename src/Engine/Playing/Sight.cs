@@ -33,7 +33,7 @@ static class Sight
     {
         List<Widget> widgets = [.. Shown.Where(shown => shown.widget.name == target).Select(shown => shown.widget)];
         return widgets.Count > 0 ? widgets
-            : [.. Shown.Where(shown => IsSeen(shown) && WordsOf(shown.widget) == target).Select(shown => shown.widget)];
+            : [.. Shown.Where(shown => IsSeen(shown) && PlayersWords.For(target).Contains(WordsOf(shown.widget))).Select(shown => shown.widget)];
     }
 
     /// <summary>

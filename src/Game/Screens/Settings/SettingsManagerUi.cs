@@ -14,6 +14,15 @@ public partial class SettingsManagerUi : Component
         ("Polish", "Polski"),
     ];
 
+    /// <summary>Before the game begins. Answers whether there is such a language.</summary>
+    public static bool ChooseLanguage(string name)
+    {
+        int choice = Array.FindIndex(languages, language => language.name == name);
+        if (choice >= 0)
+            PlayerSettings.language.value = choice;
+        return choice >= 0;
+    }
+
     const float QuietestDecibels = -20, UsualDecibels = -2, SilentDecibels = -80;
 
     public static SettingsManagerUi? instance;
