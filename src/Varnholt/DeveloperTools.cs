@@ -9,6 +9,8 @@ public sealed class DeveloperTools : Component
     /// <summary>Reads all content files anew.</summary>
     public static Action readAgain = () => { };
 
+    public LayoutGroup toolRow;
+    public GameObject underPointerNews;
     public Text underPointer;
     public Fader deleteSavesGo;
 
@@ -16,6 +18,9 @@ public sealed class DeveloperTools : Component
 
     protected override void OnFrame()
     {
+        bool isOnRoad = MinigameClicker.GameManager.instance != null;   // its menu is at the foot, and nobody needs the sides
+        toolRow.way = isOnRoad ? LayoutGroup.Way.Column : LayoutGroup.Way.Row;
+        underPointerNews.SetActive(!isOnRoad);
         GameObject? thing = Pointer.ThingBelow;
         underPointer.text = $"{World.sceneName}  {Party}  {thing?.name}  {thing?.source}";
     }

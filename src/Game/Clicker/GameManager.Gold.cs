@@ -18,7 +18,7 @@ public partial class GameManager
     /// <param name="isOffline">The companions have earned it alone, so no quest counts it.</param>
     public void EarnGold(double amount, bool isOffline = false)
     {
-        if (double.IsInfinity(goldAmount + amount))
+        if (!double.IsFinite(goldAmount + amount))
             return;
         amount = Math.Round(amount);
         goldAmount += amount;

@@ -35,7 +35,9 @@ public class CompanionQuestTests
         Quests.SetOut(quest);
         Assert.That(before - Road.goldAmount, Is.EqualTo(quest.questPrice).Within(1e-6));
         Road.SaveGame();
-        Assert.That((Road.droppedChestRewards.Count, SaveManager.Load().droppedChestRewards.Count), Is.EqualTo((0, 1)), "whoever leaves meanwhile has the chest");
+        SaveData saved = SaveManager.Load();
+        Assert.That((Road.droppedChestRewards.Count, saved.droppedChestRewards.Count), Is.EqualTo((0, 1)), "whoever leaves meanwhile has the chest");
+        Assert.That(saved.allTimeChestAmount, Is.EqualTo(1), "and the menu to open it");
         game.Wait(62);
         Assert.That((Road.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((1, false)));
     }

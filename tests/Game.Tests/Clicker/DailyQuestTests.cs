@@ -103,4 +103,13 @@ public class DailyQuestTests
         Quests.UpdateTimes();
         Assert.That(Quests.questsCompletedAtCurrentDay, Is.Zero);
     }
+
+    [Test]
+    public void AClockThatWasWrongOnceKeepsNoWishesForYears()
+    {
+        ComeBack();
+        Quests.currentDailyQuestStartedAt = Quests.currentDayStartedAt = DateTime.MaxValue;
+        Quests.UpdateTimes();
+        Assert.That((Quests.TimeLeftForQuest.TotalHours, Quests.TimeLeftForDay.TotalHours), Is.EqualTo((2, 24)));
+    }
 }

@@ -36,5 +36,15 @@ public class RebirthTests
         Assert.That((saved.goldAmount, saved.runeAmount, saved.gemAmount), Is.EqualTo((0, 0, 7)));
         Assert.That(Road.rebirthManager.GetCompanionLevelSum(), Is.EqualTo(1));
         Assert.That(Road.GetClickDamage(), Is.EqualTo(1.2), "five percent more for each stone");
+
+        game.Wait(2);
+        game.Key("Enter");
+        game.Wait(0.5f);
+        game.Tap("menuRebirthButton");
+        game.Wait(0.5f);
+        game.Tap("Begin again");
+        game.Expect("brings 0 life stones");
+        game.Key("Escape");
+        Assert.That(Road.rebirthManager.rebirthCount, Is.EqualTo(2), "nobody is sent back for nothing without being asked");
     }
 }

@@ -11,7 +11,7 @@ public class MagicForgeManager : Component
     public List<Slot> forgeSlots;
     public Text addedRunesText, forgedItemNameText, forgedItemDescriptionText;
     public Button addRunesButton, forgeButton;
-    public GameObject anvilImage;
+    public GameObject anvilImage, noForgeItemsText;
     public Slot forgedItemImage;
     public Template meltingItem;
     public Sparks forgeSparks;
@@ -60,6 +60,7 @@ public class MagicForgeManager : Component
         forgedItemImage.Show(forgedItem);
         (forgedItemNameText.text, forgedItemDescriptionText.text) = (forgedItem?.GetColoredName() ?? "", forgedItem?.GetDescription() ?? "");
 
+        noForgeItemsText.SetActive(Road.itemManager.ownedItems.Count == 0);
         Item[] left = [.. Road.itemManager.ownedItems.Except(placedItems)];
         forgeItems.Load(left.Length, (row, i) => FillRow(row.Get<ItemUi>()!, left[i]), isSameList);
     }

@@ -73,8 +73,12 @@ public class CompanionQuestUIManager : Component
     }
 
     /// <summary>Whoever leaves meanwhile finds the chest when he comes back.</summary>
-    public void WriteTo(SaveData save) =>
-        save.droppedChestRewards = [.. save.droppedChestRewards, .. companionQuests.Where(quest => quest.isOnQuest).Select(quest => quest.chest!)];
+    public void WriteTo(SaveData save)
+    {
+        ChestReward[] onTheWay = [.. companionQuests.Where(quest => quest.isOnQuest).Select(quest => quest.chest!)];
+        save.droppedChestRewards = [.. save.droppedChestRewards, .. onTheWay];
+        save.allTimeChestAmount += onTheWay.Length;
+    }
 
     // ---- The panel ----
 

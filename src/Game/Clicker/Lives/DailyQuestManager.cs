@@ -121,6 +121,8 @@ public class DailyQuestManager
     /// <summary>Only whoever looks at a quest finds it too old: until then it can still be fulfilled.</summary>
     public void UpdateTimes()
     {
+        Cooldown.SetRight(ref currentDailyQuestStartedAt, Clock.LocalNow);
+        Cooldown.SetRight(ref currentDayStartedAt, Clock.LocalNow);
         if (TimeLeftForDay < TimeSpan.Zero)
         {
             (currentDayStartedAt, questsCompletedAtCurrentDay) = (Clock.LocalNow, 0);

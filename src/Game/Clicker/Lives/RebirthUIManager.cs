@@ -22,10 +22,19 @@ public class RebirthUIManager : Component
 
     static string Lines(params (string term, string value)[] lines) => string.Join('\n', lines.Select(line => $"{Texts.Get(line.term)}: {line.value}"));
 
+    /// <summary>Whoever would get nothing for it is asked once more.</summary>
     public void ActivateRebirthButtonPress()
     {
         AudioManager.Click();
+        if (Rebirths.GetLifeStoneCountForCompanions() > 0)
+            BeginAgain();
+        else
+            GameManager.instance!.popups.Ask(Texts.Get("Minigame/ACTIVATE_X", 0), "Minigame/REBIRTH_BEGIN", BeginAgain);
+    }
+
+    void BeginAgain()
+    {
         Rebirths.Rebirth();
-        UpdateRebirthTexts();
+        MenuUi.instance!.MenuSwitchToCompanions();   // there's nothing to see here for a long time
     }
 }

@@ -37,8 +37,8 @@ public class GemShopUIManager : Component
         foreach (GemPack pack in GemPackStore.packs)
         {
             string? obstacle = FavourStore.GetObstacle(missing: pack.Favours - favours);
-            AddItem("Skills/gemsGift", pack.Name, Texts.Get("Minigame/SHOP_GET", pack.Name))
-                .Price(obstacle ?? Texts.Get("UI/FAVOURS_X", pack.Favours), isInGems: false, obstacle == null, () => Get<GemPackStore>()!.Ask(pack));
+            AddItem("Skills/gemsGift", pack.Name, obstacle ?? Texts.Get("Minigame/SHOP_GET", pack.Name))
+                .Price(Texts.Get("UI/FAVOURS_X", pack.Favours), isInGems: false, obstacle == null, () => Get<GemPackStore>()!.Ask(pack));
         }
     }
 

@@ -6,7 +6,7 @@ namespace MinigameClicker;
 /// <summary>The drawer with all spells that companions have learned, and the two bonuses for whoever watches a scene.</summary>
 public class SpellsPanel : Component
 {
-    public GameObject spellsContainer;
+    public GameObject spellsContainer, noSpellsText;
     public Template spellRow;
     public Text activatedSpellsCountText;
     public SpellBonusUI durationBonus, effectBonus;
@@ -29,6 +29,7 @@ public class SpellsPanel : Component
         spellsContainer.RemoveChildren();
         foreach (Spell spell in Spells.spells.Where(Road.IsSpellUnlocked).OrderBy(spell => (spell.isOnCooldown, !spell.isActive)))
             spellRow.Copy<SpellUI>(spellsContainer).Init(spell);
+        noSpellsText.SetActive(spellsContainer.Children.Count == 0);
     }
 
     void ShowCount() =>
