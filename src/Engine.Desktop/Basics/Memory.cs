@@ -12,6 +12,12 @@ static unsafe class Memory
     public static void GiveBack()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        GiveBackDrawings();
+    }
+
+    /// <summary>Only what the drawing has freed.</summary>
+    public static void GiveBackDrawings()
+    {
         if (trim != null)
             trim(0);
     }

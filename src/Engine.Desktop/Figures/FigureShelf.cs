@@ -13,6 +13,9 @@ static class FigureShelf
     static readonly ConcurrentDictionary<(string body, string weapon, Closeness), Task<FigureNet[]>> nets = new();
     static readonly Dictionary<(string body, string weapon, Closeness), FigureMesh?> meshes = [];
 
+    /// <summary>Stands for the nets of a figure that the graphics card has.</summary>
+    static readonly Task<FigureNet[]> handedOver = Task.FromResult<FigureNet[]>([]);
+
     /// <summary>Each figure keeps several cores busy, and needs much memory meanwhile.</summary>
     static readonly TaskScheduler fewAtATime = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 3).ConcurrentScheduler;
 
@@ -32,6 +35,7 @@ static class FigureShelf
         try
         {
             mesh = new(Prepare(body, weapon, closeness).GetAwaiter().GetResult(), new Sculpture(body, weapon).Rig, body.Height);
+            nets[key] = handedOver;
         }
         catch (FormatException error)
         {

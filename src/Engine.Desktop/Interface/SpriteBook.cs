@@ -11,7 +11,7 @@ static class SpriteBook
     static readonly Dictionary<(string, int), Task<Image?>> inWork = [];
     static readonly Dictionary<string, KeptTexture> lastShown = [];
     static readonly HashSet<string> missing = [], prepared = [];
-    static readonly TextureShelf<(string, int)> textures = new(mostPixels: 16_000_000);
+    static readonly TextureShelf<(string, int)> textures = new(mostPixels: 8_000_000);
 
     public static Texture2D? Find(string name, float pixels)
     {

@@ -17,5 +17,6 @@ static class Visit
     {
         PlaceTexture.GiveBackUnused();
         ModelShelf.GiveBackUnused();
+        Memory.GiveBackDrawings();
     }
 }
