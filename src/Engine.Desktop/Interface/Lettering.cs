@@ -16,6 +16,9 @@ static unsafe class Lettering
     /// <summary>Larger letters look right at whole pixels.</summary>
     const int LargestWithSteps = 44;
 
+    /// <summary>Headings have small capitals for small letters. Without its dot, a Turkish i would be another letter there.</summary>
+    const char DotOnLastLetter = '\u0307';
+
     /// <summary>A part of the sheet, and where it belongs, seen from the pen on its line.</summary>
     readonly record struct Glyph(Rectangle Area, Vector2 Offset);
 
@@ -31,15 +34,21 @@ static unsafe class Lettering
         FontMetrics metrics = FontMetrics.Of(typeface);
         int size = Math.Max(Steps * 6, (int)Round(height * Steps));   // in quarters of a pixel
         float spacing = FontMetrics.Spacing(typeface, height), x = place.X, y = Round(place.Y + metrics.ShareAboveBaseline * height);
+        bool dotsCapitals = typeface == Typeface.Heading && Texts.code == "tr";
         foreach (char letter in text)
         {
             if (letter != ' ')
-            {
-                int step = height > LargestWithSteps ? 0 : (int)((x - Floor(x)) * Steps);
-                Glyph glyph = Find(typeface, size, letter, step);
-                DrawTextureRec(sheet, glyph.Area, new Vector2(Floor(x), y) + glyph.Offset, colour);
-            }
+                Put(letter);
             x += metrics.Width(letter, height) + spacing;
+            if (letter == 'i' && dotsCapitals)
+                Put(DotOnLastLetter);
+        }
+
+        void Put(char letter)
+        {
+            int step = height > LargestWithSteps ? 0 : (int)((x - Floor(x)) * Steps);
+            Glyph glyph = Find(typeface, size, letter, step);
+            DrawTextureRec(sheet, glyph.Area, new Vector2(Floor(x), y) + glyph.Offset, colour);
         }
     }
 
