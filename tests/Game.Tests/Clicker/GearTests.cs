@@ -148,6 +148,23 @@ public class GearTests
         game.Tap("menuCompanionsButtonGO");
     }
 
+    [Test]
+    public void WhatIsHardToComeByIsNotThrownAwayByAccident()
+    {
+        Come(new()
+        {
+            currentLevel = 2, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] },
+            ownedItems = [new() { generatedId = "sword", name = "Sword", image = "sv_t_01", rarity = Rarity.LEGENDARY }],
+        });
+        game.Tap("menuCraftingButtonGO");
+        game.Wait(0.5f);
+        game.Tap("itemButton");
+        game.Wait(0.5f);
+        Assert.That(Road.itemManager.ownedItems, Has.Count.EqualTo(1));
+        game.Tap("Throw it away");
+        Assert.That(Road.itemManager.ownedItems, Is.Empty);
+    }
+
     // ---- Help ----
 
     EmptyDataFolder folder;

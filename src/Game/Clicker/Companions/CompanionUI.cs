@@ -35,7 +35,12 @@ public class CompanionUI : Component
     {
         int levels = Panel.companionBuyMultiplierState;
         coinsText.text = GameManager.ToScientificString(Price);
-        levelText.text = companion.IsHired ? Texts.Get("Minigame/LEVEL_X", companion.level) : "";
+        levelText.text = companion.level switch
+        {
+            0 => "",
+            < 1000 => Texts.Get("Minigame/LEVEL_X", companion.level),
+            _ => $"{companion.level}",   // below a portrait, four digits leave no room for the word
+        };
         hireText.text = Texts.Get(companion.IsHired ? "Minigame/Level Up" : "Minigame/Hire") + (levels == 1 ? "" : $" (x{levels})");
 
         const int BonusIsInSightFrom = 81;

@@ -43,10 +43,19 @@ public class CraftingManager : Component
         craftedItems.Load(owned.Count, (row, i) => row.Get<ItemUi>()!.Init(owned[i], Road.IsItemEquippedAnywere(owned[i]) == null, () => Drop(owned[i])), isSameList);
     }
 
+    /// <summary>Whatever is hard to come by asks first.</summary>
     void Drop(Item item)
     {
-        Road.itemManager.DropItem(item);
-        FillCraftedItems(isSameList: true);
+        if (item.rarity >= Item.Rarity.EPIC)
+            Road.popups.Ask(item.GetColoredName(), "Minigame/DROP_ITEM", Drop);
+        else
+            Drop();
+
+        void Drop()
+        {
+            Road.itemManager.DropItem(item);
+            FillCraftedItems(isSameList: true);
+        }
     }
 
     void UpdateButtons()

@@ -32,7 +32,7 @@ public class DailyQuestUIManager : Component
     {
         Quests.UpdateTimes();
         rewardChestImage.sprite = ChestReward.GetImageSprite(Quests.RewardRarity);
-        rewardChestRarityText.text = Texts.Get($"Minigame/{Quests.RewardRarity}");
+        rewardChestRarityText.text = ChestReward.GetColoredRarity(Quests.RewardRarity);
         nextQuestCountdownTimeText.text = Texts.Get("Minigame/NEXT_QUEST_X", $"{Quests.TimeLeftForQuest:hh\\:mm\\:ss}");
         nextDayCountdownTimeText.text = Texts.Get("Minigame/QUEST_DAY_X", $"{Quests.TimeLeftForDay:hh\\:mm\\:ss}");
         questCompletedCountText.text = Texts.Get("Minigame/QUESTS_COMPLETED_X", Quests.questsCompletedAtCurrentDay);

@@ -21,6 +21,9 @@ public class ChestReward
         _ => "dailyChest1",
     };
 
+    /// <summary>In the colour of gear that is as rare.</summary>
+    public static string GetColoredRarity(ChestRarity rarity) => new Item { rarity = (Item.Rarity)rarity }.GetColoredRarity();
+
     /// <summary>A line for each thing.</summary>
     public string GetRewardDescription() => string.Join('\n', chestContents.Select(content => content.Description));
 }

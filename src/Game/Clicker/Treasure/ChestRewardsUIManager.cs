@@ -76,7 +76,7 @@ public class ChestUI : Component
     {
         (chestRarity, keysNeeded) = (rarity, keys);
         chestImage.sprite = ChestReward.GetImageSprite(chestRarity);
-        chestRarityText.term = $"Minigame/{chestRarity}";
+        chestRarityText.text = ChestReward.GetColoredRarity(chestRarity);
         for (int i = 0; i < keysNeeded; i++)
             keySign.Copy(keysParentGO);
     }
