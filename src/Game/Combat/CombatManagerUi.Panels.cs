@@ -179,8 +179,8 @@ public partial class CombatManagerUi
         select Texts.Get("UI/IMMUNE_TO_X", BaseStatusEffect.NameOf($"{ability.additionalAbilityType}".Replace("ImmuneTo", "")));
 
     static string Remaining(BaseStatusEffect effect) => effect.lengthType == BaseStatusEffect.LengthType.Combat
-        ? $"{effect.GetStatusEffectName()}: {effect.remainingCombat} {Texts.Get("UI/Combats(s)")}"
-        : $"{effect.GetStatusEffectName()}: {effect.remainingTurn} {Texts.Get("UI/Turn(s)")}";
+        ? $"{effect.GetStatusEffectName()}: {Texts.Get("UI/Combats(s)", effect.remainingCombat)}"
+        : $"{effect.GetStatusEffectName()}: {Texts.Get("UI/Turn(s)", effect.remainingTurn)}";
 
     public void HideEnemyInfoPopup(bool isSoundNeeded)
     {

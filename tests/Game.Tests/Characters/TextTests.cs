@@ -28,8 +28,8 @@ public class TextTests
         mira.learnedSkills["Accurate"] = 2;
         BaseSkill accurate = Skill("Accurate").For(mira);
         Assert.That(accurate.GetDescription(), Does.Contain("35%").And.Contain("15%"));
-        Assert.That(accurate.GetStatusDescription(), Is.EqualTo("100% chance: Accurate, 4 turn(s)"));
-        Assert.That(accurate.GetCostsDescription(), Is.EqualTo("Action points: 3\nCooldown: 7 turn(s)\nLevel: 2"));
+        Assert.That(accurate.GetStatusDescription(), Is.EqualTo("100% chance: Accurate, 4 turns"));
+        Assert.That(accurate.GetCostsDescription(), Is.EqualTo("Action points: 3\nCooldown: 7 turns\nLevel: 2"));
         Assert.That(Skill("Accurate").GetDescription(), Does.Contain("25%"), "a book has no reader yet");
         Assert.That(Skill("FireBlaze").For(mira).GetDamageDescription(), Is.EqualTo("12 - 14 damage (<color=#FF0000>Fire</color>)\n"));
         Assert.That(SkillManager.Catalogue.GetTalentByClassName("DemolisherT2")!.description, Does.Contain("25"));

@@ -14,7 +14,7 @@ public partial class BaseSkill
 
     public virtual string GetCostsDescription()
     {
-        string costs = $"{Texts.Get("UI/Action points")}: {GetActionCost()}\n{Texts.Get("UI/Cooldown")}: {cooldown} {Texts.Get("UI/Turn(s)")}";
+        string costs = $"{Texts.Get("UI/Action points")}: {GetActionCost()}\n{Texts.Get("UI/Cooldown")}: {Texts.Get("UI/Turn(s)", cooldown)}";
         return usingCharacter == null ? costs : $"{costs}\n{Texts.Get("UI/SKILL_LEVEL")}: {GetSkillLevel(usingCharacter)}";
     }
 
