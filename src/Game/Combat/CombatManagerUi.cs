@@ -138,6 +138,7 @@ public partial class CombatManagerUi : Component
 
         WatchParty(true);
         CloseAllCombatMessage();
+        roundText.text = "";   // or it would still count the rounds of the last fight
         SetCombatUi();
         AudioManager2.PlayCombatMusic(fight.participants);
         AudioManager2.StopAmbientSound();
