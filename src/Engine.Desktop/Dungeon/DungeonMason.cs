@@ -17,6 +17,9 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     /// <summary>From here on, a coarser shape of each cell will do.</summary>
     const float FineTo = 13;
 
+    /// <summary>Under the open sky, where nobody gives a cave an arch.</summary>
+    public Func<Cell, bool> IsOutside { get; init; } = _ => false;
+
     public IEnumerable<StillPart> Build(IEnumerable<Cell> cells) => OwnThreads.Make([.. cells], cell => BuildAll(cell).ToArray()).SelectMany(parts => parts);
 
     /// <summary>Rough rock would show gaps where two degrees of detail meet, so it has one.</summary>
@@ -91,7 +94,8 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         {
             if (look.IsCave || look.HasTimberCeiling || lift < map.LiftOf(cell))
                 AddWall(wall, along, -Half, Half, x => Vault.ArchHeight(x) + lift, x => TopOf(cell, x), detail);
-            StoneTrim.AddRib(trim, cell, way, lift, detail);
+            if (!look.IsCave || !IsOutside(next))
+                StoneTrim.AddRib(trim, cell, way, lift, detail);
         }
         if (!look.HasTimberCeiling && !look.IsCave)
             StoneTrim.AddRib(trim, cell, way, map.LiftOf(cell), detail);

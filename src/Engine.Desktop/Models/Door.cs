@@ -24,11 +24,16 @@ static class Door
         .Add(model.Look.Trim, BuildFrame)
         .Add(model.Look.Trim, BuildFrame, yaw: PI);
 
-    static void BuildLeaf(MeshBuilder mesh) => mesh.Sheet(8, 8, (u, v) =>
+    /// <summary>A little wider than its opening, and finest where the arch is steep, or daylight would fall in beside it.</summary>
+    static void BuildLeaf(MeshBuilder mesh)
     {
-        float x = (2 * u - 1) * HalfWidth;
-        return new(x, v * Opening.TopAt(x), 0.06f);
-    }, (u, v) => new(u, 1 - v));
+        Archway leaf = Opening.Grown(0.03f);
+        mesh.Sheet(12, 8, (u, v) =>
+        {
+            float x = -Cos(u * PI) * leaf.HalfWidth;
+            return new(x, v * leaf.TopAt(x), 0.06f);
+        }, (u, v) => new(0.5f - 0.5f * Cos(u * PI), 1 - v));
+    }
 
     static void BuildIronwork(MeshBuilder mesh)
     {

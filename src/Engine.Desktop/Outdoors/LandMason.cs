@@ -59,7 +59,7 @@ sealed class LandMason
     /// <summary>Inside they are built like a dungeon. A door to the open stands in the front wall of its house, with half of its cell behind it.</summary>
     void AddRooms()
     {
-        var mason = new DungeonMason(map, DungeonLooks.OldKeep);
+        var mason = new DungeonMason(map, DungeonLooks.OldKeep) { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell) };
         scene.Still.AddRange(mason.Build(map.OpenCells().Where(map.IsIndoors)));
         foreach (StillPart part in mason.Build(map.OpenCells().Where(cell => map.WayOutOf(cell) != null)))
             if (map.WayOutOf(part.Cell) is { } way)

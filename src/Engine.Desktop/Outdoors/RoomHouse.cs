@@ -233,7 +233,10 @@ sealed class RoomHouse
                 mesh.Rock(new(wall.Middle + side * (wall.Hole != null ? 3 : wall.HalfWidth * 0.55f), 1.6f, wall.Hole != null ? 0.1f : 1.2f),
                     new(wall.Hole != null ? 1.7f : 2.3f, 4.2f, wall.Hole != null ? 1.3f : 1.7f), seed++, 14);
             if (wall.Hole != null)
-                mesh.Rock(new(0, 5.1f, -0.4f), new(4, 1.5f, 1.7f), seed++, 16);
+            {
+                mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 5.1f, -0.4f) * wall.Place;   // its folds point to the sides
+                mesh.Rock(Vector3.Zero, new(1.5f, 4, 1.7f), seed++, 16);
+            }
         });
         mesh.Transform = Matrix4x4.Identity;
         foreach (Cell cell in Cells().Concat(doors.Select(door => door.cell)))
