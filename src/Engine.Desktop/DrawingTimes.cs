@@ -8,8 +8,8 @@ namespace Engine.Desktop;
 /// </summary>
 /// <param name="full">Milliseconds a picture, with the whole interface.</param>
 /// <param name="small">The same with the 3D view drawn at half size.</param>
-/// <param name="world">The 3D view alone.</param>
-/// <param name="bare">Its triangles with a plain shader, in the same size.</param>
+/// <param name="world">The 3D view alone. Without a graphics card, this is the work of all cores: others who use them don't change it.</param>
+/// <param name="bare">Its triangles with a plain shader, in the same size, measured alike.</param>
 /// <param name="triangles">In the 3D view.</param>
 /// <param name="garbage">Bytes that a picture leaves behind, once a second has passed.</param>
 public sealed record DrawingTimes(double full, double small, double world, double bare, int triangles, long garbage);
@@ -33,19 +33,22 @@ public sealed partial class Window
         double small = Time(() => Draw(game));
         Screen.viewScale = 1;
         Draw(game);
-        double view = Time(DrawWorld);
+        double view = Least(DrawWorld, Work);
         world.IsBare = true;
-        double bare = Time(DrawWorld);
+        double bare = Least(DrawWorld, Work);
         world.IsBare = false;
         frameLimit = 60;
         return new(full, small, view, bare, triangles, garbage);
 
-        double Time(Action draw) => Enumerable.Range(0, pictures).Min(_ =>
+        double Time(Action draw) => Least(draw, Clock);
+        double Least(Action draw, Func<TimeSpan> now) => Enumerable.Range(0, pictures).Min(_ =>
         {
-            long start = Stopwatch.GetTimestamp();
+            TimeSpan start = now();
             draw();
-            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            return (now() - start).TotalMilliseconds;
         });
+        static TimeSpan Clock() => Stopwatch.GetElapsedTime(0);
+        static TimeSpan Work() => WindowOpening.HasGraphicsCard ? Clock() : Environment.CpuUsage.TotalTime;
     }
 
     void DrawWorld()

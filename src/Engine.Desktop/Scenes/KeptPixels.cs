@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
@@ -7,23 +8,16 @@ namespace Engine.Desktop;
 static class KeptPixels
 {
     /// <param name="name">Another picture needs another name.</param>
-    public static Color[] FindOrPaint(string name, int count, Func<Color[]> paint)
+    /// <returns>The file that holds them, or the pixels themselves where nothing can be kept.</returns>
+    public static (string? file, Color[] pixels) FindOrPaint(string name, int count, Func<Color[]> paint)
     {
-        if (MadeFiles.Find(name) is { } path && Read(path, count) is { } kept)
-            return kept;
+        if (FindWhole() is { } kept)
+            return (kept, []);
         Color[] painted = paint();
         MadeFiles.Keep(name, unfinished => File.WriteAllBytes(unfinished, MemoryMarshal.AsBytes(painted.AsSpan())));
-        return painted;
-    }
+        return FindWhole() is { } made ? (made, []) : (null, painted);
 
-    static Color[]? Read(string path, int count)
-    {
-        using FileStream file = File.OpenRead(path);
-        if (file.Length != count * Marshal.SizeOf<Color>())
-            return null;
-        Color[] pixels = GC.AllocateUninitializedArray<Color>(count);
-        file.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
-        return pixels;
+        string? FindWhole() => MadeFiles.Find(name) is { } path && new FileInfo(path).Length == count * Marshal.SizeOf<Color>() ? path : null;
     }
 
     public static int CountWithCopies(int size) => (4 * size * size - 1) / 3;
@@ -60,18 +54,35 @@ static class KeptPixels
         return (even >> 2 & Channels) | (odd >> 2 & Channels) << 8;
     }
 
+    /// <summary>Straight from the file: a place has dozens of these pictures, and copies of them all would fill the memory.</summary>
     /// <param name="isSeenFromAfar">Then the pixels come with their smaller copies.</param>
-    public static unsafe Texture2D Upload(Color[] pixels, int width, int height, bool isSeenFromAfar)
+    public static unsafe Texture2D Upload((string? file, Color[] pixels) kept, int width, int height, bool isSeenFromAfar)
     {
-        fixed (Color* data = pixels)
+        if (kept.file == null)
+            fixed (Color* data = kept.pixels)
+                return Upload(data, width, height, isSeenFromAfar);
+        using var file = MemoryMappedFile.CreateFromFile(kept.file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+        using MemoryMappedViewAccessor view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
+        byte* start = null;
+        view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
+        try
         {
-            Texture2D texture = LoadTextureFromImage(new()
-            {
-                Data = data, Width = width, Height = height, Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
-            });
-            SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
-            SetTextureWrap(texture, TextureWrap.Repeat);
-            return texture;
+            return Upload((Color*)start, width, height, isSeenFromAfar);
         }
+        finally
+        {
+            view.SafeMemoryMappedViewHandle.ReleasePointer();
+        }
+    }
+
+    static unsafe Texture2D Upload(Color* pixels, int width, int height, bool isSeenFromAfar)
+    {
+        Texture2D texture = LoadTextureFromImage(new()
+        {
+            Data = pixels, Width = width, Height = height, Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        });
+        SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
+        SetTextureWrap(texture, TextureWrap.Repeat);
+        return texture;
     }
 }

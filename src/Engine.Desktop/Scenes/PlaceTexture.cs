@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// has no use for: all together they would fill the memory.
 /// </summary>
 /// <param name="isSeenFromAfar">Then the pixels come with their smaller copies.</param>
-sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<Color[]> fetch)
+sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<(string? file, Color[] pixels)> fetch)
 {
     static readonly HashSet<PlaceTexture> begun = [];
 
@@ -13,7 +13,7 @@ sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<Color
     static readonly Lock turn = new();
 
     Texture2D texture;
-    Task<Color[]>? preparation;
+    Task<(string? file, Color[] pixels)>? preparation;
     int lastVisit;
 
     /// <summary>It will be drawn soon: another thread fetches it meanwhile.</summary>

@@ -21,7 +21,7 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
             Prepare();
     }
 
-    Color[] Prepare() => KeptPixels.FindOrPaint(Name(), KeptPixels.CountWithCopies(size), () => KeptPixels.WithSmallerCopies(Paint(), size));
+    (string? file, Color[] pixels) Prepare() => KeptPixels.FindOrPaint(Name(), KeptPixels.CountWithCopies(size), () => KeptPixels.WithSmallerCopies(Paint(), size));
 
     /// <summary>It will be drawn soon.</summary>
     public void Begin() => Picture.Begin();
