@@ -1,3 +1,5 @@
+using Pell2;
+
 namespace MinigameClicker;
 
 /// <summary>A companion who would go and look for a chest, and what he wants for it.</summary>
@@ -6,11 +8,12 @@ public class CompanionQuest
     public required Companion companion;
     public required double questPrice;
 
-    /// <summary>He has set out, and will have found it by then.</summary>
+    /// <summary>He has set out, and will find it on the way.</summary>
     public ChestReward? chest;
-    public DateTime returnsAt;
+    public DateTime questStartedAt;
 
     public bool isOnQuest => chest != null;
+    public TimeSpan TimeLeft => Cooldown.Left(ref questStartedAt, Clock.UtcNow, TimeSpan.FromSeconds(CompanionQuestUIManager.QuestSeconds));
 }
 
 /// <summary>Companions who have seen a little of the world offer to see more of it, at the player's expense.</summary>
@@ -57,12 +60,12 @@ public class CompanionQuestUIManager : Component
         if (quest.isOnQuest || !Road.SpendGold(quest.questPrice))
             return;
         quest.chest = ChestRewardManager.GenerateReward(ChestReward.ChestRarity.COMMON, Road.currentLevel);
-        quest.returnsAt = Clock.UtcNow.AddSeconds(QuestSeconds);
+        quest.questStartedAt = Clock.UtcNow;
     }
 
     void ReturnHome()
     {
-        foreach (CompanionQuest quest in companionQuests.FindAll(quest => quest.isOnQuest && quest.returnsAt <= Clock.UtcNow))
+        foreach (CompanionQuest quest in companionQuests.FindAll(quest => quest.isOnQuest && quest.TimeLeft == TimeSpan.Zero))
         {
             companionQuests.Remove(quest);
             Road.EarnChest(quest.chest!);
@@ -131,7 +134,7 @@ public class CompanionQuestUi : Component
         questTimeBar.gameObject.SetActive(quest.isOnQuest);
         if (!quest.isOnQuest)
             return;
-        double secondsLeft = Math.Max(0, (quest.returnsAt - Clock.UtcNow).TotalSeconds);
+        double secondsLeft = quest.TimeLeft.TotalSeconds;
         questTimeBar.Jump(1 - (float)(secondsLeft / CompanionQuestUIManager.QuestSeconds));
         questTimeBar.text = $"{Math.Ceiling(secondsLeft)}";
     }
