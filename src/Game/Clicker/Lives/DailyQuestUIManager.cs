@@ -75,10 +75,13 @@ public class DailyQuestGoalUi : Component
     {
         questNameText.text = Quest.GetQuestName(goal);
         questBar.Jump(Quest.GetProgress(goal));
+        questBar.text = Quest.IsCompleted(goal) ? "" : $"{Number(Quest.Collected(goal))}/{Number(Quest.Required(goal))}";
         completedGO.SetActive(Quest.IsCompleted(goal));
         completeByGemsButton.SetActive(!Quest.IsCompleted(goal));
         gemAmountToCompleteText.text = $"{GemsToComplete}";
     }
+
+    static string Number(double amount) => GameManager.ToScientificString(amount, noDecimalPlaces: true);
 
     public void CompleteByGems_Click()
     {
