@@ -18,6 +18,7 @@ public sealed partial class Window : IDisposable
 
     public Window(string title, int width = SmallestWidth, int height = SmallestHeight)
     {
+        Memory.KeepNoHoles();
         Plates.WarmUp();
         SetConfigFlags(ConfigFlags.ResizableWindow);
         WindowOpening.Open(width, height, title);

@@ -2,13 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Gives the computer back what the game no longer needs. That takes some hundredths of a second, in which everything stands still.</summary>
+/// <summary>Gives the computer back what the game no longer needs.</summary>
 static unsafe class Memory
 {
     /// <summary>Linux's own library keeps what the drawing has freed, unless it's told.</summary>
-    static readonly delegate* unmanaged[Cdecl]<nuint, int> trim = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint library)
-        && NativeLibrary.TryGetExport(library, "malloc_trim", out nint found) ? (delegate* unmanaged[Cdecl]<nuint, int>)found : null;
+    static readonly delegate* unmanaged[Cdecl]<nuint, int> trim = (delegate* unmanaged[Cdecl]<nuint, int>)Find("malloc_trim");
 
+    static nint Find(string name) => OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint library)
+        && NativeLibrary.TryGetExport(library, name, out nint found) ? found : 0;
+
+    /// <summary>From now on, whatever is as large as a texture goes back as soon as it's freed. Otherwise holes would remain between those that stay.</summary>
+    public static void KeepNoHoles()
+    {
+        const int LeastOfItsOwn = -3, AMegabyte = 1 << 20;
+        if (Find("mallopt") is not 0 and var option)
+            ((delegate* unmanaged[Cdecl]<int, int, int>)option)(LeastOfItsOwn, AMegabyte);
+    }
+
+    /// <summary>Takes some hundredths of a second, in which everything stands still.</summary>
     public static void GiveBack()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);

@@ -1,4 +1,3 @@
-using System.IO.MemoryMappedFiles;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
@@ -54,35 +53,29 @@ static class KeptPixels
         return (even >> 2 & Channels) | (odd >> 2 & Channels) << 8;
     }
 
-    /// <summary>Straight from the file: a place has dozens of these pictures, and copies of them all would fill the memory.</summary>
+    /// <summary>Holds one picture after the other. A place has dozens of them, and all at once would fill the memory.</summary>
+    static Color[] reader = [];
+
     /// <param name="isSeenFromAfar">Then the pixels come with their smaller copies.</param>
     public static unsafe Texture2D Upload((string? file, Color[] pixels) kept, int width, int height, bool isSeenFromAfar)
     {
-        if (kept.file == null)
-            fixed (Color* data = kept.pixels)
-                return Upload(data, width, height, isSeenFromAfar);
-        using var file = MemoryMappedFile.CreateFromFile(kept.file, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
-        using MemoryMappedViewAccessor view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
-        byte* start = null;
-        view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
-        try
+        if (kept.file != null)
         {
-            return Upload((Color*)start, width, height, isSeenFromAfar);
+            using FileStream file = File.OpenRead(kept.file);
+            int count = (int)file.Length / sizeof(Color);
+            if (reader.Length < count)
+                reader = new Color[count];
+            file.ReadExactly(MemoryMarshal.AsBytes(reader.AsSpan(0, count)));
         }
-        finally
+        fixed (Color* pixels = kept.file != null ? reader : kept.pixels)
         {
-            view.SafeMemoryMappedViewHandle.ReleasePointer();
+            Texture2D texture = LoadTextureFromImage(new()
+            {
+                Data = pixels, Width = width, Height = height, Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            });
+            SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
+            SetTextureWrap(texture, TextureWrap.Repeat);
+            return texture;
         }
-    }
-
-    static unsafe Texture2D Upload(Color* pixels, int width, int height, bool isSeenFromAfar)
-    {
-        Texture2D texture = LoadTextureFromImage(new()
-        {
-            Data = pixels, Width = width, Height = height, Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
-        });
-        SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
-        SetTextureWrap(texture, TextureWrap.Repeat);
-        return texture;
     }
 }

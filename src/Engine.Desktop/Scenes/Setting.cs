@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
@@ -86,6 +87,7 @@ sealed class Setting : IDisposable
     static (Surface, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.VisibleFrom, part.VisibleTo);
 
     /// <summary>The vertex at its place in the world.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // a place has a million of them, and there is no time for warming up
     static Vertex Placed(Vertex vertex, StillPart part)
     {
         if (part.Place.IsIdentity)

@@ -43,6 +43,7 @@ static class PlacesAhead
         work = OwnThreads.Run(() =>
         {
             OwnThreads.leavesRoom = true;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // the place before has left much behind
             if (all.OfType<PlaceMap>().FirstOrDefault() is { } map)
                 new PlaceBuilder(map, all).LightAhead();
             MadeFiles.Keep(Mark(place), path => File.WriteAllText(path, ""));
