@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Finds words that don't fit their place, in any finished language, whether they show just now or not. Panels that many scenes
+/// Finds words that don't fit their place, in any language, whether they show just now or not. Panels that many scenes
 /// share are looked at once.
 /// </summary>
 public sealed class WordsCheck
@@ -14,7 +14,7 @@ public sealed class WordsCheck
         Text[] lines = [.. World.FindAll<Text>(includeInactive: true).Where(text => text.term != null && text.singleLine && seen.Add(text.gameObject.source + text.term))];
         string before = Texts.language;
         var problems = new List<string>();
-        foreach (string language in TranslationCheck.FinishedLanguages.Union([before]).ToArray())
+        foreach (string language in Texts.Languages.Union([before]).ToArray())
         {
             Texts.language = language;
             foreach (Button button in buttons)

@@ -5,11 +5,6 @@ namespace Engine;
 /// <summary>Finds what a language lacks beside English, and what can't be shown as it is written.</summary>
 public static class TranslationCheck
 {
-    /// <summary>Languages that are still being written: what they lack is shown in English, and nobody complains.</summary>
-    static readonly string[] unfinished = ["French", "German", "Hungarian", "Italian", "Polish", "Portuguese", "Russian", "Spanish", "Turkish", "Ukrainian"];
-
-    public static IEnumerable<string> FinishedLanguages => Texts.Languages.Except(unfinished);
-
     static readonly Typeface[] typefaces = [Typeface.Text, Typeface.Number, Typeface.Heading, Typeface.Quote];
 
     public static IEnumerable<string> Mistakes(string language)

@@ -17,7 +17,7 @@ static class Check
         scenes.CheckAll();
         foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name)).Mistakes().Concat(recipes.Result))
             scenes.Problems.Add(mistake);
-        foreach (string mistake in TranslationCheck.FinishedLanguages.Where(language => language != Texts.Fallback).SelectMany(TranslationCheck.Mistakes))
+        foreach (string mistake in Texts.Languages.Where(language => language != Texts.Fallback).SelectMany(TranslationCheck.Mistakes))
             scenes.Problems.Add(mistake);
         if (scenes.Problems.Found.Count == 0)
             EnterAll(scenes);
