@@ -32,8 +32,10 @@ static class Sight
     static List<Widget> WidgetsFor(string target)
     {
         List<Widget> widgets = [.. Shown.Where(shown => shown.widget.name == target).Select(shown => shown.widget)];
-        return widgets.Count > 0 ? widgets
-            : [.. Shown.Where(shown => IsSeen(shown) && PlayersWords.For(target).Contains(WordsOf(shown.widget))).Select(shown => shown.widget)];
+        if (widgets.Count > 0)
+            return widgets;
+        string[] words = PlayersWords.For(target);
+        return [.. Shown.Where(shown => IsSeen(shown) && words.Contains(WordsOf(shown.widget))).Select(shown => shown.widget)];
     }
 
     /// <summary>

@@ -2,27 +2,17 @@ namespace Game.Tests;
 
 using MinigameClicker;
 
-public class AchievementTests
+public class AchievementTests : OnTheRoad
 {
-    EmptyDataFolder emptyFolder;
-
-    [SetUp]
-    public void EmptyFolder() => emptyFolder = new();
-
-    [TearDown]
-    public void CleanUp() => emptyFolder.Dispose();
-
     [Test]
     public void EachIsWorthOneChestOnce()
     {
         Assert.That(AchievementManager.achievements.Select(achievement => achievement.id), Is.Unique.And.Exactly(42).Items);
 
-        SaveManager.Save(new() { maximumLevelReached = 3, currentLevel = 2, allTimeGoldAmount = 3e20, completedAchievements = [15] });
-        var game = TestGame.In("minigameClicker");
-        game.Wait(0.5f);
+        Continue(new() { maximumLevelReached = 3, currentLevel = 2, allTimeGoldAmount = 3e20, completedAchievements = [15] });
         game.Tap("Take it");
         game.Wait(1.5f);
-        AchievementManager achievements = GameManager.instance!.achievementManager;
+        AchievementManager achievements = Road.achievementManager;
         Achievement[] ofGold = [.. AchievementManager.achievements.Where(achievements.IsClaimable)];
         Assert.That(ofGold.Select(achievement => achievement.name[^6..]), Is.EqualTo(new[] { "Tier 1", "Tier 2", "Tier 3", "Tier 4", "Tier 5", "Tier 7" }));
 

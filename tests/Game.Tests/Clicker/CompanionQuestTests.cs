@@ -2,25 +2,14 @@ namespace Game.Tests;
 
 using MinigameClicker;
 
-public class CompanionQuestTests
+public class CompanionQuestTests : OnTheRoad
 {
-    EmptyDataFolder emptyFolder;
-
-    static GameManager Road => GameManager.instance!;
     static CompanionQuestUIManager Quests => Road.companionQuestUIManager;
-
-    [SetUp]
-    public void EmptyFolder() => emptyFolder = new();
-
-    [TearDown]
-    public void CleanUp() => emptyFolder.Dispose();
 
     [Test]
     public void WhoeverHasSeenSomethingOfTheWorldGoesForAChest()
     {
-        SaveManager.Save(new() { maximumLevelReached = 12, currentLevel = 11, goldAmount = 1e6, companionLevels = { [0] = 9, [1] = 10, [2] = 30 } });
-        var game = TestGame.In("minigameClicker");
-        game.Wait(0.5f);
+        Continue(new() { maximumLevelReached = 12, currentLevel = 11, goldAmount = 1e6, companionLevels = { [0] = 9, [1] = 10, [2] = 30 } });
         game.Tap("Take it");
         game.Wait(0.5f);
         for (int minute = 0; minute < 3; minute++)

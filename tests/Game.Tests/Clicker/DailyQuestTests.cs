@@ -3,30 +3,18 @@ namespace Game.Tests;
 using MinigameClicker;
 using static MinigameClicker.DailyQuest.QuestType;
 
-public class DailyQuestTests
+public class DailyQuestTests : OnTheRoad
 {
-    EmptyDataFolder emptyFolder;
-    TestGame game;
-
-    static GameManager Road => GameManager.instance!;
     static DailyQuestManager Quests => Road.dailyQuestManager;
-
-    [SetUp]
-    public void EmptyFolder() => emptyFolder = new();
-
-    [TearDown]
-    public void CleanUp() => emptyFolder.Dispose();
 
     void ComeBack(DailyQuest? quest = null, int completed = 0)
     {
         DateTime now = Clock.UtcNow.ToLocalTime();
-        SaveManager.Save(new()
+        Continue(new()
         {
             maximumLevelReached = 3, currentLevel = 4, companionLevels = { [0] = 100 }, currentDailyQuest = quest,
             currentDailyQuestStartedAt = now, currentDayStartedAt = now, questsCompletedAtCurrentDay = completed,
         });
-        game = TestGame.In("minigameClicker");
-        game.Wait(0.5f);
         game.Tap("Take it");
         game.Wait(1);
     }

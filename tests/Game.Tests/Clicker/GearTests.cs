@@ -3,7 +3,7 @@ namespace Game.Tests;
 using MinigameClicker;
 using static MinigameClicker.Item;
 
-public class GearTests
+public class GearTests : OnTheRoad
 {
     readonly ItemManager items = new();
 
@@ -167,22 +167,9 @@ public class GearTests
 
     // ---- Help ----
 
-    EmptyDataFolder folder;
-    TestGame game;
-
-    static GameManager Road => GameManager.instance!;
-
-    [SetUp]
-    public void EmptyFolder() => folder = new();
-
-    [TearDown]
-    public void CleanUp() => folder.Dispose();
-
     void Come(SaveData save)
     {
-        SaveManager.Save(save);
-        game = TestGame.In("minigameClicker");
-        game.Wait(0.5f);
+        Continue(save);
         game.Tap("Take it");
         game.Wait(0.5f);
     }

@@ -2,28 +2,16 @@ namespace Game.Tests;
 
 using MinigameClicker;
 
-public class RebirthTests
+public class RebirthTests : OnTheRoad
 {
-    EmptyDataFolder emptyFolder;
-
-    static GameManager Road => GameManager.instance!;
-
-    [SetUp]
-    public void EmptyFolder() => emptyFolder = new();
-
-    [TearDown]
-    public void CleanUp() => emptyFolder.Dispose();
-
     [Test]
     public void LifeStonesAreAllThatOneTakesAlong()
     {
-        SaveManager.Save(new()
+        Continue(new()
         {
             maximumLevelReached = 45, currentLevel = 44, goldAmount = 1000, runeAmount = 20, gemAmount = 7, lifeStoneOwned = 1, rebirthCount = 1,
             companionLevels = { [0] = 1260, [1] = 2500 }, companionActivatedSkills = { [0] = [2] },
         });
-        var game = TestGame.In("minigameClicker");
-        game.Wait(0.5f);
         game.Tap("Take it");
         game.Wait(0.5f);
         game.Tap("menuRebirthButton");

@@ -5,21 +5,11 @@ using System.Text;
 using MinigameClicker;
 
 /// <summary>The road of eighty places, with real taps.</summary>
-public class RoadTests
+public class RoadTests : OnTheRoad
 {
     const string Data = "minigameSave.data", Hash = "minigameSaveHash.data";
 
-    EmptyDataFolder emptyFolder;
-    TestGame game;
-
-    static GameManager Road => GameManager.instance!;
     static DataFolder Folder => DataFolder.Current;
-
-    [SetUp]
-    public void EmptyFolder() => emptyFolder = new();
-
-    [TearDown]
-    public void CleanUp() => emptyFolder.Dispose();
 
     void SetOut()
     {
@@ -35,9 +25,7 @@ public class RoadTests
     void ComeBack(SaveData save, int hoursAway = 1)
     {
         save.saveDateTime = new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc).AddHours(-hoursAway);
-        SaveManager.Save(save);
-        game = TestGame.In("minigameClicker");
-        game.Wait(0.5f);
+        Continue(save);
     }
 
     static SaveData WithMerven(int level = 1) => new() { maximumLevelReached = level - 1, currentLevel = level, companionLevels = { [1] = 10 } };

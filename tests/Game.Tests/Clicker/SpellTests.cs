@@ -3,29 +3,17 @@ namespace Game.Tests;
 using MinigameClicker;
 
 /// <summary>Spells, blessings and the shop of the road.</summary>
-public class SpellTests
+public class SpellTests : OnTheRoad
 {
-    EmptyDataFolder emptyFolder;
-    TestGame game;
-
-    static GameManager Road => GameManager.instance!;
     static SpellManager Spells => Road.spellManager;
     static Spell Spell(int id) => Spells.GetSpellById(id)!;
-
-    [SetUp]
-    public void EmptyFolder() => emptyFolder = new();
-
-    [TearDown]
-    public void CleanUp() => emptyFolder.Dispose();
 
     /// <summary>With Merven, who hits for 40 a second and can teach the second spell.</summary>
     void SetOut(SaveData? save = null)
     {
         save ??= new() { maximumLevelReached = 60, currentLevel = 3 };
         (save.companionLevels[1], save.companionActivatedSkills[1]) = (10, [2002]);
-        SaveManager.Save(save);
-        game = TestGame.In("minigameClicker");
-        game.Wait(0.5f);
+        Continue(save);
         game.Tap("Take it");
         game.Wait(0.5f);
     }

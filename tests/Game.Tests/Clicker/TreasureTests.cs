@@ -5,25 +5,12 @@ using static MinigameClicker.ChestContent.Type;
 using static MinigameClicker.ChestReward;
 
 /// <summary>Chests, keys and runes on the road of eighty places.</summary>
-public class TreasureTests
+public class TreasureTests : OnTheRoad
 {
-    EmptyDataFolder emptyFolder;
-    TestGame game;
-
-    static GameManager Road => GameManager.instance!;
-
-    [SetUp]
-    public void EmptyFolder() => emptyFolder = new();
-
-    [TearDown]
-    public void CleanUp() => emptyFolder.Dispose();
-
     void ComeBack(SaveData save)
     {
         save.saveDateTime = Clock.LocalNow;
-        SaveManager.Save(save);
-        game = TestGame.In("minigameClicker");
-        game.Wait(0.5f);
+        Continue(save);
         game.Tap("Take it");
         game.Settle();
     }

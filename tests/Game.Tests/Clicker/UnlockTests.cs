@@ -4,25 +4,9 @@ using MinigameClicker;
 using static MinigameClicker.RoadMenu;
 
 /// <summary>The menus of the road open one after the other.</summary>
-public class UnlockTests
+public class UnlockTests : OnTheRoad
 {
-    EmptyDataFolder emptyFolder;
-    TestGame game;
-
-    static FeaturesUnlockManager Unlocks => GameManager.instance!.featuresUnlockManager;
-
-    [SetUp]
-    public void EmptyFolder() => emptyFolder = new();
-
-    [TearDown]
-    public void CleanUp() => emptyFolder.Dispose();
-
-    void ComeBack(SaveData save)
-    {
-        SaveManager.Save(save);
-        game = TestGame.In("minigameClicker");
-        game.Wait(0.5f);
-    }
+    static FeaturesUnlockManager Unlocks => Road.featuresUnlockManager;
 
     [Test]
     public void WhatWasReachedIsOpen()
@@ -41,7 +25,7 @@ public class UnlockTests
         ];
         foreach (var (save, open) in saves)
         {
-            ComeBack(save);
+            Continue(save);
             Assert.That(Enum.GetValues<RoadMenu>().Where(Unlocks.IsUnlocked), Is.EquivalentTo(open.Concat([Companions, Town, Achievements, Settings])));
         }
     }
@@ -49,7 +33,7 @@ public class UnlockTests
     [Test]
     public void AHintComesOnce()
     {
-        ComeBack(new());
+        Continue(new());
         game.Tap("Take it");
         Unlocks.UnlockSpellsMenu();
         game.Wait(0.5f);
@@ -63,20 +47,20 @@ public class UnlockTests
     [Test]
     public void LevelsOnTheWayOpenWhatTheyPromise()
     {
-        ComeBack(new() { maximumLevelReached = 2, currentLevel = 3 });
+        Continue(new() { maximumLevelReached = 2, currentLevel = 3 });
         game.Tap("Take it");
         game.Wait(1);
-        DailyQuest unseen = GameManager.instance!.dailyQuestManager.currentDailyQuest!;
-        GameManager.instance.LevelClearedAtTheFirstTime();
-        GameManager.instance.GoToNextLevel();
+        DailyQuest unseen = Road.dailyQuestManager.currentDailyQuest!;
+        Road.LevelClearedAtTheFirstTime();
+        Road.GoToNextLevel();
         game.Wait(0.5f);
         game.Expect("Under the scroll in the menu");
         game.Tap("All right");
         Assert.That(Unlocks.IsUnlocked(DailyQuests));
-        Assert.That(GameManager.instance.dailyQuestManager.currentDailyQuest, Is.Not.EqualTo(unseen));
+        Assert.That(Road.dailyQuestManager.currentDailyQuest, Is.Not.EqualTo(unseen));
 
-        GameManager.instance.GoToLevel(Unlocks.rebirthMenuUnlockedAtLevel);
-        GameManager.instance.LevelClearedAtTheFirstTime();
+        Road.GoToLevel(Unlocks.rebirthMenuUnlockedAtLevel);
+        Road.LevelClearedAtTheFirstTime();
         game.Wait(0.5f);
         game.Expect("You may begin again");
         Assert.That(Unlocks.IsUnlocked(Rebirth));
@@ -92,7 +76,7 @@ public class UnlockTests
         Pell2.GameManager.isDeveloping = isDeveloping;
         try
         {
-            ComeBack(new());
+            Continue(new());
         }
         finally
         {
