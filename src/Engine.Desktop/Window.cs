@@ -13,6 +13,9 @@ public sealed partial class Window : IDisposable
     /// <summary>In the last picture's 3D view.</summary>
     public int triangles => VertexBuffer.Triangles;
 
+    /// <summary>How much of the present scene is ready to be seen, from 0 to 1.</summary>
+    public float progress => world.Progress;
+
     /// <summary>Frames a second at the most.</summary>
     public static int frameLimit { set => SetTargetFPS(value); }
 

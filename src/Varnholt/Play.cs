@@ -57,6 +57,7 @@ static class Play
             return new ScriptedPlay(game, window, options).Run("--picture", ["wait 2", "shot " + picture]);
 
         Log.Written += WriteDown;
+        game.Scenes.visible = () => window!.progress;
         AppDomain.CurrentDomain.UnhandledException += (_, end) => AnalyticsManager.CrashLog($"{end.ExceptionObject}");
         PlayByHand(game, window!, start);
         return start.hasFailed ? 2 : 0;

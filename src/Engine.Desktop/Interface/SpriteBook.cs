@@ -53,7 +53,7 @@ static class SpriteBook
         string[] paintings = [.. areFigures[false].Where(prepared.Add)];
         OwnThreads.Run(() =>
         {
-            OwnThreads.leavesRoom = true;
+            OwnThreads.isForLater = () => true;
             OwnThreads.For(paintings.Length, i => KeptPictures.Find(paintings[i]));   // they stay in their files: all at once would fill the memory
             return true;
         });

@@ -14,18 +14,19 @@ sealed class LightGrid
     const int Layers = 3;
 
     readonly int width, depth;
-    readonly Vector3 elsewhere;
     readonly Vector3[] light;   // six for each point; all black where it is not known
 
-    public LightGrid(DungeonMap map, Atmosphere air, Vector3[]? known = null)
+    /// <summary>Where nothing is known.</summary>
+    public Vector3 Elsewhere { get; }
+
+    public LightGrid(DungeonMap map, Atmosphere air)
     {
         (width, depth) = (map.Width * PointsPerCell, map.Depth * PointsPerCell);
-        elsewhere = (air.Sky + air.Ground + air.SunColour) / 2;
-        int length = width * depth * Layers * Sides;
-        light = known?.Length == length ? known : new Vector3[length];
+        Elsewhere = (air.Sky + air.Ground + air.SunColour) / 2;
+        light = new Vector3[width * depth * Layers * Sides];
     }
 
-    public ReadOnlySpan<byte> Bytes => MemoryMarshal.AsBytes(light.AsSpan());
+    public Span<byte> Bytes => MemoryMarshal.AsBytes(light.AsSpan());
 
     public void Fill(LightStudy study, DungeonMap map) => OwnThreads.For(width * depth, column =>
     {
@@ -56,7 +57,7 @@ sealed class LightGrid
         int left = (int)Floor(x), back = (int)Floor(z), below = (int)y;
         (Vector3 sum, float shares) = (default, 0);
         if (light.Length == 0)
-            return elsewhere;
+            return Elsewhere;
         for (int corner = 0; corner < 8; corner++)
         {
             int toRight = corner & 1, ahead = corner >> 1 & 1, above = corner >> 2;
@@ -67,7 +68,7 @@ sealed class LightGrid
             float share = Share(x - left, toRight) * Share(z - back, ahead) * Share(y - below, above) + 0.001f;
             (sum, shares) = (sum + colour * share, shares + share);
         }
-        return shares == 0 ? elsewhere : sum / shares;
+        return shares == 0 ? Elsewhere : sum / shares;
 
         static float Share(float way, int isFar) => isFar == 1 ? way : 1 - way;
     }

@@ -27,6 +27,10 @@ sealed class LightStudy
     readonly List<Light> lamps;
     readonly Atmosphere air;
     readonly Rays rays;
+    int reached;
+
+    /// <summary>0 to 1, more or less: threads are never at the same point.</summary>
+    public float Progress => reached / (2f * points.Length);
 
     /// <param name="points">All that light falls on. The study writes over what they give back.</param>
     /// <param name="corners">Three points for each triangle. Those that throw shadows come first.</param>
@@ -43,6 +47,7 @@ sealed class LightStudy
         var light = new FallingLight[points.Length];
         OwnThreads.For(light.Length, i =>
         {
+            reached = i;
             if (twins[i] == i)
                 light[i] = Direct(points[i]).Light;
         });
@@ -52,6 +57,7 @@ sealed class LightStudy
         var buried = new bool[light.Length];
         OwnThreads.For(light.Length, i =>
         {
+            reached = points.Length + i;
             if (twins[i] == i)
                 buried[i] = AddAround(ref light[i], points[i]);
         });

@@ -44,7 +44,6 @@ public static class ModelSheet
         scene.Lights.Add(new(middle + new Vector3(1.7f, 0.9f, 0.5f) * size, new Vector3(0.30f, 0.48f, 0.85f) * brightness * 0.5f, size * 9) { IsFixed = true });
         scene.Settle("");
         scene.Setting.WaitForLight();
-        scene.Setting.Step();
         scene.Camera = new(middle + new Vector3(0.75f, 0.75f, 2.2f) * size * 1.25f, middle, Vector3.UnitY, 42, CameraProjection.Perspective);
         scene.Particles.Step(0.1f, middle);
 

@@ -23,6 +23,20 @@ sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Ce
     /// <summary>Small things end here; for large ones a coarser shape takes over at the same distance.</summary>
     public float VisibleTo { get; init; } = float.PositiveInfinity;
     public float VisibleFrom { get; init; }
+
+    /// <summary>The vertex at its place in the world.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // a place has a million of them, and there is no time for warming up
+    public Vertex Placed(Vertex vertex)
+    {
+        if (Place.IsIdentity)
+            return vertex;
+        Vector3 tint = Tint / 255;
+        vertex.Tint = Colours.Solid(tint * new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B), vertex.Tint.A / 255f);
+        vertex.Place = Vector3.Transform(vertex.Place, Place);
+        vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Way, Place)), vertex.Normal.W / (float)sbyte.MaxValue);
+        vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, Place)), vertex.Tangent.W / (float)sbyte.MaxValue);
+        return vertex;
+    }
 }
 
 /// <summary>
@@ -40,14 +54,12 @@ sealed class Setting : IDisposable
     public LightGrid Light { get; private set; }
 
     readonly List<Portion> portions = [];
-    readonly string name;
-    Task<(FallingLight[] light, LightGrid grid)>? study;
+    PlaceStudy? study;
 
     /// <param name="name">Under which the light is kept: another place, another name. Without a name it is not.</param>
     /// <param name="isSeen">Otherwise nothing goes to the graphics card, and it takes only half of the cores.</param>
     public Setting(string name, List<StillPart> parts, List<Light> lamps, Atmosphere air, DungeonMap map, bool isSeen = true)
     {
-        this.name = name;
         // All of one surface lies together, and in it all of one cell.
         StillPart[] ordered = [.. parts.Select((part, index) => (part, index))
             .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
@@ -58,14 +70,12 @@ sealed class Setting : IDisposable
             else
                 surface.Relief.PaintAhead();
         int count = ordered.Sum(part => part.Mesh.Vertices.Length);
-        Light = new(map, air);
-        FallingLight[]? known = null;
-        if (ReadKept(count, map, air) is { } kept)
-            (known, Light) = kept;
-        else if (count > 0)
-            study = BeginStudy(ordered, count, lamps, air, map, isUrgent: isSeen);
+        PlaceLight? known = PlaceLight.Find(name, count, map, air);
+        Light = known?.InAir ?? new(map, air);
+        if (known == null && count > 0)
+            (study, Darkness) = (PlaceStudy.Begin(name, ordered, count, lamps, air, map, isForLater: !isSeen), 1);
         if (isSeen)
-            Upload(ordered, count, known, new(lamps, air, map));
+            Upload(ordered, count, known?.OnThings);
 
         int GroupOf(StillPart part)
         {
@@ -78,30 +88,10 @@ sealed class Setting : IDisposable
 
     readonly Dictionary<(Surface, bool, bool, float, float), int> groups = [];
 
-    /// <summary>
-    /// Each needs all cores and much memory, so they come one after the other. Who leaves a place and returns finds the study that
-    /// he started before.
-    /// </summary>
-    static readonly Dictionary<(string name, int vertices), Task<(FallingLight[] light, LightGrid grid)>> studies = [];
-
     static (Surface, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.VisibleFrom, part.VisibleTo);
 
-    /// <summary>The vertex at its place in the world.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // a place has a million of them, and there is no time for warming up
-    static Vertex Placed(Vertex vertex, StillPart part)
-    {
-        if (part.Place.IsIdentity)
-            return vertex;
-        Vector3 tint = part.Tint / 255;
-        vertex.Tint = Colours.Solid(tint * new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B), vertex.Tint.A / 255f);
-        vertex.Place = Vector3.Transform(vertex.Place, part.Place);
-        vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Way, part.Place)), vertex.Normal.W / (float)sbyte.MaxValue);
-        vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, part.Place)), vertex.Tangent.W / (float)sbyte.MaxValue);
-        return vertex;
-    }
-
     /// <summary>One portion after the other: all vertices of a large place at once would need much memory.</summary>
-    void Upload(StillPart[] parts, int total, FallingLight[]? known, RoughLight rough)
+    void Upload(StillPart[] parts, int total, FallingLight[]? known)
     {
         int most = Math.Min(total, ushort.MaxValue);
         var vertices = new Vertex[most];
@@ -131,9 +121,7 @@ sealed class Setting : IDisposable
                 StillPart part = parts[start + i];
                 Span<Vertex> mine = vertices.AsSpan(starts[start + i], part.Mesh.Vertices.Length);
                 for (int vertex = 0; vertex < mine.Length; vertex++)
-                    mine[vertex] = Placed(part.Mesh.Vertices[vertex], part);
-                if (known == null)
-                    rough.Fill(part.Cell, mine, light.AsSpan(starts[start + i]));
+                    mine[vertex] = part.Placed(part.Mesh.Vertices[vertex]);
             });
 
             var buffer = new VertexBuffer(vertices.AsSpan(0, count), CollectionsMarshal.AsSpan(corners), light.AsSpan(0, count));
@@ -154,97 +142,39 @@ sealed class Setting : IDisposable
 
     // ---- Light ----
 
-    /// <param name="isUrgent">Otherwise it takes only half of the cores.</param>
-    Task<(FallingLight[] light, LightGrid grid)> BeginStudy(StillPart[] parts, int count, List<Light> lamps, Atmosphere air, DungeonMap map, bool isUrgent)
+    /// <summary>Takes over the light as soon as it is known. Then the place comes out of the dark.</summary>
+    public void Step(float seconds)
     {
-        var key = (name, count);
-        lock (studies)
-        {
-            if (studies.TryGetValue(key, out var running) && name != "")
-                return running;
-            var (points, corners, casting) = WhatIsLit(parts, count);   // now, so that the shapes themselves may go
-            Task before = Task.WhenAll(studies.Values).ContinueWith(_ => { });   // even if one of them failed
-            return studies[key] = OwnThreads.Run(() =>
-            {
-                before.Wait();
-                FigureShelf.WaitForAll();   // they are missed first, and need much memory, too
-                OwnThreads.leavesRoom = !isUrgent;
-                try
-                {
-                    var study = new LightStudy(points, corners, casting, lamps, air);
-                    FallingLight[] light = study.Run();
-                    var grid = new LightGrid(map, air);
-                    grid.Fill(study, map);
-                    if (name != "")
-                        Keep(light, grid);
-                    return (light, grid);
-                }
-                finally
-                {
-                    lock (studies)
-                        studies.Remove(key);
-                }
-            });
-        }
+        const float FadeSeconds = 0.5f;
+        if (study == null)
+            Darkness = Math.Max(0, Darkness - seconds / FadeSeconds);
+        else if (study.IsDone)
+            TakeLight();
     }
 
-    static (LitPoint[] points, int[] corners, int casting) WhatIsLit(StillPart[] parts, int count)
-    {
-        var points = new LitPoint[count];
-        int casting = parts.Where(part => !part.IsFine).Sum(part => part.Mesh.Corners.Length), nextCasting = 0, nextOther = casting, next = 0;
-        var corners = new int[parts.Sum(part => part.Mesh.Corners.Length)];
-        foreach (StillPart part in parts)
-        {
-            foreach (ushort corner in part.Mesh.Corners)
-                corners[part.IsFine ? nextOther++ : nextCasting++] = next + corner;
-            Vector3 surface = part.Surface.Stuff / (Relief.LightestTone * Relief.LightestTone);
-            foreach (Vertex vertex in part.Mesh.Vertices)
-            {
-                Vertex placed = Placed(vertex, part);
-                Vector3 colour = new Vector3(vertex.Tint.R, vertex.Tint.G, vertex.Tint.B) / 255;
-                points[next++] = new(placed.Place, placed.Normal, surface * colour * colour, part.Clearance);
-            }
-        }
-        return (points, corners, casting);
-    }
+    /// <summary>1 until the light is known, then less and less.</summary>
+    public float Darkness { get; private set; }
 
-    /// <summary>Takes over the light as soon as it is known. True in the moment in which that happens.</summary>
-    public bool Step()
-    {
-        if (study?.IsCompleted != true)
-            return false;
-        (FallingLight[] light, Light) = study.GetAwaiter().GetResult();
-        study = null;
-        foreach (var (buffer, first, count) in portions)
-            buffer.Update(light.AsSpan(first, count));
-        return true;
-    }
+    /// <summary>How much of the light is known.</summary>
+    public float Progress => study == null ? 1 : study.Progress * 0.99f;
 
     public bool IsLit => study == null;
 
     /// <summary>For pictures that must not depend on how fast the machine is.</summary>
-    public void WaitForLight() => study?.Wait();
-
-    void Keep(FallingLight[] light, LightGrid grid) => MadeFiles.Keep(name, unfinished =>
+    public void WaitForLight()
     {
-        using FileStream file = File.Create(unfinished);
-        file.Write(MemoryMarshal.AsBytes(light.AsSpan()));
-        file.Write(grid.Bytes);
-    });
+        if (study != null)
+            TakeLight();
+        Darkness = 0;
+    }
 
-    (FallingLight[], LightGrid)? ReadKept(int vertices, DungeonMap map, Atmosphere air)
+    void TakeLight()
     {
-        if (name == "" || MadeFiles.Find(name) is not { } path)
-            return null;
-        using FileStream file = File.OpenRead(path);
-        long lightBytes = (long)vertices * Marshal.SizeOf<FallingLight>();
-        if (file.Length != lightBytes + Light.Bytes.Length)
-            return null;
-        var light = new FallingLight[vertices];
-        var grid = new Vector3[Light.Bytes.Length / Marshal.SizeOf<Vector3>()];
-        file.ReadExactly(MemoryMarshal.AsBytes(light.AsSpan()));
-        file.ReadExactly(MemoryMarshal.AsBytes(grid.AsSpan()));
-        return (light, new(map, air, grid));
+        PlaceLight light = study!.Light;
+        study = null;
+        Light = light.InAir;
+        foreach (var (buffer, first, count) in portions)
+            buffer.Update(light.OnThings.AsSpan(first, count));
     }
 
     public void Dispose()

@@ -68,7 +68,7 @@ sealed class PlaceView
 
     public void Step(float seconds)
     {
-        Scene.Setting.Step();
+        Scene.Setting.Step(seconds);
         if (map is LevelMap level)
             Scene.LightTone = ToneOf(level.lightColour);
         things.Step(Scene);
@@ -85,9 +85,5 @@ sealed class PlaceView
     }
 
     /// <summary>For pictures that must not depend on how fast the machine is.</summary>
-    public void WaitForLight()
-    {
-        Scene.Setting.WaitForLight();
-        Scene.Setting.Step();
-    }
+    public void WaitForLight() => Scene.Setting.WaitForLight();
 }

@@ -17,7 +17,7 @@ static class PlacesAhead
     {
         if (!work.IsCompleted)
             return;
-        if (Runtime.Current.Scenes.next.FirstOrDefault(scene => !begun.Contains(scene)) is { } next)
+        if (Nearest() is { } next)
         {
             if (IsNew(next) && Runtime.Current.Scenes.exists(next))
                 Prepare(next, Runtime.Current.Scenes.buildPlace(next));
@@ -31,6 +31,18 @@ static class PlacesAhead
         }
     }
 
+    static string? Nearest()
+    {
+        (string? nearest, float least) = (null, float.MaxValue);
+        foreach (var (scene, way) in Runtime.Current.Scenes.next)
+        {
+            float distance = way != null && Camera.Main is { } eyes ? Vector3.Distance(way.transform.position, eyes.transform.position) : 0;
+            if (distance < least && !begun.Contains(scene))
+                (nearest, least) = (scene, distance);
+        }
+        return nearest;
+    }
+
     static bool IsNew(string place) => begun.Add(place) && MadeFiles.Find(Mark(place)) == null;
 
     static string Mark(string place) => $"{place} is ready";
@@ -42,7 +54,7 @@ static class PlacesAhead
             FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
         work = OwnThreads.Run(() =>
         {
-            OwnThreads.leavesRoom = true;
+            OwnThreads.isForLater = () => true;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // the place before has left much behind
             if (all.OfType<PlaceMap>().FirstOrDefault() is { } map)
                 new PlaceBuilder(map, all).LightAhead();

@@ -7,6 +7,7 @@ sealed class WorldView
     readonly PlaceView level = new(), stage = new();
 
     int treeVersion = -1;
+    string followedScene = "";
     RenderTexture2D otherSize;
 
     /// <summary>
@@ -19,16 +20,19 @@ sealed class WorldView
     {
         FigurePictures.Work();
         ModelPictures.Work();
-        if (Runtime.Current.Tree.version != treeVersion)
-            FollowTree();
+        FollowTree();
         if (level.Scene.Setting.IsLit && stage.Scene.Setting.IsLit)
             PlacesAhead.Step();
         level.Step(seconds);
         stage.Step(seconds);
     }
 
+    /// <summary>How much of what the level needs to be seen is there, from 0 to 1.</summary>
+    public float Progress => followedScene == World.sceneName ? level.Scene.Setting.Progress : 0;
+
     public void WaitForLight()
     {
+        FollowTree();
         level.WaitForLight();
         stage.WaitForLight();
     }
@@ -41,7 +45,9 @@ sealed class WorldView
 
     void FollowTree()
     {
-        treeVersion = Runtime.Current.Tree.version;
+        if (Runtime.Current.Tree.version == treeVersion)
+            return;
+        (treeVersion, followedScene) = (Runtime.Current.Tree.version, World.sceneName);
         level.Follow(World.FindFirst<LevelMap>());
         if (Stage.Open is { } open)
             stage.Follow(open);
@@ -100,6 +106,12 @@ sealed class WorldView
         Vector3 eye = ToDrawing(camera.transform.position);
         scene.Camera = new(eye, eye + ToDrawing(camera.transform.forward), ToDrawing(camera.transform.up),
             camera.isTopDown ? camera.halfHeight * 2 : camera.fieldOfView, camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
+        float darkness = scene.Setting.Darkness;
+        if (darkness == 1)
+        {
+            ClearBackground(Color.Black);
+            return;
+        }
         ClearBackground(Colours.Solid(new Vector3(camera.clearColour.r, camera.clearColour.g, camera.clearColour.b)));
         if (IsBare)
         {
@@ -109,5 +121,7 @@ sealed class WorldView
         if (camera.showsSky && !camera.isTopDown)
             scene.Sky?.Draw(camera, width, height, scene.Atmosphere.Fog);
         renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog, camera.layers);
+        if (darkness > 0)
+            DrawRectangle(0, 0, width, height, Fade(Color.Black, darkness));
     }
 }

@@ -14,10 +14,16 @@ public sealed class SceneChange
     /// <summary>The same without its screens, for whoever only wants to see the place.</summary>
     public Func<string, List<GameObject>> buildPlace = _ => [];
 
+    /// <summary>How much of the present scene can be seen as it is, from 0 to 1. Set by whoever draws for a player and needs time for that.</summary>
+    public Func<float> visible = () => 1;
+
     public string current { get; private set; } = "";
 
-    /// <summary>Where a player may go from here. Whoever draws gets these places ready meanwhile.</summary>
-    public readonly HashSet<string> next = [];
+    /// <summary>
+    /// Where a player may go from here, and what leads there. Whoever draws gets these places ready meanwhile, the nearest first; without
+    /// a way, they come in this order.
+    /// </summary>
+    public readonly List<(string scene, GameObject? way)> next = [];
 
     /// <summary>The old scene's objects are gone, those of the next do not exist yet.</summary>
     public event Action<string>? Unloaded;
@@ -77,5 +83,4 @@ public sealed class SceneLoad(string sceneName)
 
     /// <summary>Its file can't be used: the log says why, and the old scene stays.</summary>
     public bool hasFailed { get; internal set; }
-    public float progress => isDone ? 1 : 0;
 }

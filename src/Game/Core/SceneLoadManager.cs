@@ -8,6 +8,9 @@ public class SceneLoadManager : Component
 
     public static SceneLoadManager? instance;
 
+    /// <summary>Until the next place is there and can be seen.</summary>
+    public static bool isLoading => GameTime.scale == 0;
+
     public GameObject loadingPanelGo;
     public Bar progressBarImage;
     public Fader canvasGroup;
@@ -53,14 +56,15 @@ public class SceneLoadManager : Component
         SceneLoad load = World.LoadScene(levelName);
         load.whenLoaded += whenLoaded;
         load.whenUnloaded += whenUnloaded;
-        while (!load.isDone)
+        for (float visible = 0; visible < 1; visible = load.isDone ? Runtime.Current.Scenes.visible() : 0)
         {
-            progressBarImage.Jump(load.progress + 0.1f);
+            progressBarImage.Jump(Math.Max(progressBarImage.value, 0.1f + 0.9f * visible));
             yield return null;
         }
         progressBarImage.Jump(1);
         HideLoadingAnimated();
         GameTime.scale = 1;
+        GuiManager.instance?.ShowNextNews();
         if (load.hasFailed)
             StayHere();
     }

@@ -38,13 +38,13 @@ public partial class GuiManager : Component
             ShowNextNews();
     }
 
-    void ShowNextNews()
+    public void ShowNextNews()
     {
         const float FadeSeconds = 0.3f, StaySeconds = 2.5f;
         Fader fader = newsGo.Get<Fader>()!;
         Tween.StopAll(fader);
         newsGo.SetActive(false);
-        if (!waitingNews.TryDequeue(out var news))
+        if (SceneLoadManager.isLoading || !waitingNews.TryDequeue(out var news))   // behind that picture nobody would see them
             return;
         news.sound?.Invoke();
         newsText.text = news.text;

@@ -16,8 +16,8 @@ public partial class MainMenuManagerUi : Component
     {
         SingleInstance.FirstWins(this, ref instance);
         if (SaveManager.Look(SaveManager.GetSaveProfiles().selectedProfileNumber) is { } save)
-            Runtime.Current.Scenes.next.Add(SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName));
-        Runtime.Current.Scenes.next.UnionWith([SaveChecks.FirstLevel, "level2"]);   // whoever begins is soon in the forest
+            Runtime.Current.Scenes.next.Add((SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName), null));
+        Runtime.Current.Scenes.next.AddRange([(SaveChecks.FirstLevel, null), ("level2", null)]);   // whoever begins is soon in the forest
         _ = OnlineServicesManager.instance;   // has its answer by the time a game goes on
     }
 

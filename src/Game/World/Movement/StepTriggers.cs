@@ -15,7 +15,7 @@ public class MoveCompletedTrigger : Component
     public string levelName = "";
     public string startingPointName = "";
 
-    protected override void OnCreated() => Runtime.Current.Scenes.next.Add(levelName);
+    protected override void OnCreated() => Runtime.Current.Scenes.next.Add((levelName, gameObject));
 }
 
 /// <summary>A way out: walking against it leads to another level.</summary>
@@ -24,7 +24,7 @@ public class ChangeLevelTrigger : Component
     public string levelName = "";
     public string startingPointName = "";
 
-    protected override void OnCreated() => Runtime.Current.Scenes.next.Add(levelName);
+    protected override void OnCreated() => Runtime.Current.Scenes.next.Add((levelName, gameObject));
 }
 
 /// <summary>Takes whoever steps on it to another cell of the same level.</summary>

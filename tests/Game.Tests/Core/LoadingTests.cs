@@ -1,0 +1,26 @@
+namespace Game.Tests;
+
+public class LoadingTests
+{
+    /// <summary>The light of a new place may take some seconds: nobody should miss anything meanwhile, or be attacked.</summary>
+    [Test]
+    public void TheGameWaitsUntilAPlaceCanBeSeen()
+    {
+        TestGame game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        float visible = 0.5f;
+        Runtime.Current.Scenes.visible = () => visible;
+        GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
+        game.Frames(5);
+        double then = GameTime.now;
+        game.Frames(600);
+        Assert.That(World.sceneName, Is.EqualTo("level2"));
+        Assert.That(GameTime.now, Is.EqualTo(then));
+        Assert.That(GuiManager.instance!.newsGo.activeSelf, Is.False, "Its name would come and go behind the picture.");
+
+        visible = 1;
+        game.Frames(30);
+        Assert.That(GameTime.now, Is.GreaterThan(then));
+        Assert.That((SceneLoadManager.instance!.loadingPanelGo.activeSelf, GuiManager.instance.newsGo.activeSelf), Is.EqualTo((false, true)));
+    }
+}
