@@ -28,6 +28,43 @@ public class SoundMakingTests
         Assert.That(cents, Is.EqualTo(0).Within(8));
     }
 
+    /// <summary>By the standard for meters, a tone near 1000 Hz counts as it is, a deep one less and a high one more.</summary>
+    [TestCase(40, -5.6f)]
+    [TestCase(997, 0.7f)]
+    [TestCase(6000, 4)]
+    public void LoudnessIsWhatEarsMakeOfIt(float pitch, float more)
+    {
+        float[] tone = Enumerable.Range(0, StereoSound.Rate).Select(i => MathF.Sqrt(2) * MathF.Sin(MathF.Tau * pitch * i / StereoSound.Rate)).ToArray();
+        float loudness = new StereoSound(tone, new float[tone.Length]).FindLoudness(isLoop: false);
+        Assert.That(20 * MathF.Log10(loudness), Is.EqualTo(more).Within(0.3f));
+    }
+
+    /// <summary>Whatever a recipe consists of: sounds of one level are equally loud. A single click can't be, as it is over too soon.</summary>
+    [Test]
+    public void EverySoundIsAsLoudAsItSays()
+    {
+        var strays = from recipe in SoundBook.Own.All.AsParallel()
+                     where !recipe.IsLoop && recipe.Layers.Count == 0 && recipe.End(1) < 6
+                     let loudness = 20 * MathF.Log10(recipe.Make(recipe.Takes / 2).FindLoudness(isLoop: false))
+                     where Math.Abs(loudness - recipe.Level - StereoSound.LoudnessAboveLevel) > 1.5f
+                     select $"{recipe.Name}: {loudness}";
+        Assert.That(strays, Is.Empty);
+    }
+
+    /// <summary>Whoever stays in a place for an hour wants to hear its wind, too.</summary>
+    [Test]
+    public void MusicOfPlacesRestsAndIsNoLouderThanThey()
+    {
+        Recipe[] places = SoundBook.Own.All.Where(recipe => recipe.Layers is [{ Pause.most: 0 }, _, ..]).ToArray();
+        Assert.That(places, Has.Length.GreaterThan(20));
+        var tooMuch = from place in places
+                      let own = place.Layers.Where(layer => layer.Pause.most == 0).Max(layer => (float?)layer.Level)
+                      from music in place.Layers
+                      where music.Text.Contains("tune ") && (music.Pause.most == 0 || music.Level > own)
+                      select $"{music.Name} in {place.Name}";
+        Assert.That(tooMuch, Is.Empty);
+    }
+
     /// <summary>A jump between the last and the first sample would click at every turn.</summary>
     [Test]
     public void ALoopHasNoSeam()

@@ -5,12 +5,19 @@ sealed class Recipe
 {
     const float Loudest = -2, QuickFade = 0.02f, MiddleD = 293.7f;
 
+    /// <summary>So many decibels a take may be louder or quieter than its recipe says.</summary>
+    const float Variety = 1.2f;
+
     readonly ArtLine written;
     readonly List<Line> lines = [];
     Room room = new(0, 1);
-    float peak = Loudest, press = 1, loopSeconds;
+    float press = 1, loopSeconds;
 
     public string Name { get; }
+
+    /// <summary>How loud it is to an ear: at its loudest, or, as a loop, while it isn't silent.</summary>
+    public float Level { get; private set; } = Loudest;
+
     public bool IsLoop { get; private set; }
 
     /// <summary>A loop may be silent for a while between its rounds, and before the first: at least and at most so many seconds.</summary>
@@ -33,7 +40,7 @@ sealed class Recipe
         foreach (ArtLine line in written.Below)
             switch (line.Key)
             {
-                case "peak": peak = line.Number(1); break;
+                case "peak": Level = line.Number(1); break;
                 case "press": press = line.Number(1); break;
                 case "takes": Takes = (int)line.Number(1); break;
                 case "loop": (IsLoop, loopSeconds) = (true, line.Words.Length > 1 ? line.Number(1) : 0); break;
@@ -70,14 +77,12 @@ sealed class Recipe
         var random = new Random(TextHash.Of(Name) + take);
         float length = IsLoop && loopSeconds > 0 ? loopSeconds : End(1) + (IsLoop ? 0 : room.EchoSeconds + QuickFade);
         var recording = new Recording(length, IsLoop);
-        float pitch = take == 0 ? 1 : 0.95f + 0.1f * random.NextSingle();
-        if (Name.StartsWith("instruments/"))
-            pitch = MiddleD;   // whoever listens to an instrument hears one note of it
-        Play(recording, new Moment(Pitch: pitch, Freedom: Takes > 2 ? 1 : 0), random);
+        float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // whoever listens to an instrument hears one note of it
+        Play(recording, new Moment(Pitch: pitch, Freedom: Takes > 1 ? 1 : 0), random);
         StereoSound sound = room.Fill(recording);
         if (!IsLoop)
             sound.Press(press);
-        sound.SetLevel(peak - (Takes > 2 ? 2.5f * random.NextSingle() : 0));
+        sound.SetLevel(Level + (Takes > 1 ? Variety * (2f * take / (Takes - 1) - 1) : 0), IsLoop);
         return IsLoop ? sound : sound.WithoutSilence();
     }
 }

@@ -8,6 +8,9 @@ sealed class Room(float share, float size)
     const int Ways = 8;
     const float LowestPitch = 28, LowestEcho = 140;
 
+    /// <summary>What each ear gets of the other's echo. Two that have nothing in common cancel each other on a single loudspeaker.</summary>
+    const float Shared = 0.35f;
+
     /// <summary>In samples; no number divides another, so that echoes never fall together.</summary>
     static readonly int[] lengths = [1123, 1303, 1481, 1693, 1877, 2083, 2311, 2521];
 
@@ -64,8 +67,8 @@ sealed class Room(float share, float size)
             }
             if (i < 0)
                 continue;
-            left[now] = left[now] * (1 - share) + echoLeft * share * 0.6f;
-            right[now] = right[now] * (1 - share) + echoRight * share * 0.6f;
+            left[now] = left[now] * (1 - share) + (echoLeft + Shared * echoRight) * share * 0.6f;
+            right[now] = right[now] * (1 - share) + (echoRight + Shared * echoLeft) * share * 0.6f;
         }
     }
 

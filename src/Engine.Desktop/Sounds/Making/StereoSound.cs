@@ -5,18 +5,28 @@ sealed record StereoSound(float[] Left, float[] Right)
 {
     public const int Rate = 44100;
 
+    /// <summary>Recipes count from the highest peak that most sounds have. What an ear adds up lies lower.</summary>
+    public const float LoudnessAboveLevel = -8.5f;
+
     public float Seconds => Left.Length / (float)Rate;
 
     /// <summary>
-    /// Makes it as loud as others of this level to an ear, which adds up a fifth of a second. Peaks that stand out far are pressed, as by
-    /// peaks alone a falling rock would be quieter than a small bell.
+    /// Makes it as loud as others of this level to an ear. Peaks that stand out far are pressed, as by peaks alone a falling rock would be
+    /// quieter than a small bell.
     /// </summary>
-    public void SetLevel(float decibels)
+    public void SetLevel(float decibels, bool isLoop)
     {
-        const float BodyBelowLevel = -8.5f, PeakAboveLevel = 6, HighestPeak = -3, MostPressed = 9;
-        float ceiling = Min(decibels + PeakAboveLevel, HighestPeak);
-        Scale(Min(Share(decibels + BodyBelowLevel) / FindLoudness(), Share(ceiling + MostPressed) / FindPeak()));
-        Limit(Share(ceiling));
+        const float PeakAboveLevel = 6, LoopsPeakAboveLevel = 8.5f, HighestPeak = -3;
+        float wanted = Share(decibels + LoudnessAboveLevel);
+        float ceiling = Share(Min(decibels + (isLoop ? LoopsPeakAboveLevel : PeakAboveLevel), HighestPeak));
+        for (int attempt = 0; attempt < 5; attempt++)   // what is pressed grows quieter, too
+        {
+            float missing = wanted / FindLoudness(isLoop);
+            if (attempt > 0 && missing < 1.02f)
+                return;
+            Scale(missing);
+            Limit(ceiling);
+        }
     }
 
     static float Share(float decibels) => Pow(10, decibels / 20);
@@ -29,30 +39,41 @@ sealed record StereoSound(float[] Left, float[] Right)
         return loudest;
     }
 
-    /// <summary>How loud its loudest fifth of a second is: ears hear high tones better, and small loudspeakers lose the deep ones.</summary>
-    float FindLoudness()
+    /// <summary>Ears add up a fifth of a second: of a sound the loudest one counts, of a loop all in which it isn't silent.</summary>
+    public float FindLoudness(bool isLoop)
     {
-        const int Window = Rate / 5;
-        var energies = new float[Left.Length];
-        foreach (float[] ear in new[] { Left, Right })
+        const int Parts = 20, PartLength = Rate / 5 / Parts;
+        var energies = new double[Left.Length / PartLength + 1];
+        AddEnergies(Left, energies, PartLength);
+        AddEnergies(Right, energies, PartLength);
+
+        var heard = new double[energies.Length];
+        double energy = 0;
+        for (int i = 0; i < heard.Length; i++)
         {
-            float deep = 0, low = 0, deepShare = 1 - Exp(-Tau * 120 / Rate), lowShare = 1 - Exp(-Tau * 1700 / Rate);
-            for (int i = 0; i < ear.Length; i++)
-            {
-                deep += deepShare * (ear[i] - deep);
-                float heard = ear[i] - deep;
-                low += lowShare * (heard - low);
-                heard += 0.58f * (heard - low);
-                energies[i] += heard * heard;
-            }
+            energy += energies[i] - (i < Parts ? 0 : energies[i - Parts]);
+            heard[i] = Math.Max(1e-12, energy / (Parts * PartLength));
         }
-        double energy = 0, loudest = 1e-9;
-        for (int i = 0; i < energies.Length; i++)
+        double silence = heard.Average() / 10;
+        return (float)Math.Sqrt(isLoop ? heard.Where(now => now > silence).Average() : heard.Max());
+    }
+
+    /// <summary>As meters for broadcasts weigh them: what is deep counts less to an ear, and what is high 4 decibels more.</summary>
+    static void AddEnergies(float[] ear, double[] energies, int partLength)
+    {
+        const float Damping = 1.414f, MiddleGain = 1.259f * Damping, HighGain = 1.585f;
+        float tooDeep = 1 - Exp(-Tau * 38 / Rate), share = Tan(PI * 1682 / Rate), rest = 1 / (1 + share * (share + Damping));
+        float deep = 0, deeper = 0, keptMiddle = 0, keptLow = 0;
+        for (int i = 0; i < ear.Length; i++)
         {
-            energy += energies[i] - (i < Window ? 0 : energies[i - Window]);
-            loudest = Math.Max(loudest, energy / Window);
+            deep += tooDeep * (ear[i] - deep);
+            deeper += tooDeep * (ear[i] - deep - deeper);
+            float high = (ear[i] - deep - deeper - keptLow - (share + Damping) * keptMiddle) * rest;
+            float middle = keptMiddle + share * high, low = keptLow + share * middle;
+            (keptMiddle, keptLow) = (middle + share * high, low + share * middle);
+            float heard = low + MiddleGain * middle + HighGain * high;
+            energies[i / partLength] += heard * heard;
         }
-        return (float)Math.Sqrt(loudest);
     }
 
     /// <summary>Bends what is higher than this, and leaves all below two thirds of it alone.</summary>

@@ -6,7 +6,7 @@ sealed class Throat(float size, float roughness, float breath, string vowels)
     /// <summary>The tones that a man's mouth lets through, each with its loudness.</summary>
     static readonly Dictionary<char, (float pitch, float loudness)[]> mouths = new()
     {
-        ['a'] = [(730, 1), (1090, .5f), (2440, .35f), (3400, .2f)],
+        ['a'] = [(730, 1), (1090, .5f), (2440, .5f), (3400, .3f)],
         ['e'] = [(530, 1), (1840, .5f), (2480, .45f), (3500, .2f)],
         ['i'] = [(270, 1), (2290, .4f), (3010, .4f), (3700, .2f)],
         ['o'] = [(500, 1), (880, .4f), (2540, .15f), (3300, .08f)],

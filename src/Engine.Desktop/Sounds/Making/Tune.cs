@@ -12,7 +12,7 @@ namespace Engine.Desktop;
 /// </summary>
 sealed class Tune : Line
 {
-    const float BeatsAChord = 4, PhraseBeats = 16;
+    const float BeatsAChord = 4, ChordsAPhrase = 4;
 
     /// <summary>What rings on after the end of a part.</summary>
     const float TailSeconds = 6;
@@ -26,6 +26,9 @@ sealed class Tune : Line
     sealed record Part(List<(Chord chord, float beats)> Chords, List<Player> Players)
     {
         public float Beats => Chords.Sum(chord => chord.beats);
+
+        /// <summary>Four, unless its first chord says that it is a dance.</summary>
+        public float BeatsABar => Chords[0].beats is > 2 and < 8 ? Chords[0].beats : BeatsAChord;
     }
 
     readonly float beat;
@@ -95,6 +98,7 @@ sealed class Tune : Line
     Recording Record(Part part, Random random)
     {
         var recording = new Recording(part.Beats * beat + TailSeconds, isLoop: false);
+        float bar = part.BeatsABar, phrase = ChordsAPhrase * bar;
         foreach (Player player in part.Players)
         {
             List<(float beat, string note, Chord chord)> notes = Lay(part, player);
@@ -103,19 +107,21 @@ sealed class Tune : Line
                 var (at, note, chord) = notes[i];
                 if (note is "." or "-" || note[0] == '?' && random.Next(2) == 0)
                     continue;
-                int held = notes.Skip(i + 1).TakeWhile(next => next.note == "-").Count();
+                float beats = player.NoteBeats * (1 + notes.Skip(i + 1).TakeWhile(next => next.note == "-").Count());
+                if ((at + beats) % phrase < 0.01f)
+                    beats -= Min(1, beats / 2);   // to breathe
                 foreach (string tone in note.TrimStart('?').Split('+'))
                     player.Instrument.Play(recording, new Moment(
                         at * beat + 0.012f * random.NextSingle(),
-                        player.Gain * (at % BeatsAChord == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle()) * Breath(at),
-                        Chord.PitchOf(tone) ?? chord.Pitch(int.Parse(tone)), player.Side, player.NoteBeats * beat * (held + 1)), random);
+                        player.Gain * (at % bar == 0 ? 1.05f : 0.9f) * (0.9f + 0.15f * random.NextSingle()) * Swell(at % phrase / phrase),
+                        Chord.PitchOf(tone) ?? chord.Pitch(int.Parse(tone)), player.Side, beats * beat), random);
             }
         }
         return recording;
     }
 
     /// <summary>Players grow louder towards the middle of a phrase, and let go at its end.</summary>
-    static float Breath(float beat) => 0.72f + 0.36f * Sin(PI * (beat % PhraseBeats + 1) / (PhraseBeats + 1));
+    static float Swell(float progress) => 0.76f + 0.32f * Sin(PI * progress);
 
     /// <summary>Steps begin anew with each chord, melodies go on over all of them.</summary>
     static List<(float beat, string note, Chord chord)> Lay(Part part, Player player)

@@ -12,11 +12,15 @@ sealed class Voice : Line
     readonly float start, gain, highpass, side;
     readonly Glide pitch, lowpass;
 
+    /// <summary>With music around it, it would sound wrong at another pitch.</summary>
+    readonly bool isTuned;
+
     /// <summary>Reads "wave start length pitch gain attack lowpass [highpass] [side S]".</summary>
     public Voice(ArtLine line)
     {
         (wave, course) = Waves.Find(line.Key)
             ?? throw line.Error($"there is no wave '{line.Key}'.{SceneProblems.Suggest(line.Key, Waves.Names.Concat(Throat.Names))}");
+        isTuned = line.Key is "bell" or "glass" or "lute" or "harp" or "strings" or "flute" or "horn" || line.Key.StartsWith("choir");
         (start, length, pitch, gain) = (line.Number(1), Share(line, 2), Range(line, 3), line.Number(4));
         (attack, lowpass) = (Share(line, 5), Range(line, 6));
         highpass = line.Words.Length > 7 && line.Words[7] != "side" ? line.Number(7) : 0;
@@ -39,7 +43,8 @@ sealed class Voice : Line
     public override void Play(Recording recording, in Moment moment, Random random)
     {
         float louder = Pow(2, 0.8f * moment.Freedom * Waves.Hiss(random)), later = 1 + 0.2f * moment.Freedom * Waves.Hiss(random);
-        float[] sound = Sound(moment, random);
+        float higher = isTuned ? 1 : 1 + 0.06f * moment.Freedom * Waves.Hiss(random);
+        float[] sound = Sound(moment with { Pitch = moment.Pitch * higher }, random);
         recording.Add(sound, moment.Start + start * later, gain * louder * moment.Gain, Math.Clamp(side + moment.Side, -1, 1));
     }
 

@@ -65,9 +65,12 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
             Log.Error($"content/sounds lacks the sound '{clip}'.");
             return;
         }
-        foreach (Recipe layer in recipe.Layers.Count > 0 ? recipe.Layers : [recipe])
+        List<Recipe> layers = recipe.Layers.Count > 0 ? recipe.Layers : [recipe];
+        foreach (Recipe layer in layers)
         {
             var sound = new PlayingSound(source, shelf.Get(layer, GameRandom.ForShow.Range(0, layer.Takes)), volume, pitch, isOwn);
+            if (layer == layers[0])
+                sound.Place = 0;   // somebody has asked for it, and may not wait for minutes
             Follow(sound);
             playing.Add(sound);
             mix.Add(sound);
