@@ -20,5 +20,6 @@ sealed class PlayersDesktop : IDesktop
         }
     }
 
-    public string Clipboard { get => GetClipboardText_(); set => SetClipboardText(value); }
+    /// <summary>It may hold a picture, or nothing.</summary>
+    public string Clipboard { get => GetClipboardText_() ?? ""; set => SetClipboardText(value); }
 }

@@ -122,7 +122,7 @@ public sealed partial class Window : IDisposable
         world.IsSmooth = WindowOpening.HasGraphicsCard;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         Image image = LoadImageFromScreen();
-        ExportImage(image, file);
+        image.Save(file);
         UnloadImage(image);
     }
 

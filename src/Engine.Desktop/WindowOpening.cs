@@ -11,8 +11,8 @@ static unsafe class WindowOpening
 {
     static readonly string[] DrawnByProcessor = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render"];
 
-    /// <summary>No screen; no OpenGL, an old one, or none that fits.</summary>
-    static readonly string[] Fatal = ["Failed to initialize GLFW", "Error: 65542", "Error: 65543", "Error: 65545"];
+    /// <summary>No screen; no OpenGL, an old one, or none that fits; and whatever else OpenGL says on Windows, Linux and macOS.</summary>
+    static readonly string[] Fatal = ["Failed to initialize GLFW", "Error: 65542", "Error: 65543", "Error: 65545", " WGL: ", " GLX: ", " NSGL: "];
 
     /// <summary>Otherwise the processor does all the drawing.</summary>
     public static bool HasGraphicsCard { get; private set; } = true;
@@ -34,7 +34,7 @@ static unsafe class WindowOpening
             HasGraphicsCard = false;
         if (!Fatal.Any(message.Contains))
             return;
-        Console.Error.WriteLine("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3. "
+        LastWords.Say("No window could be opened: there is no screen, or its driver lacks OpenGL 3.3. "
             + "Update the driver, or install Mesa's software drawing.");
         Environment.Exit(2);
     }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Desktop;
 
 namespace Varnholt;
 
@@ -68,7 +69,7 @@ static class CommandLine
         }
         catch (Exception error) when (error is UsageException or FormatException or SceneFileException or PlayException or DirectoryNotFoundException)
         {
-            Console.Error.WriteLine(error.Message);
+            LastWords.Say(error.Message);
             return 2;
         }
     }

@@ -44,7 +44,7 @@ public class PictureTests
     public void APictureStaysForTheNextStart(bool isSpoilt)
     {
         DataFolder usual = DataFolder.Current;
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        string folder = Directory.CreateTempSubdirectory("Özgür Жук ").FullName;   // like the name of a player on Windows
         DataFolder.Current = new(folder);
         try
         {

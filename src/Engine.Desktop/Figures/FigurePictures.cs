@@ -48,7 +48,7 @@ static class FigurePictures
             string name = wanted[i];
             if (MadeFiles.Find(FileOf(name)) is { } kept)
             {
-                textures[name] = ToTexture(LoadImage(kept));
+                textures[name] = ToTexture(ImageFiles.Load(kept));
                 wanted.RemoveAt(i--);
                 read++;
             }
@@ -72,7 +72,7 @@ static class FigurePictures
             InkDrawing.ToLines(image);
         if (name.StartsWith(Watercolours))
             InkDrawing.ToWatercolour(image);
-        MadeFiles.Keep(FileOf(name), path => ExportImage(image, path));
+        MadeFiles.Keep(FileOf(name), path => image.Save(path));
         return image;
     }
 

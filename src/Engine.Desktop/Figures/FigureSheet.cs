@@ -44,7 +44,7 @@ public static class FigureSheet
             }
             top += row[0].Height + Gap;
         }
-        ExportImage(sheet, file);
+        sheet.Save(file);
         UnloadImage(sheet);
     }
 }

@@ -65,7 +65,8 @@ static class Hands
         }
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
             Input.Send(InputEvent.Letter(char.ConvertFromUtf32(letter)));
-        if (IsKeyPressed(KeyboardKey.V) && (IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl)))
-            Input.Send(InputEvent.Letter(GetClipboardText_()));
+        if (IsKeyPressed(KeyboardKey.V) && (OperatingSystem.IsMacOS() ? IsKeyDown(KeyboardKey.LeftSuper) || IsKeyDown(KeyboardKey.RightSuper)
+            : IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl)))
+            Input.Send(InputEvent.Letter(Device.Clipboard));
     }
 }

@@ -38,7 +38,7 @@ static class ModelPictures
         string name = wanted[0];
         wanted.RemoveAt(0);
         textures[name] = default;
-        Guard.Run(name, () => textures[name] = FigurePictures.ToTexture(MadeFiles.Find(FileOf(name)) is { } kept ? LoadImage(kept) : Take(name)));
+        Guard.Run(name, () => textures[name] = FigurePictures.ToTexture(MadeFiles.Find(FileOf(name)) is { } kept ? ImageFiles.Load(kept) : Take(name)));
     }
 
     static Image Take(string name)
@@ -46,7 +46,7 @@ static class ModelPictures
         string[] asked = name[Kind.Length..].Split(':');
         ModelBuilder model = ModelShelf.Find(asked[0], DungeonLooks.OldKeep, int.Parse(asked[1])) ?? throw new FormatException($"There is no model '{asked[0]}'.");
         Image image = Take(model);
-        MadeFiles.Keep(FileOf(name), path => ExportImage(image, path));
+        MadeFiles.Keep(FileOf(name), path => image.Save(path));
         return image;
     }
 

@@ -25,7 +25,7 @@ public static class ModelSheet
             UnloadImage(picture);
         }
         UnloadRenderTexture(canvas);
-        ExportImage(sheet, file);
+        sheet.Save(file);
         UnloadImage(sheet);
     }
 

@@ -73,14 +73,14 @@ sealed class Painting
     public void Save(string file)
     {
         Image image = ToImage(Size);
-        ExportImage(image, file);
+        image.Save(file);
         UnloadImage(image);
     }
 
     /// <summary>Nothing, when the file is no painting.</summary>
     public static unsafe Painting? Load(string file)
     {
-        Image image = LoadImage(file);
+        Image image = ImageFiles.Load(file);
         if (image.Width != Size || image.Height != Size)
         {
             UnloadImage(image);

@@ -30,7 +30,7 @@ public static class PictureSheet
             Vector2 corner = new(place.X + (size - MeasureTextEx(font, words, LetterHeight, 0).X) / 2, place.Y + size + 2);
             ImageDrawTextEx(ref sheet, font, words, corner, LetterHeight, 0, Colours.Solid(Palette.QuietText));
         }
-        ExportImage(sheet, file);
+        sheet.Save(file);
         UnloadImage(sheet);
         CloseWindow();
     }

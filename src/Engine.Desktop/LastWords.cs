@@ -1,0 +1,18 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Desktop;
+
+/// <summary>Why the game ends before it has a window of its own.</summary>
+public static class LastWords
+{
+    [DllImport("user32", CharSet = CharSet.Unicode)]
+    static extern int MessageBoxW(nint owner, string text, string title, int kind);
+
+    public static void Say(string text)
+    {
+        const int Error = 0x10;
+        Console.Error.WriteLine(text);
+        if (OperatingSystem.IsWindows() && Console.OpenStandardError() == Stream.Null)   // started by a double click, which opens no console
+            MessageBoxW(0, text, "Varnholt", Error);
+    }
+}
