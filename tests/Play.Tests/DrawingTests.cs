@@ -36,6 +36,20 @@ public class DrawingTests
         Assert.That(hits, Is.GreaterThan(100));
     }
 
+    /// <summary>Lamps often hang straight above corners of stones: no light falls through the joints.</summary>
+    [Test]
+    public void AWallHasNoGaps()
+    {
+        const int Stones = 8;
+        LitPoint[] points = [.. Enumerable.Range(0, (Stones + 1) * (Stones + 1)).Select(i => new LitPoint(new(i % (Stones + 1), i / (Stones + 1), 0), default, default, 0))];
+        int[] corners = [.. from y in Enumerable.Range(0, Stones) from x in Enumerable.Range(0, Stones) let first = y * (Stones + 1) + x
+            from corner in (int[])[first, first + 1, first + Stones + 2, first, first + Stones + 2, first + Stones + 1] select corner];
+        var wall = new Rays(points, corners, corners.Length / 3);
+        for (float x = 0; x < Stones; x += 0.5f)
+            for (float y = 0; y < Stones; y += 0.5f)
+                Assert.That(wall.IsBlocked(new(x, y, 2), -Vector3.UnitZ, 5), Is.True, $"at {x}, {y}");
+    }
+
     /// <summary>A cell that is left out by mistake is a black hole in the wall.</summary>
     [Test]
     public void WhateverAStraightLookReachesIsSeen()

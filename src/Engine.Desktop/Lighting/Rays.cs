@@ -1,20 +1,38 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 
 namespace Engine.Desktop;
 
 /// <summary>
-/// Answers what a ray meets among many triangles. They lie in a tree of boxes, so that a ray looks at a few of them only. Any number of
-/// threads may ask at once.
+/// Answers what a ray meets among many triangles. They lie in a tree of boxes, so that a ray looks at a few of them only, four at a time.
+/// Any number of threads may ask at once.
 /// </summary>
 sealed class Rays
 {
     const int MostInLeaf = 4, Bins = 12;
 
-    /// <summary>Its children follow each other; a leaf has triangles instead.</summary>
+    /// <summary>While the tree grows. Its children follow each other; a leaf has triangles instead.</summary>
     struct Box
     {
         public Vector3 Least, Most;
         public int First, Count;
+
+        public readonly bool IsBranch => Count == 0 && First > 0;
+    }
+
+    /// <summary>In the finished tree.</summary>
+    struct FourBoxes
+    {
+        public FourVectors Least, Most;
+
+        /// <summary>The number of four more boxes, or ~ that of triangles.</summary>
+        public Vector128<int> Inside;
+    }
+
+    struct FourTriangles
+    {
+        public FourVectors Corner, Right, Up;
+        public int First;
     }
 
     /// <summary>One corner, and the way to both others.</summary>
@@ -27,10 +45,13 @@ sealed class Rays
         public Vector3 Most => Corner + Vector3.Max(Vector3.Zero, Vector3.Max(Right, Up));
     }
 
-    Box[] boxes;
     readonly LitPoint[] points;
     readonly int[] corners;
+    Box[] boxes;
     int boxCount = 1;
+    FourBoxes[] branches;
+    readonly FourTriangles[] leaves;
+    int branchCount, leafCount;
 
     /// <param name="corners">Three points for each triangle. They get another order, as places are large, and a copy would be, too.</param>
     /// <param name="triangleCount">So many of them, from the first on, are in the way.</param>
@@ -40,6 +61,10 @@ sealed class Rays
         boxes = new Box[triangleCount * 4 / 5 + 1];   // nearly always enough
         boxes[0] = new() { First = 0, Count = triangleCount };
         Split(0);
+        leaves = new FourTriangles[boxCount / 2 + 1];
+        branches = new FourBoxes[leaves.Length / 2 + 1];   // nearly always enough
+        Join(0);
+        boxes = [];
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
@@ -121,21 +146,70 @@ sealed class Rays
         for (int cut = 1; cut < Bins; cut++)
         {
             (a, b, count) = (Vector3.Min(a, least[cut - 1]), Vector3.Max(b, most[cut - 1]), count + counts[cut - 1]);
-            fromLeft[cut] = count == 0 ? 0 : count * Area(b - a);
+            fromLeft[cut] = count == 0 ? 0 : Leaves(count) * Area(b - a);
         }
         (a, b, count) = (new(float.MaxValue), new(float.MinValue), 0);
         (int best, float bestCost) = (Bins / 2, float.MaxValue);
         for (int cut = Bins - 1; cut > 0; cut--)
         {
             (a, b, count) = (Vector3.Min(a, least[cut]), Vector3.Max(b, most[cut]), count + counts[cut]);
-            float cost = fromLeft[cut] + (count == 0 ? 0 : count * Area(b - a));
+            float cost = fromLeft[cut] + (count == 0 ? 0 : Leaves(count) * Area(b - a));
             if (cost < bestCost)
                 (best, bestCost) = (cut, cost);
         }
         return best;
     }
 
+    static int Leaves(int triangles) => (triangles + MostInLeaf - 1) / MostInLeaf;
+
     static float Area(Vector3 size) => size.X * size.Y + size.Y * size.Z + size.Z * size.X;
+
+    /// <summary>Puts up to four boxes side by side: while there is room, the largest gives way to the two in it.</summary>
+    int Join(int root)
+    {
+        Span<int> joined = stackalloc int[4];
+        (joined[0], int count) = (root, 1);
+        for (int largest; count < 4 && (largest = LargestBranch(joined[..count])) >= 0; count++)
+            (joined[largest], joined[count]) = (boxes[joined[largest]].First, boxes[joined[largest]].First + 1);
+
+        int number = branchCount++;
+        if (branchCount > branches.Length)
+            Array.Resize(ref branches, branchCount * 3 / 2);
+        var nowhere = new FourVectors(new Vector3(float.MaxValue));
+        var four = new FourBoxes { Least = nowhere, Most = nowhere };
+        for (int i = 0; i < count; i++)
+        {
+            Box box = boxes[joined[i]];
+            four.Least.Set(i, box.Least);
+            four.Most.Set(i, box.Most);
+            four.Inside = four.Inside.WithElement(i, box.IsBranch ? Join(joined[i]) : ~AddLeaf(box));
+        }
+        branches[number] = four;
+        return number;
+    }
+
+    int LargestBranch(ReadOnlySpan<int> some)
+    {
+        (int largest, float most) = (-1, -1);
+        for (int i = 0; i < some.Length; i++)
+            if (boxes[some[i]] is { IsBranch: true } box && Area(box.Most - box.Least) is var area && area > most)
+                (largest, most) = (i, area);
+        return largest;
+    }
+
+    int AddLeaf(in Box box)
+    {
+        ref FourTriangles leaf = ref leaves[leafCount];
+        leaf.First = box.First;
+        for (int i = 0; i < box.Count; i++)
+        {
+            Triangle triangle = At(box.First + i);
+            leaf.Corner.Set(i, triangle.Corner);
+            leaf.Right.Set(i, triangle.Right);
+            leaf.Up.Set(i, triangle.Up);
+        }
+        return leafCount++;
+    }
 
     /// <summary>Whether anything lies in the way.</summary>
     public bool IsBlocked(Vector3 from, Vector3 way, float length) => Find(from, way, ref length, any: true, out _, out _) >= 0;
@@ -150,62 +224,59 @@ sealed class Rays
     int Find(Vector3 from, Vector3 way, ref float length, bool any, out float right, out float up)
     {
         (right, up) = (0, 0);
-        int found = -1, waiting = 0, at = 0;
-        Vector3 perUnit = Vector3.One / way;
-        Span<(int box, float distance)> open = stackalloc (int, float)[64];
-        while (true)
+        int found = -1, waiting = 1;
+        FourVectors start = new(from), ray = new(way), perUnit = new(Vector3.One / Slanting(way));
+        Vector128<float> farthest = Vector128.Create(length);
+        Span<(int inside, float distance)> open = stackalloc (int, float)[256];
+        open[0] = (0, 0);
+        while (waiting > 0)
         {
-            ref readonly Box box = ref boxes[at];
-            if (box.Count == 0 && box.First > 0)
+            var (at, distance) = open[--waiting];
+            if (distance >= length)
+                continue;   // something nearer was found since
+            if (at >= 0)
             {
-                float a = DistanceTo(boxes[box.First], from, perUnit, length), b = DistanceTo(boxes[box.First + 1], from, perUnit, length);
-                int nearer = a <= b ? box.First : box.First + 1;
-                if (Math.Max(a, b) < float.MaxValue)
-                    open[waiting++] = (2 * box.First + 1 - nearer, Math.Max(a, b));
-                if (Math.Min(a, b) < float.MaxValue)
+                ref readonly FourBoxes boxes = ref branches[at];
+                FourVectors a = (boxes.Least - start) * perUnit, b = (boxes.Most - start) * perUnit;
+                FourVectors enter = FourVectors.Min(a, b), leave = FourVectors.Max(a, b);
+                Vector128<float> near = Vector128.MaxNative(Vector128.MaxNative(enter.X, enter.Y), Vector128.MaxNative(enter.Z, Vector128<float>.Zero));
+                Vector128<float> far = Vector128.MinNative(Vector128.MinNative(leave.X, leave.Y), Vector128.MinNative(leave.Z, farthest));
+                int first = waiting;
+                for (uint met = Vector128.LessThanOrEqual(near, far).ExtractMostSignificantBits(); met != 0; met &= met - 1)
                 {
-                    at = nearer;
-                    continue;
+                    int i = BitOperations.TrailingZeroCount(met), place = waiting++;
+                    float toBox = near.GetElement(i);
+                    for (; place > first && open[place - 1].distance < toBox; place--)
+                        open[place] = open[place - 1];
+                    open[place] = (boxes.Inside.GetElement(i), toBox);   // the nearest comes last, and is next
                 }
             }
-            for (int i = box.First; i < box.First + box.Count; i++)
+            else
             {
-                Triangle triangle = At(i);
-                Vector3 across = Vector3.Cross(way, triangle.Up);
-                float area = Vector3.Dot(triangle.Right, across);
-                if (Math.Abs(area) < 1e-9f)
-                    continue;
-                Vector3 toStart = from - triangle.Corner;
-                float u = Vector3.Dot(toStart, across) / area;
-                if (u is < 0 or > 1)
-                    continue;
-                Vector3 aside = Vector3.Cross(toStart, triangle.Right);
-                float v = Vector3.Dot(way, aside) / area;
-                if (v < 0 || u + v > 1)
-                    continue;
-                float distance = Vector3.Dot(triangle.Up, aside) / area;
-                if (distance <= 1e-4f || distance >= length)
-                    continue;
-                (length, right, up, found) = (distance, u, v, i);
-                if (any)
-                    return found;
+                ref readonly FourTriangles triangles = ref leaves[~at];
+                FourVectors across = FourVectors.Cross(ray, triangles.Up), toStart = start - triangles.Corner, aside = FourVectors.Cross(toStart, triangles.Right);
+                Vector128<float> perArea = Vector128<float>.One / FourVectors.Dot(triangles.Right, across);   // endless for what isn't there: that is never met
+                Vector128<float> u = FourVectors.Dot(toStart, across) * perArea, v = FourVectors.Dot(ray, aside) * perArea, away = FourVectors.Dot(triangles.Up, aside) * perArea;
+                Vector128<float> isMet = Vector128.GreaterThanOrEqual(Vector128.MinNative(u, v), Vector128<float>.Zero) & Vector128.LessThanOrEqual(u + v, Vector128<float>.One)
+                    & Vector128.GreaterThan(away, Vector128.Create(1e-4f)) & Vector128.LessThan(away, farthest);
+                for (uint met = isMet.ExtractMostSignificantBits(); met != 0; met &= met - 1)
+                {
+                    int i = BitOperations.TrailingZeroCount(met);
+                    if (away.GetElement(i) < length)
+                        (length, right, up, found) = (away.GetElement(i), u.GetElement(i), v.GetElement(i), triangles.First + i);
+                    if (any)
+                        return found;
+                }
+                farthest = Vector128.Create(length);
             }
-            do
-            {
-                if (waiting == 0)
-                    return found;
-                at = open[--waiting].box;
-            }
-            while (open[waiting].distance >= length);   // something nearer was found since
         }
+        return found;
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    static float DistanceTo(in Box box, Vector3 from, Vector3 perUnit, float length)
+    /// <summary>A way along an axis would never reach the sides of a box that it runs in.</summary>
+    static Vector3 Slanting(Vector3 way)
     {
-        Vector3 a = (box.Least - from) * perUnit, b = (box.Most - from) * perUnit;
-        Vector3 enter = Vector3.Min(a, b), leave = Vector3.Max(a, b);
-        float near = Math.Max(Math.Max(enter.X, enter.Y), Math.Max(enter.Z, 0)), far = Math.Min(Math.Min(leave.X, leave.Y), leave.Z);
-        return near <= far && near < length ? near : float.MaxValue;
+        const float Hardly = 1e-12f;
+        return new(way.X == 0 ? Hardly : way.X, way.Y == 0 ? Hardly : way.Y, way.Z == 0 ? Hardly : way.Z);
     }
 }
