@@ -8,8 +8,13 @@ sealed class MeshBuilder
     /// <summary>Light is only known at vertices, so large faces need some between their corners.</summary>
     const float FinestLight = 0.7f;
 
-    readonly List<Vertex> vertices = [];
-    readonly List<ushort> corners = [];
+    /// <summary>A place has thousands of shapes. Those that a thread builds later take over the room of the earlier ones.</summary>
+    [ThreadStatic] static Stack<(List<Vertex>, List<ushort>)>? rooms;
+
+    List<Vertex> vertices;
+    List<ushort> corners;
+
+    public MeshBuilder() => (vertices, corners) = rooms?.TryPop(out var room) == true ? room : ([], []);
 
     public Vector3 Tint = Vector3.One;
     public float Gloss = 0.2f;
@@ -250,11 +255,20 @@ sealed class MeshBuilder
             for (int column = 0; column < columns; column++)
             {
                 int corner = first + row * (columns + 1) + column, above = corner + columns + 1;
-                foreach (int index in (int[])[corner, corner + 1, above + 1, corner, above + 1, above])
+                foreach (int index in (ReadOnlySpan<int>)[corner, corner + 1, above + 1, corner, above + 1, above])
                     corners.Add((ushort)index);
             }
     }
 
-    public MeshData Build() => vertices.Count <= ushort.MaxValue ? new([.. vertices], [.. corners])
-        : throw new InvalidOperationException($"A shape holds 65,535 points at most, this one has {vertices.Count}. Split it.");
+    public MeshData Build()
+    {
+        if (vertices.Count > ushort.MaxValue)
+            throw new InvalidOperationException($"A shape holds 65,535 points at most, this one has {vertices.Count}. Split it.");
+        var built = new MeshData([.. vertices], [.. corners]);
+        vertices.Clear();
+        corners.Clear();
+        (rooms ??= []).Push((vertices, corners));
+        (vertices, corners) = ([], []);
+        return built;
+    }
 }

@@ -75,7 +75,7 @@ sealed class Setting : IDisposable
         if (known == null && count > 0)
             (study, Darkness) = (PlaceStudy.Begin(name, ordered, count, lamps, air, map, isForLater: !isSeen), 1);
         if (isSeen)
-            Upload(ordered, count, known?.OnThings);
+            Upload(ordered, known?.OnThings ?? new FallingLight[count]);
 
         int GroupOf(StillPart part)
         {
@@ -90,51 +90,66 @@ sealed class Setting : IDisposable
 
     static (Surface, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.VisibleFrom, part.VisibleTo);
 
-    /// <summary>One portion after the other: all vertices of a large place at once would need much memory.</summary>
-    void Upload(StillPart[] parts, int total, FallingLight[]? known)
+    /// <summary>While one portion goes to the graphics card, the next are made ready. All at once would need much memory.</summary>
+    void Upload(StillPart[] parts, FallingLight[] light)
     {
-        int most = Math.Min(total, ushort.MaxValue);
-        var vertices = new Vertex[most];
-        var light = new FallingLight[most];
-        var starts = new int[parts.Length];   // within the portion
-        for (int first = 0, firstVertex = 0; first < parts.Length;)
-        {
-            int end = first, count = 0;
-            var corners = new List<ushort>();
-            var pieces = new List<(int first, int end, int corner)>();
-            while (end < parts.Length && count + parts[end].Mesh.Vertices.Length <= ushort.MaxValue)
+        int most = Math.Min(light.Length, ushort.MaxValue);
+        ReadyPortion[] shelf = [new(most), new(most), new(most)];
+        var inWork = new Queue<Task<ReadyPortion>>();
+        for (int first = 0, firstVertex = 0, begun = 0; first < parts.Length || inWork.Count > 0;)
+            if (first < parts.Length && inWork.Count < shelf.Length)
             {
-                StillPart part = parts[end];
-                if (pieces.Count == 0 || !BelongTogether(parts[pieces[^1].first], part))
-                    pieces.Add((end, end, corners.Count));
-                foreach (ushort corner in part.Mesh.Corners)
-                    corners.Add((ushort)(corner + count));
-                starts[end] = count;
-                count += part.Mesh.Vertices.Length;
-                end++;
-                pieces[^1] = pieces[^1] with { end = end };
+                int start = first, count = 0;
+                while (first < parts.Length && count + parts[first].Mesh.Vertices.Length <= ushort.MaxValue)
+                    count += parts[first++].Mesh.Vertices.Length;
+                var (next, end) = (shelf[begun++ % shelf.Length], first);
+                inWork.Enqueue(OwnThreads.Run(() => next.Fill(parts.AsSpan(start..end))));
             }
-            known?.AsSpan(firstVertex, count).CopyTo(light);
-            int start = first;
-            OwnThreads.For(end - first, i =>
+            else
             {
-                StillPart part = parts[start + i];
-                Span<Vertex> mine = vertices.AsSpan(starts[start + i], part.Mesh.Vertices.Length);
-                for (int vertex = 0; vertex < mine.Length; vertex++)
-                    mine[vertex] = part.Placed(part.Mesh.Vertices[vertex]);
-            });
+                ReadyPortion ready = inWork.Dequeue().GetAwaiter().GetResult();
+                var buffer = new VertexBuffer(ready.Vertices, ready.Corners, light.AsSpan(firstVertex, ready.Vertices.Length));
+                portions.Add(new(buffer, firstVertex, ready.Vertices.Length));
+                Pieces.AddRange(ready.Pieces.Select(piece => piece(buffer)));
+                firstVertex += ready.Vertices.Length;
+            }
+    }
 
-            var buffer = new VertexBuffer(vertices.AsSpan(0, count), CollectionsMarshal.AsSpan(corners), light.AsSpan(0, count));
-            portions.Add(new(buffer, firstVertex, count));
-            for (int i = 0; i < pieces.Count; i++)
+    /// <summary>What comes into one buffer. A few of them serve for the whole place.</summary>
+    sealed class ReadyPortion(int most)
+    {
+        readonly Vertex[] vertices = new Vertex[most];
+        readonly List<ushort> corners = [];
+        int count;
+
+        public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
+        public ReadOnlySpan<ushort> Corners => CollectionsMarshal.AsSpan(corners);
+        public readonly List<Func<VertexBuffer, Piece>> Pieces = [];
+
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        public ReadyPortion Fill(ReadOnlySpan<StillPart> parts)
+        {
+            count = 0;
+            corners.Clear();
+            Pieces.Clear();
+            for (int next = 0; next < parts.Length;)
             {
-                var (from, to, corner) = pieces[i];
-                int nextCorner = i + 1 < pieces.Count ? pieces[i + 1].corner : corners.Count, lastVertex = to < end ? starts[to] : count;
-                var (middle, radius) = MeshData.Around(vertices.AsSpan(starts[from], lastVertex - starts[from]));
-                if (!parts[from].IsUnseen)
-                    Pieces.Add(new(parts[from].Surface, parts[from].Cell, middle, radius, buffer, corner, nextCorner - corner, parts[from]));
+                StillPart example = parts[next];
+                int firstVertex = count, firstCorner = corners.Count;
+                for (; next < parts.Length && BelongTogether(example, parts[next]); next++)
+                {
+                    MeshData mesh = parts[next].Mesh;
+                    foreach (ushort corner in mesh.Corners)
+                        corners.Add((ushort)(corner + count));
+                    foreach (Vertex vertex in mesh.Vertices)
+                        vertices[count++] = parts[next].Placed(vertex);
+                }
+                var (middle, radius) = MeshData.Around(Vertices[firstVertex..]);
+                int cornerCount = corners.Count - firstCorner;
+                if (!example.IsUnseen)
+                    Pieces.Add(buffer => new(example.Surface, example.Cell, middle, radius, buffer, firstCorner, cornerCount, example));
             }
-            (first, firstVertex) = (end, firstVertex + count);
+            return this;
         }
     }
 

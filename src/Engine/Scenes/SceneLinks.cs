@@ -122,7 +122,7 @@ sealed class SceneLinks(SceneBuilder builder)
         string[] words = text.Split(' ', 2);
         foreach (GameObject item in Upwards(from).Concat(Upwards(below)).Concat(others))
             foreach (Component component in item.Components)
-                foreach (MethodInfo method in component.GetType().GetMethods().Where(method => method.Name == words[0]))
+                foreach (MethodInfo method in MethodsOf(component.GetType())[words[0]])
                     switch (method.GetParameters())
                     {
                         case [] when words.Length == 1:
@@ -132,6 +132,16 @@ sealed class SceneLinks(SceneBuilder builder)
                             return () => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [argument], null);
                     }
         return null;
+    }
+
+    /// <summary>By name. A level has a thousand buttons, and .NET would look through all methods for each of them.</summary>
+    static readonly Dictionary<Type, ILookup<string, MethodInfo>> methods = [];
+
+    static ILookup<string, MethodInfo> MethodsOf(Type type)
+    {
+        if (!methods.TryGetValue(type, out var known))
+            methods[type] = known = type.GetMethods().ToLookup(method => method.Name);
+        return known;
     }
 
     static IEnumerable<GameObject> Upwards(GameObject? item)
