@@ -44,7 +44,14 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             Console.WriteLine($"{file} is left out: without a window there are no pictures.");
             return;
         }
-        window.SavePicture(game, file);
+        try
+        {
+            window.SavePicture(game, file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new PlayException($"There is no picture: {error.Message}");
+        }
         Console.WriteLine($"Picture: {Path.GetFullPath(file)}");
     }
 }

@@ -1,6 +1,5 @@
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
-using System.Reflection.PortableExecutable;
 using CardGame;
 
 namespace Pell2;
@@ -66,11 +65,11 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
     }
 
     /// <summary>What is put together, such as "UI/SKILL_TIER_" and a number, counts if any text begins like it.</summary>
-    static IEnumerable<string> MissingTerms()
+    static unsafe IEnumerable<string> MissingTerms()
     {
         HashSet<string> categories = [.. Texts.Terms.Select(term => term[..(term.IndexOf('/') + 1)])];
-        using var file = new PEReader(File.OpenRead(typeof(TableCheck).Assembly.Location));
-        MetadataReader code = file.GetMetadataReader();
+        typeof(TableCheck).Assembly.TryGetRawMetadata(out byte* start, out int length);
+        var code = new MetadataReader(start, length);
         var found = new List<string>();
         for (UserStringHandle at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = code.GetNextHandle(at))
             if (code.GetUserString(at) is var term && categories.Any(term.StartsWith) && !Texts.Terms.Any(known => known.StartsWith(term, StringComparison.Ordinal)))
