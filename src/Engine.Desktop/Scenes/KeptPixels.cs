@@ -69,7 +69,7 @@ static class KeptPixels
         }
         fixed (Color* pixels = kept.file != null ? reader : kept.pixels)
         {
-            Texture2D texture = LoadTextureFromImage(new()
+            Texture2D texture = isSeenFromAfar && PlainDriver.IsInUse ? PlainDriver.Load(pixels, width) : LoadTextureFromImage(new()
             {
                 Data = pixels, Width = width, Height = height, Mipmaps = isSeenFromAfar ? BitOperations.Log2((uint)width) + 1 : 1, Format = PixelFormat.UncompressedR8G8B8A8,
             });

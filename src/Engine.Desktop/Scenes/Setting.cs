@@ -60,6 +60,8 @@ sealed class Setting : IDisposable
     /// <param name="isSeen">Otherwise nothing goes to the graphics card, and it takes only half of the cores.</param>
     public Setting(string name, List<StillPart> parts, List<Light> lamps, Atmosphere air, DungeonMap map, bool isSeen = true)
     {
+        int count = parts.Sum(part => part.Mesh.Vertices.Length);
+        Task<PlaceLight?> kept = OwnThreads.Run(() => PlaceLight.Find(name, count, map, air));
         // All of one surface lies together, and in it all of one cell.
         StillPart[] ordered = [.. parts.Select((part, index) => (part, index))
             .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
@@ -69,8 +71,7 @@ sealed class Setting : IDisposable
                 surface.Relief.Begin();
             else
                 surface.Relief.PaintAhead();
-        int count = ordered.Sum(part => part.Mesh.Vertices.Length);
-        PlaceLight? known = PlaceLight.Find(name, count, map, air);
+        PlaceLight? known = kept.GetAwaiter().GetResult();
         Light = known?.InAir ?? new(map, air);
         if (known == null && count > 0)
             (study, Darkness) = (PlaceStudy.Begin(name, ordered, count, lamps, air, map, isForLater: !isSeen), 1);
