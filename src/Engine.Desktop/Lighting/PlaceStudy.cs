@@ -39,6 +39,8 @@ sealed class PlaceStudy
                 before.Wait();
                 FigureShelf.WaitForAll();   // they are missed first, and need much memory, too
                 OwnThreads.isForLater = () => this.isForLater;
+                if (!isForLater)
+                    Memory.GiveBack();   // building the place has left much behind, and nobody moves yet
                 study = new(points, corners, casting, lamps, air);
                 var light = new PlaceLight(study.Run(), new(map, air));
                 light.InAir.Fill(study, map);

@@ -165,7 +165,10 @@ sealed class Setting : IDisposable
         if (study == null)
             Darkness = Math.Max(0, Darkness - seconds / FadeSeconds);
         else if (study.IsDone)
+        {
             TakeLight();
+            Memory.GiveBack();   // what the study needed, before the first picture needs much
+        }
     }
 
     /// <summary>1 until the light is known, then less and less.</summary>
