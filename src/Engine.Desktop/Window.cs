@@ -5,6 +5,9 @@ public sealed partial class Window : IDisposable
 {
     const int SmallestWidth = 1280, SmallestHeight = 720;
 
+    /// <summary>Without a graphics card, every picture takes time from the cores that work on the next place.</summary>
+    const int FramesWhileWaiting = 20;
+
     readonly WorldView world;
     readonly InterfacePainter painter = new();
     RenderTexture2D uprightPicture;
@@ -47,7 +50,7 @@ public sealed partial class Window : IDisposable
     public void Frame(Runtime game)
     {
         FollowSize();
-        frameLimit = Screen.framesASecond;
+        frameLimit = progress == 1 || WindowOpening.HasGraphicsCard ? Screen.framesASecond : FramesWhileWaiting;
         if (IsKeyPressed(KeyboardKey.F11))
             ToggleBorderlessWindowed();
         Hands.Send(Area.Position);

@@ -23,8 +23,9 @@ static class FigureShelf
     public static Task<FigureNet[]> Prepare(FigureBody body, string weapon, Closeness closeness) =>
         nets.GetOrAdd((body.Name, weapon, closeness), _ => Task.Factory.StartNew(() => Make(body, weapon, closeness), default, default, fewAtATime));
 
-    /// <summary>Until all that were begun have their shape, or have failed.</summary>
-    public static void WaitForAll() => Task.WhenAll(nets.Values).ContinueWith(_ => { }).Wait();
+    /// <summary>Ends when all that were begun for a place by now have their shape, or have failed. Portraits come when they come.</summary>
+    public static Task PeopleInWork =>
+        Task.WhenAll(nets.Where(net => net.Key.Item3 == Closeness.World).Select(net => net.Value)).ContinueWith(_ => { }, TaskContinuationOptions.ExecuteSynchronously);
 
     /// <summary>Nothing, if its texts are broken.</summary>
     public static FigureMesh? Find(FigureBody body, string weapon, Closeness closeness)

@@ -30,14 +30,16 @@ sealed class PlaceStudy
     PlaceStudy(string name, StillPart[] parts, int vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isForLater)
     {
         this.isForLater = isForLater;
-        var (points, corners, casting) = WhatIsLit(parts, vertices);   // now, so that the shapes themselves may go
         Task before = Task.WhenAll(running.Values.Where(other => isForLater || !other.isForLater).Select(other => other.work));
+        Task people = FigureShelf.PeopleInWork;   // they are missed first, and need much memory, too
         work = OwnThreads.Run(() =>
         {
             try
             {
+                var (points, corners, casting) = WhatIsLit(parts, vertices);
+                parts = [];   // the shapes themselves may go
                 before.Wait();
-                FigureShelf.WaitForAll();   // they are missed first, and need much memory, too
+                people.Wait();
                 OwnThreads.isForLater = () => this.isForLater;
                 if (!isForLater)
                     Memory.GiveBack();   // building the place has left much behind, and nobody moves yet

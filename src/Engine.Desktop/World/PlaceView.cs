@@ -22,10 +22,10 @@ sealed class PlaceView
         }
         map = newMap;
         List<Figure> figures = All<Figure>(includeInactive: true);
-        foreach (Figure figure in figures.Where(figure => figure.body != ""))   // who is hidden may not know yet who he will be
-            FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);   // while the place is built
+        Prepare(figures.Where(figure => figure.gameObject.isActive));   // while the place is built
         if (map != before || place?.Furniture.Any(model => !model.gameObject.isActive) == true)
             Build();
+        Prepare(figures);
         List<Model> models = All<Model>();
         if (place != null)
             models.RemoveAll(place.Furniture.Contains);
@@ -36,6 +36,13 @@ sealed class PlaceView
         Scene.Figures.AddRange(figures.Where(figure => figure.gameObject.isActive));
         if (isOtherLevel)
             Visit.ForgetEarlier();
+    }
+
+    /// <summary>Who is hidden may not know yet who he will be.</summary>
+    static void Prepare(IEnumerable<Figure> figures)
+    {
+        foreach (Figure figure in figures.Where(figure => figure.body != ""))
+            FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
     }
 
     /// <summary>Gives back what only this place used.</summary>
