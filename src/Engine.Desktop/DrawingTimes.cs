@@ -22,6 +22,7 @@ public sealed partial class Window
         const int ASecond = 60;
         frameLimit = 0;
         world.WaitForLight();
+        PlacesAhead.FinishAll();   // or its work would count, too
         for (int i = 0; i < ASecond; i++)
             Draw(game);
         int triangles = VertexBuffer.Triangles;
@@ -33,20 +34,24 @@ public sealed partial class Window
         double small = Time(() => Draw(game));
         Screen.viewScale = 1;
         Draw(game);
-        double view = Least(DrawWorld, Work);
-        world.IsBare = true;
-        double bare = Least(DrawWorld, Work);
-        world.IsBare = false;
+        double view = double.MaxValue, bare = double.MaxValue;
+        for (int i = 0; i < pictures; i++)   // in turns: whatever else the machine does hits both
+        {
+            view = Math.Min(view, Once(DrawWorld, Work));
+            world.IsBare = true;
+            bare = Math.Min(bare, Once(DrawWorld, Work));
+            world.IsBare = false;
+        }
         frameLimit = 60;
         return new(full, small, view, bare, triangles, garbage);
 
-        double Time(Action draw) => Least(draw, Clock);
-        double Least(Action draw, Func<TimeSpan> now) => Enumerable.Range(0, pictures).Min(_ =>
+        double Time(Action draw) => Enumerable.Range(0, pictures).Min(_ => Once(draw, Clock));
+        static double Once(Action draw, Func<TimeSpan> now)
         {
             TimeSpan start = now();
             draw();
             return (now() - start).TotalMilliseconds;
-        });
+        }
         static TimeSpan Clock() => Stopwatch.GetElapsedTime(0);
         static TimeSpan Work() => WindowOpening.HasGraphicsCard ? Clock() : Environment.CpuUsage.TotalTime;
     }

@@ -22,23 +22,53 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     /// <summary>Where the glow comes from.</summary>
     public bool HasTown { get; init; }
 
-    /// <summary>Fills the picture with the part that the camera looks at. Near the ground it drowns in haze, as all that is far away does.</summary>
-    public void Draw(Camera camera, int width, int height, Vector3 haze)
+    /// <summary>
+    /// Fills what nothing else covers, so draw it after all that is solid. Near the ground it drowns in haze, as all that is far away does.
+    /// </summary>
+    public void Draw(Camera3D camera, Vector3 haze)
     {
         picture ??= new(Width, Height, isSeenFromAfar: false, () => KeptPixels.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint));
-        const float Degrees = 180 / PI;
-        Vector3 ahead = camera.transform.forward;
-        float high = camera.fieldOfView, wide = 2 * Atan(Tan(high / 2 / Degrees) * width / height) * Degrees;
-        float left = Atan2(ahead.X, ahead.Z) * Degrees - wide / 2, top = Asin(ahead.Y) * Degrees + high / 2;
-        const float AcrossADegree = Width / 360f, DownADegree = Height / (Highest - Lowest);
-        var part = new Rectangle(left * AcrossADegree, (Highest - top) * DownADegree, wide * AcrossADegree, high * DownADegree);
-        DrawTexturePro(picture.Texture, part, new(0, 0, width, height), default, 0, Color.White);
+        const float Degrees = 180 / PI, HazeFrom = 15, HazeFull = 5;
+        Matrix4x4 view = Rlgl.GetMatrixModelview(), projection = Rlgl.GetMatrixProjection();
+        Vector3 ahead = Vector3.Normalize(camera.Target - camera.Position);
+        float high = camera.FovY, wide = 2 * Atan(1 / projection.M11) * Degrees;
+        float left = Atan2(ahead.X, -ahead.Z) * Degrees - wide / 2, top = Asin(ahead.Y) * Degrees + high / 2;
+        Color full = Colours.Solid(OnScreen(haze)), none = full with { A = 0 };
 
-        const float HazeFrom = 15, HazeFull = 5;
-        float yFrom = (top - HazeFrom) / high * height, yFull = (top - HazeFull) / high * height;
-        Color full = Colours.Solid(OnScreen(haze));
-        DrawRectangleGradientV(0, (int)yFrom, width, (int)(yFull - yFrom), full with { A = 0 }, full);
-        DrawRectangle(0, (int)yFull, width, height, full);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.SetMatrixModelView(Matrix4x4.Identity);
+        Rlgl.SetMatrixProjection(Matrix4x4.Identity);
+        Rlgl.DisableDepthMask();
+        Band(picture.Texture.Id, top, HazeFull, Color.White, Color.White);
+        Band(Rlgl.GetTextureIdDefault(), HazeFrom, HazeFull, none, full);
+        Band(Rlgl.GetTextureIdDefault(), HazeFull, top - high, full, full);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthMask();
+        Rlgl.SetMatrixModelView(view);
+        Rlgl.SetMatrixProjection(projection);
+
+        // From one height above the horizon down to another, as far away as anything can be.
+        void Band(uint texture, float from, float to, Color above, Color below)
+        {
+            (from, to) = (Math.Min(from, top), Math.Max(to, top - high));
+            if (from <= to)
+                return;
+            Rlgl.SetTexture(texture);
+            Rlgl.Begin(DrawMode.Quads);
+            Corner(-1, from, above);
+            Corner(-1, to, below);
+            Corner(1, to, below);
+            Corner(1, from, above);
+            Rlgl.End();
+            Rlgl.SetTexture(0);
+        }
+
+        void Corner(float side, float up, Color colour)
+        {
+            Rlgl.Color4ub(colour.R, colour.G, colour.B, colour.A);
+            Rlgl.TexCoord2f((left + (side + 1) / 2 * wide) / 360, (Highest - up) / (Highest - Lowest));
+            Rlgl.Vertex3f(side, (up - top) / high * 2 + 1, 1);
+        }
     }
 
     /// <summary>As the shaders turn light into colour; see screen.glsl.</summary>

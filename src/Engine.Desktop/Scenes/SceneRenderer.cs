@@ -14,7 +14,7 @@ sealed class SceneRenderer
     /// <summary>The size of what a wood can hide; a tower looks out of it.</summary>
     const float HighestTree = 9;
 
-    readonly ShaderProgram shader = new("scene");
+    readonly ShaderProgram still = new("scene"), moving = new("moving");
     readonly LampFinder lamps = new();
     readonly CellSight sight = new(), sightOfRooms = new();
     readonly Thicket thicket = new();
@@ -31,14 +31,19 @@ sealed class SceneRenderer
     ViewFrame view;
     Matrix4x4 toPicture;
     (Vector4[] places, Vector3[] colours) halos, lampsInUse;
+    ShaderProgram shader;   // one of them
     Surface? surfaceInUse;
 
     Vector3 Eye => scene.Camera.Position;
 
-    public SceneRenderer() => lampsAt = lamps.At;   // made once, not anew for every picture
+    public SceneRenderer()
+    {
+        lampsAt = lamps.At;   // made once, not anew for every picture
+        shader = still;
+    }
 
     /// <param name="farthest">Nothing is drawn beyond.</param>
-    public void Draw(Scene scene, float time, float farthest = 120, bool hasFog = true, int layers = Layers.All)
+    public void Draw(Scene scene, float time, float farthest = 120, bool hasFog = true, int layers = Layers.All, bool hasSky = false)
     {
         (this.scene, this.farthest, this.layers) = (scene, farthest, layers);
         fogDensity = !hasFog || !Drawn.haze ? 0 : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, DepthsToEnd / farthest) : scene.Atmosphere.FogDensity;
@@ -46,6 +51,8 @@ sealed class SceneRenderer
         BeginMode3D(scene.Camera);
         ChooseWhatIsSeen();
         DrawShapes(time);
+        if (hasSky)
+            scene.Sky?.Draw(scene.Camera, scene.Atmosphere.Fog);
         if (Drawn.shadows)
             DrawShadows();
         if (Drawn.people)
@@ -66,15 +73,18 @@ sealed class SceneRenderer
         foreach (var (item, distance) in objects)
         {
             bare.Set("view", toPicture * Matrix4x4.Transpose(item.Place));
+            ShowBacks(item.Part.IsTwoSided);
             Rlgl.EnableTexture(item.Part.Surface.Relief.Texture.Id);
             item.Part.BufferFor(distance).Draw();
         }
         bare.Set("view", toPicture);
         foreach (var (piece, _) in pieces)
         {
+            ShowBacks(piece.Example.IsTwoSided);
             Rlgl.EnableTexture(piece.Surface.Relief.Texture.Id);
             piece.Buffer.Draw(piece.FirstCorner, piece.CornerCount);
         }
+        ShowBacks(false);
         ShaderProgram.Rest();
         DrawFigures(0);   // they have to be bent in any case
         EndMode3D();
@@ -117,8 +127,12 @@ sealed class SceneRenderer
 
     void DrawShapes(float time)
     {
-        BeginShapes(time);
-        shader.Set("isMoving", true);
+        Atmosphere air = scene.Atmosphere;
+        lamps.NextPicture();
+        lamps.Begin(scene, time, air.Lantern, onlyMoving: true);
+        halos = lamps.Halos(air.HaloStrength);
+
+        Use(moving);
         float nearer = Math.Clamp(UsualObjects / objects.Count, NearestCoarse, 1);   // in a crowd nobody looks at each thing
         foreach (var (item, distance) in objects)
         {
@@ -129,43 +143,51 @@ sealed class SceneRenderer
             shader.Set("tint", item.Tint);
             item.Part.BufferFor(distance / nearer).Draw();
         }
-        shader.Set("isMoving", false);
+
+        Use(still);
+        shader.Set("flickers", Flickers(time));
         foreach (var (piece, _) in pieces)
         {
             Use(piece.Surface, piece.Example.IsTwoSided);
             UseLampsAt(piece.Cell);
             piece.Buffer.Draw(piece.FirstCorner, piece.CornerCount);
         }
-        Rlgl.EnableBackfaceCulling();
+        ShowBacks(false);
         ShaderProgram.Rest();
     }
 
-    void BeginShapes(float time)
+    void Use(ShaderProgram next)
     {
-        Atmosphere air = scene.Atmosphere;
-        lamps.NextPicture();
-        lamps.Begin(scene, time, air.Lantern, onlyMoving: true);
-        halos = lamps.Halos(air.HaloStrength);
-        (surfaceInUse, lampsInUse) = (null, default);
-
+        (shader, surfaceInUse, lampsInUse) = (next, null, default);
         shader.Use();
         shader.Set("view", toPicture);
-        shader.Set("time", time);
         shader.Set("tone", scene.LightTone);
         shader.Set("eye", Eye);
-        shader.Set("fog", air.Fog);
+        shader.Set("fog", scene.Atmosphere.Fog);
         shader.Set("fogDensity", fogDensity);
         shader.Set("haloCount", Drawn.glow ? halos.places.Length : 0);
         shader.Set("haloPlaces", halos.places);
         shader.Set("haloColours", halos.colours);
     }
 
-    void Use(Surface surface, bool isTwoSided)
+    /// <summary>How far three waves of the fires' flicker have come: their whole turns don't count.</summary>
+    static Vector3 Flickers(float time)
     {
-        if (isTwoSided)
+        Vector3 turns = new Vector3(9.1f, 23.7f, 3.3f) * (time / Tau);
+        return new(turns.X % 1, turns.Y % 1, turns.Z % 1);
+    }
+
+    static void ShowBacks(bool areShown)
+    {
+        if (areShown)
             Rlgl.DisableBackfaceCulling();
         else
             Rlgl.EnableBackfaceCulling();
+    }
+
+    void Use(Surface surface, bool isTwoSided)
+    {
+        ShowBacks(isTwoSided);
         if (surface == surfaceInUse)
             return;
         surfaceInUse = surface;

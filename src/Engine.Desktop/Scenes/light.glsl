@@ -65,10 +65,17 @@ vec3 halos(vec3 toEye, float distance, float least)
 
 #include "screen.glsl"
 
+// The share of light that the haze leaves on so long a way.
+float clearnessAfter(float distance)
+{
+    float deep = distance * fogDensity;
+    return exp2(-1.44 * deep * sqrt(sqrt(deep * sqrt(deep))));   // as exp(-pow(deep, 1.375)), but faster
+}
+
 // What is left of a colour on its way to the eye, with the haze between and the glow of lamps in it.
 vec3 throughHaze(vec3 colour, vec3 toEye, float distance)
 {
-    return toScreen(mix(colour, fog, 1.0 - exp(-pow(distance * fogDensity, 1.35))) + halos(toEye, distance, 0.0004));
+    return toScreen(mix(fog, colour, clearnessAfter(distance)) + halos(toEye, distance, 0.0004));
 }
 
 // Very near to pow(colour, 2.2), and faster.

@@ -43,6 +43,16 @@ static class PlacesAhead
         return nearest;
     }
 
+    public static void FinishAll()
+    {
+        do
+        {
+            work.Wait();
+            Step();
+        }
+        while (!work.IsCompleted);
+    }
+
     static bool IsNew(string place) => begun.Add(place) && MadeFiles.Find(Mark(place)) == null;
 
     static string Mark(string place) => $"{place} is ready";

@@ -118,9 +118,7 @@ sealed class WorldView
             renderer.DrawBare();
             return;
         }
-        if (camera.showsSky && !camera.isTopDown)
-            scene.Sky?.Draw(camera, width, height, scene.Atmosphere.Fog);
-        renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog, camera.layers);
+        renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog, camera.layers, hasSky: camera.showsSky && !camera.isTopDown);
         if (darkness > 0)
             DrawRectangle(0, 0, width, height, Fade(Color.Black, darkness));
     }

@@ -1,0 +1,61 @@
+// Everything that changes slowly across a surface is reckoned here, at its corners: light, haze, and how the light leans.
+
+layout(location = 0) in vec3 vertexPlace;
+layout(location = 1) in vec4 vertexNormal;    // w is the glow
+layout(location = 2) in vec4 vertexTangent;   // w adds to the share of the second stuff
+layout(location = 3) in vec2 vertexSpot;
+layout(location = 4) in vec4 vertexTint;      // w is the gloss
+
+const float MOST_GLOW = 8.0;
+
+uniform mat4 view;
+uniform vec3 tone;              // colours the light that the place has of itself
+
+// In fours, because each output costs time for every triangle.
+out vec4 surface;               // its spot in the texture, its gloss, and what it has more of the second stuff
+out vec4 leaning;               // towards the light, within the surface; then the slope that mirrors the light into the eye
+out vec4 haze;                  // and the share that it leaves
+out vec3 lit;
+
+#include "light.glsl"
+
+// With the light that falls on it, and the way where most of that comes from: the shorter, the more comes from everywhere.
+void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
+{
+    light *= tone;
+    n = normalize(n);
+
+    vec3 toEye = eye - position;
+    float distance = length(toEye);
+    toEye /= distance;
+
+    // Lamps that move or may go out: the party's lantern, spells, things that glow until they are taken.
+    float brightness = dot(light, vec3(0.3, 0.55, 0.15)) + 0.0001;
+    from *= brightness;
+    for (int i = 0; i < lightCount; i++)
+    {
+        vec3 toLight = lightPlaces[i].xyz - position;
+        float squared = dot(toLight, toLight);
+        toLight *= inversesqrt(squared);
+        vec3 more = lightColours[i] * (strengthAt(squared, lightPlaces[i].w) * max(dot(n, toLight) * 0.9 + 0.1, 0.0));
+        float moreBrightness = dot(more, vec3(0.3, 0.55, 0.15));
+        light += more;
+        from += toLight * moreBrightness;
+        brightness += moreBrightness;
+    }
+    from /= brightness;
+
+    along = normalize(along - n * dot(n, along));
+    vec3 across = cross(along, n);
+    float directed = length(from) + 0.001;
+    vec2 lean = vec2(dot(from, along), dot(from, across)) / max(dot(n, from) / directed, 0.4);
+    vec3 between = normalize(from / directed + toEye);
+    vec2 mirror = vec2(dot(between, along), dot(between, across)) + (dot(between, n) < 0.0 ? 4.0 : 0.0);
+
+    surface = vec4(vertexSpot, vertexTint.a, vertexTangent.w);
+    leaning = vec4(lean, mirror);
+    lit = toLinear(vertexTint.rgb) * (light * tint + vertexNormal.w * MOST_GLOW);
+    float clearness = clearnessAfter(distance);
+    haze = vec4(fog * (1.0 - clearness) + halos(toEye, distance, 0.12), clearness);
+    gl_Position = view * vec4(position, 1.0);
+}
