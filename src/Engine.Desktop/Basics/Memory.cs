@@ -22,7 +22,7 @@ static unsafe class Memory
     /// <summary>Takes some hundredths of a second, in which everything stands still.</summary>
     public static void GiveBack()
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
         GiveBackDrawings();
     }
 

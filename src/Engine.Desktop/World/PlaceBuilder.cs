@@ -64,12 +64,14 @@ sealed class PlaceBuilder
                 for (int row = chamber.from.row; row <= chamber.to.row; row++)
                     cells.AddToChamber(new(column, row), chamber);
         }
+        var inUse = new HashSet<(Cell, Cell)>();
         foreach (var (model, built) in things)
         {
             Vector3 place = WorldView.ToDrawing(model.transform.position);
             if (built.HangsOnWall && place.Y < HighestHook && cells.Use(place) is { } wall)
             {
-                name.Append(wall);
+                if (inUse.Add(wall))   // a lever may bring a second handle that hides as soon as somebody comes
+                    name.Append(wall);
                 if (built.OpensWall)
                     cells.Pierce(wall);
             }
