@@ -36,6 +36,18 @@ public class DrawingTests
         Assert.That(hits, Is.GreaterThan(100));
     }
 
+    /// <summary>Nobody waits for ever for a place whose light can't be reckoned, or walks there in the dark.</summary>
+    [Test]
+    public void LightThatFailsIsTheSameEverywhere()
+    {
+        var errors = new List<LogLine>();
+        Log.Written += errors.Add;
+        PlaceLight light = PlaceStudy.Begin("", [], vertices: 3, lamps: null, new Atmosphere(), new DungeonMap("#.#"), isForLater: false).Light;
+        Log.Written -= errors.Add;
+        Assert.That(light.OnThings.Select(light => light.Colour.Length()), Is.All.GreaterThan(0.01f));
+        Assert.That(errors, Has.Count.EqualTo(1));
+    }
+
     /// <summary>Lamps often hang straight above corners of stones: no light falls through the joints.</summary>
     [Test]
     public void AWallHasNoGaps()
