@@ -13,6 +13,11 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     const float Lowest = -12, Highest = 78, MoonRadius = 2.6f;
 
     PlaceTexture? picture;
+    PlaceTexture Picture => picture ??= new(Width, Height, isSeenFromAfar: false,
+        () => KeptPixels.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint));
+
+    /// <summary>It will be drawn soon.</summary>
+    public void Begin() => Picture.Begin();
 
     /// <summary>Of the sun or the moon.</summary>
     public Vector2 GlowPlace { get; init; }
@@ -27,7 +32,6 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     /// </summary>
     public void Draw(Camera3D camera, Vector3 haze)
     {
-        picture ??= new(Width, Height, isSeenFromAfar: false, () => KeptPixels.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint));
         const float Degrees = 180 / PI, HazeFrom = 15, HazeFull = 5;
         Matrix4x4 view = Rlgl.GetMatrixModelview(), projection = Rlgl.GetMatrixProjection();
         Vector3 ahead = Vector3.Normalize(camera.Target - camera.Position);
@@ -39,7 +43,7 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
         Rlgl.SetMatrixModelView(Matrix4x4.Identity);
         Rlgl.SetMatrixProjection(Matrix4x4.Identity);
         Rlgl.DisableDepthMask();
-        Band(picture.Texture.Id, top, HazeFull, Color.White, Color.White);
+        Band(Picture.Texture.Id, top, HazeFull, Color.White, Color.White);
         Band(Rlgl.GetTextureIdDefault(), HazeFrom, HazeFull, none, full);
         Band(Rlgl.GetTextureIdDefault(), HazeFull, top - high, full, full);
         Rlgl.DrawRenderBatchActive();

@@ -65,6 +65,7 @@ sealed class Scene
     /// <param name="name">Under which its light is kept.</param>
     public void Settle(string name)
     {
+        Sky?.Begin();
         Setting = new(name, Still, FixedLights, Atmosphere, Map);
         Still.Clear();
     }
