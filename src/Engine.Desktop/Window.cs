@@ -29,12 +29,26 @@ public sealed partial class Window : IDisposable
         SetConfigFlags(ConfigFlags.ResizableWindow);
         WindowOpening.Open(width, height, title);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
+        ShowIcon(title);
         SetExitKey(KeyboardKey.Null);
         Screen.density = 96 * GetWindowScaleDPI().X;
         FollowSize();
         world = new() { IsSmooth = WindowOpening.HasGraphicsCard };
         Device.Desktop = new PlayersDesktop();
         Pictures.Prepare = SpriteBook.Prepare;
+    }
+
+    /// <summary>For the title and the task bar. An icon file begins with its largest picture, and says in its nineteenth byte where.</summary>
+    static void ShowIcon(string name)
+    {
+        const int WhereItBegins = 18, Size = 64;
+        if (OperatingSystem.IsMacOS())   // there only bundles have one
+            return;
+        byte[] file = File.ReadAllBytes(Assets.Find(name + ".ico"));
+        Image icon = LoadImageFromMemory(".png", file[BitConverter.ToInt32(file, WhereItBegins)..]);
+        ImageResize(ref icon, Size, Size);
+        SetWindowIcon(icon);
+        UnloadImage(icon);
     }
 
     /// <summary>From now on the game can be heard; false where there is no sound device.</summary>

@@ -99,5 +99,19 @@ public sealed class DataFolder(string root)
         file.Flush(flushToDisk: true);
     }
 
-    void Finish(string name) => File.Move(TemporaryPath(name), PathOf(name), overwrite: true);
+    /// <summary>On Windows, whoever looks at fresh files, such as a virus scanner, holds them for a moment.</summary>
+    void Finish(string name)
+    {
+        const int Tries = 10, Milliseconds = 20;
+        for (int i = 1; ; i++)
+            try
+            {
+                File.Move(TemporaryPath(name), PathOf(name), overwrite: true);
+                return;
+            }
+            catch (Exception error) when (OperatingSystem.IsWindows() && i < Tries && error is IOException or UnauthorizedAccessException)
+            {
+                Thread.Sleep(Milliseconds);
+            }
+    }
 }
