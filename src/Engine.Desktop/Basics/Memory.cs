@@ -20,9 +20,10 @@ static unsafe class Memory
     }
 
     /// <summary>Takes some hundredths of a second, in which everything stands still.</summary>
-    public static void GiveBack()
+    /// <param name="isThorough">Takes longer and gives back more: for moments in which somebody waits anyway.</param>
+    public static void GiveBack(bool isThorough = false)
     {
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+        GC.Collect(GC.MaxGeneration, isThorough ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: true);
         GiveBackDrawings();
     }
 

@@ -42,7 +42,7 @@ sealed class PlaceStudy
                 people.Wait();
                 OwnThreads.isForLater = () => this.isForLater;
                 if (!isForLater)
-                    Memory.GiveBack();   // building the place has left much behind, and nobody moves yet
+                    Memory.GiveBack(isThorough: true);   // building the place has left much behind, and nobody moves yet
                 study = new(points, corners, casting, lamps, air);
                 var light = new PlaceLight(study.Run(), new(map, air));
                 light.InAir.Fill(study, map);

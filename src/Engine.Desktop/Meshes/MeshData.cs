@@ -3,6 +3,8 @@ namespace Engine.Desktop;
 /// <summary>Triangles with all that belongs to them, before they go to the graphics card. Any thread may build them.</summary>
 sealed record MeshData(Vertex[] Vertices, ushort[] Corners)
 {
+    public static readonly MeshData None = new([], []);
+
     /// <summary>The ball that holds it all.</summary>
     public (Vector3 middle, float radius) Bounds { get; } = Around(Vertices);
 

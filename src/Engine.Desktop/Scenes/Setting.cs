@@ -135,7 +135,7 @@ sealed class Setting : IDisposable
             Pieces.Clear();
             for (int next = 0; next < parts.Length;)
             {
-                StillPart example = parts[next];
+                StillPart example = parts[next] with { Mesh = MeshData.None };   // the shape itself need not stay
                 int firstVertex = count, firstCorner = corners.Count;
                 for (; next < parts.Length && BelongTogether(example, parts[next]); next++)
                 {
@@ -167,7 +167,7 @@ sealed class Setting : IDisposable
         else if (study.IsDone)
         {
             TakeLight();
-            Memory.GiveBack();   // what the study needed, before the first picture needs much
+            Memory.GiveBack(isThorough: true);   // what the study needed, before the first picture needs much
         }
     }
 
