@@ -110,7 +110,8 @@ public static class EnemyTemplates
             (toughness, fury) = (toughness * missing, isChampion ? 1.4f * missing : missing);
         }
         float points = (140 + 45 * growth) * againstFour, weaponGrowth = (1 + 0.3f * growth) * againstFour * fury;
-        int bounty = 5 * level * level + 15 * level + 20;
+        const int BeginnersLuck = 6;   // whoever only follows the main road would fall behind otherwise
+        int bounty = 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnersLuck);
         string[] skills = [.. kind.Skills.Take(level + 1)];
         return new()
         {
