@@ -7,17 +7,9 @@ namespace Varnholt;
 /// Knows where he wants to go, and sees for himself how to get there: on foot, through doors that he can open, with fights, rests and new
 /// levels on the way. Scripts lead him with the lines of <see cref="Do"/>.
 /// </summary>
-sealed class Traveller(Hand hand)
+sealed partial class Traveller(Hand hand)
 {
     const float EyeHeight = 2.3f, ProbeLength = 4, DoorSeconds = 6;
-
-    /// <summary>Nights that the party's supplies didn't pay for.</summary>
-    public int nightsOwed { get; private set; }
-
-    /// <summary>Fights that went on after the last of the party had fallen.</summary>
-    public int secondChances { get; private set; }
-
-    public int fightsWon { get; private set; }
 
     static GridMovement Feet => GridMovement.instance!;
     static Cell Here => Cell.At(Feet.transform.position);
@@ -48,6 +40,9 @@ sealed class Traveller(Hand hand)
             case ["errands", var name]:
                 AskForErrands(name);
                 return true;
+            case ["trade", var name]:
+                TradeWith(name);
+                return true;
             case ["menu", .. var entry]:
                 OpenMenu(string.Join(' ', entry));
                 return true;
@@ -60,9 +55,6 @@ sealed class Traveller(Hand hand)
                 return true;
             case ["put", var id]:
                 return PutIn(item => item.id == int.Parse(id)) ? true : throw new PlayException("There is no such thing in the bag.");
-            case ["bag", var slots]:
-                Bag.AddSlots(int.Parse(slots));
-                return true;
             case ["look", var side]:
                 Attend();
                 TurnTo(Cell.Directions[Array.IndexOf(["north", "east", "south", "west"], side)]);
@@ -82,6 +74,9 @@ sealed class Traveller(Hand hand)
             case ["chapter", var name]:
                 Begin(name);
                 return true;
+            case ["tell"]:
+                Tell("In the end");
+                return true;
             default:
                 return false;
         }
@@ -92,8 +87,7 @@ sealed class Traveller(Hand hand)
     {
         if (GameManager.instance != null)
         {
-            Console.WriteLine($"{chapter}: {fightsWon} fights, {secondChances} second chances, {nightsOwed} nights owed, "
-                + string.Join(", ", Party.GetCharacters().Select(member => $"{member.name} {member.level}")));
+            Tell(chapter);
             OpenMenu("Save and quit");
             MainRoad.Keep(chapter);
         }
@@ -123,6 +117,7 @@ sealed class Traveller(Hand hand)
     /// <summary>True once it has been there, even if a mirror or a hole has taken the party on.</summary>
     bool StepTowards(Cell goal)
     {
+        LookIntoThings();
         Cell? found = null;
         if (!hand.WaitUntil(() => (found = FirstStep(goal)) != null))   // a blade may be down just now
             throw new PlayException($"Nothing leads to {goal} from {Here}.");
@@ -191,15 +186,15 @@ sealed class Traveller(Hand hand)
     }
 
     /// <summary>Every cell that can be reached now, the nearest first, with the one before it.</summary>
-    static Dictionary<Cell, Cell> WaysFromHere(Cell? goal = null)
+    static Dictionary<Cell, Cell> WaysFromHere(Cell? goal = null, int mostSteps = int.MaxValue)
     {
         HashSet<Cell> traps = [.. World.FindAll<Component>().Where(IsTrap).Select(thing => Cell.At(thing.transform.position)).Where(cell => cell != goal)];
         var before = new Dictionary<Cell, Cell> { [Here] = Here };
-        var next = new Queue<Cell>([Here]);
-        while (next.TryDequeue(out Cell cell))
+        var next = new Queue<(Cell, int)>([(Here, 0)]);
+        while (next.TryDequeue(out var reached) && reached is var (cell, steps) && steps < mostSteps)
             foreach (Cell there in Cell.Directions.Where(way => IsWay(cell, way, goal)).Select(way => cell + way))
                 if (!traps.Contains(there) && before.TryAdd(there, cell))
-                    next.Enqueue(there);
+                    next.Enqueue((there, steps + 1));
         return before;
     }
 
@@ -224,16 +219,28 @@ sealed class Traveller(Hand hand)
     void Use(string name)
     {
         const int MostTries = 3;
-        for (int tries = 0; tries == 0 || tries < MostTries && World.Find(name)?.Get<ItemOnFloor>() != null; tries++)   // somebody ran through between hand and thing
+        if (Game.pickedUpItemsOnFloorAtCurrentLevel.Contains(name) || World.Find(name)?.Get<Breakable>() is { breakableData.isOpened: true })
+            return;   // he found it on his way
+        if (World.Find(name) is { } goal)
+            seen.Add(goal);
+        bool isMissing = true;
+        for (int tries = 0; isMissing && tries < MostTries; tries++)
         {
             GoBefore(name);
             hand.Tap(name);
             hand.Wait(0.5f);
             hand.Settle();
+            bool isBagFull = hand.Sees("The bag is full") || hand.Sees("The bag has no room");
+            isMissing = isBagFull || World.Find(name)?.Get<ItemOnFloor>() != null;   // or somebody ran through between hand and thing
+            if (!isBagFull)
+                continue;
+            if (tries == MostTries - 1 && !isLooking)
+                throw new PlayException($"The bag is full: {string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => $"{item.name} {item.id}"))}");
+            MakeRoom();
+            hand.WaitUntil(() => !hand.Sees("The bag"));
         }
-        if (hand.Sees("The bag is full") || hand.Sees("The bag has no room"))
-            throw new PlayException($"The bag is full: {string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => $"{item.name} {item.id}"))}");
         TakeRewards();
+        Rest();
     }
 
     /// <summary>Where a hand gets at it.</summary>
@@ -272,7 +279,7 @@ sealed class Traveller(Hand hand)
     }
 
     /// <summary>The nearest, looking ahead rather than down.</summary>
-    (Cell cell, Cell way, bool isBelow)? PlaceFor(GameObject thing)
+    (Cell cell, Cell way, bool isBelow)? PlaceFor(GameObject thing, int mostSteps = int.MaxValue)
     {
         Component? taken = thing.GetAllBelow<Component>().Where(part => part.reactsToPointer).MinBy(LevelCheck.TapRange);
         float reach = taken == null ? WorldTap.NextCellToo : LevelCheck.TapRange(taken);
@@ -281,7 +288,7 @@ sealed class Traveller(Hand hand)
         (Vector3 place, float yaw, Vector3 angles) = (Feet.transform.position, Feet.transform.yaw, eyes.localAngles);
         try
         {
-            foreach (Cell cell in WaysFromHere().Keys)
+            foreach (Cell cell in WaysFromHere(mostSteps: mostSteps).Keys)
                 foreach (bool isBelow in (bool[])[false, true])
                     foreach (Cell way in Cell.Directions.OrderByDescending(way => Vector3.Dot(way.Centre, there - cell.Centre)))
                     {
@@ -302,7 +309,7 @@ sealed class Traveller(Hand hand)
     /// <summary>Somebody who walks about, until there is a fight.</summary>
     void LookFor(string enemy)
     {
-        for (int before = fightsWon; fightsWon == before && World.Find(enemy) is { isActive: true } there;)
+        for (int before = fightsWon; fightsWon == before && World.Find(enemy) is { isActive: true } there && there.Get<WalkingEnemy>() is { isDead: false };)
             StepTowards(Cell.At(there.transform.position));
     }
 
@@ -389,29 +396,6 @@ sealed class Traveller(Hand hand)
         return $"BagSlot{place}";
     }
 
-    /// <summary>What has been read, and what only a house or a bestiary needs.</summary>
-    static bool IsBallast(Item item) => item.id is > 200 and < 300 or BuildToken || item.itemType is Item.ItemType.ENEMY_SOUL or Item.ItemType.FORGE_RECIPE;
-
-    const int BuildToken = 7107;
-
-    /// <summary>Takes spare gear apart, the good pieces only when nothing else helps. In a full bag even that can't be done any more.</summary>
-    void MakeRoom()
-    {
-        foreach (var (rarity, enough) in new[] { (Item.Rarity.UNCOMMON, 9), (Item.Rarity.LEGENDARY, 6) })
-        {
-            if (Bag.GetEmptySpaceCount() >= enough || !ArcaneBox.isFound || !Bag.inventory.itemsDictionary.Values.Any(item => item.IsSalvagable() && item.rarity <= rarity))
-                continue;
-            OpenMenu("Arcane Box");
-            hand.Tap("Salvage");
-            hand.Settle();
-            PutHintsAway();
-            MagicForgeManager.instance!.SelectAllForSalvagingButton_Click(rarity);
-            hand.Tap("salvageButton");
-            hand.Settle();
-            Attend();
-        }
-    }
-
     // ---- What happens on the way ----
 
     void PutHintsAway()
@@ -449,6 +433,7 @@ sealed class Traveller(Hand hand)
         const int MostChances = 3;
         CombatManagerUi combat = CombatManagerUi.instance!;
         string opponent = combat.walkingEnemy?.name ?? "";
+        portionsOwed += GetMissingPortions();
         bool IsOver() => combat.combatState is CombatManagerUi.CombatState.End or CombatManagerUi.CombatState.NotInCombat;
         for (int chances = 0; !IsOver() || Game.IsAllPlayerDead();)
         {
@@ -460,7 +445,7 @@ sealed class Traveller(Hand hand)
             }
             if (TutorialManager.IsMovingDisabled())
                 hand.Key("Escape");
-            else if (combat.CanPlayerAct)
+            else if (combat.CanPlayerAct && !PickUpDrop() && !Drink(combat))
                 Act(combat);
             if (!hand.WaitUntil(() => combat.CanPlayerAct || IsOver() || TutorialManager.IsMovingDisabled(), LongestTurns))
                 throw new PlayException($"The fight with {opponent} stands still.");
@@ -472,14 +457,16 @@ sealed class Traveller(Hand hand)
         hand.Settle();
         fightsWon++;
         TakeRewards();
-        Eat();
+        Rest();
     }
 
-    /// <summary>For gems, which he always has.</summary>
+    /// <summary>For gems. What he hasn't found by then he owes.</summary>
     void GetUpAgain(CombatManagerUi combat)
     {
         hand.WaitUntil(() => combat.combatEndLostPanelGo.gameObject.activeSelf);
-        Game.AddGems(CombatManagerUi.ResurrectionGems, overlayMessage: false);
+        int missing = Math.Max(0, CombatManagerUi.ResurrectionGems - Game.gemAmount);
+        Game.AddGems(missing, overlayMessage: false);
+        gemsOwed += missing;
         combat.ResurrectAfterDeathForGems_Click();
         secondChances++;
     }
@@ -496,63 +483,5 @@ sealed class Traveller(Hand hand)
         combat.UseSkill(SkillManager.Catalogue.GetSkillByClassName(skill.className)!);
         if (combat.IsWaitingForFriend)
             combat.PlayerSelectedForSkillTarget(skill.targetCharacter);
-    }
-
-    // ---- What a party does between fights ----
-
-    /// <summary>Of quests, of experience, and of what lay in a chest.</summary>
-    static void TakeRewards()
-    {
-        foreach (SideQuest quest in Game.sideQuestManager.sideQuests)
-            if (quest.giverNpc == BaseNpc.Npc.None && quest.GetState() == SideQuestState.GoalsReached)
-                Game.sideQuestManager.CollectReward(quest);
-        foreach (Character member in Party.GetCharacters())
-        {
-            while (member.IsLevelUpNeeded())
-                Raise(member);
-            Dress(member);
-        }
-    }
-
-    static void Raise(Character member)
-    {
-        var points = new LevelUp(member) { pointsAPress = 10 };
-        CharacterAttribute strength = IsMage(member) ? CharacterAttribute.Intelligence : CharacterAttribute.Strength;
-        AbilityType school = member.abilities.MaxBy(entry => entry.Value).Key;
-        while (points.CanRaise(strength))
-            points.Press(points.availableAttributePoints > 20 ? strength : CharacterAttribute.Constitution, 1);
-        while (points.CanRaise(school))
-            points.Press(school, 1);
-        points.Save();
-    }
-
-    static bool IsMage(Character member) => member.intelligence > member.strength;
-
-    /// <summary>In the best that lies in the bag.</summary>
-    static void Dress(Character member)
-    {
-        Item.ItemType weapon = IsMage(member) ? Item.ItemType.WeaponWand : Item.ItemType.Weapon;
-        foreach (var (place, item) in Bag.inventory.itemsDictionary.ToList())
-            if ((item.itemType == weapon || item.GetArmor() > 0 || item.itemType is Item.ItemType.RING or Item.ItemType.NECKLACE)
-                && item.GetGearScore() > (member.GetItemAtSlot(Wardrobe.GetSlot(item.itemType))?.GetGearScore() ?? 0)
-                && Wardrobe.HasRoomToEquip(Bag, member, item, 1))
-                Wardrobe.Equip(Bag, member, item, place, 1);
-    }
-
-    /// <summary>Whom the food doesn't help gets up all the same, and the night is written down: here it's about the way, not about the supplies.</summary>
-    void Eat()
-    {
-        const int ResurrectionElixir = 130, Enough = 70;
-        var rest = new Rest(Party, Bag);
-        foreach (Helping helping in rest.helpings)
-            if (helping.member.IsDead() && rest.GetSpecialFoodAmount(ResurrectionElixir) > 0)
-                helping.additionalItemIds[0] = ResurrectionElixir;
-        while (rest.helpings.Where(rest.CanAddFood).MinBy(helping => Rest.GetNewHealth(helping) / Rest.GetNewMaxHp(helping)) is { } hungry)
-            hungry.food1Amount++;
-        rest.Begin();
-        if (Party.GetNumberOfDeadPlayers() == 0 && Party.GetHpPercentageForStat() >= Enough)
-            return;
-        Party.ResurrectAllAfterDeath(100);
-        nightsOwed++;
     }
 }

@@ -1,0 +1,152 @@
+using Pell2;
+using static Pell2.RunningGame;
+
+namespace Varnholt;
+
+// What a party does for its own good: as a sensible player would, not a brilliant one.
+sealed partial class Traveller
+{
+    int fightsWon, secondChances, portionsEaten, elixirsDrunk, potionsDrunk, portionsOwed, gemsOwed;
+
+    /// <summary>How the party has fared until now.</summary>
+    void Tell(string when) => Console.WriteLine($"{when}: {fightsWon} fights, got up again {secondChances} times. "
+        + $"Eaten: {portionsEaten} portions, {elixirsDrunk} elixirs, {potionsDrunk} potions. Owed: {portionsOwed} portions, {gemsOwed} gems. "
+        + string.Join(", ", Party.GetCharacters().Select(member => $"{member.name} {member.level}")));
+
+    // ---- Experience and gear ----
+
+    /// <summary>Of quests, of experience, and of what lay in a chest.</summary>
+    static void TakeRewards()
+    {
+        foreach (SideQuest quest in Game.sideQuestManager.sideQuests)
+            if (quest.giverNpc == BaseNpc.Npc.None && quest.GetState() == SideQuestState.GoalsReached)
+                Game.sideQuestManager.CollectReward(quest);
+        foreach (Character member in Party.GetCharacters())
+        {
+            while (member.IsLevelUpNeeded())
+                Raise(member);
+            Dress(member);
+            Study(member);
+        }
+    }
+
+    static void Raise(Character member)
+    {
+        var points = new LevelUp(member) { pointsAPress = 10 };
+        CharacterAttribute strength = member.intelligence > member.strength ? CharacterAttribute.Intelligence : CharacterAttribute.Strength;
+        AbilityType school = SchoolOf(member);
+        while (points.CanRaise(strength))
+            points.Press(points.availableAttributePoints > 20 ? strength : CharacterAttribute.Constitution, 1);
+        while (points.CanRaise(school))
+            points.Press(school, 1);
+        points.Save();
+    }
+
+    /// <summary>That of the strongest skill.</summary>
+    static AbilityType SchoolOf(Character member) => member.learnedSkills.Keys
+        .Select(name => SkillManager.Catalogue.GetSkillByClassName(name)!.For(member))
+        .Where(skill => skill is not WeaponAttack)
+        .MaxBy(skill => skill.GetDamage().Sum(damage => damage.damageMax))!.abilityType;
+
+    /// <summary>In the best that lies in the bag.</summary>
+    static void Dress(Character member)
+    {
+        foreach (var (place, item) in Bag.inventory.itemsDictionary.ToList())
+            for (int number = 1; number <= (item.itemType is Item.ItemType.RING or Item.ItemType.NECKLACE ? 2 : 1); number++)
+                if (Bag.GetItemAtSlot(place) == item && IsBetterFor(member, item, number) && Wardrobe.HasRoomToEquip(Bag, member, item, number))
+                    Wardrobe.Equip(Bag, member, item, place, number);
+    }
+
+    static bool IsBetterFor(Character member, Item item, int number = 1)
+    {
+        if (!item.IsSalvagable() || item.level > member.level)
+            return false;
+        if (IsWeapon(item))
+            return Blow(member, item) > Blow(member, member.GetEquippedWeapon());
+        if (item.itemType == Item.ItemType.SHIELD && Wardrobe.TakesBothHands(member.GetEquippedWeapon()))
+            return false;
+        return item.GetGearScore() > (member.GetItemAtSlot(Wardrobe.GetSlot(item.itemType, number))?.GetGearScore() ?? 0);
+    }
+
+    static bool IsWeapon(Item item) => item.IsSalvagable() && Wardrobe.GetSlot(item.itemType) == SlotId.WEAPON;
+
+    /// <summary>What a weapon does in these hands for each action point. Nobody here stands far enough away for a bow.</summary>
+    static float Blow(Character member, Item? weapon) => weapon == null || weapon.itemType == Item.ItemType.WeaponBow ? 0
+        : member.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax) / (weapon.itemType == Item.ItemType.WeaponTwoHanded ? 4f : 3f);
+
+    static void Study(Character member)
+    {
+        foreach (var (place, book) in Bag.inventory.itemsDictionary.ToList())
+            if (IsOwnSkillBook(book) && SkillManager.Catalogue.GetSkillByClassName(book.specialAbilityStringValue) is { } skill
+                && !member.IsSkillLearned(skill) && member.IsSkillLearnable(skill))
+            {
+                member.LearnSkill(skill);
+                Bag.RemoveItemAtSlot(place, 1);
+            }
+    }
+
+    static bool IsOwnSkillBook(Item item)
+    {
+        const int SoughtByDrubb = 801;
+        return item.specialAbility == Item.SpecialAbility.SkillBook && item.id != SoughtByDrubb;
+    }
+
+    // ---- Food and drink ----
+
+    /// <summary>Nobody eats a whole portion for a scratch.</summary>
+    const float Fed = 0.85f;
+
+    static readonly int[] elixirs = [130, 131, 132], potions = [7004, 7003, 7002, 7000];
+
+    static float HealthAfter(Helping helping) => Pell2.Rest.GetNewHealth(helping) / Pell2.Rest.GetNewMaxHp(helping);
+
+    void Rest()
+    {
+        const int Courses = 2;   // whoever has just been woken eats at the second one
+        for (int course = 0; course < Courses && !CombatManagerUi.IsInCombat(); course++)
+        {
+            var rest = new Rest(Party, Bag);
+            foreach (Helping helping in rest.helpings)
+            {
+                bool isDead = helping.member.IsDead();
+                if (!isDead && helping.member.activeStatusEffects.Exists(effect => effect is Pell2.StatusEffect.RestConsumable))
+                    continue;
+                helping.additionalItemIds[0] = Bag.inventory.itemsDictionary.Values.FirstOrDefault(item => item.itemType == Item.ItemType.REST_CONSUMABLE
+                    && elixirs.Contains(item.id) == isDead && rest.GetSpecialFoodAmount(item.id) > 0)?.id ?? 0;
+                if (isDead && !helping.isEmpty)
+                    elixirsDrunk++;
+            }
+            while (rest.helpings.Where(helping => HealthAfter(helping) < Fed && rest.CanAddFood(helping)).MinBy(HealthAfter) is { } hungry)
+            {
+                hungry.food1Amount++;
+                portionsEaten++;
+            }
+            rest.Begin();
+        }
+    }
+
+    /// <summary>What the party would have eaten before this fight, if it had had it.</summary>
+    static int GetMissingPortions()
+    {
+        var rest = new Rest(Party, Bag);
+        float missing = rest.helpings.Sum(helping => MathF.Ceiling(Math.Max(0, Fed - HealthAfter(helping)) / Pell2.Rest.HealPercentageWithoutFood));
+        return Math.Max(0, (int)missing - rest.GetAvailableFood());
+    }
+
+    /// <summary>Whoever is badly hurt, in his turn.</summary>
+    bool Drink(CombatManagerUi combat)
+    {
+        const float BadlyHurt = 0.4f;
+        Character acting = combat.fight!.GetCurrentActingCharacter();
+        int place = potions.Select(Bag.inventory.GetItemSlotId).FirstOrDefault(slot => slot >= 0, -1);
+        if (acting.health > acting.GetMaxHp() * BadlyHurt || !acting.IsAbleToAttack()
+            || Bag.GetItemAtSlot(place) is not { } potion || potion.actionCost > acting.actionPoints)
+            return false;
+        GuiManager.instance!.OpenCharacterSheetButtonClick(acting);
+        ItemUse.Use(potion, place);
+        GuiManager.instance.CloseCharacterSheet();
+        hand.Frames(1);
+        potionsDrunk++;
+        return true;
+    }
+}
