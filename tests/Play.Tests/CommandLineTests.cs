@@ -51,6 +51,22 @@ public class CommandLineTests
         Assert.That(answer.output, Does.Contain("Varnholt is already running"));
     }
 
+    /// <summary>Nothing can be saved then, but one can play.</summary>
+    [Test]
+    public void SomebodyWithoutAHomePlaysToo()
+    {
+        if (!OperatingSystem.IsLinux())
+            Assert.Ignore("Elsewhere everybody has one.");
+        string file = Path.Combine(AppContext.BaseDirectory, "Varnholt"), script = Path.Combine(AppContext.BaseDirectory, "scripts", "crypt.txt");
+        var start = new ProcessStartInfo(file, ["--scene", "testCrypt", "--seed", "1", "--windowless", "--script", script]) { RedirectStandardError = true };
+        start.Environment["HOME"] = start.Environment["XDG_DATA_HOME"] = "/proc/nobody";
+        using Process process = Process.Start(start)!;
+        string errors = process.StandardError.ReadToEnd();
+        process.WaitForExit();
+        Assert.That(process.ExitCode, Is.Zero, errors);
+        Assert.That(errors, Does.StartWith("Nothing can be saved in /proc/nobody/Varnholt."));
+    }
+
     /// <summary>The same script, with and without a window: frames have a fixed length, so both must see the same.</summary>
     [TestCase("--windowless")]
     [TestCase("--speed 8")]

@@ -13,7 +13,7 @@ public sealed class DataFolder(string root)
     static readonly UTF8Encoding Plain = new(encoderShouldEmitUTF8Identifier: false);
 
     public static DataFolder Current { get; set; } = new(Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Varnholt"));
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Varnholt"));
 
     public string Root => root;
 
