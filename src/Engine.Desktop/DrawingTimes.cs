@@ -56,6 +56,9 @@ public sealed partial class Window
         static TimeSpan Work() => WindowOpening.HasGraphicsCard ? Clock() : Environment.CpuUsage.TotalTime;
     }
 
+    /// <summary>In all that stands before this camera. Nothing is painted.</summary>
+    public int CountTriangles(Camera camera) => world.CountTriangles(camera);
+
     void DrawWorld()
     {
         world.Prepare();

@@ -54,6 +54,9 @@ sealed class DungeonMap(params string[] rows)
         _ => null,
     };
 
+    /// <summary>All of it, or at a door half of it.</summary>
+    public bool HasRoof(Cell cell) => IsIndoors(cell) || WayOutOf(cell) != null;
+
     public bool IsUnderRoof(Vector3 place)
     {
         var cell = Cell.Under(place);

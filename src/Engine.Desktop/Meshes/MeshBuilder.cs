@@ -13,6 +13,7 @@ sealed class MeshBuilder
 
     List<Vertex> vertices;
     List<ushort> corners;
+    int smallThings;
 
     public MeshBuilder() => (vertices, corners) = rooms?.TryPop(out var room) == true ? room : ([], []);
 
@@ -20,13 +21,24 @@ sealed class MeshBuilder
     public float Gloss = 0.2f;
     public float Glow;
 
-    /// <summary>Builds the same shapes from fewer triangles, and leaves out what is too small to be seen from afar.</summary>
-    public bool IsCoarse { get; init; }
+    /// <summary>Nobody who is nearer sees it. So the same shapes are built from fewer triangles, without what is only a few dots large.</summary>
+    public float SeenFrom { get; init; }
 
-    const float TooSmall = 0.055f;
+    /// <summary>Metres that are about two dots wide from there.</summary>
+    public float Unseen => SeenFrom * 0.0034f;
 
-    /// <summary>Round things stay round enough.</summary>
-    int Steps(int fine) => IsCoarse && fine > 4 ? Math.Max(4, fine * 2 / 5) : fine;
+    /// <summary>Metres between two points that know their light.</summary>
+    float LightApart => SeenFrom > 0 ? 4 * FinestLight : FinestLight;
+
+    /// <summary>Of many small things one in several is built, and larger, so that their colour stays where it was. A single one goes.</summary>
+    bool IsLeftOut(out float larger)
+    {
+        int oneIn = 1 + (int)(SeenFrom / 8);
+        larger = Sqrt(oneIn);
+        return ++smallThings % oneIn != 0;
+    }
+
+    bool IsSmall(Vector3 size) => Math.Max(size.X, Math.Max(size.Y, size.Z)) < Unseen * 2;
 
     /// <summary>Moves what is added next, within the shape.</summary>
     public Matrix4x4 Transform = Matrix4x4.Identity;
@@ -64,12 +76,14 @@ sealed class MeshBuilder
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
     {
-        (columns, rows) = (Steps(columns), Steps(rows));
+        float[] across = Shares(columns), up = Shares(rows);
+        if (SeenFrom > 0 && !TryBuildFromLess(ref across, ref up, ref shape))
+            return;
+        (columns, rows) = (across.Length - 1, up.Length - 1);
         int first = vertices.Count, firstIndex = corners.Count;
-        for (int row = 0; row <= rows; row++)
-            for (int column = 0; column <= columns; column++)
+        foreach (float v in up)
+            foreach (float u in across)
             {
-                float u = column / (float)columns, v = row / (float)rows;
                 var (normal, tangent) = Slopes(shape, u, v);
                 AddVertex(shape(u, v), flipped ? -normal : normal, tangent, uv(u, v), tone == null ? null : Tint * tone(u, v));
             }
@@ -78,6 +92,64 @@ sealed class MeshBuilder
         if (flipped)
             for (int i = firstIndex; i < corners.Count; i += 3)
                 (corners[i], corners[i + 1]) = (corners[i + 1], corners[i]);
+    }
+
+    static float[] Shares(int steps) => [.. Enumerable.Range(0, steps + 1).Select(step => step / (float)steps)];
+
+    /// <summary>Takes lines out of a sheet that nobody misses from afar. False if nobody misses the sheet itself.</summary>
+    bool TryBuildFromLess(ref float[] across, ref float[] up, ref Func<float, float, Vector3> shape)
+    {
+        var points = new Vector3[across.Length, up.Length];
+        Vector3 least = new(float.MaxValue), most = new(float.MinValue);
+        for (int row = 0; row < up.Length; row++)
+            for (int column = 0; column < across.Length; column++)
+            {
+                Vector3 point = points[column, row] = shape(across[column], up[row]);
+                (least, most) = (Vector3.Min(least, point), Vector3.Max(most, point));
+            }
+        if (IsSmall(most - least))
+        {
+            if (IsLeftOut(out float larger))
+                return false;
+            Func<float, float, Vector3> asItIs = shape;
+            shape = (u, v) => Vector3.Lerp((least + most) / 2, asItIs(u, v), larger);
+        }
+        bool isRound = Vector3.Distance(points[0, up.Length / 2], points[across.Length - 1, up.Length / 2]) < 0.001f;
+        bool endsInPoints = Width(0) < Unseen / 2 && Width(up.Length - 1) < Unseen / 2;
+        across = Remaining(across, up.Length, isRound ? 4 : 2, (column, row) => points[column, row]);
+        up = Remaining(up, points.GetLength(0), endsInPoints ? 3 : 2, (row, column) => points[column, row]);
+        return true;
+
+        float Width(int row) => Vector3.Distance(points[0, row], points[points.GetLength(0) / 2, row]);
+    }
+
+    /// <summary>Always leaves out the line that changes the shape least.</summary>
+    float[] Remaining(float[] lines, int length, int fewest, Func<int, int, Vector3> point)
+    {
+        List<int> left = [.. Enumerable.Range(0, lines.Length)];
+        while (left.Count > fewest)
+        {
+            var (change, place) = Enumerable.Range(1, left.Count - 2).Min(place => (ChangeWithout(place), place));
+            if (change > Unseen)
+                break;
+            left.RemoveAt(place);
+        }
+        return [.. left.Select(line => lines[line])];
+
+        float ChangeWithout(int place)
+        {
+            int from = left[place - 1], to = left[place + 1];
+            float change = 0;
+            for (int at = 0; at < length; at++)
+            {
+                Vector3 start = point(from, at), end = point(to, at);
+                if (Vector3.Distance(start, end) > LightApart)
+                    return float.PositiveInfinity;
+                for (int line = from + 1; line < to; line++)
+                    change = Math.Max(change, Vector3.Distance(point(line, at), Vector3.Lerp(start, end, (lines[line] - lines[from]) / (lines[to] - lines[from]))));
+            }
+            return change;
+        }
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -100,11 +172,17 @@ sealed class MeshBuilder
         return (isFlat ? Vector3.UnitY : normal, alongU);
     }
 
-    public void Box(Vector3 centre, Vector3 halfSize, float textureScale = 0.35f, float taper = 1)
+    /// <param name="against">The way to a wall that it lies on: nobody sees that side.</param>
+    public void Box(Vector3 centre, Vector3 halfSize, float textureScale = 0.35f, float taper = 1, Vector3 against = default)
     {
-        if (IsCoarse && Math.Max(halfSize.X, Math.Max(halfSize.Y, halfSize.Z)) < TooSmall)
-            return;
+        if (IsSmall(halfSize * 2))
+        {
+            if (IsLeftOut(out float larger))
+                return;
+            halfSize *= larger;
+        }
         Vector2 textureStart = new Vector2(centre.X + centre.Z, centre.Y) * 0.37f;
+        float largestFace = 4 * Math.Max(halfSize.X * halfSize.Y, Math.Max(halfSize.Y * halfSize.Z, halfSize.Z * halfSize.X));
 
         Vector3 Corner(int x, int y, int z)
         {
@@ -114,7 +192,11 @@ sealed class MeshBuilder
 
         void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
         {
-            float width = (b - a).Length(), height = (d - a).Length(), fineness = FinestLight * (Math.Min(width, height) < 0.4f ? 2.4f : 1) * (IsCoarse ? 3 : 1);
+            float width = (b - a).Length(), height = (d - a).Length();
+            bool isEdgeOfBoard = Math.Min(width, height) < Unseen * 0.75f && width * height < largestFace * 0.6f;
+            if (isEdgeOfBoard || Vector3.Dot(Vector3.Cross(b - a, d - a), against) > 0)
+                return;
+            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : 1);
             Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale, textureStart + new Vector2(width, 0) * textureScale,
                 (int)Math.Ceiling(width / fineness), (int)Math.Ceiling(height / fineness));
         }
@@ -141,8 +223,6 @@ sealed class MeshBuilder
 
     public void Ball(Vector3 centre, Vector3 radius, int sides = 12, float textureScale = 1)
     {
-        if (IsCoarse && Math.Max(radius.X, Math.Max(radius.Y, radius.Z)) < TooSmall)
-            return;
         Sheet(sides, sides * 2 / 3, Point, (u, v) => new(u * textureScale * 2, v * textureScale));
 
         Vector3 Point(float u, float v)
@@ -225,6 +305,10 @@ sealed class MeshBuilder
     /// <summary>A blade of grass. Draw such meshes two-sided.</summary>
     public void Blade(Vector3 left, Vector3 right, Vector3 tip, Vector3 normal)
     {
+        if (IsLeftOut(out float larger))
+            return;
+        Vector3 middle = (left + right + tip) / 3;
+        (left, right, tip) = (Vector3.Lerp(middle, left, larger), Vector3.Lerp(middle, right, larger), Vector3.Lerp(middle, tip, larger));
         int first = vertices.Count;
         Vector3 tint = Tint;
         AddVertex(left, normal, Vector3.UnitX, new(0.5f), tint * 0.55f);
@@ -255,9 +339,19 @@ sealed class MeshBuilder
             for (int column = 0; column < columns; column++)
             {
                 int corner = first + row * (columns + 1) + column, above = corner + columns + 1;
-                foreach (int index in (ReadOnlySpan<int>)[corner, corner + 1, above + 1, corner, above + 1, above])
-                    corners.Add((ushort)index);
+                Connect(corner, corner + 1, above + 1);
+                Connect(corner, above + 1, above);
             }
+    }
+
+    /// <summary>Where a row meets in a point, half of its triangles are nothing.</summary>
+    void Connect(int a, int b, int c)
+    {
+        if (vertices[a].Place == vertices[b].Place || vertices[b].Place == vertices[c].Place || vertices[c].Place == vertices[a].Place)
+            return;
+        corners.Add((ushort)a);
+        corners.Add((ushort)b);
+        corners.Add((ushort)c);
     }
 
     public MeshData Build()

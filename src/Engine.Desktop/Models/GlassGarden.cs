@@ -92,9 +92,7 @@ static class GlassGarden
                 for (int leaf = 0; leaf < count; leaf++)
                 {
                     float Roll(int roll) => Noise.Hash(leaf * 9 + roll, seed + (isDeep ? 50 : 0), 6);
-                    if (mesh.IsCoarse && leaf % 3 != 0)
-                        continue;
-                    float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh, size = (0.14f + 0.12f * Roll(2)) * (mesh.IsCoarse ? 1.7f : 1);
+                    float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh, size = 0.14f + 0.12f * Roll(2);
                     if (hasGap && Math.Abs(x) < 1.1f && Math.Abs(y - 2.1f) < 0.55f && Roll(3) < 0.9f)
                         continue;
                     mesh.Tint = own * (isDeep ? 0.7f + 0.5f * Roll(4) : 0.22f + 0.5f * Roll(4) * Roll(4));

@@ -1,25 +1,28 @@
 namespace Engine.Desktop;
 
-/// <summary>One shape of a model, with its material.</summary>
-/// <param name="Coarse">The same from afar, if that saves something.</param>
-sealed record ModelPart(MeshData Mesh, MeshData? Coarse, Surface Surface, bool IsTwoSided)
+/// <summary>A part of a model, with its material.</summary>
+/// <param name="Shapes">See <see cref="Afar"/>.</param>
+sealed record ModelPart(MeshData[] Shapes, Surface Surface, bool IsTwoSided)
 {
-    /// <summary>From here on, the coarse shape will do.</summary>
-    public const float FineTo = 16;
+    readonly VertexBuffer?[] buffers = new VertexBuffer?[Shapes.Length];
 
-    VertexBuffer? buffer, coarseBuffer;
+    public MeshData Mesh => Shapes[0];
+
+    public MeshData ShapeFor(float distance) => Shapes[Afar.StepAt(distance)];
 
     /// <summary>On the graphics card, for models that move. All that look alike share it.</summary>
-    public VertexBuffer BufferFor(float distance) => distance < FineTo || Coarse == null
-        ? buffer ??= new(Mesh.Vertices, Mesh.Corners)
-        : coarseBuffer ??= new(Coarse.Vertices, Coarse.Corners);
+    public VertexBuffer BufferFor(float distance)
+    {
+        int step = Afar.StepAt(distance);
+        return buffers[step] ??= new(Shapes[step].Vertices, Shapes[step].Corners);
+    }
 
     /// <summary>Whoever draws it again gets new buffers.</summary>
     public void GiveBackBuffers()
     {
-        buffer?.Dispose();
-        coarseBuffer?.Dispose();
-        (buffer, coarseBuffer) = (null, null);
+        foreach (VertexBuffer? buffer in buffers)
+            buffer?.Dispose();
+        Array.Clear(buffers);
     }
 }
 
@@ -64,17 +67,15 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public ModelBuilder Add(Surface surface, Action<MeshBuilder> build, int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0,
         Vector3 at = default, float yaw = 0, bool isTwoSided = false)
     {
-        MeshData fine = Build(isCoarse: false), coarse = Build(isCoarse: true);
-        Parts.Add(new(fine, coarse.Corners.Length < 0.7f * fine.Corners.Length ? coarse : null, surface, isTwoSided));
-        return this;
-
-        MeshData Build(bool isCoarse)
+        MeshData[] shapes = Afar.Build(seenFrom =>
         {
-            var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, IsCoarse = isCoarse,
+            var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, SeenFrom = seenFrom,
                 Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at) };
             build(shape);
-            return shape.Build();
-        }
+            return shape;
+        });
+        Parts.Add(new(shapes, surface, isTwoSided));
+        return this;
     }
 
     public ModelBuilder Light(Vector3 at, Vector3 colour, float reach)

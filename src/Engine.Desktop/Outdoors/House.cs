@@ -82,28 +82,28 @@ sealed class House(ModelBuilder model)
     {
         foreach (int side in BothSides)
         {
-            float front = side * (halfDepth + 0.02f), flank = side * (halfWidth + 0.02f);
+            float front = side * (halfDepth + 0.04f), flank = side * (halfWidth + 0.04f), behindPanes = side * (halfDepth + 0.02f);
             for (int post = -2; post <= 2; post++)
             {
-                mesh.Box(new(post * (halfWidth - Beam) / 2, Foot + wall / 2, front), new(Beam, wall / 2, 0.06f));
-                mesh.Box(new(flank, Foot + wall / 2, post * (halfDepth - Beam) / 2), new(0.06f, wall / 2, Beam));
+                mesh.Box(new(post * (halfWidth - Beam) / 2, Foot + wall / 2, front), new(Beam, wall / 2, 0.04f), against: new(0, 0, -side));
+                mesh.Box(new(flank, Foot + wall / 2, post * (halfDepth - Beam) / 2), new(0.04f, wall / 2, Beam), against: new(-side, 0, 0));
             }
             foreach (float height in (float[])[Foot + 0.06f, Foot + wall * 0.56f, Eaves - 0.05f])
             {
-                mesh.Box(new(0, height, front), new(halfWidth + 0.06f, Beam, 0.07f));
-                mesh.Box(new(flank, height, 0), new(0.07f, Beam, halfDepth + 0.06f));
+                mesh.Box(new(0, height, front), new(halfWidth + 0.06f, Beam, 0.05f), against: new(0, 0, -side));
+                mesh.Box(new(flank, height, 0), new(0.05f, Beam, halfDepth + 0.06f), against: new(-side, 0, 0));
             }
             foreach (int half in BothSides)
             {
-                mesh.Beam(new(half * halfWidth * 0.98f, Foot + 0.1f, front), new(half * halfWidth * 0.52f, Foot + wall * 0.54f, front), 0.05f, 0.07f);
-                mesh.Beam(new(half * halfWidth * 0.5f, Eaves, front),
-                    new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, front), 0.05f, 0.07f);
+                mesh.Beam(new(half * halfWidth * 0.98f, Foot + 0.1f, behindPanes), new(half * halfWidth * 0.52f, Foot + wall * 0.54f, behindPanes), 0.05f, 0.07f);
+                mesh.Beam(new(half * halfWidth * 0.5f, Eaves, behindPanes),
+                    new(half * halfWidth * 0.10f, Eaves + (Ridge - Eaves) * 0.78f, behindPanes), 0.05f, 0.07f);
                 mesh.Beam(
                     new(half * (halfWidth + Overhang * 0.9f), Eaves - Overhang * 1.05f, side * (halfDepth + Overhang - 0.08f)),
                     new(0, Ridge, side * (halfDepth + Overhang - 0.08f)), 0.05f, 0.11f);
             }
-            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, front), new(halfWidth * 0.6f, Beam, 0.06f));
-            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, front), new(Beam, (Ridge - Eaves) * 0.26f, 0.05f));
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.4f, front), new(halfWidth * 0.6f, Beam, 0.04f));
+            mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.66f, front), new(Beam, (Ridge - Eaves) * 0.26f, 0.03f));
         }
     }
 

@@ -26,10 +26,10 @@ sealed class LandMason
         foreach (Cell gate in map.OpenCells().Where(map.IsGate))
             if (Cell.Directions.FirstOrDefault(way => map.IsIndoors(gate + way)) is var inwards && inwards != default)
                 map.AddToChamber(gate, map.ChamberOf(gate + inwards)!);
-        underRoofs = [.. map.OpenCells().Where(cell => map.IsIndoors(cell) || map.WayOutOf(cell) != null)];
+        underRoofs = [.. map.OpenCells().Where(map.HasRoof)];
         foreach (LandLook one in map.Chambers.Select(chamber => Places.LandOf(chamber.look)).OfType<LandLook>().Append(look).Distinct())
             lands[one] = new(HeightAt, (x, z) => PathAt(one, x, z), one);
-        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Land = lands[look], Woods = look.Wilds is Wilds.Firs or Wilds.Houses ? map : null, AreWoodsHouses = look.Wilds == Wilds.Houses };
+        scene = new() { Atmosphere = look.Air, Sky = look.Sky, Map = map, IsOpenAir = true, Land = lands[look], Wilds = look.Wilds };
     }
 
     public Scene Build()
@@ -65,7 +65,7 @@ sealed class LandMason
             if (map.WayOutOf(part.Cell) is { } way)
                 scene.Still.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Middle, new(way.column, 0, way.row)) });
         foreach (var (house, place) in OwnThreads.Make([.. map.Chambers.Where(chamber => Places.IsBuilt(chamber.look))], chamber => RoomHouse.Build(map, chamber)))
-            scene.AddFixed(house, place, Vector3.One);
+            scene.AddFixed(house, place, Vector3.One, isOutside: true);
         foreach (Cell gate in underRoofs.Where(map.IsGate))
             scene.AddDoorway(gate, Places.LookOf(map.ChamberOf(gate)!.look));
     }
@@ -76,7 +76,8 @@ sealed class LandMason
             yield break;
         if (IsAir(cell))
         {
-            yield return BuildCliff(cell);
+            foreach (StillPart cliff in BuildCliff(cell))
+                yield return cliff;
             yield break;
         }
         int steps = StepsToPath(cell);
@@ -96,7 +97,8 @@ sealed class LandMason
         if (steps == 0 || map.IsClearing(cell))
             yield break;
         if (look.Wilds == Wilds.Rocks)
-            yield return BuildRocks(cell, steps);
+            foreach (StillPart rocks in BuildRocks(cell, steps))
+                yield return rocks;
         if (look.Wilds == Wilds.Hedges && steps == 1)
             yield return BuildHedge(cell);
 
@@ -115,19 +117,31 @@ sealed class LandMason
     }
 
     /// <summary>Down to where the haze lies.</summary>
-    StillPart BuildCliff(Cell cell)
+    IEnumerable<StillPart> BuildCliff(Cell cell)
     {
-        var mesh = new MeshBuilder { Gloss = 0.2f, Tint = new(0.50f, 0.47f, 0.44f) };
-        mesh.Sheet(16, 16, (u, v) => lands[look].Ground(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2),
-            (u, v) => new(cell.column + cell.row + u - v, lands[look].HeightAt(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
-        return new(mesh.Build(), Surfaces.Rock, Matrix4x4.Identity, cell);
+        MeshData[] shapes = Afar.Build(seenFrom =>
+        {
+            var mesh = new MeshBuilder { Gloss = 0.2f, Tint = new(0.50f, 0.47f, 0.44f), SeenFrom = seenFrom };
+            mesh.Sheet(16, 16, (u, v) => lands[look].Ground(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2),
+                (u, v) => new(cell.column + cell.row + u - v, lands[look].HeightAt(cell.Middle.X + (2 * u - 1) * Cell.Size / 2, cell.Middle.Z + (1 - 2 * v) * Cell.Size / 2) / Cell.Size));
+            return mesh;
+        });
+        return new StillPart(shapes[0], Surfaces.Rock, Matrix4x4.Identity, cell).SeenAs(shapes);
     }
 
     /// <summary>Cliffs beside the way, and higher ones behind them.</summary>
-    StillPart BuildRocks(Cell cell, int steps)
+    IEnumerable<StillPart> BuildRocks(Cell cell, int steps)
     {
-        var mesh = new MeshBuilder { Gloss = 0.2f };
-        for (int rock = 0; rock < (steps == 1 ? 3 : 1); rock++)
+        MeshData[] shapes = Afar.Build(seenFrom =>
+        {
+            var mesh = new MeshBuilder { Gloss = 0.2f, SeenFrom = seenFrom };
+            for (int rock = 0; rock < (steps == 1 ? 3 : 1); rock++)
+                AddRock(mesh, rock);
+            return mesh;
+        });
+        return new StillPart(shapes[0], Surfaces.Rock, Matrix4x4.Identity, cell).SeenAs(shapes);
+
+        void AddRock(MeshBuilder mesh, int rock)
         {
             float Chance(int roll) => Noise.Hash(cell.column * 13 + rock, cell.row * 29 + roll, 19);
             float wide = 1.9f + 0.8f * Chance(1) + (steps > 1 ? 1.2f : 0), high = (3 + 3.5f * Chance(2)) * (0.7f + 0.5f * steps);
@@ -135,7 +149,6 @@ sealed class LandMason
             mesh.Tint = new Vector3(0.50f, 0.47f, 0.44f) * (0.85f + 0.3f * Chance(5));
             mesh.Rock(lands[look].Ground(x, z) + new Vector3(0, high * 0.25f, 0), new(wide, high, wide * (0.8f + 0.3f * Chance(6))), rock + cell.column * 5 + cell.row, steps == 1 ? 14 : 9);
         }
-        return new(mesh.Build(), Surfaces.Rock, Matrix4x4.Identity, cell);
     }
 
     /// <summary>Cut straight, and as high as a secret.</summary>

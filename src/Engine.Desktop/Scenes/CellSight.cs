@@ -10,11 +10,14 @@ sealed class CellSight
     DungeonMap map = new();
     Vector2 eye;
     float farthest;
+    Wilds? wilds;
     bool seesAll;
 
     /// <param name="map">Nothing hides anything where there is no map, or where the eye is outside of it.</param>
-    public void Look(DungeonMap? map, Vector3 from, Vector3 forward, float halfWidth, float halfHeight, float farthest)
+    /// <param name="wilds">Under the open sky one also looks over what stands there, unless that is houses.</param>
+    public void Look(DungeonMap? map, Vector3 from, Vector3 forward, float halfWidth, float halfHeight, float farthest, Wilds? wilds = null)
     {
+        this.wilds = wilds;
         seen.Clear();
         Cell start = Cell.Under(from);
         (this.map, eye, this.farthest) = (map ?? this.map, new(from.X, from.Z), farthest);
@@ -46,7 +49,7 @@ sealed class CellSight
         foreach (Cell way in Cell.Directions)
         {
             Cell next = cell + way;
-            if (way == new Cell(-cameBy.column, -cameBy.row) || !map.IsOpen(next))
+            if (way == new Cell(-cameBy.column, -cameBy.row) || !Passes(cell, next))
                 continue;
             Vector2 middle = new Vector2(cell.column + way.column / 2f, cell.row + way.row / 2f) * Cell.Size - eye;
             Vector2 half = new Vector2(-way.row, way.column) * (Cell.Size / 2);
@@ -57,6 +60,10 @@ sealed class CellSight
                 Visit(next, way, a, b);
         }
     }
+
+    bool Passes(Cell from, Cell to) => map.IsOpen(from) && map.IsOpen(to) || wilds != null && IsLow(from) && IsLow(to);
+
+    bool IsLow(Cell cell) => !map.HasRoof(cell) && (wilds != Wilds.Houses || map.IsOpen(cell) || map.IsClearing(cell));
 
     /// <summary>Cuts off what lies to the left of a line from the eye; false if nothing is left.</summary>
     static bool IsBefore(ref Vector2 a, ref Vector2 b, Vector2 line)

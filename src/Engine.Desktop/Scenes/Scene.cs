@@ -14,9 +14,8 @@ sealed class Scene
     /// <summary>The map, if its walls stop light and sight.</summary>
     public DungeonMap? Walls => IsOpenAir ? null : Map;
 
-    /// <summary>The map, if trees or houses stand wherever nobody can walk.</summary>
-    public DungeonMap? Woods { get; init; }
-    public bool AreWoodsHouses { get; init; }
+    /// <summary>What stands under the open sky wherever nobody can walk.</summary>
+    public Wilds? Wilds { get; init; }
 
     /// <summary>Under the open sky: what stands there, stands on its hills.</summary>
     public Land? Land { get; init; }
@@ -42,15 +41,13 @@ sealed class Scene
         Land == null ? place : place * Matrix4x4.CreateTranslation(0, Land.HeightAt(place.M41, place.M43), 0);
 
     /// <summary>Adds a thing that never moves, with all that burns on it.</summary>
-    public void AddFixed(ModelBuilder model, Matrix4x4 place, Vector3 tint)
+    public void AddFixed(ModelBuilder model, Matrix4x4 place, Vector3 tint, bool isOutside = false)
     {
         var cell = Cell.Under(place.Translation);
         foreach (ModelPart part in model.Parts)
         {
-            var near = new StillPart(part.Mesh, part.Surface, place, cell) { Tint = tint, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
-            Still.Add(part.Coarse == null ? near : near with { VisibleTo = ModelPart.FineTo });
-            if (part.Coarse is { Corners.Length: > 0 } coarse)
-                Still.Add(near with { Mesh = coarse, VisibleFrom = ModelPart.FineTo, IsFine = true });
+            var still = new StillPart(part.Mesh, part.Surface, place, cell) { Tint = tint, IsOutside = isOutside, IsTwoSided = part.IsTwoSided, Clearance = part.IsTwoSided ? 0.3f : 0 };
+            Still.AddRange(still.SeenAs(part.Shapes));
         }
         foreach (var (at, colour, reach) in model.Lights)
             Lights.Add(new(Vector3.Transform(at, place), colour, reach) { IsFixed = true });

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Desktop;
 
 /// <summary>Draws a scene: what never moves from its large buffers, then what can move, figures, and particles over all.</summary>
@@ -8,8 +10,8 @@ sealed class SceneRenderer
     /// <summary>The haze must hide the place where the view ends. It is nearly closed after so many times its usual depth.</summary>
     const float DepthsToEnd = 1.9f;
 
-    /// <summary>Parts of things that can be seen at once. Where there are more, the coarse shapes begin nearer, down to this share of their distance.</summary>
-    const float UsualObjects = 200, NearestCoarse = 0.35f;
+    /// <summary>Triangles of all things in view that may move. In a crowd nobody looks at each of them: the coarse shapes begin nearer, down to this share of their distance.</summary>
+    const float UsualThings = 20_000, NearestCoarse = 0.35f;
 
     /// <summary>The size of what a wood can hide; a tower looks out of it.</summary>
     const float HighestTree = 9;
@@ -62,6 +64,16 @@ sealed class SceneRenderer
         EndMode3D();
     }
 
+    /// <summary>Of all that stands there, without painting it.</summary>
+    public int CountTriangles(Scene scene, float farthest)
+    {
+        (this.scene, this.farthest, layers) = (scene, farthest, Layers.All);
+        BeginMode3D(scene.Camera);
+        ChooseWhatIsSeen();
+        EndMode3D();
+        return (pieces.Sum(seen => seen.piece.CornerCount) + objects.Sum(seen => seen.item.Part.ShapeFor(seen.distance).Corners.Length)) / 3;
+    }
+
     readonly Lazy<ShaderProgram> bareShader = new(() => new("bare"));
 
     /// <summary>The triangles of the last picture once more, as the plainest program would draw them: with their textures, without light.</summary>
@@ -95,9 +107,9 @@ sealed class SceneRenderer
         Matrix4x4 projection = Rlgl.GetMatrixProjection();
         toPicture = ShaderProgram.View;
         view = new(scene.Camera, projection) { Layers = layers };
-        thicket.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Woods : null, Eye, scene.AreWoodsHouses);
+        thicket.Look(scene.Camera.Projection == CameraProjection.Perspective ? scene.Map : null, Eye, scene.Wilds);
         Look(sight, scene.Walls);
-        Look(sightOfRooms, scene.IsOpenAir ? scene.Map : null);
+        Look(sightOfRooms, scene.IsOpenAir ? scene.Map : null, scene.Wilds);
         isIndoors = scene.IsOpenAir && scene.Map.IsIndoors(Cell.Under(Eye));
 
         pieces.Clear();
@@ -106,7 +118,8 @@ sealed class SceneRenderer
             float distance = Vector3.Distance(piece.Middle, Eye);
             float seemingDistance = Vector3.Distance(piece.Cell.Middle, Eye) / Math.Min(1, Screen.viewScale);   // a small picture needs less detail
             if (seemingDistance >= piece.Example.VisibleFrom && seemingDistance < piece.Example.VisibleTo && distance - piece.Radius < farthest
-                && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius) && !(piece.Radius < HighestTree && thicket.Hides(piece.Cell)))
+                && sight.Sees(piece.Cell) && view.Shows(piece.Middle, piece.Radius) && !(piece.Radius < HighestTree && thicket.Hides(piece.Cell))
+                && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
                 pieces.Add((piece, distance));
         }
         pieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // what is near hides the rest, and what is hidden costs little
@@ -117,9 +130,15 @@ sealed class SceneRenderer
                 && !IsInAnotherRoom(item.Cell))
                 objects.Add((item, Vector3.Distance(item.Middle, Eye)));
         objects.Sort(static (a, b) => a.distance.CompareTo(b.distance));
+        float triangles = 0;
+        foreach (var (item, distance) in objects)
+            triangles += item.Part.ShapeFor(distance).Corners.Length / 3;
+        float nearer = Math.Clamp(UsualThings / triangles, NearestCoarse, 1);
+        foreach (ref var seen in CollectionsMarshal.AsSpan(objects))
+            seen.distance /= nearer;
 
-        void Look(CellSight sight, DungeonMap? map) => sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? map : null,
-            Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest);
+        void Look(CellSight sight, DungeonMap? map, Wilds? wilds = null) => sight.Look(scene.Camera.Projection == CameraProjection.Perspective ? map : null,
+            Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest, wilds);
     }
 
     /// <summary>Under the open sky, trees and fences hide little, but the walls of a house hide all that is in it, and out of it.</summary>
@@ -133,7 +152,6 @@ sealed class SceneRenderer
         halos = lamps.Halos(air.HaloStrength);
 
         Use(moving);
-        float nearer = Math.Clamp(UsualObjects / objects.Count, NearestCoarse, 1);   // in a crowd nobody looks at each thing
         foreach (var (item, distance) in objects)
         {
             Use(item.Part.Surface, item.Part.IsTwoSided);
@@ -141,7 +159,7 @@ sealed class SceneRenderer
             shader.Set("place", Matrix4x4.Transpose(item.Place));
             shader.Set("sides", item.Light);
             shader.Set("tint", item.Tint);
-            item.Part.BufferFor(distance / nearer).Draw();
+            item.Part.BufferFor(distance).Draw();
         }
 
         Use(still);

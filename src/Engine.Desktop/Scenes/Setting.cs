@@ -20,6 +20,9 @@ sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Ce
     /// <summary>Only there for its shadow.</summary>
     public bool IsUnseen { get; init; }
 
+    /// <summary>The house round a room, not what is in it.</summary>
+    public bool IsOutside { get; init; }
+
     /// <summary>Small things end here; for large ones a coarser shape takes over at the same distance.</summary>
     public float VisibleTo { get; init; } = float.PositiveInfinity;
     public float VisibleFrom { get; init; }
@@ -36,6 +39,21 @@ sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Ce
         vertex.Normal = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Normal.Way, Place)), vertex.Normal.W / (float)sbyte.MaxValue);
         vertex.Tangent = new(Vector3.Normalize(Vector3.TransformNormal(vertex.Tangent.Way, Place)), vertex.Tangent.W / (float)sbyte.MaxValue);
         return vertex;
+    }
+
+    /// <summary>The same part once for each distance.</summary>
+    /// <param name="shapes">See <see cref="Afar"/>.</param>
+    public IEnumerable<StillPart> SeenAs(MeshData[] shapes)
+    {
+        for (int i = 0, next; i < shapes.Length; i = next)
+        {
+            for (next = i + 1; next < shapes.Length && shapes[next] == shapes[i]; next++) { }
+            if (shapes[i].Corners.Length > 0)
+                yield return this with
+                {
+                    Mesh = shapes[i], VisibleFrom = Afar.Steps[i], VisibleTo = next < shapes.Length ? Afar.Steps[next] : VisibleTo, IsFine = i > 0 || IsFine,
+                };
+        }
     }
 }
 
@@ -87,9 +105,9 @@ sealed class Setting : IDisposable
         }
     }
 
-    readonly Dictionary<(Surface, bool, bool, float, float), int> groups = [];
+    readonly Dictionary<(Surface, bool, bool, bool, float, float), int> groups = [];
 
-    static (Surface, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.VisibleFrom, part.VisibleTo);
+    static (Surface, bool, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.IsOutside, part.VisibleFrom, part.VisibleTo);
 
     /// <summary>While one portion goes to the graphics card, the next are made ready. All at once would need much memory.</summary>
     void Upload(StillPart[] parts, FallingLight[] light)

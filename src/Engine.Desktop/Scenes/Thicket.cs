@@ -1,11 +1,8 @@
 namespace Engine.Desktop;
 
-/// <summary>Finds the cells that nobody sees because a whole wood stands before them, or some houses.</summary>
+/// <summary>Finds the cells that nobody sees because a whole wood stands before them, or some rocks or houses.</summary>
 sealed class Thicket
 {
-    /// <summary>Metres of trees through which nothing is seen but other trees. Between two houses one may see a third.</summary>
-    const float DepthOfTrees = 30, DepthOfHouses = 12;
-
     const float Step = Cell.Size / 2f;
     const float HalfACell = 4.2f;   // from corner to corner
 
@@ -17,14 +14,23 @@ sealed class Thicket
     Vector2 eye;
     float depth;
 
-    /// <param name="woods">Trees stand wherever it is neither open nor a clearing, or houses.</param>
-    public void Look(DungeonMap? woods, Vector3 from, bool areHouses = false)
+    /// <param name="wilds">They stand wherever it is neither open nor a clearing.</param>
+    public void Look(DungeonMap? woods, Vector3 from, Wilds? wilds)
     {
-        depth = areHouses ? DepthOfHouses : DepthOfTrees;
+        depth = MetresToHide(wilds);
         hidden.Clear();
-        this.woods = from.Y < HighUp ? woods : null;
+        this.woods = from.Y < HighUp && depth < float.PositiveInfinity ? woods : null;
         eye = new(from.X, from.Z);
     }
+
+    /// <summary>Behind so many metres of them one sees nothing but more of them. Between two houses one may see a third.</summary>
+    static float MetresToHide(Wilds? wilds) => wilds switch
+    {
+        Wilds.Firs   => 30,
+        Wilds.Rocks  => 18,
+        Wilds.Houses => 12,
+        _            => float.PositiveInfinity,
+    };
 
     public bool Hides(Cell cell)
     {

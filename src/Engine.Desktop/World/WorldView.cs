@@ -100,12 +100,21 @@ sealed class WorldView
     /// <summary>For comparison: see <see cref="SceneRenderer.DrawBare"/>.</summary>
     public bool IsBare { get; set; }
 
-    void DrawScene(Camera camera, int width, int height)
+    /// <summary>See <see cref="SceneRenderer.CountTriangles"/>.</summary>
+    public int CountTriangles(Camera camera) => renderer.CountTriangles(SceneBefore(camera), camera.farClip);
+
+    Scene SceneBefore(Camera camera)
     {
         Scene scene = (Stage.Of(camera) == null ? level : stage).Scene;
         Vector3 eye = ToDrawing(camera.transform.position);
         scene.Camera = new(eye, eye + ToDrawing(camera.transform.forward), ToDrawing(camera.transform.up),
             camera.isTopDown ? camera.halfHeight * 2 : camera.fieldOfView, camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
+        return scene;
+    }
+
+    void DrawScene(Camera camera, int width, int height)
+    {
+        Scene scene = SceneBefore(camera);
         float darkness = scene.Setting.Darkness;
         if (darkness == 1)
         {

@@ -26,9 +26,11 @@ static class HomeCloth
     public static void Carpet(ModelBuilder model)
     {
         CarpetStyle style = Carpets[model.Variant];
-        int columns = (int)(style.HalfWidth * 30), rows = (int)(style.HalfLength * 30);
+        const float Knot = 1 / 15f;
         model.Add(Surfaces.Cloth, mesh =>
         {
+            float square = Math.Max(Knot, mesh.Unseen);
+            int columns = (int)(style.HalfWidth * 2 / square), rows = (int)(style.HalfLength * 2 / square);
             for (int row = 0; row < rows; row++)
                 for (int column = 0, next; column < columns; column = next)
                 {
@@ -41,20 +43,21 @@ static class HomeCloth
                     Vector3 Corner(int x, int z) => new((x / (float)columns * 2 - 1) * style.HalfWidth, 0.025f, -(z / (float)rows * 2 - 1) * style.HalfLength);
                     mesh.Quad(Corner(column, row), Corner(next, row), Corner(next, row + 1), Corner(column, row + 1), new Vector2(column, row) * 0.1f, new Vector2(next, row + 1) * 0.1f);
                 }
-        }, 0xFFFFFF, 0.05f);
 
-        int ColourAt(int column, int row)
-        {
-            float x = (column + 0.5f) / columns * 2 - 1, z = (row + 0.5f) / rows * 2 - 1;
-            return style.IsRound && x * x + z * z > 1 ? 0 : HomeCloth.ColourAt(style, x, z);
-        }
+            int ColourAt(int column, int row)
+            {
+                float x = (column + 0.5f) / columns * 2 - 1, z = (row + 0.5f) / rows * 2 - 1;
+                return style.IsRound && x * x + z * z > 1 ? 0 : HomeCloth.ColourAt(style, x, z);
+            }
+        }, 0xFFFFFF, 0.05f);
 
         if (!style.IsRound)
             model.Add(Surfaces.Cloth, mesh =>
             {
+                int threads = (int)(style.HalfWidth * 2 / Knot);
                 foreach (int end in HomeFurniture.BothSides)
-                    for (int thread = 0; thread < columns; thread++)
-                        mesh.Box(new(((thread + 0.5f) / columns * 2 - 1) * style.HalfWidth, 0.012f, end * (style.HalfLength + 0.05f)), new(0.008f, 0.004f, 0.05f));
+                    for (int thread = 0; thread < threads; thread++)
+                        mesh.Box(new(((thread + 0.5f) / threads * 2 - 1) * style.HalfWidth, 0.012f, end * (style.HalfLength + 0.05f)), new(0.008f, 0.004f, 0.05f));
             }, style.Second, 0.05f);
     }
 
