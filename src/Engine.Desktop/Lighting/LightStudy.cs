@@ -88,7 +88,7 @@ sealed class LightStudy
         {
             Vector3 place = points[point].Place * 33;
             SmallVector way = points[point].Normal;
-            return ((int)place.X, (int)place.Y, (int)place.Z, (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12);
+            return ((int)place.X, (int)place.Y, (int)place.Z, (way.X / 12) << 16 ^ (way.Y / 12) << 8 ^ way.Z / 12 ^ (int)(points[point].Clearance * 100) << 24);
         }
     }
 
@@ -197,7 +197,8 @@ sealed class LightStudy
         int fromBehind = 0;
         Vector3 normal = point.Normal.Way, start = point.Place + normal * AboveSurface;
         Vector3 aside = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), ahead = Vector3.Cross(normal, aside);
-        int step = point.Clearance > 0 ? 6 : 1;   // leaves are many and small
+        bool isLeaf = point.Clearance > 0.25f;
+        int step = isLeaf ? 6 : 1;   // they are many and small
         for (int i = 0; i < RaysAround; i += step)
         {
             Vector3 ray = AroundNormal[i], way = aside * ray.X + ahead * ray.Y + normal * ray.Z;
@@ -206,7 +207,7 @@ sealed class LightStudy
             fromBehind += isBehind ? step : 0;
         }
         light = sum.Light;
-        return fromBehind > RaysAround * 0.7f && point.Clearance == 0;
+        return fromBehind > RaysAround * 0.7f && !isLeaf;
     }
 
     /// <summary>

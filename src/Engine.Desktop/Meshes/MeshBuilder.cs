@@ -94,62 +94,47 @@ sealed class MeshBuilder
                 (corners[i], corners[i + 1]) = (corners[i + 1], corners[i]);
     }
 
-    static float[] Shares(int steps) => [.. Enumerable.Range(0, steps + 1).Select(step => step / (float)steps)];
+    static float[] Shares(int steps)
+    {
+        var shares = new float[steps + 1];
+        for (int step = 0; step <= steps; step++)
+            shares[step] = step / (float)steps;
+        return shares;
+    }
 
     /// <summary>Takes lines out of a sheet that nobody misses from afar. False if nobody misses the sheet itself.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     bool TryBuildFromLess(ref float[] across, ref float[] up, ref Func<float, float, Vector3> shape)
     {
-        var points = new Vector3[across.Length, up.Length];
+        var columns = new Vector3[across.Length][];
+        var rows = new Vector3[up.Length][];
+        for (int row = 0; row < rows.Length; row++)
+            rows[row] = new Vector3[columns.Length];
         Vector3 least = new(float.MaxValue), most = new(float.MinValue);
-        for (int row = 0; row < up.Length; row++)
-            for (int column = 0; column < across.Length; column++)
+        for (int column = 0; column < columns.Length; column++)
+        {
+            columns[column] = new Vector3[rows.Length];
+            for (int row = 0; row < rows.Length; row++)
             {
-                Vector3 point = points[column, row] = shape(across[column], up[row]);
+                Vector3 point = columns[column][row] = rows[row][column] = shape(across[column], up[row]);
                 (least, most) = (Vector3.Min(least, point), Vector3.Max(most, point));
             }
+        }
         if (IsSmall(most - least))
         {
             if (IsLeftOut(out float larger))
                 return false;
             Func<float, float, Vector3> asItIs = shape;
-            shape = (u, v) => Vector3.Lerp((least + most) / 2, asItIs(u, v), larger);
+            Vector3 middle = (least + most) / 2;
+            shape = (u, v) => Vector3.Lerp(middle, asItIs(u, v), larger);
         }
-        bool isRound = Vector3.Distance(points[0, up.Length / 2], points[across.Length - 1, up.Length / 2]) < 0.001f;
-        bool endsInPoints = Width(0) < Unseen / 2 && Width(up.Length - 1) < Unseen / 2;
-        across = Remaining(across, up.Length, isRound ? 4 : 2, (column, row) => points[column, row]);
-        up = Remaining(up, points.GetLength(0), endsInPoints ? 3 : 2, (row, column) => points[column, row]);
+        bool isRound = Vector3.Distance(columns[0][rows.Length / 2], columns[^1][rows.Length / 2]) < 0.001f;
+        bool endsInPoints = Width(rows[0]) < Unseen / 2 && Width(rows[^1]) < Unseen / 2;
+        across = SheetLines.Needed(columns, isRound ? 4 : 2, Unseen, LightApart);
+        up = SheetLines.Needed(rows, endsInPoints ? 3 : 2, Unseen, LightApart);
         return true;
 
-        float Width(int row) => Vector3.Distance(points[0, row], points[points.GetLength(0) / 2, row]);
-    }
-
-    /// <summary>Always leaves out the line that changes the shape least.</summary>
-    float[] Remaining(float[] lines, int length, int fewest, Func<int, int, Vector3> point)
-    {
-        List<int> left = [.. Enumerable.Range(0, lines.Length)];
-        while (left.Count > fewest)
-        {
-            var (change, place) = Enumerable.Range(1, left.Count - 2).Min(place => (ChangeWithout(place), place));
-            if (change > Unseen)
-                break;
-            left.RemoveAt(place);
-        }
-        return [.. left.Select(line => lines[line])];
-
-        float ChangeWithout(int place)
-        {
-            int from = left[place - 1], to = left[place + 1];
-            float change = 0;
-            for (int at = 0; at < length; at++)
-            {
-                Vector3 start = point(from, at), end = point(to, at);
-                if (Vector3.Distance(start, end) > LightApart)
-                    return float.PositiveInfinity;
-                for (int line = from + 1; line < to; line++)
-                    change = Math.Max(change, Vector3.Distance(point(line, at), Vector3.Lerp(start, end, (lines[line] - lines[from]) / (lines[to] - lines[from]))));
-            }
-            return change;
-        }
+        static float Width(Vector3[] row) => Vector3.Distance(row[0], row[row.Length / 2]);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -196,7 +181,7 @@ sealed class MeshBuilder
             bool isEdgeOfBoard = Math.Min(width, height) < Unseen * 0.75f && width * height < largestFace * 0.6f;
             if (isEdgeOfBoard || Vector3.Dot(Vector3.Cross(b - a, d - a), against) > 0)
                 return;
-            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : 1);
+            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : SeenFrom > 0 ? 0.7f : 1);   // broad ones are walls, and have lamps before them
             Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale, textureStart + new Vector2(width, 0) * textureScale,
                 (int)Math.Ceiling(width / fineness), (int)Math.Ceiling(height / fineness));
         }

@@ -45,6 +45,7 @@ sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Ce
     /// <param name="shapes">See <see cref="Afar"/>.</param>
     public IEnumerable<StillPart> SeenAs(MeshData[] shapes)
     {
+        const float BehindBeams = 0.2f;   // few points of a coarse wall know their light: a beam that lies on them must not make all of it dark
         for (int i = 0, next; i < shapes.Length; i = next)
         {
             for (next = i + 1; next < shapes.Length && shapes[next] == shapes[i]; next++) { }
@@ -52,6 +53,7 @@ sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Ce
                 yield return this with
                 {
                     Mesh = shapes[i], VisibleFrom = Afar.Steps[i], VisibleTo = next < shapes.Length ? Afar.Steps[next] : VisibleTo, IsFine = i > 0 || IsFine,
+                    Clearance = i > 0 ? Math.Max(Clearance, BehindBeams) : Clearance,
                 };
         }
     }
