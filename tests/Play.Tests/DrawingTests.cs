@@ -93,9 +93,9 @@ public class DrawingTests
     public void OnlyAThickWoodHides(string row, int column, bool isHidden)
     {
         var thicket = new Thicket();
-        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0));
+        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), Wilds.Firs);
         Assert.That(thicket.Hides(new(column, 1)), Is.EqualTo(isHidden));
-        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 12, 0));
+        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 12, 0), Wilds.Firs);
         Assert.That(thicket.Hides(new(column, 1)), Is.False, "from above");
     }
 
@@ -104,8 +104,28 @@ public class DrawingTests
     public void TwoHousesHideAStreet(string row, int column, bool isHidden)
     {
         var thicket = new Thicket();
-        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), areHouses: true);
+        thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), Wilds.Houses);
         Assert.That(thicket.Hides(new(column, 1)), Is.EqualTo(isHidden));
+    }
+
+    /// <summary>Whoever comes nearer must not see a thing grow, shrink or appear.</summary>
+    [TestCase("house", 0.5f)]
+    [TestCase("barrel", 0.2f)]
+    [TestCase("fruit stand", 0.2f)]   // many small things keep their place together
+    [TestCase("glass hedge side", 0.7f)]
+    public void FromAfarAThingIsLighterAndAsLarge(string name, float share)
+    {
+        ModelBuilder thing = ModelShelf.Find(name, DungeonLooks.OldKeep, 0)!;
+        var shapes = Afar.Steps.Select(step => thing.Parts.Select(part => part.ShapeFor(step)).ToArray()).ToArray();
+        int Corners(MeshData[] parts) => parts.Sum(part => part.Corners.Length);
+        Assert.That(Corners(shapes[2]), Is.LessThanOrEqualTo(Corners(shapes[1])));
+        Assert.That(Corners(shapes[1]), Is.LessThan(Corners(shapes[0]) * share));
+        for (int step = 1; step < shapes.Length; step++)
+            foreach (Func<Vector3, Vector3, Vector3> edge in (Func<Vector3, Vector3, Vector3>[])[Vector3.Min, Vector3.Max])
+            {
+                Vector3 Edge(MeshData[] parts) => parts.SelectMany(part => part.Vertices).Select(vertex => vertex.Place).Aggregate(edge);
+                Assert.That(Vector3.Distance(Edge(shapes[0]), Edge(shapes[step])), Is.LessThan(0.015f * Afar.Steps[step]), $"step {step}");
+            }
     }
 
     /// <summary>A house is built round rooms, and ends in the middle of its doors. So does the rain.</summary>
@@ -144,13 +164,6 @@ public class DrawingTests
         Assert.That(PlaceBuilder.IsFurniture(Below(null)), Is.True);
         Assert.That(PlaceBuilder.IsFurniture(Below(new BoxVolume())), Is.True, "something solid");
         Assert.That(PlaceBuilder.IsFurniture(Below(new Animator())), Is.False, "something that moves");
-    }
-
-    [Test]
-    public void AHouseFarAwayNeedsFewTriangles()
-    {
-        ModelBuilder house = ModelShelf.Find("house", DungeonLooks.OldKeep, 0)!;
-        Assert.That(house.Parts.Sum(part => (part.Coarse ?? part.Mesh).Corners.Length), Is.LessThan(0.5f * house.Parts.Sum(part => part.Mesh.Corners.Length)));
     }
 
     /// <summary>The driver gets them as they are.</summary>
