@@ -127,8 +127,11 @@ sealed class WorldView
             renderer.DrawBare();
             return;
         }
+        Rlgl.ColorMask(true, true, true, false);   // a picture in a texture stays solid where haze and smoke are, or older ones would shine through
         renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog, camera.layers, hasSky: camera.showsSky && !camera.isTopDown);
         if (darkness > 0)
             DrawRectangle(0, 0, width, height, Fade(Color.Black, darkness));
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.ColorMask(true, true, true, true);
     }
 }
