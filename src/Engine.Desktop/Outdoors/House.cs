@@ -31,7 +31,7 @@ sealed class House(ModelBuilder model)
         .Add(Surfaces.FieldStone, BuildFootAndChimney, gloss: 0.15f)
         .Add(Surfaces.Plaster, BuildWalls, plaster, 0.15f)
         .Add(Surfaces.Roof, BuildRoof, gloss: 0.3f)
-        .Add(Surfaces.Wood, BuildTimber, 0x9A8672, 0.15f)
+        .Add(Surfaces.Wood, mesh => BuildTimber(mesh, hasWalls: true), 0x9A8672, 0.15f)
         .Add(Surfaces.Wood, BuildDoorAndShutters, 0xB08A68, 0.2f)
         .Add(Surfaces.Plain, BuildPanes, windowColour, 0.6f, windowGlow)
         .Add(Surfaces.Wood, BuildWindowBars, 0x8A7460, 0.15f);
@@ -41,7 +41,7 @@ sealed class House(ModelBuilder model)
     {
         var house = new House(model);
         model.Add(Surfaces.FieldStone, house.BuildFootAndChimney, 0xA49C94, 0.15f)
-            .Add(Surfaces.Wood, house.BuildTimber, 0x4A443E, 0.2f)
+            .Add(Surfaces.Wood, mesh => house.BuildTimber(mesh, hasWalls: false), 0x4A443E, 0.2f)
             .Add(Surfaces.Wood, house.BuildCharredRafters, 0x3A3632, 0.2f)
             .Add(Surfaces.Plaster, house.BuildLastWalls, 0x8A7E70, 0.1f)
             .Add(Surfaces.Rock, house.BuildAshes, 0x3C3A3A, 0.1f)
@@ -78,20 +78,21 @@ sealed class House(ModelBuilder model)
         GabledRoof.Build(mesh, halfWidth + Overhang, Eaves - belowWall, Ridge, -length, length);
     }
 
-    void BuildTimber(MeshBuilder mesh)
+    void BuildTimber(MeshBuilder mesh, bool hasWalls)
     {
         foreach (int side in BothSides)
         {
             float front = side * (halfDepth + 0.04f), flank = side * (halfWidth + 0.04f), behindPanes = side * (halfDepth + 0.02f);
+            Vector3 toFront = hasWalls ? new(0, 0, -side) : default, toFlank = hasWalls ? new(-side, 0, 0) : default;
             for (int post = -2; post <= 2; post++)
             {
-                mesh.Box(new(post * (halfWidth - Beam) / 2, Foot + wall / 2, front), new(Beam, wall / 2, 0.04f), against: new(0, 0, -side));
-                mesh.Box(new(flank, Foot + wall / 2, post * (halfDepth - Beam) / 2), new(0.04f, wall / 2, Beam), against: new(-side, 0, 0));
+                mesh.Box(new(post * (halfWidth - Beam) / 2, Foot + wall / 2, front), new(Beam, wall / 2, 0.04f), against: toFront);
+                mesh.Box(new(flank, Foot + wall / 2, post * (halfDepth - Beam) / 2), new(0.04f, wall / 2, Beam), against: toFlank);
             }
             foreach (float height in (float[])[Foot + 0.06f, Foot + wall * 0.56f, Eaves - 0.05f])
             {
-                mesh.Box(new(0, height, front), new(halfWidth + 0.06f, Beam, 0.05f), against: new(0, 0, -side));
-                mesh.Box(new(flank, height, 0), new(0.05f, Beam, halfDepth + 0.06f), against: new(-side, 0, 0));
+                mesh.Box(new(0, height, front), new(halfWidth + 0.06f, Beam, 0.05f), against: toFront);
+                mesh.Box(new(flank, height, 0), new(0.05f, Beam, halfDepth + 0.06f), against: toFlank);
             }
             foreach (int half in BothSides)
             {
