@@ -22,7 +22,7 @@ public sealed partial class Window
         const int ASecond = 60;
         frameLimit = 0;
         world.WaitForLight();
-        PlacesAhead.FinishAll();   // or its work would count, too
+        PlacesAhead.Finish();
         for (int i = 0; i < ASecond; i++)
             Draw(game);
         int triangles = VertexBuffer.Triangles;

@@ -43,14 +43,11 @@ static class PlacesAhead
         return nearest;
     }
 
-    public static void FinishAll()
+    /// <summary>For measurements, which its work would disturb.</summary>
+    public static void Finish()
     {
-        do
-        {
+        for (; !work.IsCompleted || Nearest() != null || sceneWithStages != World.sceneName; Step())
             work.Wait();
-            Step();
-        }
-        while (!work.IsCompleted);
     }
 
     static bool IsNew(string place) => begun.Add(place) && MadeFiles.Find(Mark(place)) == null;
