@@ -70,7 +70,7 @@ sealed class PlaceBuilder
             Vector3 place = WorldView.ToDrawing(model.transform.position);
             if (built.HangsOnWall && place.Y < HighestHook && cells.Use(place) is { } wall)
             {
-                if (inUse.Add(wall))   // a lever may bring a second handle that hides as soon as somebody comes
+                if (inUse.Add(wall))   // of two things in one spot, one may hide as soon as somebody comes
                     name.Append(wall);
                 if (built.OpensWall)
                     cells.Pierce(wall);
