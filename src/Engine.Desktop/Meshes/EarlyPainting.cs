@@ -10,12 +10,11 @@ static class EarlyPainting
 {
     const int Portion = 15_000;   // corners
 
-    static readonly bool isNeeded = OperatingSystem.IsLinux() && !WindowOpening.HasGraphicsCard;
     static int waiting;
 
     public static void Add(int corners)
     {
-        if (!isNeeded || (waiting += corners) < Portion)
+        if (!PlainDriver.IsInUse || (waiting += corners) < Portion)
             return;
         waiting = 0;
         Begin();
