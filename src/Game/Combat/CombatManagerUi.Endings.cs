@@ -57,7 +57,8 @@ public partial class CombatManagerUi
     public void AllEnemiesDead()
     {
         EndTurns();
-        TellDiary("CombatAnalyticsWin");
+        if (currentCombatType == CombatType.NormalDungeon)
+            TellDiary("CombatAnalyticsWin");
         CallLater(ShowCombatWinPrePanel, UntilPanel);
     }
 
@@ -173,6 +174,8 @@ public partial class CombatManagerUi
         EndTurns();
         if (currentCombatType == CombatType.NormalDungeon)
             StartRoutine(SaveAfterMoveCompleted());
+        AnalyticsManager.CustomEvent("AllPlayersDead", ("levelName", World.sceneName));
+        TellDiary("CombatAnalyticsLose");
         CallLater(ShowCombatLost, UntilPanel);
     }
 
@@ -182,8 +185,6 @@ public partial class CombatManagerUi
         AudioManager2.CombatLost();
         HideFightingUi();
         Party.ResetCooldowns();
-        AnalyticsManager.CustomEvent("AllPlayersDead", ("levelName", World.sceneName));
-        TellDiary("CombatAnalyticsLose");
         bool isTrial = currentCombatType == CombatType.Trials;
         combatLostPanelRespawnAtTownButtonGo.gameObject.SetActive(!isTrial);
         combatLostPanelRespawnForGemsButtonGo.gameObject.SetActive(!isTrial);

@@ -51,6 +51,19 @@ public class DeviceTests
     }
 
     [Test]
+    public void WhoeverWasTurnedGoesWhereHeLooks()
+    {
+        var game = TestGame.InCorridor("""<TurningFloor name="floor" at="2 1" angle="-90"/>""");
+        GridMovement.instance!.Place(new Cell(1, 1).Centre, yaw: 0);
+        foreach (string key in (string[])["D", "W"])   // onto the floor, and on to the west
+        {
+            game.Key(key);
+            game.Wait(1);
+        }
+        Assert.That((GridMovement.instance.transform.yaw, Cell.At(GridMovement.instance.transform.position).column), Is.EqualTo((270, 1)));
+    }
+
+    [Test]
     public void ATrapThatIsSwitchedOnTwiceStrikesOnce()
     {
         var game = TestGame.InCorridor("""<FallingSpikes name="spikes" at="5 1" activationRate="100" moveDownTime="0.1"/><TrapLever name="lever" at="1 1" deathTraps="spikes"/>""");

@@ -75,7 +75,7 @@ public partial class GridMovement : Component
     public void TurnTowards(Vector3 place)
     {
         float yaw = MathF.Round(Angles.YawTowards(place - transform.position) / 90) * 90;
-        if (Facings.FromYaw((yaw + 360) % 360) is { } facing && facing != Facing)
+        if (Facings.FromYaw(yaw) is { } facing && facing != Facing)
             motion = StartRoutine(Turn((facing - Facing + 5) % 4 - 1));
     }
 
