@@ -117,7 +117,7 @@ public partial class GridMovement
         foreach (Character member in Party.GetCharacters())
             if (GameRandom.Range(0, 100) < SecretSenseChance(member))
             {
-                FloatingTextManager.SayText(Texts.Get("UI/SECRET_DETECTED", member.name), 3);
+                FloatingTextManager.SayText(Texts.Get("UI/SECRET_DETECTED", Text.Escape(member.name)), 3);
                 return;
             }
     }
