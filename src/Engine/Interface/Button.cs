@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Something to press, with the pointer or with its key: buttons, tabs, rows of a list.</summary>
 public sealed class Button : Component, IPressable, IHoverable
 {
-    const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.09f;
+    const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.12f;
 
     bool isOn = true, hasRepeated;
     Routine? repeating;

@@ -76,6 +76,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget
         Story.isLevel1SecondCharacterWaked = true;
         Animator.Trigger(Wakes);
         Animator.Expect(HasWoken, AnimEventWakedUp);
+        AudioManager2.Drink();
         AudioManager2.SecondPlayerWakeUp();
         Deeds.Tell(new Woken(Who));
     }

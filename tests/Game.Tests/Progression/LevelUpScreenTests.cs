@@ -44,6 +44,21 @@ public class LevelUpScreenTests
         game.ExpectNot("Level up");
     }
 
+    [Test]
+    public void HoldingAButtonSpendsPointAfterPoint()
+    {
+        TestGame game = OnTheSheetOfTheHero(out _);
+        TapInTurn(game, "BagSlot0", "UseItem");
+        LevelUp rebirth = LevelUpManager.instance!.levelUp;
+        game.Press("Luck plus");
+        game.Wait(1);
+        game.Release();
+        int luck = rebirth.character.luck;
+        Assert.That(luck, Is.GreaterThanOrEqualTo(10 + 4 * 5));
+        game.Wait(1);
+        Assert.That(rebirth.character.luck, Is.EqualTo(luck));
+    }
+
     /// <summary>A save meanwhile, such as the one of a sudden end, holds the hero as he was.</summary>
     [Test]
     public void ARebirthThatIsLeftHasNotHappened()

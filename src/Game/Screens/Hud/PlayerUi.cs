@@ -110,7 +110,8 @@ public class PlayerUi : Component
         {
             yield return Wait.UnscaledSeconds(GameRandom.ForShow.Range(120, 240));
             bool isWeak = !character!.IsDead() && character.GetHp() < character.GetMaxHp() / 3;
-            if (!isWeak || CombatManagerUi.IsInCombat() || GameTime.unscaledNow - lastCoughTime <= SecondsBetweenCoughs)
+            bool isBusy = CombatManagerUi.IsInCombat() || LevelUpManager.instance!.levelUpScreenGo.gameObject.activeSelf;
+            if (!isWeak || isBusy || GameTime.unscaledNow - lastCoughTime <= SecondsBetweenCoughs)
                 continue;
             AudioManager2.PlayerCough(character.sex);
             lastCoughTime = GameTime.unscaledNow;
