@@ -28,6 +28,7 @@ public class DialogsManagerUi : Component, IPressable
             AudioManager2.MaleThinking();
         else
             AudioManager2.FemaleThinking();
+        AudioManager2.UiCommonClick2();
         containerGo.Appear(FadeSeconds);
         ShowRow();
     }

@@ -44,6 +44,6 @@ public static class QuestJournal
         if (quest.sideQuesType != NewRequired || quest.GetGoalById(goalId) is not { } goal)
             return "";
         string line = $"\n<color={(goal == due ? Now : Past)}><b>{Texts.Get("UI/QUEST_OBJECTIVE")}:</b>  {goal.GetLocalizedGoalText(quest.id)}</color>";
-        return goal == due && goal.itemAmountToCollect > 1 ? $"{line}\n<color={Counter}>{goal.GetItemAmountToCollectText()}</color>" : line;
+        return goal == due && goal.itemAmountToCollect > 0 ? $"{line}\n<color={Counter}>{goal.GetItemAmountToCollectText()}</color>" : line;
     }
 }

@@ -15,6 +15,8 @@ public class QuestTrackerElementUi : Component, IPressable
     /// <summary>What the text says to do. Once it is done, it stays for a moment.</summary>
     SideQuestGoal? shownGoal;
 
+    bool isPassing;
+
     Widget Place => Get<Widget>()!;
 
     public void Init(SideQuest quest)
@@ -75,6 +77,7 @@ public class QuestTrackerElementUi : Component, IPressable
     public void SlideThrough()
     {
         const float Away = -400, StaySeconds = 3;
+        isPassing = true;
         Place.position = new(Away, 0);
         Place.MoveXTo(0, PopSeconds).With(Ease.QuadOut).Unscaled()
             .Then(() => Place.MoveXTo(Away, PopSeconds).With(Ease.QuadOut).After(StaySeconds).Unscaled().Then(gameObject.Remove));
@@ -88,6 +91,11 @@ public class QuestTrackerElementUi : Component, IPressable
 
     public void PointerClick(Vector2 point)
     {
+        if (isPassing)
+        {
+            gameObject.Remove();   // it was in the way of the page below
+            return;
+        }
         if (GameTime.stoppedBy.Count == 0)
             SideQuestManagerUi.instance!.OpenSideQuestsPanelForLog();
         SideQuestManagerUi.instance!.SelectQuest(sideQuest);

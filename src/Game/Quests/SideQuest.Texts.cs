@@ -21,5 +21,5 @@ public partial class SideQuest
     };
 
     /// <summary>Hours, minutes and seconds until it can be accepted again.</summary>
-    public string GetNextAcceptableTime() => $"{GetNextAcceptableDateTime() - Clock.LocalNow:hh\\:mm\\:ss}";
+    public string GetNextAcceptableTime() => GlobalGameManager.Countdown(UntilRepeat);
 }

@@ -67,8 +67,8 @@ public partial class SideQuest
     public bool IsSelectable() =>
         requirementSideQuestId == 0 || Game.sideQuestManager.GetById(requirementSideQuestId) is { isCompleted: true };
 
-    public bool IsWaitingForRepeat() => isRepeatable && GetNextAcceptableDateTime() >= Clock.LocalNow;
-    public DateTime GetNextAcceptableDateTime() => lastCompletedDateTime.AddMinutes(minutesBetweenRepeat);
+    public bool IsWaitingForRepeat() => isRepeatable && UntilRepeat > TimeSpan.Zero;
+    TimeSpan UntilRepeat => Cooldown.Left(ref lastCompletedDateTime, Clock.LocalNow, TimeSpan.FromMinutes(minutesBetweenRepeat));
 
     public SideQuestState GetState() => this switch
     {

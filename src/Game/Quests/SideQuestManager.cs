@@ -64,11 +64,11 @@ public class SideQuestManager
     {
         if (GetById(questId) is not { } quest || quest.GetGoalById(goalId) is not { isGoalReached: false } reached)
             return;
-        AnalyticsManager.CustomEvent("SetGoalToReached", ("questId", questId), ("goalId", goalId));
+        if (quest is { sideQuesType: NewRequired, isStarted: false })
+            return;
+        Record(quest, reached);
         if (quest.sideQuesType == NewRequired)
         {
-            if (!quest.isStarted)
-                return;
             foreach (SideQuestGoal goal in quest.goals.Where(goal => goal.id <= goalId && !goal.isGoalReached))
                 Reach(quest, goal);
             TakeStepsWithItems(quest);
@@ -94,8 +94,14 @@ public class SideQuestManager
     void TakeStepsWithItems(SideQuest quest)
     {
         while (quest is { sideQuesType: NewRequired, isStarted: true } && quest.GetNextGoal() is { } next && next.HasItems())
+        {
+            Record(quest, next);
             Reach(quest, next);
+        }
     }
+
+    static void Record(SideQuest quest, SideQuestGoal goal) =>
+        AnalyticsManager.CustomEvent("SetGoalToReached", ("questId", quest.id), ("goalId", goal.id));
 
     /// <summary>What was collected for it goes, the reward comes. False when the bag can't take the reward: then nothing has changed.</summary>
     public bool CollectReward(SideQuest quest)

@@ -161,8 +161,12 @@ public partial class SideQuestManagerUi : Component
     public void AcceptQuest()
     {
         SideQuest quest = selectedSideQuest!;
-        if (quest.itemIdWhenAccepted != 0 && !Bag.AddItemById(quest.itemIdWhenAccepted))
-            return;
+        if (quest.itemIdWhenAccepted != 0)
+        {
+            if (!Bag.AddItemById(quest.itemIdWhenAccepted))
+                return;
+            AudioManager2.DropPickup();
+        }
         Quests.StartQuest(quest.id);
         SelectQuest(quest);
     }

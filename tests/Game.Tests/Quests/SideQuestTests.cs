@@ -104,6 +104,8 @@ public class SideQuestTests
         Assert.That((revenge.isStarted, revenge.IsWaitingForRepeat(), revenge.GetNextAcceptableTime()), Is.EqualTo((false, true, "08:30:00")));
         now = now.AddHours(8.6);
         Assert.That(revenge.IsWaitingForRepeat(), Is.False);
+        now = now.AddYears(-1);
+        Assert.That(revenge.GetNextAcceptableTime(), Is.EqualTo("14:00:00"), "the clock was wrong");
     }
 
     [TestCase(0,  120, 120)]
