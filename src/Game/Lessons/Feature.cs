@@ -30,10 +30,10 @@ public sealed record Feature(string name, string term, string mark = "", string 
         if (isKnown)
             return;
         Game.tutorialData[mark] = true;
-        AudioManager2.CombatWin();
         TutorialManager.Teach(new Lesson(name)
         {
             when = Lesson.When.Peace,
+            sound = AudioManager2.CombatWin,
             heading = $"{Texts.Get("UI/NEW_FEATURE_UNLOCKED")}: {Texts.Get(term)}",
             sentence = (firstLine == "" ? "" : firstLine + "\n\n") + Texts.Get($"Hint/{name}Desc"),
             after = ShowInMenu,

@@ -31,8 +31,10 @@ public sealed record Lesson(string name)
     /// <summary>Whoever does it already isn't told.</summary>
     public Func<bool>? isKnown;
 
-    /// <summary>Just before it is shown, and after its deed. A note that was read counts as a deed, a candle that was blown out doesn't.</summary>
-    public Action before = () => { }, after = () => { };
+    public Action sound = AudioManager2.TutorialPopupAppear;
+
+    /// <summary>After its deed. A note that was read counts as a deed, a candle that was blown out doesn't.</summary>
+    public Action after = () => { };
 
     /// <summary>Words that replace those of its name.</summary>
     public string heading = "", sentence = "";
@@ -49,10 +51,10 @@ public static class Lessons
         new("Potion")    { lights = "BagSlot0",   learnt = nameof(Marks.isWeaponDragCompleted), isKnown = HasWeapon, when = Lesson.When.Anytime },
         new("Secret")    { lights = "Switch_First", learnt = nameof(Marks.isSecretCompleted), isDone = IsFirstSecretOpen },
         new("Map")       { lights = "compass",    learnt = nameof(Marks.isMapCompleted) },
-        new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted), beside = "Enemy_Watcher" },
-        new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), after = ShowElixir },
+        new("Ambush")    { learnt = nameof(Marks.isAmbushCompleted), beside = "Enemy_Watcher", sound = Silence },
+        new("UseItem")   { learnt = nameof(Marks.isUseItemCompleted), sound = Silence, after = ShowElixir },
         new("UseItem2")  { lights = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
-        new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), before = AudioManager2.CombatWin },
+        new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), sound = AudioManager2.CombatWin },
 
         // ---- The first fight ----
         new("BattleStart")     { when = Lesson.When.Fighting, beside = "CombatEnemy", begun = nameof(Marks.isBattleCommonCompleted), after = () => Teach("BattlePortraits") },
@@ -77,6 +79,9 @@ public static class Lessons
     static void Teach(string name) => TutorialManager.Teach(name);
 
     // ---- What the chapel's lessons ask and do ----
+
+    /// <summary>Somebody is on watch there, or asleep.</summary>
+    static void Silence() { }
 
     static GuiManager Screen => GuiManager.instance!;
 

@@ -176,7 +176,7 @@ public partial class TutorialManager : Component
 
     void Show(Lesson lesson)
     {
-        lesson.before();
+        lesson.sound();
         Game.tutorialData[lesson.begun] = true;
         Game.ResetMovementButtons();
         string heading = lesson.heading != "" ? lesson.heading : Texts.Get($"Hint/{lesson.name}");
@@ -188,7 +188,6 @@ public partial class TutorialManager : Component
             noteGo.Appear(FadeSeconds);
             return;
         }
-        AudioManager2.TutorialPopupAppear();
         (candleHeading.text, candleSentence.text) = (heading, sentence);
         litButton = FindThing(lesson.lights)?.Get<Button>();
         spaceTapsAhead.SetActive(IsInLevel(lesson));
