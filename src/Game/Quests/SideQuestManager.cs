@@ -103,12 +103,15 @@ public class SideQuestManager
     static void Record(SideQuest quest, SideQuestGoal goal) =>
         AnalyticsManager.CustomEvent("SetGoalToReached", ("questId", quest.id), ("goalId", goal.id));
 
-    /// <summary>What was collected for it goes, the reward comes. False when the bag can't take the reward: then nothing has changed.</summary>
+    /// <summary>
+    /// What an errand asked for goes, the reward comes. Steps have used theirs on the way, and another quest may wait for what is in the bag now.
+    /// False when the bag can't take the reward: then nothing has changed.
+    /// </summary>
     public bool CollectReward(SideQuest quest)
     {
         if (Bag.GetEmptySpaceCount() < quest.rewards.Count(reward => reward.rewardType == SideQuestReward.RewardType.ITEM))
             return false;
-        foreach (SideQuestGoal goal in quest.goals.Where(goal => goal.sideQuestGoalType == COLLECT_ITEM))
+        foreach (SideQuestGoal goal in quest.goals.Where(goal => quest.sideQuesType == Classic && goal.sideQuestGoalType == COLLECT_ITEM))
             Bag.RemoveItemById(goal.itemIdToCollect, goal.itemAmountToCollect);
         quest.rewards.ForEach(reward => reward.Pay());
         quest.Complete();

@@ -120,6 +120,15 @@ public class SideQuestTests
         Assert.That(reward.GetDifficultyDependentExperience(), Is.EqualTo(paid));
     }
 
+    [TestCase(Poppies, Poppy, 13, 1)]
+    [TestCase(22,      20009,  1, 1)]   // the crystal lies in its altar; this one is for the next altar
+    public void OnlyErrandsAreHandedOver(int quest, int item, int amount, int left)
+    {
+        Bag.AddItemById(item, amount);
+        Assert.That(Quests.CollectReward(Quests.GetById(quest)!));
+        Assert.That(Bag.inventory.GetItemCount(item), Is.EqualTo(left));
+    }
+
     [Test]
     public void SomeErrandsWaitForOthers()
     {
