@@ -111,6 +111,28 @@ public class DeviceTests
         Assert.That(Darts(), Is.Zero);
     }
 
+    /// <summary>Even if nothing else comes of it.</summary>
+    [Test]
+    public void ALeverShootsAtWhoeverPullsIt()
+    {
+        var game = TestGame.InCorridor("""
+            <IronGate name="gate" at="6 1"/><FireDart name="dart" at="1 1" wall="S" height="1.7"/>
+            <Lever name="lever" at="1 1" wall="N" door="gate" canBeClosed="false" trapProjectiles="dart"/>
+            """);
+        bool Flies() => World.Find("dart") != null;
+        GridMovement.instance!.Place(new Cell(1, 1).Centre, 0);
+        game.Find<Door>("gate").SetToOpenedState();
+        Assert.That(Flies(), Is.False);
+        for (int pull = 0; pull < 2; pull++)
+        {
+            game.Tap("lever");
+            game.Frames(2);
+            Assert.That(Flies());
+            game.Wait(1);
+            Assert.That(Flies(), Is.False);
+        }
+    }
+
     [TestCase("true", 2)]
     [TestCase("false", 6)]   // down, and along the corridor
     public void ALidHoldsUntilItIsOpen(string isClosed, int column)

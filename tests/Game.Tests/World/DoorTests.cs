@@ -23,6 +23,24 @@ public class DoorTests
         Assert.That(bag.inventory.itemsDictionary.Count(slot => slot.Value.id == 9001), Is.EqualTo(keysLeft));
     }
 
+    [TestCase("door", "There is no keyhole on it.", false)]
+    [TestCase("keyhole", "Key used.", true)]
+    public void AKeyFitsTheKeyholeAndNotTheDoorBesideIt(string target, string answer, bool opens)
+    {
+        var game = TestGame.InCorridor("""
+            <WoodenDoor name="door" at="2 1" yaw="90" openType="SEPARATE_KEYHOLE"/>
+            <Group name="keyhole" component="DoorKeyhole BoxVolume" at="1 1" wall="E" height="1.6" shift="1.9 0 0" size="0.7 0.9 0.6" door="door" requiredItemId="9026"/>
+            """);
+        game.Frames(2);
+        GameManager.instance!.inventoryManager.AddItemById(9026);
+        game.Tap("playerUi1");
+        game.Settle();
+        game.Drag("BagSlot0", "inventoryWorld", target);
+        game.Expect(answer);
+        Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
+        Assert.That(GameManager.instance.inventoryManager.inventory.IsItemInInventory(9026), Is.Not.EqualTo(opens));
+    }
+
     [Test]
     public void AClosedDoorStopsThePartyAndAnOpenOneDoesNot()
     {

@@ -56,10 +56,10 @@ public static partial class AudioManager2
     // ---- Things in the world ----
 
     /// <summary>A thing's own sound, heard from where it stands. Without a name it is silent.</summary>
-    public static void PlayAt(Component thing, string sound)
+    public static void PlayAt(Component thing, string sound, float pitch = 1)
     {
         if (sound != "")
-            new AudioSource { place = thing.transform }.PlayOnce(sound);
+            new AudioSource { place = thing.transform }.PlayOnce(sound, itsPitch: pitch);
     }
 
     public static void WorldSound(string audioClip)

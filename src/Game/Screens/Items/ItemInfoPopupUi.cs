@@ -42,6 +42,8 @@ public class ItemInfoPopupUi : Component
         bool isKnown = !item.isStatsHidden, isGear = item.IsSalvagable();
         wornNowText.SetActive(clickSource == ClickSource.Compare);
         itemImage.Show(item);
+        if (item.specialAbility == Item.SpecialAbility.SkillBook && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
+            itemImage.sprite = "Skills/" + skill.image;   // all books of a school look the same
         itemImage.rarity = isKnown ? item.GetColor() : Unknown;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
         Say(itemTypeText, isGear && isKnown ? item.GetItemTypeText() : item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]" : "");

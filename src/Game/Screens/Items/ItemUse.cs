@@ -30,7 +30,8 @@ public static class ItemUse
                 Cast(item);
                 break;
             case DAILY_CHEST:
-                Bag.OpenDailyRewardChest(item, Party.player1.level);
+                if (Bag.OpenDailyRewardChest(item, Party.player1.level))
+                    AudioManager2.UiItemPositionChange();
                 break;
             case RebirthElixir when CombatManagerUi.IsInCombat():
                 FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");

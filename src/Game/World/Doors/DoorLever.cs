@@ -19,6 +19,9 @@ public class DoorLever : Component
     public bool showHearText = true;
     public bool canBeClosed = true;
 
+    /// <summary>Fly at whoever pulls, whatever comes of it.</summary>
+    public List<TrapProjectile> trapProjectiles = [];
+
     /// <summary>They wait under the floor until somebody pulls.</summary>
     public List<WalkingEnemy> enemiesToSpawn = [];
 
@@ -33,6 +36,7 @@ public class DoorLever : Component
     {
         lever = (gameObject.Child("Lever") ?? gameObject).transform;
         lever.localAngles = UpPose;
+        trapProjectiles.ForEach(projectile => projectile.gameObject.SetActive(false));
     }
 
     protected override void OnWorldTap()
@@ -40,6 +44,7 @@ public class DoorLever : Component
         if (!WorldTap.Reaches(this) || IsMoving() || LessonLock.Refuses(this))
             return;
 
+        trapProjectiles.ForEach(projectile => projectile.StartMove());
         if (!IsOpened())
             PullDown();
         else if (canBeClosed)

@@ -24,7 +24,7 @@ public class Breakable : Component
         else if (!Loot.Give(found, goldAmount))
             return;
 
-        AudioManager2.PlayAt(this, breakSound);
+        AudioManager2.PlayAt(this, breakSound, GameRandom.ForShow.Range(0.8f, 0.9f));
         if (goldAmount > 0)
             AudioManager2.ReciveGold();
         SetToBreaked();
