@@ -133,7 +133,6 @@ public partial class GameManager
                 lastTeleportedToLevel = "level2";
         }
         SpecialVariableManager.instance?.HandleBreakableGate();
-        SetupCameraAndLighting();
         GuiManager.instance?.ShowLevelTitleV2();
 
         GameObject start = FindStart();

@@ -31,7 +31,6 @@ public partial class GameManager
         EliteModeData world = save.World(currentEliteModeLevel);
         isLevelChangingInProgress = true;
         levelManager.Init(save);
-        SetupCameraAndLighting();
         GuiManager.instance?.ShowLevelTitleV2();
         RestoreLevel(save);
         PlaceParty(world);

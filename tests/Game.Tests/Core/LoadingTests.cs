@@ -23,4 +23,14 @@ public class LoadingTests
         Assert.That(GameTime.now, Is.GreaterThan(then));
         Assert.That((SceneLoadManager.instance!.loadingPanelGo.activeSelf, GuiManager.instance.newsGo.activeSelf), Is.EqualTo((false, true)));
     }
+
+    [Test]
+    public void OneSeesAsFarAsThePlaceAllows()
+    {
+        TestGame game = TestGame.In("level2");
+        float inTheForest = Camera.Main!.farClip;
+        GameManager.instance!.TeleportToLevel("levelCirrane");
+        game.Settle();
+        Assert.That(Camera.Main!.farClip, Is.GreaterThan(inTheForest));
+    }
 }

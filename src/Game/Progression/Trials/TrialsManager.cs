@@ -108,7 +108,6 @@ public partial class TrialsManager : Component
     void BeginFight()
     {
         panelGo.gameObject.SetActive(false);
-        Game.SetupCameraAndLighting();
         World.FindFirst<TrialsManagerAtScene>()!.StartCombat(currentLevelIndex);
     }
 

@@ -26,5 +26,10 @@ public class Surroundings : Component
         World.FindAll<Chamber>().Find(room => room.steps != "" && room.Contains(Cell.At(place)))?.steps ?? steps;
 
     protected override void OnCreated() => instance = this;
-    protected override void OnFirstFrame() => Game.playerObject.Get<Volume>()!.blocksAgents = isCrowded;
+
+    protected override void OnFirstFrame()
+    {
+        Game.playerObject.Get<Volume>()!.blocksAgents = isCrowded;
+        Game.SetupCameraAndLighting();
+    }
 }
