@@ -130,6 +130,8 @@ public class IntroManager : Component
     {
         SetNoIntroState();
         SetBars(BarsGone);
+        if (TutorialManager.IsTutorialScene())
+            TutorialManager.Teach("Move");   // somebody may have left during the opening
     }
 
     void SetNoIntroState()

@@ -5,7 +5,6 @@ public class LessonTests
     static TutorialManager.TutorialData Marks => GameManager.instance!.tutorialData;
 
     /// <summary>Whoever leaves in the middle of a step can walk the next day.</summary>
-    [TestCase("Move")]
     [TestCase("Inventory")]
     [TestCase("Potion", "playerUi1")]
     [TestCase("Map")]
@@ -18,7 +17,7 @@ public class LessonTests
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
         game.BeginInChapel();
-        GameManager.instance!.tutorialData = new();
+        GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
         GridMovement.instance!.Place(new Cell(7, 10).Centre, 0);   // before the first secret
         if (page != "")
             game.Tap(page);
@@ -33,6 +32,24 @@ public class LessonTests
         game.Settle();
 
         Assert.That(GridMovement.instance.transform.yaw, Is.EqualTo(270));
+    }
+
+    [Test]
+    public void WhoLeavesDuringTheOpeningStillLearnsToWalk()
+    {
+        using var folder = new EmptyDataFolder();
+        var game = TestGame.In("mainMenu");
+        game.BeginAdventure();
+        GameManager.instance!.ExitToMainMenu();
+        game.Settle();
+
+        SaveManager.Load();
+        game.Settle();
+        game.Expect(Texts.Get("Hint/Move"));
+        game.Tap("Forward");
+        game.Settle();
+
+        Assert.That(Marks.isMoveCompleted);
     }
 
     [TestCase(90, 50, "One handed sword")]
