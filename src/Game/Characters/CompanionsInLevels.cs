@@ -66,6 +66,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget
     {
         if (dropped.id != ReviveElixir || Story.isLevel1SecondCharacterWaked)
             return false;
+        AudioManager2.EatConsumable(dropped);
         StartToWakeUp();
         return true;
     }
@@ -76,7 +77,6 @@ public class SecondCharacter : CompanionInLevel, IItemTarget
         Story.isLevel1SecondCharacterWaked = true;
         Animator.Trigger(Wakes);
         Animator.Expect(HasWoken, AnimEventWakedUp);
-        AudioManager2.Drink();
         AudioManager2.SecondPlayerWakeUp();
         Deeds.Tell(new Woken(Who));
     }

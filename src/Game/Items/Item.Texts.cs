@@ -62,7 +62,7 @@ public partial class Item
 
     string RecipeName()
     {
-        bool isLearned = SaveManager.GetCurrentSaveFile()?.learnedRecipes.Contains(specialAbilityStringValue) == true;
+        bool isLearned = GameManager.instance?.learnedRecipes.Contains(specialAbilityStringValue) == true;
         return $"{Texts.Get("Item/Crafing Recipe")} - <color=#E735BEff>{Texts.Get($"Recipes/{specialAbilityStringValue}")}</color> "
             + (isLearned ? $" ({Texts.Get("UI/Already Learned")})" : "");
     }

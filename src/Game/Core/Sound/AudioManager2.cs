@@ -37,8 +37,7 @@ public static partial class AudioManager2
     public static void UiSkillPositionChange() => uiSource2.PlayOnce("items/rummage", 0.5f);
     public static void UiBookOpen1() => uiSource2.PlayOnce("items/book open");
     public static void UiBookClose1() => uiSource2.PlayOnce("items/book close");
-    public static void EatConsumable(Item item) => uiSource2.PlayOnce(item.id == 7000 ? "items/drink" : "items/eat");
-    public static void Drink() => uiSource2.PlayOnce("items/drink");
+    public static void EatConsumable(Item item) => uiSource2.PlayOnce(PotionItems.IsBottle(item) ? "items/drink" : "items/eat");
     public static void ForgeStart() => uiSource2.PlayOnce("forge/start");
     public static void ForgeBlow() => uiSource2.PlayOnce("forge/anvil");
     public static void ForgeSocketCreate() => uiSource2.PlayOnce("forge/socket");

@@ -6,6 +6,9 @@ namespace Pell2;
 /// <summary>Bottles that work at once when somebody drinks them, and what the elixir of rebirth does.</summary>
 static class PotionItems
 {
+    /// <summary>One drinks these, and eats the rest.</summary>
+    public static bool IsBottle(Item item) => item.id is >= 7000 and <= 7005;
+
     public static Item[] Rows() =>
     [
         Heals(7000, "Small health potion",  "hp_small",  100, 40),
