@@ -32,7 +32,7 @@ public sealed record SkillImproved : Deed;
 
 /// <summary>By the class name of the recipe, such as "SmallHealthPotion".</summary>
 public sealed record Forged(string Recipe) : Deed;
-public sealed record TierRaised(int Tier) : Deed;
+public sealed record TierRaised(int Tier, int ItemLevel) : Deed;
 public sealed record GearSalvaged : Deed;
 public sealed record RunestoneSet : Deed;
 

@@ -93,7 +93,7 @@ public partial class MagicForgeManager
 
         anvil.Blow(tierInput);
         ShowNews(Texts.Get("UI/ITEM_UPGRADED", gear.Piece.Improved(toTier: 0).GetColoredName(), tier));
-        Deeds.Tell(new TierRaised(tier));
+        Deeds.Tell(new TierRaised(tier, gear.Piece.level));
         DiscordMessageSender.SendItemUpgraded(gear.Piece.Improved(toTier: tier));
         UpdateTabButtonStates();
     }

@@ -15,7 +15,7 @@ public enum ItemButton
 /// <summary>What goes on around an item while its card opens.</summary>
 public record ItemSituation
 {
-    public bool isStorageChestOpen, isNpcPanelOpen, isSalvagePanelOpen, isCraftTabOpen;
+    public bool isStorageChestOpen, isNpcPanelOpen, isCraftTabOpen;
     public bool isArcaneBoxFound, isCraftTierCompleted, isRestCompleted, canGetMore;
 
     /// <summary>The opened member wears such a thing, in the first or second place for it.</summary>
@@ -24,7 +24,7 @@ public record ItemSituation
     /// <summary>How many lie in the bag.</summary>
     public int amount = 1;
 
-    public bool IsNothingOpen => !isStorageChestOpen && !isNpcPanelOpen && !isSalvagePanelOpen && !isCraftTabOpen;
+    public bool IsNothingOpen => !isStorageChestOpen && IsNoTraderOrForge;
     public bool IsNoTraderOrForge => !isNpcPanelOpen && !isCraftTabOpen;
 }
 
@@ -58,7 +58,7 @@ public static class ItemButtons
         (From.Inventory,        UseItem,                 (item, now) => curios.Contains(item.specialAbility)),
         (From.Inventory,        ReadItem,                (item, now) => item.specialAbility is Ability.READABLE_BOOK or Ability.READABLE_RECIPE_BOOK or Ability.DigTreasureMap),
         (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.SkillBook && now.IsNothingOpen),
-        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.SkillScroll && !now.isStorageChestOpen && now.IsNoTraderOrForge),
+        (From.Inventory,        UseItem,                 (item, now) => item.specialAbility == Ability.SkillScroll && now.IsNothingOpen),
         (From.Inventory,        UseItem,                 (item, now) => item.itemType == Kind.CONSUMABLE && now.IsNothingOpen),
         (From.Inventory,        UseItem,                 (item, now) => item.itemType == Kind.ENEMY_SOUL && now.IsNoTraderOrForge),
         (From.Inventory,        UseItem,                 (item, now) => IsForTheCamp(item) && now.IsNoTraderOrForge && now.isRestCompleted),

@@ -37,6 +37,8 @@ public class ItemOnFloor : Component, IItemTarget
         if (found.Count == 0 && goldAmount == 0 || !Loot.Give(found, goldAmount))
             return false;
 
+        if (fromDragAndDrop)
+            AudioManager2.PlayAt(this, "world/dig");
         AudioManager2.DropPickup();
         GuiManager.instance?.CheckForRecipe(found);   // a recipe on the floor is read where it lies
         List<string> pickedUp = Game.pickedUpItemsOnFloorAtCurrentLevel;

@@ -171,7 +171,7 @@ sealed class JourneyCheck
         foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
             Add(recipe.requiredItemIds.GroupBy(id => id).Select(same => new Fact(new Has(same.Key), same.Count())),
                 [new(new Has(recipe.resultId)), new(new Forged(recipe.className))]);
-        Add(new Has(TierUpgradeRune), new TierRaised(1));
+        Add(new Has(TierUpgradeRune), new TierRaised(1, 1));
         Add(new Has(SocketRune), new RunestoneSet());
         Add(new Has(SkillUpgradeRune), new SkillImproved());
         Add(new Has(FirstWeapon), new Equipped(FirstWeapon));
