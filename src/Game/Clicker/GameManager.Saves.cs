@@ -63,7 +63,6 @@ public partial class GameManager
     {
         foreach (object keeper in Keepers)
             keeper.ReadFrom(save);
-        spellManager.ReadFrom(save);
         BringIntoRange();
         const int HighestLevel = 10_000;
         foreach (Companion companion in companions)
@@ -75,6 +74,7 @@ public partial class GameManager
             companion.equippedItems = save.companionEquippedItems.GetValueOrDefault(companion.id) ?? [];
         }
         featuresUnlockManager.CheckUnlocksAfterGameLoad(save);
+        spellManager.ReadFrom(save);   // the menu tells of those that have rested meanwhile, if it's open
         statsManager.LoadDataFromSave(save.statDictionary);
         offlineReward.OpenOfflineRewardPopup(save.saveDateTime);
         CallLater(TellOfWayOn, 1);   // time waits until that is closed

@@ -113,6 +113,11 @@ public class GearTests : OnTheRoad
         Assert.That((smithy.craftingButtonCommonGO.isPressable, smithy.craftingButtonCommonTimeText.text[..5]), Is.EqualTo((false, "02:59")));
         game.Tap("craftingButtonEpicGO");
         Assert.That((Road.gemAmount, Road.itemManager.ownedItems[^1].rarity), Is.EqualTo((15, Rarity.EPIC)).Or.EqualTo((15, Rarity.LEGENDARY)));
+        game.Wait(0.5f);
+        game.Key("Escape");
+        game.Wait(0.5f);
+        game.Tap("craftingButtonLegendaryGO");
+        game.Expect("There aren't enough gems");
 
         smithy.lastCommonRollDateTime -= TimeSpan.FromHours(4);
         Road.SaveGame();

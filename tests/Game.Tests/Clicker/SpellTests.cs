@@ -85,6 +85,13 @@ public class SpellTests : OnTheRoad
         Assert.That((Spell(2).isActive, Spell(2).isOnCooldown, Spell(12).isActive), Is.EqualTo((false, true, true)));
     }
 
+    [Test]
+    public void WhoeverComesBackHearsOfRestedSpells()
+    {
+        SetOut(new() { maximumLevelReached = 2, currentLevel = 3, spells = [new() { id = 2, isOnCooldown = true }] });
+        Assert.That(MenuUi.instance!.entries.Find(entry => entry.menu == RoadMenu.Spells)!.newsBadge.isActive);
+    }
+
     /// <summary>A spell that ended an hour ago had no part in what was earned since.</summary>
     [Test]
     public void TheNightIsPaidWithoutSpellsThatHaveEnded()

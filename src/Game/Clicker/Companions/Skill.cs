@@ -22,7 +22,7 @@ public class Skill
     public string GetDescription()
     {
         if (unlockSpellId > 0)
-            return Texts.Get($"Minigame/SPELL_{unlockSpellId}");
+            return $"{Texts.Get("Minigame/Unlock a new spell.")} {Texts.Get($"Minigame/SPELL_{unlockSpellId}")}";
         if (unlockGearSlot)
             return Texts.Get("Minigame/Unlocks a gear slot");
         var (term, percent) = this switch

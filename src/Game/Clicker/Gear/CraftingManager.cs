@@ -16,7 +16,7 @@ public class CraftingManager : Component
     [Saved] public int rollCount;
 
     public Fader craftingPanelGO;
-    public Button craftingButtonCommonGO, craftingButtonEpicGO, craftingButtonLegendaryGO;
+    public Button craftingButtonCommonGO;
     public Text craftingButtonCommonTimeText, advancedPriceText, superiorPriceText;
     public RecyclingList craftedItems;
     public GameObject noCraftedItemsText;
@@ -60,7 +60,7 @@ public class CraftingManager : Component
 
     void UpdateButtons()
     {
-        TimeSpan timeLeft = rollCount < MaxRollCount ? TimeSpan.Zero : Cooldown.Left(ref lastCommonRollDateTime, Clock.UtcNow, rollCooldown);
+        TimeSpan timeLeft = rollCount < MaxRollCount ? TimeSpan.Zero : Cooldown.Left(ref lastCommonRollDateTime, Clock.LocalNow, rollCooldown);
         if (rollCount >= MaxRollCount && timeLeft == TimeSpan.Zero)
         {
             rollCount = 0;
@@ -69,8 +69,6 @@ public class CraftingManager : Component
         craftingButtonCommonGO.isPressable = rollCount < MaxRollCount;
         craftingButtonCommonTimeText.text = rollCount < MaxRollCount
             ? Texts.Get("Minigame/X_MORE_FOR_NOW", MaxRollCount - rollCount) : timeLeft.ToString(@"hh\:mm\:ss");
-        craftingButtonEpicGO.isPressable = Road.gemAmount >= AdvancedRollPrice;
-        craftingButtonLegendaryGO.isPressable = Road.gemAmount >= SuperiorRollPrice;
     }
 
     public void StartCraftingRoll(Hammer hammer)
@@ -90,11 +88,11 @@ public class CraftingManager : Component
     bool Pay(Hammer hammer)
     {
         if (hammer != Hammer.Plain)
-            return Road.SpendGem(hammer == Hammer.Advanced ? AdvancedRollPrice : SuperiorRollPrice);
+            return Road.PayGems(hammer == Hammer.Advanced ? AdvancedRollPrice : SuperiorRollPrice);
         if (rollCount >= MaxRollCount)
             return false;
         rollCount++;
-        lastCommonRollDateTime = Clock.UtcNow;
+        lastCommonRollDateTime = Clock.LocalNow;
         return true;
     }
 }

@@ -50,10 +50,8 @@ public class DailyQuestUIManager : Component
     public void GetNewQuestForGems_Click()
     {
         AudioManager.Click();
-        if (Road.SpendGem(GemsForNewQuest))
+        if (Road.PayGems(GemsForNewQuest))
             Quests.GetNewQuest();
-        else
-            Road.popups.ShowDontHaveEnooughGemPopup();
     }
 }
 
@@ -86,9 +84,7 @@ public class DailyQuestGoalUi : Component
     public void CompleteByGems_Click()
     {
         AudioManager.Click();
-        if (Road.SpendGem(GemsToComplete))
+        if (Road.PayGems(GemsToComplete))
             Quest.CompletedByGems(goal) = true;
-        else
-            Road.popups.ShowDontHaveEnooughGemPopup();
     }
 }

@@ -8,18 +8,21 @@ public class StatisticsPanel : Component
 
     static readonly (string term, string stat)[] lines =
     [
-        ("Minigame/Gold collected",       StatsManager.GoldCollected),
-        ("Minigame/Damage dealt",         StatsManager.DamageDealt),
-        ("Minigame/Tap damage dealt",     StatsManager.TapDamageDealt),
-        ("Minigame/Spells casted",        StatsManager.SpellsCasted),
-        ("Minigame/Enemy killed",         StatsManager.EnemyKilled),
-        ("Minigame/Elite killed",         StatsManager.EliteKilled),
-        ("Minigame/Boss killed",          StatsManager.BossKilled),
-        ("Minigame/Blessing received",    StatsManager.BlessingReceived),
+        ("Minigame/Gold collected",             StatsManager.GoldCollected),
+        ("Minigame/Damage dealt",               StatsManager.DamageDealt),
+        ("Minigame/Tap damage dealt",           StatsManager.TapDamageDealt),
+        ("Minigame/Spells casted",              StatsManager.SpellsCasted),
+        ("Minigame/Chests collected",           StatsManager.ChestAmount),
+        ("Minigame/Enemy killed",               StatsManager.EnemyKilled),
+        ("Minigame/Elite killed",               StatsManager.EliteKilled),
+        ("Minigame/Boss killed",                StatsManager.BossKilled),
+        ("Minigame/Daily quests completed",     StatsManager.DailyQuestCompleted),
+        ("Minigame/Item crafted",               StatsManager.ItemCrafted),
+        ("Minigame/Blessing received",          StatsManager.BlessingReceived),
         ("Minigame/Advanced blessing received", StatsManager.DoubleBlessingReceived),
-        ("Minigame/Bonus enemy killed",   StatsManager.BonusEnemyKilled),
-        ("Minigame/Maximum level reached", StatsManager.MaximumLevelReached),
-        ("Minigame/Tap count",            StatsManager.TapCount),
+        ("Minigame/Bonus enemy killed",         StatsManager.BonusEnemyKilled),
+        ("Minigame/Maximum level reached",      StatsManager.MaximumLevelReached),
+        ("Minigame/Tap count",                  StatsManager.TapCount),
     ];
 
     public void OpenStatisticsPanel()

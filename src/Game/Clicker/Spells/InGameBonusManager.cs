@@ -60,6 +60,7 @@ public class InGameBonusManager : Component
         bonusPanelGO.gameObject.SetActive(false);
         (opened, isBetter) = (GameRandom.Pick(Possible()), false);
         ShowOpened();
+        AudioManager.WindowAppear();
         bonusPopupGO.Appear();
     }
 

@@ -15,9 +15,9 @@ public class SpellBonus(int percentPerLevel)
     public DateTime lastAdded;
 
     public int Percent => percentPerLevel * level;
-    public TimeSpan TimeLeft => level > 0 ? Cooldown.Left(ref lastAdded, Clock.UtcNow, length) : TimeSpan.Zero;
+    public TimeSpan TimeLeft => level > 0 ? Cooldown.Left(ref lastAdded, Clock.LocalNow, length) : TimeSpan.Zero;
 
-    public void AddLevel() => (level, lastAdded) = (Math.Min(level + 1, MaxLevel), Clock.UtcNow);
+    public void AddLevel() => (level, lastAdded) = (Math.Min(level + 1, MaxLevel), Clock.LocalNow);
 
     public void Update()
     {

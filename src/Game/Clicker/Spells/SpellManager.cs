@@ -85,7 +85,7 @@ public class SpellManager
 
     static (float, TimeSpan) Left(bool isRunning, ref DateTime since, TimeSpan whole)
     {
-        TimeSpan left = isRunning ? Cooldown.Left(ref since, Clock.UtcNow, whole) : TimeSpan.Zero;
+        TimeSpan left = isRunning ? Cooldown.Left(ref since, Clock.LocalNow, whole) : TimeSpan.Zero;
         return (left == TimeSpan.Zero ? 0 : (float)(left / whole), left);
     }
 
@@ -96,7 +96,7 @@ public class SpellManager
     {
         if (spell.isOnCooldown || spell.isActive)
             return false;
-        (spell.isOnCooldown, spell.isActive, spell.lastActivatedDateTime) = (true, true, Clock.UtcNow);
+        (spell.isOnCooldown, spell.isActive, spell.lastActivatedDateTime) = (true, true, Clock.LocalNow);
         Changed?.Invoke();
         return true;
     }

@@ -41,6 +41,7 @@ public class DailyRewardManager : Component
     {
         AudioManager.Click();
         ShowDays();
+        AudioManager.WindowAppear();
         dailyRewardPopupGO.Appear();
     }
 

@@ -64,6 +64,15 @@ public partial class GameManager
     public bool SpendRune(double amount) => Spend(ref runeAmount, amount);
     public bool SpendGem(double amount) => Spend(ref gemAmount, amount);
 
+    /// <summary>Whoever has too few is told so, and shown the way to more.</summary>
+    public bool PayGems(double amount)
+    {
+        bool isPaid = SpendGem(amount);
+        if (!isPaid)
+            popups.ShowDontHaveEnooughGemPopup();
+        return isPaid;
+    }
+
     bool Spend(ref double purse, double amount)
     {
         if (amount > purse)
