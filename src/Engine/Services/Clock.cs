@@ -7,5 +7,5 @@ public static class Clock
     public static TimeZoneInfo zone = TimeZoneInfo.Local;
 
     public static DateTime UtcNow => utcNow();
-    public static DateTime LocalNow => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(UtcNow, zone), DateTimeKind.Local);
+    public static DateTime LocalNow => TimeZoneInfo.ConvertTimeFromUtc(UtcNow, zone);
 }

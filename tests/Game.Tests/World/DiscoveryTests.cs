@@ -29,8 +29,8 @@ public class DiscoveryTests
     [TestCase(1_000_000, false)]   // the clock was wrong; from now on it counts
     public void AWellRests(int lastUsed, bool isReady)
     {
-        var now = new DateTime(2026, 5, 4, 12, 0, 0);
-        DateTime last = now.AddSeconds(lastUsed);
+        var now = new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
+        DateTime last = now.AddSeconds(lastUsed).ToLocalTime();
         Assert.That(Cooldown.IsOver(ref last, now, 600), Is.EqualTo(isReady));
         Assert.That(Cooldown.IsOver(ref last, now.AddSeconds(601), 600));
     }
