@@ -16,7 +16,7 @@ public sealed class CardTable : Component
         if (WorldTap.DistanceToParty(transform.position) > NearEnoughToPrepare)
             return;
         CancelCalls(nameof(LookOut));
-        CardPictures.Prepare(SaveManager.Running?.playerCardsData);
+        CardPictures.Prepare(SaveManager.GetCurrentSaveFile()?.playerCardsData);
     }
 
     protected override void OnWorldTap()

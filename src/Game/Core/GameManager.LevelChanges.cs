@@ -116,7 +116,7 @@ public partial class GameManager
     public void ComeBack(Action? whenThere = null)
     {
         startingPointForLoadedLevel = playerObject.name;   // it still stands where it stood
-        SceneLoadManager.Load(SaveManager.Running!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange + whenThere);
+        SceneLoadManager.Load(SaveManager.GetCurrentSaveFile()!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange + whenThere);
     }
 
     // ---- Arriving ----

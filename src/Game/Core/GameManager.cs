@@ -116,7 +116,7 @@ public partial class GameManager : Component
         itemManager = ItemManager.Catalogue = new();
         inventoryManager = new();
         levelManager = new();
-        levelManager.Init(SaveManager.Running);
+        levelManager.Init(SaveManager.GetCurrentSaveFile());
         sideQuestManager = new();
         Deeds.Done += sideQuestManager.Hear;
         Deeds.Done += AnalyticsManager.Hear;

@@ -50,7 +50,7 @@ public partial class PlayerHousingManager : Component
         ];
         kinds[0].AddRange(kinds.Skip(1).SelectMany(kind => kind));
         ListenToControls();
-        LoadSave(SaveManager.Running);
+        LoadSave(SaveManager.GetCurrentSaveFile());
         ChooseMusic();
     }
 

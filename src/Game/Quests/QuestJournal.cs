@@ -35,7 +35,7 @@ public static class QuestJournal
     /// <summary>Counted from the day on which this game began.</summary>
     static string GetDayAndTime(DateTime date)
     {
-        DateTime begun = SaveManager.Running?.firstProfileStart ?? date;
+        DateTime begun = SaveManager.GetCurrentSaveFile()?.firstProfileStart ?? date;
         return $"{Texts.Get("UI/DAY_X", (int)(date - begun).TotalDays + 1)}, {date:HH\\:mm}";
     }
 

@@ -154,8 +154,8 @@ public static partial class SaveManager
         _ => "the save holds something else than a game.",
     };
 
-    /// <summary>The game in memory; without one, a fresh copy of the selected profile's file, if it has any.</summary>
-    public static SaveFile? GetCurrentSaveFile() => current ?? (IsSaveExists() ? ReadGame(SelectedFolder) : null);
+    /// <summary>The game in memory, if one is played.</summary>
+    public static SaveFile? GetCurrentSaveFile() => current;
 
     /// <summary>A profile's saved game, only to tell about it. None if there is none, or none that can be read.</summary>
     public static SaveFile? Look(int profile)
@@ -169,9 +169,6 @@ public static partial class SaveManager
             return null;   // who wants to go on with it will hear why not
         }
     }
-
-    /// <summary>The game in memory, if one is played.</summary>
-    public static SaveFile? Running => current;
 
     /// <summary>The newest of the file and its backups that is whole. Without one it begins anew, so that nobody is locked out.</summary>
     public static SaveFilePermanent GetCurrentPermanentSaveFile()

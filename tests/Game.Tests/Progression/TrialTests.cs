@@ -48,7 +48,7 @@ public class TrialTests
         Fighting.AllEnemiesDead();
         game.Expect("Continue");
         SaveManager.SavePell2();
-        Assert.That(SaveManager.Running!.currentLevelName, Is.EqualTo("level1"), "whoever closes the game now goes on in the chapel");
+        Assert.That(SaveManager.GetCurrentSaveFile()!.currentLevelName, Is.EqualTo("level1"), "whoever closes the game now goes on in the chapel");
         game.Tap("Continue");
 
         ExpectToStandThereAgain();

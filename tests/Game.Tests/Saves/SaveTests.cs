@@ -106,7 +106,7 @@ public class SaveTests
     [Test]
     public void WhatNobodyTouchedIsStillThere()
     {
-        SaveManager.Running!.isDailyNotificationScheduled = true;
+        SaveManager.GetCurrentSaveFile()!.isDailyNotificationScheduled = true;
         SaveManager.SavePell2();
         GoToMenu();
         SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
@@ -215,7 +215,7 @@ public class SaveTests
         game.Tap("continueButton");
 
         game.Expect("Load Error 1522");
-        Assert.That((World.sceneName, SaveManager.Running, Folder.ReadText(GameFile)), Is.EqualTo(("mainMenu", (SaveFile?)null, before)));
+        Assert.That((World.sceneName, SaveManager.GetCurrentSaveFile(), Folder.ReadText(GameFile)), Is.EqualTo(("mainMenu", (SaveFile?)null, before)));
     }
 
     [TestCase("""{"player1Data":null}""",                                                  "The save holds no hero.")]

@@ -32,7 +32,7 @@ public sealed partial class CardManagerUi : Component
     {
         if (!SingleInstance.FirstWins(this, ref instance))
             return;
-        cardManager.LoadCardsDataFromSave(SaveManager.Running?.playerCardsData);
+        cardManager.LoadCardsDataFromSave(SaveManager.GetCurrentSaveFile()?.playerCardsData);
         (mayCloseOtherwise, Runtime.Current.mayClose) = (Runtime.Current.mayClose, SaveBeforeClosing);
         Pointer.allowsSeveralFingers = false;
         matchUi.ended = MatchEnded;

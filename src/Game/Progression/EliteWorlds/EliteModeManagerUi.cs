@@ -79,7 +79,7 @@ public class EliteModeManagerUi : Component
 
     public void Switch_Click()
     {
-        bool isKnown = selectedModeIndex == 0 || SaveManager.Running?.Tier(selectedModeIndex) != null;
+        bool isKnown = selectedModeIndex == 0 || SaveManager.GetCurrentSaveFile()?.Tier(selectedModeIndex) != null;
         Question.Ask(isKnown ? "UI/ELITE_MODE_BACK" : "UI/ELITE_MODE_SURE", "UI/ELITE_MODE_GO", SwitchMode_Click).OrElse("UI/ELITE_MODE_STAY");
     }
 

@@ -11,7 +11,7 @@ public partial class GameManager
     /// </summary>
     public void EliteModeChanged(int tier)
     {
-        SaveFile save = SaveManager.Running!;
+        SaveFile save = SaveManager.GetCurrentSaveFile()!;
         if (tier > 0 && save.Tier(tier) == null)
             save.eliteModeDatas.Add(new()
             {
