@@ -7,9 +7,9 @@ public class TeleportTests
     static GameManager Running => GameManager.instance!;
     static Cell Here => Cell.At(GridMovement.instance!.transform.position);
 
-    static TestGame InForestWithWayToTheChapel()
+    static TestGame WithWayToTheChapel(string level = "level2")
     {
-        var game = TestGame.In("level2");
+        var game = TestGame.In(level);
         Running.levelManager.GetLevelById("level1")!.levelData.isTeleportUnlocked = true;
         return game;
     }
@@ -17,7 +17,7 @@ public class TeleportTests
     [Test]
     public void APlateTakesThePartyToPlacesThatItKnows()
     {
-        TestGame game = InForestWithWayToTheChapel();
+        TestGame game = WithWayToTheChapel();
         GridMovement.instance!.Place(new Cell(8, 14).Centre, 90);
         game.Key("W");
         game.Settle();
@@ -31,12 +31,13 @@ public class TeleportTests
         Assert.That(Running.lastTeleportedToLevel, Is.EqualTo("level1"));
     }
 
-    [Test]
-    public void ARuneLeadsAwayAndOnceBack()
+    [TestCase("level2", 8, 13, "The Forest")]
+    [TestCase("playerHouse", 5, 7, "Home")]
+    public void ARuneLeadsAwayAndOnceBack(string level, int column, int row, string name)
     {
-        TestGame game = InForestWithWayToTheChapel();
+        TestGame game = WithWayToTheChapel(level);
         Running.inventoryManager.AddItemById(Rune);
-        GridMovement.instance!.Place(new Cell(8, 13).Centre, 90);
+        GridMovement.instance!.Place(new Cell(column, row).Centre, 90);
         Running.UseTeleportStone();
         game.Settle();
         game.Tap("The Chapel");
@@ -46,18 +47,18 @@ public class TeleportTests
 
         WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false);
         game.Settle();
-        game.Tap("The Forest (Teleport Rune)");
+        game.Tap($"{name} (Teleport Rune)");
         game.Tap("travelButton");
         game.Settle();
 
-        Assert.That((World.sceneName, Here), Is.EqualTo(("level2", new Cell(8, 13))));
+        Assert.That((World.sceneName, Here), Is.EqualTo((level, new Cell(column, row))));
         Assert.That((Running.teleportRuneLevelName, Running.lastTeleportedToLevel), Is.EqualTo(("", "level1")));
     }
 
     [Test]
     public void WhoClosesThePanelKeepsTheRune()
     {
-        TestGame game = InForestWithWayToTheChapel();
+        TestGame game = WithWayToTheChapel();
         Running.inventoryManager.AddItemById(Rune);
         Running.UseTeleportStone();
         game.Settle();

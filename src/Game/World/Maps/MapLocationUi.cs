@@ -24,7 +24,7 @@ public class MapLocationUi : Component
 
     public void UpdateState()
     {
-        LevelData record = Game.levelManager.GetLevelById(levelName)!.levelData;
+        LevelData record = Game.levelManager.GetLevelById(levelName)?.levelData ?? new();   // a rune may lead home
         bool isKnown = isTeleportRuneLocation || record.isLevelDiscorvered || record.isTeleportUnlocked || levelName == World.sceneName || GameManager.IsGodModeActive;
         placeImage.sprite = "Places/" + levelName;
         placeImage.tint = isKnown ? Colour.White : Pencil;

@@ -6,7 +6,7 @@ public class MapsTabButtonUi : Component
     static readonly Colour SomeLeft = Colour.Parse("B9B3AB"), AllFound = Colour.Parse("6AC679");
 
     public Text mapSlipNameText, mapSlipDescriptionText, secretDoorsText, doorsText, chestsText, otherItemsText, mapRewardText;
-    public GameObject mapRewardRow;
+    public GameObject mapStatsRow, mapRewardRow, mapRespawnRow;
     public Slot mapRewardSlot;
     public Button claimButton, travelButton;
     public Toggle respawnToggle;
@@ -20,9 +20,10 @@ public class MapsTabButtonUi : Component
 
     public void Init(string levelName, bool isTeleportRuneLocation)
     {
-        (level, this.isTeleportRuneLocation) = (Game.levelManager.GetLevelById(levelName)!, isTeleportRuneLocation);
+        this.isTeleportRuneLocation = isTeleportRuneLocation;
+        level = Game.levelManager.GetLevelById(levelName) ?? new(levelName, "", hasTeleport: false, completionReward: 0);
         mapSlipNameText.text = Texts.Get("Level/" + levelName);
-        mapSlipDescriptionText.text = Texts.Get("LevelDesc/" + levelName);
+        mapSlipDescriptionText.text = Texts.Get(isTeleportRuneLocation ? "ItemDesc/Item_80500" : "LevelDesc/" + levelName);
         UpdateStats();
     }
 
@@ -36,7 +37,9 @@ public class MapsTabButtonUi : Component
         Count(otherItemsText, Record.foundOtherItemAmount, Record.otherItemAmount);
         respawnToggle.isOn = Record.isEnemyRespawnTurnedOn;
 
-        mapRewardRow.SetActive(level.completionReward != 0);
+        mapStatsRow.SetActive(!isTeleportRuneLocation);   // the place itself has them
+        mapRespawnRow.SetActive(!isTeleportRuneLocation);
+        mapRewardRow.SetActive(!isTeleportRuneLocation && level.completionReward != 0);
         mapRewardSlot.Show(ItemManager.Catalogue.GetItemById(level.completionReward));
         mapRewardSlot.isDimmed = !CanClaim;
         claimButton.gameObject.SetActive(CanClaim);

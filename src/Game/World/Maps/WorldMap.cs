@@ -26,6 +26,9 @@ static class WorldMap
         ["levelTrials"]             = new(300, 330),
     };
 
+    /// <summary>The party's own house has no place on the sheet: it stands in the forest.</summary>
+    public static Vector2 PlaceOf(string level) => Places.GetValueOrDefault(level, Places["level2"]);
+
     static readonly (string from, string to, float bend)[] roads =
     [
         ("level1", "level2", 0.12f), ("level2", "level3", -0.1f), ("level2", "level4", 0.1f), ("level2", "level5", 0.1f), ("level2", "level6", 0.12f),

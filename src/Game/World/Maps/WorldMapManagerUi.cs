@@ -39,8 +39,8 @@ public class WorldMapManagerUi : Component
         mapLocationsCont.RemoveChildren();
         foreach (var (level, place) in WorldMap.Places)
             MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(level, place);
-        if (isForTravelling && !Game.isTeleportingWithRune && WorldMap.Places.TryGetValue(Game.teleportRuneLevelName, out Vector2 runePlace))
-            MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(Game.teleportRuneLevelName, runePlace + BesideItsPlace, isTeleportRuneLocation: true);
+        if (isForTravelling && !Game.isTeleportingWithRune && Game.teleportRuneLevelName is not "" and var runeLevel)
+            MapLocation.Copy<MapLocationUi>(mapLocationsCont).Init(runeLevel, WorldMap.PlaceOf(runeLevel) + BesideItsPlace, isTeleportRuneLocation: true);
         worldMapGo.Appear();
     }
 
@@ -50,7 +50,11 @@ public class WorldMapManagerUi : Component
         mapSlipGo.Init(level, isTeleportRuneLocation);
     }
 
-    public void CloseSlip_Click() => mapSlipGo.gameObject.SetActive(false);
+    public void CloseSlip_Click()
+    {
+        AudioManager2.UiCommonClick();
+        mapSlipGo.gameObject.SetActive(false);
+    }
 
     public void CloseWorldMap_Click()
     {
