@@ -108,7 +108,7 @@ public partial class GameManager
         if (currentLevel != maximumLevelReached)
             return;
         roadUi.ShowWayOn(true);
-        if (currentLevel == 1)
+        if ((currentLevel, rebirthManager.rebirthCount) == (1, 0))
             tutorialManager.ShowPanel3();
     }
 

@@ -115,6 +115,13 @@ public class RoadTests : OnTheRoad
         Assert.That((merven.companion.level, Road.goldAmount, Road.GetDps()), Is.EqualTo((1, 11, 4)));
     }
 
+    [Test]
+    public void WhoeverWasPassedOverCanStillBeHired()
+    {
+        ComeBack(new() { companionLevels = { [1] = 10, [4] = 1 } });
+        Assert.That(World.FindAll<CompanionUI>().Select(row => row.companion.id), Is.EqualTo(Enumerable.Range(0, 6)));
+    }
+
     // ---- Away and back ----
 
     [Test]

@@ -27,12 +27,13 @@ public class CompanionsPanel : Component
         Road.GoldChanged += UpdateCompanionsUIs;
     }
 
+    /// <summary>Whoever was passed over can still be hired.</summary>
     public void InitCompanions()
     {
         companionsParentGO.RemoveChildren();
-        foreach (Companion companion in Road.companions)
-            if (companion.IsHired || companion.id <= 1)
-                AddRow(companion);
+        int lastHired = Road.companions.FindLastIndex(companion => companion.IsHired);
+        foreach (Companion companion in Road.companions.Take(Math.Max(lastHired, 1) + 1))
+            AddRow(companion);
         UpdateCompanionsUIs();
     }
 

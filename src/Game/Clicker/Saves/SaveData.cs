@@ -32,7 +32,7 @@ public class SaveData
     public Dictionary<int, List<int>> companionActivatedSkills = [];
     public Dictionary<int, List<Item>> companionEquippedItems = [];
 
-    public DateTime saveDateTime = Clock.UtcNow.ToLocalTime();
+    public DateTime saveDateTime = Clock.LocalNow;
 
     // ---- A chest a day, spells, town and smithy ----
 
