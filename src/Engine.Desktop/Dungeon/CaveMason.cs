@@ -9,6 +9,9 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
     public const float HighestRoof = 5.6f;
     const float Half = Vault.HalfCell;
 
+    /// <summary>Walls end behind the roof, which may be that much higher where they meet it.</summary>
+    const float AboveRoof = 0.5f;
+
     public void Add(MeshBuilder rock, MeshBuilder timber, Cell cell, Detail detail)
     {
         rock.Transform = Matrix4x4.CreateTranslation(cell.Middle);
@@ -72,7 +75,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
         rock.Sheet(detail.Steps(Cell.Size), detail.Steps(height), (u, v) =>
         {
             Vector3 foot = Vector3.Transform(new((2 * u - 1) * Half, 0, -Half), turn);
-            Vector3 place = foot with { Y = v * (RoofAt(foot + inwards * 0.8f) + 0.15f) };
+            Vector3 place = foot with { Y = v * (RoofAt(foot + inwards * 0.8f) + AboveRoof) };
             // Whatever hangs on a wall needs a flat place.
             float share = map.IsBare(cell, way) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
             return place + inwards * OutOf(place, LiftAt(foot + inwards * 0.8f)) * Math.Min(share, EndShare(cell, way, u));
@@ -100,7 +103,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
         rock.Sheet(4, detail.Steps(height), (u, v) =>
         {
             float turn = float.Lerp(from, to, u);
-            Vector3 way = new(-x * Cos(turn), 0, -z * Sin(turn)), place = foot with { Y = v * (RoofAt(foot + way * 0.8f) + 0.15f) };
+            Vector3 way = new(-x * Cos(turn), 0, -z * Sin(turn)), place = foot with { Y = v * (RoofAt(foot + way * 0.8f) + AboveRoof) };
             return place + way * OutOf(place, LiftAt(foot + way * 0.8f));
         }, (u, v) => new(u * 0.25f, -v * 0.24f * height));
     }
