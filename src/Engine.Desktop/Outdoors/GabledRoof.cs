@@ -21,7 +21,7 @@ static class GabledRoof
             foreach (int end in BothSides)
                 mesh.Sheet(8, 1, (u, v) => On(end > 0 ? 0 : 1, end > 0 ? 1 - u : u) - new Vector3(0, (1 - v) * Thickness, 0),
                     (u, v) => new(u, v * 0.06f));
-            mesh.Sheet(6, 3, (u, v) => On(1 - u, v) - new Vector3(0, Thickness, 0), (u, v) => new(u, v));
+            mesh.Sheet(4, 8, (u, v) => On(1 - u, v) - new Vector3(0, Thickness, 0), (u, v) => new(u, v));
         }
         mesh.Beam(new(0, ridge + 0.13f, back), new(0, ridge + 0.13f, front), 0.12f, 0.08f);
     }

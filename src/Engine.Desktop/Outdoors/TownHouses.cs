@@ -95,7 +95,7 @@ static class TownHouses
                         mesh.Box(new(door + side * (HalfDoor + 0.08f), DoorHeight / 2, Half), new(0.08f, DoorHeight / 2, 0.06f));
                     mesh.Box(new(door, DoorHeight + 0.08f, Half), new(HalfDoor + 0.16f, 0.09f, 0.07f));
                 }
-                mesh.Box(new(0, 2.9f, 0), new(Half, 0.07f, Half), 0.5f);
+                mesh.Box(new(0, 2.9f, 0), new(Half - Wall, 0.07f, Half - Wall), 0.5f);
                 mesh.Box(new(-1.6f, 0.85f, -1.4f), new(0.6f, 0.04f, 0.4f));   // a table
                 foreach (int side in BothSides)
                     mesh.Box(new(-1.6f + side * 0.5f, 0.42f, -1.4f), new(0.05f, 0.42f, 0.32f));
