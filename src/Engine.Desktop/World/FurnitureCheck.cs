@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Finds furniture that a party would walk through, as part of the content check.</summary>
+/// <summary>Finds furniture that a party would walk through, or have in its face, as part of the content check.</summary>
 public static class FurnitureCheck
 {
     const float HalfWidth = 0.5f, Knee = 0.4f, Head = 2.9f;
@@ -13,17 +13,29 @@ public static class FurnitureCheck
             return [];
         HashSet<Cell> ways = new DungeonMap(map.rows).CellsWithin(Cell.At(start.transform.position), int.MaxValue);
         ways.ExceptWith(World.FindAllTags("notWalkableTile").Select(solid => Cell.At(solid.transform.position)));
-        return from model in World.FindAll<Model>()
-               where PlaceBuilder.IsFurniture(model, stays) && StandsIn(ways, model, Places.LookOf(map.look))
-               select $"{model.gameObject.source}: whoever passes walks through '{model.name}'. Move it aside, or put it into a Solid.";
+        HashSet<Cell> views = [.. ways.Where(cell => !map.IsGate(cell))];   // in doorways the eyes are elsewhere
+        views.ExceptWith(World.FindAll<Volume>().Where(volume => volume.gameObject.tag is "wall" or "changeLevel" or "spikeTrap").Select(volume => Cell.At(volume.WorldCentre)));
+        DungeonLook look = Places.LookOf(map.look);
+        Transform eyes = World.FindFirst<Camera>()!.transform;
+        return
+        [
+            .. from model in World.FindAll<Model>()
+               where PlaceBuilder.IsFurniture(model, stays) && Triangles(model, look).Any(corners => Points(corners).Any(point => IsInTheWay(point, ways)))
+               select $"{SourceOf(model.gameObject)}: whoever passes walks through '{model.name}'. Move it aside, or put it into a Solid.",
+            .. from model in World.FindAll<Model>()
+               where Triangles(model, look).Any(corners => IsInTheFace(corners, views, eyes))
+               select $"{SourceOf(model.gameObject)}: whoever turns his back to '{model.name}' has it in his face. Shift it to the side.",
+        ];
     }
 
-    static bool StandsIn(HashSet<Cell> ways, Model model, DungeonLook look)
+    /// <summary>Where a level says so, not the template that it uses.</summary>
+    static string SourceOf(GameObject thing) => thing.source.StartsWith("content/templates") && thing.parent is { } whole ? SourceOf(whole) : thing.source;
+
+    static IEnumerable<Vector3[]> Triangles(Model model, DungeonLook look)
     {
         Matrix4x4 place = WorldView.ToDrawing(model.transform.World);
-        return ModelShelf.Find(model, look) is { } built
-            && built.Parts.Any(part => part.Mesh.Corners.Chunk(3).Any(corners => Points(corners.Select(corner => part.Mesh.Vertices[corner].Place).ToArray())
-                .Any(point => IsInTheWay(Vector3.Transform(point, place), ways))));
+        return (ModelShelf.Find(model, look)?.Parts ?? []).SelectMany(part => part.Mesh.Corners.Chunk(3)
+            .Select(corners => corners.Select(corner => Vector3.Transform(part.Mesh.Vertices[corner].Place, place)).ToArray()));
     }
 
     /// <summary>The corners of a triangle; and what lies between them, since a table top has no others.</summary>
@@ -44,5 +56,21 @@ public static class FurnitureCheck
         Vector2 off = new(point.X - cell.Middle.X, point.Z - cell.Middle.Z);
         return Cell.Directions.Any(way => ways.Contains(cell + way) && new Vector2(way.column, way.row) is var ahead
             && Vector2.Distance(off, ahead * Math.Max(0, Vector2.Dot(off, ahead))) < HalfWidth);
+    }
+
+    /// <summary>Eyes are behind the middle of their cell, so that one sees what hangs on the walls beside it. Backs of triangles aren't drawn.</summary>
+    static bool IsInTheFace(Vector3[] corners, HashSet<Cell> views, Transform eyes)
+    {
+        const float Near = 1.2f, Aside = 0.5f;
+        if (corners.All(corner => corner.Y < eyes.position.Y - Near) || !views.Contains(Cell.Under(corners[0])))
+            return false;
+        Vector3 outwards = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]);
+        return Points(corners).Any(point => Cell.Directions.Any(way =>
+        {
+            Vector3 ahead = new(way.column, 0, way.row);
+            Vector3 off = point - Cell.Under(point).Middle - ahead * eyes.localPosition.Z - new Vector3(0, eyes.position.Y, 0);
+            float distance = Vector3.Dot(off, ahead);
+            return distance is > 0.05f and < Near && (off - ahead * distance).Length() < Aside * distance && Vector3.Dot(outwards, off) < 0;
+        }));
     }
 }
