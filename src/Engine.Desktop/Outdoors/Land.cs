@@ -6,17 +6,19 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
     const float Half = Cell.Size / 2;
     const float GrassVisibleTo = 19, FineTo = 21;
 
+    /// <summary>Along a side of a cell.</summary>
+    const int CoarseSquares = 4, FineSquares = 3 * CoarseSquares;
+
     public float HeightAt(float x, float z) => heightAt(x, z);
 
     public Vector3 Ground(float x, float z) => new(x, heightAt(x, z), z);
 
     /// <summary>Grass, which turns into earth where people walk.</summary>
-    /// <param name="fine">Squares along a side, seen from nearby.</param>
-    /// <param name="coarse">And from afar.</param>
-    public IEnumerable<StillPart> BuildGround(Cell cell, int fine, int coarse) => fine == coarse ? [BuildGround(cell, fine)] :
+    /// <param name="isNear">Then somebody may stand there, and sees every bump.</param>
+    public IEnumerable<StillPart> BuildGround(Cell cell, bool isNear) => !isNear ? [BuildGround(cell, CoarseSquares)] :
     [
-        BuildGround(cell, fine) with { VisibleTo = FineTo },
-        BuildGround(cell, coarse) with { VisibleFrom = FineTo, IsFine = true },
+        BuildGround(cell, FineSquares) with { VisibleTo = FineTo },
+        BuildGround(cell, CoarseSquares) with { VisibleFrom = FineTo, IsFine = true },
     ];
 
     StillPart BuildGround(Cell cell, int squares)
@@ -31,7 +33,21 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
         ground.Sheet(squares, squares,
             (u, v) => Ground(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half),
             (u, v) => new Vector2(middle.X + (2 * u - 1) * Half, middle.Z + (1 - 2 * v) * Half) / 5);
-        return new(ground.Build(), look.Ground, Matrix4x4.Identity, cell);
+        MeshData built = ground.Build();
+        StraightenEdges(built.Vertices, squares);
+        return new(built, look.Ground, Matrix4x4.Identity, cell);
+    }
+
+    /// <summary>The next cell may be coarser. One would see through between the two, if they didn't meet in the same lines.</summary>
+    static void StraightenEdges(Vertex[] points, int squares)
+    {
+        int line = squares / CoarseSquares, row = squares + 1;
+        foreach (var (corner, next) in ((int, int)[])[(0, 1), (0, row), (squares * row, 1), (squares, row)])
+            for (int step = 0; step < squares; step++)
+            {
+                int from = corner + step / line * line * next;
+                points[corner + step * next].Place.Y = float.Lerp(points[from].Place.Y, points[from + line * next].Place.Y, step % line / (float)line);
+            }
     }
 
     /// <summary>Grass, ferns and flowers, more of them where nobody walks.</summary>

@@ -83,7 +83,7 @@ sealed class LandMason
         int steps = StepsToPath(cell);
         LandLook look = LookOf(cell);
         Land land = lands[look];
-        IEnumerable<StillPart> grounds = steps == 0 ? land.BuildGround(cell, 12, 5) : land.BuildGround(cell, 4, 4);
+        IEnumerable<StillPart> grounds = land.BuildGround(cell, isNear: steps == 0);
         if (map.WayOutOf(cell) is { } way)
         {
             foreach (StillPart ground in grounds)

@@ -39,7 +39,7 @@ static class Village
     static IEnumerable<StillPart> BuildCell(Land land, Cell cell)
     {
         bool isNear = cell.row >= -2 && Math.Abs(cell.column) <= 2;
-        foreach (StillPart ground in isNear ? land.BuildGround(cell, 12, 5) : land.BuildGround(cell, 4, 4))
+        foreach (StillPart ground in land.BuildGround(cell, isNear))
             yield return ground;
         if (isNear)
             yield return land.BuildUndergrowth(cell, blades: cell.row >= 0 ? 420 : 220, ferns: 2, flowers: 12);
