@@ -1,0 +1,33 @@
+using Engine.Desktop;
+
+namespace Play.Tests;
+
+/// <summary>What the content check says of things that stand where they shouldn't.</summary>
+public class FurnitureTests
+{
+    [TestCase("""<Model name="post" model="lamp post" at="3 1"/>""", "walks through 'post'")]
+    [TestCase("""<Model name="post" model="lamp post" at="3 1" wall="N" away="2"/>""", "has it in his face")]
+    [TestCase("""<Model name="post" model="lamp post" at="3 1" wall="N" away="2" shift="1.9 0 0"/>""", null)]
+    public void ThingsStandWhereNobodyMindsThem(string thing, string? mistake)
+    {
+        ElementKinds.AddComponents(typeof(Pell2.GameManager).Assembly);
+        var content = new ContentFiles();
+        content.LoadTexts();
+        content.Write("levels/corridor.xml", $"""
+            <Level name="corridor" look="crypt">
+              <Map>
+                ########
+                #......#
+                ########
+              </Map>
+              <Include file="RunningGame"/>
+              <Group name="LevelStartPoint" at="1 1"/>
+              {thing}
+            </Level>
+            """);
+        Runtime game = new SceneBuilder(content).NewGame();
+        game.Scenes.Load("corridor");
+        new Hand(game).Frames(1);
+        Assert.That(FurnitureCheck.Mistakes(_ => false), mistake == null ? Is.Empty : Has.Some.Contains(mistake));
+    }
+}
