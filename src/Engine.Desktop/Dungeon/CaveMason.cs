@@ -69,9 +69,13 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
 
     void AddWall(MeshBuilder rock, Matrix4x4 turn, Cell cell, Cell way, Detail detail)
     {
+        const float Behind = Half + 0.06f;
+        float height = 4.6f + map.LiftOf(cell), top = height + 2;
+        rock.Transform = turn;   // a bent wall hardly ever meets the next one everywhere: this is what one sees in between
+        rock.Quad(new(-Half, 0, -Behind), new(Half, 0, -Behind), new(Half, top, -Behind), new(-Half, top, -Behind), Vector2.Zero, Vector2.One);
+
         rock.Transform = Matrix4x4.Identity;
         Vector3 inwards = new(-way.column, 0, -way.row);
-        float height = 4.6f + map.LiftOf(cell);
         rock.Sheet(detail.Steps(Cell.Size), detail.Steps(height), (u, v) =>
         {
             Vector3 foot = Vector3.Transform(new((2 * u - 1) * Half, 0, -Half), turn);
