@@ -76,12 +76,9 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     }
 
     /// <summary>As the shaders turn light into colour; see screen.glsl.</summary>
-    static Vector3 OnScreen(Vector3 light)
-    {
-        light *= 1.15f;
-        Vector3 colour = light * (2.5f * light + new Vector3(0.05f)) / (light * (2.4f * light + new Vector3(0.6f)) + new Vector3(0.15f));
-        return Vector3.Lerp(Vector3.SquareRoot(colour), Vector3.SquareRoot(Vector3.SquareRoot(colour)), 0.14f);
-    }
+    static Vector3 OnScreen(Vector3 light) =>
+        (((1.0164f * light + new Vector3(0.5048f)) * light + new Vector3(0.00404f)) * light)
+        / (((light + new Vector3(0.5739f)) * light + new Vector3(0.08279f)) * light + new Vector3(3.11e-5f));
 
     Color[] Paint()
     {

@@ -11,7 +11,7 @@ static class ParticleRecipes
     /// <summary>Too high to step over.</summary>
     public static readonly ParticleRecipe Blaze = new(Sprites.Flame)
     {
-        PerSecond = 20, Life = 0.9f, Size = (1.0f, 0.25f), Colour = (0xFFC060, 0xD8300A), Alpha = 0.5f,
+        PerSecond = 16, Life = 0.9f, Size = (1.0f, 0.25f), Colour = (0xFFC060, 0xD8300A), Alpha = 0.62f,
         Speed = new(0, 2.6f, 0), SpeedSpread = 0.35f, StartSpread = 0.2f,
     };
 

@@ -113,6 +113,8 @@ sealed class ParticleSystem
         float age = particle.Age / particle.Life;
         float size = float.Lerp(recipe.Size.from, recipe.Size.to, age);
         float alpha = recipe.Alpha * SmoothStep(0, 0.15f, age) * (1 - SmoothStep(0.45f, 1, age));
+        if (alpha < 0.01f)
+            return;   // no screen could show it
         Vector3 colour = Vector3.Lerp(Colours.Rgb(recipe.Colour.from), Colours.Rgb(recipe.Colour.to), age) * particle.Tint;
 
         if (recipe.IsFlat)

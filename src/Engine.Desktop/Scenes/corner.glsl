@@ -14,8 +14,8 @@ uniform vec3 tone;              // colours the light that the place has of itsel
 // In fours, because each output costs time for every triangle.
 out vec4 surface;               // its spot in the texture, its gloss, and what it has more of the second stuff
 out vec4 leaning;               // towards the light, within the surface; then the slope that mirrors the light into the eye
-out vec4 haze;                  // and the share that it leaves
-out vec3 lit;
+out vec3 lit;                   // what the haze leaves of it
+out vec3 haze;
 
 #include "light.glsl"
 
@@ -54,8 +54,8 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
 
     surface = vec4(vertexSpot, vertexTint.a, vertexTangent.w);
     leaning = vec4(lean, mirror);
-    lit = toLinear(vertexTint.rgb) * (light * tint + vertexNormal.w * MOST_GLOW);
     float clearness = clearnessAfter(distance);
-    haze = vec4(fog * (1.0 - clearness) + halos(toEye, distance, 0.12), clearness);
+    lit = toLinear(vertexTint.rgb) * (light * tint + vertexNormal.w * MOST_GLOW) * clearness;
+    haze = fog * (1.0 - clearness) + halos(toEye, distance, 0.12);
     gl_Position = view * vec4(position, 1.0);
 }

@@ -1,8 +1,6 @@
-// From light to what a screen shows.
+// From light to what a screen shows: bright light loses little of its colour, and dark corners can still be seen. This fraction comes as near
+// to that curve and a gamma of 2.2 as a screen can tell, and needs no root.
 vec3 toScreen(vec3 colour)
 {
-    colour *= 1.15;
-    colour = clamp(colour * (2.5 * colour + 0.05) / (colour * (2.4 * colour + 0.6) + 0.15), 0.0, 1.0);
-    vec3 root = sqrt(colour);
-    return mix(root, sqrt(root), 0.14);   // very near to pow(colour, 1.0 / 2.2), and faster
+    return (((1.0164 * colour + 0.5048) * colour + 0.00404) * colour + 1.25e-7) / (((colour + 0.5739) * colour + 0.08279) * colour + 3.11e-5);
 }

@@ -31,7 +31,7 @@ static class Bench
         DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-bench-").FullName);
 
         Console.WriteLine();
-        Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}{"at most",11}   garbage a frame: logic, drawing");
+        Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage a frame: logic, drawing");
         foreach (string scene in options.Text("--bench") is { } only ? [only] : scenes.SceneNames)
             Measure(scene, scenes, window);
         Measure(House, scenes, window, whenThere: () => DeveloperTools.Furnish(PlayerHousingManager.instance!, HouseCode.MostElements));
@@ -74,24 +74,24 @@ static class Bench
         long before = GC.GetAllocatedBytesForCurrentThread();
         double logic = Milliseconds(Frame, Frames);
         long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
+        LookAtMost(window);
         DrawingTimes drawing = window.Measure(game);
-        Console.WriteLine($"{scene,-24}{load,5:0} ms{logic,5:0.00} ms{drawing.full,6:0.0} ms{drawing.small,6:0.0} ms{drawing.world / drawing.bare,9:0.00}{drawing.triangles,11:#,0}{MostTriangles(window),11:#,0}"
+        Console.WriteLine($"{scene,-24}{load,5:0} ms{logic,5:0.00} ms{drawing.full,6:0.0} ms{drawing.small,6:0.0} ms{drawing.world / drawing.bare,9:0.00}{drawing.triangles,11:#,0}"
             + $"   {garbage} B, {drawing.garbage} B");
     }
 
-    /// <summary>In the fullest view that a party can have there. 100,000 are enough for any place.</summary>
-    static int MostTriangles(Window window)
+    /// <summary>Turns the party to the fullest view that the place has. 100,000 triangles are enough for any.</summary>
+    static void LookAtMost(Window window)
     {
         if (GridMovement.instance is not { } party || World.FindFirst<LevelMap>() is not { } map)
-            return 0;
-        int most = 0;
-        foreach (Cell cell in map.OpenCells())
-            foreach (Cell way in Cell.Directions)
-            {
-                party.Place(cell.Centre, Angles.YawTowards(way.Centre));
-                most = Math.Max(most, window.CountTriangles(Camera.Main!));
-            }
-        return most;
+            return;
+        Look(map.OpenCells().SelectMany(_ => Cell.Directions, (cell, way) => (cell, way)).MaxBy(view =>
+        {
+            Look(view);
+            return window.CountTriangles(Camera.Main!);
+        }));
+
+        void Look((Cell cell, Cell way) view) => party.Place(view.cell.Centre, Angles.YawTowards(view.way.Centre));
     }
 
     /// <summary>At the end of a long game: four heroes, every level seen, and a full bag.</summary>
