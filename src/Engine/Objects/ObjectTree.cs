@@ -272,6 +272,8 @@ public sealed class ObjectTree
             Remove(root);
     }
 
+    internal bool HasSurvivor(string name) => roots.Exists(root => root.survivesSceneChange && root.name == name);
+
     internal void RemoveScene()
     {
         foreach (GameObject root in roots.Where(root => !root.survivesSceneChange).ToArray())

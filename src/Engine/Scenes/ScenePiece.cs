@@ -37,7 +37,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
                         yield return item;
                     break;
 
-                case nameof(Canvas) when !hasScreens:
+                case nameof(Canvas) when !hasScreens || IsThere(element):
                     break;
 
                 default:
@@ -45,6 +45,9 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
                     break;
             }
     }
+
+    /// <summary>Every level brings the screens of the running game along. They are many, and the first ones stay.</summary>
+    static bool IsThere(XElement canvas) => (string?)canvas.Attribute("name") is { } name && Runtime.Current.Tree.HasSurvivor(name);
 
     /// <summary>The same objects in many scenes, written once.</summary>
     List<GameObject> Included(XElement element)
