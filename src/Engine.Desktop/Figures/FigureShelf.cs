@@ -10,22 +10,24 @@ enum Closeness { Portrait, World }
 /// </summary>
 static class FigureShelf
 {
-    static readonly ConcurrentDictionary<(string body, string weapon, Closeness), Task<FigureNet[]>> nets = new();
+    static readonly ConcurrentDictionary<(string body, string weapon, Closeness), Task<(FigureNet[] nets, Rig rig)>> shapes = new();
     static readonly Dictionary<(string body, string weapon, Closeness), FigureMesh?> meshes = [];
 
-    /// <summary>Stands for the nets of a figure that the graphics card has.</summary>
-    static readonly Task<FigureNet[]> handedOver = Task.FromResult<FigureNet[]>([]);
+    /// <summary>Stands for the shape of a figure that the graphics card has.</summary>
+    static readonly Task<(FigureNet[], Rig)> handedOver = Task.FromResult<(FigureNet[], Rig)>(default);
 
     /// <summary>Each figure keeps several cores busy, and needs much memory meanwhile.</summary>
     static readonly TaskScheduler fewAtATime = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 3).ConcurrentScheduler;
 
     /// <summary>Begins the work, so that it is done when the figure is first seen.</summary>
-    public static Task<FigureNet[]> Prepare(FigureBody body, string weapon, Closeness closeness) =>
-        nets.GetOrAdd((body.Name, weapon, closeness), _ => Task.Factory.StartNew(() => Make(body, weapon, closeness), default, default, fewAtATime));
+    public static Task Prepare(FigureBody body, string weapon, Closeness closeness) => Begin(body, weapon, closeness);
+
+    static Task<(FigureNet[] nets, Rig rig)> Begin(FigureBody body, string weapon, Closeness closeness) =>
+        shapes.GetOrAdd((body.Name, weapon, closeness), _ => Task.Factory.StartNew(() => Make(body, weapon, closeness), default, default, fewAtATime));
 
     /// <summary>Ends when all that were begun for a place by now have their shape, or have failed. Portraits come when they come.</summary>
     public static Task PeopleInWork =>
-        Task.WhenAll(nets.Where(net => net.Key.Item3 == Closeness.World).Select(net => net.Value)).ContinueWith(_ => { }, TaskContinuationOptions.ExecuteSynchronously);
+        Task.WhenAll(shapes.Where(shape => shape.Key.Item3 == Closeness.World).Select(shape => shape.Value)).ContinueWith(_ => { }, TaskContinuationOptions.ExecuteSynchronously);
 
     /// <summary>Nothing, if its texts are broken.</summary>
     public static FigureMesh? Find(FigureBody body, string weapon, Closeness closeness)
@@ -35,8 +37,9 @@ static class FigureShelf
             return mesh;
         try
         {
-            mesh = new(Prepare(body, weapon, closeness).GetAwaiter().GetResult(), new Sculpture(body, weapon).Rig, body.Height);
-            nets[key] = handedOver;
+            var (nets, rig) = Begin(body, weapon, closeness).GetAwaiter().GetResult();
+            mesh = new(nets, rig, body.Height);
+            shapes[key] = handedOver;
         }
         catch (FormatException error)
         {
@@ -45,14 +48,15 @@ static class FigureShelf
         return meshes[key] = mesh;
     }
 
-    static FigureNet[] Make(FigureBody body, string weapon, Closeness closeness)
+    static (FigureNet[] nets, Rig rig) Make(FigureBody body, string weapon, Closeness closeness)
     {
+        var sculpture = new Sculpture(body, weapon);
         string name = $"{body.Name} {weapon} {closeness}.figure";
         if (MadeFiles.Find(name) is { } path && Read(path) is { } kept)
-            return kept;
+            return (kept, sculpture.Rig);
 
         // In the world a coarser net takes over from some steps away.
-        var shaper = new FigureShaper(new Sculpture(body, weapon));
+        var shaper = new FigureShaper(sculpture);
         FigureNet[] made = closeness == Closeness.Portrait ? shaper.Shape(1, 1.5f) : shaper.Shape(1.4f, 7, 10);
         MadeFiles.Keep(name, unfinished =>
         {
@@ -61,7 +65,7 @@ static class FigureShelf
             foreach (FigureNet net in made)
                 net.Write(file);
         });
-        return made;
+        return (made, sculpture.Rig);
     }
 
     static FigureNet[]? Read(string path)

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// While somebody looks at one place, those that may follow get their light and their stone, and their people take shape. So everything is
-/// there on the first visit, too.
+/// While somebody looks at one place, the people of those that may follow take shape, and places that are new get their light and their
+/// stone. So everything is there on the first visit, too.
 /// </summary>
 static class PlacesAhead
 {
@@ -12,19 +12,20 @@ static class PlacesAhead
     /// <summary>Where all stages behind pages are lit already.</summary>
     static string sceneWithStages = "";
 
-    /// <summary>One after the other, and each of them once in the life of its made files.</summary>
+    /// <summary>One after the other, and each of them once.</summary>
     public static void Step()
     {
         if (!work.IsCompleted)
             return;
         if (Nearest() is { } next)
         {
-            if (IsNew(next) && Runtime.Current.Scenes.exists(next))
+            begun.Add(next);
+            if (Runtime.Current.Scenes.exists(next))
                 Prepare(next, Runtime.Current.Scenes.buildPlace(next));
         }
         else if (sceneWithStages != World.sceneName)
         {
-            if (World.FindAll<Stage>(includeInactive: true).Find(stage => IsNew(stage.gameObject.name)) is { } stage)
+            if (World.FindAll<Stage>(includeInactive: true).Find(stage => begun.Add(stage.gameObject.name)) is { } stage)
                 Prepare(stage.gameObject.name, [stage.gameObject]);
             else
                 sceneWithStages = World.sceneName;
@@ -50,22 +51,21 @@ static class PlacesAhead
             work.Wait();
     }
 
-    static bool IsNew(string place) => begun.Add(place) && MadeFiles.Find(Mark(place)) == null;
-
-    static string Mark(string place) => $"{place} is ready";
-
     static void Prepare(string place, IEnumerable<GameObject> items)
     {
         Component[] all = [.. TakingPart(items)];
         foreach (Figure figure in all.OfType<Figure>().Where(figure => figure.body != ""))
             FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
+        string mark = $"{place} is ready";
+        if (MadeFiles.Find(mark) != null)
+            return;
         work = OwnThreads.Run(() =>
         {
             OwnThreads.isForLater = () => true;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // the place before has left much behind
             if (all.OfType<PlaceMap>().FirstOrDefault() is { } map)
                 new PlaceBuilder(map, all).LightAhead();
-            MadeFiles.Keep(Mark(place), path => File.WriteAllText(path, ""));
+            MadeFiles.Keep(mark, path => File.WriteAllText(path, ""));
             return true;
         });
     }
