@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// While somebody looks at one place, the people of those that may follow take shape, and places that are new get their light and their
+/// While somebody looks at one place, the people and things of those that may follow take shape, and new places get their light and their
 /// stone. So everything is there on the first visit, too.
 /// </summary>
 static class PlacesAhead
@@ -56,16 +56,17 @@ static class PlacesAhead
         Component[] all = [.. TakingPart(items)];
         foreach (Figure figure in all.OfType<Figure>().Where(figure => figure.body != ""))
             FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
-        string mark = $"{place} is ready";
-        if (MadeFiles.Find(mark) != null)
-            return;
         work = OwnThreads.Run(() =>
         {
             OwnThreads.isForLater = () => true;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // the place before has left much behind
-            if (all.OfType<PlaceMap>().FirstOrDefault() is { } map)
-                new PlaceBuilder(map, all).LightAhead();
-            MadeFiles.Keep(mark, path => File.WriteAllText(path, ""));
+            PlaceBuilder? built = all.OfType<PlaceMap>().FirstOrDefault() is { } map ? new(map, all) : null;   // its things stay on their shelf
+            string mark = $"{place} is ready";
+            if (MadeFiles.Find(mark) == null)
+            {
+                built?.LightAhead();
+                MadeFiles.Keep(mark, path => File.WriteAllText(path, ""));
+            }
             return true;
         });
     }
