@@ -23,6 +23,8 @@ public partial class GameManager
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
         IAPManager.instance!.GrantWaiting();   // it saves, and a fight has to run again by then
+        if (playtime == 0)
+            IntroManager.instance?.ComesFromNewGame();   // somebody has left before the opening was over
     }
 
     /// <summary>What each world keeps for itself, as it was when the party left it. Its level has loaded.</summary>

@@ -76,6 +76,7 @@ public partial class GuiManager
 
     public void ShowStatusEffectInfoPopup(BaseStatusEffect effect)
     {
+        AudioManager2.InfoPopupOpen();
         statusEffectInfoPopupImage.sprite = effect.GetIconSprite();
         statusEffectInfoPopupNameText.text = effect.GetStatusEffectName();
         statusEffectInfoPopupDescText.text = effect.GetDescription();

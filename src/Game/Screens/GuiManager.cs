@@ -22,7 +22,13 @@ public partial class GuiManager : Component
 
     // ---- News ----
 
-    public void ShowLevelTitleV2() => ShowNews(Texts.Get("Level/" + World.sceneName));
+    /// <summary>In the first level there is enough to read.</summary>
+    public void ShowLevelTitleV2()
+    {
+        if (!TutorialManager.IsTutorialScene())
+            ShowNews(Texts.Get("Level/" + World.sceneName));
+    }
+
     public void ShowTeleportActivatedPopup(string text) => ShowNews(text, AudioManager2.JoinedParty);
 
     /// <summary>Who or what the news is about stands out.</summary>

@@ -58,8 +58,10 @@ public class PartyScreenTests
         aldern.BeforeTurnEnds();
         game.Wait(0.1f);
         game.Expect("1");
+        game.Press("icon");
         aldern.RemoveStatusEffect<StatusEffect.Frozen>();
         Assert.That(World.Find("icon"), Is.Null);
+        game.ExpectNot("Can't act.");
     }
 
     [Test]

@@ -115,4 +115,22 @@ public class BagScreenTests
         HashSet<ItemButton> offered = ItemButtons.For(new() { itemType = Item.ItemType.RING }, ItemInfoPopupUi.ClickSource.Inventory, new() { isStorageChestOpen = true });
         Assert.That(offered, Is.EqualTo(new[] { ItemButton.PutIntoStorage }));
     }
+
+    [Test]
+    public void ASkillThatIsBeingCarriedGoesWithItsPage()
+    {
+        TestGame game = WithBag("");
+        game.Tap("Skills");
+        game.Settle();
+        game.Press(nameof(WeaponAttack));
+        Input.Send(InputEvent.Move(Screen.size / 2));
+        game.Frames(2);
+        Picture carried = GuiManager.instance!.characterSheetSkillDragElement;
+        Assert.That(carried.isHidden, Is.False);
+
+        game.Key("Escape");
+        game.Settle();
+
+        Assert.That(carried.isHidden, Is.True);
+    }
 }

@@ -31,4 +31,17 @@ public class OpeningTests
         game.Wait(10);
         Assert.That(game.Sees("Wake up."), Is.False, "nothing of the story comes back");
     }
+
+    /// <summary>The window was closed while the first level was still loading, or during the opening.</summary>
+    [Test]
+    public void WhoeverLeavesBeforeTheEndSeesTheOpeningTheNextTime()
+    {
+        GameManager.instance!.ExitToMainMenu();
+        game.Settle();
+        game.Tap("continueButton");
+        game.Wait(1);
+        game.Tap("skipButton");
+
+        game.Expect(Texts.Get("Hint/Move"));
+    }
 }

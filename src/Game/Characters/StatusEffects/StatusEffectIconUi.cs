@@ -43,6 +43,25 @@ public class StatusEffectIconUi : Component, IPressable
         turnText.text = $"{(countsFights ? statusEffect.remainingCombat : statusEffect.remainingTurn)}";
     }
 
-    public void PointerDown(Vector2 point) => GuiManager.instance?.ShowStatusEffectInfoPopup(statusEffect!);
-    public void PointerUp(Vector2 point) => GuiManager.instance?.HideStatusEffectInfoPopup();
+    // ---- Held, it tells what it does ----
+
+    bool isHeld;
+
+    public void PointerDown(Vector2 point)
+    {
+        isHeld = true;
+        GuiManager.instance?.ShowStatusEffectInfoPopup(statusEffect!);
+    }
+
+    public void PointerUp(Vector2 point) => LetGo();
+
+    /// <summary>An effect can end under the finger, or its page close.</summary>
+    protected override void OnDisabled() => LetGo();
+
+    void LetGo()
+    {
+        if (isHeld)
+            GuiManager.instance?.HideStatusEffectInfoPopup();
+        isHeld = false;
+    }
 }

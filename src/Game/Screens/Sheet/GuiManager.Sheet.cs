@@ -62,6 +62,7 @@ public partial class GuiManager
         isInventoryPanelOpen = false;
         characterSheetContGo.Vanish(SheetFadeSeconds);
         InventoryDragElement.instance!.ClearDraggableItem();
+        ClearCharacterSheetSkillDragElement();
         openedCharacterSheet = null;
     }
 
