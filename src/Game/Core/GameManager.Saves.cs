@@ -23,7 +23,7 @@ public partial class GameManager
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
         IAPManager.instance!.GrantWaiting();   // it saves, and a fight has to run again by then
-        if (playtime == 0)
+        if (playtime == 0 && TutorialManager.IsTutorialScene())
             IntroManager.instance?.ComesFromNewGame();   // somebody has left before the opening was over
     }
 

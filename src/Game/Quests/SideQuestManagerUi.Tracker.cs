@@ -109,10 +109,12 @@ public partial class SideQuestManagerUi
 
     public void ShowQuestTracker(bool isShown) => questTrackerContGo.SetActive(isShown && !IsTurnedOff);
 
-    /// <summary>A choice of the settings; the last one hides it.</summary>
+    /// <summary>A choice of the settings. The last one hides the list, and news come in their usual size.</summary>
     public void ChangeQuestTrackerScale(int choice)
     {
-        questTrackerList.scale = questTrackerElementOverRestPanelContainerTransform.Get<Widget>()!.scale = new(0.8f + 0.1f * choice);
+        const float UsualSize = 1.2f;
+        float size = choice == TurnedOff ? UsualSize : 0.8f + 0.1f * choice;
+        questTrackerList.scale = questTrackerElementOverRestPanelContainerTransform.Get<Widget>()!.scale = new(size);
         ShowQuestTracker(!CombatManagerUi.IsInCombat());
     }
 

@@ -47,15 +47,17 @@ public class BagScreenTests
         Assert.That(GameTime.scale, Is.EqualTo(1), "the world goes on");
     }
 
-    /// <summary>The page turns under the thing that is carried.</summary>
+    /// <summary>The page turns under the thing that is carried, and has no such slot as the one from which it comes.</summary>
     [TestCase("BagSlot25", 25)]
     [TestCase("bin", -1)]
     public void AThingStaysItselfWhenItIsCarriedToAnotherPage(string to, int slot)
     {
         TestGame game = WithBag("", Rubbish, Sword);
-        Bag.inventory.numberOfSlots = 50;
+        Bag.inventory.numberOfSlots = 30;
         Bag.AddItem(ItemManager.Catalogue.GetItemById(Key)!, chatMessage: false, slotId: 26);
-        game.Drag("BagSlot0", "2", to);
+        Bag.SwitchItemsAtSlots(0, 9);
+        Bag.UpdateInventory();
+        game.Drag("BagSlot9", "2", to);
         Assert.That((Bag.inventory.GetItemSlotId(Rubbish), Bag.GetItemAtSlot(1)?.id, Bag.GetItemAtSlot(26)?.id), Is.EqualTo((slot, Sword, Key)));
     }
 

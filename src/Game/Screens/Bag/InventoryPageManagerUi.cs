@@ -98,9 +98,9 @@ public class InventoryElementGridUi : Component
         Item? item = Get<ItemDraggable>()!.item = Bag.GetItemAtSlot(slotId);
         Get<InventoryDropzone>()!.slotId = slotId;
         gameObject.name = $"BagSlot{slotId}";
-        gameObject.SetActive(slotId < Bag.inventory.GetShownSlots());
 
         Slot slot = Get<Slot>()!;
+        slot.isHidden = slotId >= Bag.inventory.GetShownSlots();   // still there, as a thing may be on its way from it to this page
         slot.Show(item, item == null || item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id));
         slot.mark = MagicForgeManager.instance!.IsMarked(slotId) ? "Signs/forge" : "";
         slot.isNew = item != null && Bag.newItemSlotIds.Contains(slotId);

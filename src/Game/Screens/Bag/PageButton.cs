@@ -22,6 +22,7 @@ public abstract class PageButton : Component, IHoverable
             button.text = $"{pageNr}";
         else
             button.sign = "Signs/locked";
+        button.Sign.gameObject.SetActive(!IsActive);   // there may be more room than a moment ago
     }
 
     public void Click()

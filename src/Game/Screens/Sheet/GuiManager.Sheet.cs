@@ -71,6 +71,7 @@ public partial class GuiManager
     /// <summary>Something out of the bag is on its way into the world, so the sheet slides out of the picture.</summary>
     public void CloseInventoryPanelForWorldDrag()
     {
+        Tween.CompleteAll(characterSheetContGo);   // it may still be opening
         ShowWorldAgain();
         characterSheetContGo.Get<StopsTime>()!.isAside = true;
         Tween.StopAll(Sheet);
