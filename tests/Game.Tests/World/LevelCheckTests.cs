@@ -30,4 +30,18 @@ public class LevelCheckTests
         string found = string.Join("\n", new LevelCheck().Mistakes(game));
         Assert.That(found, Does.Contain("goal 3 of quest 9").And.Contain("dialog 9 never begins"));
     }
+
+    /// <summary>Without the key on chair forty the road ends below the upper terrace.</summary>
+    [Test]
+    public void TheCheckMakesTheWholeJourney()
+    {
+        var check = new LevelCheck();
+        foreach (string level in Directory.GetFiles(Path.Combine(Content.Folder, "levels")).Select(Path.GetFileNameWithoutExtension)!)
+        {
+            var game = TestGame.In(level);
+            World.Find("Key_Iron")?.Remove();
+            check.Mistakes(game);
+        }
+        Assert.That(check.MistakesBetweenLevels(), Has.Some.Contains("nobody can open 'Gate_Iron'").And.None.Contains("Gate_Outpost_2"));
+    }
 }

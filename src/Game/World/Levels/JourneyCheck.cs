@@ -59,9 +59,19 @@ sealed class JourneyCheck
             {
                 barriers.Add(thing.gameObject);
                 Add(thing.gameObject, new Opened(thing.name));
+                if (thing.Get<CrackingIce>() != null)   // whoever has forged one hammer forges more
+                    Add([new(new StoodBefore(thing.gameObject)), new(new Has(World.FindFirst<BreakableStatue>()!.requiredItemId))], [new(thing.gameObject)]);
             }
             else
-                NoteThing(thing, new(level, Cell.At(thing.transform.position)));
+                NoteThing(thing, new(level, PlaceOf(thing, map)));
+    }
+
+    /// <summary>Whoever stands behind the counter of his stall is already in the house behind it.</summary>
+    static Cell PlaceOf(Component thing, LevelMap map)
+    {
+        Vector3 place = thing.transform.position;
+        var cell = Cell.At(place);
+        return map.IsOpen(cell) ? cell : Cell.Directions.Select(way => cell + way).Where(map.IsOpen).OrderBy(next => Vector3.Distance(next.Centre, place)).FirstOrDefault(cell);
     }
 
     void NoteWay(StoodAt here, Cell way, LevelMap map)
@@ -115,7 +125,11 @@ sealed class JourneyCheck
             Add(thing.gameObject, other);   // a puzzle is set off by its parts, and moves a door in turn
         }
         if (QuestCheck.PlaceOf(thing) is (> 0, _) and var (quest, goal))
-            Add(needs, [new(goal == 0 ? new Started(quest) : new Reached(quest, goal))]);
+        {
+            Add(needs, [new(new Reached(quest, goal))]);
+            if (goal == 0 || thing is MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.QuestStarter })
+                Add(needs, [new(new Started(quest))]);
+        }
         if (WayFrom(thing, here.Level) is { } way)
             Add(needs, [new(way)]);
         if (thing is Neighbour person)
@@ -180,6 +194,7 @@ sealed class JourneyCheck
 
     void NoteQuests(IReadOnlyList<SideQuest> quests)
     {
+        Add([], [new(new Started(SideQuestManager.VeilOfThePast))]);
         Deed[] deeds = [.. rules.SelectMany(rule => rule.Gives).Select(fact => fact.What).OfType<Deed>().Distinct()];
         foreach (SideQuest quest in quests)
         {
@@ -256,19 +271,16 @@ sealed class JourneyCheck
         return
         [
             .. from level in pointsByLevel.Keys
-               where IsWholeWorld && !found.ContainsKey(new Arrived(level))
+               where !found.ContainsKey(new Arrived(level))
                select $"{level}: nobody ever gets there.",
 
             .. from barrier in barriers
-               where IsWholeWorld && found.ContainsKey(new StoodBefore(barrier)) && !found.ContainsKey(barrier) && barrier.name != Door.LastGate
+               where found.ContainsKey(new StoodBefore(barrier)) && !found.ContainsKey(barrier) && barrier.name != Door.LastGate
                select $"{barrier.source}: nobody can open '{barrier.name}'. What it takes lies behind it, or nowhere.",
 
-            .. IsWholeWorld && pointsByLevel.ContainsKey(FirstLevel) ? MistakesInQuests(quests, found) : [],
+            .. pointsByLevel.ContainsKey(FirstLevel) ? MistakesInQuests(quests, found) : [],
         ];
     }
-
-    /// <summary>While places are missing, what opens a door may wait there.</summary>
-    bool IsWholeWorld => !pointsByLevel.ContainsKey(FirstLevel) || Game.levelManager.levels.TrueForAll(level => pointsByLevel.ContainsKey(level.id));
 
     IEnumerable<string> MistakesInQuests(List<SideQuest> quests, Dictionary<object, int> found)
     {
@@ -282,6 +294,8 @@ sealed class JourneyCheck
                 yield return $"Recipe {recipe.className}: nobody can have item {item}.";
 
         GameObject gate = barriers.First(barrier => barrier.name == Door.LastGate);
+        if (!found.ContainsKey(new StoodBefore(gate)))
+            yield break;
         foreach (SideQuest errand in quests.Where(quest => quest.sideQuesType == SideQuest.SideQuesType.Classic
             && !quests.Exists(next => next.requirementSideQuestId == quest.id && next.sideQuesType != SideQuest.SideQuesType.Classic)))
             if (!Travel(errand.id).ContainsKey(new StoodBefore(gate)))
