@@ -39,9 +39,8 @@ public partial class Match
                 break;
         }
 
-        if (IsGameOver())
-            HandleGameOver();
-        else
+        EndIfOver();
+        if (!isOver)
             AfterFight(side);
     }
 

@@ -154,6 +154,24 @@ public class MatchTests
         Assert.That(match.EndTurn(), Is.False);
     }
 
+    /// <summary>With the last cards of all, too: two creatures that kill each other while the second blow of one is still to come.</summary>
+    [Test]
+    public void TheLastTwoCreaturesEndItOnce()
+    {
+        var table = new TestMatch();
+        Match match = table.match;
+        table.Put("Toadler", match.player, 0);
+        table.Put("Devourer", match.enemy, 0);
+        foreach (Side side in (Side[])[match.player, match.enemy])
+        {
+            side.hand.Clear();
+            side.deck.Clear();
+        }
+        match.EndTurn();
+        match.Pass(20);
+        Assert.That(table.results, Is.EqualTo(new[] { true }));
+    }
+
     [TestCase(5, 3, 20, 3)]
     [TestCase(7, 3, 20, 1)]   // no more than eight in a hand
     [TestCase(8, 3, 20, 0)]
