@@ -101,7 +101,7 @@ public sealed class ManageDeckUi : Component
     {
         CardGameAudioManager.CardDeal();
         if (--Deck[card.id] < 1)
-            Deck.Remove(card.id);
+            Cards.SelectedDeck.cards = Deck.Where(entry => entry.Key != card.id).ToDictionary();   // a gap would be filled by the next new card
         UpdateDeck();
     }
 
