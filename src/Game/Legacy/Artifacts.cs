@@ -42,6 +42,7 @@ public sealed class PaidArtifactManager
         int price = GetPriceForNextLevel(id);
         if (Bag.inventory.goldAmount < price)
             return;
+        AnalyticsManager.CustomEvent("PaidArtifactUpgrade", ("artifactId", id), ("artifactLevel", GetCurrentEffectLevel(id) + 1));
         Bag.RemoveGold(price);
         paidArtifactLevels[id]++;
     }
