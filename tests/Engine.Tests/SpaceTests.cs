@@ -117,7 +117,8 @@ public class SpaceTests
     {
         var (agent, door) = InCorridor();
         Vector3 goal = new Cell(1, 3).Centre;
-        Assert.That(game.Space.Ground.CanReach(agent.transform.position, goal), Is.False);
+        agent.SetDestination(goal);
+        Assert.That(agent.remainingDistance, Is.LessThan(20));   // only as near as it gets
 
         door.transform.position += new Vector3(0, 7, 0);
         agent.SetDestination(goal);

@@ -65,6 +65,5 @@ public sealed class Animations
     /// <summary>Whether rules wait for a moment of a clip.</summary>
     public bool isBusy => expected.Count > 0;
 
-    internal void Forget(Animator animator) => expected.RemoveAll(wait => wait.Animator == animator);
     internal void Forget(HashSet<GameObject> gone) => expected.RemoveAll(wait => gone.Contains(wait.Animator.gameObject));
 }

@@ -63,9 +63,6 @@ public sealed class Animator : Component
             triggers.Add(trigger);
     }
 
-    /// <summary>Takes back a trigger that has not started anything yet.</summary>
-    public void ClearTrigger(string trigger) => triggers.Remove(trigger);
-
     /// <summary>Jumps into a clip. From 1 on its last pose stands at once, without any of its moments.</summary>
     public void Play(string clipName, float from = 0)
     {
@@ -87,9 +84,6 @@ public sealed class Animator : Component
     /// </summary>
     public void Expect(string momentName, Action then, float within = 5) =>
         Runtime.Current.Animations.Expect(this, momentName, then, within);
-
-    /// <summary>Drops what is still expected: its calls never run.</summary>
-    public void ForgetExpected() => Runtime.Current.Animations.Forget(this);
 
     // ---- What is seen ----
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-public enum InputKind { Move, Press, Release, Scroll, Pinch, KeyDown, KeyUp, Letter }
+public enum InputKind { Move, Press, Release, Scroll, KeyDown, KeyUp, Letter }
 
 /// <summary>
 /// One thing that a hand did. The window sends real ones, play scripts and tests send theirs, and everything behind is the same.
@@ -14,9 +14,6 @@ public readonly record struct InputEvent(InputKind kind, Vector2 point = default
 
     /// <summary>Notches of the wheel, upwards.</summary>
     public static InputEvent Scroll(float notches) => new(InputKind.Scroll, amount: notches);
-
-    /// <summary>Two fingers: above 1 they spread, below 1 they close. The point is the way they moved.</summary>
-    public static InputEvent Pinch(float scale, Vector2 movement) => new(InputKind.Pinch, movement, scale);
 
     /// <summary>"W", "Escape", "Enter", "Left", "F11", "1".</summary>
     public static InputEvent KeyDown(string key) => new(InputKind.KeyDown, key: key);

@@ -21,9 +21,6 @@ public static class Pointer
     /// <summary>Pixels that a press must move before it counts as a drag.</summary>
     public static float dragThreshold = 6;
 
-    /// <summary>Two fingers can pinch; otherwise only the first one counts.</summary>
-    public static bool allowsSeveralFingers = true;
-
     /// <summary>Every press, with its place on the screen; before the world and the interface hear of it.</summary>
     public static event Action<Vector2>? Pressed;
 
@@ -33,11 +30,8 @@ public static class Pointer
     /// <summary>Movement in this frame with the button or finger down, in units; zero otherwise.</summary>
     public static Vector2 pan => Input.pan;
 
-    /// <summary>Above 1 spreads, below 1 pinches, exactly 1 is nothing; a notch of the wheel counts as 1.1 or 0.9.</summary>
-    public static float pinch => Input.pinch;
-
-    /// <summary>How far the fingers moved for it, in units.</summary>
-    public static float pinchLength => Input.pinchLength;
+    /// <summary>Notches of the wheel in this frame, upwards.</summary>
+    public static float wheel => Input.wheel;
 
     internal static void TellPressed(Vector2 point) => Guard.Run("A press", () => Pressed?.Invoke(point));
     internal static void TellSwiped(Vector2 way, bool startedOverInterface) => Guard.Run("A swipe", () => Swiped?.Invoke(way, startedOverInterface));
@@ -46,14 +40,14 @@ public static class Pointer
 /// <summary>Turns what the hand did into calls: first all targets are found, then the world is told, then the interface.</summary>
 sealed class PointerInput(InterfaceLayer layer)
 {
-    const float SwipeLength = 60, SwipeSeconds = 0.5f, LengthOfNotch = 6;
+    const float SwipeLength = 60, SwipeSeconds = 0.5f;
 
     readonly List<InputEvent> waiting = [], now = [];
 
     public Vector2 position;
     public bool isPressed;
     public Vector2 pan;
-    public float pinch = 1, pinchLength;
+    public float wheel;
 
     Component? dragged;
     GameObject? pressed, hovered, pressedThing;
@@ -76,7 +70,7 @@ sealed class PointerInput(InterfaceLayer layer)
 
     public void Process(KeyInput keys)
     {
-        (pan, pinch, pinchLength) = (Vector2.Zero, 1, 0);
+        (pan, wheel) = (Vector2.Zero, 0);
         lock (waiting)
         {
             now.AddRange(waiting);
@@ -89,10 +83,6 @@ sealed class PointerInput(InterfaceLayer layer)
                 case InputKind.Press: MoveTo(input.point); Press(); break;
                 case InputKind.Release: MoveTo(input.point); Release(); break;
                 case InputKind.Scroll: Scroll(input.amount); break;
-                case InputKind.Pinch when Pointer.allowsSeveralFingers:
-                    (pinch, pinchLength) = (input.amount, input.point.Length() / PixelsAUnit);
-                    break;
-                case InputKind.Pinch: break;
                 default: keys.Process(input); break;
             }
         now.Clear();
@@ -228,7 +218,7 @@ sealed class PointerInput(InterfaceLayer layer)
 
     void Scroll(float notches)
     {
-        (pinch, pinchLength) = (notches > 0 ? 1.1f : 0.9f, LengthOfNotch);
+        wheel = notches;
         Tell<IScrollable>(Target<IScrollable>(position), target => target.Scroll(notches));
     }
 

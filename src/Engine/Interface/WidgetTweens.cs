@@ -45,9 +45,6 @@ public static class WidgetTweens
     public static Tween MoveOnScreenTo(this Widget widget, Vector2 point, float seconds) =>
         Tween.Value(widget, () => widget.screenPosition, value => widget.screenPosition = value, point, seconds);
 
-    public static Tween ResizeTo(this Widget widget, Vector2 size, float seconds) =>
-        Tween.Value(widget, () => widget.size, value => widget.size = value, size, seconds);
-
     public static Tween ScaleTo(this Widget widget, float scale, float seconds) =>
         Tween.Value(widget, () => widget.scale, value => widget.scale = value, new Vector2(scale), seconds);
 

@@ -55,17 +55,14 @@ public sealed class ObjectTree
     // ---- Coming ----
 
     /// <summary>Puts finished objects into the scene: all of them exist before the first creation step runs.</summary>
-    public void Add(IEnumerable<GameObject> items, GameObject? parent = null, int? index = null)
+    public void Add(IEnumerable<GameObject> items, GameObject? parent = null)
     {
         var added = items.ToList();
         foreach (GameObject item in added)
         {
-            List<GameObject> siblings = parent?.ChildList ?? roots;
-            siblings.Insert(index ?? siblings.Count, item);
+            (parent?.ChildList ?? roots).Add(item);
             item.SetParentField(parent);
             item.transform.Changed();
-            if (index != null)
-                index++;
         }
         version++;
         Activate(added.SelectMany(item => SwitchOn(item)).ToList());

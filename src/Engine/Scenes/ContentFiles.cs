@@ -15,9 +15,9 @@ public sealed class ContentFiles(string root)
     public string PathOf(string name) => Path.Combine(root, name);
     public bool Exists(string name) => elements.ContainsKey(name) || File.Exists(PathOf(name));
 
-    /// <summary>Names without ending, in a fixed order, of all files with this ending in a folder and below it.</summary>
-    public IEnumerable<string> Names(string folder, string ending) =>
-        FilesIn(folder).Where(file => file.EndsWith(ending)).Select(file => Path.GetFileName(file)[..^ending.Length]).Order(StringComparer.Ordinal);
+    /// <summary>Names without ending, in a fixed order, of all XML files in a folder and below it.</summary>
+    public IEnumerable<string> Names(string folder) =>
+        FilesIn(folder).Where(file => file.EndsWith(".xml")).Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal)!;
 
     /// <summary>"templates/Doors/WoodenDoor.xml" for "WoodenDoor.xml" in "templates". A file's own folder only keeps order, so nobody has to name it.</summary>
     public string? Find(string folder, string file) =>

@@ -45,7 +45,7 @@ public sealed class SceneBuilder
 
     // ---- Scenes ----
 
-    public IEnumerable<string> SceneNames => SceneFolders.SelectMany(folder => content.Names(folder, ".xml"));
+    public IEnumerable<string> SceneNames => SceneFolders.SelectMany(content.Names);
 
     public bool Exists(string scene) => FileOf(scene, SceneFolders) != null;
 
@@ -73,7 +73,7 @@ public sealed class SceneBuilder
 
     // ---- Templates ----
 
-    public IEnumerable<string> TemplateNames => TemplateFolders.SelectMany(folder => content.Names(folder, ".xml"));
+    public IEnumerable<string> TemplateNames => TemplateFolders.SelectMany(content.Names);
 
     /// <summary>A piece that scenes and code use again and again, by the name of its file.</summary>
     public Template? FindTemplate(string name)

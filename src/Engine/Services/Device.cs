@@ -10,7 +10,6 @@ public static class Device
 
     public static string Version => typeof(Device).Assembly.GetName().Version!.ToString(2);
     public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
-    public static int MemoryInMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     /// <summary>Made up at the first start. It tells two installations apart and says nothing about the computer or its owner.</summary>
     public static string Id
@@ -29,13 +28,9 @@ public static class Device
     public static bool OpenLink(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out Uri? link) && link.Scheme is "https" or "http" or "mailto" && Desktop.Open(link.AbsoluteUri);
 
-    /// <summary>Opens a mail to send. Mail links carry no files: an attachment is shown in its folder, ready to be added.</summary>
-    public static bool Mail(string to, string subject, string body = "", string? attachment = null)
-    {
-        bool isOpen = OpenLink($"mailto:{to}?subject={Uri.EscapeDataString(subject)}"
-            + (body == "" ? "" : $"&body={Uri.EscapeDataString(body)}"));
-        return isOpen && (attachment == null || ShareFile(attachment));
-    }
+    /// <summary>Opens a mail to send.</summary>
+    public static bool Mail(string to, string subject, string body) =>
+        OpenLink($"mailto:{to}?subject={Uri.EscapeDataString(subject)}&body={Uri.EscapeDataString(body)}");
 
     /// <summary>For the player to paste wherever friends are.</summary>
     public static bool ShareText(string text)

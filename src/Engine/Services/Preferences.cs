@@ -33,7 +33,7 @@ public static class Preferences
 
     public static bool Has(string name) => Values.ContainsKey(name);
 
-    public static string Text(string name, string otherwise = "") => Values.GetValueOrDefault(name, otherwise);
+    public static string Text(string name) => Values.GetValueOrDefault(name, "");
 
     public static int Int(string name, int otherwise = 0) =>
         int.TryParse(Text(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : otherwise;

@@ -143,19 +143,6 @@ public sealed class WalkGrid(WorldSpace space)
         nearest = point;
         if (IsFree(SquareAt(point)))
             return true;
-        return Closest(point, radius, IsFree, ref nearest);
-    }
-
-    /// <summary>The nearest border of the ground on which an agent stands.</summary>
-    public bool TryNearestEdge(Vector3 point, out Vector3 edge)
-    {
-        Update();
-        edge = point;
-        return IsFree(SquareAt(point)) && Closest(point, 60, square => square >= 0 && !isFree[square], ref edge);
-    }
-
-    bool Closest(Vector3 point, float radius, Func<int, bool> fits, ref Vector3 closest)
-    {
         float best = radius * radius;
         bool found = false;
         int reach = (int)MathF.Ceiling(radius);
@@ -163,22 +150,16 @@ public sealed class WalkGrid(WorldSpace space)
             for (int x = -reach; x <= reach; x++)
             {
                 int square = SquareAt(point + new Vector3(x, 0, z));
-                if (!fits(square))
+                if (!IsFree(square))
                     continue;
                 Vector3 middle = Middle(square) with { Y = point.Y };
                 Vector3 corner = Vector3.Clamp(point, middle - new Vector3(0.49f), middle + new Vector3(0.49f)) with { Y = point.Y };
                 float distance = Vector3.DistanceSquared(corner, point);
                 if (distance > best || found && distance == best)
                     continue;
-                (best, found, closest) = (distance, true, corner);
+                (best, found, nearest) = (distance, true, corner);
             }
         return found;
-    }
-
-    public bool CanReach(Vector3 from, Vector3 to)
-    {
-        var path = new List<Vector3>();
-        return FindPath(from, to, path) && SquareAt(path[^1]) == SquareAt(to);
     }
 
     /// <summary>The corners of the shortest way; to the nearest point that can be reached if the goal itself cannot.</summary>

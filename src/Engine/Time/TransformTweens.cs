@@ -43,13 +43,4 @@ public static class TransformTweens
 
     public static Tween LookTowards(this Transform item, Vector3 point, float seconds) =>
         item.TurnTo(Angles.YawTowards(point - item.position), seconds);
-
-    /// <summary>An arc of this height on the way to the position.</summary>
-    public static Tween JumpTo(this Transform item, Vector3 position, float height, float seconds)
-    {
-        Vector3 from = default;
-        return Tween.Start(item, seconds, () => from = item.position,
-            share => item.position = Vector3.Lerp(from, position, share) + new Vector3(0, 4 * height * share * (1 - share), 0))
-            .With(Ease.Linear);
-    }
 }

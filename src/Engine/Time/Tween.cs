@@ -23,7 +23,6 @@ public sealed class Tween
         (this.target, this.seconds, this.begin, this.apply) = (target, Math.Max(0, seconds), begin, apply);
 
     public float seconds { get; }
-    public object? id { get; private set; }
     public bool isUnscaled { get; private set; }
     public bool isDone { get; private set; }
     internal bool isEndless => loopsLeft == int.MaxValue;
@@ -65,10 +64,9 @@ public sealed class Tween
 
     public Tween With(Ease newEase) { ease = newEase; return this; }
     public Tween After(float seconds) { delay = seconds; return this; }
-    public Tween Named(object newId) { id = newId; return this; }
 
     /// <summary>Also moves while the game is paused.</summary>
-    public Tween Unscaled(bool unscaled = true) { isUnscaled = unscaled; return this; }
+    public Tween Unscaled() { isUnscaled = true; return this; }
 
     /// <summary>Again and again; without a number, for ever.</summary>
     public Tween Loop(int times = int.MaxValue, bool backAndForth = false) { (loopsLeft, turnsBack) = (times, backAndForth); return this; }
@@ -96,8 +94,6 @@ public sealed class Tween
     /// <summary>Stops everything that moves exactly this target; its children and other components go on.</summary>
     public static void StopAll(object target) => Runtime.Current.Tweens.StopAll(tween => tween.target == target);
     public static void CompleteAll(object target) => Runtime.Current.Tweens.CompleteAll(tween => tween.target == target);
-    public static void StopId(object id) => Runtime.Current.Tweens.StopAll(tween => id.Equals(tween.id));
-    public static void CompleteId(object id) => Runtime.Current.Tweens.CompleteAll(tween => id.Equals(tween.id));
     public static bool IsMoving(object target) => Runtime.Current.Tweens.IsMoving(target);
 
     // ---- Running ----

@@ -10,7 +10,7 @@ public abstract class FloorPlate : Component
 
     /// <summary>Shines while it is down.</summary>
     public GameObject pushedGo;
-    [SoundName] public string pushSound = "world/plate", releaseSound = "devices/plate lifts";
+    [SoundName] public string pushSound = "world/plate";
 
     protected override void OnCreated() => pushedGo.SetActive(false);
 

@@ -34,7 +34,6 @@ public sealed partial class CardManagerUi : Component
             return;
         cardManager.LoadCardsDataFromSave(SaveManager.GetCurrentSaveFile()?.playerCardsData);
         (mayCloseOtherwise, Runtime.Current.mayClose) = (Runtime.Current.mayClose, SaveBeforeClosing);
-        Pointer.allowsSeveralFingers = false;
         matchUi.ended = MatchEnded;
         godModeButtonsGo.SetActive(GameManager.IsGodModeActive);
     }
@@ -51,7 +50,6 @@ public sealed partial class CardManagerUi : Component
         if (instance != this)
             return;
         Runtime.Current.mayClose = mayCloseOtherwise;
-        Pointer.allowsSeveralFingers = true;
         CardGameAudioManager.StopAll();
     }
 

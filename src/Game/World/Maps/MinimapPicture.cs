@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Draws what the party has seen, with the party in the middle. The full map can be dragged about and zoomed.</summary>
 public class MinimapPicture : Component
 {
-    const float SlowerThanFinger = 3, NearestZoom = 30, FarthestZoom = 90, ZoomStep = 0.7f;
+    const float SlowerThanFinger = 3, NearestZoom = 30, FarthestZoom = 90, ZoomStep = 4.2f;
 
     static readonly Colour Floor = Colour.Parse("7A6850"), Door = Colour.Parse("A8743C"), Here = Colour.Parse("F0C060"),
         Arrow = Colour.Parse("2A0F0A");
@@ -58,9 +58,9 @@ public class MinimapPicture : Component
         var (sin, cos) = Angles.SinCos(map.yaw);
         Vector2 pan = Pointer.pan / SlowerThanFinger;
         moved -= new Vector2(pan.X * cos + pan.Y * sin, pan.Y * cos - pan.X * sin);
-        if (Pointer.pinch > 1 && map.halfHeight > NearestZoom)
-            map.halfHeight -= ZoomStep * Pointer.pinchLength;
-        else if (Pointer.pinch < 1 && map.halfHeight < FarthestZoom)
-            map.halfHeight += ZoomStep * Pointer.pinchLength;
+        if (Pointer.wheel > 0 && map.halfHeight > NearestZoom)
+            map.halfHeight -= ZoomStep;
+        else if (Pointer.wheel < 0 && map.halfHeight < FarthestZoom)
+            map.halfHeight += ZoomStep;
     }
 }
