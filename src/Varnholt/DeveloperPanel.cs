@@ -1,6 +1,7 @@
 using System.Reflection;
 using Pell2;
 using Pell2.StatusEffect;
+using static Pell2.RunningGame;
 
 namespace Varnholt;
 
@@ -10,18 +11,18 @@ public sealed class DeveloperPanel : Component
     static readonly (string name, Action act)[] actions =
     [
         ("Unlock all features", UnlockAllFeatures),
-        ("Own name: all doors open", () => GameManager.instance!.playerManager.player1.name = GameManager.GodModeName),
-        ("Usual name", () => GameManager.instance!.playerManager.player1.name = "Orvane"),
-        ("Bag for everything", () => GameManager.instance!.FillDevelopersBag()),
+        ("Own name: all doors open", () => Party.player1.name = GameManager.GodModeName),
+        ("Usual name", () => Party.player1.name = "Orvane"),
+        ("Bag for everything", () => Game.FillDevelopersBag()),
         ("Gear of each rarity", AddGear),
-        ("1,000 experience", () => GameManager.instance!.playerManager.GiveXpToAllPlayers(1000)),
+        ("1,000 experience", () => Party.GiveXpToAllPlayers(1000)),
         ("Hurt the party", HurtParty),
         ("Effects on the first hero", AddEffects),
         ("Kill all in this fight", KillEnemies),
         ("Win this fight", () => InFight(fight => fight.AllEnemiesDead())),
         ("Lose this fight", () => InFight(fight => fight.AllPlayersDead())),
         ("Send enemies home", SendEnemiesHome),
-        ("Forget the townsfolk", () => GameManager.instance!.npcManager.npcDataV2 = new()),
+        ("Forget the townsfolk", () => Game.npcManager.npcDataV2 = new()),
         ("Lesson: walking", () => TutorialManager.Teach("Move")),
         ("Lesson: the bag", () => TutorialManager.Teach("Inventory")),
     ];
@@ -50,32 +51,31 @@ public sealed class DeveloperPanel : Component
 
     static void UnlockAllFeatures()
     {
-        GameManager game = GameManager.instance!;
-        game.tutorialData.LeaveChapelBehind();
+        Game.tutorialData.LeaveChapelBehind();
         foreach (FieldInfo mark in typeof(TutorialManager.TutorialData).GetFields().Where(mark => mark.FieldType == typeof(bool)))
-            mark.SetValue(game.tutorialData, true);
-        game.isShopUnlocked = game.isArenaUnlocked = game.isSeasonUnlocked = game.isMinigameClickerUnlocked = true;
+            mark.SetValue(Game.tutorialData, true);
+        Game.isShopUnlocked = Game.isArenaUnlocked = Game.isSeasonUnlocked = Game.isMinigameClickerUnlocked = true;
         SpecialVariableManager.instance!.specialVariableData.isArcaneBoxFound = true;
-        game.EliteModeUnlockedPlaceReached();
-        game.sideQuestManager.SetGoalToReached(4, 2);
-        game.sideQuestManager.SetGoalToReached(5, 1);
+        Game.EliteModeUnlockedPlaceReached();
+        Game.sideQuestManager.SetGoalToReached(4, 2);
+        Game.sideQuestManager.SetGoalToReached(5, 1);
     }
 
     static void AddGear()
     {
         foreach (Item.Rarity rarity in new[] { Item.Rarity.COMMON, Item.Rarity.UNCOMMON, Item.Rarity.RARE, Item.Rarity.EPIC, Item.Rarity.LEGENDARY })
-            GameManager.instance!.inventoryManager.AddItem(ItemManager.Catalogue.GenerateItemForLevel(5, rarity), chatMessage: true);
+            Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(5, rarity), chatMessage: true);
     }
 
     static void HurtParty()
     {
-        foreach (Character member in GameManager.instance!.playerManager.GetCharacters())
+        foreach (Character member in Party.GetCharacters())
             member.DecreaseHealTo(50);
     }
 
     static void AddEffects()
     {
-        Character hero = GameManager.instance!.playerManager.player1;
+        Character hero = Party.player1;
         hero.AddStatusEffect(new Burning { remainingTurn = 22, startRound = 1, damagePerTurn = new(BaseSkill.DamageType.FIRE, 1, 2) });
         foreach (BaseStatusEffect effect in new BaseStatusEffect[] { new Ambush(), new Pell2.StatusEffect.Insulate(), new Stunned() })
         {

@@ -5,11 +5,11 @@ namespace Varnholt;
 /// <summary>A script in place of hands. Frames have a fixed length, so that it plays the same with a window and without, at any speed.</summary>
 sealed class ScriptedPlay(Runtime game, Window? window, Options options)
 {
-    readonly int framesAPicture = Math.Max(1, options.Number("--speed") ?? 1);
+    readonly int speed = Math.Max(1, options.Number("--speed") ?? 1);
 
     public int Run(string name, string[] lines)
     {
-        var hand = new Hand(game, Frame);
+        var hand = new Hand(game, () => Frame(game, window, speed));
         if (!options.Has("--seed"))
             hand.start = DateTime.UtcNow;   // a player's own saves are of today
         try
@@ -17,7 +17,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             hand.Frames(1);   // brings the first scene
             var traveller = new Traveller(hand);
             PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture,
-                options.Has("--developer") || options.Has("--road") ? words => traveller.Do(words) || DeveloperTools.Do(words, hand) : null);
+                options.Has("--developer") || options.Has("--road") ? words => traveller.Do(words) || ShortWays.Do(words, hand) : null);
             return 0;
         }
         catch (PlayException error)
@@ -29,11 +29,12 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
         }
     }
 
-    void Frame()
+    /// <summary>Only every so many are drawn.</summary>
+    public static void Frame(Runtime game, Window? window, int framesADrawing)
     {
         game.Step(Hand.FrameSeconds);
-        if (game.Time.frame % framesAPicture == 0)
-            window?.Draw(game, Hand.FrameSeconds * framesAPicture);
+        if (game.Time.frame % framesADrawing == 0)
+            window?.Draw(game, Hand.FrameSeconds * framesADrawing);
         game.EndFrame();
     }
 

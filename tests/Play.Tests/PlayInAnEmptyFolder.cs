@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace Play.Tests;
 
 /// <summary>Nobody has ever played there, and nobody will find anything afterwards.</summary>

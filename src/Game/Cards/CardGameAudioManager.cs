@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace CardGame;
 
 /// <summary>What is heard at the card table. Each event names itself; the sounds stand in content/sounds/cards.txt.</summary>

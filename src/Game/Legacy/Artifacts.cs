@@ -1,5 +1,4 @@
 using System.Globalization;
-using Pell2;
 
 namespace Legacy;
 

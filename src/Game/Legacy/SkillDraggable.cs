@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Legacy;
 
 /// <summary>Shows under the pointer which skill is carried.</summary>

@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-
 namespace Pell2;
 
 /// <summary>What an elite tier keeps apart from the normal world. The fields mean what they mean in <see cref="SaveFile"/>.</summary>

@@ -31,7 +31,6 @@ public class IapPanelManagerUi : Component
     /// <summary>On the counter; a deal takes two.</summary>
     int placesTaken;
 
-    static GuiManager Screen => GuiManager.instance!;
     static PrimaryAdsManager Ads => Game.adsManager;
     static IStore Store => IAPManager.instance!.store;
 

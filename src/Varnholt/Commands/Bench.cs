@@ -28,19 +28,18 @@ static class Bench
         while (game.Scenes.isLoading)
             window.Frame(game);
         Row("start to main menu", $"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s", "2 s at most, from the second start on");
-        DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-bench-").FullName);
+        using var saves = new PassingFolder();
 
         Console.WriteLine();
         Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage a frame: logic, drawing");
         foreach (string scene in options.Text("--bench") is { } only ? [only] : scenes.SceneNames)
             Measure(scene, scenes, window);
-        Measure(House, scenes, window, whenThere: () => DeveloperTools.Furnish(PlayerHousingManager.instance!, HouseCode.MostElements));
+        Measure(House, scenes, window, whenThere: () => ShortWays.Furnish(PlayerHousingManager.instance!, HouseCode.MostElements));
 
         Console.WriteLine();
         MeasureSave(scenes);
         MeasureEngine();
         Row("most memory", $"{Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB", "600 MB at most");
-        Directory.Delete(DataFolder.Current.Root, recursive: true);
         return 0;
     }
 

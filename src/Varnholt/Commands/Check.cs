@@ -9,7 +9,7 @@ static class Check
     [Command("--check", "looks for mistakes in the content")]
     static int Run(Options options)
     {
-        DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-check-").FullName);
+        using var saves = new PassingFolder();
         SceneBuilder scenes = Play.OpenContent();
         GameNames.AddTo(scenes.Names);
         DesktopNames.AddTo(scenes.Names);
@@ -21,7 +21,6 @@ static class Check
             scenes.Problems.Add(mistake);
         if (scenes.Problems.Found.Count == 0)
             EnterAll(scenes);
-        Directory.Delete(DataFolder.Current.Root, recursive: true);
 
         foreach (string problem in scenes.Problems.Found)
             Console.WriteLine(problem);

@@ -15,8 +15,7 @@ static class ExpeditionTable
     {
         const int LongestRoad = 100;
         int hours = options.Number("--clicker") ?? LongestRoad;
-        DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-road-");
-        DataFolder.Current = new(folder.FullName);
+        using var saves = new PassingFolder();
         Runtime game = Play.OpenContent().NewGame();
         GameRandom.Seed(options.Number("--seed") ?? 1);
         DateTime start = new(2026, 1, 5, 8, 0, 0, DateTimeKind.Utc);
@@ -36,7 +35,6 @@ static class ExpeditionTable
             }
             player.Play(second);
         }
-        folder.Delete(recursive: true);
         return 0;
     }
 }
@@ -103,7 +101,7 @@ sealed class PatientPlayer
         if (road.featuresUnlockManager.IsUnlocked(RoadMenu.Crafting))
             road.craftingManager.StartCraftingRoll(ForgeRules.Hammer.Plain);
         World.FindFirst<DropUI>()?.Collect_Click();
-        if (World.FindFirst<InGameBonusManager>()! is var gods && gods.bonusPanelGO.gameObject.isActive)
+        if (World.FindFirst<InGameBonusManager>() is { bonusPanelGO.gameObject.isActive: true } gods)
         {
             gods.BonusClicked();
             gods.Activate();

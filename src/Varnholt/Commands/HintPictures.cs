@@ -50,14 +50,13 @@ sealed class HintPictures
     static int Run(Options options)
     {
         string folder = options.Text("--hints") ?? throw new UsageException("--hints needs a folder for the pictures.");
-        DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-hints-").FullName);
+        using var saves = new PassingFolder();
         Runtime game = Play.OpenContent().NewGame();
         using Window window = Play.OpenWindow(options.Text("--size"));
         var pictures = new HintPictures(game, window, folder);
         pictures.BeginWithEverything();
         Texts.language = options.Rest.FirstOrDefault() ?? Texts.language;
         pictures.TakeAll();
-        Directory.Delete(DataFolder.Current.Root, recursive: true);
         return pictures.misfits == 0 ? 0 : 1;
     }
 
@@ -71,19 +70,11 @@ sealed class HintPictures
 
     HintPictures(Runtime game, Window window, string folder)
     {
+        const int FramesADrawing = 20;
         (this.game, this.window, this.folder) = (game, window, folder);
-        hand = new(game, Frame);
+        hand = new(game, () => ScriptedPlay.Frame(game, window, FramesADrawing));
         game.Scenes.Load("mainMenu");
         hand.Frames(1);
-    }
-
-    void Frame()
-    {
-        const int FramesADrawing = 20;
-        game.Step(Hand.FrameSeconds);
-        if (game.Time.frame % FramesADrawing == 0)
-            window.Draw(game, Hand.FrameSeconds * FramesADrawing);
-        game.EndFrame();
     }
 
     void TakeAll()

@@ -40,12 +40,7 @@ static class Views
         {
             const int FramesADrawing = 6;
             for (int i = 0; i < count; i++)
-            {
-                game.Step(Hand.FrameSeconds);
-                if (i % FramesADrawing == 0)
-                    window.Draw(game, Hand.FrameSeconds * FramesADrawing);
-                game.EndFrame();
-            }
+                ScriptedPlay.Frame(game, window, FramesADrawing);
         }
     }
 

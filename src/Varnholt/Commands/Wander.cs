@@ -12,13 +12,12 @@ sealed class Wander
     [Command("--wander SCENE", "walks every cell of a level and taps all that can be tapped, twice; without a name, of all levels")]
     static int Run(Options options)
     {
-        DataFolder.Current = new(Directory.CreateTempSubdirectory("varnholt-wander-").FullName);
+        using var saves = new PassingFolder();
         SceneBuilder scenes = Play.OpenContent();
         string[] levels = options.Text("--wander") is { } name ? [name, .. options.Rest]
             : [.. AllLevels().Intersect(scenes.SceneNames)];
         foreach (string level in levels)
             new Wander(scenes.NewGame(), level).Go();
-        Directory.Delete(DataFolder.Current.Root, recursive: true);
         return 0;
     }
 

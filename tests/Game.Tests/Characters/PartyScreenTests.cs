@@ -1,5 +1,3 @@
-using Game.Tests;
-
 namespace Game.Tests;
 
 public class PartyScreenTests

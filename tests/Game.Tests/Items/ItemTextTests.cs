@@ -1,4 +1,3 @@
-using Game.Tests;
 using static Pell2.BaseSkill.DamageType;
 using static Pell2.Bonus;
 using static Pell2.CharacterAttribute;

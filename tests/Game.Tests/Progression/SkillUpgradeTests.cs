@@ -1,7 +1,5 @@
 namespace Game.Tests;
 
-using static Heroes;
-
 public class SkillUpgradeTests
 {
     [TestCase(1, 1,   0)]

@@ -5,7 +5,6 @@ public class SideQuestTests
     const int Chapel = 1, Ritual = 3, Poppies = 13, Heirloom = 14, Earthshaker = 15, Destroyed = 9, Revenge = 100;
     const int Poppy = 20002;
 
-    TestGame game;
     List<string> news;
 
     static SideQuestManager Quests => GameManager.instance!.sideQuestManager;
@@ -14,7 +13,7 @@ public class SideQuestTests
     [SetUp]
     public void NobodyHasAskedForAnything()
     {
-        game = TestGame.InCorridor("");
+        TestGame.InCorridor("");
         news = [];
         Quests.onStarted += quest => news.Add($"new {quest.id}");
         Quests.onUpdated += quest => news.Add($"step {quest.id}");

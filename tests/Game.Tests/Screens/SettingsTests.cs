@@ -44,7 +44,7 @@ public class SettingsTests
     [Test]
     public void TheFirstLanguageDecidesAboutGearNames()
     {
-        TestGame game = TestGame.In("mainMenu");
+        TestGame.In("mainMenu");
         SettingsManagerUi settings = SettingsManagerUi.instance!;
         Assert.That(PlayerSettings.AreGearNamesShown);
         settings.dropdownLanguage.value = 6;

@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace MinigameClicker;
 
 /// <summary>Something to wear, in a list. What its button does is up to the list.</summary>

@@ -1,5 +1,3 @@
-using Pell2;
-
 namespace MinigameClicker;
 
 /// <summary>The anvil: four things go in, a better one comes out, and runes help.</summary>
