@@ -45,6 +45,14 @@ public class Inventory
         _ => IsItemInInventory(itemId) ? 1 : 0,
     };
 
+    /// <summary>The pieces in this slot.</summary>
+    public int AmountAt(int slotId) => GetItemAtSlotId(slotId) switch
+    {
+        null => 0,
+        var item when item.IsStackable() => itemsCount.GetValueOrDefault(item.id),
+        _ => 1,
+    };
+
     // ---- In and out ----
 
     public int GetFirstEmptySlot()
@@ -99,6 +107,8 @@ public class Inventory
         itemsDictionary.Remove(slotId);
     }
 
+    // ---- Order ----
+
     public void SwitchItemsAtSlots(int slotFrom, int slotTo)
     {
         if (GetItemAtSlotId(slotFrom) is not { } moved || slotFrom == slotTo)
@@ -118,16 +128,6 @@ public class Inventory
         for (int slot = 0; slot < sorted.Length; slot++)
             itemsDictionary[slot] = sorted[slot];
     }
-
-    // ---- Order ----
-
-    /// <summary>The pieces in this slot.</summary>
-    public int AmountAt(int slotId) => GetItemAtSlotId(slotId) switch
-    {
-        null => 0,
-        var item when item.IsStackable() => itemsCount.GetValueOrDefault(item.id),
-        _ => 1,
-    };
 
     /// <summary>
     /// Brings a record from outside into its ranges. No item is lost: from a slot that doesn't exist it moves to the lowest free one.

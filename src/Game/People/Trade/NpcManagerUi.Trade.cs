@@ -203,7 +203,7 @@ public partial class NpcManagerUi
         foreach (int slot in slots)
         {
             Item item = Bag.GetItemAtSlot(slot)!;
-            int amount = item.IsStackable() ? Bag.inventory.GetItemCount(item.id) : 1;
+            int amount = Bag.inventory.AmountAt(slot);
             total += amount * item.GetSellValue();
             Bag.RemoveItemAtSlot(slot, -1);
             Stock.AddSoldItem(item, amount);
@@ -266,7 +266,7 @@ public class InventoryDropzoneNpc : ItemPlace
         gameObject.name = $"Ware{shownSlot}";
         Get<ItemDraggable>()!.item = item;
         Slot slot = Get<Slot>()!;
-        slot.Show(item, item?.IsStackable() == true ? shelf.GetItemCount(item.id) : 1);
+        slot.Show(item, shelf.AmountAt(slotId));
         if (item is { isStatsHidden: true })
             (slot.rarity, slot.tier, slot.sockets) = (null, 0, 0);
     }

@@ -16,7 +16,7 @@ public static class Bestiary
         EnemyRace.Skeleton, EnemyRace.Mimic,
     ];
     const int Pages = 39, WrittenByTheAuthor = 4;
-    const float DamagePerPoint = 2.5f;
+    public const float DamagePerPoint = 2.5f;
 
     public static bool isFound => Feature.Bestiary.isKnown;
 

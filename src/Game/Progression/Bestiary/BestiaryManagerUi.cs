@@ -154,7 +154,7 @@ public class BestiaryManagerUi : Component
 /// <summary>One of the three things that one can learn about a race.</summary>
 public class BestiaryEffectUi : Component
 {
-    static readonly float[] percentPerPoint = [2.5f, 1.3f, 3.3f];
+    static readonly float[] percentPerPoint = [Bestiary.DamagePerPoint, 1.3f, 3.3f];
     const float StrokeSeconds = 0.25f;
 
     /// <summary>1 to 3.</summary>

@@ -80,8 +80,6 @@ public class Door : Component, IItemTarget
         float seconds = openDirection == OpenDirection.MAGIC ? 0 : moveTime;
         foreach (DoorMotion leaf in leaves)
             leaf.Start(toOpen, seconds, () => doorData.isMoving = false);
-        if (seconds == 0)
-            doorData.isMoving = false;
     }
 
     /// <summary>Feet, eyes and fingers.</summary>
@@ -138,9 +136,8 @@ public class Door : Component, IItemTarget
 
     void UseKeyFromBag()
     {
-        GameManager game = GameManager.instance!;
-        game.inventoryManager.RemoveItemById(requiredItemId, 1);
-        string key = Texts.Get("Item/" + game.itemManager.GetItemById(requiredItemId)?.name);
+        Bag.RemoveItemById(requiredItemId, 1);
+        string key = Texts.Get("Item/" + ItemManager.Catalogue.GetItemById(requiredItemId)?.name);
         FloatingTextManager.SayText(Texts.Get("UI/x key used", key), 3);
         Open();
     }

@@ -41,6 +41,7 @@ sealed class DoorMotion
         if (seconds == 0)
         {
             Set(toOpen);
+            done();
             return;
         }
         Vector3 fromPlace = leaf.localPosition, fromTurn = leaf.localAngles;
