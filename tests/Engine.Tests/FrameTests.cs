@@ -256,16 +256,15 @@ public class FrameTests
         Assert.That(game.Time.unscaledNow, Is.EqualTo(5 * Runtime.LongestFrame).Within(1e-5));
     }
 
+    /// <summary>How long it takes is measured by <c>./play --bench</c>.</summary>
     [Test]
-    public void TwoThousandObjectsCostUnderAMillisecond()
+    public void AQuietFrameMakesNoGarbage()
     {
         for (int i = 0; i < 2000; i++)
             NewRunner();
         Step(10);
-        var watch = System.Diagnostics.Stopwatch.StartNew();
         long before = GC.GetAllocatedBytesForCurrentThread();
         Step(100);
-        Assert.That(watch.Elapsed.TotalMilliseconds / 100, Is.LessThan(3), "under 1 in a release build");
-        Assert.That((GC.GetAllocatedBytesForCurrentThread() - before) / 100, Is.LessThan(200), "a quiet frame makes no garbage");
+        Assert.That((GC.GetAllocatedBytesForCurrentThread() - before) / 100, Is.LessThan(200));
     }
 }

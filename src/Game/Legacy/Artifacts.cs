@@ -1,4 +1,5 @@
 using System.Globalization;
+using Pell2;
 
 namespace Legacy;
 
