@@ -14,8 +14,6 @@ public class BookShelf : Component, IItemTarget
     [TextTerm] public string onClickText = "DecorationClick/Bookshelf";
     [FilledByCode] public BookShelfData bookShelfData = new();
 
-    bool IsDoorOpened => door?.doorData.isOpened ?? secretDoor?.secretDoorData.isOpened ?? true;
-
     protected override void OnCreated() => bookGo.SetActive(bookShelfData.isFilled);
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.BookShelf;
@@ -28,16 +26,10 @@ public class BookShelf : Component, IItemTarget
             return false;
         }
         Fill(dropped.id);
-        if (dropped.id != requiredItemId || IsDoorOpened)
-        {
-            FloatingTextManager.Say("UI/The item fits!", 3);
-            return true;
-        }
-        FloatingTextManager.Say("UI/The item fits, you hear the sound of an opening door.", 2);
-        if (door != null)
-            door.Open();
+        if (dropped.id == requiredItemId && Passage.Open(door, secretDoor))
+            FloatingTextManager.Say("UI/The item fits, you hear the sound of an opening door.", 2);
         else
-            secretDoor!.Open();
+            FloatingTextManager.Say("UI/The item fits!", 3);
         return true;
     }
 

@@ -115,12 +115,7 @@ public abstract class ResetLever : Component
     /// <summary>Whoever comes back another day can solve it again, though nothing is left to open.</summary>
     protected static void Solved(Door? door, SecretDoor? wall)
     {
-        bool isWallShut = wall is { secretDoorData.isOpened: false }, isDoorShut = door is { doorData.isOpened: false };
-        if (isWallShut)
-            wall!.Open();
-        if (isDoorShut)
-            door!.Open();
-        if (isWallShut || isDoorShut)
+        if (Passage.Open(door, wall))
             FloatingTextManager.Say("Dynamic/You hear the sound of an opening door.");
     }
 }

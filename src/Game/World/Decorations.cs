@@ -56,8 +56,7 @@ public class DecorationDroppable : Component, IItemTarget
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Decoration;
 
-    protected override void OnFirstFrame() =>
-        fittedGo?.SetActive(targetDoor?.doorData.isOpened ?? targetSecretDoor?.secretDoorData.isOpened ?? false);
+    protected override void OnFirstFrame() => fittedGo?.SetActive(Passage.IsOpen(targetDoor, targetSecretDoor));
 
     public bool UseItem(Item dropped)
     {
@@ -71,11 +70,7 @@ public class DecorationDroppable : Component, IItemTarget
             Game.LevelChangeFromPlayerMovement(levelName, startingPointName);
             return GameManager.IsLevelChanging;
         }
-        if (targetDoor is { doorData.isOpened: false })
-            targetDoor.Open();
-        else if (targetSecretDoor is { secretDoorData.isOpened: false })
-            targetSecretDoor.Open();
-        else
+        if (!Passage.Open(targetDoor, targetSecretDoor))
         {
             FloatingTextManager.Say("UI/Nothing happened.");
             return false;

@@ -26,13 +26,8 @@ public class DoorOpenerManager : Component
             return;
         }
 
-        if (doorToOpen is { doorData.isOpened: false })
-            doorToOpen.Open();
-        else if (doorToOpen == null && secretDoorToOpen is { secretDoorData.isOpened: false })
-            secretDoorToOpen.Open();
-        else
-            return;
-        FloatingTextManager.Say("UI/You hear the sound of an opening door.");
+        if (Passage.Open(doorToOpen, secretDoorToOpen))
+            FloatingTextManager.Say("UI/You hear the sound of an opening door.");
     }
 }
 

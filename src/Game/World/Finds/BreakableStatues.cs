@@ -87,13 +87,6 @@ public class BreakableStatueAlone : Statue
     public Door? door;
     public SecretDoor? secretDoor;
 
-    public override bool IsBreaked() => door is { doorData.isOpened: true } || secretDoor is { secretDoorData.isOpened: true };
-
-    protected override void Shattered()
-    {
-        if (door is { doorData.isOpened: false })
-            door.Open();
-        if (secretDoor is { secretDoorData.isOpened: false })
-            secretDoor.Open();
-    }
+    public override bool IsBreaked() => Passage.IsOpen(door, secretDoor);
+    protected override void Shattered() => Passage.Open(door, secretDoor);
 }
