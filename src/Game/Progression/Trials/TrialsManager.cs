@@ -90,8 +90,8 @@ public partial class TrialsManager : Component
 
     public void StartLevel(int level) => Game.OnceStanding(() =>
     {
-        if (!CanStart || !Data.IsUnlocked(level))
-            return;
+        if (GameManager.IsLevelChanging || !CanStart || !Data.IsUnlocked(level))
+            return;   // a second click comes while the party is on its way
         if (Game.IsAllPlayerDead())
         {
             FloatingTextManager.Say("UI/TRIAL_NOBODY_STANDS", 3);
