@@ -16,6 +16,14 @@ public sealed record DrawingTimes(double full, double small, double world, doubl
 
 public sealed partial class Window
 {
+    /// <summary>Gets a scene ready, as playing its neighbour does.</summary>
+    public static void MakeReady(string scene)
+    {
+        Runtime.Current.Scenes.next.Add((scene, null));
+        PlacesAhead.Finish();
+        FigureShelf.PeopleInWork.Wait();
+    }
+
     /// <summary>Draws the game as it stands, many times over.</summary>
     public DrawingTimes Measure(Runtime game, int pictures = 40)
     {

@@ -61,6 +61,7 @@ static class Bench
 
     static void Measure(string scene, SceneBuilder scenes, Window window, Action? whenThere = null)
     {
+        Window.MakeReady(scene);
         Runtime game = scenes.NewGame();
         game.Scenes.Load(scene);
         double load = Milliseconds(() =>
