@@ -62,7 +62,7 @@ static class Bench
     static void Measure(string scene, SceneBuilder scenes, Window window, Action? whenThere = null)
     {
         Window.MakeReady(scene);
-        Runtime game = scenes.NewGame();
+        Runtime game = GameBefore(scene, scenes, window);
         game.Scenes.Load(scene);
         double load = Milliseconds(() =>
         {
@@ -78,6 +78,18 @@ static class Bench
         DrawingTimes drawing = window.Measure(game);
         Console.WriteLine($"{scene,-24}{load,5:0} ms{logic,5:0.00} ms{drawing.full,6:0.0} ms{drawing.small,6:0.0} ms{drawing.world / drawing.bare,9:0.00}{drawing.triangles,11:#,0}"
             + $"   {garbage} B, {drawing.garbage} B");
+    }
+
+    /// <summary>Whoever comes to a level comes from another, and brings the running game along.</summary>
+    static Runtime GameBefore(string scene, SceneBuilder scenes, Window window)
+    {
+        Runtime game = scenes.NewGame();
+        game.Scenes.Load(TrialsManager.Arena);
+        Frame();
+        if (!GameManager.instance!.levelManager.levels.Exists(level => level.id == scene))
+            return scenes.NewGame();
+        window.Draw(game);
+        return game;
     }
 
     /// <summary>Turns the party to the fullest view that the place has. 100,000 triangles are enough for any.</summary>
