@@ -88,8 +88,7 @@ public class AbilitiesPage : Component
     /// <summary>How many skills of each tier the points of a school allow, and what else they bring.</summary>
     void UpdateTiersPanel(AbilityType school)
     {
-        const float BonusAPoint = 0.0007f, MostBonus = 2.25f;
-        float bonus = Math.Clamp(hero.character.GetCalculatedAbility(school) * BonusAPoint, 0, MostBonus) * 100;
+        double bonus = (BaseSkill.FactorOfSchool(hero.character.GetCalculatedAbility(school)) - 1) * 100;
         Dictionary<int, int> tiers = hero.character.GetAbilityTierLevels(school);
         tiersTitleText.term = $"UI/ABILITY_TYPE_{(int)school}";
         tiersText.text = string.Join('\n',

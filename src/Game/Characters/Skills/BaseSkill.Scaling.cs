@@ -17,7 +17,7 @@ public partial class BaseSkill
         SkillLevelModifier? level = GetSkillLevelModifier(usingCharacter);
         int usualBonus = 2 * GetSkillLevel(usingCharacter);
         int attribute = GetScalesWithAttributeValue() - 50;
-        double bySchool = Factor(GetScalesWithAbilityValue() * 0.0022, 6.25);
+        double bySchool = FactorOfSchool(GetScalesWithAbilityValue());
         foreach (SkillDamage damage in damages)
         {
             damage.damageMin += level is { additionalMinDamage: not 0 } ? level.additionalMinDamage : usualBonus;
@@ -28,6 +28,9 @@ public partial class BaseSkill
         }
         return damages;
     }
+
+    /// <summary>By how much points in its school strengthen a hit.</summary>
+    public static double FactorOfSchool(int points) => Factor(points * 0.0022, 6.25);
 
     /// <summary>For amounts that an effect carries.</summary>
     protected int ApplyScaleValueForStatus(int value) => (int)Math.Ceiling(
