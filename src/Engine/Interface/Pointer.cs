@@ -155,9 +155,10 @@ sealed class PointerInput(InterfaceLayer layer)
     void Press()
     {
         (isPressed, pressPoint, pressTime, dragWasTried, dragged) = (true, position, Runtime.Current.Time.unscaledNow, false, null);
-        RestsSince = double.PositiveInfinity;   // whoever presses needs no explanation
         beganOverInterface = layer.HitAt(position) != null;
         pressed = Target<IPressable>(position);
+        bool isLocked = pressed?.Get<Button>() is { isPressable: false };
+        RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;   // who presses needs no explanation, unless nothing follows
         pressedThing = ThingAt(position);
         Pointer.TellPressed(position);
         layer.Keys.SetFocus(Target<InputField>(position)?.Get<InputField>());

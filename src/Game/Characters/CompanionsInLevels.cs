@@ -21,6 +21,14 @@ public abstract class CompanionInLevel : Speaker
             gameObject.SetActive(false);
     }
 
+    /// <summary>Whoever lay on the ground is tapped where he stands now.</summary>
+    protected void StandUp()
+    {
+        BoxVolume body = Get<BoxVolume>()!;
+        (body.size, body.centre) = (new(1.2f, 2, 1.2f), new(0, 1, 0));
+        body.Refresh();
+    }
+
     /// <summary>
     /// He comes along. In elite worlds whoever did so before only says his words and goes; whoever was left behind stays where he is.
     /// </summary>
@@ -56,7 +64,9 @@ public class SecondCharacter : CompanionInLevel, IItemTarget
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        if (!Story.isLevel1SecondCharacterWaked)
+        if (Story.isLevel1SecondCharacterWaked)
+            StandUp();
+        else
             Animator.Play(Asleep);
     }
 
@@ -84,12 +94,13 @@ public class SecondCharacter : CompanionInLevel, IItemTarget
     void AnimEventWakedUp()
     {
         isWakingUp = false;
+        StandUp();
         transform.LookTowards(Game.playerObject.transform.position, 1);
     }
 
     protected override void OnWorldTap()
     {
-        if (isWakingUp || !WorldTap.Reaches(this, TapRange))
+        if (isWakingUp || !WorldTap.ReachesOrSaysSo(this, TapRange))
             return;
         if (Story.isLevel1SecondCharacterWaked)
             Talk();
@@ -118,10 +129,13 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.ReachesOrSaysSo(this, TapRange))
             return;
         if (!isWakedUp)
+        {
             Animator.Trigger(Wakes);
+            StandUp();
+        }
         isWakedUp = true;
         AudioManager2.ThirdPlayerClick();
         Talk();
@@ -165,7 +179,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel
     /// <summary>Should their talk have been cut short, it goes on, even on another day.</summary>
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.ReachesOrSaysSo(this, TapRange))
             return;
         if (hasRolled)
             Talk();

@@ -124,6 +124,8 @@ public partial class CombatManagerUi
     {
         combatWinLootNameText.gameObject.SetActive(item != null);
         combatWinLootValuesText.gameObject.SetActive(item is { isGenerated: true });
+        foreach (CombatWinLootElement element in combatWinLootElementsContTransform.GetAllBelow<CombatWinLootElement>())
+            element.ShowWhetherMeant(item);
         if (item == null)
             return;
         string use = item.GetArmor() > 0 ? $"{item.GetArmor()} {Texts.Get("UI/Armor")}"

@@ -33,7 +33,7 @@ public abstract class Neighbour : Speaker
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange) || NpcManagerUi.instance!.npcTalkPanelGo.activeSelf)
+        if (!WorldTap.ReachesOrSaysSo(this, TapRange) || NpcManagerUi.instance!.npcTalkPanelGo.activeSelf)
             return;
         BaseNpc person = People.Find(npc);
         if (person.numberOfTalkRows == 0)

@@ -79,7 +79,7 @@ public partial class GuiManager : Component
     public void IntroStart() => ShowHud(false);
     public void IntroEnd() => ShowHud(true);
 
-    void ShowHud(bool isShown)
+    public void ShowHud(bool isShown)
     {
         hudGo.SetActive(isShown);
         SideQuestManagerUi.instance?.ShowQuestTracker(isShown);

@@ -9,6 +9,15 @@ public static class WorldTap
     public static bool Reaches(Component thing, float range = ThisCell) =>
         !Pointer.IsOverInterface && DistanceToParty(thing.transform.position) <= range;
 
+    /// <summary>For what nobody has hidden: whoever taps it from afar is told to come closer.</summary>
+    public static bool ReachesOrSaysSo(Component thing, float range)
+    {
+        bool isNear = Reaches(thing, range);
+        if (!isNear && !Pointer.IsOverInterface)
+            FloatingTextManager.Say("UI/TOO_FAR_AWAY");
+        return isNear;
+    }
+
     /// <summary>
     /// For who plays by keys: taps what is nearest to the middle of the view. Secret walls keep to themselves; their switches don't, as keys
     /// alone have to lead everywhere, and whoever looks straight at one has nearly found it.

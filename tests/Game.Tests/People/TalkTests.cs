@@ -32,6 +32,21 @@ public class TalkTests
         Assert.That(World.Find("Aldern"), Is.Null);
     }
 
+    /// <summary>He lay on the floor, but nobody taps there any more.</summary>
+    [Test]
+    public void WhoHasStoodUpAnswersWhereHisFaceIs()
+    {
+        TestGame game = TestGame.InCorridor("""
+            <Figure name="Aldern" body="man" component="SecondCharacter BoxVolume" at="2 1" yaw="90" size="2 1 2.4" centre="0 0.5 -1"/>
+            """);
+        GameObject aldern = World.Find("Aldern")!;
+        aldern.Get<SecondCharacter>()!.UseItem(GameManager.instance!.itemManager.GetItemById(SecondCharacter.ReviveElixir)!);
+        game.Wait(8);
+
+        Vector3 face = Camera.Main!.WorldToScreen(aldern.transform.position + new Vector3(0, 1.7f, 0));
+        Assert.That(Pointer.ThingAt(new(face.X, face.Y))?.name, Is.EqualTo("Aldern"));
+    }
+
     [Test]
     public void WhatIsHalfSaidWhenTheTalkEndsIsNotSaid()
     {

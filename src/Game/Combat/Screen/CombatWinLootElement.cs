@@ -13,6 +13,9 @@ public class CombatWinLootElement : Component, IPressable, IHoverable
         slot.isRefused = !isAddedToInventory;
     }
 
+    /// <summary>The panel speaks of this one, or of another.</summary>
+    public void ShowWhetherMeant(Item? item) => Get<Slot>()!.isChosen = item == loot.item;
+
     public void PointerEnter() => CombatManagerUi.instance!.DescribeLoot(loot.item);
     public void PointerExit() { }
 

@@ -140,7 +140,7 @@ public class RestPanelManagerUi : Component
         fire = CampFire.Copy(position: place with { Y = ground });
         (standing, lookingAhead) = (eyes.localPosition, eyes.localAngles);
         (eyes.localPosition, eyes.localAngles) = (standing + new Vector3(0, -1.1f, 0), new(9, 0, 0));
-        Screen.hudGo.SetActive(false);
+        Screen.ShowHud(false);
         restPanelGo.alpha = 0;
     }
 
@@ -149,7 +149,7 @@ public class RestPanelManagerUi : Component
         fire!.Remove();
         fire = null;
         (Game.mainCamera.transform.localPosition, Game.mainCamera.transform.localAngles) = (standing, lookingAhead);
-        Screen.hudGo.SetActive(true);
+        Screen.ShowHud(true);
         restPanelGo.alpha = 1;
         AudioManager2.PlayAmbientSound();
         AudioManager2.UnMuteEnemyStepSounds();

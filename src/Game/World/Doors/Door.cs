@@ -110,7 +110,7 @@ public class Door : Component, IItemTarget
 
     public bool MouseDownUse()
     {
-        if (!WorldTap.Reaches(this, TapRange) || doorData.isMoving)
+        if (!WorldTap.ReachesOrSaysSo(this, TapRange) || doorData.isMoving)
             return false;
         if (LessonLock.Refuses(this))
         {

@@ -30,7 +30,7 @@ public class Chest : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.ReachesOrSaysSo(this, TapRange))
             return;
         if (isOpened)
             FloatingTextManager.Say("UI/Already opened.");

@@ -16,7 +16,7 @@ public class CorpseLoot : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.ReachesOrSaysSo(this, TapRange))
             return;
         if (corpseLootData.isLooted)
             FloatingTextManager.Say("UI/ALREADY_LOOTED");

@@ -24,7 +24,7 @@ public class ItemOnFloor : Component, IItemTarget
     /// <summary>True when the party has it. A full bag leaves it where it is, with its gold.</summary>
     public bool OnMouseDownUse(bool fromDragAndDrop)
     {
-        if (isPickedUp || !WorldTap.Reaches(this, needShovel ? DigRange : TapRange))
+        if (isPickedUp || !WorldTap.ReachesOrSaysSo(this, needShovel ? DigRange : TapRange))
             return false;
         if (needQuest != 0 && !Game.sideQuestManager.IsGoalReached(needQuest, needQuestGoal))
             return false;
