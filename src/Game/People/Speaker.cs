@@ -9,7 +9,8 @@ public class Speaker : Component
 
     protected Animator Animator => Get<Animator>()!;
 
-    public virtual void TurnToParty() => transform.LookTowards(Game.playerObject.transform.position, TurnSeconds);
+    /// <summary>To its eyes, which are at the edge of its cell: whoever stands between them and the middle would turn his back.</summary>
+    public virtual void TurnToParty() => transform.LookTowards(Game.mainCamera.transform.position, TurnSeconds);
 
     /// <summary>Hands help with the words, and rest until the next ones.</summary>
     public void Gesture()
