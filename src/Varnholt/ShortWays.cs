@@ -81,7 +81,7 @@ static class ShortWays
         GameObject thing = World.Find(name) ?? throw new PlayException($"Nothing here is called '{name}'.");
         Vector3 place = thing.transform.position with { Y = 0 };
         Component? touched = thing.GetAllBelow<Component>().FirstOrDefault(part => part.reactsToPointer);
-        float reach = touched == null ? WorldTap.NextCellToo : LevelCheck.TapRange(touched);
+        float reach = touched == null ? WorldTap.NextCellToo : WorldTap.RangeOf(touched);
         LevelMap map = World.FindFirst<LevelMap>()!;
         GridMovement party = GridMovement.instance!;
         var views = from aside in Cell.Directions.Prepend(default)

@@ -64,8 +64,8 @@ public class ServiceTests
         Action<Notification> note = reminder => arrived.Add(reminder.Title);
         Notifications.Arrived += note;
 
-        Notifications.Schedule("chest", "old", "", TimeSpan.FromDays(1), repeats: true);
-        Notifications.Schedule("chest", "new", "", TimeSpan.FromDays(1), repeats: true);
+        Notifications.Schedule("chest", "old", "", TimeSpan.FromDays(1));
+        Notifications.Schedule("chest", "new", "", TimeSpan.FromDays(1));
         PlayASecond(game);
         Assert.That(arrived, Is.Empty);
 

@@ -127,25 +127,25 @@ static class CardCatalogue
         Minion(115, "Yeti",           Common,    8, 6, 9, "Tex_yeti"),
 
         //    id    name             rarity  mana  picture, what it does
-        Spell(1000, "Meteor",        Common,    5, "Tex_meteor",           Placed, DealDamageToEnemyHero, 5),
-        Spell(1001, "Mana Crystal",  Common,    0, "Tex_gem",              Placed, GivesMana, 2),
-        Spell(1002, "Magic arrow",   Common,    2, "FantasyCardsPack_036", Placed, DealDamageToSelectedMinion, 3),
-        Spell(1003, "Reaping hook",  Common,    3, "FantasyCardsPack_047", Placed, DealDamageToAllEnemyMinion, 2),
-        Spell(1004, "Refresh",       Common,    1, "Tex_HP",               Placed, HealAllFriendlyCharacters, 3, copies: 1),
-        Spell(1005, "Heal",          Common,    3, "Tex_heart",            Placed, HealsHero, 6),
-        Spell(1006, "Ruins",         Common,    2, "Tex_ruins",            Placed, GiveStatToSelectedEnemyMinion, -3, -1),
-        Spell(1007, "Starfire",      Epic,      5, "Tex_star_fire",        Placed, DealDamageToAllEnemyMinion, 10, copies: 1),
-        Spell(1008, "Chapel",        Rare,      2, "Tex_chapel",           Placed, DrawCard, 2, copies: 3),
-        Spell(1009, "Mill",          Epic,      1, "Tex_Mill",             Placed, DrawCard, 4),
-        Spell(1010, "Void Fury",     Epic,      2, "FantasyCardsPack_016", Placed, DestroyAllDamagedMinions),
-        Spell(1011, "Skyfall",       Epic,      2, "Tex_mana_storm",       Placed, DealDamageToAllMinion, 2),
-        Spell(1012, "Eclipse",       Rare,      1, "Tex_stoneskin",        Placed, GiveStatToSelectedEnemyMinion, -5, 3, copies: 3),
-        Spell(1013, "Renew",         Epic,      3, "Tex_meat",             Placed, HealAllFriendlyCharacters, 6),
-        Spell(1014, "Burden",        Rare,      1, "FantasyCardsPack_028", Placed, DestroyRandomDamagedEnemyMinion),
-        Spell(1015, "Infernal nest", Epic,      2, "Tex_Infernal_nest",    Placed, GiveStatToSelectedFriendlyMinion, 6, 6, copies: 1),
-        Spell(1016, "Vitality",      Rare,      2, "FantasyCardsPack_030", Placed, GiveStatToSelectedFriendlyMinion, 0, 5),
-        Spell(1017, "Wrath",         Rare,      2, "Tex_frost_weapon",     Placed, GiveStatToSelectedFriendlyMinion, 5),
-        Spell(1018, "Axe strike",    Common,    1, "FantasyCardsPack_052", Placed, DealDamageToEnemyHero, 2, copies: 3),
+        Spell(1000, "Meteor",        Common,    5, "Tex_meteor",           DealDamageToEnemyHero, 5),
+        Spell(1001, "Mana Crystal",  Common,    0, "Tex_gem",              GivesMana, 2),
+        Spell(1002, "Magic arrow",   Common,    2, "FantasyCardsPack_036", DealDamageToSelectedMinion, 3),
+        Spell(1003, "Reaping hook",  Common,    3, "FantasyCardsPack_047", DealDamageToAllEnemyMinion, 2),
+        Spell(1004, "Refresh",       Common,    1, "Tex_HP",               HealAllFriendlyCharacters, 3, copies: 1),
+        Spell(1005, "Heal",          Common,    3, "Tex_heart",            HealsHero, 6),
+        Spell(1006, "Ruins",         Common,    2, "Tex_ruins",            GiveStatToSelectedEnemyMinion, -3, -1),
+        Spell(1007, "Starfire",      Epic,      5, "Tex_star_fire",        DealDamageToAllEnemyMinion, 10, copies: 1),
+        Spell(1008, "Chapel",        Rare,      2, "Tex_chapel",           DrawCard, 2, copies: 3),
+        Spell(1009, "Mill",          Epic,      1, "Tex_Mill",             DrawCard, 4),
+        Spell(1010, "Void Fury",     Epic,      2, "FantasyCardsPack_016", DestroyAllDamagedMinions),
+        Spell(1011, "Skyfall",       Epic,      2, "Tex_mana_storm",       DealDamageToAllMinion, 2),
+        Spell(1012, "Eclipse",       Rare,      1, "Tex_stoneskin",        GiveStatToSelectedEnemyMinion, -5, 3, copies: 3),
+        Spell(1013, "Renew",         Epic,      3, "Tex_meat",             HealAllFriendlyCharacters, 6),
+        Spell(1014, "Burden",        Rare,      1, "FantasyCardsPack_028", DestroyRandomDamagedEnemyMinion),
+        Spell(1015, "Infernal nest", Epic,      2, "Tex_Infernal_nest",    GiveStatToSelectedFriendlyMinion, 6, 6, copies: 1),
+        Spell(1016, "Vitality",      Rare,      2, "FantasyCardsPack_030", GiveStatToSelectedFriendlyMinion, 0, 5),
+        Spell(1017, "Wrath",         Rare,      2, "Tex_frost_weapon",     GiveStatToSelectedFriendlyMinion, 5),
+        Spell(1018, "Axe strike",    Common,    1, "FantasyCardsPack_052", DealDamageToEnemyHero, 2, copies: 3),
     ];
 
     static Card Minion(int id, string name, Card.CardRarity rarity, int mana, int power, int health, string image,
@@ -153,8 +153,8 @@ static class CardCatalogue
         Make(Card.CardType.Normal, id, name, rarity, mana, power, health, image, new(type, time, amount, amount2), copies);
 
     static Card Spell(int id, string name, Card.CardRarity rarity, int mana, string image,
-        Card.SpecialAbilityTime time, Card.SpecialAbilityType type, int amount = 0, int amount2 = 0, int copies = 2) =>
-        Make(Card.CardType.Spell, id, name, rarity, mana, 0, 0, image, new(type, time, amount, amount2), copies);
+        Card.SpecialAbilityType type, int amount = 0, int amount2 = 0, int copies = 2) =>
+        Make(Card.CardType.Spell, id, name, rarity, mana, 0, 0, image, new(type, Placed, amount, amount2), copies);
 
     static Card Make(Card.CardType kind, int id, string name, Card.CardRarity rarity, int mana, int power, int health, string image,
         Card.SpecialAbility ability, int copies)

@@ -3,10 +3,11 @@ using Pell2;
 namespace CardGame;
 
 /// <summary>A table in the world where somebody always has time for a match.</summary>
-public sealed class CardTable : Component
+public sealed class CardTable : Component, ITapRange
 {
-    public const float Reach = 8;
     const float NearEnoughToPrepare = 25;
+
+    public float TapRange => WorldTap.NextCellToo;
 
     protected override void OnFirstFrame() => CallRepeatedly(LookOut, 1, 1);
 
@@ -21,7 +22,7 @@ public sealed class CardTable : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, Reach) || CombatManagerUi.IsInCombat() || GameManager.IsLevelChanging)
+        if (!WorldTap.Reaches(this) || CombatManagerUi.IsInCombat() || GameManager.IsLevelChanging)
             return;
         AudioManager2.UiCommonClick();
         Game.LeaveWorldFor("cardGame");
@@ -29,11 +30,13 @@ public sealed class CardTable : Component
 }
 
 /// <summary>The chest beside it. It says what it always said, and where to go.</summary>
-public sealed class CardGameChest : Component
+public sealed class CardGameChest : Component, ITapRange
 {
+    public float TapRange => WorldTap.NextCellToo;
+
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, CardTable.Reach))
+        if (!WorldTap.Reaches(this))
             return;
         AudioManager2.PlayLockedChestSound();
         GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("CardGame/Locked"));

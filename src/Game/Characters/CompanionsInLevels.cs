@@ -49,9 +49,9 @@ public abstract class CompanionInLevel : Speaker
 }
 
 /// <summary>Aldern, in the chapel. Words don't wake him; the right drink does.</summary>
-public class SecondCharacter : CompanionInLevel, IItemTarget
+public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
 {
-    const float TapRange = 6.5f;
+    public float TapRange => 6.5f;
     public const int ReviveElixir = 7001;
 
     bool isWakingUp;
@@ -100,7 +100,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (isWakingUp || !WorldTap.ReachesOrSaysSo(this, TapRange))
+        if (isWakingUp || !WorldTap.ReachesOrSaysSo(this))
             return;
         if (Story.isLevel1SecondCharacterWaked)
             Talk();
@@ -110,9 +110,9 @@ public class SecondCharacter : CompanionInLevel, IItemTarget
 }
 
 /// <summary>Dravos, among the graves. He was only being thorough: a tap wakes him, again after every journey until he joins.</summary>
-public class ThirdCharacterAtLevel3 : CompanionInLevel
+public class ThirdCharacterAtLevel3 : CompanionInLevel, ITapRange
 {
-    const float TapRange = 3.5f;
+    public float TapRange => 3.5f;
 
     bool isWakedUp;
 
@@ -129,7 +129,7 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this, TapRange))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         if (!isWakedUp)
         {
@@ -143,9 +143,9 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel
 }
 
 /// <summary>Lyra, who watches from the slope, and loses her footing when the party passes.</summary>
-public class FourthCharacterAtLevel2 : CompanionInLevel
+public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
 {
-    const float TapRange = WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellToo;
     const string Rolls = "Roll", HasRolled = "RollAnimationFinished";
 
     bool isRolling, hasRolled;
@@ -179,7 +179,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel
     /// <summary>Should their talk have been cut short, it goes on, even on another day.</summary>
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this, TapRange))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         if (hasRolled)
             Talk();

@@ -3,8 +3,6 @@ namespace Pell2;
 /// <summary>A forge that goes where the party goes. Whoever steps up to it, or reaches for it, has found it.</summary>
 public class ArcaneBox : Component
 {
-    const float TapRange = 5;
-
     static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
 
     public static bool isFound => Story.isArcaneBoxFound;
@@ -13,7 +11,7 @@ public class ArcaneBox : Component
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange))
+        if (WorldTap.Reaches(this))
             Find();
     }
 

@@ -1,13 +1,13 @@
 namespace Pell2;
 
 /// <summary>A forge that stands somewhere. It does what the arcane box does.</summary>
-public class MagicForgeWorldClick : Component
+public class MagicForgeWorldClick : Component, ITapRange
 {
-    const float TapRange = 12;
+    public float TapRange => 12;
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange))
+        if (WorldTap.Reaches(this))
             MagicForgeManager.instance!.OpenForgePanel();
     }
 }

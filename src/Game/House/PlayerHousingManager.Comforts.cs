@@ -70,13 +70,13 @@ public partial class PlayerHousingManager
 }
 
 /// <summary>Something of the house that does what it does elsewhere, but never while somebody rearranges it.</summary>
-public abstract class HouseClick : Component
+public abstract class HouseClick : Component, ITapRange
 {
-    public const float TapRange = WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellToo;
 
     protected override void OnWorldTap()
     {
-        if (!PlayerHousingManager.IsBusy && WorldTap.Reaches(this, TapRange))
+        if (!PlayerHousingManager.IsBusy && WorldTap.Reaches(this))
             Use(PlayerHousingManager.instance!);
     }
 

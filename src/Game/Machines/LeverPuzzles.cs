@@ -30,16 +30,43 @@ public class SwitchPuzzle : Component
     }
 }
 
-public class SwitchPuzzleChild : Component
+/// <summary>One of several levers that open a door together.</summary>
+public abstract class PuzzleLever : Component
+{
+    public GameObject lever;
+
+    public bool isPulled { get; protected set; }
+
+    protected abstract Door Door { get; }
+    protected abstract void PullDown();
+
+    protected override void OnWorldTap()
+    {
+        if (!WorldTap.Reaches(this))
+            return;
+        if (Door.doorData.isOpened)
+        {
+            FloatingTextManager.Say("Dynamic/The door is already opened.", 2);
+            return;
+        }
+        if (isPulled)
+            return;
+        isPulled = true;
+        AudioManager2.PlayAt(this, "world/lever");
+        PullDown();
+    }
+}
+
+public class SwitchPuzzleChild : PuzzleLever
 {
     const float TurnSeconds = 0.3f;
     static readonly Vector3 DownPose = new(-35, 0, 0), UpPose = new(35, 0, 0);
 
     public int id;
-    public GameObject lever;
 
     SwitchPuzzle puzzleParent;
-    bool isPulled;
+
+    protected override Door Door => puzzleParent.door;
 
     protected override void OnCreated()
     {
@@ -47,18 +74,7 @@ public class SwitchPuzzleChild : Component
         lever.transform.localAngles = UpPose;
     }
 
-    protected override void OnWorldTap()
-    {
-        if (!WorldTap.Reaches(this))
-            return;
-        if (puzzleParent.door.doorData.isOpened)
-            FloatingTextManager.Say("Dynamic/The door is already opened.", 2);
-        if (isPulled || puzzleParent.door.doorData.isOpened)
-            return;
-        isPulled = true;
-        AudioManager2.PlayAt(this, "world/lever");
-        lever.transform.TurnLocallyTo(DownPose, TurnSeconds).Then(() => puzzleParent.Pulled(id));
-    }
+    protected override void PullDown() => lever.transform.TurnLocallyTo(DownPose, TurnSeconds).Then(() => puzzleParent.Pulled(id));
 
     public void Reset() => lever.transform.TurnLocallyTo(UpPose, TurnSeconds).Then(() => isPulled = false);
 }
@@ -86,17 +102,16 @@ public class SwitchPuzzleTimeBased : Component
     }
 }
 
-public class SwitchPuzzleTimeBasedChild : Component
+public class SwitchPuzzleTimeBasedChild : PuzzleLever
 {
     const float MoveSeconds = 0.3f, Depth = 0.118f;
 
     /// <summary>Until it springs back.</summary>
     public float resetTime = 2;
-    public GameObject lever;
 
     SwitchPuzzleTimeBased puzzleParent;
 
-    public bool isPulled { get; private set; }
+    protected override Door Door => puzzleParent.doorToOpen;
 
     protected override void OnCreated()
     {
@@ -104,16 +119,8 @@ public class SwitchPuzzleTimeBasedChild : Component
         lever.transform.localPosition = new(0, 0, Depth);
     }
 
-    protected override void OnWorldTap()
+    protected override void PullDown()
     {
-        if (!WorldTap.Reaches(this))
-            return;
-        if (puzzleParent.doorToOpen.doorData.isOpened)
-            FloatingTextManager.Say("Dynamic/The door is already opened.", 2);
-        if (isPulled || puzzleParent.doorToOpen.doorData.isOpened)
-            return;
-        isPulled = true;
-        AudioManager2.PlayAt(this, "world/lever");
         lever.transform.MoveLocallyTo(new(0, 0, -Depth), MoveSeconds).Then(puzzleParent.Pulled);
         CallLater(Reset, resetTime);
     }
@@ -121,7 +128,7 @@ public class SwitchPuzzleTimeBasedChild : Component
     /// <summary>Behind an open door it stays down.</summary>
     void Reset()
     {
-        if (puzzleParent.doorToOpen.doorData.isOpened)
+        if (Door.doorData.isOpened)
             return;
         isPulled = false;
         AudioManager2.PlayAt(this, "world/lever");

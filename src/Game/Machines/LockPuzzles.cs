@@ -1,9 +1,9 @@
 namespace Pell2;
 
 /// <summary>A gap between books. The right one opens a way, and any that fits can be taken out again.</summary>
-public class BookShelf : Component, IItemTarget
+public class BookShelf : Component, IItemTarget, ITapRange
 {
-    const float TapRange = 7;
+    public float TapRange => 7;
 
     /// <summary>0 for a shelf that opens nothing.</summary>
     [ItemId] public int requiredItemId;
@@ -35,7 +35,7 @@ public class BookShelf : Component, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this))
             return;
         AudioManager2.DecorativeElelmentClick();
         if (!bookShelfData.isFilled)
@@ -54,9 +54,9 @@ public class BookShelf : Component, IItemTarget
 }
 
 /// <summary>A skull whose eyes are two gems.</summary>
-public class SkullGemLock : Component, IItemTarget
+public class SkullGemLock : Component, IItemTarget, ITapRange
 {
-    const float TapRange = 7;
+    public float TapRange => 7;
 
     public GameObject leftEyeGemGo, rightEyeGemGo;
     [ItemId] public int requiredLeftItemId, requiredRightItemId;
@@ -93,7 +93,7 @@ public class SkullGemLock : Component, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this))
             return;
         AudioManager2.DecorativeElelmentClick();
         FloatingTextManager.Say(skullGemLockData switch

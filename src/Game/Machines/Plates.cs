@@ -90,27 +90,15 @@ public class PressurePlate : FloorPlate
 }
 
 /// <summary>The lever beside a puzzle of plates: it springs back, and all is as it was at first.</summary>
-public abstract class ResetLever : Component
+public abstract class ResetLever : SpringLever
 {
-    public GameObject leverGo;
+    protected override float TipSeconds => 0.4f;
+    protected override float ReturnSeconds => 0.3f;
 
-    bool isLeverMoving;
-
-    protected abstract Vector3 DownPose { get; }
     protected abstract void ResetAll();
 
-    protected override void OnCreated() => leverGo.transform.localAngles = -DownPose;
-
-    protected override void OnWorldTap()
-    {
-        if (isLeverMoving || !WorldTap.Reaches(this))
-            return;
-        isLeverMoving = true;
-        ResetAll();
-        AudioManager2.PlayAt(this, "world/lever");
-        Transform lever = leverGo.transform;
-        lever.TurnLocallyTo(DownPose, 0.4f).Then(() => lever.TurnLocallyTo(-DownPose, 0.3f).Then(() => isLeverMoving = false));
-    }
+    protected override void OnCreated() => lever.transform.localAngles = -DownPose;
+    protected override void Pulled() => ResetAll();
 
     /// <summary>Whoever comes back another day can solve it again, though nothing is left to open.</summary>
     protected static void Solved(Door? door, SecretDoor? wall)

@@ -105,37 +105,29 @@ public class WallShooter : Component
     }
 }
 
-public class WallShooterLever : Component
+public class WallShooterLever : SpringLever
 {
-    static readonly Vector3 DownPose = new(-35, 0, 0), UpPose = new(35, 0, 0);
-
     public WallShooter wallShooter;
-    public GameObject lever;
 
-    bool isAnimating;
+    protected override void OnCreated() => lever.transform.localAngles = -DownPose;
 
-    protected override void OnCreated() => lever.transform.localAngles = UpPose;
-
-    protected override void OnWorldTap()
+    protected override void Pulled()
     {
-        if (isAnimating || !WorldTap.Reaches(this))
-            return;
         if (wallShooter.isActive)
             wallShooter.TurnOff();
         else
             wallShooter.TurnOn();
-        isAnimating = true;
-        AudioManager2.PlayAt(this, "world/lever");
-        lever.transform.TurnLocallyTo(DownPose, 0.7f).Then(() => lever.transform.TurnLocallyTo(UpPose, 0.7f).Then(() => isAnimating = false));
     }
 }
 
 /// <summary>A plate on a wall, for hands or for a thrown stone.</summary>
-public class WallPressurePlate : Component
+public class WallPressurePlate : Component, ITapRange
 {
     public enum Type { Spell, Item }
 
-    const float TapRange = 4, PushedIn = -0.12f;
+    const float PushedIn = -0.12f;
+
+    public float TapRange => 4;
 
     public Type type = Type.Item;
     public Door? door;
@@ -148,7 +140,7 @@ public class WallPressurePlate : Component
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange))
+        if (WorldTap.Reaches(this))
             Push();
     }
 

@@ -52,10 +52,12 @@ public class ItemProjectileManager : Component
 }
 
 /// <summary>Flies straight on, until something stops it or its way is over; then it falls. It can be picked up again.</summary>
-public class ItemProjectile : Component
+public class ItemProjectile : Component, ITapRange
 {
     public const float FarthestThrow = 18;
-    const float TapRange = WorldTap.NextCellToo, LastPush = 4;
+    const float LastPush = 4;
+
+    public float TapRange => WorldTap.NextCellToo;
 
     public float speed = 8;
     public float maximumFlyAmount = FarthestThrow;
@@ -112,7 +114,7 @@ public class ItemProjectile : Component
 
     protected override void OnWorldTap()
     {
-        if (!isMoving && WorldTap.Reaches(this, TapRange) && Bag.AddItemById(ItemProjectileManager.Rock))
+        if (!isMoving && WorldTap.Reaches(this) && Bag.AddItemById(ItemProjectileManager.Rock))
             gameObject.Remove();
     }
 }

@@ -189,11 +189,9 @@ public class FriendOnBoard : Component
 /// <summary>A notice board that has a place for friends.</summary>
 public class InviteBoard : Component
 {
-    const float TapRange = 5;
-
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange))
+        if (WorldTap.Reaches(this))
             InviteManager.instance!.OpenInvitePanel();
     }
 }

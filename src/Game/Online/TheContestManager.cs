@@ -248,13 +248,13 @@ public sealed record ContestScore(string Name, int Amount)
 }
 
 /// <summary>The stand with three steps, where the contest begins.</summary>
-public class ContestStand : Component
+public class ContestStand : Component, ITapRange
 {
-    const float TapRange = 7;
+    public float TapRange => 7;
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange))
+        if (WorldTap.Reaches(this))
             TheContestManager.instance!.OpenWindowButtonClick();
     }
 }

@@ -26,15 +26,15 @@ public class Speaker : Component
 }
 
 /// <summary>Somebody from the table of people: a tap begins a talk.</summary>
-public abstract class Neighbour : Speaker
+public abstract class Neighbour : Speaker, ITapRange
 {
-    protected const float TapRange = WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellToo;
 
     public BaseNpc.Npc npc;
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this, TapRange) || NpcManagerUi.instance!.npcTalkPanelGo.activeSelf)
+        if (!WorldTap.ReachesOrSaysSo(this) || NpcManagerUi.instance!.npcTalkPanelGo.activeSelf)
             return;
         BaseNpc person = People.Find(npc);
         if (person.numberOfTalkRows == 0)

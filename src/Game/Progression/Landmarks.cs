@@ -1,13 +1,13 @@
 namespace Pell2;
 
 /// <summary>A thing in the world that tells of a feature when somebody first touches it, and leads to it from then on.</summary>
-public abstract class Landmark : Component
+public abstract class Landmark : Component, ITapRange
 {
-    const float TapRange = 6.5f;
+    public float TapRange => 6.5f;
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange))
+        if (WorldTap.Reaches(this))
             Touched();
     }
 

@@ -43,9 +43,9 @@ public class DialogTrigger : Component
 }
 
 /// <summary>A tap on it reaches a goal, or starts a quest if it names none, or lets the party talk.</summary>
-public class ClickTrigger : Component
+public class ClickTrigger : Component, ITapRange
 {
-    const float TapRange = 6.5f;
+    public float TapRange => 6.5f;
 
     [QuestId] public int sideQuestId;
     public int goalId;
@@ -53,7 +53,7 @@ public class ClickTrigger : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this))
             return;
         if (dialogId != 0)
             DialogsManagerUi.instance!.OpenDialogPanel(dialogId);

@@ -89,10 +89,12 @@ public static partial class SaveManager
         FilesOfGame(GetProfilePath(profile)).Select(file => (DateTime?)Folder.LastWriteUtc(file).ToLocalTime()).Max();
 
     /// <summary>Also a game that has lost its main file is a game, though a damaged one.</summary>
-    static IEnumerable<string> FilesOfGame(string folder) =>
+    static IEnumerable<string> FilesOfGame(string folder) => FilesOf(folder, GameName);
+
+    static IEnumerable<string> FilesOf(string folder, string name) =>
         from backup in (string[])["", "Backup1", "Backup2"]
         from ending in (string[])[".data", "Hash.data"]
-        let file = $"{folder}/{GameName}{backup}{ending}"
+        let file = $"{folder}/{name}{backup}{ending}"
         where Folder.Exists(file)
         select file;
 
@@ -271,14 +273,12 @@ public static partial class SaveManager
 
     public static void DeleteAllFiles()
     {
-        string[] names = [IndexName, .. from name in new[] { GameName, PermanentName }
-                                        from backup in new[] { "", "Backup1", "Backup2" }
-                                        from ending in new[] { ".data", "Hash.data" }
-                                        select name + backup + ending];
-        for (int profile = 1; profile <= Profiles; profile++)
-            foreach (string name in names)
-                if (Folder.Exists($"{GetProfilePath(profile)}/{name}"))
-                    Folder.Delete($"{GetProfilePath(profile)}/{name}");
+        var saves = from profile in Enumerable.Range(1, Profiles)
+                    from name in (string[])[GameName, PermanentName]
+                    from file in FilesOf(GetProfilePath(profile), name)
+                    select file;
+        foreach (string file in saves.Append(IndexName).Where(Folder.Exists))
+            Folder.Delete(file);
         Leave();
     }
 }

@@ -60,11 +60,9 @@ public class StoragePageButton : PageButton
 /// <summary>A storage chest that stands somewhere.</summary>
 public class StorageChestClick : Component
 {
-    const float TapRange = 5;
-
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange))
+        if (WorldTap.Reaches(this))
             StorageChestManager.instance!.OpenStorageChestPanel();
     }
 }

@@ -39,13 +39,13 @@ public class RateGameTrigger : Component
 }
 
 /// <summary>A stone customer, for whoever wants to say something without being asked.</summary>
-public class RatingStatue : Component
+public class RatingStatue : Component, ITapRange
 {
-    const float TapRange = WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellToo;
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange))
+        if (WorldTap.Reaches(this))
             RatePanel.Open(isAutoPopup: false);
     }
 }

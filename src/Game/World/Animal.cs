@@ -6,7 +6,7 @@ public class Animal : Component
     public enum AnimalType { Chicken, Cow, Goose, Dog }
     public enum State { Walking, Eating }
 
-    const float TapRange = WorldTap.ThisCell, Arrived = 0.05f;
+    const float Arrived = 0.05f;
 
     public AnimalType animalType;
     public bool isEating = true, stayNearOrigin = true;
@@ -104,7 +104,7 @@ public class Animal : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this))
             return;
         if (animalType == AnimalType.Cow)
             AudioManager2.PlayAnimalCow();

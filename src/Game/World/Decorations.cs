@@ -1,9 +1,9 @@
 namespace Pell2;
 
 /// <summary>Scenery that has something to say. With several texts, each tap brings the next one, and the last one stays.</summary>
-public class DecorationClick : Component
+public class DecorationClick : Component, ITapRange
 {
-    const float TapRange = 7;
+    public float TapRange => 7;
 
     [TextTerm] public List<string> descriptions = [];
     public float showTimeInSeconds = 1.5f;
@@ -22,7 +22,7 @@ public class DecorationClick : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this))
             return;
         if (sideQuestNoteId != 0)
             Game.sideQuestManager.SetNoteToFound(sideQuestId, sideQuestNoteId);

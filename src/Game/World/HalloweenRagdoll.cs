@@ -1,15 +1,17 @@
 namespace Pell2;
 
 /// <summary>A straw man on guard. At the first touch he falls off his pole, and from then on each piece of him can be kicked.</summary>
-public class HalloweenRagdoll : Component
+public class HalloweenRagdoll : Component, ITapRange
 {
-    const float TapRange = 20, Kick = 5, FallSeconds = 0.5f;
+    const float Kick = 5, FallSeconds = 0.5f;
+
+    public float TapRange => 20;
 
     bool isOnRack = true;
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this))
             return;
         AudioManager2.PlayAt(this, "world/jar breaks");
         if (!isOnRack)

@@ -1,18 +1,25 @@
 namespace Pell2;
 
+/// <summary>Says for itself from how far a tap reaches it; everything else has to be in this cell.</summary>
+public interface ITapRange
+{
+    float TapRange { get; }
+}
+
 /// <summary>Whether a tap on a thing in the world counts: nothing of the interface lies over it, and the party stands near enough.</summary>
 public static class WorldTap
 {
     /// <summary>How far a hand reaches: to all in this cell, or to the next one, too.</summary>
     public const float ThisCell = 5, NextCellToo = 8;
 
-    public static bool Reaches(Component thing, float range = ThisCell) =>
-        !Pointer.IsOverInterface && DistanceToParty(thing.transform.position) <= range;
+    public static float RangeOf(Component thing) => thing is ITapRange its ? its.TapRange : ThisCell;
+
+    public static bool Reaches(Component thing) => !Pointer.IsOverInterface && DistanceToParty(thing.transform.position) <= RangeOf(thing);
 
     /// <summary>For what nobody has hidden: whoever taps it from afar is told to come closer.</summary>
-    public static bool ReachesOrSaysSo(Component thing, float range)
+    public static bool ReachesOrSaysSo(Component thing)
     {
-        bool isNear = Reaches(thing, range);
+        bool isNear = Reaches(thing);
         if (!isNear && !Pointer.IsOverInterface)
             FloatingTextManager.Say("UI/TOO_FAR_AWAY");
         return isNear;

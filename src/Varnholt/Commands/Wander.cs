@@ -119,7 +119,7 @@ sealed class Wander
         Calm();
         Stand(cell, way, isLookingDown);
         return World.FindAll<Component>().Find(thing => thing.reactsToPointer && !tapped.Contains(thing.name)
-            && WorldTap.DistanceToParty(thing.transform.position) <= LevelCheck.TapRange(thing) && hand.CanTouch(thing.gameObject));
+            && WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && hand.CanTouch(thing.gameObject));
     }
 
     // ---- Back to a party that can walk ----

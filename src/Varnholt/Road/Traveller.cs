@@ -281,8 +281,8 @@ sealed partial class Traveller(Hand hand)
     /// <summary>The nearest, looking ahead rather than down.</summary>
     (Cell cell, Cell way, bool isBelow)? PlaceFor(GameObject thing, int mostSteps = int.MaxValue)
     {
-        Component? taken = thing.GetAllBelow<Component>().Where(part => part.reactsToPointer).MinBy(LevelCheck.TapRange);
-        float reach = taken == null ? WorldTap.NextCellToo : LevelCheck.TapRange(taken);
+        Component? taken = thing.GetAllBelow<Component>().Where(part => part.reactsToPointer).MinBy(WorldTap.RangeOf);
+        float reach = taken == null ? WorldTap.NextCellToo : WorldTap.RangeOf(taken);
         Vector3 there = (taken?.gameObject ?? thing).transform.position;
         Transform eyes = Game.mainCamera.transform;
         (Vector3 place, float yaw, Vector3 angles) = (Feet.transform.position, Feet.transform.yaw, eyes.localAngles);

@@ -165,11 +165,13 @@ public class DailyRewardEntry : Component
 }
 
 /// <summary>Stands in the world and opens the calendar.</summary>
-public class DailyRewardChestClick : Component
+public class DailyRewardChestClick : Component, ITapRange
 {
+    public float TapRange => WorldTap.NextCellToo;
+
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, WorldTap.NextCellToo))
+        if (WorldTap.Reaches(this))
             DailyRewardManager.instance!.DailyRewardOpen_Click();
     }
 }

@@ -23,7 +23,7 @@ public class LocalNotificationManager : Component
             return;
         }
         Notifications.Schedule(DailyChest, Texts.Get("UI/DailyRewardNotificationTitle"), Texts.Get("UI/DailyRewardNotificationBody"),
-            TimeSpan.FromDays(1), repeats: true);
+            TimeSpan.FromDays(1));
         AnalyticsManager.CustomEvent("LocalNotificationScheduled");
     }
 }

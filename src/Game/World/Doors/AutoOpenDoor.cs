@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>A guard's own door: it opens and closes for him and never for the party.</summary>
-public class AutoOpenDoor : Component
+public class AutoOpenDoor : Component, ITapRange
 {
     public enum OpenDirection { HORIZONTAL_RELATIVE, HORIZONTAL_RELATIVE_OTHER_SIDE }
 
@@ -19,6 +19,8 @@ public class AutoOpenDoor : Component
     bool isOpened, isMoving;
     DoorMotion motion;
 
+    public float TapRange => 5.5f;
+
     protected override void OnCreated() => motion = DoorMotion.Turn(
         (leaf ?? gameObject).transform, openDirection == OpenDirection.HORIZONTAL_RELATIVE ? TurnDegrees : -TurnDegrees);
 
@@ -33,7 +35,7 @@ public class AutoOpenDoor : Component
 
     protected override void OnWorldTap()
     {
-        if (isMoving || !WorldTap.Reaches(this, 5.5f))
+        if (isMoving || !WorldTap.Reaches(this))
             return;
         FloatingTextManager.Say("Dynamic/The door is locked.");
         AudioManager2.PlayAt(this, lockedSound);

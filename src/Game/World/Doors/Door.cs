@@ -2,7 +2,7 @@ namespace Pell2;
 
 /// <summary>Closes off a cell of a level. It has one closed and one open pose, and every way of moving it ends in one of them.</summary>
 [FillsPassage]
-public class Door : Component, IItemTarget
+public class Door : Component, IItemTarget, ITapRange
 {
     public enum OpenType { CLICK, KEY, LEVER, MULTIPLE_KEY, SEPARATE_KEYHOLE, WAITING, MAGIC }
 
@@ -21,7 +21,7 @@ public class Door : Component, IItemTarget
         public bool isOpenedEver;
     }
 
-    public const float TapRange = 6.3f;
+    public float TapRange => 6.3f;
 
     /// <summary>It answers, and never opens.</summary>
     public const string LastGate = "GateBetaEnd";
@@ -110,7 +110,7 @@ public class Door : Component, IItemTarget
 
     public bool MouseDownUse()
     {
-        if (!WorldTap.ReachesOrSaysSo(this, TapRange) || doorData.isMoving)
+        if (!WorldTap.ReachesOrSaysSo(this) || doorData.isMoving)
             return false;
         if (LessonLock.Refuses(this))
         {

@@ -4,7 +4,7 @@ namespace Pell2;
 /// Somebody in a level who does not like visitors. He walks his route, or sleeps; when he sees the party he comes after it, and what
 /// then begins is the fight that is written in him. Who saw whom decides who has the advantage.
 /// </summary>
-public class WalkingEnemy : Component
+public class WalkingEnemy : Component, ITapRange
 {
     public enum State { Peaceful, FollowingPlayer, GoingToLastKnownPosition }
     public enum WAKE_UP_STATE { None, NeedToWakeUp, WakeUpInProgress, WakedUp }
@@ -12,7 +12,7 @@ public class WalkingEnemy : Component
     const float EyeHeight = 2.1f, WidestAngle = 95, WidestAngleOfParty = 70, SightOfParty = 25;
     const float UnseenFrom = 7, Unnoticed = 5, FaceToFace = 3, Arrived = 0.5f;
     const float TurnSeconds = 0.5f, WakeUpSeconds = 0.6f, HoursUntilBack = 4;
-    public const float TapRange = 6;
+    public float TapRange => 6;
 
     /// <summary>Otherwise he lets the party pass, unless it comes close.</summary>
     public bool canDetectPlayer = true;
@@ -200,7 +200,7 @@ public class WalkingEnemy : Component
 
     protected override void OnWorldTap()
     {
-        if (isDead || !WorldTap.Reaches(this, TapRange))
+        if (isDead || !WorldTap.Reaches(this))
             return;
         if (IsMimic)
         {

@@ -3,8 +3,6 @@ namespace Pell2;
 /// <summary>A jar, a crate, a coffin: breaks at a touch and gives up what is in it.</summary>
 public class Breakable : Component
 {
-    const float TapRange = WorldTap.ThisCell;
-
     [FilledByCode] public BreakableData breakableData = new();
     public int goldAmount;
     [Rows("Loot")] public List<LootElement> lootElements = [];
@@ -16,7 +14,7 @@ public class Breakable : Component
 
     protected override void OnWorldTap()
     {
-        if (breakableData.isOpened || !WorldTap.Reaches(this, TapRange))
+        if (breakableData.isOpened || !WorldTap.Reaches(this))
             return;
         List<LootItemWithAmount> found = Loot.Roll(lootElements);
         if (found.Count == 0 && goldAmount == 0)

@@ -3,8 +3,6 @@ namespace Pell2;
 /// <summary>A statue that one tool can shatter. What that changes is remembered elsewhere, and says whether it still stands.</summary>
 public abstract class Statue : Component, IItemTarget
 {
-    const float TapRange = WorldTap.ThisCell;
-
     /// <summary>The tool that breaks it.</summary>
     [ItemId] public int requiredItemId = 20004;
     public GameObject intactGo, brokenGo;
@@ -25,7 +23,7 @@ public abstract class Statue : Component, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this))
             return;
         if (IsBreaked())
             FloatingTextManager.Say("UI/BROKEN_STATUE");

@@ -36,9 +36,9 @@ public class DamagedWall : Component, IItemTarget
 }
 
 /// <summary>Planks that no weapon breaks: only something in the story does.</summary>
-public class BreakableWoodWall : Component
+public class BreakableWoodWall : Component, ITapRange
 {
-    const float TapRange = 5.5f;
+    public float TapRange => 5.5f;
 
     public GameObject notBreakedGo, breakedGo;
     [SoundName] public string breakSound = "world/wood breaks";
@@ -49,7 +49,7 @@ public class BreakableWoodWall : Component
 
     protected override void OnWorldTap()
     {
-        if (!breakableWoodWallData.isBreaked && WorldTap.Reaches(this, TapRange))
+        if (!breakableWoodWallData.isBreaked && WorldTap.Reaches(this))
             FloatingTextManager.Say("Dynamic/Made of ancient hardwood, weapons can't break it.");
     }
 

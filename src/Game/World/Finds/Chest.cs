@@ -5,7 +5,6 @@ public class Chest : Component
 {
     public enum OpenType { CLICK, LOCKED }
 
-    const float TapRange = WorldTap.ThisCell;
     static readonly Vector3 OpenLid = new(-100, 0, 0);
 
     /// <summary>The key that it takes; 0 for none.</summary>
@@ -30,7 +29,7 @@ public class Chest : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this, TapRange))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         if (isOpened)
             FloatingTextManager.Say("UI/Already opened.");

@@ -11,7 +11,7 @@ public class CollectibleIngredient : Component
         public int weight = 10;
     }
 
-    const float TapRange = 5, SecondsBetweenLooks = 1;
+    const float SecondsBetweenLooks = 1;
 
     [Rows("Gives")] public List<Gift> gifts = [];
     public float secondsBetweenCollectible = 4 * 60 * 60;
@@ -27,7 +27,7 @@ public class CollectibleIngredient : Component
 
     protected override void OnWorldTap()
     {
-        if (PlayerHousingManager.IsBusy || !WorldTap.Reaches(this, TapRange))
+        if (PlayerHousingManager.IsBusy || !WorldTap.Reaches(this))
             return;
         if (!IsReady)
         {

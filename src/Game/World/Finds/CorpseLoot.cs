@@ -1,9 +1,9 @@
 namespace Pell2;
 
 /// <summary>Somebody who needs his things no more. Can be searched once.</summary>
-public class CorpseLoot : Component
+public class CorpseLoot : Component, ITapRange
 {
-    const float TapRange = 7;
+    public float TapRange => 7;
 
     public CorpseLootData corpseLootData = new();
     public bool isEmpty;
@@ -16,7 +16,7 @@ public class CorpseLoot : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this, TapRange))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         if (corpseLootData.isLooted)
             FloatingTextManager.Say("UI/ALREADY_LOOTED");

@@ -1,10 +1,8 @@
 namespace Pell2;
 
 /// <summary>Lies about until somebody takes it.</summary>
-public class ItemOnFloor : Component, IItemTarget
+public class ItemOnFloor : Component, IItemTarget, ITapRange
 {
-    const float TapRange = WorldTap.ThisCell, DigRange = WorldTap.NextCellToo;
-
     public bool needShovel;
 
     /// <summary>Nobody notices it before this step of a quest.</summary>
@@ -19,12 +17,14 @@ public class ItemOnFloor : Component, IItemTarget
 
     [FilledByCode] public bool isPickedUp;
 
+    public float TapRange => needShovel ? WorldTap.NextCellToo : WorldTap.ThisCell;
+
     protected override void OnWorldTap() => OnMouseDownUse(fromDragAndDrop: false);
 
     /// <summary>True when the party has it. A full bag leaves it where it is, with its gold.</summary>
     public bool OnMouseDownUse(bool fromDragAndDrop)
     {
-        if (isPickedUp || !WorldTap.ReachesOrSaysSo(this, needShovel ? DigRange : TapRange))
+        if (isPickedUp || !WorldTap.ReachesOrSaysSo(this))
             return false;
         if (needQuest != 0 && !Game.sideQuestManager.IsGoalReached(needQuest, needQuestGoal))
             return false;

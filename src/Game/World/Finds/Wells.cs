@@ -1,9 +1,11 @@
 namespace Pell2;
 
 /// <summary>Glows until somebody drinks from it, and again after ten minutes. It does one good, and nothing else.</summary>
-public class Well : Component
+public class Well : Component, ITapRange
 {
-    const float TapRange = WorldTap.NextCellToo, SinkSeconds = 1.3f;
+    const float SinkSeconds = 1.3f;
+
+    public float TapRange => WorldTap.NextCellToo;
 
     public double cooldownInSeconds = 600;
 
@@ -17,7 +19,7 @@ public class Well : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this))
             return;
         if (!IsReady)
         {
@@ -52,11 +54,11 @@ public class Well : Component
 }
 
 /// <summary>Takes one kind of thing and gives another one for it.</summary>
-public class PotionWell : Component, IItemTarget
+public class PotionWell : Component, IItemTarget, ITapRange
 {
     public enum Glow { Violet = 1, Gold, Green, Red }
 
-    const float TapRange = 6.5f;
+    public float TapRange => 6.5f;
 
     /// <summary>Gives away what it wants.</summary>
     public Glow glow = Glow.Violet;
@@ -72,7 +74,7 @@ public class PotionWell : Component, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this, TapRange))
+        if (!WorldTap.Reaches(this))
             return;
         AudioManager2.DecorativeElelmentClick();
         FloatingTextManager.Say("Dynamic/StrangeWell", 3);

@@ -50,30 +50,17 @@ public class FallDownFloor : Component
     }
 }
 
-public class FallDownFloorLidLever : Component
+public class FallDownFloorLidLever : SpringLever
 {
-    static readonly Vector3 DownPose = new(-35, 0, 0), UpPose = new(35, 0, 0);
-
     public FallDownFloor fallDownFloor;
     public bool showHearText = true;
 
-    Transform lever;
-    bool isAnimating;
-
-    protected override void OnCreated() => lever = (gameObject.Child("Lever") ?? gameObject).transform;
-
-    protected override void OnWorldTap()
+    protected override void Pulled()
     {
-        if (isAnimating || !WorldTap.Reaches(this))
-            return;
         if (fallDownFloor.fallDownFloorData.isLidClosed)
             fallDownFloor.OpenLid();
         else
             fallDownFloor.CloseLid();
-
-        isAnimating = true;
-        AudioManager2.PlayAt(this, "world/lever");
-        lever.TurnLocallyTo(DownPose, 0.7f).Then(() => lever.TurnLocallyTo(UpPose, 0.7f).Then(() => isAnimating = false));
         if (showHearText)
             FloatingTextManager.Say("Dynamic/You hear a loud sound.");
     }

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Pell2;
 
 /// <summary>
@@ -104,9 +102,9 @@ public sealed class LevelCheck
                     party.Place(cell.Centre, Angles.YawTowards(way.Centre));
                     Game.mainCamera.transform.localAngles = new(pitch, 0, 0);
                     waiting.RemoveAll(thing => IsHitFrom(cell, way, thing)
-                        || WorldTap.DistanceToParty(thing.transform.position) <= TapRange(thing) && hand.CanTouch(thing.gameObject));
+                        || WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && hand.CanTouch(thing.gameObject));
                 }
-        return waiting.Select(thing => $"{thing.gameObject.source}: nobody can reach '{thing.name}'. It is hidden, or farther than {TapRange(thing)} "
+        return waiting.Select(thing => $"{thing.gameObject.source}: nobody can reach '{thing.name}'. It is hidden, or farther than {WorldTap.RangeOf(thing)} "
             + "from the eyes of whoever stands nearest.");
     }
 
@@ -114,10 +112,6 @@ public sealed class LevelCheck
     static bool IsHitFrom(Cell cell, Cell way, Component thing) => thing is WallPressurePlate && Runtime.Current.Space
         .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ItemProjectile.FarthestThrow)
         .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).volume?.gameObject == thing.gameObject;
-
-    public static float TapRange(Component thing) =>
-        thing.GetType().GetField("TapRange",
-            BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.FlattenHierarchy)?.GetValue(null) as float? ?? WorldTap.ThisCell;
 
     /// <summary>Every cell that a party can get to once all is open.</summary>
     static HashSet<Cell> Walk()

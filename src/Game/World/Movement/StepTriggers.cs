@@ -42,15 +42,15 @@ public class RotateTrap : Component
 }
 
 /// <summary>The door of a house. Who walks against it, or taps it, has a look inside.</summary>
-public class EnterHouseTrigger : Component
+public class EnterHouseTrigger : Component, ITapRange
 {
-    const float TapRange = WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellToo;
 
     [TextTerm] public string insideText = "Dynamic/Nobody is at home.";
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange) && GridMovement.instance is { } party)
+        if (WorldTap.Reaches(this) && GridMovement.instance is { } party)
             party.EnterHouse(this, Facings.Forward(party.Facing));
     }
 }

@@ -1,9 +1,9 @@
 namespace Pell2;
 
 /// <summary>Something lies here. A map shows the place, and only a shovel gets at it, map or not.</summary>
-public class DigTreasure : Component, IItemTarget
+public class DigTreasure : Component, IItemTarget, ITapRange
 {
-    const float TapRange = WorldTap.NextCellToo;
+    public float TapRange => WorldTap.NextCellToo;
 
     public int treasureId;
     [Rows("Loot")] public List<LootElement> lootElements = [];
@@ -28,7 +28,7 @@ public class DigTreasure : Component, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this, TapRange) && Game.digTreasuresManager.IsMapFound(treasureId) && !IsOpened())
+        if (WorldTap.Reaches(this) && Game.digTreasuresManager.IsMapFound(treasureId) && !IsOpened())
             FloatingTextManager.Say("UI/NEED_A_SHOVEL");
     }
 

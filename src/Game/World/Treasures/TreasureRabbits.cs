@@ -87,9 +87,11 @@ public class TreasureGoblinManager : Component
 }
 
 /// <summary>Runs about, rests, and flees from whoever comes into sight. A tap catches it.</summary>
-public class TreasureRabbit : Component
+public class TreasureRabbit : Component, ITapRange
 {
-    const float TapRange = WorldTap.NextCellToo, SeesTo = 25, WidestAngle = 120, EyeHeight = 0.7f;
+    const float SeesTo = 25, WidestAngle = 120, EyeHeight = 0.7f;
+
+    public float TapRange => WorldTap.NextCellToo;
 
     Agent agent;
     Animator animator;
@@ -162,7 +164,7 @@ public class TreasureRabbit : Component
     protected override void OnWorldTap()
     {
         const float GoneAfter = 2;
-        if (isClicked || !WorldTap.Reaches(this, TapRange))
+        if (isClicked || !WorldTap.Reaches(this))
             return;
         isClicked = true;
         agent.ClearPath();

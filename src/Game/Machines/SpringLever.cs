@@ -1,0 +1,26 @@
+namespace Pell2;
+
+/// <summary>A lever that tips over and springs back whenever it is pulled, and can't be pulled again before that.</summary>
+public abstract class SpringLever : Component
+{
+    public GameObject lever;
+
+    bool isMoving;
+
+    protected virtual Vector3 DownPose => new(-35, 0, 0);
+    protected virtual float TipSeconds => 0.7f;
+    protected virtual float ReturnSeconds => 0.7f;
+
+    protected abstract void Pulled();
+
+    protected override void OnWorldTap()
+    {
+        if (isMoving || !WorldTap.Reaches(this))
+            return;
+        isMoving = true;
+        Pulled();
+        AudioManager2.PlayAt(this, "world/lever");
+        Transform handle = lever.transform;
+        handle.TurnLocallyTo(DownPose, TipSeconds).Then(() => handle.TurnLocallyTo(-DownPose, ReturnSeconds).Then(() => isMoving = false));
+    }
+}
