@@ -115,7 +115,7 @@ public partial class CombatManagerUi
         combatWinLootNotEnoughSpaceGo.SetActive(generatedLootElementsNotEnoughSpace.Count > 0);
         combatWinNoLootGo.SetActive(items.Count == 0);
         DescribeLoot(items.FirstOrDefault()?.item);
-        combatEndWinPanelGoldText.text = $"{loot.gold}";
+        combatEndWinPanelGoldText.text = $"{loot.gold} {Texts.Get("UI/gold")}";
         Bag.AddGold(loot.gold, overlayMessage: false, GoldSource.Loot);
     }
 

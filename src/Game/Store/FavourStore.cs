@@ -37,7 +37,7 @@ public class FavourStore : Component, IStore
     public string? GetObstacle(string product) => GetObstacle(missing: GetPrice(product) - FavoursLeft);
 
     public static string? GetObstacle(int missing) =>
-        missing <= 0 ? null : Texts.Get("UI/FAVOURS_FROM_X", $"{Clock.LocalNow.AddDays(missing):yyyy-MM-dd}");
+        missing <= 0 ? null : Texts.Get("UI/FAVOURS_IN_X", missing);
 
     public void AskFirst(string product, Action whenAgreed) =>
         Question.Ask(Find(product).question, "UI/Free", whenAgreed, GetPrice(product), FavoursLeft);

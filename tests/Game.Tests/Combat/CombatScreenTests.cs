@@ -59,7 +59,7 @@ public class CombatScreenTests
         for (int taps = 0; Fighting.combatState != End; game.Wait(0.5f))
             if (Fighting.CanPlayerAct)
                 game.Tap(++taps % 3 == 0 ? "endTurnButton" : "skill1Ui");
-        game.Expect("Tap to go on");
+        game.Expect("Click to go on");
     }
 
     static string ShowBag() => $"{Bag.inventory.goldAmount} gold, " + string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => item.name));

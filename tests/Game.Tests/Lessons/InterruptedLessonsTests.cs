@@ -28,7 +28,7 @@ public class InterruptedLessonsTests
         Assert.That(interrupted, Is.SupersetOf(new[]
         {
             "Your legs still work", "There is something in your bag now", "Something to hold on to", "Somebody is drawing you a map",
-            "Somebody has touched this stone", "He hasn't seen you", "This is a fight", "Nothing left to spend", "New: Rest",
+            "Somebody has touched this stone", "He hasn't seen you", "This is a fight", "Too few points left", "New: Rest",
             "That elixir isn't for you", "New: Arcane Box", "Fresh air",
         }));
     }
