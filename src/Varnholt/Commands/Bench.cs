@@ -61,8 +61,8 @@ static class Bench
 
     static void Measure(string scene, SceneBuilder scenes, Window window, Action? whenThere = null)
     {
-        Window.MakeReady(scene);
         Runtime game = GameBefore(scene, scenes, window);
+        Window.MakeReady(scene);
         game.Scenes.Load(scene);
         double load = Milliseconds(() =>
         {
@@ -89,6 +89,7 @@ static class Bench
         if (!GameManager.instance!.levelManager.levels.Exists(level => level.id == scene))
             return scenes.NewGame();
         window.Draw(game);
+        GridMovement.instance!.Place(default, 0);   // where no enemy finds it
         return game;
     }
 
