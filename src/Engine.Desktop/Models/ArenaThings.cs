@@ -122,7 +122,8 @@ static class ArenaThings
 
     static void AddCandle(ModelBuilder model, Vector3 at, float height) => model
         .Add(Surfaces.Skin, mesh => mesh.Loft(8, 1, Round(0, height * 0.16f), Round(height, height * 0.14f), Round(height + 0.01f, 0.01f)), 0xF0E4C8, 0.3f, glow: 0.3f, at: at)
-        .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0, 0.01f), Round(height * 0.1f, height * 0.09f), Round(height * 0.42f, 0.005f)), 0xFFC060, 0, glow: 6, at: at + new Vector3(0, height + 0.03f, 0));
+        .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0, 0.01f), Round(height * 0.1f, height * 0.09f), Round(height * 0.42f, 0.005f)),
+            0xFFC060, 0, glow: 6, at: at + new Vector3(0, height + 0.03f, 0));
 
     /// <summary>As tall as a hooded person. Variant 1 has fallen over, 2 is up again behind a rail.</summary>
     public static void TallCandle(ModelBuilder model)

@@ -96,6 +96,7 @@ static class Bones
             Vector3 middle = Vector3.Lerp(Hips, Neck, 0.10f + v * 0.62f);
             return middle + new Vector3(Sin(around) * (0.25f - 0.04f * v), ragged, Cos(around) * 0.17f + 0.02f);
         }, (u, v) => new(u * 2, v));
-        mesh.Sheet(10, 5, (u, v) => new((2 * u - 1) * 0.33f + 0.04f * Sin(v * 9), 0.03f + 0.05f * Sin(u * 7 + v * 3) * Sin(u * 7 + v * 3) + 0.09f * (1 - v), -0.15f + v * 0.62f), (u, v) => new(u * 2, v), flipped: true);
+        mesh.Sheet(10, 5, (u, v) => new((2 * u - 1) * 0.33f + 0.04f * Sin(v * 9),
+            0.03f + 0.05f * Sin(u * 7 + v * 3) * Sin(u * 7 + v * 3) + 0.09f * (1 - v), -0.15f + v * 0.62f), (u, v) => new(u * 2, v), flipped: true);
     }
 }

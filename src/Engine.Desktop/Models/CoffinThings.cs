@@ -21,7 +21,8 @@ static class CoffinThings
             {
                 float front = side * 0.6f;
                 mesh.Ball(new(0, 2.1f, front), new(0.135f, 0.18f, 0.03f), 12);
-                mesh.Loft(12, 1, Sliver(0.22f, 0.17f), Sliver(0.35f, 0.2f), Sliver(1.1f, 0.24f), Sliver(1.4f, 0.2f), Sliver(1.7f, 0.33f), Sliver(1.8f, 0.3f), Sliver(1.87f, 0.08f), Sliver(1.96f, 0.07f));
+                mesh.Loft(12, 1, Sliver(0.22f, 0.17f), Sliver(0.35f, 0.2f), Sliver(1.1f, 0.24f), Sliver(1.4f, 0.2f), Sliver(1.7f, 0.33f),
+                    Sliver(1.8f, 0.3f), Sliver(1.87f, 0.08f), Sliver(1.96f, 0.07f));
 
                 Ring Sliver(float height, float wide) => Oval(height, wide, 0.025f, front);
             }
@@ -67,7 +68,8 @@ static class CoffinThings
                     for (int part = 0; part < 2; part++)
                     {
                         var (low, high) = (outline[part], outline[part + 1]);
-                        mesh.Quad(new(side * low.wide, low.y, side * 0.58f), new(side * low.wide, low.y, -side * 0.58f), new(side * high.wide, high.y, -side * 0.58f), new(side * high.wide, high.y, side * 0.58f), new(0, 0), new(1, 1), 4, 5);
+                        mesh.Quad(new(side * low.wide, low.y, side * 0.58f), new(side * low.wide, low.y, -side * 0.58f),
+                            new(side * high.wide, high.y, -side * 0.58f), new(side * high.wide, high.y, side * 0.58f), new(0, 0), new(1, 1), 4, 5);
                     }
             }, Pane, 1, glow: size > 1 ? 0.9f : 0.4f, at: at, isTwoSided: true)
             .Add(Surfaces.Metal, mesh =>

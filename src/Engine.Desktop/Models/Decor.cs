@@ -144,7 +144,8 @@ static class Decor
     public static void BuildStatue(MeshBuilder mesh)
     {
         mesh.Box(new(0, 0.2f, 0), new(0.48f, 0.2f, 0.48f), 0.5f, 0.94f);
-        mesh.Loft(14, 0.5f, Oval(0.4f, 0.36f, 0.32f), Oval(0.5f, 0.34f, 0.30f), Oval(1.1f, 0.24f, 0.22f), Oval(1.65f, 0.33f, 0.22f), Oval(1.85f, 0.24f, 0.18f), Oval(1.95f, 0.10f, 0.10f), Oval(1.96f, 0.01f, 0.01f));
+        mesh.Loft(14, 0.5f, Oval(0.4f, 0.36f, 0.32f), Oval(0.5f, 0.34f, 0.30f), Oval(1.1f, 0.24f, 0.22f), Oval(1.65f, 0.33f, 0.22f),
+            Oval(1.85f, 0.24f, 0.18f), Oval(1.95f, 0.10f, 0.10f), Oval(1.96f, 0.01f, 0.01f));
         mesh.Sheet(12, 8, (u, v) =>
         {
             float around = u * Tau, up = (v - 0.5f) * PI * 0.998f;
@@ -162,7 +163,8 @@ static class Decor
     public static void Urn(ModelBuilder model) => model.Add(model.Look.Trim, BuildUrn, 0xE0DCD4, 0.5f).Shadow(0.35f);
 
     public static void BuildUrn(MeshBuilder mesh) =>
-        mesh.Loft(14, 0.8f, Round(0, 0.17f), Round(0.05f, 0.17f), Round(0.11f, 0.08f), Round(0.3f, 0.20f), Round(0.5f, 0.21f), Round(0.62f, 0.10f), Round(0.68f, 0.15f), Round(0.72f, 0.14f), Round(0.82f, 0.04f), Round(0.86f, 0.045f), Round(0.88f, 0.005f));
+        mesh.Loft(14, 0.8f, Round(0, 0.17f), Round(0.05f, 0.17f), Round(0.11f, 0.08f), Round(0.3f, 0.20f), Round(0.5f, 0.21f), Round(0.62f, 0.10f),
+            Round(0.68f, 0.15f), Round(0.72f, 0.14f), Round(0.82f, 0.04f), Round(0.86f, 0.045f), Round(0.88f, 0.005f));
 
     /// <summary>Carved letters, with gold in them.</summary>
     public static void Plaque(ModelBuilder model) => model

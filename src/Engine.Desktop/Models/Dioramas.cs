@@ -82,7 +82,8 @@ static class Dioramas
     public static void Milestone(ModelBuilder model)
     {
         bool isReached = model.Variant % 2 == 0;
-        model.Add(Surfaces.Rock, mesh => mesh.Loft(16, 0.6f, Oval(-0.2f, 0.46f, 0.2f), Oval(0.5f, 0.43f, 0.18f), Oval(0.85f, 0.36f, 0.16f), Oval(1.02f, 0.2f, 0.1f), Oval(1.06f, 0.01f, 0.01f)), isReached ? 0xB0A490 : 0x7C7A7C, 0.2f, at: new(0, 0, 0.9f))
+        model.Add(Surfaces.Rock, mesh => mesh.Loft(16, 0.6f, Oval(-0.2f, 0.46f, 0.2f), Oval(0.5f, 0.43f, 0.18f), Oval(0.85f, 0.36f, 0.16f),
+            Oval(1.02f, 0.2f, 0.1f), Oval(1.06f, 0.01f, 0.01f)), isReached ? 0xB0A490 : 0x7C7A7C, 0.2f, at: new(0, 0, 0.9f))
             .Add(Surfaces.Wood, mesh =>
             {
                 mesh.Box(new(0, 1.5f, 0), new(0.06f, 1.7f, 0.06f));
@@ -132,7 +133,9 @@ static class Dioramas
             int column = (day - 1) % 7, floor = 6 - (day - 1) / 7;
             Vector3 at = new((column - 3) * Column, Foot + (floor + 0.55f) * Floor, 0.04f);
             bool isOpen = day <= collected, isNext = day == collected + 1 && model.Variant < 100;
-            model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.37f, 0.36f, 0.02f)), isOpen ? (model.Chance(day) > 0.5f ? 0xFF9A3C : 0xF08838) : isNext ? 0xFFC468 : 0x141820, 0.4f, isOpen ? 0.8f : isNext ? 1.0f : 0, at: at)
+            model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.37f, 0.36f, 0.02f)),
+                isOpen ? (model.Chance(day) > 0.5f ? 0xFF9A3C : 0xF08838) : isNext ? 0xFFC468 : 0x141820, 0.4f, isOpen ? 0.8f : isNext ? 1.0f : 0,
+                at: at)
                 .Add(Surfaces.Wood, mesh =>
                 {
                     foreach (int side in BothSides)
@@ -204,10 +207,12 @@ static class Dioramas
                         float gather = 0.62f + 0.38f * Math.Abs(v - 0.35f) * 1.5f, x = u * 1.05f * gather;
                         return new(side * (StageHalf - x), Drawers + 0.08f + v * (StageTop - Drawers - 0.1f), -0.12f + 0.07f * Sin(u * 26));
                     }, (u, v) => new(u, v * 1.5f), flipped: side > 0);
-                mesh.Sheet(40, 3, (u, v) => new((2 * u - 1) * StageHalf, StageTop - 0.42f * (1 - v) - 0.10f * Math.Abs(Sin(u * PI * 5)) * (1 - v), -0.02f + 0.04f * Sin(u * 60)), (u, v) => new(u * 3, v * 0.4f));
+                mesh.Sheet(40, 3, (u, v) => new((2 * u - 1) * StageHalf, StageTop - 0.42f * (1 - v) - 0.10f * Math.Abs(Sin(u * PI * 5)) * (1 - v),
+                    -0.02f + 0.04f * Sin(u * 60)), (u, v) => new(u * 3, v * 0.4f));
             }, 0xA02C2C, 0.08f, isTwoSided: true);
         for (int foot = 0; foot < 7; foot++)
-            model.Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.05f), Round(0.05f, 0.08f), Round(0.06f, 0.07f), Round(0.03f, 0.01f)), 0xD8A040, 0.9f, at: new((foot - 3) * 0.72f, Drawers + 0.07f, 0.08f))
+            model.Add(Surfaces.Metal, mesh => mesh.Loft(10, 1, Round(0, 0.05f), Round(0.05f, 0.08f), Round(0.06f, 0.07f), Round(0.03f, 0.01f)),
+                0xD8A040, 0.9f, at: new((foot - 3) * 0.72f, Drawers + 0.07f, 0.08f))
                 .Add(Surfaces.Plain, mesh => mesh.Loft(8, 1, Round(0.02f, 0.022f), Round(0.09f, 0.022f), Round(0.1f, 0.002f)), 0xE8DCC0, 0.3f, at: new((foot - 3) * 0.72f, Drawers + 0.06f, 0.08f));
         foreach (float x in (float[])[-1.5f, 0, 1.5f])
             model.Light(new(x, Drawers + 0.5f, 0.3f), Warm * 2.2f, 5);
@@ -222,8 +227,11 @@ static class Dioramas
         model.Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, new(0.024f, 0.06f, 0.024f), 8), 0xFFB050, 0.1f, 2.4f);
 
     public static void Backcloth(ModelBuilder model) => model
-        .Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * 2.7f, v * 2.5f, 0.03f * Sin(u * 30)), (u, v) => new(u * 2, v * 2), tone: (u, v) => 0.55f + 0.6f * v), 0x5C86A8, 0.05f, isTwoSided: true)
-        .Add(Surfaces.Cloth, mesh => mesh.Sheet(24, 2, (u, v) => new((2 * u - 1) * 2.7f, v * (0.8f + 0.25f * Sin(u * 9) + 0.12f * Sin(u * 23)), 0.12f), (u, v) => new(u * 2, v)), 0x4C6A38, 0.05f, isTwoSided: true)
+        .Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * 2.7f, v * 2.5f, 0.03f * Sin(u * 30)),
+            (u, v) => new(u * 2, v * 2), tone: (u, v) => 0.55f + 0.6f * v), 0x5C86A8, 0.05f, isTwoSided: true)
+        .Add(Surfaces.Cloth, mesh => mesh.Sheet(24, 2, (u, v) =>
+            new((2 * u - 1) * 2.7f, v * (0.8f + 0.25f * Sin(u * 9) + 0.12f * Sin(u * 23)), 0.12f), (u, v) => new(u * 2, v)), 0x4C6A38, 0.05f,
+            isTwoSided: true)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(1.2f, 1.75f, 0.1f), new(0.25f, 0.25f, 0.02f), 16), 0xFFE0A0, 0.1f, 1.4f);
 
     // ---- The board ----

@@ -120,7 +120,8 @@ static class ForestThings
     }
 
     public static void Well(ModelBuilder model) => model
-        .Add(Surfaces.FieldStone, mesh => mesh.Loft(18, 0.5f, Round(0, 0.95f), Round(0.85f, 0.92f), Round(0.9f, 0.98f), Round(1.0f, 0.98f), Round(1.0f, 0.72f), Round(0.2f, 0.7f), Round(0.19f, 0.01f)), 0xB8B0A8, 0.2f)
+        .Add(Surfaces.FieldStone, mesh => mesh.Loft(18, 0.5f, Round(0, 0.95f), Round(0.85f, 0.92f), Round(0.9f, 0.98f), Round(1.0f, 0.98f),
+            Round(1.0f, 0.72f), Round(0.2f, 0.7f), Round(0.19f, 0.01f)), 0xB8B0A8, 0.2f)
         .Add(Surfaces.Wood, mesh =>
         {
             foreach (int side in (int[])[-1, 1])

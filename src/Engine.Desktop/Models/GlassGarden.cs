@@ -148,7 +148,9 @@ static class GlassGarden
             for (int leaf = 0; leaf < 240; leaf++)
             {
                 float up = 1 - Sqrt(1 - leaf / 240f), around = leaf * 2.4f;
-                mesh.Transform = Matrix4x4.CreateRotationX(-0.25f) * Matrix4x4.CreateTranslation(0, 0.3f + high * up, wide * (1 - up) * (0.9f + 0.2f * model.Chance(leaf))) * Matrix4x4.CreateRotationY(around);
+                mesh.Transform = Matrix4x4.CreateRotationX(-0.25f)
+                    * Matrix4x4.CreateTranslation(0, 0.3f + high * up, wide * (1 - up) * (0.9f + 0.2f * model.Chance(leaf)))
+                    * Matrix4x4.CreateRotationY(around);
                 mesh.Tint = Colours.Rgb(0x2FB888) * (0.2f + 0.5f * model.Chance(leaf, 3));
                 AddLeaf(mesh, 0.42f * (1.15f - up));
             }
@@ -251,7 +253,8 @@ static class GlassGarden
     {
         float x = (tooth - 3.5f) * 0.74f, z = 8.35f - x * x * 0.09f, high = tooth is 0 or 7 ? 1.2f : tooth is 2 or 5 ? 1.75f : 1.45f, wide = 0.35f;
         mesh.Transform = Matrix4x4.CreateRotationY(x * 0.1f) * Matrix4x4.CreateTranslation(x, root, z - back);
-        mesh.Loft(10, 0.5f, Oval(0, wide * 0.8f, 0.26f), Oval(way * high * 0.5f, wide, 0.26f), Oval(way * high * 0.88f, wide * 0.86f, 0.2f), Oval(way * high, wide * 0.4f, 0.08f), Oval(way * (high + 0.01f), 0.01f, 0.01f));
+        mesh.Loft(10, 0.5f, Oval(0, wide * 0.8f, 0.26f), Oval(way * high * 0.5f, wide, 0.26f), Oval(way * high * 0.88f, wide * 0.86f, 0.2f),
+            Oval(way * high, wide * 0.4f, 0.08f), Oval(way * (high + 0.01f), 0.01f, 0.01f));
     }
 
     /// <summary>Shuts the mouth. It stands in the cell before the throat.</summary>
@@ -334,7 +337,8 @@ static class GlassGarden
 
     /// <summary>It shows midnight, and the moon is its sun.</summary>
     public static void Sundial(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 0.6f, Round(0, 0.5f), Round(0.12f, 0.48f), Round(0.18f, 0.26f), Round(0.7f, 0.2f), Round(1, 0.3f), Round(1.06f, 0.62f), Round(1.14f, 0.62f), Round(1.15f, 0.01f)), 0xB8B4A8, 0.3f)
+        .Add(Surfaces.Rock, mesh => mesh.Loft(16, 0.6f, Round(0, 0.5f), Round(0.12f, 0.48f), Round(0.18f, 0.26f), Round(0.7f, 0.2f), Round(1, 0.3f),
+            Round(1.06f, 0.62f), Round(1.14f, 0.62f), Round(1.15f, 0.01f)), 0xB8B4A8, 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Loft(24, 1, Round(1.15f, 0.54f), Round(1.17f, 0.54f), Round(1.172f, 0.01f));
@@ -361,7 +365,8 @@ static class GlassGarden
 
     /// <summary>As large as an eye of the small skull: a ruby, or with variant 1 a sapphire.</summary>
     public static void Gem(ModelBuilder model) => model
-        .Add(Surfaces.Glass, mesh => mesh.Loft(8, 1, Round(-0.12f, 0.01f), Round(0, 0.15f), Round(0.06f, 0.13f), Round(0.1f, 0.07f), Round(0.101f, 0.01f)), model.Variant == 0 ? 0xFF2838 : 0x2868FF, 1, glow: 1)
+        .Add(Surfaces.Glass, mesh => mesh.Loft(8, 1, Round(-0.12f, 0.01f), Round(0, 0.15f), Round(0.06f, 0.13f), Round(0.1f, 0.07f),
+            Round(0.101f, 0.01f)), model.Variant == 0 ? 0xFF2838 : 0x2868FF, 1, glow: 1)
         .Emit(ParticleRecipes.Sparkle, new(0, 0.05f, 0));
 
     public static void LostRing(ModelBuilder model) => model
@@ -417,7 +422,8 @@ static class GlassGarden
             mesh.Beam(new(0.2f, 0.08f, 0), new(0.5f, 0.36f, 0), 0.025f, 0.025f);
             for (int shard = 0; shard < 9; shard++)
             {
-                mesh.Transform = Matrix4x4.CreateRotationX(-1.4f) * Matrix4x4.CreateRotationY(shard * 2.4f) * Matrix4x4.CreateTranslation(0.55f * Sin(shard * 1.7f) - 0.2f, 0.03f, 0.45f * Cos(shard * 2.9f));
+                mesh.Transform = Matrix4x4.CreateRotationX(-1.4f) * Matrix4x4.CreateRotationY(shard * 2.4f)
+                    * Matrix4x4.CreateTranslation(0.55f * Sin(shard * 1.7f) - 0.2f, 0.03f, 0.45f * Cos(shard * 2.9f));
                 mesh.Quad(new(-0.07f, 0, 0), new(0.06f, 0.02f, 0), new(0.02f, 0.15f, 0), new(-0.02f, 0.1f, 0), Vector2.Zero, Vector2.One);
             }
         }, 0x9AE0C8, 1, 0.35f, isTwoSided: true);
@@ -465,7 +471,8 @@ static class GlassGarden
             {
                 float far = 1.2f * Sqrt(model.Chance(leaf, 1)), high = 0.75f * (1 - far / 1.25f);
                 mesh.Tint = Colours.Rgb(HedgeColours[leaf % 7 == 0 ? 1 : leaf % 11 == 0 ? 2 : 0]) * (0.5f + 0.6f * model.Chance(leaf, 2));
-                mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(leaf, 0.9f * model.Chance(leaf, 3) - 1.4f, leaf * 2) * Matrix4x4.CreateTranslation(Sin(leaf * 2.4f) * far, 0.05f + high * model.Chance(leaf, 4), Cos(leaf * 2.4f) * far);
+                mesh.Transform = Matrix4x4.CreateFromYawPitchRoll(leaf, 0.9f * model.Chance(leaf, 3) - 1.4f, leaf * 2)
+                    * Matrix4x4.CreateTranslation(Sin(leaf * 2.4f) * far, 0.05f + high * model.Chance(leaf, 4), Cos(leaf * 2.4f) * far);
                 mesh.Quad(new(0, -0.14f, 0), new(0.08f, 0, 0), new(0, 0.18f, 0), new(-0.08f, 0, 0), Vector2.Zero, Vector2.One);
             }
         }, 0xFFFFFF, 1, 0.7f, isTwoSided: true)

@@ -198,7 +198,8 @@ static class LairThings
     public static void BurntWallpaper(ModelBuilder model)
     {
         const float Half = 2.4f, High = 3;
-        model.Add(Surfaces.Cloth, mesh => mesh.Quad(new(-Half, 0.5f, 0.02f), new(Half, 0.5f, 0.02f), new(Half, High, 0.02f), new(-Half, High, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, at: new(0, 0, Wall))
+        model.Add(Surfaces.Cloth, mesh => mesh.Quad(new(-Half, 0.5f, 0.02f), new(Half, 0.5f, 0.02f), new(Half, High, 0.02f),
+            new(-Half, High, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, at: new(0, 0, Wall))
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int stripe = -5; stripe <= 5; stripe++)

@@ -84,7 +84,8 @@ static class MineThings
                 for (int stone = 0; stone < 12; stone++)
                 {
                     float x = (model.Chance(stone) - 0.5f) * 1.3f, z = (model.Chance(stone, 1) - 0.5f) * 1.5f;
-                    mesh.Rock(model.Variant == 1 ? new(-1.2f - 0.9f * model.Chance(stone), 0.16f, z * 1.6f) : new(x, 1.2f, z), new Vector3(0.3f, 0.24f, 0.28f) * (0.6f + 0.7f * model.Chance(stone, 2)), stone + 3, 9);
+                    mesh.Rock(model.Variant == 1 ? new(-1.2f - 0.9f * model.Chance(stone), 0.16f, z * 1.6f) : new(x, 1.2f, z),
+                        new Vector3(0.3f, 0.24f, 0.28f) * (0.6f + 0.7f * model.Chance(stone, 2)), stone + 3, 9);
                 }
             }, model.Variant == 2 ? 0x6A5844 : 0xA8A0A0, 0.3f);
         if (model.Variant != 1)

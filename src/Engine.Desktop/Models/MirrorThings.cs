@@ -246,7 +246,8 @@ static class MirrorThings
 
     /// <summary>Patched, patient, and smelling of hope.</summary>
     public static void AnglersBag(ModelBuilder model) => model
-        .Add(Surfaces.Cloth, mesh => mesh.Loft(16, 0.8f, Oval(0, 0.34f, 0.24f), Oval(0.3f, 0.38f, 0.27f), Oval(0.52f, 0.26f, 0.16f), Oval(0.6f, 0.3f, 0.18f), Oval(0.61f, 0.02f, 0.02f)), 0x8A8458, 0.2f)
+        .Add(Surfaces.Cloth, mesh => mesh.Loft(16, 0.8f, Oval(0, 0.34f, 0.24f), Oval(0.3f, 0.38f, 0.27f), Oval(0.52f, 0.26f, 0.16f),
+            Oval(0.6f, 0.3f, 0.18f), Oval(0.61f, 0.02f, 0.02f)), 0x8A8458, 0.2f)
         .Add(Surfaces.Leather, mesh =>
         {
             mesh.Box(new(0, 0.32f, 0.27f), new(0.13f, 0.1f, 0.015f));
@@ -258,7 +259,8 @@ static class MirrorThings
 
     /// <summary>It froze in the middle of a jump.</summary>
     public static void FrozenFountain(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Loft(32, 0.5f, Round(-0.1f, 2f), Round(0.1f, 2f), Round(0.5f, 1.85f), Round(0.62f, 1.95f), Round(0.64f, 1.7f), Round(0.5f, 1.6f), Round(0.5f, 0.02f)), 0x9AB0B8, 0.6f)
+        .Add(Surfaces.Rock, mesh => mesh.Loft(32, 0.5f, Round(-0.1f, 2f), Round(0.1f, 2f), Round(0.5f, 1.85f), Round(0.62f, 1.95f),
+            Round(0.64f, 1.7f), Round(0.5f, 1.6f), Round(0.5f, 0.02f)), 0x9AB0B8, 0.6f)
         .Add(Surfaces.Glass, mesh =>
         {
             mesh.Loft(10, 1, Round(0.4f, 0.4f), Round(1.2f, 0.22f), Round(2.2f, 0.14f), Round(2.7f, 0.03f));

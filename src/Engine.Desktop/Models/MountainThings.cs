@@ -84,7 +84,8 @@ static class MountainThings
     public static void GoatBell(ModelBuilder model)
     {
         float size = model.Variant switch { 0 => 0.2f, 1 => 0.36f, _ => 0.6f };
-        model.Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(-size, size * 0.78f), Round(-size * 0.86f, size * 0.74f), Round(0, size * 0.55f), Round(size * 0.55f, size * 0.4f), Round(size * 0.75f, 0.02f)), Bronze, 0.85f)
+        model.Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(-size, size * 0.78f), Round(-size * 0.86f, size * 0.74f), Round(0, size * 0.55f),
+            Round(size * 0.55f, size * 0.4f), Round(size * 0.75f, 0.02f)), Bronze, 0.85f)
             .Add(Surfaces.Metal, mesh => mesh.Ball(new(0, -size * 1.05f, 0), new(size * 0.16f), 8), 0x4A4440, 0.7f)
             .Add(Surfaces.Leather, mesh =>
             {

@@ -34,7 +34,8 @@ static class PrisonThings
                 void Panel(Vector3 from, Vector3 to, float high) =>
                     mesh.Quad(from, to, to + new Vector3(0, high, 0), from + new Vector3(0, high, 0), new(0, 0.4f), new(Vector3.Distance(from, to) / 7, 0), 6, 5);
             }, 0xC4CCD4, 0.35f)
-            .Add(model.Look.Floor, mesh => mesh.Quad(new(-Half, 0.01f, Wall), new(Half, 0.01f, Wall), new(Half, 0.01f, Back), new(-Half, 0.01f, Back), Vector2.Zero, new(0.6f, 0.35f), 6, 4), 0xC4CCD4, 0.5f)
+            .Add(model.Look.Floor, mesh => mesh.Quad(new(-Half, 0.01f, Wall), new(Half, 0.01f, Wall), new(Half, 0.01f, Back),
+                new(-Half, 0.01f, Back), Vector2.Zero, new(0.6f, 0.35f), 6, 4), 0xC4CCD4, 0.5f)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int bar = -6; bar <= 6; bar++)
@@ -93,7 +94,8 @@ static class PrisonThings
     /// <summary>One. He polished it every day.</summary>
     static void Boot(ModelBuilder model, Vector3 place) => model.Add(Surfaces.Leather, mesh =>
     {
-        mesh.Loft(14, 1, Oval(0, 0.1f, 0.2f, 0.06f), Oval(0.1f, 0.11f, 0.21f, 0.06f), Oval(0.2f, 0.1f, 0.13f), Oval(0.55f, 0.12f, 0.13f), Oval(0.6f, 0.13f, 0.14f), Oval(0.58f, 0.1f, 0.11f), Oval(0.4f, 0.01f, 0.01f));
+        mesh.Loft(14, 1, Oval(0, 0.1f, 0.2f, 0.06f), Oval(0.1f, 0.11f, 0.21f, 0.06f), Oval(0.2f, 0.1f, 0.13f), Oval(0.55f, 0.12f, 0.13f),
+            Oval(0.6f, 0.13f, 0.14f), Oval(0.58f, 0.1f, 0.11f), Oval(0.4f, 0.01f, 0.01f));
         mesh.Ball(new(0, 0.09f, 0.2f), new(0.1f, 0.085f, 0.13f), 10);
     }, 0x7A3A22, 1.3f, at: place, yaw: -0.5f);
 
@@ -167,10 +169,12 @@ static class PrisonThings
             for (int side = 0; side < 4; side++)
             {
                 mesh.Transform = Matrix4x4.CreateRotationY(side * PI / 2);
-                mesh.Quad(new(-HatchHalf, -PitDepth, -HatchHalf), new(HatchHalf, -PitDepth, -HatchHalf), new(HatchHalf, 0, -HatchHalf), new(-HatchHalf, 0, -HatchHalf), new(0, 0.6f), new(0.45f, 0), 5, 6);
+                mesh.Quad(new(-HatchHalf, -PitDepth, -HatchHalf), new(HatchHalf, -PitDepth, -HatchHalf), new(HatchHalf, 0, -HatchHalf),
+                    new(-HatchHalf, 0, -HatchHalf), new(0, 0.6f), new(0.45f, 0), 5, 6);
             }
         }, 0xD8DCDC, 0.5f)
-        .Add(model.Look.Floor, mesh => mesh.Quad(new(-HatchHalf, -PitDepth, HatchHalf), new(HatchHalf, -PitDepth, HatchHalf), new(HatchHalf, -PitDepth, -HatchHalf), new(-HatchHalf, -PitDepth, -HatchHalf), Vector2.Zero, new(0.5f), 4, 4), 0xE8F0F0, 0.8f)
+        .Add(model.Look.Floor, mesh => mesh.Quad(new(-HatchHalf, -PitDepth, HatchHalf), new(HatchHalf, -PitDepth, HatchHalf),
+            new(HatchHalf, -PitDepth, -HatchHalf), new(-HatchHalf, -PitDepth, -HatchHalf), Vector2.Zero, new(0.5f), 4, 4), 0xE8F0F0, 0.8f)
         .Add(Surfaces.Metal, mesh =>
         {
             for (int side = 0; side < 4; side++)
@@ -281,7 +285,9 @@ static class PrisonThings
 
     /// <summary>The captain, by an admirer. The moustache is by somebody else.</summary>
     public static void Poster(ModelBuilder model) => model
-        .Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8, (u, v) => new((u - 0.5f) * 0.95f, (v - 0.5f) * 1.3f, 0.03f + 0.05f * Max(0, 0.3f - v) * (1 + Sin(u * 9))), (u, v) => new(u, v)), 0xE0D2AC, 0.05f, at: new(0, 0, Wall), isTwoSided: true)
+        .Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8, (u, v) =>
+            new((u - 0.5f) * 0.95f, (v - 0.5f) * 1.3f, 0.03f + 0.05f * Max(0, 0.3f - v) * (1 + Sin(u * 9))), (u, v) => new(u, v)), 0xE0D2AC, 0.05f,
+            at: new(0, 0, Wall), isTwoSided: true)
         .Add(Surfaces.Plain, mesh =>
         {
             mesh.Ball(new(0, 0.12f, 0.035f), new(0.22f, 0.26f, 0.012f), 14);
@@ -299,7 +305,8 @@ static class PrisonThings
             {
                 mesh.Ball(new(side * 0.09f, 0.13f, 0.056f), new(0.012f, 0.012f, 0.006f), 6);
                 for (int hair = 0; hair < 7; hair++)
-                    mesh.Beam(new(side * hair * 0.045f, 0.015f - 0.012f * hair + 0.004f * hair * hair, 0.062f), new(side * (hair + 1) * 0.045f, 0.003f - 0.012f * hair + 0.004f * (hair + 1) * (hair + 1), 0.062f), 0.016f, 0.004f);
+                    mesh.Beam(new(side * hair * 0.045f, 0.015f - 0.012f * hair + 0.004f * hair * hair, 0.062f),
+                        new(side * (hair + 1) * 0.045f, 0.003f - 0.012f * hair + 0.004f * (hair + 1) * (hair + 1), 0.062f), 0.016f, 0.004f);
             }
             Chalk.Write(mesh, "OUR CAPTAIN", new(0, -0.56f, 0.06f), new(0.075f, 0.075f), 0.007f);
         }, 0x7C9460, 0.1f, at: new(0, 0, Wall))
@@ -345,7 +352,8 @@ static class PrisonThings
             for (int basin = 0; basin < 4; basin++)
             {
                 mesh.Transform = Matrix4x4.CreateTranslation((basin - 1.5f) * 1.05f, 0.72f, Wall + 0.38f);
-                mesh.Loft(16, 1, Oval(0, 0.12f, 0.1f), Oval(0.06f, 0.28f, 0.24f), Oval(0.24f, 0.43f, 0.33f), Oval(0.27f, 0.43f, 0.33f), Oval(0.26f, 0.36f, 0.27f), Oval(0.12f, 0.2f, 0.15f), Oval(0.1f, 0.01f, 0.01f));
+                mesh.Loft(16, 1, Oval(0, 0.12f, 0.1f), Oval(0.06f, 0.28f, 0.24f), Oval(0.24f, 0.43f, 0.33f), Oval(0.27f, 0.43f, 0.33f),
+                    Oval(0.26f, 0.36f, 0.27f), Oval(0.12f, 0.2f, 0.15f), Oval(0.1f, 0.01f, 0.01f));
                 mesh.Box(new(0, -0.3f, -0.15f), new(0.09f, 0.35f, 0.09f));
             }
         }, 0xF0F2F0, 1)
@@ -438,7 +446,8 @@ static class PrisonThings
                 for (int bubble = 0; bubble < 46; bubble++)
                 {
                     float around = bubble * 2.4f, far = Sqrt(model.Chance(bubble)) * 1.1f;
-                    mesh.Ball(new(Sin(around) * 1.1f * far, 0.82f + 0.1f * model.Chance(bubble, 1) * (far > 0.9f ? 0.2f : 1), Cos(around) * 0.64f * far), new(0.06f + 0.12f * model.Chance(bubble, 2)), 8);
+                    mesh.Ball(new(Sin(around) * 1.1f * far, 0.82f + 0.1f * model.Chance(bubble, 1) * (far > 0.9f ? 0.2f : 1),
+                        Cos(around) * 0.64f * far), new(0.06f + 0.12f * model.Chance(bubble, 2)), 8);
                 }
             }, 0xF4F8F8, 0.9f, glow: 0.08f)
             .Emit(ParticleRecipes.Steam, new(0.5f, 0.9f, 0))

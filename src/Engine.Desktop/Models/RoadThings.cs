@@ -27,13 +27,15 @@ static class RoadThings
             model.Add(Surfaces.Rock, mesh =>
             {
                 for (int stone = 0; stone < 4; stone++)
-                    mesh.Rock(new((model.Chance(stone, 3) - 0.5f) * 4.8f, 0.14f, (model.Chance(stone, 4) - 0.5f) * 4.8f), new Vector3(0.42f, 0.24f, 0.36f) * (0.6f + 0.7f * model.Chance(stone, 5)), stone + model.Variant * 5, 9);
+                    mesh.Rock(new((model.Chance(stone, 3) - 0.5f) * 4.8f, 0.14f, (model.Chance(stone, 4) - 0.5f) * 4.8f),
+                        new Vector3(0.42f, 0.24f, 0.36f) * (0.6f + 0.7f * model.Chance(stone, 5)), stone + model.Variant * 5, 9);
             }, 0x70787C, 0.9f)
             .Add(Surfaces.Leaf, mesh =>
             {
                 for (int reed = 0; reed < 46; reed++)
                 {
-                    float along = (reed / 23 * 2 - 1) * (2.3f + 0.5f * model.Chance(reed, 6)), aside = (model.Chance(reed, 7) - 0.5f) * 2 + (model.Variant % 3 - 1) * 1.6f, height = 0.9f + 0.8f * model.Chance(reed, 8);
+                    float along = (reed / 23 * 2 - 1) * (2.3f + 0.5f * model.Chance(reed, 6));
+                    float aside = (model.Chance(reed, 7) - 0.5f) * 2 + (model.Variant % 3 - 1) * 1.6f, height = 0.9f + 0.8f * model.Chance(reed, 8);
                     Vector3 foot = model.Variant % 2 == 0 ? new(along, 0.1f, aside) : new(aside, 0.1f, along);
                     mesh.Beam(foot, foot + new Vector3(0.3f * (model.Chance(reed, 9) - 0.5f), height, 0.3f * (model.Chance(reed, 10) - 0.5f)), 0.014f, 0.02f);
                 }
@@ -65,7 +67,8 @@ static class RoadThings
             .Add(Surfaces.Leaf, mesh =>
             {
                 for (int tuft = 0; tuft < 22; tuft++)
-                    mesh.Ball(new((model.Chance(tuft) - 0.5f) * 11, 0.72f + 0.12f * model.Chance(tuft, 1), (tuft % 2 * 2 - 1) * (Rail + 0.15f)), new Vector3(0.24f, 0.06f, 0.17f) * (0.6f + 0.8f * model.Chance(tuft, 2)), 8);
+                    mesh.Ball(new((model.Chance(tuft) - 0.5f) * 11, 0.72f + 0.12f * model.Chance(tuft, 1), (tuft % 2 * 2 - 1) * (Rail + 0.15f)),
+                        new Vector3(0.24f, 0.06f, 0.17f) * (0.6f + 0.8f * model.Chance(tuft, 2)), 8);
             }, Moss, 0.2f);
     }
 
@@ -79,7 +82,9 @@ static class RoadThings
             {
                 for (int icicle = 0; icicle < 60; icicle++)
                 {
-                    float x = (model.Chance(icicle) - 0.5f) * 8.4f, z = (model.Chance(icicle, 1) < 0.5f ? -1 : 1) * (0.9f + 0.5f * model.Chance(icicle, 2)), length = 0.5f + 1.9f * model.Chance(icicle, 3) * (Abs(x) > 1.6f ? 1 : 0.35f);
+                    float x = (model.Chance(icicle) - 0.5f) * 8.4f;
+                    float z = (model.Chance(icicle, 1) < 0.5f ? -1 : 1) * (0.9f + 0.5f * model.Chance(icicle, 2));
+                    float length = 0.5f + 1.9f * model.Chance(icicle, 3) * (Abs(x) > 1.6f ? 1 : 0.35f);
                     mesh.Transform = Matrix4x4.CreateTranslation(x, 4.5f - Abs(x) * 0.35f, z);
                     mesh.Loft(7, 0.7f, Round(-length, 0.004f), Round(-length * 0.5f, 0.07f), Round(0, 0.17f), Round(0.2f, 0.02f));
                 }
@@ -88,7 +93,8 @@ static class RoadThings
             {
                 foreach (int side in BothSides)
                     for (int frozen = 0; frozen < 5; frozen++)
-                        mesh.Loft(12, 0.7f, Round(0, 0.55f + 0.2f * model.Chance(frozen, 5), 1.1f - frozen * 0.12f, side * (2.1f + frozen * 0.65f)), Round(2 + model.Chance(frozen, 6), 0.26f, 0.75f, side * (2.1f + frozen * 0.65f)),
+                        mesh.Loft(12, 0.7f, Round(0, 0.55f + 0.2f * model.Chance(frozen, 5), 1.1f - frozen * 0.12f, side * (2.1f + frozen * 0.65f)),
+                            Round(2 + model.Chance(frozen, 6), 0.26f, 0.75f, side * (2.1f + frozen * 0.65f)),
                             Round(4.1f - frozen * 0.3f, 0.12f, 0.5f, side * (2.1f + frozen * 0.6f)));
             }, 0x80C4F4, 1, glow: 0.3f);
         foreach (int side in BothSides)
@@ -153,7 +159,8 @@ static class RoadThings
         {
             float top = model.Variant == 2 ? 1.5f : 2.2f;
             for (int tuft = 0; tuft < 14; tuft++)
-                mesh.Ball(new(-0.3f - 0.06f * model.Chance(tuft), 0.25f + tuft * top / 14, 0.2f * (model.Chance(tuft, 1) - 0.5f)), new Vector3(0.07f, 0.09f, 0.13f) * (0.7f + 0.6f * model.Chance(tuft, 2)), 7);
+                mesh.Ball(new(-0.3f - 0.06f * model.Chance(tuft), 0.25f + tuft * top / 14, 0.2f * (model.Chance(tuft, 1) - 0.5f)),
+                    new Vector3(0.07f, 0.09f, 0.13f) * (0.7f + 0.6f * model.Chance(tuft, 2)), 7);
         }, Moss, 0.2f)
         .Light(new(0, 2, 1), IceLight * 0.9f, 4)
         .Shadow(1);
@@ -233,7 +240,8 @@ static class RoadThings
     public static void RoadStone(ModelBuilder model)
     {
         var digit = Digits[Math.Clamp(model.Variant, 1, Digits.Length) - 1];
-        model.Add(Surfaces.Rock, mesh => mesh.Loft(20, 0.5f, Oval(-0.2f, 0.56f, 0.27f), Oval(0.8f, 0.52f, 0.25f), Oval(1.25f, 0.44f, 0.22f), Oval(1.46f, 0.25f, 0.14f), Oval(1.5f, 0.01f, 0.01f)), 0x848C90, 0.8f)
+        model.Add(Surfaces.Rock, mesh => mesh.Loft(20, 0.5f, Oval(-0.2f, 0.56f, 0.27f), Oval(0.8f, 0.52f, 0.25f), Oval(1.25f, 0.44f, 0.22f),
+            Oval(1.46f, 0.25f, 0.14f), Oval(1.5f, 0.01f, 0.01f)), 0x848C90, 0.8f)
             .Add(Surfaces.Plain, mesh =>
             {
                 foreach (var (from, to) in digit)
@@ -250,7 +258,8 @@ static class RoadThings
     {
         model.Add(Surfaces.Rock, mesh =>
             {
-                mesh.Loft(7, 0.4f, Oval(-0.3f, 1.15f, 0.75f), Oval(1.4f, 1.08f, 0.68f), Oval(3.6f, 0.9f, 0.58f, 0.06f, 0.08f), Oval(4.9f, 0.6f, 0.42f, 0.1f, 0.16f), Oval(5.2f, 0.1f, 0.1f, 0.1f, 0.2f));
+                mesh.Loft(7, 0.4f, Oval(-0.3f, 1.15f, 0.75f), Oval(1.4f, 1.08f, 0.68f), Oval(3.6f, 0.9f, 0.58f, 0.06f, 0.08f),
+                    Oval(4.9f, 0.6f, 0.42f, 0.1f, 0.16f), Oval(5.2f, 0.1f, 0.1f, 0.1f, 0.2f));
                 for (int stone = 0; stone < 7; stone++)
                     mesh.Rock(new(Sin(stone * 0.9f) * 1.5f, 0.1f, Cos(stone * 0.9f) * 1.2f), new Vector3(0.42f, 0.32f, 0.38f) * (0.6f + 0.6f * model.Chance(stone)), stone, 9);
             }, 0x9CA4AA, 0.9f)

@@ -90,7 +90,8 @@ static class TollThings
             }, 0x9A7A58, 0.3f)
             .Shadow(3);
         foreach (int side in BothSides)
-            model.Fire(new(side * 1.2f, Bed + 0.35f, 0.5f * side)).Emit(ParticleRecipes.Flame, new(side * 0.6f, Bed + 0.4f, -0.7f)).Emit(ParticleRecipes.Flame, new(side * 1.3f, Bed + 0.3f, -0.6f * side))
+            model.Fire(new(side * 1.2f, Bed + 0.35f, 0.5f * side)).Emit(ParticleRecipes.Flame, new(side * 0.6f, Bed + 0.4f, -0.7f))
+                .Emit(ParticleRecipes.Flame, new(side * 1.3f, Bed + 0.3f, -0.6f * side))
                 .Light(new(side * (Half + 0.5f), 1.7f, 0), Colours.Linear(model.Look.FireColour) * 9, 15);
     }
 
@@ -122,7 +123,8 @@ static class TollThings
         .Add(Surfaces.Rock, mesh =>
         {
             for (int stone = 0; stone < 9; stone++)
-                mesh.Rock(new((model.Chance(stone, 3) - 0.5f) * 4.6f, 0.1f, ModelBuilder.Wall + 0.2f + 0.35f * model.Chance(stone, 4)), new Vector3(0.2f, 0.16f, 0.18f) * (0.7f + 0.5f * model.Chance(stone, 5)), stone + 2, 8);
+                mesh.Rock(new((model.Chance(stone, 3) - 0.5f) * 4.6f, 0.1f, ModelBuilder.Wall + 0.2f + 0.35f * model.Chance(stone, 4)),
+                    new Vector3(0.2f, 0.16f, 0.18f) * (0.7f + 0.5f * model.Chance(stone, 5)), stone + 2, 8);
         }, 0xB0A69A, 0.3f);
 
     // ---- What they wrote on the walls ----
@@ -342,7 +344,8 @@ static class TollThings
             {
                 mesh.Ball(new(0.3f, 0.22f, 0.02f), new(0.06f, 0.06f, 0.003f), 10);
                 for (int ray = 0; ray < 8; ray++)
-                    mesh.Beam(new(0.3f + 0.08f * Sin(ray * Tau / 8), 0.22f + 0.08f * Cos(ray * Tau / 8), 0.02f), new(0.3f + 0.11f * Sin(ray * Tau / 8), 0.22f + 0.11f * Cos(ray * Tau / 8), 0.02f), 0.007f, 0.003f);
+                    mesh.Beam(new(0.3f + 0.08f * Sin(ray * Tau / 8), 0.22f + 0.08f * Cos(ray * Tau / 8), 0.02f),
+                        new(0.3f + 0.11f * Sin(ray * Tau / 8), 0.22f + 0.11f * Cos(ray * Tau / 8), 0.02f), 0.007f, 0.003f);
             }, 0xE8A830, 0.1f, at: wall);
     }
 

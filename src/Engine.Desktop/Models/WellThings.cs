@@ -17,7 +17,9 @@ static class WellThings
     /// <summary>Fills its cell: a pool from which bright threads run up into the dark.</summary>
     public static void RisingWater(ModelBuilder model)
     {
-        model.Add(Surfaces.Water, mesh => mesh.Sheet(10, 10, (u, v) => new((2 * u - 1) * 3, 0.07f + 0.015f * Sin(u * 9 + v * 14 + model.Variant), (1 - 2 * v) * 3), (u, v) => new(u * 2, v * 2)), 0xD0E4FF, 1, glow: 0.35f)
+        model.Add(Surfaces.Water, mesh => mesh.Sheet(10, 10,
+            (u, v) => new((2 * u - 1) * 3, 0.07f + 0.015f * Sin(u * 9 + v * 14 + model.Variant), (1 - 2 * v) * 3), (u, v) => new(u * 2, v * 2)),
+            0xD0E4FF, 1, glow: 0.35f)
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int thread = 0; thread < 34; thread++)
@@ -55,10 +57,12 @@ static class WellThings
             for (int stream = 0; stream < 3; stream++)
             {
                 float middle = (stream - 1) * 0.55f, wide = 0.14f + 0.12f * model.Chance(stream);
-                mesh.Sheet(3, 14, (u, v) => new(middle + (u - 0.5f) * wide * (1 + 0.4f * Sin(v * 11 + stream)) + 0.08f * Sin(v * 5 + stream * 2), v * 4.1f, 0.05f + 0.03f * Sin(u * PI)), (u, v) => new(u * 0.3f, v * 2));
+                mesh.Sheet(3, 14, (u, v) => new(middle + (u - 0.5f) * wide * (1 + 0.4f * Sin(v * 11 + stream)) + 0.08f * Sin(v * 5 + stream * 2),
+                    v * 4.1f, 0.05f + 0.03f * Sin(u * PI)), (u, v) => new(u * 0.3f, v * 2));
             }
         }, 0xB8D8FF, 1, glow: 0.45f, at: new(0, 0, ModelBuilder.Wall))
-        .Emit(RisingDrops with { StartSpread = 0.5f, PerSecond = 16, Life = 1.6f, Speed = new(0, model.Variant == 1 ? -2.4f : 2.4f, 0) }, new(0, model.Variant == 1 ? 4 : 0.1f, ModelBuilder.Wall + 0.15f))
+        .Emit(RisingDrops with { StartSpread = 0.5f, PerSecond = 16, Life = 1.6f, Speed = new(0, model.Variant == 1 ? -2.4f : 2.4f, 0) },
+            new(0, model.Variant == 1 ? 4 : 0.1f, ModelBuilder.Wall + 0.15f))
         .Light(new(0, 1.5f, 0.3f), Light * 1.6f, 5);
 
     /// <summary>Thin lines of light in the stone, like roots that grow upwards.</summary>
@@ -137,7 +141,9 @@ static class WellThings
         .Add(Surfaces.Leaf, mesh =>
         {
             for (int row = 0; row < 6; row++)
-                mesh.Loft(16, 1, Oval(row * 0.07f, 0.36f + row * 0.015f, 0.26f + row * 0.012f), Oval(row * 0.07f + 0.035f, 0.4f + row * 0.015f, 0.29f + row * 0.012f), Oval(row * 0.07f + 0.07f, 0.36f + row * 0.015f, 0.26f + row * 0.012f));
+                mesh.Loft(16, 1, Oval(row * 0.07f, 0.36f + row * 0.015f, 0.26f + row * 0.012f),
+                    Oval(row * 0.07f + 0.035f, 0.4f + row * 0.015f, 0.29f + row * 0.012f),
+                    Oval(row * 0.07f + 0.07f, 0.36f + row * 0.015f, 0.26f + row * 0.012f));
             for (int piece = 0; piece < 8; piece++)
                 mesh.Beam(OnHandle(piece), OnHandle(piece + 1), 0.022f, 0.022f);
         }, 0xB08850, 0.1f)

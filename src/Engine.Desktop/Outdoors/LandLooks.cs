@@ -28,7 +28,8 @@ static class LandLooks
 
     /// <summary>The same an hour earlier: the last light lies on the garden.</summary>
     public static readonly LandLook EveningGarden = new(
-        Night with { Sky = new(0.19f, 0.19f, 0.27f), Ground = new(0.09f, 0.075f, 0.060f), Fog = new(0.130f, 0.105f, 0.125f), FogDensity = 0.015f, SunDirection = Vector3.Normalize(new(-0.50f, 0.60f, 0.45f)), SunColour = new(1.5f, 0.90f, 0.55f) },
+        Night with { Sky = new(0.19f, 0.19f, 0.27f), Ground = new(0.09f, 0.075f, 0.060f), Fog = new(0.130f, 0.105f, 0.125f), FogDensity = 0.015f,
+            SunDirection = Vector3.Normalize(new(-0.50f, 0.60f, 0.45f)), SunColour = new(1.5f, 0.90f, 0.55f) },
         new(Horizon: new(0.66f, 0.40f, 0.32f), Zenith: new(0.10f, 0.14f, 0.30f), Cloud: new(0.42f, 0.28f, 0.34f), Glow: new(0.70f, 0.38f, 0.20f)) { GlowPlace = new(310, 6) })
     {
         GrassColour = new(0.28f, 0.40f, 0.16f),
@@ -45,7 +46,8 @@ static class LandLooks
     };
 
     public static readonly LandLook SquareAtNight = new(
-        Night with { Sky = new(0.12f, 0.145f, 0.25f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.012f, SunColour = new(0.62f, 0.62f, 0.80f), SunDirection = Vector3.Normalize(new(-0.45f, 0.55f, 0.70f)), Lantern = default },
+        Night with { Sky = new(0.12f, 0.145f, 0.25f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.012f, SunColour = new(0.62f, 0.62f, 0.80f),
+            SunDirection = Vector3.Normalize(new(-0.45f, 0.55f, 0.70f)), Lantern = default },
         new(Horizon: new(0.52f, 0.36f, 0.34f), Zenith: new(0.07f, 0.10f, 0.24f), Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPlace = new(285, 3) })
     {
         Wilds = Wilds.Houses,
@@ -181,8 +183,11 @@ static class LandLooks
 
     /// <summary>A clear night over hedges that glow from within.</summary>
     public static readonly LandLook GlassGarden = new(
-        Night with { Sky = new(0.045f, 0.085f, 0.100f), Ground = new(0.012f, 0.034f, 0.030f), Fog = new(0.016f, 0.052f, 0.050f), FogDensity = 0.024f, SunColour = new(0.52f, 0.62f, 0.72f), SunDirection = Vector3.Normalize(new(-0.45f, 0.70f, 0.30f)), FigureBoost = 3, FigureAmbient = 3 },
-        new(Horizon: new(0.118f, 0.227f, 0.235f), Zenith: new(0.047f, 0.102f, 0.149f), Cloud: new(0.11f, 0.20f, 0.22f), Glow: new(0.12f, 0.24f, 0.24f)) { GlowPlace = new(325, 30), HasMoonAndStars = true })
+        Night with { Sky = new(0.045f, 0.085f, 0.100f), Ground = new(0.012f, 0.034f, 0.030f), Fog = new(0.016f, 0.052f, 0.050f),
+            FogDensity = 0.024f, SunColour = new(0.52f, 0.62f, 0.72f), SunDirection = Vector3.Normalize(new(-0.45f, 0.70f, 0.30f)), FigureBoost = 3,
+            FigureAmbient = 3 },
+        new(Horizon: new(0.118f, 0.227f, 0.235f), Zenith: new(0.047f, 0.102f, 0.149f), Cloud: new(0.11f, 0.20f, 0.22f),
+            Glow: new(0.12f, 0.24f, 0.24f)) { GlowPlace = new(325, 30), HasMoonAndStars = true })
     {
         Wilds = Wilds.GlassHedges,
         Ground = Surfaces.Lawn,

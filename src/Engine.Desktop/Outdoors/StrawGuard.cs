@@ -32,7 +32,8 @@ static class StrawGuard
     }, 0x9A9AA4, 0.7f);
 
     static void Coat(ModelBuilder model) => model
-        .Add(Surfaces.Cloth, mesh => mesh.Loft(16, 1, Oval(-0.5f, 0.3f, 0.2f), Oval(-0.1f, 0.25f, 0.16f), Oval(0.3f, 0.27f, 0.15f), Oval(0.36f, 0.08f, 0.08f), Oval(0.37f, 0.01f, 0.01f)), 0x3E5470, 0.05f)
+        .Add(Surfaces.Cloth, mesh => mesh.Loft(16, 1, Oval(-0.5f, 0.3f, 0.2f), Oval(-0.1f, 0.25f, 0.16f), Oval(0.3f, 0.27f, 0.15f),
+            Oval(0.36f, 0.08f, 0.08f), Oval(0.37f, 0.01f, 0.01f)), 0x3E5470, 0.05f)
         .Add(Surfaces.Cloth, mesh =>
         {
             foreach (int side in (int[])[-1, 1])

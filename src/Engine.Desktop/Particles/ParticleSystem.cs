@@ -74,7 +74,8 @@ sealed class ParticleSystem
                 Recipe = recipe,
                 Position = position + outwards * recipe.RingRadius + new Vector3(Spread(), Spread() * 0.5f, Spread()) * recipe.StartSpread,
                 Tint = tint,
-                Speed = push + recipe.Speed + outwards * recipe.SpeedOutwards + new Vector3(outwards.Z, 0, -outwards.X) * recipe.SpeedAround + new Vector3(Spread(), Spread(), Spread()) * recipe.SpeedSpread,
+                Speed = push + recipe.Speed + outwards * recipe.SpeedOutwards + new Vector3(outwards.Z, 0, -outwards.X) * recipe.SpeedAround
+                    + new Vector3(Spread(), Spread(), Spread()) * recipe.SpeedSpread,
                 Life = recipe.Life * (0.75f + 0.25f * Spread()),
                 Turn = Spread() * 180,
                 Phase = Spread() * 10,

@@ -87,31 +87,58 @@ public static class EnemyTemplates
 
     public static EnemyRace RaceOf(EnemyClass enemyClass) => Find(enemyClass).Race;
 
+    // ---- How strong one is ----
+
     /// <summary>At this level all four heroes have come together.</summary>
     const int FourHeroesFrom = 4;
 
+    /// <summary>How much stronger enemies are from then on, and as much again a level later.</summary>
+    const float MoreAgainstFour = 0.15f;
+
     /// <summary>So far the journey leads. In the arena there is more, and heroes who have seen all gear grow more slowly.</summary>
     const int LastOfTheRoad = 12;
+    const float GrowthInTheArena = 0.8f;
+
+    /// <summary>What the attributes share at level 1, and what each further level adds.</summary>
+    const float FirstPoints = 140, PointsEachLevel = 45;
+
+    /// <summary>What each further level adds to a weapon, as a share of its damage at level 1.</summary>
+    const float WeaponEachLevel = 0.3f;
+
+    /// <summary>How many times as much a champion takes, and is worth. Once there are four heroes, he also hits harder.</summary>
+    const int ChampionToughness = 2, ChampionBounty = 3;
+    const float ChampionFury = 1.4f;
+
+    const int SchoolLevelsEachLevel = 5;
+
+    /// <summary>Levels gained since the first, as far as they count.</summary>
+    static float GrowthAt(int level) => Math.Min(level, LastOfTheRoad) - 1 + GrowthInTheArena * Math.Max(0, level - LastOfTheRoad);
 
     /// <summary>How much one can take at least that stands in for those who are missing.</summary>
     static float ToughnessIn(int company) => company switch { 1 => 2.6f, 2 => 1.8f, 3 => 1.15f, _ => 1 };
+
+    /// <summary>The experience for defeating one.</summary>
+    static int BountyAt(int level)
+    {
+        const int BeginnersLuck = 6;   // whoever only follows the main road would fall behind otherwise
+        return 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnersLuck);
+    }
 
     /// <param name="company">How many meet the party, itself included; a champion counts for two.</param>
     public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal, int company = 4)
     {
         Kind kind = Find(enemyClass);
         bool isChampion = rank != EnemyRank.Normal;
-        float growth = Math.Min(level, LastOfTheRoad) - 1 + 0.8f * Math.Max(0, level - LastOfTheRoad);
-        float againstFour = 1 + 0.15f * Math.Clamp(level - FourHeroesFrom + 1, 0, 2);
-        float toughness = kind.Toughness * (isChampion ? 2 : 1), fury = 1;
+        float toughness = kind.Toughness * (isChampion ? ChampionToughness : 1), fury = 1;
         if (level >= FourHeroesFrom)
         {
             float missing = Math.Max(1, ToughnessIn(company) / toughness);
-            (toughness, fury) = (toughness * missing, isChampion ? 1.4f * missing : missing);
+            toughness *= missing;
+            fury = isChampion ? ChampionFury * missing : missing;
         }
-        float points = (140 + 45 * growth) * againstFour, weaponGrowth = (1 + 0.3f * growth) * againstFour * fury;
-        const int BeginnersLuck = 6;   // whoever only follows the main road would fall behind otherwise
-        int bounty = 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnersLuck);
+        float growth = GrowthAt(level), againstFour = 1 + MoreAgainstFour * Math.Clamp(level - FourHeroesFrom + 1, 0, 2);
+        float points = (FirstPoints + PointsEachLevel * growth) * againstFour;
+        float weaponGrowth = (1 + WeaponEachLevel * growth) * againstFour * fury;
         string[] skills = [.. kind.Skills.Take(level + 1)];
         return new()
         {
@@ -121,7 +148,7 @@ public static class EnemyTemplates
             enemyModel = $"{enemyClass}",
             characterPosition = kind.Row,
             level = level,
-            xp = isChampion ? 3 * bounty : bounty,
+            xp = BountyAt(level) * (isChampion ? ChampionBounty : 1),
             strength = (int)(Share(kind.Strength) * fury),
             dexterity = Share(kind.Dexterity),
             intelligence = (int)(Share(kind.Intelligence) * fury),
@@ -137,7 +164,7 @@ public static class EnemyTemplates
             additionalAbilities = [.. kind.Immunities.Select(immunity => new AdditionalAbility { additionalAbilityType = immunity })],
             enemyCharacterLearnedSkills = [.. skills.Select(skill => new EnemyCharacterLearnedSkills { skillClassName = skill, skillLevel = 1 })],
             enemyCharacterAbilityLevels = [.. skills.Select(skill => SkillManager.Catalogue.GetSkillByClassName(skill)!.abilityType).Distinct()
-                .Select(school => new EnemyCharacterAbilityLevels { abilityType = school, level = 5 * level })],
+                .Select(school => new EnemyCharacterAbilityLevels { abilityType = school, level = SchoolLevelsEachLevel * level })],
             summonCharacterDatas = kind.Summons is { } helper ? [Create(helper, Math.Max(1, level - 1))] : [],
         };
 

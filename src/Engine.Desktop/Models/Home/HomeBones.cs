@@ -47,7 +47,8 @@ static class HomeBones
         Rest rest = Friends[model.Variant];
         Matrix4x4 back = Matrix4x4.CreateRotationX(rest.Lean.Y) * Matrix4x4.CreateRotationZ(-rest.Lean.X) * Matrix4x4.CreateTranslation(rest.Hips);
         Vector3 OnBack(float x, float y, float z) => Vector3.Transform(new(x, y, z), back);
-        Vector3 Hand(int side, Vector3 way) => OnBack(side * 0.19f, Back - 0.05f, 0) + Vector3.TransformNormal(new Vector3(side * way.X, way.Y, way.Z), rest.Lean.Y < -1 ? back : Matrix4x4.Identity) * Arm * 2 * 0.98f;
+        Vector3 Hand(int side, Vector3 way) => OnBack(side * 0.19f, Back - 0.05f, 0)
+            + Vector3.TransformNormal(new Vector3(side * way.X, way.Y, way.Z), rest.Lean.Y < -1 ? back : Matrix4x4.Identity) * Arm * 2 * 0.98f;
         Vector3 left = Hand(1, rest.LeftHand), right = Hand(-1, rest.RightHand);
 
         model.Add(Surfaces.Skin, mesh =>
@@ -98,18 +99,36 @@ static class HomeBones
         switch (thing)
         {
             case Holds.Book:
-                model.Add(Surfaces.Leather, mesh => { foreach (int side in HomeFurniture.BothSides) mesh.Beam(between + new Vector3(0, 0, 0.05f), between + new Vector3(side * 0.16f, 0.05f, 0.03f), 0.1f, 0.008f); }, 0x7A3028, 0.3f)
-                    .Add(Surfaces.Plain, mesh => { foreach (int side in HomeFurniture.BothSides) mesh.Beam(between + new Vector3(0, 0.015f, 0.04f), between + new Vector3(side * 0.14f, 0.065f, 0.02f), 0.09f, 0.006f); }, 0xE8E0C8);
+                model.Add(Surfaces.Leather, mesh =>
+                {
+                    foreach (int side in HomeFurniture.BothSides)
+                        mesh.Beam(between + new Vector3(0, 0, 0.05f), between + new Vector3(side * 0.16f, 0.05f, 0.03f), 0.1f, 0.008f);
+                }, 0x7A3028, 0.3f)
+                    .Add(Surfaces.Plain, mesh =>
+                    {
+                        foreach (int side in HomeFurniture.BothSides)
+                            mesh.Beam(between + new Vector3(0, 0.015f, 0.04f), between + new Vector3(side * 0.14f, 0.065f, 0.02f), 0.09f, 0.006f);
+                    }, 0xE8E0C8);
                 break;
             case Holds.Mug:
-                model.Add(Surfaces.Wood, mesh => mesh.Loft(10, 1, Round(-0.02f, 0.055f), Round(0.14f, 0.06f), Round(0.14f, 0.045f), Round(0.03f, 0.01f)), 0xB08050, 0.3f, at: right + new Vector3(0, -0.03f, 0.05f));
+                model.Add(Surfaces.Wood, mesh => mesh.Loft(10, 1, Round(-0.02f, 0.055f), Round(0.14f, 0.06f), Round(0.14f, 0.045f),
+                    Round(0.03f, 0.01f)), 0xB08050, 0.3f, at: right + new Vector3(0, -0.03f, 0.05f));
                 break;
             case Holds.Flower:
                 model.Add(Surfaces.Leaf, mesh => mesh.Beam(between, between + new Vector3(0.02f, 0.26f, 0.08f), 0.007f, 0.007f), 0x4A7A38)
-                    .Add(Surfaces.Plain, mesh => { for (int petal = 0; petal < 7; petal++) mesh.Ball(between + new Vector3(0.02f + Sin(petal * 0.9f) * 0.045f, 0.28f, 0.08f + Cos(petal * 0.9f) * 0.045f), new(0.03f, 0.012f, 0.03f), 5); }, 0xE05848);
+                    .Add(Surfaces.Plain, mesh =>
+                    {
+                        for (int petal = 0; petal < 7; petal++)
+                            mesh.Ball(between + new Vector3(0.02f + Sin(petal * 0.9f) * 0.045f, 0.28f, 0.08f + Cos(petal * 0.9f) * 0.045f),
+                                new(0.03f, 0.012f, 0.03f), 5);
+                    }, 0xE05848);
                 break;
             case Holds.Sword:
-                model.Add(Surfaces.Metal, mesh => { mesh.Beam(between + new Vector3(0, 0.12f, 0.05f), new(between.X, 0, between.Z + 0.08f), 0.03f, 0.008f); mesh.Box(between + new Vector3(0, 0, 0.05f), new(0.12f, 0.016f, 0.02f)); }, 0xB8B4B0, 0.9f);
+                model.Add(Surfaces.Metal, mesh =>
+                {
+                    mesh.Beam(between + new Vector3(0, 0.12f, 0.05f), new(between.X, 0, between.Z + 0.08f), 0.03f, 0.008f);
+                    mesh.Box(between + new Vector3(0, 0, 0.05f), new(0.12f, 0.016f, 0.02f));
+                }, 0xB8B4B0, 0.9f);
                 break;
             case Holds.Rod:
                 model.Add(Surfaces.Wood, mesh => mesh.Beam(between - new Vector3(0, 0.1f, 0.2f), between + new Vector3(0, 0.75f, 0.9f), 0.011f, 0.011f), 0xA87848)
@@ -138,7 +157,12 @@ static class HomeBones
                 break;
             case Holds.Chest:
                 model.Add(Surfaces.Wood, mesh => { mesh.Box(new(0, 0.17f, 0.32f), new(0.25f, 0.15f, 0.17f)); mesh.Ball(new(0, 0.32f, 0.32f), new(0.25f, 0.09f, 0.17f), 10); }, 0x8A5838, 0.3f)
-                    .Add(Surfaces.Metal, mesh => { foreach (int side in HomeFurniture.BothSides) mesh.Box(new(side * 0.15f, 0.22f, 0.32f), new(0.02f, 0.2f, 0.18f)); mesh.Box(new(0, 0.29f, 0.5f), new(0.04f, 0.05f, 0.012f)); }, 0xC89848, 0.9f);
+                    .Add(Surfaces.Metal, mesh =>
+                    {
+                        foreach (int side in HomeFurniture.BothSides)
+                            mesh.Box(new(side * 0.15f, 0.22f, 0.32f), new(0.02f, 0.2f, 0.18f));
+                        mesh.Box(new(0, 0.29f, 0.5f), new(0.04f, 0.05f, 0.012f));
+                    }, 0xC89848, 0.9f);
                 break;
             case Holds.Pillow:
                 model.Add(Surfaces.Cloth, mesh => mesh.Ball(new(crown.X - 0.06f, 0.06f, 0), new(0.2f, 0.07f, 0.16f), 10), 0x6A7A98, 0.05f);
@@ -189,7 +213,8 @@ static class HomeBones
             model.Add(Surfaces.Leaf, mesh =>
             {
                 for (int leaf = 0; leaf < 34; leaf++)
-                    mesh.Ball(new((model.Chance(leaf) - 0.5f) * 0.8f, 0.08f + 0.5f * model.Chance(leaf, 1) * model.Chance(leaf, 2), 0.13f + 0.07f * model.Chance(leaf, 3)), new(0.05f, 0.035f, 0.03f), 5);
+                    mesh.Ball(new((model.Chance(leaf) - 0.5f) * 0.8f, 0.08f + 0.5f * model.Chance(leaf, 1) * model.Chance(leaf, 2),
+                        0.13f + 0.07f * model.Chance(leaf, 3)), new(0.05f, 0.035f, 0.03f), 5);
             }, 0x4A6A34, 0.2f);
         else
             HomeLights.AddCandles(model, (0.28f, 0.13f, 0.14f, 0.12f));

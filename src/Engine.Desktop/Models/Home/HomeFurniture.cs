@@ -48,7 +48,8 @@ static class HomeFurniture
         {
             mesh.Box(new(0, 0.28f, 0), new(0.42f, 0.16f, 0.4f), 0.6f);
             mesh.Ball(new(0, 0.47f, 0.04f), new(0.38f, 0.12f, 0.38f), 14);
-            mesh.Loft(14, 0.8f, Oval(0.4f, 0.42f, 0.1f, -0.34f), Oval(0.9f, 0.47f, 0.14f, -0.4f), Oval(1.25f, 0.4f, 0.13f, -0.44f), Oval(1.36f, 0.2f, 0.06f, -0.45f), Oval(1.37f, 0.01f, 0.01f, -0.45f));
+            mesh.Loft(14, 0.8f, Oval(0.4f, 0.42f, 0.1f, -0.34f), Oval(0.9f, 0.47f, 0.14f, -0.4f), Oval(1.25f, 0.4f, 0.13f, -0.44f),
+                Oval(1.36f, 0.2f, 0.06f, -0.45f), Oval(1.37f, 0.01f, 0.01f, -0.45f));
             foreach (int side in BothSides)
             {
                 mesh.Box(new(side * 0.44f, 0.45f, 0), new(0.09f, 0.3f, 0.4f), 0.6f);

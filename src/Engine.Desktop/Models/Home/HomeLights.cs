@@ -158,7 +158,8 @@ static class HomeLights
         if (air.Stand == 1)
             CampOfStones(model);
         if (air.Stand is 2 or 3)
-            model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Round(0, air.Stand == 2 ? 0.2f : 0.28f), Round(0.05f, 0.18f), Round(0.1f, 0.07f), Round(air.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, 0.8f);
+            model.Add(Surfaces.Metal, mesh => mesh.Loft(14, 1, Round(0, air.Stand == 2 ? 0.2f : 0.28f), Round(0.05f, 0.18f), Round(0.1f, 0.07f),
+                Round(air.Stand == 2 ? 0.13f : 0.5f, 0.05f)), 0x6A6460, 0.8f);
 
         static Vector3 OnDome(int ring, int corner)
         {

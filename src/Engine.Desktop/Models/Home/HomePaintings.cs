@@ -11,27 +11,44 @@ static class HomePaintings
     [
         new(0.50f, 0.36f, Gold, brush => { brush.Sky(0x2A3468, 0xC87850); brush.Disc(0.25f, 0.2f, 0.07f, 0xF0E0B0); brush.Hills(-0.05f, 0x4A4A68); brush.Hills(-0.18f, 0x2E3A40, 3); }),
         new(0.50f, 0.36f, Dark, brush => { brush.Sky(0x7098B0, 0xD8D0B0); brush.Sea(-0.08f, 0x2E5A68); brush.Ship(0.02f, -0.08f, 0.2f); }),
-        new(0.36f, 0.30f, Gold, brush => { brush.Fill(0x3A2A24); brush.Table(-0.12f); brush.Fruit(-0.12f, -0.06f, 0xB83828); brush.Fruit(0.02f, -0.05f, 0xD8A038); brush.Fruit(0.13f, -0.07f, 0x6A8A38); }),
+        new(0.36f, 0.30f, Gold, brush => { brush.Fill(0x3A2A24); brush.Table(-0.12f); brush.Fruit(-0.12f, -0.06f, 0xB83828);
+            brush.Fruit(0.02f, -0.05f, 0xD8A038); brush.Fruit(0.13f, -0.07f, 0x6A8A38); }),
         new(0.32f, 0.44f, Gold, brush => brush.Portrait(0xD8B090, 0x6A6460, 0x2A2A38, hasHat: false)),
         new(0.32f, 0.36f, Pale, brush => { brush.Fill(0x7A8A70); brush.Cat(0, -0.1f, 0.24f, 0x2A2624); }),
-        new(0.50f, 0.36f, Dark, brush => { brush.Sky(0x9AB0A8, 0xE0D8B8); brush.Hills(-0.14f, 0x4A6038); for (int fir = 0; fir < 9; fir++) brush.Fir((fir - 4) * 0.11f, -0.2f + 0.02f * (fir % 3), 0.2f + 0.07f * (fir * 5 % 4), 0x2A4A34); }),
-        new(0.50f, 0.40f, Gold, brush => { brush.Sky(0x38507A, 0xE09860); brush.Hills(-0.08f, 0x5A6A48); brush.House(0.1f, -0.06f, 0.13f, 0xE0D8C8, 0x8A4030); brush.House(0.2f, -0.06f, 0.08f, 0xE0D8C8, 0x8A4030); }),
+        new(0.50f, 0.36f, Dark, brush => { brush.Sky(0x9AB0A8, 0xE0D8B8); brush.Hills(-0.14f, 0x4A6038);
+            for (int fir = 0; fir < 9; fir++) brush.Fir((fir - 4) * 0.11f, -0.2f + 0.02f * (fir % 3), 0.2f + 0.07f * (fir * 5 % 4), 0x2A4A34); }),
+        new(0.50f, 0.40f, Gold, brush => { brush.Sky(0x38507A, 0xE09860); brush.Hills(-0.08f, 0x5A6A48);
+            brush.House(0.1f, -0.06f, 0.13f, 0xE0D8C8, 0x8A4030); brush.House(0.2f, -0.06f, 0.08f, 0xE0D8C8, 0x8A4030); }),
         new(0.56f, 0.36f, Dark, brush => { brush.Sky(0x6A98C0, 0xF0E8D0); brush.Peak(-0.15f, 0.3f, 0x78889A); brush.Peak(0.2f, 0.2f, 0x66788C); brush.Hills(-0.16f, 0x5A7040); }),
         new(0.52f, 0.22f, Pale, brush => { brush.Fill(0xC8D0C0); brush.Fish(0, 0, 0.38f, 0x6A8A98); }),
-        new(0.34f, 0.44f, Gold, brush => { brush.Fill(0x4A3A3A); brush.Table(-0.26f); brush.Vase(-0.1f, 0x3A5A80); for (int flower = 0; flower < 9; flower++) brush.Disc(0.15f * MathF.Sin(flower * 2.4f), 0.12f + 0.1f * MathF.Cos(flower * 2.4f), 0.055f, flower % 3 == 0 ? 0xE8C058 : flower % 3 == 1 ? 0xD87878 : 0xF0E8E0); }),
-        new(0.50f, 0.32f, Black, brush => { brush.Sky(0x101C38, 0x30507A); brush.Disc(-0.2f, 0.16f, 0.06f, 0xF0F0E0); brush.Hills(0, 0x182430); brush.Sea(-0.06f, 0x1E3A58); brush.Patch(-0.23f, -0.28f, -0.17f, -0.08f, 0x90B0C8); }),
+        new(0.34f, 0.44f, Gold, brush => { brush.Fill(0x4A3A3A); brush.Table(-0.26f); brush.Vase(-0.1f, 0x3A5A80);
+            for (int flower = 0; flower < 9; flower++) brush.Disc(0.15f * MathF.Sin(flower * 2.4f), 0.12f + 0.1f * MathF.Cos(flower * 2.4f), 0.055f,
+            flower % 3 == 0 ? 0xE8C058 : flower % 3 == 1 ? 0xD87878 : 0xF0E8E0); }),
+        new(0.50f, 0.32f, Black, brush => { brush.Sky(0x101C38, 0x30507A); brush.Disc(-0.2f, 0.16f, 0.06f, 0xF0F0E0); brush.Hills(0, 0x182430);
+            brush.Sea(-0.06f, 0x1E3A58); brush.Patch(-0.23f, -0.28f, -0.17f, -0.08f, 0x90B0C8); }),
         new(0.30f, 0.36f, Black, brush => { brush.Fill(0xE8E0D0); brush.Disc(0, 0, 0.13f, 0xF8F4E8, 1.35f); }),
-        new(0.50f, 0.32f, Dark, brush => { brush.Sky(0x88A8B8, 0xE8E0C8); brush.Hills(-0.02f, 0x688048); for (int sheep = 0; sheep < 8; sheep++) brush.Sheep((sheep * 37 % 80 - 40) * 0.01f, -0.1f - sheep * 21 % 15 * 0.01f); }),
+        new(0.50f, 0.32f, Dark, brush => { brush.Sky(0x88A8B8, 0xE8E0C8); brush.Hills(-0.02f, 0x688048);
+            for (int sheep = 0; sheep < 8; sheep++) brush.Sheep((sheep * 37 % 80 - 40) * 0.01f, -0.1f - sheep * 21 % 15 * 0.01f); }),
         new(0.32f, 0.44f, Dark, brush => brush.Portrait(0x7A9A58, 0x2A2A20, 0x6A3A2A, hasHat: true)),
-        new(0.50f, 0.36f, Pale, brush => { brush.Sky(0xA8B8B8, 0xF0E0C0); brush.Hills(0, 0x7A8A50); brush.Road(0xD8C8A0); brush.Fir(-0.3f, -0.1f, 0.3f, 0x3A5A38); brush.Fir(0.34f, -0.04f, 0.22f, 0x3A5A38); }),
-        new(0.50f, 0.32f, Gold, brush => { brush.Sky(0x90B8D0, 0xF0F0E0); for (int row = 0; row < 7; row++) brush.Patch(-0.5f, -0.32f + row * 0.05f, 0.5f, -0.27f + row * 0.05f, ((int[])[0xC83830, 0xE8B840, 0xD87898, 0xF0E8D8])[row % 4]); brush.Mill(0.2f, 0.02f); }),
-        new(0.95f, 0.55f, Gold, brush => { brush.Sky(0x382A40, 0xD06838); brush.Peak(0, 0.42f, 0x3A3040); brush.Hills(-0.24f, 0x2A2428); brush.Patch(-0.1f, -0.24f, 0.1f, 0.02f, 0x181418); brush.Disc(0, 0.02f, 0.1f, 0x181418); brush.Disc(0, -0.06f, 0.03f, 0xF0C060); }),
-        new(0.34f, 0.34f, Black, brush => { brush.Fill(0x2E2624); brush.Table(-0.16f); brush.Skull(-0.05f, -0.03f, 0.12f); brush.Patch(0.14f, -0.16f, 0.18f, 0.06f, 0xE8E0C8); brush.Disc(0.16f, 0.1f, 0.025f, 0xF8C860, 1.8f); }),
+        new(0.50f, 0.36f, Pale, brush => { brush.Sky(0xA8B8B8, 0xF0E0C0); brush.Hills(0, 0x7A8A50); brush.Road(0xD8C8A0);
+            brush.Fir(-0.3f, -0.1f, 0.3f, 0x3A5A38); brush.Fir(0.34f, -0.04f, 0.22f, 0x3A5A38); }),
+        new(0.50f, 0.32f, Gold, brush => { brush.Sky(0x90B8D0, 0xF0F0E0);
+            for (int row = 0; row < 7; row++) brush.Patch(-0.5f, -0.32f + row * 0.05f, 0.5f, -0.27f + row * 0.05f,
+            ((int[])[0xC83830, 0xE8B840, 0xD87898, 0xF0E8D8])[row % 4]); brush.Mill(0.2f, 0.02f); }),
+        new(0.95f, 0.55f, Gold, brush => { brush.Sky(0x382A40, 0xD06838); brush.Peak(0, 0.42f, 0x3A3040); brush.Hills(-0.24f, 0x2A2428);
+            brush.Patch(-0.1f, -0.24f, 0.1f, 0.02f, 0x181418); brush.Disc(0, 0.02f, 0.1f, 0x181418); brush.Disc(0, -0.06f, 0.03f, 0xF0C060); }),
+        new(0.34f, 0.34f, Black, brush => { brush.Fill(0x2E2624); brush.Table(-0.16f); brush.Skull(-0.05f, -0.03f, 0.12f);
+            brush.Patch(0.14f, -0.16f, 0.18f, 0.06f, 0xE8E0C8); brush.Disc(0.16f, 0.1f, 0.025f, 0xF8C860, 1.8f); }),
         new(0.52f, 0.26f, Pale, brush => { brush.Fill(0xB8A888); brush.Hat(-0.3f, 0x3A3A50); brush.Hat(0, 0x7A3430); brush.Hat(0.3f, 0x4A5A38); }),
         new(0.34f, 0.34f, Pale, brush => { brush.Fill(0xF0E8D8); brush.Square(0.02f, 0, 0.2f, 0.08f, 0x1A1818); }),
         new(0.36f, 0.40f, Gold, brush => { brush.Fill(0x88A0A8); brush.Hills(-0.2f, 0x6A8048); brush.Goose(0, -0.08f, 0.26f); }),
-        new(0.95f, 0.50f, Dark, brush => { brush.Sky(0x141C38, 0x4A4468); for (int house = 0; house < 13; house++) brush.TownHouse((house - 6) * 0.145f, -0.32f, 0.2f + 0.14f * (house * 7 % 5) / 4, house); brush.Sea(-0.32f, 0x28304A); }),
-        new(1.15f, 0.46f, Gold, brush => { brush.Fill(0x5A4438); for (int guest = 0; guest < 9; guest++) brush.Guest((guest - 4) * 0.24f, 0.02f, guest); brush.Patch(-1.15f, -0.3f, 1.15f, -0.1f, 0xE8E0D0); for (int dish = 0; dish < 12; dish++) brush.Disc((dish - 5.5f) * 0.18f, -0.15f, 0.04f, dish % 3 == 0 ? 0xB85030 : 0xD8A850); }),
+        new(0.95f, 0.50f, Dark, brush => { brush.Sky(0x141C38, 0x4A4468);
+            for (int house = 0; house < 13; house++) brush.TownHouse((house - 6) * 0.145f, -0.32f, 0.2f + 0.14f * (house * 7 % 5) / 4, house);
+            brush.Sea(-0.32f, 0x28304A); }),
+        new(1.15f, 0.46f, Gold, brush => { brush.Fill(0x5A4438);
+            for (int guest = 0; guest < 9; guest++) brush.Guest((guest - 4) * 0.24f, 0.02f, guest);
+            brush.Patch(-1.15f, -0.3f, 1.15f, -0.1f, 0xE8E0D0);
+            for (int dish = 0; dish < 12; dish++) brush.Disc((dish - 5.5f) * 0.18f, -0.15f, 0.04f, dish % 3 == 0 ? 0xB85030 : 0xD8A850); }),
     ];
 
     public static void Painting(ModelBuilder model)
@@ -128,7 +145,8 @@ static class HomePaintings
         {
             Patch(x - height * 0.04f, foot - height * 0.1f, x + height * 0.04f, foot + 0.02f, 0x4A3424);
             for (int tier = 0; tier < 3; tier++)
-                Triangle(new(x - height * (0.28f - tier * 0.06f), foot + tier * height * 0.27f), new(x + height * (0.28f - tier * 0.06f), foot + tier * height * 0.27f), new(x, foot + height * (0.48f + tier * 0.27f)), colour);
+                Triangle(new(x - height * (0.28f - tier * 0.06f), foot + tier * height * 0.27f),
+                    new(x + height * (0.28f - tier * 0.06f), foot + tier * height * 0.27f), new(x, foot + height * (0.48f + tier * 0.27f)), colour);
         }
 
         public void House(float x, float foot, float size, int wall, int roof)
@@ -167,7 +185,8 @@ static class HomePaintings
         public void Ship(float x, float y, float size)
         {
             Dip(0x5A3424);
-            mesh.Quad(At(x - size * 0.6f, y - size * 0.25f), At(x + size * 0.6f, y - size * 0.25f), At(x + size * 0.8f, y + size * 0.1f), At(x - size * 0.8f, y + size * 0.1f), Vector2.Zero, Vector2.One);
+            mesh.Quad(At(x - size * 0.6f, y - size * 0.25f), At(x + size * 0.6f, y - size * 0.25f), At(x + size * 0.8f, y + size * 0.1f),
+                At(x - size * 0.8f, y + size * 0.1f), Vector2.Zero, Vector2.One);
             Patch(x - 0.006f, y, x + 0.006f, y + size * 1.5f, 0x4A3020);
             Triangle(new(x + 0.01f, y + size * 0.2f), new(x + size * 0.7f, y + size * 0.25f), new(x + 0.01f, y + size * 1.4f), 0xF0E8D8);
             Triangle(new(x - size * 0.6f, y + size * 0.25f), new(x - 0.01f, y + size * 0.2f), new(x - 0.01f, y + size * 1.2f), 0xD8C8B0);
@@ -231,7 +250,8 @@ static class HomePaintings
             Disc(x, y + size * 0.65f, size * 0.36f, colour);
             foreach (int side in HomeFurniture.BothSides)
             {
-                Triangle(new(x + side * size * 0.2f - size * 0.12f, y + size * 0.88f), new(x + side * size * 0.2f + size * 0.12f, y + size * 0.88f), new(x + side * size * 0.27f, y + size * 1.22f), colour);
+                Triangle(new(x + side * size * 0.2f - size * 0.12f, y + size * 0.88f), new(x + side * size * 0.2f + size * 0.12f, y + size * 0.88f),
+                    new(x + side * size * 0.27f, y + size * 1.22f), colour);
                 Disc(x + side * size * 0.14f, y + size * 0.7f, size * 0.07f, 0xE8D048);
                 Disc(x + side * size * 0.14f, y + size * 0.7f, size * 0.022f, 0x101010, 2.2f);
             }

@@ -39,7 +39,8 @@ static class HomeWalls
                 float thick = model.Variant == 1 ? 0.2f : 0.32f;
                 foreach (float height in (float[])[0.1f, 3.1f])
                     mesh.Box(new(0, height, 0), new(thick + 0.12f, 0.1f, thick + 0.12f), 0.5f);
-                mesh.Loft(18, 0.5f, Round(0.2f, thick + 0.08f), Round(0.3f, thick + 0.06f), Round(0.38f, thick), Round(1.6f, thick * 1.04f), Round(2.75f, thick * 0.9f), Round(2.86f, thick + 0.05f), Round(3f, thick + 0.09f));
+                mesh.Loft(18, 0.5f, Round(0.2f, thick + 0.08f), Round(0.3f, thick + 0.06f), Round(0.38f, thick), Round(1.6f, thick * 1.04f),
+                    Round(2.75f, thick * 0.9f), Round(2.86f, thick + 0.05f), Round(3f, thick + 0.09f));
                 if (model.Variant == 2)
                     for (int leaf = 0; leaf < 8; leaf++)
                     {

@@ -63,7 +63,9 @@ static class HomeWood
                 mesh.Ball(new((box % 2 - 1) * 0.84f + 0.09f + at % 5 * 0.165f, 0.52f + size + step * 0.24f, 0.34f - at / 5 * 0.14f - step * 0.27f), new(size), 7);
             }
         }, 0xFFFFFF, 0.6f);
-        model.Add(Surfaces.Cloth, mesh => mesh.Sheet(14, 5, (u, v) => new((u - 0.5f) * 1.95f, 2.24f - v * 0.42f - (v > 0.9f ? 0.06f + 0.03f * Sin(u * 44) : 0), -0.42f + v * 0.95f), (u, v) => new(u * 2, v),
+        model.Add(Surfaces.Cloth, mesh => mesh.Sheet(14, 5,
+            (u, v) => new((u - 0.5f) * 1.95f, 2.24f - v * 0.42f - (v > 0.9f ? 0.06f + 0.03f * Sin(u * 44) : 0), -0.42f + v * 0.95f),
+            (u, v) => new(u * 2, v),
             tone: (u, _) => (int)(u * 14 + 0.5f) % 2 == 0 ? 1 : 0.42f), 0xE0C8B0, 0.05f, isTwoSided: true).Shadow(1);
     }
 
@@ -117,7 +119,8 @@ static class HomeWood
             mesh.Tint = Colours.Rgb(colours[seed % 4]);
             mesh.Ball(place - new Vector3(0, 0.05f, 0), new(0.045f), 8);
         }), 0xFFFFFF, 1, glow: 0.25f);
-        model.Add(Surfaces.Plain, mesh => OnBranches(24, (place, seed) => mesh.Ball(place * new Vector3(0.95f, 1, 0.95f) + new Vector3(0, 0.05f, 0), new(0.012f, 0.03f, 0.012f), 5)), 0xFFD080, 0.1f, glow: 6);
+        model.Add(Surfaces.Plain, mesh => OnBranches(24, (place, seed) =>
+            mesh.Ball(place * new Vector3(0.95f, 1, 0.95f) + new Vector3(0, 0.05f, 0), new(0.012f, 0.03f, 0.012f), 5)), 0xFFD080, 0.1f, glow: 6);
         model.Add(Surfaces.Metal, mesh =>
         {
             for (int ray = 0; ray < 5; ray++)
