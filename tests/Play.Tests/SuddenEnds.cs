@@ -32,8 +32,12 @@ static class SuddenEnds
         {
             DateTime before = File.GetLastWriteTimeUtc(save);
             using Process game = Game.Start([.. options, "--data", folder, "--windowless", "--developer", "--script", script]);
-            Assert.That(() => File.GetLastWriteTimeUtc(save), Is.GreaterThan(before).After(20_000, 1),
-                () => game.HasExited ? game.StandardError.ReadToEnd() : "it goes on, and saves");
+            for (int saves = 0; saves < 2; saves++)   // the first may come before anything has happened
+            {
+                Assert.That(() => File.GetLastWriteTimeUtc(save), Is.GreaterThan(before).After(20_000, 1),
+                    () => game.HasExited ? game.StandardError.ReadToEnd() : "it goes on, and saves");
+                before = File.GetLastWriteTimeUtc(save);
+            }
             Thread.Sleep(random.Next(LongestWait));
             Assert.That(game.HasExited, Is.False, () => game.StandardError.ReadToEnd());
             game.Kill();
