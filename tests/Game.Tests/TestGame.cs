@@ -1,3 +1,5 @@
+using Pell2;
+
 namespace Game.Tests;
 
 /// <summary>The real game without a window: real content, real taps, a minute of play in a moment. An error in the game fails the test.</summary>

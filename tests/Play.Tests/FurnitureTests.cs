@@ -1,4 +1,5 @@
 using Engine.Desktop;
+using Game.Tests;
 
 namespace Play.Tests;
 
@@ -10,24 +11,7 @@ public class FurnitureTests
     [TestCase("""<Model name="post" model="lamp post" at="3 1" wall="N" away="2" shift="1.9 0 0"/>""", null)]
     public void ThingsStandWhereNobodyMindsThem(string thing, string? mistake)
     {
-        ElementKinds.AddComponents(typeof(Pell2.GameManager).Assembly);
-        var content = new ContentFiles();
-        content.LoadTexts();
-        content.Write("levels/corridor.xml", $"""
-            <Level name="corridor" look="crypt">
-              <Map>
-                ########
-                #......#
-                ########
-              </Map>
-              <Include file="RunningGame"/>
-              <Group name="LevelStartPoint" at="1 1"/>
-              {thing}
-            </Level>
-            """);
-        Runtime game = new SceneBuilder(content).NewGame();
-        game.Scenes.Load("corridor");
-        new Hand(game).Frames(1);
+        TestGame.InCorridor($"""<Group name="LevelStartPoint" at="1 1"/>{thing}""");
         Assert.That(FurnitureCheck.Mistakes(_ => false), mistake == null ? Is.Empty : Has.Some.Contains(mistake));
     }
 }
