@@ -3,63 +3,22 @@ namespace Pell2;
 /// <summary>To and from the records of a save.</summary>
 public partial class Character
 {
-    public CharacterData GetCharacterData() => new()
+    public CharacterData GetCharacterData()
     {
-        characterNpcType = characterNpcType,
-        characterPosition = InARow(characterPosition),
-        name = name,
-        avatarImage = avatarImage,
-        sex = sex,
-        xp = xp,
-        level = level,
-        strength = strength,
-        dexterity = dexterity,
-        intelligence = intelligence,
-        constitution = constitution,
-        luck = luck,
-        health = health,
-        abilities = new(abilities),
-        learnedSkills = new(learnedSkills),
-        learnedTalents = [.. learnedTalents],
-        savedTalentPoints = savedTalentPoints,
-        skillBar = new(skillBar),
-        itemsOnCharacter = new(itemsOnCharacter),
-        activeStatusEffects = [.. activeStatusEffects],
-        skillCooldowns = new(skillCooldowns),
-        characterStatistics = additionalStatistics,
-        orderAtFirstRoundAfterContinueFromSave = orderAtFirstRoundAfterContinueFromSave,
-        spawnPositionIndex = spawnPositionIndex,
-        actionPoints = actionPoints,
-    };
+        CharacterData data = this.CopyTo(new CharacterData(), ownLists: true);
+        (data.characterPosition, data.characterStatistics) = (InARow(characterPosition), additionalStatistics);
+        return data;
+    }
 
     /// <summary>
     /// On a new character. Its places in a running fight are left to the fight, and its health is as it was, not full.
     /// </summary>
     public void LoadData(CharacterData data)
     {
-        characterNpcType = data.characterNpcType;
-        characterPosition = InARow(data.characterPosition);
-        name = data.name ?? "";
-        avatarImage = data.avatarImage;
-        sex = data.sex;
-        xp = data.xp;
-        level = data.level;
-        strength = data.strength;
-        dexterity = data.dexterity;
-        intelligence = data.intelligence;
-        constitution = data.constitution;
-        luck = data.luck;
-        health = data.health;
-        abilities = new(data.abilities);
-        learnedSkills = new(data.learnedSkills);
-        learnedTalents = [.. data.learnedTalents];
-        savedTalentPoints = data.savedTalentPoints;
-        skillBar = new(data.skillBar);
-        itemsOnCharacter = new(data.itemsOnCharacter);
-        activeStatusEffects = [.. data.activeStatusEffects];
-        skillCooldowns = new(data.skillCooldowns);
-        additionalStatistics = data.characterStatistics;
-        actionPoints = data.actionPoints;
+        var (order, point) = (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex);
+        data.CopyTo(this, ownLists: true);
+        (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex) = (order, point);
+        (characterPosition, name, additionalStatistics) = (InARow(characterPosition), data.name ?? "", data.characterStatistics);
     }
 
     static CharacterPosition InARow(CharacterPosition row) => row == CharacterPosition.None ? CharacterPosition.Front : row;

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 
 namespace Pell2;
@@ -13,10 +14,11 @@ public sealed class SavedAttribute : Attribute;
 static class SavedFields
 {
     /// <summary>All fields that both records have.</summary>
-    public static T CopyTo<T>(this object from, T to) where T : notnull
+    /// <param name="ownLists">Whether what changes in a list of one leaves the other alone.</param>
+    public static T CopyTo<T>(this object from, T to, bool ownLists = false) where T : notnull
     {
         foreach (var (source, target) in Shared(from.GetType(), to.GetType()))
-            target.SetValue(to, source.GetValue(from));
+            target.SetValue(to, source.GetValue(from) is ICollection list && ownLists ? Activator.CreateInstance(target.FieldType, list) : source.GetValue(from));
         return to;
     }
 
