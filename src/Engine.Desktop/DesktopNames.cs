@@ -6,6 +6,8 @@ public static class DesktopNames
     static IEnumerable<string> Skins => PlateStyle.Names.Concat(BarDrawing.Skins);
     static IEnumerable<string> EffectNames => EffectLook.All.Select(look => look.Name);
 
+    public static string[] DrawnAndHeard => [.. Pictures.Names(), .. SoundBook.Own.Names];
+
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
         SoundBook sounds = SoundBook.Own;   // reads all recipes, and complains of slips in them

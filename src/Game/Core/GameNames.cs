@@ -9,6 +9,7 @@ public static class GameNames
     {
         names["item"] = id => IsItem(id) ? null : "there is no item with this id.";
         names["skill"] = name => SkillManager.Catalogue.GetSkillByClassName(name) != null ? null : "there is no such skill.";
+        names["lesson"] = name => Lessons.Find(name) != null ? null : "there is no such lesson.";
         names["quest"] = id => SideQuestTable.All().Exists(quest => $"{quest.id}" == id) ? null : "there is no quest with this id.";
         names["dialog"] = id => Array.Exists(DialogsManager.dialogs, dialog => $"{dialog.id}" == id) ? null : "there is no dialog with this id.";
     }

@@ -6,7 +6,8 @@ namespace Pell2;
 
 /// <summary>Part of the content check: what the tables in code name, and the texts that code asks for.</summary>
 /// <param name="wrong">What is wrong with a name of this kind, or null.</param>
-public sealed class TableCheck(Func<string, string, string?> wrong)
+/// <param name="drawnAndHeard">Names of all pictures and sounds.</param>
+public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCollection<string> drawnAndHeard)
 {
     readonly List<string> mistakes = [];
 
@@ -19,6 +20,12 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
                 ("picture", "Skills/" + skill.image), ("effect", skill.effect), ("sound", skill.sound), ("sound", skill.startSound));
         foreach (var (enemy, skills) in EnemyTemplates.Rows)
             Row($"enemy {enemy}", [("text", $"Enemy/{enemy}"), ("body", $"{enemy}"), .. skills.Select(skill => ("skill", skill))]);
+        var places = new LevelManager();
+        places.InitLevelData();
+        foreach (Level place in places.levels)
+            Row($"level {place.id}", ("text", "Level/" + place.id), ("picture", "Places/" + place.id));
+        foreach (string place in WorldMap.Places.Keys)
+            Row($"{place} on the map", ("text", "LevelDesc/" + place));
         foreach (Card card in CardManager.Cards)
             Row($"card {card.id}, \"{card.name}\"", [("picture", "Cards/" + card.image), .. card.Terms().Select(term => ("text", term))]);
         foreach (SideQuest quest in SideQuestTable.All())
@@ -65,15 +72,16 @@ public sealed class TableCheck(Func<string, string, string?> wrong)
     }
 
     /// <summary>What is put together, such as "UI/SKILL_TIER_" and a number, counts if any text begins like it.</summary>
-    static unsafe IEnumerable<string> MissingTerms()
+    unsafe IEnumerable<string> MissingTerms()
     {
-        HashSet<string> categories = [.. Texts.Terms.Select(term => term[..(term.IndexOf('/') + 1)])];
+        string[] names = [.. Texts.Terms, .. drawnAndHeard];
+        HashSet<string> categories = [.. names.Select(name => name[..(name.IndexOf('/') + 1)])];
         typeof(TableCheck).Assembly.TryGetRawMetadata(out byte* start, out int length);
         var code = new MetadataReader(start, length);
         var found = new List<string>();
         for (UserStringHandle at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = code.GetNextHandle(at))
-            if (code.GetUserString(at) is var term && categories.Any(term.StartsWith) && !Texts.Terms.Any(known => known.StartsWith(term, StringComparison.Ordinal)))
-                found.Add($"content/texts/English lacks \"{term}\", which code asks for.");
+            if (code.GetUserString(at) is var term && categories.Any(term.StartsWith) && !names.Any(known => known.StartsWith(term, StringComparison.Ordinal)))
+                found.Add($"code asks for \"{term}\", and nothing in content is called so.{SceneProblems.Suggest(term, names)}");
         return found;
     }
 }

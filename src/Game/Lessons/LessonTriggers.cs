@@ -6,10 +6,12 @@ public class TutorialTrigger : Component
     public int tutorialId = 2;
 }
 
+public sealed class LessonNameAttribute() : NameMark("lesson");
+
 /// <summary>On a page: whoever opens it for the first time is told what it's good for.</summary>
 public class Teaches : Component
 {
-    public string lesson = "";
+    [LessonName] public string lesson = "";
 
     protected override void OnEnabled() => TutorialManager.Teach(lesson);
 }

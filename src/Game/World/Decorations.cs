@@ -51,7 +51,7 @@ public class DecorationDroppable : Component, IItemTarget
     public GameObject? fittedGo;
 
     /// <summary>Or it leads to another level.</summary>
-    public string levelName = "";
+    [SceneName] public string levelName = "";
     public string startingPointName = "";
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Decoration;

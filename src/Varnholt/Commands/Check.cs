@@ -15,7 +15,7 @@ static class Check
         DesktopNames.AddTo(scenes.Names);
         Task<string[]> recipes = Task.Run(() => RecipeCheck.Mistakes().ToArray());   // they need nothing of the rest
         scenes.CheckAll();
-        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name)).Mistakes().Concat(recipes.Result))
+        foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name), DesktopNames.DrawnAndHeard).Mistakes().Concat(recipes.Result))
             scenes.Problems.Add(mistake);
         foreach (string mistake in Texts.Languages.Where(language => language != Texts.Fallback).SelectMany(TranslationCheck.Mistakes))
             scenes.Problems.Add(mistake);

@@ -8,7 +8,7 @@ public class LevelCheckTests
     [TestCase("""<TreasureChest name="chest" at="5 1" wall="N" away="6"/>""", "nobody can reach 'chest'.")]
     [TestCase("""<TreasureChest name="a" at="5 1" wall="N"/><TreasureChest name="a" at="4 1" wall="N"/>""", "a second Chest is called 'a'.")]
     [TestCase("""<Exit name="exit" at="6 1" levelName="level4" startingPointName="LevelStartPont"/>""", "level4 has no place called 'LevelStartPont'. Did you mean 'LevelStartPoint'?")]
-    [TestCase("""<Exit name="exit" at="6 1" levelName="level66" startingPointName="LevelStartPoint"/>""", "LevelManager has no row for 'level66'.")]
+    [TestCase("""<Exit name="exit" at="6 1" levelName="testCrypt" startingPointName="LevelStartPoint"/>""", "LevelManager has no row for 'testCrypt'.")]
     [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="2 1" wall="N" door="gate"/>""", "")]
     [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="5 1" wall="N" door="gate"/>""", "nobody can open 'gate'.")]
     [TestCase("""<WoodenDoor name="door" at="3 1" openType="KEY" requiredItemId="9000"/><TreasureChest name="chest" at="5 1" wall="N"><Loot item="9000"/></TreasureChest>""", "nobody can open 'door'.")]

@@ -21,7 +21,11 @@ sealed class JourneyCheck
     sealed record Touched(string Level, Cell Cell);
     sealed record ArrivedAt(string Level, string Point);
     sealed record StoodBefore(GameObject Barrier);
-    sealed record Has(int Item);
+    sealed record Has(int Item)
+    {
+        public override string ToString() => $"item {Item}, \"{ItemManager.Catalogue.GetItemById(Item)?.name}\"";
+    }
+
     sealed record Met(BaseNpc.Npc Person);
     sealed record Killed(EnemyRace Race);
     sealed record Started(int Quest);
@@ -286,7 +290,7 @@ sealed class JourneyCheck
     {
         foreach (SideQuest quest in quests.Where(quest => !found.ContainsKey(new Done(quest.id))))
             yield return $"Quest {quest.id}, \"{quest.name}\", can't be done: " + (found.ContainsKey(new Started(quest.id))
-                ? $"there is no {string.Join(", no ", quest.goals.Select(goal => NeedOf(quest, goal)).Where(need => found.GetValueOrDefault(need.What) < need.Count))}."
+                ? $"there is no {string.Join(", no ", quest.goals.Select(goal => NeedOf(quest, goal)).Where(need => found.GetValueOrDefault(need.What) < need.Count).Select(need => need.What))}."
                 : "nothing starts it.");
 
         foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)

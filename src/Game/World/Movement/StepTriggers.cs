@@ -12,7 +12,7 @@ public class MoveCompletedTrigger : Component
     public MoveCompletedTriggerType moveCompletedTriggerType;
     [QuestId] public int sideQuestId;
     public int goalId;
-    public string levelName = "";
+    [SceneName] public string levelName = "";
     public string startingPointName = "";
 
     protected override void OnCreated() => Runtime.Current.Scenes.next.Add((levelName, gameObject));
@@ -21,7 +21,7 @@ public class MoveCompletedTrigger : Component
 /// <summary>A way out: walking against it leads to another level.</summary>
 public class ChangeLevelTrigger : Component
 {
-    public string levelName = "";
+    [SceneName] public string levelName = "";
     public string startingPointName = "";
 
     protected override void OnCreated() => Runtime.Current.Scenes.next.Add((levelName, gameObject));
