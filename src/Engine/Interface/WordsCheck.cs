@@ -11,7 +11,7 @@ public sealed class WordsCheck
     public IEnumerable<string> Problems()
     {
         Button[] buttons = [.. World.FindAll<Button>(includeInactive: true).Where(button => seen.Add(button.gameObject.source + button.text))];
-        Text[] lines = [.. World.FindAll<Text>(includeInactive: true).Where(text => text.term != null && text.singleLine && seen.Add(text.gameObject.source + text.term))];
+        Text[] texts = [.. World.FindAll<Text>(includeInactive: true).Where(text => text.term != null && seen.Add(text.gameObject.source + text.term))];
         string before = Texts.language;
         var problems = new List<string>();
         foreach (string language in Texts.Languages.Union([before]).ToArray())
@@ -20,8 +20,8 @@ public sealed class WordsCheck
             foreach (Button button in buttons)
                 if (button.gameObject.Child("label")?.Get<Text>() is { } label && RoomFor(button) is { } room && label.LayoutFor(room).IsShortened)
                     problems.Add($"{button.gameObject.source}: '{label.text}' is too long for its button in {language}. Make the button wider or the text shorter.");
-            foreach (Text text in lines)
-                if (RoomFor(text) is { } room && text.LayoutFor(room).IsShortened)
+            foreach (Text text in texts)
+                if (RoomFor(text) is { } room && (text.LayoutFor(room).IsShortened || IsTooHigh(text, room)))
                     problems.Add($"{text.gameObject.source}: '{text.text}' is too long for its place in {language}.");
         }
         Texts.language = before;
@@ -29,6 +29,11 @@ public sealed class WordsCheck
     }
 
     static float? RoomFor(Text text) => text.Get<Widget>() is { } widget && HasOwnWidth(widget) ? widget.size.X : null;
+
+    /// <summary>Half a line may stick out. A whole one lies on what comes below, or behind it.</summary>
+    static bool IsTooHigh(Text text, float room) =>
+        text.Get<Widget>() is { fit: Fit.None, size.Y: > 0 } widget && widget.anchorMin.Y == widget.anchorMax.Y
+            && text.LayoutFor(room).Size.Y > widget.size.Y + text.Height * TextLayout.LineHeight / 2;
 
     /// <summary>None where the button follows its words, or its size only shows on the screen. Rows may cut their names short.</summary>
     static float? RoomFor(Button button)

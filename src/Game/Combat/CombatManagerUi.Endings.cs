@@ -131,7 +131,7 @@ public partial class CombatManagerUi
         string use = item.GetArmor() > 0 ? $"{item.GetArmor()} {Texts.Get("UI/Armor")}"
             : string.Join(", ", item.GetItemDamages().Select(damage =>
                 $"{damage.damageMin} - {damage.damageMax} {GlobalGameManager.GetDamageTypeString(damage.damageType)}"));
-        string level = $"{Texts.Get("UI/Level")} {item.level}";
+        string level = Texts.Get("UI/Requires level x", item.level);
         combatWinLootNameText.text = item.GetColoredName();
         combatWinLootValuesText.text = string.Join("   ", item.GetAdditionalAbilitiesText().Split('\n').Prepend(use).Append(level).Where(part => part != ""));
     }

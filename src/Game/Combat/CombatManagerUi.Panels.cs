@@ -165,7 +165,7 @@ public partial class CombatManagerUi
         AudioManager2.InfoPopupOpen();
         enemyInfoPopupGoEnemyImage.sprite = "Portraits/" + character.avatarImage;
         enemyInfoPopupGoEnemyNameText.text = Text.Escape(character.name);
-        enemyInfoPopupGoEnemyLevelText.text = $"{Texts.Get("UI/Level")} {character.level}   {character.GetHp():0}/{character.GetMaxHp():0}";
+        enemyInfoPopupGoEnemyLevelText.text = $"{Texts.Get("UI/Requires level x", character.level)}   {character.GetHp():0}/{character.GetMaxHp():0}";
         enemyInfoPopupGoDescriptionText.text = string.Join('\n', Immunities(character).Concat(character.activeStatusEffects.Select(Remaining)));
         enemyInfoPopupGoDescriptionText.gameObject.SetActive(enemyInfoPopupGoDescriptionText.text != "");
         enemyInfoPopupGoResistancesText.text = string.Join('\n', Enum.GetValues<BaseSkill.DamageType>()

@@ -161,7 +161,7 @@ public class SpellTests : OnTheRoad
         double before = Road.GetDps();
         for (int times = 0; times < 2; times++)
         {
-            World.FindAll<GemShopItemUI>().First(item => item.itemNameText.text == "+20% global DPS").BuyButtonPress();
+            World.FindAll<GemShopItemUI>().First(item => item.itemNameText.text == "+20% companion damage").BuyButtonPress();
             game.Wait(0.3f);
         }
         Assert.That((Road.GetDps() / before, Road.gemAmount), Is.EqualTo((1.4, 10)));

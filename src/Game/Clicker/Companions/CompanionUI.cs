@@ -35,12 +35,9 @@ public class CompanionUI : Component
     {
         int levels = Panel.companionBuyMultiplierState;
         coinsText.text = GameManager.ToScientificString(Price);
-        levelText.text = companion.level switch
-        {
-            0 => "",
-            < 1000 => Texts.Get("Minigame/LEVEL_X", companion.level),
-            _ => $"{companion.level}",   // below a portrait, four digits leave no room for the word
-        };
+        levelText.text = companion.level == 0 ? "" : Texts.Get("Minigame/LEVEL_X", companion.level);
+        if (levelText.LayoutFor(levelText.Get<Widget>()!.size.X).IsShortened)
+            levelText.text = $"{companion.level}";   // below a portrait there is not always room for the word
         hireText.text = Texts.Get(companion.IsHired ? "Minigame/Level Up" : "Minigame/Hire") + (levels == 1 ? "" : $" (x{levels})");
 
         const int BonusIsInSightFrom = 81;

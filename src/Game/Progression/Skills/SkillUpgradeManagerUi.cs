@@ -41,8 +41,8 @@ public class SkillUpgradeManagerUi : Component
         maxLevelReachedGo.SetActive(!canGrow);
 
         skillUpgradeTitle.title = Text.Escape(Member.name);
-        currentLevelText.text = $"{Texts.Get("UI/Level")} {level}";
-        nextLevelText.text = $"{Texts.Get("UI/Level")} {level + 1}";
+        currentLevelText.text = Texts.Get("UI/Requires level x", level);
+        nextLevelText.text = Texts.Get("UI/Requires level x", level + 1);
         upgradePointsText.text = $"{Screen.GetNumberOfSkillUpgradePoints()}";
         upgradeCostPointsText.text = Texts.Get("UI/COST_X_POINTS", SkillRunes.GetUpgradeCost(level));
         currentSkillInfoPopup.Init(baseSkill, Member);

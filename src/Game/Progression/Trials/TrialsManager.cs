@@ -175,7 +175,7 @@ public class TrialsElementUi : Component
         Get<Widget>()!.turn = MathF.Sin(number * 2.4f) * MostTurn;   // as hands pin things
         if (level < TrialsManager.GetLastLevelIndex())
         {
-            levelText.text = $"{Texts.Get("UI/Level")} {level}";
+            levelText.text = Texts.Get("UI/Requires level x", level);
             enemyNamesText.text = TrialsManager.GetEnemyNamesForLevel(level);
             foreach (EnemyRace race in TrialsManager.GetRaces(level))
             {

@@ -33,7 +33,7 @@ public partial class GuiManager
         characterSheetSilhouetteImage.sprite = "Figures/" + member.avatarImage;
         characterSheetContAvatarImage.sprite = "Portraits/" + member.avatarImage;
         characterSheetContCharacterName.text = Text.Escape(member.name);
-        characterSheetContCharacterLevelText.text = $"{Texts.Get("UI/Level")} {member.level}";
+        characterSheetContCharacterLevelText.text = Texts.Get("UI/Requires level x", member.level);
         characterSheetContGearScoreText.text = $"{Texts.Get("UI/Gear Score")}: {member.GetGearScore()}";
         UpdateHpBar(needAnimation: false);
         UpdateStatsStatusEffects();
