@@ -8,10 +8,14 @@ public sealed partial class Window : IDisposable
     /// <summary>Without a graphics card, every picture takes time from the cores that work on the next place.</summary>
     const int FramesWhileWaiting = 20;
 
+    /// <summary>Whoever minimises the window, or lets the computer sleep, doesn't play meanwhile.</summary>
+    const float LongestGap = Runtime.LongestFrame * Runtime.MostFramesAtOnce;
+
     readonly WorldView world;
     readonly InterfacePainter painter = new();
     RenderTexture2D uprightPicture;
     SoundDevice? sound;
+    float secondsLate;
 
     /// <summary>In the last picture's 3D view.</summary>
     public int triangles => VertexBuffer.Triangles;
@@ -51,6 +55,26 @@ public sealed partial class Window : IDisposable
         UnloadImage(icon);
     }
 
+    /// <summary>
+    /// On a dense screen the window takes more dots, and so is as large as on any other; only Macs see to that themselves. Where it and its
+    /// frame are too large, the game fills the screen.
+    /// </summary>
+    public void FitScreen()
+    {
+        const float MostOfIt = 0.9f;
+        int number = GetCurrentMonitor();
+        Vector2 screen = new(GetMonitorWidth(number), GetMonitorHeight(number)), size = new(GetScreenWidth(), GetScreenHeight());
+        float room = MostOfIt * Math.Min(screen.X / size.X, screen.Y / size.Y), scale = OperatingSystem.IsMacOS() ? 1 : Math.Min(GetWindowScaleDPI().X, room);
+        if (room < 1)
+            ToggleBorderlessWindowed();
+        else if (scale > 1)
+        {
+            Vector2 corner = GetMonitorPosition(number) + (screen - size * scale) / 2;
+            SetWindowSize((int)(size.X * scale), (int)(size.Y * scale));
+            SetWindowPosition((int)corner.X, (int)corner.Y);
+        }
+    }
+
     /// <summary>From now on the game can be heard; false where there is no sound device.</summary>
     public bool OpenSound()
     {
@@ -65,15 +89,22 @@ public sealed partial class Window : IDisposable
     {
         FollowSize();
         frameLimit = progress == 1 || WindowOpening.HasGraphicsCard ? Screen.framesASecond : FramesWhileWaiting;
-        if (IsKeyPressed(KeyboardKey.F11))
-            ToggleBorderlessWindowed();
         Hands.Send(Area.Position);
-        float seconds = GetFrameTime();
+        float seconds = Math.Min(GetFrameTime(), LongestGap);
+        SpareWeakCard(seconds);
         game.Advance(seconds);
         Draw(game, seconds);
         game.EndFrame();
         if (WindowShouldClose() && game.mayClose())
             game.Quit();
+    }
+
+    /// <summary>Smooth edges take up to four times as many dots. If pictures come late for long, they were too much for this card.</summary>
+    void SpareWeakCard(float seconds)
+    {
+        const float Late = 1.5f, Long = 3;
+        secondsLate = progress == 1 && seconds * Screen.framesASecond > Late ? secondsLate + seconds : 0;
+        world.IsSmooth &= secondsLate < Long;
     }
 
     /// <summary>Draws the game as it stands.</summary>
@@ -131,14 +162,19 @@ public sealed partial class Window : IDisposable
     static void FollowSize() => Screen.size = Area.Size;
 
     /// <summary>Draws the game as it stands, as well as any machine could, and saves the picture.</summary>
-    public void SavePicture(Runtime game, string file)
+    public unsafe void SavePicture(Runtime game, string file)
     {
+        bool wasSmooth = world.IsSmooth;
         world.WaitForLight();
         world.IsSmooth = true;
         Draw(game);
-        world.IsSmooth = WindowOpening.HasGraphicsCard;
+        world.IsSmooth = wasSmooth;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        Image image = LoadImageFromScreen();
+        int width = GetRenderWidth(), height = GetRenderHeight();
+        Image image = new()   // raylib's own way takes the window for larger than it is, where the screen is dense
+        {
+            Data = Rlgl.ReadScreenPixels(width, height), Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+        };
         image.Save(file);
         UnloadImage(image);
     }

@@ -59,6 +59,9 @@ static class Play
         Log.Written += WriteDown;
         game.Scenes.visible = () => window!.progress;
         AppDomain.CurrentDomain.UnhandledException += (_, end) => AnalyticsManager.CrashLog($"{end.ExceptionObject}");
+        SettingsManagerUi.BeginIn(PlayersLanguage.Code);
+        if (!options.Has("--size"))
+            window!.FitScreen();
         PlayByHand(game, window!, start);
         return start.hasFailed ? 2 : 0;
     }

@@ -50,7 +50,7 @@ sealed class FigureView
         SetPose(figure);
         painter.SetLimbs(mesh, pose, place);
         if (figure.outlineWidth > 0)
-            painter.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth / 2, new(GetRenderWidth(), GetRenderHeight()));
+            painter.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth / 2, Screen.size);
         var (places, colours) = lampsAt(Cell.Under(place.Translation));
         painter.SetLamps(places, colours);
         painter.Draw(mesh, figure.tint, figure.dissolve, isFar: Vector3.Distance(place.Translation, eye) > height * FarFromHeights);

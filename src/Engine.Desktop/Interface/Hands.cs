@@ -55,6 +55,8 @@ static class Hands
                 Input.Send(InputEvent.KeyDown(name));
                 if (!IsKeyDown((KeyboardKey)pressed))   // the shortest press is over already
                     Input.Send(InputEvent.KeyUp(name));
+                if (name == "F11")
+                    ToggleBorderlessWindowed();
             }
         foreach (var (key, name) in Keys)
         {

@@ -75,6 +75,8 @@ static class KeptPixels
             });
             SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
             SetTextureWrap(texture, TextureWrap.Repeat);
+            if (isSeenFromAfar && WindowOpening.HasGraphicsCard)
+                SetTextureFilter(texture, TextureFilter.Anisotropic8X);   // floors stay sharp far away; it comes last, as raylib resets it with every other choice
             return texture;
         }
     }

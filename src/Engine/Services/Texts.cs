@@ -26,6 +26,9 @@ public static class Texts
     /// <summary>"en", "de": what other programs call the language.</summary>
     public static string code => codes.GetValueOrDefault(current, "en");
 
+    /// <summary>The language of this code, if the game speaks it.</summary>
+    public static string? Named(string code) => codes.FirstOrDefault(pair => pair.Value == code).Key;
+
     public static string language
     {
         get => current;

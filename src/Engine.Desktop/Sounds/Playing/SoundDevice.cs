@@ -10,20 +10,32 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     /// <summary>A sound that is ready later than this is left out: a late step is worse than none.</summary>
     const float LatestStart = 0.4f;
 
+    /// <summary>Milliseconds. A device that fetches nothing for so long is opened anew; one that can't even be closed by then is left alone.</summary>
+    const int Patience = 3000;
+
     static readonly SoundMix mix = new();
+    static int fetches;
 
     readonly SoundShelf shelf = new();
-    readonly AudioStream stream;
     readonly List<PlayingSound> playing = [];
+    AudioStream stream;
+    Task opening = Task.CompletedTask;
+    long nextLook;
     float frameSeconds;
     Vector3 ear, right;
 
     SoundDevice()
     {
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;   // while memory is tidied up, no sound can be fetched
+        Begin();
+    }
+
+    void Begin()
+    {
         stream = LoadAudioStream(StereoSound.Rate, 32, 2);
         SetAudioStreamCallback(stream, &Fill);
         PlayAudioStream(stream);
+        nextLook = Environment.TickCount64 + Patience;
     }
 
     /// <summary>Null where there is none.</summary>
@@ -35,13 +47,41 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Fill(void* buffer, uint frames) => mix.Fill(new((float*)buffer, (int)frames * 2));
+    static void Fill(void* buffer, uint frames)
+    {
+        Interlocked.Increment(ref fetches);
+        mix.Fill(new((float*)buffer, (int)frames * 2));
+    }
 
-    public void Dispose()
+    /// <summary>Once a computer has slept, above all with Windows, its device can stay silent for good.</summary>
+    void Revive()
+    {
+        if (Environment.TickCount64 < nextLook || !opening.IsCompleted)
+            return;
+        nextLook = Environment.TickCount64 + Patience;
+        if (Interlocked.Exchange(ref fetches, 0) == 0)
+            opening = Task.Run(() =>
+            {
+                Close();
+                InitAudioDevice();
+                if (IsAudioDeviceReady())
+                    Begin();
+            });
+    }
+
+    void Close()
     {
         StopAudioStream(stream);
         UnloadAudioStream(stream);
+        stream = default;
         CloseAudioDevice();
+    }
+
+    /// <summary>When the system's sound service has ended meanwhile, closing never comes to an end. The game does.</summary>
+    public void Dispose()
+    {
+        if (opening.IsCompleted)
+            Task.Run(Close).Wait(Patience);
     }
 
     // ---- What the game asks for ----
@@ -89,6 +129,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     /// <summary>Volumes, fades and places as they are now, heard from where the camera stands.</summary>
     public void Step(float seconds)
     {
+        Revive();
         frameSeconds = seconds;
         if (Camera.Main is { } camera)
             (ear, right) = (camera.transform.position, camera.transform.right);

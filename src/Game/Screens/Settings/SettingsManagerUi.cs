@@ -23,6 +23,16 @@ public partial class SettingsManagerUi : Component
         return choice >= 0;
     }
 
+    /// <summary>At the first start it speaks like the player's system. Random gear has English names only, and shows its kind elsewhere.</summary>
+    public static void BeginIn(string code)
+    {
+        if (PlayerSettings.language.isChosen || Texts.Named(code) is not { } own || own == Texts.Fallback)
+            return;
+        ChooseLanguage(own);
+        if (!PlayerSettings.gearNames.isChosen)
+            PlayerSettings.gearNames.value = 0;
+    }
+
     const float QuietestDecibels = -20, UsualDecibels = -2, SilentDecibels = -80;
 
     public static SettingsManagerUi? instance;
