@@ -5,13 +5,15 @@ namespace Play.Tests;
 /// <summary>Sounds are made by our own code: what ears would notice at once is measured here.</summary>
 public class SoundMakingTests
 {
-    static StereoSound Make(params string[] lines)
+    static StereoSound Make(params string[] lines) => Make(0, lines);
+
+    static StereoSound Make(int take, params string[] lines)
     {
         DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-sounds-");
         try
         {
             File.WriteAllLines(Path.Combine(folder.FullName, "test.txt"), ["sound", .. lines.Select(line => "    " + line)]);
-            return new SoundBook(folder.FullName).Find("test/sound")!.Make();
+            return new SoundBook(folder.FullName).Find("test/sound")!.Make(take);
         }
         finally
         {
@@ -63,6 +65,15 @@ public class SoundMakingTests
                       where music.Text.Contains("tune ") && (music.Pause.most == 0 || music.Level > own)
                       select $"{music.Name} in {place.Name}";
         Assert.That(tooMuch, Is.Empty);
+    }
+
+    /// <summary>The click and the body of a slam are two lines. In no recording may one hear them apart.</summary>
+    [Test]
+    public void WhatStartsTogetherStaysTogether([Range(0, 2)] int take)
+    {
+        StereoSound sound = Make(take, "takes 3", "sine 1 .1 400 1 .0001 9000 side -1", "sine 1 .1 400 1 .0001 9000 side 1");
+        int left = Array.FindIndex(sound.Left, sample => Math.Abs(sample) > 0.01f), right = Array.FindIndex(sound.Right, sample => Math.Abs(sample) > 0.01f);
+        Assert.That(left, Is.EqualTo(right).Within(StereoSound.Rate / 500));
     }
 
     /// <summary>A jump between the last and the first sample would click at every turn.</summary>

@@ -69,6 +69,20 @@ public class SoundTests
         Assert.That(AudioManager2.ambientAudioSource.volume, Is.EqualTo(1));
     }
 
+    /// <summary>Its tunes rest for minutes: begun anew after each fight, they would hardly ever be heard.</summary>
+    [Test]
+    public void AfterAFightThePlaceGoesOnWhereItWas()
+    {
+        AudioManager2.ambientAudioSource.Stop();
+        AudioManager2.PlayAmbientSound();
+        game.Wait(2);
+        AudioManager2.StopAmbientSound();
+        AudioManager2.PlayAmbientSound();
+        AudioManager2.PlayAmbientSound();
+        Assert.That(audio.Heard, Is.EqualTo(new[] { "places/cellar" }));
+        Assert.That(AudioManager2.ambientAudioSource.isPlaying);
+    }
+
     [Test]
     public void MusicThatStartsAnewIsNotFadedOutByItsOldEnd()
     {

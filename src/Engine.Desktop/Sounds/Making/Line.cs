@@ -16,7 +16,9 @@ abstract class Line
 
 /// <summary>Where and how a line is played: at once and as written, or as a note of a tune.</summary>
 /// <param name="Freedom">How far each line may stray from what is written: 0 not at all, 1 as much as one footstep from the next.</param>
-readonly record struct Moment(float Start = 0, float Gain = 1, float Pitch = 1, float Side = 0, float NoteSeconds = 1, float Freedom = 0);
+/// <param name="Slowness">What stretches the time between lines. It is the same for all of them, so that a slam stays one slam.</param>
+readonly record struct Moment(
+    float Start = 0, float Gain = 1, float Pitch = 1, float Side = 0, float NoteSeconds = 1, float Freedom = 0, float Slowness = 1);
 
 /// <summary>"play NAME start gain [pitch]": another recipe as a part of this one.</summary>
 sealed class OtherRecipe : Line
@@ -39,7 +41,7 @@ sealed class OtherRecipe : Line
 
     public override void Play(Recording recording, in Moment moment, Random random) => recipe.Play(recording, moment with
     {
-        Start = moment.Start + start, Gain = moment.Gain * gain, Pitch = moment.Pitch * pitch, Side = moment.Side + side,
+        Start = moment.Start + start * moment.Slowness, Gain = moment.Gain * gain, Pitch = moment.Pitch * pitch, Side = moment.Side + side,
     }, random);
 }
 

@@ -64,6 +64,9 @@ sealed class Recipe
 
     public float End(float noteSeconds) => lines.Count == 0 ? 0 : lines.Max(line => line.End(noteSeconds));
 
+    /// <summary>Seconds at which it may begin when somebody asks for it.</summary>
+    public float[] Openings => lines.OfType<Tune>().SelectMany(tune => tune.Openings).DefaultIfEmpty(0).ToArray();
+
     /// <summary>As a part of another recording: without a room of its own.</summary>
     public void Play(Recording recording, in Moment moment, Random random)
     {
@@ -78,7 +81,8 @@ sealed class Recipe
         float length = IsLoop && loopSeconds > 0 ? loopSeconds : End(1) + (IsLoop ? 0 : room.EchoSeconds + QuickFade);
         var recording = new Recording(length, IsLoop);
         float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // whoever listens to an instrument hears one note of it
-        Play(recording, new Moment(Pitch: pitch, Freedom: Takes > 1 ? 1 : 0), random);
+        float freedom = Takes > 1 ? 1 : 0;
+        Play(recording, new Moment(Pitch: pitch, Freedom: freedom, Slowness: 1 + 0.1f * freedom * Waves.Hiss(random)), random);
         StereoSound sound = room.Fill(recording);
         if (!IsLoop)
             sound.Press(press);

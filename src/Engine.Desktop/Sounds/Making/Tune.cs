@@ -8,6 +8,7 @@ namespace Engine.Desktop;
 ///         lute  .5  .5 1 5 8 10    gain, beats a note, then steps of the chord, over and over for each
 ///         flute .2  1  A4 - D5 .   or a melody: "-" holds the note, "." is silence, "+" joins notes, "?" plays only now and then
 ///     order A A B
+///     opens A B                    it may begin with any of these
 /// </code>
 /// </summary>
 sealed class Tune : Line
@@ -32,7 +33,7 @@ sealed class Tune : Line
     }
 
     readonly float beat;
-    readonly List<Part> order = [];
+    readonly List<Part> order = [], openings = [];
 
     // ---- Reading ----
 
@@ -43,8 +44,9 @@ sealed class Tune : Line
         foreach (ArtLine below in line.Below)
             if (below.Key == "part")
                 parts[below.Word(1)] = ReadPart(below, book);
-            else if (below.Key == "order")
-                order.AddRange(below.Words[1..].Select(name => parts.GetValueOrDefault(name) ?? throw below.Error($"there is no part '{name}'.")));
+            else if (below.Key is "order" or "opens")
+                (below.Key == "order" ? order : openings).AddRange(
+                    below.Words[1..].Select(name => parts.GetValueOrDefault(name) ?? throw below.Error($"there is no part '{name}'.")));
             else
                 throw below.Error("a tune has parts, and then their order.");
         if (order.Count == 0)
@@ -80,6 +82,10 @@ sealed class Tune : Line
 
     public override IEnumerable<Recipe> Uses => order.SelectMany(part => part.Players).Select(player => player.Instrument);
     public override float End(float noteSeconds) => order.Sum(part => part.Beats) * beat;
+
+    /// <summary>Seconds at which it may begin. Most fights are over before their tune is, and would otherwise all sound like its first bars.</summary>
+    public IEnumerable<float> Openings =>
+        order.Select((part, i) => (part, start: order.Take(i).Sum(before => before.Beats) * beat)).Where(at => openings.Contains(at.part)).Select(at => at.start);
 
     public override void Play(Recording recording, in Moment moment, Random random)
     {

@@ -42,10 +42,10 @@ sealed class Voice : Line
 
     public override void Play(Recording recording, in Moment moment, Random random)
     {
-        float louder = Pow(2, 0.8f * moment.Freedom * Waves.Hiss(random)), later = 1 + 0.2f * moment.Freedom * Waves.Hiss(random);
+        float louder = Pow(2, 0.8f * moment.Freedom * Waves.Hiss(random));
         float higher = isTuned ? 1 : 1 + 0.06f * moment.Freedom * Waves.Hiss(random);
         float[] sound = Sound(moment with { Pitch = moment.Pitch * higher }, random);
-        recording.Add(sound, moment.Start + start * later, gain * louder * moment.Gain, Math.Clamp(side + moment.Side, -1, 1));
+        recording.Add(sound, moment.Start + start * moment.Slowness, gain * louder * moment.Gain, Math.Clamp(side + moment.Side, -1, 1));
     }
 
     float[] Sound(in Moment moment, Random random)

@@ -21,6 +21,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     AudioStream stream;
     Task opening = Task.CompletedTask;
     long nextLook;
+    readonly Dictionary<Recipe, int> lastTakes = [];
     float frameSeconds;
     Vector3 ear, right;
 
@@ -92,7 +93,13 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         Start(source, source.clip, source.volume, source.pitch, isOwn: true);
     }
 
-    public void PlayOnce(AudioSource source, string clip, float volume, float pitch) => Start(source, clip, volume, pitch, isOwn: false);
+    /// <summary>One blow of two kinds hurts twice, but nobody cries twice at the same moment.</summary>
+    public void PlayOnce(AudioSource source, string clip, float volume, float pitch)
+    {
+        if (!playing.Exists(sound => sound.Source == source && sound.Sound.Recipe.Name == clip && sound.HasJustBegun))
+            Start(source, clip, volume, pitch, isOwn: false);
+    }
+
     public void Stop(AudioSource source) => End(source, onlyOwn: false);
 
     public bool IsPlaying(AudioSource source) =>
@@ -108,14 +115,18 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         List<Recipe> layers = recipe.Layers.Count > 0 ? recipe.Layers : [recipe];
         foreach (Recipe layer in layers)
         {
-            var sound = new PlayingSound(source, shelf.Get(layer, GameRandom.ForShow.Range(0, layer.Takes)), volume, pitch, isOwn);
+            var sound = new PlayingSound(source, shelf.Get(layer, NextTake(layer)), volume, pitch, isOwn);
             if (layer == layers[0])
-                sound.Place = 0;   // somebody has asked for it, and may not wait for minutes
+                sound.Begin();   // somebody has asked for it, and may not wait for minutes
             Follow(sound);
             playing.Add(sound);
             mix.Add(sound);
         }
     }
+
+    /// <summary>Any but the last one: twice the same step is a machine's.</summary>
+    int NextTake(Recipe recipe) =>
+        lastTakes[recipe] = (lastTakes.GetValueOrDefault(recipe) + GameRandom.ForShow.Range(Math.Min(1, recipe.Takes - 1), recipe.Takes)) % recipe.Takes;
 
     void End(AudioSource source, bool onlyOwn)
     {

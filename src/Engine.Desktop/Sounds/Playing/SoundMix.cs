@@ -23,12 +23,17 @@ sealed class PlayingSound(AudioSource source, FinishedSound sound, float volume,
     public Vector2 Dull;
 
     /// <summary>In frames of samples. Below 0 it is silent, and waits for its next round.</summary>
-    public double Place = -Rest(0, sound.Recipe.Pause.most);
+    public double Place = -Rest(0, sound.Recipe.Pause.least);
+
+    public bool HasJustBegun => Place < 0.05 * StereoSound.Rate;
 
     public volatile bool IsPaused, IsEnding, IsOver;
 
     /// <summary>Seconds since it was asked for; not every sound is ready at once.</summary>
     public float Waited;
+
+    /// <summary>At once, with one of its openings.</summary>
+    public void Begin() => Place = Random.Shared.GetItems(Sound.Recipe.Openings, 1)[0] * (double)StereoSound.Rate;
 
     public void BeginAnew(int length) => Place -= length + Rest(Sound.Recipe.Pause.least, Sound.Recipe.Pause.most);
 

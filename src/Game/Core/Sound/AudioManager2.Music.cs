@@ -14,11 +14,16 @@ public static partial class AudioManager2
 
     // ---- Places ----
 
-    /// <summary>What sounded before fades out first.</summary>
+    /// <summary>What fades in, or will when the old one has faded out.</summary>
+    static string coming = "";
+
+    /// <summary>What sounded before fades out first. After a fight a place goes on where it was, else its tunes would never get to their end.</summary>
     public static void PlayAmbientSound()
     {
         string sound = Surroundings.Here.ambience;
-        Tween.CompleteAll(ambientAudioSource);
+        if (sound == coming && ambientAudioSource.isPlaying && Tween.IsMoving(ambientAudioSource))
+            return;   // a level asks more than once while it begins
+        coming = sound;
         if (ambientAudioSource.isPlaying && ambientAudioSource.clip != sound)
             ambientAudioSource.FadeTo(0, 1).Unscaled().Then(Begin);
         else
@@ -26,13 +31,38 @@ public static partial class AudioManager2
 
         void Begin()
         {
-            ambientAudioSource.Play(sound, ambientAudioSource.volume);
+            ambientAudioSource.volume = 0;
+            if (ambientAudioSource.isPaused && ambientAudioSource.clip == sound)
+                ambientAudioSource.Resume();
+            else
+                ambientAudioSource.Play(sound, newVolume: 0);
             ambientAudioSource.FadeTo(1, 1.5f);
         }
     }
 
     public static void StopAmbientSound() => ambientAudioSource.Pause();
-    public static void FadeStopAmbientSound() => ambientAudioSource.FadeTo(0, 0.5f).Then(ambientAudioSource.Pause);
+    public static void FadeStopAmbientSound() => FadeOut(0.5f).Then(ambientAudioSource.Pause);
+
+    static Tween FadeOut(float seconds)
+    {
+        coming = "";
+        return ambientAudioSource.FadeTo(0, seconds);
+    }
+
+    /// <summary>The game's song with its end, once, for whoever stands before the last gate and reads the closing words.</summary>
+    public static void PlayLastSong()
+    {
+        StopAmbientSound();
+        introMusicAudioSource.Play("tunes/last gate");
+    }
+
+    public static void StopLastSong()
+    {
+        if (!introMusicAudioSource.isPlaying)
+            return;
+        introMusicAudioSource.FadeTo(0, 2).Unscaled().Then(introMusicAudioSource.Stop);
+        PlayAmbientSound();
+    }
 
     public static void PlayAmbientTorch()
     {
@@ -45,7 +75,7 @@ public static partial class AudioManager2
     // ---- Main menu and rest ----
 
     public static void PlayMainMenuMusic() => ambientAudioSource.Play("music/menu");
-    public static void StopMainMenuMusic() => ambientAudioSource.FadeTo(0, 1).Unscaled();
+    public static void StopMainMenuMusic() => FadeOut(1).Unscaled();
 
     public static void PlayRestMusic()
     {

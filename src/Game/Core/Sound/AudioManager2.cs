@@ -75,9 +75,6 @@ public static partial class AudioManager2
 
     const string EnemySteps = "EnemyStepsVolume";
 
-    /// <summary>What townsfolk tread on.</summary>
-    public const string stepSoundsDirt = "steps/dirt";
-
     /// <summary>A step or a turn: two feet, one after the other.</summary>
     public static void StepSound()
     {
@@ -88,9 +85,12 @@ public static partial class AudioManager2
 
     public static void CantMoveSound() => stepsAudioSource.PlayOnce("steps/bump");
 
-    /// <summary>Somebody else's foot touches the floor.</summary>
-    public static void StepOf(Component walker, string sound, float pitch = 1) =>
-        new AudioSource(EnemySteps) { place = walker.transform }.PlayOnce(sound, itsPitch: pitch);
+    /// <summary>An enemy's foot touches the floor. Whoever hears it may still turn round.</summary>
+    public static void StepOf(Component walker, string sound) => new AudioSource(EnemySteps) { place = walker.transform }.PlayOnce(sound);
+
+    /// <summary>A street has thirteen of these a second, on the same stones as the party's own, so they are soft.</summary>
+    public static void StepOfTownsfolk(Component walker, float pitch) => new AudioSource(EnemySteps) { place = walker.transform }
+        .PlayOnce(Surroundings.Here.StepsAt(walker.transform.position), 0.4f, pitch);
 
     public static string GetEnemyStepSound(EnemyRace enemyType) => "steps/stone";
     public static void MuteEnemyStepSounds() => Audio.SetVolume(EnemySteps, -80);

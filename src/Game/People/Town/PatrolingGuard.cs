@@ -18,7 +18,7 @@ public class PatrolingGuard : Neighbour
         Animator.MomentReached += moment =>
         {
             if (moment == "step")
-                AudioManager2.StepOf(this, AudioManager2.stepSoundsDirt, GameRandom.ForShow.Range(0.8f, 0.9f));
+                AudioManager2.StepOfTownsfolk(this, GameRandom.ForShow.Range(0.8f, 0.9f));
         };
     }
 

@@ -47,7 +47,7 @@ public class WalkingNpcController : Neighbour
         Animator.MomentReached += moment =>
         {
             if (moment == "step")
-                AudioManager2.StepOf(this, AudioManager2.stepSoundsDirt, pitch);
+                AudioManager2.StepOfTownsfolk(this, pitch);
         };
     }
 

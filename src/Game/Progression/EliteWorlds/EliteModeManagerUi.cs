@@ -26,6 +26,7 @@ public class EliteModeManagerUi : Component
         AnalyticsManager.CustomEvent("BetaEndPopupShow");
         Game.EliteModeUnlockedPlaceReached();
         AudioManager2.JoinedParty();
+        AudioManager2.PlayLastSong();
         Game.ResetMovementButtons();
         betaEndOverlayGo.Appear();
     }
@@ -33,6 +34,7 @@ public class EliteModeManagerUi : Component
     public void CloseBetaEndPopup_Click()
     {
         AudioManager2.UiCommonClick2();
+        AudioManager2.StopLastSong();
         betaEndOverlayGo.Vanish();
     }
 
@@ -52,6 +54,7 @@ public class EliteModeManagerUi : Component
     public void Open_Click()
     {
         AudioManager2.UiCommonClick();
+        AudioManager2.StopLastSong();
         betaEndOverlayGo.Vanish();
         Game.tutorialData.isEliteModeCompleted = true;
         elementsContTransform.RemoveChildren();
