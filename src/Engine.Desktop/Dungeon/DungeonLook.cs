@@ -18,6 +18,9 @@ sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
     public float NicheShare { get; init; } = 0.25f;
     public bool HasGravesInWalls { get; init; }
 
+    /// <summary>How much of what falls off the walls stays where it is. At 0 there is no dirt at all.</summary>
+    public float Litter { get; init; } = 0.6f;
+
     /// <summary>What its shelves are made of.</summary>
     public Surface Furniture { get; init; } = Surfaces.Wood;
 

@@ -54,6 +54,7 @@ static class DungeonLooks
     public static readonly DungeonLook Graves = new(
         0x6E7380, 0x3C4650, new(5, 3) { Damp = 0.15f, Wear = 0.6f })
     {
+        Litter = 0.3f,
         FireColour = 0xFFC898,
         AccentColour = 0x58B8FF,
         NicheShare = 0.6f,
@@ -75,6 +76,7 @@ static class DungeonLooks
     /// <summary>Lime on old stone, for those who are ill or want to look clean.</summary>
     public static readonly DungeonLook Whitewashed = new(0x7C756A, 0x3C4228, new(9, 6))
     {
+        Litter = 0.15f,
         NicheShare = 0.15f,
         HouseWall = Surfaces.Plaster,
         IsTimberFramed = true,
@@ -85,6 +87,7 @@ static class DungeonLooks
     /// <summary>The same stone, under beams: kitchens, cellars, guard rooms.</summary>
     public static readonly DungeonLook Timbered = new(0x7A6E5E, 0x8C7E68, new(10, 5) { Damp = 0.5f, Seed = 8 })
     {
+        Litter = 0.2f,
         HasTimberCeiling = true,
         NicheShare = 0,
         HouseWall = Surfaces.Wood,
@@ -122,6 +125,7 @@ static class DungeonLooks
     /// <summary>White tiles, cleaned every day for a hundred years.</summary>
     public static readonly DungeonLook Laboratory = new(0xA8ACAC, 0x7C8A80, new(16, 16) { MortarTone = 0.72f, Damp = 0.25f, Wear = 0.25f, Halved = 0, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
     {
+        Litter = 0,
         NicheShare = 0,
         FireColour = 0xFFDCC0,
         AccentColour = 0x70E8D0,
@@ -146,6 +150,6 @@ static class DungeonLooks
         NicheShare = 0.12f,
         FireColour = 0xFFD0A0,
         AccentColour = 0x7CE8C8,
-        Atmosphere = new() { Sky = new(0.034f, 0.058f, 0.056f), Ground = new(0.016f, 0.030f, 0.028f), Fog = new(0.008f, 0.022f, 0.019f) },
+        Atmosphere = new() { Sky = new(0.052f, 0.046f, 0.088f), Ground = new(0.030f, 0.022f, 0.036f), Fog = new(0.013f, 0.018f, 0.028f) },
     };
 }

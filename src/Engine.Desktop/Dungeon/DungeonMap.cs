@@ -7,7 +7,9 @@ sealed class DungeonMap(params string[] rows)
 {
     readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
     readonly Dictionary<Cell, Chamber> chambers = [];
-    readonly HashSet<Cell> roofless = [], pits = [];
+    readonly HashSet<Cell> roofless = [];
+    readonly Dictionary<Cell, float> floorHoles = [];
+    readonly Dictionary<Cell, Vector3[]> flames = [];
     readonly HashSet<(Cell, Cell)> usedWalls = [], piercedWalls = [];
 
     public int Width { get; } = rows.Length == 0 ? 0 : rows.Max(row => row.Length);
@@ -75,8 +77,24 @@ sealed class DungeonMap(params string[] rows)
     public bool IsRoofless(Cell cell) => roofless.Contains(cell);
     public void OpenRoof(Cell cell) => roofless.Add(cell);
 
-    public bool IsPit(Cell cell) => pits.Contains(cell);
-    public void OpenFloor(Cell cell) => pits.Add(cell);
+    /// <summary>Half the width of the hole in its floor, or 0.</summary>
+    public float HoleIn(Cell cell) => floorHoles.GetValueOrDefault(cell);
+    public void OpenFloor(Cell cell, float half) => floorHoles[cell] = half;
+
+    /// <summary>A flame burns here, close to a wall.</summary>
+    public void Scorch(Vector3 flame) => flames[Cell.Under(flame)] = [.. flames.GetValueOrDefault(Cell.Under(flame), []), flame];
+
+    /// <summary>What flames left of the lightness of a wall: soot rises, and spreads.</summary>
+    public float SootAt(Cell cell, Vector3 place)
+    {
+        float left = 1;
+        foreach (Vector3 flame in flames.GetValueOrDefault(cell, []))
+        {
+            float up = place.Y - flame.Y, wide = 0.3f + 0.35f * Math.Max(0, up), aside = new Vector2(place.X - flame.X, place.Z - flame.Z).Length() - 0.2f;
+            left *= 1 - 0.7f * Exp(-aside * aside / (wide * wide)) * SmoothStep(-0.1f, 0.6f, up) * SmoothStep(3.4f, 0.9f, up);
+        }
+        return left;
+    }
 
     /// <summary>Nothing hangs on this side of the cell or stands before it.</summary>
     public bool IsBare(Cell cell, Cell way) => !usedWalls.Contains((cell, way));

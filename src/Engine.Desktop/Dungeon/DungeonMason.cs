@@ -4,12 +4,9 @@ namespace Engine.Desktop;
 sealed class DungeonMason(DungeonMap map, DungeonLook look)
 {
     const float Half = Vault.HalfCell;
-    const float TextureSize = 7.1f;   // no whole number of cells, or stains would show up in each of them
+    const float TextureSize = 7.1f, FloorTextureSize = 4.7f;   // no whole number of cells, or stains would show up in each of them
     const float PlinthHeight = 0.42f;
     const float PlinthDepth = 0.18f;
-
-    /// <summary>Half the width of a hole in the floor.</summary>
-    public const float PitHalf = 1.6f;
 
     /// <summary>What a wall leaves open for a model that lies behind it.</summary>
     public const float AlcoveHalf = 1.8f, AlcoveHeight = 2.7f;
@@ -33,8 +30,9 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     List<StillPart> Build(Cell cell, Detail detail)
     {
         DungeonLook look = LookOf(cell);
-        MeshBuilder wall = new() { Gloss = 0.25f, Shade = Weather }, trim = new() { Gloss = 0.3f, Shade = Weather };
-        MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478) }, ceiling = new() { Gloss = 0.1f, Shade = Weather };
+        Vector3 WeatherAndSoot(Vector3 place) => Weather(place) * map.SootAt(cell, place);
+        MeshBuilder wall = new() { Gloss = 0.25f, Shade = WeatherAndSoot }, trim = new() { Gloss = 0.3f, Shade = WeatherAndSoot };
+        MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478) }, ceiling = new() { Gloss = 0.1f, Shade = WeatherAndSoot };
         foreach (Cell way in Cell.Directions)
         {
             // Each side is built as the north side and then turned.
@@ -51,6 +49,9 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             ceiling.Transform = timber.Transform = Matrix4x4.CreateTranslation(cell.Middle);
             AddCeiling(ceiling, timber, cell, detail);
         }
+
+        if (detail == Detail.Fine && map.HoleIn(cell) == 0)
+            AddLitter(trim, cell);
 
         var parts = new List<StillPart>();
         Add(BuildFloor(cell, detail), look.Floor);
@@ -127,19 +128,60 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
     {
         float stains = Noise.Clouds(place.X * 0.23f + 40, place.Z * 0.23f + place.Y * 0.31f + 40, 3);
         float damp = SmoothStep(1.5f, 0, place.Y + (stains - 0.45f) * 2), soot = SmoothStep(3.4f, 5.5f, place.Y);
-        return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot);
+        float runs = SmoothStep(0.50f, 0.72f, Noise.Clouds((place.X + place.Z) * 1.3f + 80, place.Y * 0.16f + 80, 7)) * SmoothStep(0.2f, 1.6f, place.Y);
+        return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot) * (1 - 0.30f * runs);
+    }
+
+    /// <summary>Where people walk, from one way out of the cell to the next, stones are light and dry; dirt and damp gather along the walls.</summary>
+    /// <returns>From 1 on the way to -1 in a corner.</returns>
+    float WearAt(Cell cell, Vector3 place)
+    {
+        if (LookOf(cell).Litter == 0)
+            return 0;   // somebody scrubs it every day
+        Vector3 off = place - cell.Middle;
+        float toWay = off.Length(), toWall = Half;
+        foreach (Cell way in Cell.Directions)
+        {
+            float ahead = off.X * way.column + off.Z * way.row, aside = Math.Abs(off.X * way.row) + Math.Abs(off.Z * way.column);
+            if (!map.IsOpen(cell + way))
+                toWall = Math.Min(toWall, Half - ahead);
+            else if (ahead > 0)
+                toWay = Math.Min(toWay, aside);
+        }
+        float ragged = (Noise.Clouds(place.X * 0.9f + 60, place.Z * 0.9f + 60, 9) - 0.45f) * 1.6f;
+        return SmoothStep(1.7f, 0.3f, toWay + ragged) - SmoothStep(1.5f, 0.1f, toWall + ragged);
+    }
+
+    /// <summary>Chips that fell off the walls, and that nobody swept away.</summary>
+    void AddLitter(MeshBuilder trim, Cell cell)
+    {
+        foreach (Cell way in Cell.Directions)
+            for (int chip = 0; chip < 9 && !map.IsOpen(cell + way); chip++)
+            {
+                float Roll(int roll) => Noise.Hash(cell.column * 40 + way.column * 9 + chip, cell.row * 40 + way.row * 9, 70 + roll);
+                if (Roll(0) > LookOf(cell).Litter)
+                    continue;
+                float size = 0.025f + 0.085f * Roll(1) * Roll(2);
+                trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
+                trim.Rock(new((Roll(3) - 0.5f) * 4.6f, size * 0.3f, PlinthDepth + 0.05f + 0.65f * Roll(4) * Roll(5) - Half), new(size, size * 0.6f, size * 0.8f), chip, 5);
+            }
     }
 
     MeshBuilder BuildFloor(Cell cell, Detail detail)
     {
-        var floor = new MeshBuilder { Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Middle), Shade = Weather };
-        if (!map.IsPit(cell))
+        var floor = new MeshBuilder
+        {
+            Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Middle),
+            Shade = place => Weather(place) * (1 + 0.24f * WearAt(cell, place)), Second = place => -0.35f * WearAt(cell, place),
+        };
+        float hole = map.HoleIn(cell);
+        if (hole == 0)
             Part(-Half, Half, -Half, Half);
-        else
+        else if (hole < Half)
             foreach (int side in (int[])[-1, 1])
             {
-                Part(-Half, Half, side < 0 ? -Half : PitHalf, side < 0 ? -PitHalf : Half);
-                Part(side < 0 ? -Half : PitHalf, side < 0 ? -PitHalf : Half, -PitHalf, PitHalf);
+                Part(-Half, Half, side < 0 ? -Half : hole, side < 0 ? -hole : Half);
+                Part(side < 0 ? -Half : hole, side < 0 ? -hole : Half, -hole, hole);
             }
         return floor;
 
@@ -147,7 +189,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             new(left, 0, front), new(right, 0, front), new(right, 0, back), new(left, 0, back),
             Spot(left, front), Spot(right, back), detail.Steps(right - left), detail.Steps(front - back));
 
-        Vector2 Spot(float x, float z) => new(cell.column + (x + Half) / Cell.Size, cell.row + (z + Half) / Cell.Size);
+        Vector2 Spot(float x, float z) => new Vector2(cell.Middle.X + x, cell.Middle.Z + z) / FloorTextureSize;
     }
 
     void AddCeiling(MeshBuilder ceiling, MeshBuilder timber, Cell cell, Detail detail)
@@ -158,7 +200,8 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         else if (map.IsRoofless(cell))
             BrokenRoof.Add(ceiling, lift);
         else
-            ceiling.Sheet(detail.CeilingSteps, detail.CeilingSteps, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, lift), (u, v) => new(u * 1.15f, v * 1.15f));
+            ceiling.Sheet(detail.CeilingSteps, detail.CeilingSteps, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, lift),
+                (u, v) => new(u * 1.15f + Noise.Hash(cell.column, cell.row, 1), v * 1.15f + Noise.Hash(cell.column, cell.row, 2)));   // ribs part it from the next one
     }
 
     /// <summary>Keeps light from above out of the gaps between ribs and vault; a broken roof lets it in only above its own cell.</summary>

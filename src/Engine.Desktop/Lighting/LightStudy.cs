@@ -64,8 +64,15 @@ sealed class LightStudy
         for (int i = 0; i < light.Length; i++)
             (light[i], buried[i]) = (light[twins[i]], buried[twins[i]]);
         Unbury(light, buried);
+        foreach (ref FallingLight falling in light.AsSpan())
+            falling = new(Softened(falling.Colour), (float)falling.Fire, falling.From.Way);
         return light;
     }
+
+    /// <summary>Eyes get used to a lamp: stone beside it keeps its joints and its colour.</summary>
+    static Vector3 Softened(Vector3 colour) => colour / (1 + 0.28f * Math.Max(0, BrightnessOf(colour) - 1));
+
+    static float BrightnessOf(Vector3 colour) => colour.X * 0.3f + colour.Y * 0.55f + colour.Z * 0.15f;
 
     /// <summary>Where sheets meet, several points lie in one place and look the same way. Each gets the number of the first of them.</summary>
     int[] FindTwins()
@@ -123,8 +130,6 @@ sealed class LightStudy
             (Colour, Brightness) = (light.Colour, BrightnessOf(light.Colour));
             (From, Fire) = (light.From.Way * Brightness, (float)light.Fire * Brightness);
         }
-
-        static float BrightnessOf(Vector3 colour) => colour.X * 0.3f + colour.Y * 0.55f + colour.Z * 0.15f;
 
         public void Add(Vector3 colour, Vector3 from, bool isFire)
         {
@@ -243,6 +248,8 @@ sealed class LightStudy
             Add(sides, air.SunColour, air.SunDirection);
         foreach (Vector3 way in AllAround)
             Add(sides, ComingFrom(point, way).colour * (4f / RaysFromPoint), way);
+        foreach (ref Vector3 side in sides)
+            side = Softened(side);
 
         static void Add(Span<Vector3> sides, Vector3 colour, Vector3 way)
         {

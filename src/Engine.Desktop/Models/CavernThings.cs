@@ -9,25 +9,25 @@ static class CavernThings
     static readonly Vector3 Lavalight = Colours.Linear(0xFF5A1E);
     const float Half = Cell.Size / 2;
 
-    /// <summary>A cell full: black crust in plates, and what shines between them.</summary>
+    /// <summary>A cell full: crust that broke into plates, and what shines between them. Here and there a plate was pushed over the next.</summary>
     public static void Lava(ModelBuilder model)
     {
         AddGlow(model);
         model.Add(Surfaces.Rock, mesh =>
         {
-            for (int plate = 0; plate < 25; plate++)
+            for (int plate = 0; plate < 3; plate++)
             {
-                float size = 0.5f + 0.24f * model.Chance(plate, 1);
-                mesh.Transform = Matrix4x4.CreateRotationY(6 * model.Chance(plate, 2)) * Matrix4x4.CreateTranslation(
-                    (plate % 5 - 2) * 1.2f + 0.5f * (model.Chance(plate, 3) - 0.5f), 0.05f, (plate / 5 - 2) * 1.2f + 0.5f * (model.Chance(plate, 4) - 0.5f));
-                mesh.Rock(Vector3.Zero, new(size, 0.09f, size * 0.85f), plate + model.Variant * 31, 10);
+                float size = 0.25f + 0.6f * model.Chance(plate, 1) * model.Chance(plate, 5), way = 6 * model.Chance(plate, 2);
+                mesh.Transform = Matrix4x4.CreateRotationZ(0.08f + 0.1f * model.Chance(plate, 6)) * Matrix4x4.CreateRotationY(way)
+                    * Matrix4x4.CreateTranslation(5 * (model.Chance(plate, 3) - 0.5f), 0.05f, 5 * (model.Chance(plate, 4) - 0.5f));
+                mesh.Rock(Vector3.Zero, new(size, 0.08f, size * 0.8f), plate + model.Variant * 31, 10);
             }
-        }, 0x3A3030, 0.6f)
+        }, 0x1A1514, 0.5f)
         .Light(new(0, 1, 0), Lavalight * 5, 10).Emit(ParticleRecipes.Ember, new(model.Chance(1) * 3 - 1.5f, 0.1f, model.Chance(2) * 3 - 1.5f));
     }
 
-    static void AddGlow(ModelBuilder model) => model.Add(Surfaces.Ember, mesh =>
-        mesh.Quad(new(-Half, 0.05f, Half), new(Half, 0.05f, Half), new(Half, 0.05f, -Half), new(-Half, 0.05f, -Half), Vector2.Zero, new(2, 2), 6, 6), 0xFF7838, 0.1f, glow: 2.4f);
+    static void AddGlow(ModelBuilder model) => model.Add(Surfaces.Lava, mesh =>
+        mesh.Quad(new(-Half, 0.05f, Half), new(Half, 0.05f, Half), new(Half, 0.05f, -Half), new(-Half, 0.05f, -Half), Vector2.Zero, Vector2.One, 6, 6), 0xFFFFFF, 0.1f, glow: 2.4f);
 
     /// <summary>What the lake left at its edge. Stands against one side of a cell.</summary>
     public static void SlagKerb(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>

@@ -257,8 +257,8 @@ static class CellarThings
                 for (int link = 0; link < 12; link++)
                     mesh.Box(new(0, 0.47f + link * 0.12f, 0), link % 2 == 0 ? new(0.025f, 0.065f, 0.008f) : new(0.008f, 0.065f, 0.025f));
             }, 0x6A5A48, 0.8f, at: lantern)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.13f, 0), new(0.09f, 0.13f, 0.09f)), 0xFFC060, 0.1f, glow: 4, at: lantern)
-            .Emit(ParticleRecipes.LampGlow, lantern + new Vector3(0, 0.14f, 0))
+            .Add(Surfaces.Plain, mesh => VillageThings.BuildPanes(mesh), 0xFFC060, 0.1f, glow: 4, at: lantern)
+            .Emit(ParticleRecipes.LampGlow, lantern + new Vector3(0, 0.14f, 0)).Emit(ParticleRecipes.LampDust, lantern - new Vector3(0, 0.9f, 0))
             .Light(lantern - new Vector3(0, 0.35f, 0), Candlelight * 8, 12);
     }
 }

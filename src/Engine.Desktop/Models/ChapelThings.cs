@@ -59,7 +59,7 @@ static class ChapelThings
         for (int candle = 0; candle < 5; candle++)
             AddCandle(model, new((model.Chance(candle) - 0.5f) * 0.8f, 0, (model.Chance(candle, 1) - 0.5f) * 0.5f),
                 0.14f + 0.26f * model.Chance(candle, 2));
-        model.Light(new(0, 0.7f, 0.1f), CandleLight * 2, 6);
+        model.Light(new(0, 0.7f, 0.1f), CandleLight * 3.4f, 7.5f);
     }
 
     /// <summary>Three arms on a wall; the whole thing turns, for those who know.</summary>
@@ -148,23 +148,30 @@ static class ChapelThings
             for (int board = 0; board < 4; board++)
                 mesh.Box(new(0, 0.25f + board * 0.6f, ModelBuilder.Wall + 0.2f), new(0.83f, 0.025f, 0.2f));
         }, 0x8A6448, 0.25f);
-        int[] colours = [0x8A3030, 0x3A6A4A, 0x3A4E80, 0xB08A40, 0x6A4A7A];
-        for (int colour = 0; colour < colours.Length; colour++)
+        model.Add(Surfaces.Leather, mesh =>
         {
-            int mine = colour;
+            for (int board = 0; board < 3; board++)
+            {
+                float pots = 0.2f + 0.5f * model.Chance(board, 1);   // they stand between the books, on another side of each board
+                bool arePotsLeft = (board + model.Variant) % 2 == 0;
+                Books.Fill(mesh, model, board, new(arePotsLeft ? -0.8f + pots : -0.8f, 0.275f + board * 0.6f, ModelBuilder.Wall + 0.06f), 1.6f - pots, 0.52f);
+            }
+        }, 0xFFFFFF, 0.5f);
+        int[] glazes = [0xB08A50, 0x5A7468, 0x8A5A48];
+        for (int board = 0; board < 3; board++)
+        {
+            int own = board;
             model.Add(Surfaces.Skin, mesh =>
             {
-                for (int thing = mine; thing < 24; thing += colours.Length)
+                float room = 0.2f + 0.5f * model.Chance(own, 1);
+                for (float x = 0.09f; x < room - 0.08f; x += 0.19f)
                 {
-                    float x = (thing % 8 - 3.5f) * 0.2f, y = 0.28f + thing / 8 * 0.6f, height = 0.16f + 0.16f * model.Chance(thing);
-                    mesh.Transform = Matrix4x4.CreateTranslation(x, y, ModelBuilder.Wall + 0.2f);
-                    if (thing % 3 == 0)
-                        mesh.Loft(8, 1, Round(0, 0.07f), Round(height * 0.6f, 0.075f), Round(height * 0.75f, 0.03f),
-                            Round(height, 0.035f), Round(height + 0.005f, 0.005f));
-                    else
-                        mesh.Box(new(0, height, 0), new(0.045f, height, 0.1f));
+                    float height = 0.2f + 0.16f * model.Chance((int)(x * 100), own);
+                    mesh.Transform = Matrix4x4.CreateTranslation((own + model.Variant) % 2 == 0 ? x - 0.8f : 0.8f - x, 0.275f + own * 0.6f, ModelBuilder.Wall + 0.2f);
+                    mesh.Loft(10, 1, Round(0, 0.06f), Round(height * 0.35f, 0.083f), Round(height * 0.62f, 0.07f), Round(height * 0.78f, 0.034f),
+                        Round(height, 0.042f), Round(height + 0.004f, 0.005f));
                 }
-            }, colours[colour], 0.5f);
+            }, glazes[board], 0.8f);
         }
     }
 }

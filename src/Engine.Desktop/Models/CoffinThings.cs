@@ -6,8 +6,8 @@ namespace Engine.Desktop;
 static class CoffinThings
 {
     static readonly int[] BothSides = [-1, 1];
-    static readonly Vector3 Pale = new(0.36f, 0.92f, 0.66f);
-    const int Bronze = 0x8A7A50, Pane = 0x6CC4A8, Inside = 0x10201C;
+    static readonly Vector3 Pale = new(0.62f, 0.88f, 0.73f);
+    const int Bronze = 0x8A7A50, Pane = 0x98CCBA, Inside = 0x10201C;
 
     /// <summary>Variant 0 has clear glass, 1 mist where a mouth is, 2 is open and empty.</summary>
     public static void GlassCoffin(ModelBuilder model)

@@ -75,6 +75,43 @@ static class Devices
         }, 0xD8D0C4)
         .Light(new(0, 3.2f, -2.8f), new Vector3(0.5f, 0.75f, 1) * 4, 8);
 
+    /// <summary>Flat steps down to a dark doorway, so that one sees both from afar. The floor leaves room for them.</summary>
+    public static void StairsDown(ModelBuilder model)
+    {
+        const float Half = Cell.Size / 2, Wide = 2.2f, Rise = 0.12f, Run = 0.5f, Foot = -12 * Rise, Back = 0.22f - Half;
+        const float Radius = 1.15f, Spring = 0.5f, Jamb = Spring - Foot;   // of the doorway
+        model.BreaksFloor(Half).Add(model.Look.Trim, mesh =>
+            {
+                Vector3 own = mesh.Tint;
+                for (int step = 0; step < 12; step++, mesh.Tint = own * ((step % 2 == 0 ? 1 : 0.72f) * (1 - step * 0.055f)))   // so that one can count them, into the dark
+                    mesh.Box(new(0, -step * Rise - 0.25f, Half - (step + 0.5f) * Run), new(Wide, 0.25f, Run / 2 + 0.03f), 0.5f);
+                mesh.Tint = own;
+                foreach (int side in (int[])[-1, 1])
+                    mesh.Box(new(side * (Wide + 0.42f), 0.02f, 0), new(0.42f, 0.1f, Half), 0.5f);
+                mesh.Sheet(20, 3, (u, v) => Frame(u, 0.28f * Math.Min(1, 3 * Math.Min(v, 1 - v)), 0.3f * Math.Clamp(2 - 3 * v, 0, 1)), (u, v) => new(v * 0.4f, u * 3), flipped: true);
+            }, 0xD8D0C4)
+            .Add(model.Look.Wall, mesh =>
+            {
+                foreach (int side in (int[])[-1, 1])
+                    mesh.Quad(new(side * Wide, Foot, -side * Half), new(side * Wide, Foot, side * Half), new(side * Wide, 0, side * Half), new(side * Wide, 0, -side * Half), new(0, 0.25f), new(0.9f, 0), 8, 3);
+                mesh.Quad(new(-Wide, Foot, Back - 0.02f), new(Wide, Foot, Back - 0.02f), new(Wide, 0.1f, Back - 0.02f), new(-Wide, 0.1f, Back - 0.02f), new(0, 0.25f), new(0.7f, 0), 6, 3);
+            }, 0xE8E4DC)
+            .Add(Surfaces.Plain, mesh => mesh.Sheet(14, 2, (u, v) =>
+            {
+                float x = (2 * u - 1) * Radius;
+                return new(x, Foot + v * (Jamb + Sqrt(Math.Max(0, Radius * Radius - x * x))), Back);
+            }, (u, v) => new(u, v)), 0x010102, 0)
+            .Light(new(0, 2.8f, 0), new Vector3(0.5f, 0.75f, 1) * 3, 8).Light(new(0, -0.4f, -1.4f), new Vector3(0.5f, 0.75f, 1), 5);
+
+        // Up one side of the doorway, round its arch, and down the other.
+        static Vector3 Frame(float share, float ahead, float outwards)
+        {
+            float way = share * (2 * Jamb + PI * Radius), reach = Radius + outwards, turn = Math.Clamp((way - Jamb) / Radius, 0, PI);
+            float below = Math.Max(Jamb - way, way - Jamb - PI * Radius);
+            return new(-Cos(turn) * reach, Spring + Sin(turn) * reach - Math.Max(0, below), Back + ahead);
+        }
+    }
+
     public static void TeleportPlate(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Loft(24, 0.5f, Round(0, 1.25f), Round(0.07f, 1.22f), Round(0.1f, 1.1f),
             Round(0.1f, 0.01f)), 0xB8C0CC, 0.5f)

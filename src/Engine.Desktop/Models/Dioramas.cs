@@ -19,7 +19,7 @@ static class Dioramas
                     foreach (int z in BothSides)
                         mesh.Box(new(x * 0.12f, 0.14f, z * 0.12f), new(0.015f, 0.17f, 0.015f));
             }, 0x403A36, 0.7f, at: at)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.13f, 0), new(0.08f, 0.12f, 0.08f)), 0xFFC060, 0.1f, glow: 4, at: at)
+            .Add(Surfaces.Plain, mesh => VillageThings.BuildPanes(mesh, 0.08f, 0.12f), 0xFFC060, 0.1f, glow: 4, at: at)
             .Emit(ParticleRecipes.LampGlow, at + new Vector3(0, 0.14f, 0))
             .Light(at + new Vector3(0, -0.2f, 0.25f), Warm * strength, reach);
     }

@@ -158,7 +158,7 @@ static class Furniture
             }
         }, 0x55504A, 0.7f);
         model.Add(Surfaces.Skin, mesh => mesh.Loft(16, 1, Round(0, 0.4f), Round(0.02f, 0.01f)), 0x8A5A2A, 0.8f, at: new(0, 0.98f, 0));
-        model.Add(Surfaces.Ember, mesh => mesh.Loft(12, 1, Round(0, 0.5f), Round(0.12f, 0.35f), Round(0.16f, 0.01f)), 0xFFFFFF, 0.1f, glow: 1.2f);
-        model.Fire(new(0, 0.15f, 0.15f)).Light(new(0, 0.6f, 0.7f), Colours.Linear(model.Look.FireColour) * 8, 12).Shadow(0.9f);
+        model.Add(Surfaces.Ember, mesh => mesh.Loft(12, 1, Round(0, 0.5f), Round(0.12f, 0.35f), Round(0.16f, 0.01f)), 0xFFB080, 0.1f, glow: 0.6f);
+        model.Fire(new(0, 0.15f, 0.15f)).Light(new(0, 0.6f, 0.7f), Colours.Linear(model.Look.FireColour) * 5, 11).Shadow(0.9f);
     }
 }

@@ -92,23 +92,32 @@ static class GlassGarden
                 for (int leaf = 0; leaf < count; leaf++)
                 {
                     float Roll(int roll) => Noise.Hash(leaf * 9 + roll, seed + (isDeep ? 50 : 0), 6);
-                    float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh, size = 0.14f + 0.12f * Roll(2);
+                    float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh, size = 0.10f + 0.10f * Roll(2);
                     if (hasGap && Math.Abs(x) < 1.1f && Math.Abs(y - 2.1f) < 0.55f && Roll(3) < 0.9f)
                         continue;
                     mesh.Tint = own * (isDeep ? 0.7f + 0.5f * Roll(4) : 0.22f + 0.5f * Roll(4) * Roll(4));
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll((Roll(5) - 0.5f) * 1.5f, (Roll(6) - 0.3f) * 0.9f, Roll(7) * 5)
                         * Matrix4x4.CreateTranslation(x, y, isDeep ? -0.35f : 0.08f * Roll(8)) * place;
-                    AddLeaf(mesh, size);
+                    AddLeaf(mesh, size, isFine: !isDeep);
                 }
             }, colour, 1, glow * (isDeep ? 0.75f : 0.1f), isTwoSided: true);
     }
 
-    /// <summary>Two facets that meet in the middle, clearer towards the tips.</summary>
-    static void AddLeaf(MeshBuilder mesh, float size)
+    /// <summary>Cut along its rib: one half catches the light, the other lets it pass. Whoever is near sees that the bright one is round.</summary>
+    static void AddLeaf(MeshBuilder mesh, float size, bool isFine = true)
     {
-        Vector3 left = new(-size * 0.5f, 0, 0), right = new(size * 0.5f, 0, 0);
-        mesh.Blade(left, right, new(0, size * 1.35f, 0), new(0, 0.45f, 1));
-        mesh.Blade(right, left, new(0, -size * 1.05f, 0), new(0, -0.45f, 1));
+        Vector3 own = mesh.Tint, foot = new(0, -size, 0), tip = new(0, size * 1.2f, -size * 0.3f);
+        foreach (int side in BothSides)
+        {
+            Vector3 normal = new(side * 0.7f, 0, 1), edge = new(side * size * 0.46f, -size * 0.3f, -size * 0.12f), shoulder = new(side * size * 0.36f, size * 0.4f, -size * 0.2f);
+            mesh.Tint = own * (side > 0 ? 1.1f : 0.7f);
+            Add(foot, edge, tip);
+            if (isFine && side > 0 && mesh.SeenFrom == 0)
+                Add(edge, shoulder, tip);
+
+            void Add(Vector3 a, Vector3 b, Vector3 c) => mesh.Blade(side > 0 ? a : b, side > 0 ? b : a, c, normal);
+        }
+        mesh.Tint = own;
     }
 
     /// <summary>A leaf, a sun or a rose: colours alone don't tell everybody enough. One metre wide.</summary>

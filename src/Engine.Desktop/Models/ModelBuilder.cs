@@ -51,8 +51,8 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     /// <summary>So that wall must be there, and flat.</summary>
     public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Place.Z < Wall + 0.1f));
 
-    /// <summary>The floor leaves a hole for it.</summary>
-    public bool OpensFloor { get; private set; }
+    /// <summary>The floor leaves a hole for it, so wide from its middle. 0 leaves none.</summary>
+    public float FloorHole { get; private set; }
 
     /// <summary>It lies behind a wall, which leaves a hole for it.</summary>
     public bool OpensWall { get; private set; }
@@ -123,9 +123,9 @@ sealed class ModelBuilder(DungeonLook look, int variant)
         return this;
     }
 
-    public ModelBuilder BreaksFloor()
+    public ModelBuilder BreaksFloor(float half)
     {
-        OpensFloor = true;
+        FloorHole = half;
         return this;
     }
 }

@@ -36,6 +36,7 @@ public static class ModelShelf
         ["iron gate"]      = Devices.IronGate,
         ["secret wall"]    = Devices.SecretWall,
         ["stairs"]         = Devices.Stairs,
+        ["stairs down"]    = Devices.StairsDown,
         ["teleport plate"] = Devices.TeleportPlate,
         ["arcane box"]     = Devices.ArcaneBox,
         ["forge"]          = Devices.Forge,

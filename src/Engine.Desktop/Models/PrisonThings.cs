@@ -160,10 +160,10 @@ static class PrisonThings
 
     // ---- The hatch ----
 
-    const float HatchHalf = DungeonMason.PitHalf, PitDepth = 4.2f;
+    const float HatchHalf = 1.6f, PitDepth = 4.2f;
 
     /// <summary>Warm damp light from below. The floor round it leaves room.</summary>
-    public static void FloorPit(ModelBuilder model) => model.BreaksFloor()
+    public static void FloorPit(ModelBuilder model) => model.BreaksFloor(HatchHalf)
         .Add(model.Look.Wall, mesh =>
         {
             for (int side = 0; side < 4; side++)

@@ -123,19 +123,18 @@ static class PuzzleThings
     {
         EmptyShelf(model);
         int[] colours = [0x8A8478, 0x6C7884, 0x9A8868, 0x5C6A64];
-        for (int colour = 0; colour < colours.Length; colour++)
+        model.Add(Surfaces.Leather, mesh =>
         {
-            int mine = colour;
-            model.Add(Surfaces.Skin, mesh =>
+            const float Left = -1, Right = 1, GapFrom = -0.07f, GapTo = 0.2f;
+            for (int board = 0; board < 5; board++)
             {
-                for (int book = mine; book < 75; book += colours.Length)
-                    if (book is not (37 or 38))   // the gap, at eye height
-                    {
-                        float height = 0.17f + 0.05f * model.Chance(book);
-                        mesh.Box(new((book % 15 - 7) * 0.132f, 0.13f + book / 15 * 0.54f + height, ModelBuilder.Wall + 0.2f), new(0.055f, height, 0.13f));
-                    }
-            }, colours[colour], 0.4f);
-        }
+                Vector3 at = new(Left, 0.13f + board * 0.54f, ModelBuilder.Wall + 0.07f);
+                bool hasGap = board == 2;   // at eye height
+                Books.Fill(mesh, model, board, at, hasGap ? GapFrom - Left : Right - Left, 0.46f, colours);
+                if (hasGap)
+                    Books.Fill(mesh, model, 5, at with { X = GapTo }, Right - GapTo, 0.46f, colours);
+            }
+        }, 0xFFFFFF, 0.4f);
         model.Add(Surfaces.Metal, mesh => mesh.Box(new(0.066f, 1.18f, ModelBuilder.Wall + 0.44f), new(0.16f, 0.035f, 0.01f)), 0xD8A850, 0.9f, glow: 0.3f)
             .Light(new(0, 1.6f, 0.5f), new Vector3(1, 0.85f, 0.6f) * 1.1f, 3);
     }

@@ -258,23 +258,54 @@ static class RoadThings
     {
         model.Add(Surfaces.Rock, mesh =>
             {
-                mesh.Loft(7, 0.4f, Oval(-0.3f, 1.15f, 0.75f), Oval(1.4f, 1.08f, 0.68f), Oval(3.6f, 0.9f, 0.58f, 0.06f, 0.08f),
-                    Oval(4.9f, 0.6f, 0.42f, 0.1f, 0.16f), Oval(5.2f, 0.1f, 0.1f, 0.1f, 0.2f));
+                mesh.Sheet(12, 10, (u, v) => OnLongStone(u, -0.3f + v * 5.5f), (u, v) => new(u * 3, v * 2.4f));
                 for (int stone = 0; stone < 7; stone++)
                     mesh.Rock(new(Sin(stone * 0.9f) * 1.5f, 0.1f, Cos(stone * 0.9f) * 1.2f), new Vector3(0.42f, 0.32f, 0.38f) * (0.6f + 0.6f * model.Chance(stone)), stone, 9);
-            }, 0x9CA4AA, 0.9f)
+            }, 0x747C84, 0.9f, yaw: PI / 2)
             .Add(Surfaces.Plain, mesh =>
             {
+                int oneIn = 1 + (int)(mesh.SeenFrom / 16);
                 foreach (int side in BothSides)
                     for (int line = 0; line < 19; line++)
-                        for (int letter = 0; letter < 4 + (int)(5 * model.Chance(line, side + 2)); letter++)
-                        {
-                            float y = 4.2f - line * 0.18f, x = (letter - 4) * 0.1f, z = side * (0.72f - 0.035f * y) * 0.98f;
-                            mesh.Beam(new(x, y - 0.05f, z), new(x + 0.04f * (model.Chance(letter, line) - 0.5f), y + 0.05f, z), 0.011f, 0.014f);
-                        }
-            }, 0xB8E0FF, 0.1f, glow: 1.1f)
-            .Light(new(0, 2.6f, 1.8f), new Vector3(0.4f, 0.65f, 1) * 3, 8).Light(new(0, 2.6f, -1.8f), new Vector3(0.4f, 0.65f, 1) * 3, 8)
+                        for (int letter = line % oneIn; letter < 5 + (int)(4 * model.Chance(line, side + 2)); letter += oneIn)
+                            AddRune(mesh, side, (letter - 4) * 0.1f, 4.2f - line * 0.18f, roll => model.Chance(letter * 7 + roll, line * 2 + side), oneIn);
+            }, 0xA8D8FF, 0.1f, glow: 1.3f, yaw: PI / 2)
+            .Light(new(1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8).Light(new(-1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8)
             .Shadow(1.8f);
+    }
+
+    /// <summary>It has six sides; the two broad ones hold the names.</summary>
+    static Vector3 OnLongStone(float around, float y)
+    {
+        float size = y < 4.8f ? 1 - 0.07f * y : Math.Max(0.02f, (5.2f - y) * 1.66f);
+        int side = (int)Floor(around * 6 + 0.5f);
+        Vector2 Edge(int edge) => new(Sin((edge - 0.5f) * Tau / 6) * 1.15f, Cos((edge - 0.5f) * Tau / 6) * 0.8f);
+        Vector2 spot = Vector2.Lerp(Edge(side), Edge(side + 1), around * 6 + 0.5f - side) * size;
+        return new(spot.X, y, spot.Y + 0.03f * y);
+    }
+
+    /// <summary>A stave with one or two twigs, cut into the stone.</summary>
+    static void AddRune(MeshBuilder mesh, int side, float x, float y, Func<int, float> chance, float wide)
+    {
+        Cut(new(0, -0.06f), new(0, 0.06f));
+        for (int twig = 0; twig < (wide > 1 ? 0 : 1 + (int)(2 * chance(0))); twig++)
+        {
+            float from = 0.05f - 0.08f * chance(twig + 1);
+            Cut(new(0, from), new(0.045f, from + (chance(twig + 3) > 0.5f ? 0.03f : -0.03f)));
+        }
+
+        void Cut(Vector2 from, Vector2 to)
+        {
+            Vector2 aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * 0.009f * wide;
+            mesh.Quad(OnFace(from - aside), OnFace(from + aside), OnFace(to + aside), OnFace(to - aside), Vector2.Zero, Vector2.One);
+        }
+
+        Vector3 OnFace(Vector2 spot)
+        {
+            float height = y + spot.Y;
+            Vector3 middle = OnLongStone(side > 0 ? 0 : 0.5f, height);
+            return new(side * (x + spot.X) * (1 - 0.07f * height) * 1.15f, height, middle.Z + side * 0.006f);
+        }
     }
 
     /// <summary>Three posts, a shingle roof, and a bench for one.</summary>

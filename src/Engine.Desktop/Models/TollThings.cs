@@ -18,20 +18,20 @@ static class TollThings
     public static void SlagRiver(ModelBuilder model)
     {
         const float Half = 2, Reach = 3;
-        model.Add(Surfaces.Ember, mesh => mesh.Sheet(6, 9, (u, v) => new((2 * u - 1) * Half, 0.06f, (1 - 2 * v) * Reach), (u, v) => new(u * 0.7f, v)), 0xFFB070, 0.1f, glow: 1.5f)
+        model.Add(Surfaces.Lava, mesh => mesh.Sheet(6, 9, (u, v) => new((2 * u - 1) * Half, 0.06f, (1 - 2 * v) * Reach), (u, v) => new(u * Half / Reach, v)), 0xFFFFFF, 0.1f, glow: 1.8f)
             .Add(Surfaces.Rock, mesh =>
             {
-                for (int plate = 0; plate < 50; plate++)
+                for (int plate = 0; plate < 9; plate++)
                 {
-                    float x = (plate % 5 - 2) * 0.8f + 0.3f * (model.Chance(plate) - 0.5f), z = (plate / 5 - 4.5f) * 0.6f + 0.24f * (model.Chance(plate, 1) - 0.5f);
-                    mesh.Rock(new(x, 0.06f, z), new Vector3(0.5f, 0.09f, 0.4f) * (0.75f + 0.5f * model.Chance(plate, 2)), plate + model.Variant * 60, 9);
+                    float size = 0.25f + 0.4f * model.Chance(plate, 2) * model.Chance(plate, 3);
+                    mesh.Rock(new((model.Chance(plate) - 0.5f) * 3.2f, 0.05f, (model.Chance(plate, 1) - 0.5f) * 5.4f), new(size, 0.1f, size * 0.8f), plate + model.Variant * 60, 9);
                 }
-            }, 0x3A3230, 0.5f)
+            }, 0x241E1C, 0.5f)
             .Add(Surfaces.Ember, mesh =>
             {
                 for (int bubble = 0; bubble < 5; bubble++)
                     mesh.Ball(new((model.Chance(bubble, 5) - 0.5f) * 3, 0.08f, (model.Chance(bubble, 6) - 0.5f) * 5), new Vector3(0.16f, 0.12f, 0.16f) * (0.6f + model.Chance(bubble, 7)), 9);
-            }, 0xFFC080, 0.3f, glow: 2.4f)
+            }, 0xFFA050, 0.3f, glow: 1.6f)
             .Add(model.Look.Trim, mesh =>
             {
                 foreach (int side in BothSides)

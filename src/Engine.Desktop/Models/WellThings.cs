@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>What is under the well of Cirrane, where water has changed its mind about the way down.</summary>
 static class WellThings
 {
-    const int Blue = 0x2A78FF, Bright = 0x9CCBFF;
+    const int Blue = 0x2A78FF, Bright = 0x9CCBFF, Thread = 0x74ACF0;
     static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Light = Colours.Linear(0x7EB0FF), Candle = new(1, 0.56f, 0.22f);
 
@@ -20,33 +20,46 @@ static class WellThings
         model.Add(Surfaces.Water, mesh => mesh.Sheet(10, 10,
             (u, v) => new((2 * u - 1) * 3, 0.07f + 0.015f * Sin(u * 9 + v * 14 + model.Variant), (1 - 2 * v) * 3), (u, v) => new(u * 2, v * 2)),
             0xD0E4FF, 1, glow: 0.35f)
-            .Add(Surfaces.Plain, mesh =>
+            .Add(Surfaces.Glass, mesh =>
             {
                 for (int thread = 0; thread < 34; thread++)
                 {
-                    float way = Tau * model.Chance(thread), far = 2.3f * Sqrt(model.Chance(thread, 1)), thick = 0.008f + 0.016f * model.Chance(thread, 2);
+                    float way = Tau * model.Chance(thread), far = 2.3f * Sqrt(model.Chance(thread, 1)), thick = 0.006f + 0.009f * model.Chance(thread, 2);
                     Vector3 foot = new(Cos(way) * far, 0.05f, Sin(way) * far);
-                    mesh.Beam(foot, foot + new Vector3(0.15f * (model.Chance(thread, 3) - 0.5f), 10.4f, 0), thick, thick);
+                    AddThread(model, mesh, foot, 10.4f, thick, thread);
                     mesh.Transform = Matrix4x4.CreateTranslation(foot);
-                    mesh.Loft(10, 1, Round(0.02f, thick * 9), Round(0.05f, thick * 5), Round(0.051f, 0.002f));
+                    mesh.Loft(10, 1, Round(0.02f, thick * 11), Round(0.04f, thick * 5), Round(0.09f, thick * 1.2f));
                     mesh.Transform = Matrix4x4.Identity;
                 }
-            }, Bright, 0.9f, glow: 0.9f)
+            }, Thread, 1, glow: 0.26f)
             .Emit(RisingDrops, new(0, 0.1f, 0));
         if (model.Variant % 2 == 0)
             model.Light(new(0, 1.2f, 0), Light * 10, 14);
     }
 
+    /// <summary>It tears as it rises: long pieces near its foot, short ones above.</summary>
+    static void AddThread(ModelBuilder model, MeshBuilder mesh, Vector3 foot, float height, float thick, int thread)
+    {
+        Vector3 lean = new(0.015f * (model.Chance(thread, 3) - 0.5f), 1, 0);
+        float y = 0;
+        for (int piece = 4; y < height; piece++)
+        {
+            float share = 1 - 0.75f * y / height, length = Math.Min(height - y, (0.5f + 3.4f * model.Chance(thread, piece)) * share);
+            float wide = thick * (0.7f + 0.7f * share);
+            Vector3 from = foot + lean * y;
+            mesh.Sheet(3, 1, (u, v) => from + lean * (length * v) + new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * wide, (u, v) => new(u, v));
+            y += length + 0.12f + 0.5f * model.Chance(thread, piece + 20);
+        }
+    }
+
     /// <summary>The same, as flat as a curtain. One sees figures through it.</summary>
     public static void Curtain(ModelBuilder model) => model
-        .Add(Surfaces.Plain, mesh =>
+        .Add(Surfaces.Glass, mesh =>
         {
             for (int thread = 0; thread < 46; thread++)
-            {
-                float x = -1.5f + thread * 3 / 45f + 0.04f * (model.Chance(thread) - 0.5f), thick = 0.007f + 0.013f * model.Chance(thread, 1);
-                mesh.Beam(new(x, 0, 0.12f * (model.Chance(thread, 2) - 0.5f)), new(x, 4.6f, 0), thick, thick);
-            }
-        }, Bright, 0.9f, glow: 0.8f)
+                AddThread(model, mesh, new(-1.5f + thread * 3 / 45f + 0.04f * (model.Chance(thread) - 0.5f), 0, 0.12f * (model.Chance(thread, 2) - 0.5f)), 4.6f,
+                    0.005f + 0.008f * model.Chance(thread, 1), thread);
+        }, Thread, 1, glow: 0.26f)
         .Emit(RisingDrops with { StartSpread = 0.9f, PerSecond = 40, Life = 1.2f }, new(0, 0.1f, 0))
         .Light(new(0, 1.6f, 0), Light * 5, 9);
 

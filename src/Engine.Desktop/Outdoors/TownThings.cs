@@ -18,7 +18,7 @@ static partial class TownThings
                 foreach (int z in BothSides)
                     mesh.Box(new(x * 0.1f, 0.15f, z * 0.1f), new(0.012f, 0.16f, 0.012f));
         }, 0x403A36, 0.7f, at: at)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.13f, 0), new(0.07f, 0.11f, 0.07f)), 0xFFC060, 0.1f, glow: 4, at: at)
+        .Add(Surfaces.Plain, mesh => VillageThings.BuildPanes(mesh, 0.07f, 0.11f), 0xFFC060, 0.1f, glow: 4, at: at)
         .Emit(ParticleRecipes.LampGlow with { Size = (1.0f, 1.1f) }, at + new Vector3(0, 0.14f, 0))
         .Light(at + new Vector3(0, -0.2f, 0.2f), Warm * strength, reach);
 

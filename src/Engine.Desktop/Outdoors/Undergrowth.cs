@@ -8,7 +8,7 @@ static class Undergrowth
         float tall = (0.16f + 0.26f * random.NextSingle()) * height, turn = random.NextSingle() * PI;
         Vector3 halfWidth = new Vector3(Cos(turn), 0, Sin(turn)) * 0.035f;
         Vector3 tip = new((random.NextSingle() - 0.5f) * 0.2f, tall, (random.NextSingle() - 0.5f) * 0.2f);
-        mesh.Tint = colour * (0.55f + 0.7f * random.NextSingle()) + new Vector3(0.12f, 0.06f, 0) * random.NextSingle();
+        mesh.Tint = colour * (0.85f + 0.75f * random.NextSingle()) + new Vector3(0.14f, 0.07f, 0) * random.NextSingle();
         mesh.Blade(foot - halfWidth, foot + halfWidth, foot + tip, new(0, 1, 0.25f));
     }
 

@@ -17,7 +17,7 @@ static class VillageThings
                 mesh.Beam(new(0, 2.5f, 0), new(0.4f, 2.92f, 0), 0.035f, 0.035f);
             }, 0xA89078, 0.15f)
             .Add(Surfaces.Metal, BuildCage, 0x403A36, 0.7f, at: lantern)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.13f, 0), new(0.09f, 0.13f, 0.09f)), 0xFFC060, 0.1f, glow: 4, at: lantern)
+            .Add(Surfaces.Plain, mesh => BuildPanes(mesh), 0xFFC060, 0.1f, glow: 4, at: lantern)
             .Emit(ParticleRecipes.LampGlow, lantern + new Vector3(0, 0.14f, 0))
             .Light(lantern + new Vector3(0, -0.25f, 0), new Vector3(1, 0.56f, 0.22f) * 7, 11);
     }
@@ -29,6 +29,17 @@ static class VillageThings
         foreach (int x in BothSides)
             foreach (int z in BothSides)
                 mesh.Box(new(x * 0.12f, 0.14f, z * 0.12f), new(0.015f, 0.17f, 0.015f));
+    }
+
+    /// <summary>Four panes with a flame behind them: white in the middle, amber at the edges.</summary>
+    public static void BuildPanes(MeshBuilder mesh, float half = 0.09f, float high = 0.13f, float middle = 0.13f)
+    {
+        for (int side = 0; side < 4; side++)
+        {
+            var turn = Matrix4x4.CreateRotationY(side * PI / 2);
+            mesh.Sheet(4, 5, (u, v) => Vector3.Transform(new((2 * u - 1) * half, middle + (2 * v - 1) * high, half), turn), (u, v) => new(u, v),
+                tone: (u, v) => 0.12f + 0.9f * Exp(-14 * (u - 0.5f) * (u - 0.5f) - 9 * (v - 0.35f) * (v - 0.35f)));
+        }
     }
 
     /// <summary>Three metres of it, a little crooked.</summary>

@@ -75,6 +75,9 @@ static class ParticleRecipes
         Speed = new(0.01f, -0.05f, 0), SpeedSpread = 0.05f, StartSpread = 1.6f,
     };
 
+    /// <summary>What hangs in the air of a room, as far as a lamp shows it.</summary>
+    public static readonly ParticleRecipe LampDust = MoonDust with { PerSecond = 4, Colour = (0xFFC888, 0xFFB878), Alpha = 0.5f, StartSpread = 1.3f };
+
     public static readonly ParticleRecipe ChimneySmoke = new(Sprites.Smoke)
     {
         PerSecond = 5, Life = 5, Size = (0.5f, 2.6f), Colour = (0xB89A90, 0x8A8090), Alpha = 0.16f, IsLight = false,

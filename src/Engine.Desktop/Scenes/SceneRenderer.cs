@@ -54,7 +54,7 @@ sealed class SceneRenderer
         ChooseWhatIsSeen();
         DrawShapes(time);
         if (hasSky)
-            scene.Sky?.Draw(scene.Camera, scene.Atmosphere.Fog);
+            scene.Sky?.Draw(scene.Camera, scene.Atmosphere.Fog, Drawn.glow ? halos : ([], []));
         if (Drawn.shadows)
             DrawShadows();
         if (Drawn.people)
@@ -212,6 +212,7 @@ sealed class SceneRenderer
         Rlgl.EnableTexture(surface.Relief.Texture.Id);
         shader.Set("first", new Vector4(surface.Stuff, surface.Gloss));
         shader.Set("second", new Vector4(surface.SecondStuff, surface.SecondGloss));
+        shader.Set("trodden", surface.Trodden);
     }
 
     void UseLampsAt(Cell cell)

@@ -9,6 +9,9 @@ sealed class Surface(Relief relief, int colour, int secondColour = 0)
     public float Gloss { get; init; } = 1;
     public float SecondGloss { get; init; }
 
+    /// <summary>How much of the relief the second stuff covers, up to 1: grass ends where people walk.</summary>
+    public float Trodden { get; init; }
+
     /// <summary>In full light, as the shader reckons with it.</summary>
     public Vector3 Stuff { get; } = Linear(colour);
     public Vector3 SecondStuff { get; } = Linear(secondColour == 0 ? colour : secondColour);

@@ -58,7 +58,7 @@ static class SurfaceRecipes
 
         float grain = TilingClouds(u, v, 40, seed + 5, 4), patches = TilingClouds(u, v, 4, seed + 6, 4), strokes = Strokes(u, v, character, seed);
         float pits = SmoothStep(0.60f, 0.72f, TilingClouds(u, v, 30, seed + 8, 3)) * stones.Wear;
-        float crack = character > 0.86f ? 1 - SmoothStep(0, 0.012f, Math.Abs(TilingClouds(u, v, 8, seed + 11) - 0.47f)) : 0;
+        float crack = character > 0.80f ? Cracks(u, v, 9, seed + 11, 0.0035f) : 0;
 
         float raised = stone * (0.25f + 0.5f * flat + 0.3f * character + (grain - 0.45f) * 0.30f + strokes * 0.06f - pits * 0.16f - crack * 0.3f)
             + (1 - stone) * (grain - 0.45f) * 0.2f;
@@ -163,11 +163,21 @@ static class SurfaceRecipes
             (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, second);
     };
 
+    /// <summary>Grass that lies in tufts, each blade over others. Where it is thin, the second stuff shows: earth.</summary>
+    public static Func<float, float, Texel> Turf(int seed) => [MethodImpl(Fast)] (u, v) =>
+    {
+        float patches = TilingClouds(u, v, 5, seed), tufts = TilingClouds(u, v, 16, seed + 3, 3), bend = TilingClouds(u, v, 10, seed + 4, 2) * 5;
+        float blades = Math.Max(Tiling(u * 112 + bend, v * 16 + bend, 16, seed + 5),
+            0.94f * Math.Max(Tiling((u + v) * 80 + bend, (v - u) * 16, 16, seed + 6), Tiling((u - v) * 80 - bend, (v + u) * 16, 16, seed + 7)));
+        float second = SmoothStep(0.44f, 0.60f, patches + (tufts - 0.45f) * 0.5f);
+        return new(blades * 0.7f + tufts * 0.8f, (0.30f + 0.84f * blades * blades) * (0.55f + 1.1f * tufts), second);
+    };
+
     [MethodImpl(Fast)]
     public static Texel Plaster(float u, float v)
     {
         float stains = TilingClouds(u, v, 6, 3), grit = TilingClouds(u, v, 30, 4, 3);
-        float crack = 1 - SmoothStep(0, 0.010f, Math.Abs(TilingClouds(u, v, 5, 9) - 0.46f));
+        float crack = Cracks(u, v, 4, 9, 0.004f);
         return new(grit * 0.6f + stains - crack * 0.4f, (0.74f + 0.44f * stains + 0.16f * grit) * (1 - 0.25f * crack),
             SmoothStep(0.5f, 0.7f, stains));
     }
@@ -191,14 +201,47 @@ static class SurfaceRecipes
         return new(waves * 0.7f + bend * 0.5f, 0.75f + 0.5f * waves, SmoothStep(0.55f, 0.9f, waves + bend * 0.3f));
     }
 
-    /// <summary>Broken stone: edges where it split, cracks, and moss in the hollows.</summary>
+    /// <summary>Broken stone: faces that lean one way each, a few open cracks, and moss in the hollows.</summary>
     [MethodImpl(Fast)]
     public static Texel RockFace(float u, float v)
     {
-        float ridges = 1 - Math.Abs(2 * TilingClouds(u, v, 4, 15, 4) - 0.95f) * 1.6f, grain = TilingClouds(u, v, 40, 18, 3);
-        float crack = 1 - SmoothStep(0, 0.014f, Math.Abs(TilingClouds(u, v, 5, 23) - 0.47f));
-        return new(ridges * 0.9f + grain * 0.35f - crack * 0.5f, (0.62f + 0.42f * ridges) * (0.72f + 0.56f * grain) * (1 - 0.4f * crack),
+        float clouds = TilingClouds(u, v, 4, 15, 4), grain = TilingClouds(u, v, 40, 18, 3), rough = (grain - 0.45f) * 0.012f;
+        float bentU = u + (TilingClouds(u, v, 6, 21, 3) - 0.44f) * 0.14f, bentV = v + (clouds - 0.47f) * 0.12f;
+        float broad = Facet(bentU, bentV, 6, 4, 23, out float toBroad), small = Facet(bentU, bentV, 15, 11, 29, out float toSmall);
+        float crack = (1 - SmoothStep(0.001f, 0.007f, toBroad + rough)) * SmoothStep(0.46f, 0.58f, TilingClouds(u, v, 7, 37, 2));
+        float edge = (1 - SmoothStep(0, 0.022f, toBroad + rough)) * 0.5f + (1 - SmoothStep(0, 0.012f, toSmall + rough)) * 0.22f;
+        return new(broad * 0.75f + small * 0.28f + clouds * 0.5f + grain * 0.35f - edge * 0.25f - crack * 0.5f,
+            (0.52f + 0.34f * clouds + 0.30f * broad + 0.14f * small) * (0.72f + 0.56f * grain) * (1 - 0.22f * edge) * (1 - 0.5f * crack),
             SmoothStep(0.58f, 0.78f, TilingClouds(u, v, 5, 31, 4) + grain * 0.12f));
+    }
+
+    /// <summary>The height of a face that leans in a direction of its own, and the way to the next face.</summary>
+    [MethodImpl(Fast)]
+    static float Facet(float u, float v, int columns, int rows, int seed, out float toEdge)
+    {
+        float nearest = 9, next = 9, height = 0;
+        int column = (int)Floor(u * columns), row = (int)Floor(v * rows);
+        for (int x = column - 1; x <= column + 1; x++)
+            for (int y = row - 1; y <= row + 1; y++)
+            {
+                int atX = Wrap(x, columns), atY = Wrap(y, rows);
+                float own = Hash(atX, atY, seed), other = Hash(atX, atY, seed + 1), aside = x + own - u * columns, down = y + other - v * rows;
+                float distance = Sqrt(aside * aside + down * down);
+                if (distance < nearest)
+                    (nearest, next, height) = (distance, nearest, 0.5f + (own - 0.5f) * aside * 1.3f + (other - 0.5f) * down * 1.3f + (Hash(atX, atY, seed + 2) - 0.5f) * 0.5f);
+                else
+                    next = Math.Min(next, distance);
+            }
+        toEdge = (next - nearest) / (columns + rows);
+        return float.Lerp(0.5f, height, SmoothStep(0, 0.02f, toEdge));
+    }
+
+    /// <summary>Cracks as they run through plaster and old stone: from corner to corner, and open only here and there.</summary>
+    [MethodImpl(Fast)]
+    static float Cracks(float u, float v, int pieces, int seed, float width)
+    {
+        float ragged = (TilingClouds(u, v, pieces * 4, seed + 2, 3) - 0.45f) * 0.5f / pieces;
+        return (1 - SmoothStep(0, width, ToCrack(u + ragged, v - ragged, pieces, seed))) * SmoothStep(0.47f, 0.60f, TilingClouds(u, v, pieces + 2, seed + 5, 2));
     }
 
     /// <summary>Furrows that run upwards, with moss on one side.</summary>
@@ -221,5 +264,33 @@ static class SurfaceRecipes
     {
         float heat = TilingClouds(u, v, 7, 5);
         return new(heat, 0.45f + 1.3f * SmoothStep(0.3f, 0.62f, heat), SmoothStep(0.36f, 0.6f, heat));
+    }
+
+    /// <summary>Black plates of all sizes on something that still flows. Their rims are red, and the cracks between them show the second stuff.</summary>
+    [MethodImpl(Fast)]
+    public static Texel Crust(float u, float v)
+    {
+        float bentU = u + (TilingClouds(u, v, 7, 41, 4) - 0.45f) * 0.10f, bentV = v + (TilingClouds(u, v, 7, 47, 4) - 0.45f) * 0.10f;
+        float heat = TilingClouds(u, v, 3, 53, 2), grain = TilingClouds(u, v, 44, 57, 3);
+        float toCrack = Math.Min(ToCrack(bentU, bentV, 5, 61) - 0.010f * heat, ToCrack(bentU, bentV, 12, 67) + 0.05f * SmoothStep(0.32f, 0.42f, heat)) + (grain - 0.45f) * 0.004f;
+        float rim = Exp(-Math.Max(0, toCrack) * 120), bright = 1 - SmoothStep(-0.002f, 0.0045f, toCrack);
+        return new(SmoothStep(0, 0.02f, toCrack) + grain * 0.5f, float.Lerp(0.05f + 0.13f * grain, 1.1f, rim), bright);
+    }
+
+    /// <summary>How far it is to the line between the two nearest of so many points in a row.</summary>
+    [MethodImpl(Fast)]
+    static float ToCrack(float u, float v, int points, int seed)
+    {
+        int column = (int)Floor(u * points), row = (int)Floor(v * points);
+        float nearest = 9, next = 9;
+        for (int x = column - 1; x <= column + 1; x++)
+            for (int y = row - 1; y <= row + 1; y++)
+            {
+                int seedX = Wrap(x, points), seedY = Wrap(y, points);
+                float aside = x + Hash(seedX, seedY, seed) - u * points, down = y + Hash(seedX, seedY, seed + 1) - v * points;
+                float distance = Sqrt(aside * aside + down * down);
+                (nearest, next) = distance < nearest ? (distance, nearest) : (nearest, Math.Min(next, distance));
+            }
+        return (next - nearest) / (2 * points);
     }
 }

@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Surfaces that more than one place uses. Walls and floors belong to their <see cref="DungeonLook"/>.</summary>
 static class Surfaces
 {
-    public static readonly Surface Wood = new(new(512, 3.0f, Planks(5, 5)), 0x6C5B48, 0x5A5044) { SecondGloss = 0.6f };
+    public static readonly Surface Wood = new(new(512, 3.0f, Planks(5, 5)), 0x6A5F51, 0x585048) { SecondGloss = 0.6f };
     public static readonly Surface PaintedWood = new(Wood.Relief, 0xD8D8D0, 0xA8A89C) { Gloss = 1.2f, SecondGloss = 0.8f };
     public static readonly Surface Metal = new(new(256, 0.8f, Grain(12, 0.35f, 8)), 0xFFFFFF, 0xC8A890) { SecondGloss = 0.5f };
     public static readonly Surface Skin = new(new(256, 0.7f, Grain(20, 0.13f, 9)), 0xFFFFFF, 0xF4E8E0) { SecondGloss = 1 };
@@ -15,12 +15,14 @@ static class Surfaces
     public static readonly Surface Water = new(new(256, 1.4f, Ripples), 0x1C3440, 0x2E5668) { Gloss = 1.6f, SecondGloss = 2.4f };
     public static readonly Surface Rock = new(new(512, 5, RockFace), 0xFFFFFF, 0x98A080) { Gloss = 0.7f };
     public static readonly Surface Ember = new(new(256, 3.0f, Embers), 0xA03018, 0xFFE8B0);
+    /// <summary>It only shows itself where it glows.</summary>
+    public static readonly Surface Lava = new(new(1024, 5, Crust), 0xC02C0C, 0xFFB840) { Gloss = 0.3f };
     public static readonly Surface Plain = new(new(32, 0, (_, _) => new(0, 1)), 0xFFFFFF);
 
     /// <summary>Grass, and the earth of paths.</summary>
-    public static readonly Surface Meadow = new(new(512, 3.0f, Soil(3)), 0x4C5A26, 0x6A5038) { Gloss = 0.1f, SecondGloss = 0.25f };
+    public static readonly Surface Meadow = new(new(1024, 3.0f, Turf(3)), 0x4C5A26, 0x6A5038) { Gloss = 0.1f, SecondGloss = 0.25f, Trodden = 0.75f };
     /// <summary>Short grass, and gravel that is raked every night.</summary>
-    public static readonly Surface Lawn = new(new(512, 3.0f, Soil(23)), 0x284846, 0x8C9488) { Gloss = 0.3f, SecondGloss = 0.5f };
+    public static readonly Surface Lawn = new(new(512, 3.0f, Turf(23)), 0x2C5048, 0x8C9488) { Gloss = 0.3f, SecondGloss = 0.5f, Trodden = 0.9f };
     public static readonly Surface Cobbles =
         new(new(1024, 4.5f, Blocks(new(22, 15) { Seed = 31, Joint = 0.0045f, Bevel = 0.016f, Damp = 0.5f, Halved = 0.1f })), 0x4E4C40, 0x7C7A7A) { Gloss = 0.5f, SecondGloss = 1.5f };
     /// <summary>Large flags without a weed or a puddle.</summary>

@@ -45,6 +45,10 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
     }
     from /= brightness;
 
+    // Light of one strong colour would make all things that colour: a little white in it lets stone be stone.
+    float strongest = max(max(light.r, light.g), light.b), weakest = min(min(light.r, light.g), light.b);
+    light += (brightness - light) * (0.42 * (strongest - weakest) / (strongest + 0.0001));
+
     along = normalize(along - n * dot(n, along));
     vec3 across = cross(along, n);
     float directed = length(from) + 0.001;

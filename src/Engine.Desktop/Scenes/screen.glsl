@@ -1,6 +1,9 @@
-// From light to what a screen shows: bright light loses little of its colour, and dark corners can still be seen. This fraction comes as near
-// to that curve and a gamma of 2.2 as a screen can tell, and needs no root.
+// From light to what a screen shows: bright light loses little of its colour, and dark corners can still be seen. Each colour has its own
+// curve, so that shadows lean to the blue and lights to the gold. These fractions come as near to such curves as a screen can tell, and
+// need no root.
 vec3 toScreen(vec3 colour)
 {
-    return (((1.0164 * colour + 0.5048) * colour + 0.00404) * colour + 1.25e-7) / (((colour + 0.5739) * colour + 0.08279) * colour + 3.11e-5);
+    const vec3 A = vec3(1.00493, 1.00539, 1.00627), B = vec3(0.169735, 0.198988, 0.2939), C = vec3(0.000752917, 0.000970877, 0.00170872);
+    const vec3 D = vec3(0.192139, 0.224946, 0.327299), E = vec3(0.0308997, 0.0347086, 0.0480848), F = vec3(8.83441e-06, 1.07403e-05, 1.57608e-05);
+    return ((A * colour + B) * colour + C) * colour / (((colour + D) * colour + E) * colour + F);
 }

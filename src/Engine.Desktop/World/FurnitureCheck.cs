@@ -13,8 +13,9 @@ public static class FurnitureCheck
             return [];
         HashSet<Cell> ways = new DungeonMap(map.rows).CellsWithin(Cell.At(start.transform.position), int.MaxValue);
         ways.ExceptWith(World.FindAllTags("notWalkableTile").Select(solid => Cell.At(solid.transform.position)));
+        ways.ExceptWith(World.FindAllTags("changeLevel").Select(exit => Cell.At(exit.transform.position)));   // one is gone before one gets there
         HashSet<Cell> views = [.. ways.Where(cell => !map.IsGate(cell))];   // in doorways the eyes are elsewhere
-        views.ExceptWith(World.FindAll<Volume>().Where(volume => volume.gameObject.tag is "wall" or "changeLevel" or "spikeTrap").Select(volume => Cell.At(volume.WorldCentre)));
+        views.ExceptWith(World.FindAll<Volume>().Where(volume => volume.gameObject.tag is "wall" or "spikeTrap").Select(volume => Cell.At(volume.WorldCentre)));
         DungeonLook look = Places.LookOf(map.look);
         Transform eyes = World.FindFirst<Camera>()!.transform;
         return

@@ -74,11 +74,13 @@ sealed class PlaceBuilder
                     name.Append(wall);
                 if (built.OpensWall)
                     cells.Pierce(wall);
+                foreach (var (_, flame) in built.Emitters.Where(emitter => emitter.recipe == ParticleRecipes.Flame))
+                    cells.Scorch(Vector3.Transform(flame, WorldView.ToDrawing(model.transform.World)));
             }
             if (built.OpensRoof)
                 cells.OpenRoof(Cell.Under(place));
-            if (built.OpensFloor)
-                cells.OpenFloor(Cell.Under(place));
+            if (built.FloorHole > 0)
+                cells.OpenFloor(Cell.Under(place), built.FloorHole);
         }
         return cells;
     }
@@ -89,7 +91,7 @@ sealed class PlaceBuilder
     {
         for (GameObject? at = thing.gameObject; at != null && at.Get<PlaceMap>() == null; at = at.parent)   // the place itself stays, whatever it does
             foreach (Component component in at.Components)
-                if (component is not (Model or PointLight or Volume) && stays?.Invoke(component) != true)
+                if (component is not (Model or PointLight or Volume or IStandsStill) && stays?.Invoke(component) != true)
                     return false;
         return true;
     }

@@ -23,6 +23,9 @@ public sealed class Model : Component
 /// </summary>
 public sealed class PlayersThings : Component;
 
+/// <summary>A component that never moves, changes or hides its object, so that the object can be lit together with its place.</summary>
+public interface IStandsStill;
+
 /// <summary>
 /// A light without a thing that gives it: the glow of something that hums. Walls stop it. Warm colours flicker as fires do.
 /// </summary>

@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>Scenery that has something to say. With several texts, each tap brings the next one, and the last one stays.</summary>
-public class DecorationClick : Component, ITapRange
+public class DecorationClick : Component, ITapRange, IStandsStill
 {
     public float TapRange => 7;
 

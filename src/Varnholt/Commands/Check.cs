@@ -41,7 +41,7 @@ static class Check
                 game.Scenes.Load(scene);
                 var hand = new Hand(game);
                 hand.Wait(1);
-                foreach (string mistake in levels.Mistakes(hand).Concat(FurnitureCheck.Mistakes(part => part is DecorationClick or CorpseLoot)).Concat(words.Problems()))
+                foreach (string mistake in levels.Mistakes(hand).Concat(FurnitureCheck.Mistakes(part => part is CorpseLoot)).Concat(words.Problems()))
                     scenes.Problems.Add(mistake);
             }
             catch (PlayException error)

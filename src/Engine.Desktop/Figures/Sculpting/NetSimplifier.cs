@@ -57,6 +57,30 @@ sealed class NetSimplifier
                 planes[corners[face + i]].Add(normal, -Vector3.Dot(normal, points[corners[face]]), 1);
             }
         }
+        HoldBorders();
+    }
+
+    /// <summary>Where a net ends, under a tunic or a breastplate, it must not draw back: legs would begin at the knee.</summary>
+    void HoldBorders()
+    {
+        const float Firmness = 4;
+        var sides = new HashSet<(int, int)>(corners.Length);
+        for (int i = 0; i < corners.Length; i++)
+            sides.Add((corners[i], corners[Next(i)]));
+        for (int i = 0; i < corners.Length; i++)
+        {
+            int a = corners[i], b = corners[Next(i)], face = i - i % 3;
+            if (sides.Contains((b, a)))
+                continue;
+            Vector3 side = points[b] - points[a], normal = NormalOf(points[corners[face]], points[corners[face + 1]], points[corners[face + 2]]);
+            if (side.LengthSquared() < 1e-9f)
+                continue;
+            Vector3 outwards = Vector3.Normalize(Vector3.Cross(side, normal));
+            planes[a].Add(outwards, -Vector3.Dot(outwards, points[a]), Firmness);
+            planes[b].Add(outwards, -Vector3.Dot(outwards, points[a]), Firmness);
+        }
+
+        static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
     }
 
     /// <summary>Leaves a net that misses the original by about <paramref name="tolerance"/> at most.</summary>

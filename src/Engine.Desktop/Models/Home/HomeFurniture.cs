@@ -182,7 +182,6 @@ static class HomeFurniture
 
     public static void Bookcase(ModelBuilder model)
     {
-        int[] colours = [0x8A3030, 0x3A6A4A, 0x3A4E80, 0xB08A40, 0x6A4A7A, 0x9A6A48];
         model.Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 1.2f, 0.02f), new(0.85f, 1.15f, 0.02f));
@@ -195,19 +194,7 @@ static class HomeFurniture
         model.Add(Surfaces.Leather, mesh =>
         {
             for (int board = 0; board < 4; board++)
-            {
-                float x = -0.8f;
-                for (int book = 0; x < 0.7f; book++)
-                {
-                    int seed = board * 40 + book;
-                    float thick = 0.025f + 0.03f * model.Chance(seed), height = 0.15f + 0.075f * model.Chance(seed, 1);
-                    bool leans = model.Chance(seed, 2) > 0.86f;
-                    mesh.Tint = Colours.Rgb(colours[(int)(model.Chance(seed, 3) * 5.99f)]);
-                    mesh.Transform = Matrix4x4.CreateRotationZ(leans ? 0.22f : 0) * Matrix4x4.CreateTranslation(x + thick + (leans ? 0.04f : 0), 0.11f + board * 0.56f + height, 0.2f);
-                    mesh.Box(Vector3.Zero, new(thick, height, 0.13f));
-                    x += thick * 2 + 0.006f + (leans ? 0.1f : 0) + (model.Chance(seed, 4) > 0.93f ? 0.16f : 0);
-                }
-            }
+                Books.Fill(mesh, model, board, new(-0.82f, 0.105f + board * 0.56f, 0.05f), 1.64f, 0.47f);
         }, 0xFFFFFF, 0.4f).Shadow(0.8f);
     }
 

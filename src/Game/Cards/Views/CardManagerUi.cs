@@ -14,9 +14,10 @@ public sealed partial class CardManagerUi : Component
     public GameObject mainMenuPanelGo, matchPanelGo;
     public Fader mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo, mainMenuPanelManageDeckContGo, howToPlayPopupGo;
     public Text mainMenuCharacterLevelText, mainMenuFoundCardsText, mainMenuCoinsText, buyNewCardButtonAmountText;
-    public GameObject mainMenuLevelContainerTransform;
+    public GameObject mainMenuLevelContainerTransform, seatsAhead, nextSeats, laterSeats;
+    public Text laterSeatsText;
     public DeckChoice deckChoice;
-    public Template mainMenuLevelSelectTemplate;
+    public Template mainMenuLevelSelectTemplate, nextOpponent;
     public ManageDeckUi manageDeckUi;
 
     public Fader commonMessagePopupGo;
@@ -139,13 +140,30 @@ public sealed partial class CardManagerUi : Component
     {
         AudioManager2.SwitchPage();
         AnalyticsManager.CustomEvent("CardGamePlay");
-        mainMenuLevelContainerTransform.RemoveChildren();
-        foreach (Level level in levelManager.levels)
-            mainMenuLevelSelectTemplate.Copy<LevelSelectUi>(mainMenuLevelContainerTransform).Init(level, cardManager);
+        ShowOpponents();
         if (playerCardsData.maxLevelCompleted >= levelManager.levels.Count)
             ShowCommonMessagePopup(Texts.Get("CardGame/More levels coming soon."), 2);
         deckChoice.Show();
         ShowPage(mainMenuPanelSelectLevelContGo);
+    }
+
+    /// <summary>The next ones are large; of those behind them one only hears how many there are. Whoever was beaten sits below, the last one first.</summary>
+    void ShowOpponents()
+    {
+        const int LargeSeats = 5;
+        nextSeats.RemoveChildren();
+        mainMenuLevelContainerTransform.RemoveChildren();
+
+        int won = playerCardsData.maxLevelCompleted;
+        List<Level> ahead = [.. levelManager.levels.Skip(won)], later = [.. ahead.Skip(LargeSeats)];
+        foreach (Level level in ahead.Take(LargeSeats))
+            nextOpponent.Copy<LevelSelectUi>(nextSeats).Init(level, cardManager);
+        foreach (Level level in levelManager.levels.Take(won).Reverse().Concat(GameManager.IsGodModeActive ? later : []))
+            mainMenuLevelSelectTemplate.Copy<LevelSelectUi>(mainMenuLevelContainerTransform).Init(level, cardManager);
+
+        seatsAhead.SetActive(ahead.Count > 0);
+        laterSeats.SetActive(later.Count > 0);
+        laterSeatsText.text = $"+{later.Count}";
     }
 
     public void MainMenuSelectLevelBackButtonClick()

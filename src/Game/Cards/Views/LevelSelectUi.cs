@@ -22,7 +22,7 @@ public sealed class LevelSelectUi : Component
         gameObject.name = $"level{level.id}";
         seat.skin = isNext ? "seat now" : "seat";
         portrait.sprite = level.id <= won + CardPictures.SeatsInSight ? "Portraits/" + level.opponent : "";
-        portrait.tint = isLocked ? Colour.Parse("2A2426") : Colour.White;
+        portrait.tint = isLocked ? Colour.Parse("3C3438") : Colour.White;
         levelText.text = isLocked ? "" : $"{level.id}";
         completedGo.SetActive(level.id <= won);
         lockedGo.SetActive(isLocked);

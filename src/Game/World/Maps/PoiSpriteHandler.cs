@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>What the map shows where this thing stands, as soon as the party has seen its cell.</summary>
-public class PoiSpriteHandler : Component
+public class PoiSpriteHandler : Component, IStandsStill
 {
     [PictureName] public string mapSign = "Signs/expeditions";
     public Colour mapTint = Colour.White;

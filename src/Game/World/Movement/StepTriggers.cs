@@ -19,7 +19,7 @@ public class MoveCompletedTrigger : Component
 }
 
 /// <summary>A way out: walking against it leads to another level.</summary>
-public class ChangeLevelTrigger : Component
+public class ChangeLevelTrigger : Component, IStandsStill
 {
     [SceneName] public string levelName = "";
     public string startingPointName = "";
