@@ -13,7 +13,7 @@ public sealed partial class Window : IDisposable
 
     readonly WorldView world;
     readonly InterfacePainter painter = new();
-    RenderTexture2D uprightPicture;
+    RenderTexture2D framedPicture;
     SoundDevice? sound;
     float secondsLate;
 
@@ -115,8 +115,8 @@ public sealed partial class Window : IDisposable
         sound?.Step(seconds);
         world.Step(seconds * game.Time.scale);
         world.Prepare();
-        if (Screen.isUpright)
-            DrawUpright(game);
+        if (Area.Position != Vector2.Zero)
+            DrawFramed(game);
         else
         {
             BeginDrawing();
@@ -131,31 +131,34 @@ public sealed partial class Window : IDisposable
         painter.Draw(game.Interface);
     }
 
-    void DrawUpright(Runtime game)
+    void DrawFramed(Runtime game)
     {
         Rectangle area = Area;
-        if (uprightPicture.Texture.Width != (int)area.Width || uprightPicture.Texture.Height != (int)area.Height)
+        if (framedPicture.Texture.Width != (int)area.Width || framedPicture.Texture.Height != (int)area.Height)
         {
-            UnloadRenderTexture(uprightPicture);
-            uprightPicture = LoadRenderTexture((int)area.Width, (int)area.Height);
+            UnloadRenderTexture(framedPicture);
+            framedPicture = LoadRenderTexture((int)area.Width, (int)area.Height);
         }
-        BeginTextureMode(uprightPicture);
+        BeginTextureMode(framedPicture);
         DrawPicture(game);
         EndTextureMode();
 
         BeginDrawing();
         ClearBackground(Color.Black);
-        DrawTextureRec(uprightPicture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);   // what is drawn into a texture stands on its head
+        Rlgl.DisableColorBlend();   // faded widgets have left holes in it
+        DrawTextureRec(framedPicture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);   // what is drawn into a texture stands on its head
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableColorBlend();
         EndDrawing();
     }
 
-    /// <summary>The part of the window that the game draws into.</summary>
+    /// <summary>The part of the window that the game draws into, in its middle.</summary>
     static Rectangle Area
     {
         get
         {
-            int width = GetScreenWidth(), height = GetScreenHeight(), narrow = Math.Min(width, height * 9 / 16);
-            return Screen.isUpright ? new((width - narrow) / 2, 0, narrow, height) : new(0, 0, width, height);
+            Vector2 window = new(GetScreenWidth(), GetScreenHeight()), size = Screen.AreaIn(window), corner = (window - size) / 2;
+            return new(Floor(corner.X), Floor(corner.Y), size);
         }
     }
 

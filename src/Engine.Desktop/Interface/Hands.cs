@@ -17,6 +17,7 @@ static class Hands
     /// <summary>Keys that write or move go on while they are held.</summary>
     static readonly string[] Repeating = ["Backspace", "Delete", "Left", "Right", "Up", "Down"];
 
+    static Vector2 cornerBefore;
     static bool wasPressed;
     static int pressesBefore;
 
@@ -35,8 +36,9 @@ static class Hands
     public static void Send(Vector2 corner)
     {
         Vector2 mouse = GetMousePosition() - corner, point = mouse with { Y = Screen.size.Y - mouse.Y };
-        if (GetMouseDelta() != Vector2.Zero)
+        if (GetMouseDelta() != Vector2.Zero || corner != cornerBefore)   // the picture can move, too
             Input.Send(InputEvent.Move(point));
+        cornerBefore = corner;
         if (WasTappedBetweenFrames())
         {
             Input.Send(InputEvent.Press(point));

@@ -108,7 +108,7 @@ sealed class WorldView
         Scene scene = (Stage.Of(camera) == null ? level : stage).Scene;
         Vector3 eye = ToDrawing(camera.transform.position);
         scene.Camera = new(eye, eye + ToDrawing(camera.transform.forward), ToDrawing(camera.transform.up),
-            camera.isTopDown ? camera.halfHeight * 2 : camera.fieldOfView, camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
+            camera.isTopDown ? camera.halfHeight * 2 : camera.seenField, camera.isTopDown ? CameraProjection.Orthographic : CameraProjection.Perspective);
         return scene;
     }
 

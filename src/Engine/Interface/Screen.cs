@@ -8,8 +8,16 @@ public static class Screen
     /// <summary>Pixels an inch; 0 where the system does not say.</summary>
     public static float density = 96;
 
-    /// <summary>The game asks for a picture that is higher than wide, in the middle of the window.</summary>
-    public static bool isUpright;
+    /// <summary>Width by height of the window for which places and pages are made.</summary>
+    public const float UsualShape = 16 / 9f;
+
+    /// <summary>The part of a window of this size that the game draws into, in its middle. Beside it, it's dark.</summary>
+    public static Vector2 AreaIn(Vector2 window)
+    {
+        if (Camera.Main is not { } camera || !camera.isFramed && Stage.Of(camera) == null)
+            return window;
+        return Vector2.Min(window, new(MathF.Ceiling(window.Y * UsualShape), MathF.Ceiling(window.X / UsualShape)));
+    }
 
     // ---- What the player chooses for slow computers ----
 

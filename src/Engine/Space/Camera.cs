@@ -25,6 +25,12 @@ public sealed class Camera : Component
 
     public bool fillsScreen => target == null;
 
+    /// <summary>
+    /// The interface before it fits what it sees in one shape only, so the picture stays 16:9 in every window. On a <see cref="Stage"/> that's
+    /// always so.
+    /// </summary>
+    public bool isFramed;
+
     /// <summary>All that are on, in the order in which they came.</summary>
     public static IReadOnlyList<Camera> All => Runtime.Current.Space.cameras;
 
@@ -46,12 +52,26 @@ public sealed class Camera : Component
 
     float Aspect => Screen.size.X / Math.Max(1, Screen.size.Y);
 
+    /// <summary>
+    /// Degrees from the lower to the upper edge. A window narrower than usual shows more there, and no less at the sides, where opponents
+    /// stand.
+    /// </summary>
+    public float seenField
+    {
+        get
+        {
+            float narrowness = Screen.UsualShape / Aspect;
+            return !fillsScreen || narrowness <= 1 ? fieldOfView
+                : MathF.Atan(MathF.Tan(fieldOfView * MathF.PI / 360) * narrowness) * 360 / MathF.PI;
+        }
+    }
+
     /// <summary>How much of the world's height and width it sees at distance 1, or at any distance when top-down.</summary>
     Vector2 HalfView
     {
         get
         {
-            float height = isTopDown ? halfHeight : MathF.Tan(fieldOfView * MathF.PI / 360);
+            float height = isTopDown ? halfHeight : MathF.Tan(seenField * MathF.PI / 360);
             return new(height * Aspect, height);
         }
     }

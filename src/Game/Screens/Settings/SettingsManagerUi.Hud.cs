@@ -6,7 +6,7 @@ public partial class SettingsManagerUi
     /// <summary>Added to the usual spacing.</summary>
     static readonly Vector2[] paddings = [new(-5, -4), new(0), new(5), new(10)];
 
-    const float UsualSpacing = 6, AboveMenuButton = 138, AboveDirectionButtons = 198;
+    const float UsualSpacing = 6, AboveMenuButton = 138, AboveDirectionButtons = 198, InCorner = 24;
 
     static LayoutGroup? DirectionButtons => World.Find("directionButtonsContGo")?.Get<LayoutGroup>();
 
@@ -21,6 +21,8 @@ public partial class SettingsManagerUi
         PutInCorner(screen.inGameMenuButtonsGo, !isLeft);
         if (LootOverlayManager.instance?.Get<Widget>() is { } toasts)
             toasts.position = toasts.position with { Y = isLeft ? AboveMenuButton : AboveDirectionButtons };
+        if (CombatManagerUi.instance?.combatLogMessagesTransform.Get<Widget>() is { } fightLog)
+            fightLog.position = fightLog.position with { Y = isLeft ? InCorner : AboveMenuButton };
     }
 
     static void PutInCorner(Widget widget, bool isLeft)
