@@ -33,8 +33,8 @@ static class FigureGrain
 
     static float Weave(float u, float v)
     {
-        float warp = Sin(u * 40 * Tau) * 0.5f + 0.5f, weft = Sin(v * 40 * Tau) * 0.5f + 0.5f;
-        return 0.5f + 0.16f * (warp * (1 - weft) + weft * (1 - warp) - 0.5f) + 1.1f * (Noise.TilingClouds(u, v, 6, 14, 5) - 0.48f);
+        float warp = Sin(u * 64 * Tau) * 0.5f + 0.5f, weft = Sin(v * 64 * Tau) * 0.5f + 0.5f;
+        return 0.5f + 0.08f * (warp * (1 - weft) + weft * (1 - warp) - 0.5f) + 1.1f * (Noise.TilingClouds(u, v, 6, 14, 5) - 0.48f);
     }
 
     static float Pores(float u, float v) =>

@@ -62,12 +62,12 @@ sealed class FigureShaper(Sculpture sculpture)
         foreach (Stroke stroke in piece.Strokes.Where(stroke => stroke.Kind == StrokeKind.Add))
             (low, high) = (Vector3.Min(low, stroke.Centre - new Vector3(stroke.Reach)), Vector3.Max(high, stroke.Centre + new Vector3(stroke.Reach)));
 
-        var net = new SurfaceNet(piece.Distance, low, high, piece.Fineness * smallestDetail);
+        var net = new SurfaceNet(piece, low, high, piece.Fineness * smallestDetail);
         var (points, corners) = (net.Points, net.Corners);
         var covered = new (FigureVertex[], List<int>)[tolerances.Length];
         for (int level = 0; level < tolerances.Length; level++)
         {
-            (points, corners) = NetSimplifier.Simplify(points, corners, piece.Fineness * tolerances[level]);
+            (points, corners) = NetSimplifier.Simplify(points, corners, piece.Fineness * tolerances[level], piece.ColourAt);
             if (level == 0)
                 RemoveBuried(piece, points, corners);
             covered[level] = ([.. points.Select(point => Finish(piece, point))], corners);
@@ -78,7 +78,7 @@ sealed class FigureShaper(Sculpture sculpture)
     /// <summary>Nobody sees the chest under a breastplate.</summary>
     void RemoveBuried(Piece piece, List<Vector3> points, List<int> corners)
     {
-        var isBuried = points.Select(point => sculpture.Pieces.Any(other => other != piece && other.Distance(point) < -1.6f)).ToArray();
+        var isBuried = points.Select(point => sculpture.Pieces.Any(other => other != piece && other.Distance(point) < -1)).ToArray();
         int kept = 0;
         for (int face = 0; face < corners.Count; face += 3)
         {
@@ -163,11 +163,13 @@ sealed class FigureShaper(Sculpture sculpture)
     {
         if (stroke.Hangs)
         {
-            // A skirt follows the hips at its top and more and more the legs on the way down.
-            float hips = HeightOf(stroke.Limb), down = SmoothStep(hips, hips - 30, point.Y) * 0.85f;
-            float right = SmoothStep(-7, 7, point.X);
-            Raise(shares, sculpture.Rig.Find("thighR"), share * down * right);
-            Raise(shares, sculpture.Rig.Find("thighL"), share * down * (1 - right));
+            // A skirt follows the hips at its top, the thighs on the way down, and below the knees it hangs from them.
+            float hips = HeightOf(stroke.Limb), down = SmoothStep(hips + 3, hips - 14, point.Y) * 0.95f;
+            float right = SmoothStep(-7, 7, point.X), shin = SmoothStep(hips - 16, hips - 32, point.Y) * 0.65f;
+            Raise(shares, sculpture.Rig.Find("thighR"), share * down * right * (1 - shin));
+            Raise(shares, sculpture.Rig.Find("thighL"), share * down * (1 - right) * (1 - shin));
+            Raise(shares, sculpture.Rig.Find("shinR"), share * down * right * shin);
+            Raise(shares, sculpture.Rig.Find("shinL"), share * down * (1 - right) * shin);
             share *= 1 - down;
         }
         for (int i = stroke.Along.Length - 1; i > 0; i--)

@@ -48,6 +48,11 @@ static class FigureShelf
         return meshes[key] = mesh;
     }
 
+    /// <summary>The shape of portraits. Until it has been made in the background, the usual one.</summary>
+    public static FigureMesh? FindFinest(FigureBody body, string weapon) =>
+        meshes.TryGetValue((body.Name, weapon, Closeness.Portrait), out FigureMesh? mesh) ? mesh
+        : Find(body, weapon, Prepare(body, weapon, Closeness.Portrait).IsCompleted ? Closeness.Portrait : Closeness.World);
+
     static (FigureNet[] nets, Rig rig) Make(FigureBody body, string weapon, Closeness closeness)
     {
         var sculpture = new Sculpture(body, weapon);
@@ -57,7 +62,7 @@ static class FigureShelf
 
         // In the world a coarser net takes over from some steps away.
         var shaper = new FigureShaper(sculpture);
-        FigureNet[] made = closeness == Closeness.Portrait ? shaper.Shape(1, 1.5f) : shaper.Shape(1.4f, 7, 10);
+        FigureNet[] made = closeness == Closeness.Portrait ? shaper.Shape(1, 1.5f) : shaper.Shape(1.4f, 6, 10);
         MadeFiles.Keep(name, unfinished =>
         {
             using var file = new BinaryWriter(File.Create(unfinished));

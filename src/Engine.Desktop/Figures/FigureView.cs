@@ -4,6 +4,7 @@ namespace Engine.Desktop;
 sealed class FigureView
 {
     const float FarFromHeights = 6;   // so many times its height away, a coarser shape will do
+    const float NearWithinHeights = 3.2f;   // as near as in talks and fights, one sees eyelids and fingers
 
     /// <summary>Whoever stands at a wall would fill the view of a party that turns its back to him.</summary>
     const float TooNear = 1.1f;
@@ -45,7 +46,9 @@ sealed class FigureView
         if (isAtOurBack || figure.dissolve >= 1 || !Layers.Has(view.Layers, figure.gameObject.layer) || !view.Shows(place.Translation + new Vector3(0, height / 2, 0), height))
             return;
 
-        if (FigureShelf.Find(figure.Body, figure.weapon, Closeness.World) is not { } mesh)
+        float distance = Vector3.Distance(place.Translation, eye);
+        if ((distance < height * NearWithinHeights ? FigureShelf.FindFinest(figure.Body, figure.weapon)
+            : FigureShelf.Find(figure.Body, figure.weapon, Closeness.World)) is not { } mesh)
             return;
         SetPose(figure);
         painter.SetLimbs(mesh, pose, place);
@@ -53,7 +56,7 @@ sealed class FigureView
             painter.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth / 2, Screen.size);
         var (places, colours) = lampsAt(Cell.Under(place.Translation));
         painter.SetLamps(places, colours);
-        painter.Draw(mesh, figure.tint, figure.dissolve, isFar: Vector3.Distance(place.Translation, eye) > height * FarFromHeights);
+        painter.Draw(mesh, figure.tint, figure.dissolve, isFar: distance > height * FarFromHeights);
     }
 
     void SetPose(Figure figure)

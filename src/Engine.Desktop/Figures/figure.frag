@@ -61,6 +61,9 @@ void main()
     float distance = length(toEye);
     toEye /= distance;
 
+    if (gloss >= 0.75 && glow == 0.0)   // metal mirrors a bright sky above a dark ground
+        base *= mix(0.5, 1.5, smoothstep(-0.55, 0.75, reflect(-toEye, n).y));
+
     vec3 lit = base * (mix(ground, sky, n.y * 0.5 + 0.5) + sunColour * max(dot(n, sunDirection), 0.0));
     for (int i = 0; i < lightCount; i++)
         lit += lightFrom(i, position, base, gloss, n, flatNormal, toEye);

@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Takes out points where a surface is flat enough, the least missed first. Each point remembers the planes of its faces; an edge may
-/// shrink to a point while that point stays near all planes of both its ends.
+/// shrink to a point while that point stays near all planes of both its ends. Where the paint changes along it, it stays: lips keep their line.
 /// </summary>
 sealed class NetSimplifier
 {
@@ -29,7 +29,11 @@ sealed class NetSimplifier
             + 2 * (xy * p.X * p.Y + xz * p.X * p.Z + yz * p.Y * p.Z + xw * p.X + yw * p.Y + zw * p.Z);
     }
 
+    const float PaintWeight = 40;
+
     readonly Vector3[] points;
+    readonly Vector3[] paint;
+    readonly Func<Vector3, Vector3> paintAt;
     readonly Planes[] planes;
     readonly int[] versions;
     readonly List<int>[] facesOf;
@@ -38,9 +42,11 @@ sealed class NetSimplifier
     readonly int[] marks;
     int mark;
 
-    NetSimplifier(List<Vector3> from, List<int> faces)
+    NetSimplifier(List<Vector3> from, List<int> faces, Func<Vector3, Vector3> paintAt)
     {
+        this.paintAt = paintAt;
         points = [.. from];
+        paint = [.. from.Select(paintAt)];
         corners = [.. faces];
         planes = new Planes[points.Length];
         versions = new int[points.Length];
@@ -84,9 +90,9 @@ sealed class NetSimplifier
     }
 
     /// <summary>Leaves a net that misses the original by about <paramref name="tolerance"/> at most.</summary>
-    public static (List<Vector3> points, List<int> corners) Simplify(List<Vector3> points, List<int> corners, float tolerance)
+    public static (List<Vector3> points, List<int> corners) Simplify(List<Vector3> points, List<int> corners, float tolerance, Func<Vector3, Vector3> paintAt)
     {
-        var net = new NetSimplifier(points, corners);
+        var net = new NetSimplifier(points, corners, paintAt);
         net.Shrink(tolerance * tolerance);
         return net.Rest();
     }
@@ -119,7 +125,7 @@ sealed class NetSimplifier
         Vector3 middle = (points[a] + points[b]) / 2;
         double atA = both.Miss(points[a]), atB = both.Miss(points[b]), atMiddle = both.Miss(middle);
         // A little for the length, so that flat stretches shrink evenly and not into long splinters.
-        double length = Vector3.DistanceSquared(points[a], points[b]) * 6e-4;
+        double length = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + PaintWeight * Vector3.DistanceSquared(paint[a], paint[b]));
         return atMiddle <= atA && atMiddle <= atB ? (middle, atMiddle + length) : atA < atB ? (points[a], atA + length) : (points[b], atB + length);
     }
 
@@ -130,6 +136,7 @@ sealed class NetSimplifier
             return;
 
         points[a] = joined;
+        paint[a] = paintAt(joined);
         planes[a].Add(planes[b]);
         foreach (int face in facesOf[b])
         {

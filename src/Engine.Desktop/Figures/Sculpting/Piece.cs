@@ -4,6 +4,7 @@ namespace Engine.Desktop;
 sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
 {
     const float Far = 1000;
+    const float MostSoftness = 6;   // of all strokes in content/art/shapes
 
     public readonly List<Stroke> Strokes = [];
     public PieceMaterial Material => material;
@@ -12,13 +13,20 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
     /// <summary>The size of the smallest detail that survives, in hundredths of the figure's height.</summary>
     public float Fineness => fineness;
 
-    /// <summary>Lumps and hollows: how high and how wide.</summary>
-    public float Roughness, RoughnessSize = 3;
+    /// <summary>Lumps and hollows: how high they are, and how long each way. Narrow ones are the folds of cloth and the locks of hair.</summary>
+    public float Roughness;
+    public Vector3 RoughnessSize = new(3);
 
-    public float Distance(Vector3 point)
+    public float Distance(Vector3 point) => Distance(point, Strokes);
+
+    /// <summary>What counts for the surface within this ball. Most strokes are elsewhere.</summary>
+    public List<Stroke> StrokesNear(Vector3 centre, float radius) =>
+        Strokes.FindAll(stroke => stroke.Kind != StrokeKind.Paint && (centre - stroke.Centre).Length() < stroke.Reach + radius + MostSoftness);
+
+    public float Distance(Vector3 point, List<Stroke> strokes)
     {
         float distance = Far;
-        foreach (Stroke stroke in Strokes)
+        foreach (Stroke stroke in strokes)
         {
             float atLeast = (point - stroke.Centre).Length() - stroke.Reach;
             switch (stroke.Kind)

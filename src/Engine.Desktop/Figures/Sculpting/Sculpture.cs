@@ -12,7 +12,9 @@ sealed class Sculpture
     readonly Numbers numbers;
 
     public Rig Rig { get; }
-    public IReadOnlyCollection<Piece> Pieces => pieces.Values;
+
+    /// <summary>Without what only paints: the hair colour of a scalp that wears a helmet.</summary>
+    public IReadOnlyList<Piece> Pieces { get; }
 
     static Dictionary<string, ArtLine> ReadAll(string kind)
     {
@@ -57,6 +59,7 @@ sealed class Sculpture
         Rig = new(JointsOf(rig), numbers, bearings);
         foreach (ArtLine part in chosen)
             AddPart(part);
+        Pieces = [.. pieces.Values.Where(piece => piece.Strokes.Any(stroke => stroke.Kind == StrokeKind.Add))];
     }
 
     static ArtLine Known(Dictionary<string, ArtLine> known, ArtLine line, int index) =>
@@ -111,9 +114,13 @@ sealed class Sculpture
             {
                 case "apart": break;
                 case "soft": softness = numbers.At(line, i + 1); break;
-                case "rough": (piece.Roughness, piece.RoughnessSize) = numbers.List(line, line.Word(i + 1)) is [var high, var wide]
-                    ? (high, wide) : throw line.Error("Write rough HEIGHT,WIDTH."); break;
-                default: throw line.Error($"'{line.Words[i]}' is unknown. Write apart, soft N or rough HEIGHT,WIDTH.");
+                case "rough": (piece.Roughness, piece.RoughnessSize) = numbers.List(line, line.Word(i + 1)) switch
+                    {
+                        [var high, var wide] => (high, new Vector3(wide)),
+                        [var high, var x, var y, var z] => (high, new Vector3(x, y, z)),
+                        _ => throw line.Error("Write rough HEIGHT,SIZE or rough HEIGHT,X,Y,Z."),
+                    }; break;
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write apart, soft N or rough HEIGHT,SIZE.");
             }
         return (piece, softness);
     }

@@ -8,7 +8,7 @@ sealed class SurfaceNet
 {
     const int Block = 4, Edge = Block + 1;   // cells are looked at in blocks, as most of them lie far from the surface
 
-    readonly Func<Vector3, float> distance;
+    readonly Piece piece;
     readonly Vector3 corner;
     readonly float cell;
     readonly int width, height, depth;   // in grid points
@@ -17,9 +17,9 @@ sealed class SurfaceNet
     public readonly List<Vector3> Points = [];
     public readonly List<int> Corners = [];   // three for each triangle
 
-    public SurfaceNet(Func<Vector3, float> distance, Vector3 from, Vector3 to, float cell)
+    public SurfaceNet(Piece piece, Vector3 from, Vector3 to, float cell)
     {
-        (this.distance, this.cell) = (distance, cell);
+        (this.piece, this.cell) = (piece, cell);
         corner = from - new Vector3(cell * 1.5f);
         Vector3 size = (to - from) / cell + new Vector3(4);
         (width, height, depth) = (ToBlocks(size.X), ToBlocks(size.Y), ToBlocks(size.Z));
@@ -48,15 +48,17 @@ sealed class SurfaceNet
     float[]?[] MeasureAtSurface()
     {
         var distances = new float[]?[width / Block * (height / Block) * (depth / Block)];
-        float reach = Block * cell * 0.87f * 1.5f;   // half a block's diagonal, and some doubt about distances far from the surface
+        float half = Block * cell * 0.87f, reach = half * 1.5f;   // half a block's diagonal, and some doubt about distances far from the surface
         Parallel.For(0, distances.Length, block =>
         {
             var (x, y, z) = FirstCell(block);
-            if (Math.Abs(distance(PlaceOf(x, y, z) + new Vector3(Block / 2 * cell))) > reach)
+            Vector3 middle = PlaceOf(x, y, z) + new Vector3(Block / 2 * cell);
+            if (Math.Abs(piece.Distance(middle)) > reach)
                 return;
+            List<Stroke> strokes = piece.StrokesNear(middle, half + reach);
             float[] known = distances[block] = new float[Edge * Edge * Edge];
             for (int i = 0; i < known.Length; i++)
-                known[i] = distance(PlaceOf(x + i % Edge, y + i / Edge % Edge, z + i / Edge / Edge));
+                known[i] = piece.Distance(PlaceOf(x + i % Edge, y + i / Edge % Edge, z + i / Edge / Edge), strokes);
         });
         return distances;
     }
