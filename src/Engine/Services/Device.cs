@@ -16,7 +16,7 @@ public static class Device
     {
         get
         {
-            if (!Preferences.Has(IdKey))
+            if (!Guid.TryParseExact(Preferences.Text(IdKey), "N", out _))   // also if somebody has changed it by hand
                 Preferences.Set(IdKey, Guid.NewGuid().ToString("N"));
             return Preferences.Text(IdKey);
         }

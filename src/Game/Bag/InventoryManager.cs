@@ -99,7 +99,8 @@ public partial class InventoryManager
         return true;
     }
 
-    int SlotsNeeded(IEnumerable<LootItemWithAmount> batch)
+    /// <summary>What stacks needs none if there is some already.</summary>
+    public int SlotsNeeded(IEnumerable<LootItemWithAmount> batch)
     {
         var counted = new HashSet<int>();
         return batch.Count(entry => !entry.item.IsStackable() || !inventory.IsItemInInventory(entry.item.id) && counted.Add(entry.item.id));

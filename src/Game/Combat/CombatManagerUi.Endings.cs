@@ -11,7 +11,7 @@ public partial class CombatManagerUi
     const int ConsolationItem = 130, LastConsolationLevel = 7;
 
     public Fader combatEndWinPrePanelGo, combatEndWinPanelGo, combatEndLostPanelGo, combatRetreatPanelGo;
-    public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText;
+    public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText, combatWinKeyInParcelText;
     public Text combatLostPanelGemsAvailableText, combatRetreatPanelGemsAvailableText;
     public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
     public Button combatLostPanelRespawnAtTownButtonGo, combatLostPanelRespawnForGemsButtonGo, combatLostPanelCloseButtonForDailyBossGo;
@@ -98,6 +98,7 @@ public partial class CombatManagerUi
 
         generatedLootElementsNotEnoughSpace.Clear();
         combatWinLootElementsContTransform.RemoveChildren();
+        combatWinKeyInParcelText.gameObject.SetActive(false);
         foreach (LootItemWithAmount entry in items)
         {
             bool fits = Bag.AddItem(entry.item, chatMessage: false, entry.amount, isWarningMessageNeeded: false);
@@ -105,6 +106,8 @@ public partial class CombatManagerUi
             {
                 // On the floor it would be lost with the level, and with it the way on.
                 Game.mailboxData.items.Add(entry);
+                combatWinKeyInParcelText.gameObject.SetActive(true);
+                combatWinKeyInParcelText.text = $"{entry.item.GetColoredName()}: {Texts.Get("UI/MAILBOX_KEEPS_IT")}";
                 fits = true;
             }
             if (!fits)

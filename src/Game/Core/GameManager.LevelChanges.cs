@@ -241,6 +241,25 @@ public partial class GameManager
         }
     }
 
+    /// <summary>
+    /// Whoever furnishes a house, runs errands or trades may stay in one place for hours, and should lose none of it. Nobody notices a
+    /// save in a moment in which nothing is open, moves or fights.
+    /// </summary>
+    static IEnumerator<Wait?> SaveNowAndThen()
+    {
+        const float Often = 60;
+        while (true)
+        {
+            yield return Wait.UnscaledSeconds(Often);
+            yield return Wait.Until(() => SaveManager.UnsavedSeconds >= Often && IsNothingGoingOn);
+            SaveManager.SaveMeanwhile();
+        }
+    }
+
+    static bool IsNothingGoingOn =>
+        GridMovement.instance is { IsMoving: false, gameObject.activeSelf: true } && !IsLevelChanging && !CombatManagerUi.IsInCombat()
+        && !Runtime.Current.isBusy && GameTime.stoppedBy.Count == 0 && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
+
     public bool SaveAndContinue() => !GridMovement.instance!.IsMoving && SaveManager.SavePell2() != null;
 
     /// <summary>If it can't be saved, the player stays and is told.</summary>

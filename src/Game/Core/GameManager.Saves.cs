@@ -54,7 +54,7 @@ public partial class GameManager
     {
         Vector3 place = new(world.playerPositionX, world.playerPositionY, world.playerPositionZ);
         bool isOpen = World.FindFirst<LevelMap>()?.IsOpen(Cell.At(place)) != false;
-        if (world.currentLevelName == World.sceneName && float.IsFinite(place.LengthSquared()) && isOpen)
+        if (world.currentLevelName == World.sceneName && float.IsFinite(place.LengthSquared() + world.playerRotationY) && isOpen)
         {
             playerObject.transform.position = place;
             GridMovement.instance!.Facing = Math.Clamp(world.playerFacing, 0, 3);

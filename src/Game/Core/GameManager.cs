@@ -135,6 +135,7 @@ public partial class GameManager : Component
             AudioManager2.PlayAmbientSound();
         AudioManager2.PlayAmbientTorch();
         StartRoutine(RecordPlaytime());
+        StartRoutine(SaveNowAndThen());
         if (playerManager.player1 == null)
             StartWithoutSave();
     }

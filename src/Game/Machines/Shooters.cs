@@ -138,6 +138,12 @@ public class WallPressurePlate : Component, ITapRange
 
     int pushedTimes;
 
+    protected override void OnFirstFrame()
+    {
+        if (door is { doorData.isOpened: true })   // before the party went on from a save
+            plateGo.transform.localPosition = plateGo.transform.localPosition with { Z = PushedIn };
+    }
+
     protected override void OnWorldTap()
     {
         if (WorldTap.Reaches(this))

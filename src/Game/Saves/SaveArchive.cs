@@ -33,19 +33,25 @@ public static class SaveArchive
         using (var box = new ZipArchive(packed, ZipArchiveMode.Create, leaveOpen: true))
         {
             box.Comment = note;
-            foreach (string file in files.Where(Folder.Exists))
+            foreach (string file in files)
             {
                 string pair = file.Replace(SealEnding, "").Replace(".data", "");
-                if (!withClicker && pair == ClickerName || (withSeals ? file != IndexName && !IsSealed(pair) : file.EndsWith(SealEnding)))
+                if (!withClicker && pair == ClickerName || !withSeals && file.EndsWith(SealEnding))
+                    continue;
+                string? sound = withSeals && file != IndexName ? FindSound(pair) : pair;
+                string source = sound + file[pair.Length..];
+                if (sound == null || !Folder.Exists(source))
                     continue;
                 using Stream entry = box.CreateEntry(file).Open();
-                entry.Write(Folder.ReadBytes(file));
+                entry.Write(Folder.ReadBytes(source));
             }
         }
         return packed.ToArray();
     }
 
-    /// <summary>A damaged save would make the whole box useless.</summary>
+    /// <summary>A damaged save would make the whole box useless, and may be in no other: its newest backup that is whole takes its place.</summary>
+    static string? FindSound(string pair) => new[] { pair, pair + "Backup1", pair + "Backup2" }.FirstOrDefault(IsSealed);
+
     static bool IsSealed(string name) => Folder.Exists(name + ".data") && Folder.Exists(name + SealEnding)
         && Folder.ReadText(name + SealEnding) == GetSeal(name, Folder.ReadText(name + ".data"));
 

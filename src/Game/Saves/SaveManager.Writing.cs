@@ -12,14 +12,40 @@ public static partial class SaveManager
     /// </summary>
     public static SaveFile? SavePell2()
     {
-        GameManager game = GameManager.instance!;
         SaveFile save = current ??= new();
-        try
+        bool isSaved = Try(() =>
         {
-            SaveFilePermanent shared = Fill(save, game);
+            SaveFilePermanent shared = Fill(save, Game);
             if (currentProfile != 0)
                 Write(save, shared);
             playtimeWhenSaved = save.playtime;
+        });
+        if (isSaved && currentProfile != 0)
+            CloudSaveManager.instance?.SaveToCloud();
+        return isSaved ? save : null;
+    }
+
+    /// <summary>
+    /// While the game goes on: only the record is made at once, and a slow disk holds nobody up. The next ordinary save says so if the
+    /// disk refuses, and leaves a copy in the player's folder.
+    /// </summary>
+    public static void SaveMeanwhile()
+    {
+        if (currentProfile != 0 && current is { } save)
+            Try(() =>
+            {
+                SaveFilePermanent shared = Fill(save, Game);
+                float playtime = save.playtime;
+                Folder.WriteMeanwhile(FilesOf(save, shared), whenDone: () => playtimeWhenSaved = playtime);
+            });
+    }
+
+    static bool Try(Action save)
+    {
+        try
+        {
+            save();
+            return true;
         }
         catch (Exception error)
         {
@@ -28,11 +54,8 @@ public static partial class SaveManager
             else
                 Log.Error("A save", error);
             FloatingTextManager.Say("UI/SAVE_FAILED", 4);
-            return null;
+            return false;
         }
-        if (currentProfile != 0)
-            CloudSaveManager.instance?.SaveToCloud();
-        return save;
     }
 
     static float playtimeWhenSaved;
@@ -66,12 +89,18 @@ public static partial class SaveManager
 
     static void Write(SaveFile save, SaveFilePermanent permanent)
     {
-        string gameText = SaveText.Compress(SaveText.ToJson(save));
-        Folder.WriteTogether([.. Pair(CurrentFolder, GameName, gameText), .. Backups(CurrentFolder, GameName, gameText), .. FilesOf(permanent)]);
+        Folder.WriteTogether(FilesOf(save, permanent));
 
         SaveFileProfiles profiles = GetSaveProfiles();
         profiles.MarkPlayed(currentProfile, Clock.LocalNow);
         SetSaveProfiles(profiles);
+    }
+
+    static (string name, string text)[] FilesOf(SaveFile save, SaveFilePermanent permanent)
+    {
+        Folder.Recover();   // backups that are half there would count as spoilt
+        string gameText = SaveText.Compress(SaveText.ToJson(save));
+        return [.. Pair(CurrentFolder, GameName, gameText), .. Backups(CurrentFolder, GameName, gameText), .. FilesOf(permanent)];
     }
 
     /// <summary>What all profiles share, for whoever writes it together with files of his own.</summary>
@@ -81,13 +110,13 @@ public static partial class SaveManager
         return [.. Pair("", PermanentName, text), .. Backups("", PermanentName, text)];
     }
 
-    /// <summary>The newest one is an hour old at the most, and the one before it moves on.</summary>
+    /// <summary>The newest one is an hour old at the most, and the one before it moves on. A date far ahead comes from a clock that was wrong once.</summary>
     static IEnumerable<(string, string)> Backups(string folder, string name, string storedText)
     {
         string newest = $"{folder}/{name}Backup1.data";
         if (!Folder.Exists(newest) || !Folder.Exists($"{folder}/{name}Backup1Hash.data") || !IsSealed(folder, name + "Backup1"))
             return Pair(folder, name + "Backup1", storedText);
-        return Folder.LastWriteUtc(newest) + BackupEvery >= DateTime.UtcNow ? []
+        return (DateTime.UtcNow - Folder.LastWriteUtc(newest)).Duration() <= BackupEvery ? []
             : [.. Pair(folder, name + "Backup1", storedText), .. Pair(folder, name + "Backup2", Folder.ReadText(newest))];
     }
 

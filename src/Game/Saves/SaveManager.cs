@@ -11,7 +11,7 @@ public static partial class SaveManager
     public const string DamagedSave = "Load Error 8874", UnreadableSave = "Load Error 1522: ";
 
     const string GameName = "savedGameV2", PermanentName = "savedGamePerV2", IndexName = "saveProfile.data";
-    const int Profiles = 4;
+    const int Profiles = 3;   // the files know a fourth, which no menu offers
 
     static SaveFile? current;
 
@@ -38,10 +38,10 @@ public static partial class SaveManager
 
     static string Read(string file) => Folder.SizeOf(file) > SaveText.MostBytes ? throw SaveText.TooLarge : Folder.ReadText(file);
 
-    static SaveFile ReadGame(string folder)
+    static SaveFile ReadGame(string folder, string name = GameName)
     {
         Folder.Recover();
-        return Open(Read($"{folder}/{GameName}.data"));
+        return Open(Read($"{folder}/{name}.data"));
     }
 
     /// <summary>What a file of a saved game holds, checked.</summary>
@@ -159,6 +159,22 @@ public static partial class SaveManager
     /// <summary>The game in memory, if one is played.</summary>
     public static SaveFile? GetCurrentSaveFile() => current;
 
+    /// <summary>The newest backup of the selected game that is whole. None if there is none.</summary>
+    public static SaveFile? OpenBackup()
+    {
+        foreach (string name in (string[])[GameName + "Backup1", GameName + "Backup2"])
+            try
+            {
+                if (IsSealed(SelectedFolder, name))
+                    return ReadGame(SelectedFolder, name);
+            }
+            catch (Exception)
+            {
+                Log.Warning($"{name} can't be read either.");
+            }
+        return null;
+    }
+
     /// <summary>A profile's saved game, only to tell about it. None if there is none, or none that can be read.</summary>
     public static SaveFile? Look(int profile)
     {
@@ -197,10 +213,10 @@ public static partial class SaveManager
 
     // ---- Starting and leaving ----
 
-    /// <summary>Goes on with the selected profile's game, once its level is there.</summary>
-    public static void Load()
+    /// <summary>Goes on with the selected profile's game, once its level is there. A backup takes the game's place with its next save.</summary>
+    public static void Load(SaveFile? backup = null)
     {
-        SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, ReadGame(SelectedFolder));
+        SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, backup ?? ReadGame(SelectedFolder));
         string level = SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName);
         BeginIn(level, () =>
         {

@@ -25,7 +25,7 @@ public class MenuManagerUi : Component
     public GameObject menuNews;
     public MenuEntry bestiaryEntry;
 
-    /// <summary>In a fight the game saves itself, move by move; but not in the arena.</summary>
+    /// <summary>In a fight the game saves itself, turn by turn; but not in the arena.</summary>
     public GameObject saveButtonsGo, fightSaveButtonsGo;
     public Text fightSavesText;
     public Button retreatButton;

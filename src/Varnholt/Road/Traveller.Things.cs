@@ -69,7 +69,7 @@ sealed partial class Traveller
     static Item? SpareSword => Bag.inventory.itemsDictionary.Values.Where(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
         .MaxBy(item => item.GetGearScore());
 
-    /// <summary>Takes spare gear apart, the good pieces only when nothing else helps. In a full bag even that can't be done any more.</summary>
+    /// <summary>Takes spare gear apart, the good pieces only when nothing else helps. In a full bag without any material even that can't be done any more.</summary>
     void MakeRoom()
     {
         const int Few = 9;

@@ -256,6 +256,7 @@ public class CombatScreenTests
             Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
         Win();
         game.Tap("Victory");
+        game.Expect("A parcel in the menu keeps it for you.");
         game.Settle();
         game.Tap("Continue");
         game.Settle();

@@ -131,6 +131,28 @@ public class ForgeScreenTests
         Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemSlotId(kept)), Is.EqualTo((3, 0)));
     }
 
+    /// <summary>Where the heaps only grow.</summary>
+    [Test]
+    public void AFullBagHoldsUpNoWorkThatNeedsNoRoom()
+    {
+        Put((Mushroom, 2), (Bottle, 2), (Potion, 1), (RawMaterial, 1), (TierRune, 1));
+        int ring = Put(Gear(Item.Rarity.EPIC));
+        while (GameManager.instance!.inventoryManager.GetEmptySpaceCount() > 0)
+            Put((Sword, 1));
+        TapTwice(0);
+        TapTwice(1);
+        game.Tap("Forge");
+        game.Wait(1.5f);
+        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Potion)), Is.EqualTo((1, 2)));
+
+        game.Settle();
+        game.Tap("Salvage");
+        TapTwice(ring);
+        game.Tap("salvageButton");
+        game.Wait(1.5f);
+        Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemCount(TierRune)), Is.EqualTo((6, 2)));
+    }
+
     /// <summary>The party's own forge goes on hammering when it is closed; a person stops.</summary>
     [Test]
     public void WhoLeavesAPersonInTheMiddleKeepsHisGear()

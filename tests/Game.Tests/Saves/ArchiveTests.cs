@@ -53,6 +53,16 @@ public class ArchiveTests
         Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
     }
 
+    /// <summary>The last box may have been the only one that still held it.</summary>
+    [Test]
+    public void InPlaceOfADamagedSaveItsBackupIsPacked()
+    {
+        GoToMenu();
+        Folder.WriteText("savedGameV2.data", "spoilt");
+        SaveArchive.Restore(SaveArchive.Pack());
+        Assert.That(GoldAfterContinuing(), Is.EqualTo(0), "as it was at the beginning");
+    }
+
     [Test]
     public void WhatCannotBePlayedGivesWayToWhatWasThereBefore()
     {

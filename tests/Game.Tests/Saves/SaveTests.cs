@@ -177,6 +177,12 @@ public class SaveTests
         MainMenuManagerUi.instance!.UpdateMainButtons();
         game.Tap("continueButton");
         game.Expect(expected);
+
+        game.Tap("questionYesButton");   // from the backup, which is whole
+        game.Settle();
+        Assert.That(Party.player1.name, Is.EqualTo("Gellarn"));
+        Assert.That(SaveManager.SavePell2(), Is.Not.Null);
+        Assert.That(SaveManager.IsValidSave(out string message), message);
     }
 
     /// <summary>Nobody is locked out by what all profiles share, and the gems come back from its newest backup that is whole.</summary>
@@ -397,18 +403,33 @@ public class SaveTests
         Assert.That(SaveManager.IsValidSave(out string message), message);
     }
 
-    [Test]
-    public void BackupsAreKeptForAnHour()
+    [TestCase(-61)]
+    [TestCase(61)]   // the clock was wrong once
+    public void BackupsAreKeptForAnHour(int minutesOff)
     {
         const string First = "savedGameV2Backup1.data", Second = "savedGameV2Backup2.data";
         string first = Folder.ReadText(First);
         SaveManager.SavePell2();
         Assert.That(Folder.ReadText(First), Is.EqualTo(first));
 
-        File.SetLastWriteTimeUtc(Folder.PathOf(First), DateTime.UtcNow.AddMinutes(-61));
+        File.SetLastWriteTimeUtc(Folder.PathOf(First), DateTime.UtcNow.AddMinutes(minutesOff));
         SaveManager.SavePell2();
         Assert.That(Folder.ReadText(Second), Is.EqualTo(first));
         Assert.That(Folder.ReadText(First), Is.EqualTo(Folder.ReadText(GameFile)));
+    }
+
+    /// <summary>An evening in one place isn't lost, and nobody is saved with a hand in the bag.</summary>
+    [Test]
+    public void WhoeverStaysWhereHeIsIsSavedNowAndThen()
+    {
+        Bag.inventory.goldAmount = 70;
+        game.Tap("playerUi1");
+        game.Wait(90);
+        Assert.That(SaveManager.Look(1)!.inventory!.goldAmount, Is.Not.EqualTo(70));
+        game.Key("Escape");
+        game.Wait(1);
+        Assert.That(SaveManager.Look(1)!.inventory!.goldAmount, Is.EqualTo(70));
+        Assert.That(SaveManager.UnsavedSeconds, Is.LessThan(2));
     }
 
     /// <summary>In the middle of a step, and with the menu open.</summary>

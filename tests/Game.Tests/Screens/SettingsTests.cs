@@ -42,13 +42,16 @@ public class SettingsTests
 
     /// <summary>Names of random gear are English. Whoever speaks something else reads its kind, and may still ask for them.</summary>
     [Test]
-    public void TheFirstLanguageDecidesAboutGearNames()
+    public void TheLanguageDecidesAboutGearNames()
     {
         TestGame.In("mainMenu");
         SettingsManagerUi settings = SettingsManagerUi.instance!;
         Assert.That(PlayerSettings.AreGearNamesShown);
         settings.dropdownLanguage.value = 6;
         Assert.That(PlayerSettings.AreGearNamesShown, Is.False);
+        settings.dropdownLanguage.value = 0;
+        Assert.That(PlayerSettings.AreGearNamesShown, "only a look at another language");
+        settings.dropdownLanguage.value = 6;
         settings.equipmentNameTypeDropdown.value = 1;
         settings.dropdownLanguage.value = 3;
         Assert.That(PlayerSettings.AreGearNamesShown);

@@ -95,4 +95,21 @@ public class WalkingEnemyTests
         Clock.utcNow = () => killedAt.AddHours(hoursLater);
         Assert.That(WalkingEnemy.IsRespawnNeeded(killedAt, new() { isEnemyRespawnTurnedOn = isRespawnOn }), Is.EqualTo(isBack));
     }
+
+    [Test]
+    public void WhoDiedWhileTheClockWasAheadDoesNotWaitForIt()
+    {
+        DateTime now = Clock.UtcNow;
+        var saved = new LevelData { isEnemyRespawnTurnedOn = true, killedEnemiesV2 = { ["foe"] = now.AddYears(5) } };
+        Assert.That(IsDeadAfter(hours: 0));
+        Assert.That(IsDeadAfter(hours: 5), Is.False);
+
+        bool IsDeadAfter(int hours)
+        {
+            var game = TestGame.InCorridor($"""<WalkingEnemy name="foe" at="6 1" yaw="90">{Foe}</WalkingEnemy>{Stage}""");
+            Clock.utcNow = () => now.AddHours(hours);
+            LevelState.Restore(GameManager.instance!, saved);
+            return game.Find<WalkingEnemy>("foe").isDead;
+        }
+    }
 }

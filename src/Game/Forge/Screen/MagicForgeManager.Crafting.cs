@@ -68,18 +68,23 @@ public partial class MagicForgeManager
             AudioManager2.NegativeSound();
             Screen.ShowOverlayInfoWithBg(Texts.Get("UI/NOT_VALID_COMBINATION"));
         }
-        else if (Bag.HasRoomFor(1))
+        else if (HasRoomAfter(recipe, ingredients))
         {
             ShowResult(null);
             anvil.Forge(forgeInputs, forgeResult.Get<Slot>()!, () => Forge(recipe, ingredients));
         }
     }
 
+    /// <summary>A stack that goes in whole leaves a free slot.</summary>
+    static bool HasRoomAfter(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients) =>
+        ingredients.CountBy(thing => (thing.From, thing.Slot)).Any(used => used.Key.From == Bag.inventory && used.Value == Bag.inventory.AmountAt(used.Key.Slot))
+        || Bag.HasRoomFor(Bag.SlotsNeeded([new() { item = recipe.GetResult(Items(ingredients)) }]));
+
     /// <summary>Ingredients and result change places in one step. If something has left its slot since the first blow, nothing happens.</summary>
     void Forge(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients)
     {
         ingredients = [.. ForgeItem.Find(ingredients).OfType<ForgeItem>()];
-        if (!recipe.IsValid(Items(ingredients)) || !Bag.HasRoomFor(1))
+        if (!recipe.IsValid(Items(ingredients)) || !HasRoomAfter(recipe, ingredients))
             return;
         Item result = recipe.GetResult(Items(ingredients));
         ingredients.ForEach(ingredient => ingredient.UseUp());

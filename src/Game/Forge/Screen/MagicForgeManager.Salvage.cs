@@ -109,7 +109,7 @@ public partial class MagicForgeManager
     }
 
     /// <summary>Every piece leaves a free slot.</summary>
-    static bool HasRoomAfter(List<ForgeItem> pieces) => Bag.HasRoomFor(SalvageRules.GetResult(Items(pieces)).Count - pieces.Count);
+    static bool HasRoomAfter(List<ForgeItem> pieces) => Bag.HasRoomFor(Bag.SlotsNeeded(SalvageRules.GetResult(Items(pieces))) - pieces.Count);
 
     /// <summary>What these very pieces give. Who has gone meanwhile gives nothing.</summary>
     void TakeApart(List<ForgeItem> pieces)

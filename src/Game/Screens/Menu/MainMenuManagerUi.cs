@@ -52,11 +52,19 @@ public partial class MainMenuManagerUi : Component
         if (!SaveManager.IsValidSave(out string errorMessage))
         {
             AnalyticsManager.CustomEvent("InvalidSaveFile", ("errorMessage", errorMessage));
-            ShowLoadError(errorMessage);
+            if (SaveManager.OpenBackup() is { } backup)
+                Question.Ask("UI/SAVE_HAS_BACKUP", "UI/Continue", () => GoOn(backup), errorMessage, Describe(backup));
+            else
+                ShowLoadError(errorMessage);
             return;
         }
         AudioManager2.UiCommonClick3();
-        SaveManager.Load();
+        GoOn();
+    }
+
+    static void GoOn(SaveFile? backup = null)
+    {
+        SaveManager.Load(backup);
         AudioManager2.StopMainMenuMusic();
     }
 

@@ -1,13 +1,15 @@
 namespace Pell2;
 
 /// <summary>A number that the player has chosen. It outlives the program and belongs to no save.</summary>
-public sealed class Setting(string key, int otherwise = 0)
+public sealed class Setting(string key, Func<int> otherwise)
 {
+    public Setting(string key, int otherwise = 0) : this(key, () => otherwise) { }
+
     public bool isChosen => Preferences.Has(key);
 
     public int value
     {
-        get => Preferences.Int(key, otherwise);
+        get => Preferences.Int(key, otherwise());
         set => Preferences.Set(key, value);
     }
 }
@@ -18,7 +20,7 @@ public static class PlayerSettings
     internal static readonly Setting
         language         = new("language"),
         sound            = new("audio"),
-        gearNames        = new("equipmentNameType", 1),
+        gearNames        = new("equipmentNameType", () => language.value == 0 ? 1 : 0),   // those names are English
         buttonPlace      = new("directionButtonsLocation"),
         buttonSpacing    = new("directionButtonsPadding", 1),
         buttonStyle      = new("directionButtonsStyle"),

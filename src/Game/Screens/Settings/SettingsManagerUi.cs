@@ -71,13 +71,8 @@ public partial class SettingsManagerUi : Component
         Bind(sliderMusic, "AmbientVolume", AudioManager2.ambientAudioSource);
         Bind(sliderCombatMusic, "CombatMusicVolume", AudioManager2.combatMusicAudioSource);
 
-        // Random gear has English names only. Whoever first chooses another language is spared them, and can ask for them later.
         Bind(equipmentNameTypeDropdown, PlayerSettings.gearNames);
-        dropdownLanguage.Changed += choice =>
-        {
-            if (!PlayerSettings.gearNames.isChosen)
-                equipmentNameTypeDropdown.value = languages[choice].name == Texts.Fallback ? 1 : 0;
-        };
+        dropdownLanguage.Changed += _ => equipmentNameTypeDropdown.value = PlayerSettings.gearNames.value;
 
         Bind(directionButtonsLocationDropdown, PlayerSettings.buttonPlace, ChangeDirectionButtonsLocation);
         Bind(directionButtonsPaddingDropdown, PlayerSettings.buttonSpacing, ChangeDirectionButtonsPadding);
@@ -105,7 +100,8 @@ public partial class SettingsManagerUi : Component
             effects.Add(() => effect(dropDown.value));
         dropDown.Changed += choice =>
         {
-            setting.value = choice;
+            if (choice != setting.value)   // else it only shows what follows from another choice
+                setting.value = choice;
             effect?.Invoke(choice);
         };
     }

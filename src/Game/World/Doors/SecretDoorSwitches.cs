@@ -6,6 +6,15 @@ public class SecretDoorSwitch : Component
     public SecretDoor secretDoor;
     public Vector3 moveTo;
 
+    /// <summary>After a load it stands as somebody has left it.</summary>
+    protected override void OnFirstFrame()
+    {
+        if (!secretDoor.secretDoorData.isOpened)
+            return;
+        Move();
+        Tween.CompleteAll(transform);
+    }
+
     protected override void OnWorldTap()
     {
         if (secretDoor.secretDoorData.isOpened || !WorldTap.Reaches(this))
@@ -39,8 +48,7 @@ public class SecretDoorSwitchMoving : SecretDoorSwitch
         switch (moveType)
         {
             case MoveType.Pull:
-                transform.MoveBy(new(0, -0.5f, 0), 1).With(Ease.QuadInOut)
-                    .Then(() => transform.MoveBy(new(0, 0.5f, 0), 1).With(Ease.QuadInOut));
+                transform.MoveBy(new(0, -0.5f, 0), 1).With(Ease.QuadInOut).Loop(2, backAndForth: true);
                 break;
             case MoveType.Turn:
                 transform.TurnBy(new(0, turnDegrees, 0), 0.7f).With(Ease.Linear);

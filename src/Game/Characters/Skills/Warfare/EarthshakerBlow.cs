@@ -31,6 +31,6 @@ public class EarthshakerBlow : BaseSkill
                 character.AddStatusEffect(new StatusEffect.Knockdown { remainingTurn = (int)Level.value3 });
     }
 
-    public override string GetDamageDescription() => Texts.Get("UI/X_PERCENTAGE_OF_WEAPON", Level.value1);
+    public override string GetDamageDescription() => Texts.Get("UI/X_PERCENTAGE_OF_WEAPON", Level.value1) + "\n";
     public override string GetStatusDescription() => StatusLine<StatusEffect.Knockdown>(Level.value2, Level.value3);
 }

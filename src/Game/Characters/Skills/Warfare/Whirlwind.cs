@@ -37,5 +37,5 @@ public class Whirlwind : BaseSkill
             character.HurtBySKill(this);
     }
 
-    public override string GetDamageDescription() => Texts.Get("UI/X_PERCENTAGE_OF_WEAPON", Level.value1);
+    public override string GetDamageDescription() => Texts.Get("UI/X_PERCENTAGE_OF_WEAPON", Level.value1) + "\n";
 }
