@@ -56,22 +56,22 @@ public class SaveTests : PlayInAnEmptyFolder
     [TestCase(30, Explicit = true)]
     public void APurchaseComesOnceHoweverTheGameEnds(int times)
     {
-        const int Jar = 600, More = 300;
+        const int Jar = 600, More = 300, Favours = 5;
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
 
         SuddenEnds.Repeat(folder, times,
             [
-                "key Enter", "wait 0.3", "gems 0", "later 2400", "key Escape", "wait 0.3", "tap Shop", "wait 0.4", "tap Gems", "wait 0.4", "tap place2", "wait 0.4",
+                "key Enter", "wait 0.3", "gems 0", "later 4800", "key Escape", "wait 0.3", "tap Shop", "wait 0.4", "tap Gems", "wait 0.4", "tap place2", "wait 0.4",
                 "tap questionYesButton", "wait 1.5", "key Enter", "wait 0.3", "key Escape", "wait 0.3",
             ],
             _ =>
             {
                 SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();
-                int granted = shared.favoursSpent - shared.purchases.Count;
+                int granted = shared.favoursSpent / Favours - shared.purchases.Count;
                 Assert.That(shared.gemAmount, Is.EqualTo(granted * Jar + (granted > 0 ? More : 0)));
             });
         // A start that still owes something may end before it comes to the shop.
-        Assert.That(SaveManager.GetCurrentPermanentSaveFile().favoursSpent, Is.GreaterThanOrEqualTo(times / 2));
+        Assert.That(SaveManager.GetCurrentPermanentSaveFile().favoursSpent, Is.GreaterThanOrEqualTo(times / 2 * Favours));
     }
 
     /// <summary>The same for gems on the road of eighty places: the party's file says what was paid, the road's own what has come.</summary>

@@ -39,7 +39,8 @@ public partial class Character
         receivedXp += (int)MathF.Ceiling(bonus / 100 * receivedXp);
         receivedXp = Math.Min(receivedXp, GetMaxLevelXp() - xp);
 
-        CombatLog.Say("UI/XP_ON_KILL_PLAYER", Text.Escape(name), receivedXp);
+        if (receivedXp > 0)
+            CombatLog.Say("UI/XP_ON_KILL_PLAYER", Text.Escape(name), receivedXp);
         xp += receivedXp;
         onXpReceived?.Invoke();
     }

@@ -144,11 +144,7 @@ public partial class GameManager
             mainCamera.transform.TurnLocallyTo(angles, WalkSeconds).With(Ease.QuadInOut);
         }
         else
-            landscapes.Change(() =>
-            {
-                ArriveAtLevel();
-                landscapes.ShowAreaNamePopup();
-            });
+            landscapes.Change(ArriveAtLevel, whenSeen: landscapes.ShowAreaNamePopup);
         CallLater(SpawnNewEnemy, SecondsUntilEnemy);
     }
 

@@ -169,9 +169,15 @@ public partial class CombatManagerUi
     {
         if (playerSkillWaitingForSelection is not { } skill || !IsWaitingForFriend)
             return;
+        BaseSkill aimed = skill.For(skill.usingCharacter, character, skill.isUsedFromScroll);
+        if (aimed.GetRefusal() is { } reason)
+        {
+            FloatingTextManager.SayText(reason);
+            return;
+        }
         Action? payForScroll = payForWaitingScroll;
         DropSelection();
-        Run(skill.For(skill.usingCharacter, character, skill.isUsedFromScroll), payForScroll);
+        Run(aimed, payForScroll);
     }
 
     public void CancelPlayerSelectionClick()

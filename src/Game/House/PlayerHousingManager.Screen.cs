@@ -41,7 +41,7 @@ public partial class PlayerHousingManager
         LookAtPiece(isInHand);
         Screen.hudGo.SetActive(!isInHand && openPanel == null);
         Screen.inGameMenuButtonsGo.gameObject.SetActive(!isInEditorMode && !isHouseViewingInProgress);
-        SideQuestManagerUi.instance?.ShowQuestTracker(!isInEditorMode);
+        SideQuestManagerUi.instance?.ShowQuestTracker(!isInEditorMode && openPanel == null);
 
         if (isInHand && isElementNew)
             ShowShelf();

@@ -23,6 +23,7 @@ public partial class PlayerHousingManager
         AudioManager2.UiCommonClick();
         AnalyticsManager.CustomEvent("Housing_CopyHouseCodeToClipboardButtonClick");
         Device.Clipboard = GetHouseDataForShare();
+        ClosePanel();
         FloatingTextManager.Say("UI/You house code copied to the clipboard.");
     }
 

@@ -10,7 +10,7 @@ public class TheContestManager : Component
 {
     public class TheContestData
     {
-        /// <summary>The contest that all this belongs to. A new one begins with an empty jar.</summary>
+        /// <summary>The contest that all this belongs to. The jar stays until the player takes the next one.</summary>
         public int contestId;
         public DateTime contestStartedByPlayerAt;
         public int itemCollectedAmount;
@@ -47,26 +47,20 @@ public class TheContestManager : Component
 
     static int ContestId => Calendar.contestId > 0 ? Calendar.contestId : Calendar.seasonId;
 
-    static TheContestData Data
-    {
-        get
-        {
-            if (Game.theContestData.contestId != ContestId)
-                Game.theContestData = new() { contestId = ContestId };
-            return Game.theContestData;
-        }
-    }
-
+    static TheContestData Data => Game.theContestData;
     static bool HasJoined => Data.contestStartedByPlayerAt != default;
+    static bool IsCandleBurning => Calendar.ContestEndDateTime > Clock.UtcNow;
 
-    static Status GetContestStatus() => Calendar.ContestEndDateTime <= Clock.UtcNow ? Status.Over : HasJoined ? Status.Running : Status.NotStarted;
+    /// <summary>After a clock that was ahead, the later contest goes on.</summary>
+    static Status GetContestStatus() =>
+        !IsCandleBurning || HasJoined && Data.contestId < ContestId ? Status.Over : HasJoined ? Status.Running : Status.NotStarted;
 
     public static bool IsRunning => GetContestStatus() == Status.Running;
 
     public void JoinContest_Click()
     {
         AudioManager2.UiCommonClick3();
-        Data.contestStartedByPlayerAt = Clock.UtcNow;
+        Game.theContestData = new() { contestId = ContestId, contestStartedByPlayerAt = Clock.UtcNow };
         UpdateWindow();
         RefreshLeaderboard();
     }
@@ -154,7 +148,7 @@ public class TheContestManager : Component
         contestCurrentCalculatedScoreContainerGo.SetActive(HasJoined);
         jarMarblesImage.fill = Data.itemCollectedAmount / FullJar;
         candleGo.SetActive(status == Status.Running);
-        joinContestButton.gameObject.SetActive(status == Status.NotStarted);
+        joinContestButton.gameObject.SetActive(status != Status.Running && IsCandleBurning);
     }
 
     /// <summary>Days, hours, minutes and seconds.</summary>
@@ -198,7 +192,7 @@ public class TheContestManager : Component
         return from profile in new[] { 1, 2, 3 }
                where profile != own
                let save = SaveManager.Look(profile)
-               where save?.theContestData.contestId == ContestId && save.theContestData.itemCollectedAmount > 0
+               where save?.theContestData.contestId == Data.contestId && save.theContestData.itemCollectedAmount > 0
                select new ContestScore(save.player1Data!.name ?? "", save.theContestData.itemCollectedAmount);
     }
 

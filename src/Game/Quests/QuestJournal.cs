@@ -36,7 +36,7 @@ public static class QuestJournal
     static string GetDayAndTime(DateTime date)
     {
         DateTime begun = SaveManager.GetCurrentSaveFile()?.firstProfileStart ?? date;
-        return $"{Texts.Get("UI/DAY_X", (int)(date - begun).TotalDays + 1)}, {date:HH\\:mm}";
+        return $"{Texts.Get("UI/DAY_X", (date.Date - begun.Date).Days + 1)}, {date:HH\\:mm}";
     }
 
     static string Next(SideQuest quest, int goalId, SideQuestGoal? due)

@@ -6,6 +6,9 @@ public class FavourStore : Component, IStore
     public class Price
     {
         public string product = "";
+
+        /// <summary>Only for this one; 0 for everything else that is sold as the product.</summary>
+        public int deal;
         public int favours;
 
         /// <summary>With places for the price and for what one has.</summary>
@@ -17,7 +20,7 @@ public class FavourStore : Component, IStore
     /// <summary>Long enough to change one's mind.</summary>
     public float wrappingSeconds = 1;
 
-    (Routine wrapping, string product, Action<PurchaseEnd> whenEnded)? underWay;
+    (Routine wrapping, int favours, Action<PurchaseEnd> whenEnded)? underWay;
 
     public static int FavoursLeft => Count(ref Game.firstGameStart, Game.favoursSpent);
 
@@ -28,24 +31,27 @@ public class FavourStore : Component, IStore
         return 1 + (Clock.LocalNow.Date - firstGameStart.Date).Days - favoursSpent;
     }
 
-    Price Find(string product) => prices.Find(price => price.product == product)!;
-    int GetPrice(string product) => Find(product).favours;
+    Price Find(string product, int deal) =>
+        prices.Find(price => price.product == product && price.deal == deal) ?? prices.Find(price => price.product == product && price.deal == 0)!;
 
-    public string GetPriceText(string product) =>
-        GetPrice(product) is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
+    int GetPrice(string product, int deal) => Find(product, deal).favours;
 
-    public string? GetObstacle(string product) => GetObstacle(missing: GetPrice(product) - FavoursLeft);
+    public string GetPriceText(string product, int deal = 0) =>
+        GetPrice(product, deal) is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
+
+    public string? GetObstacle(string product, int deal = 0) => GetObstacle(missing: GetPrice(product, deal) - FavoursLeft);
 
     public static string? GetObstacle(int missing) =>
         missing <= 0 ? null : Texts.Get("UI/FAVOURS_IN_X", missing);
 
-    public void AskFirst(string product, Action whenAgreed) =>
-        Question.Ask(Find(product).question, "UI/Free", whenAgreed, GetPrice(product), FavoursLeft);
+    public void AskFirst(string product, int deal, Action whenAgreed) =>
+        Question.Ask(Find(product, deal).question, "UI/Free", whenAgreed, GetPrice(product, deal), FavoursLeft);
 
-    public void Buy(string product, Action<PurchaseEnd> whenEnded)
+    public void Buy(string product, int deal, Action<PurchaseEnd> whenEnded)
     {
-        Game.favoursSpent += GetPrice(product);
-        underWay = (StartRoutine(Wrap()), product, whenEnded);
+        int favours = GetPrice(product, deal);
+        Game.favoursSpent += favours;
+        underWay = (StartRoutine(Wrap()), favours, whenEnded);
 
         IEnumerator<Wait?> Wrap()
         {
@@ -61,7 +67,7 @@ public class FavourStore : Component, IStore
             return;
         underWay = null;
         purchase.wrapping.Stop();
-        Game.favoursSpent -= GetPrice(purchase.product);
+        Game.favoursSpent -= purchase.favours;
         purchase.whenEnded(PurchaseEnd.Cancelled);
     }
 }

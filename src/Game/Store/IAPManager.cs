@@ -31,8 +31,8 @@ public class IAPManager : Component
 
     public void Buy(string product, int deal = 0)
     {
-        if (store.GetObstacle(product) == null)
-            store.AskFirst(product, () => Game.OnceStanding(() => Begin(new(product, deal))));
+        if (store.GetObstacle(product, deal) == null)
+            store.AskFirst(product, deal, () => Game.OnceStanding(() => Begin(new(product, deal))));
     }
 
     public void BuySeasonsTier2() => Buy(SeasonPass);
@@ -42,7 +42,7 @@ public class IAPManager : Component
         Game.purchases.Add(purchase);
         iapLoadingPopupGo.Appear();
         bool isWrittenDown = true;
-        store.Buy(purchase.Product, end => Ended(purchase, isWrittenDown ? end : PurchaseEnd.Failed));
+        store.Buy(purchase.Product, purchase.Deal, end => Ended(purchase, isWrittenDown ? end : PurchaseEnd.Failed));
         isWrittenDown = SaveManager.SavePell2() != null;
         if (!isWrittenDown)
             store.Cancel();   // nobody could tell afterwards whether it was paid

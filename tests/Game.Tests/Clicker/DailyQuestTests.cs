@@ -27,7 +27,7 @@ public class DailyQuestTests : OnTheRoad
         {
             DailyQuest quest = Quests.GetNewQuest();
             DailyQuest.QuestType[] kinds = [.. DailyQuest.goals.Select(goal => quest.TypeOf(goal))];
-            Assert.That(kinds, Is.Unique.And.None.EqualTo(UPGRADE_ANY_BUILDING_TO_LEVEL));
+            Assert.That(kinds, Is.Unique.And.None.EqualTo(UPGRADE_ANY_BUILDING_TO_LEVEL).And.None.EqualTo(COLLECT_RUNE), "there are no runes yet");
             Assert.That(DailyQuest.goals.Select(goal => quest.Required(goal)), Has.All.GreaterThan(0));
             Assert.That(quest.minLevel, Is.AnyOf(1, 2, 3));
         }

@@ -17,6 +17,8 @@ public class RebirthTests : OnTheRoad
         game.Tap("menuRebirthButton");
         game.Wait(0.5f);
         game.Tap("Begin again");
+        game.Expect("There are still closed chests");   // those that the party gets for the first forty levels
+        game.Tap("questionPopupYesButton");
         game.Expect("You've brought 3 life stones");
 
         SaveData saved = SaveManager.Load();

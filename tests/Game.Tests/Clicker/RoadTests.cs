@@ -57,6 +57,23 @@ public class RoadTests : OnTheRoad
         Assert.That((Road.currentLevel, Road.currentEnemy!.maxHealth), Is.EqualTo((2, 27.5)));
     }
 
+    /// <summary>When one sees it for the first time, a computer needs some seconds for its light.</summary>
+    [Test]
+    public void NobodyFightsBeforeTheNextLandscapeCanBeSeen()
+    {
+        Continue(new() { maximumLevelReached = 16, currentLevel = 16 });
+        game.Tap("Take it");
+        game.Wait(1);
+        float visible = 0.5f;
+        Runtime.Current.Scenes.visible = () => visible;
+        game.Tap("nextLevelButton");
+        game.Wait(5);
+        Assert.That((Road.currentEnemy, Road.landscapes.darkness.alpha), Is.EqualTo(((Enemy?)null, 1)));
+        visible = 1;
+        game.Wait(2);
+        Assert.That((Road.currentEnemy != null, Road.landscapes.darkness.gameObject.isActive), Is.EqualTo((true, false)));
+    }
+
     [Test]
     public void WhatLiesOverTheFightKeepsTapsFromIt()
     {

@@ -106,6 +106,31 @@ public class CombatScreenTests
     }
 
     [Test]
+    public void NobodyPaysForWakingTheLiving()
+    {
+        (Hero.learnedSkills["Resurrect"], Hero.skillBar[6]) = (1, "Resurrect");
+        Fighting.FillSkillBar();
+        game.Tap("skill6Ui");
+        game.Settle();
+        game.Tap("playerUi1");
+        game.Expect("is still alive");
+        Assert.That((Hero.actionPoints, Fighting.IsWaitingForFriend), Is.EqualTo((15, true)), "somebody else can be chosen");
+    }
+
+    [Test]
+    public void AForgottenSkillLeavesTheFightAtOnce()
+    {
+        foreach (string target in (string[])["playerUi1", "Skills", "Renewal", "forgetButton", "Forget it", "closeButton"])
+        {
+            game.Tap(target);
+            game.Settle();
+        }
+        game.Tap("skill5Ui");
+        game.Settle();
+        Assert.That((Hero.actionPoints, Fighting.combatState), Is.EqualTo((15, WaitingForPlayerAction)));
+    }
+
+    [Test]
     public void EndingTheTurnDropsASelection()
     {
         game.Tap("skill5Ui");

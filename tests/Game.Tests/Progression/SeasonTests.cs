@@ -68,6 +68,8 @@ public class SeasonTests
         Assert.That(Season.CheckForNewSeason());
         Assert.That((Running.seasonsData.seasonId, Running.seasonsData.seasonTokens, Season.GetAllTimeRank()), Is.EqualTo((first + 1, 0, 2)));
         Assert.That(Season.IsClaimed(SeasonTable.Elements[0], 1, 0), Is.False);
+        Assert.That((Running.inventoryManager.inventory.goldAmount, Running.gemAmount, Running.inventoryManager.inventory.GetItemCount(1006)),
+            Is.EqualTo((200, 5, 20)), "the rest of what it had reached comes with the party");
         now = now.AddDays(-28);
         Assert.That((Season.CheckForNewSeason(), Running.seasonsData.seasonId), Is.EqualTo((false, first + 1)));
     }
@@ -85,6 +87,27 @@ public class SeasonTests
 
         Assert.That((Season.IsCurrentSeasonEnded(), Season.CheckForNewSeason(), Running.seasonsData.seasonId), Is.EqualTo((true, true, far + 1)));
         Assert.That(Running.seasonsData.endsAt, Is.InRange(now, now.AddDays(28)));
+    }
+
+    [Test]
+    public void TheJarOfAContestStaysUntilThePlayerTakesTheNextOne()
+    {
+        TheContestManager contest = TheContestManager.instance!;
+        string Slate()
+        {
+            contest.OpenWindowButtonClick();
+            return $"{contest.contestStatusText.text} {contest.yourRankText.text} {contest.joinContestButton.gameObject.activeSelf}";
+        }
+        contest.JoinContest_Click();
+        contest.ItemPickedUp([ItemManager.Catalogue.GetItemById(80101)!]);
+
+        now = now.AddDays(28);
+        Assert.That((Slate(), TheContestManager.IsRunning), Is.EqualTo(("The candle is out. Your place: 1. (1) True", false)));
+        now = now.AddDays(-28);
+        Assert.That(Slate(), Is.EqualTo("The candle is burning. Your place: 1. (1) False"), "the clock was wrong");
+        now = now.AddDays(28);
+        contest.JoinContest_Click();
+        Assert.That(Slate(), Is.EqualTo("The candle is burning. Your place: 1. (0) False"));
     }
 
     [Test]
@@ -131,7 +154,9 @@ public class SeasonTests
         missions.ClaimReward(hunt);
         Assert.That(Running.seasonsData.seasonTokens, Is.EqualTo(10));
 
+        Of(Mission.MissionType.KILL_ANY_ENEMY).amount = 99;
         now = now.AddHours(19);
         Assert.That(missions.GetSeasonMissions(), Does.Not.Contain(hunt));
+        Assert.That(Running.seasonsData.seasonTokens, Is.EqualTo(20), "what was done is paid");
     }
 }

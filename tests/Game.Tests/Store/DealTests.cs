@@ -14,6 +14,7 @@ public class DealTests
         TestGame.InCorridor("");
         now = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
         Clock.utcNow = () => now;
+        Running.isShopUnlocked = true;
         Running.dealsManager.HandleDealsStatus(mayBegin: true);
     }
 
@@ -38,6 +39,17 @@ public class DealTests
         Assert.That(Active, Is.EqualTo("1 2 3 130 131"), "the next gift takes a day");
         After(21);
         Assert.That(Active, Does.StartWith("201 "));
+    }
+
+    [Test]
+    public void NothingBeginsBeforeThePartyHasFoundTheShop()
+    {
+        TestGame game = TestGame.InCorridor("");
+        After(200);
+        Assert.That(Active, Is.Empty);
+        TutorialManager.ShowShopUnlocked();
+        game.Wait(1);
+        Assert.That(Active, Is.EqualTo("200 1 2 3 130 131"));
     }
 
     [Test]

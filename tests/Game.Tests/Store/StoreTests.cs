@@ -16,6 +16,7 @@ public class StoreTests
         game = TestGame.In("mainMenu");
         game.BeginAdventure();
         Running.isShopUnlocked = true;
+        Running.firstGameStart = Clock.LocalNow.AddDays(-4);   // five favours, as many as a jar costs
         IntroManager.instance!.SkipButton_Click();
         game.Wait(3);
     }
@@ -39,7 +40,7 @@ public class StoreTests
     }
 
     [Test]
-    public void AJarCostsAFavourAndTheFirstOneHoldsMore()
+    public void AJarCostsFavoursAndTheFirstOneHoldsMore()
     {
         BuyJar();
         game.Wait(2);
@@ -47,6 +48,17 @@ public class StoreTests
         Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((900, 0, 0)));
         Assert.That(Running.iapElementManager.GetFirstBuyBonus(600), Is.Zero);
         Assert.That(IAPManager.instance!.store.GetObstacle("gem2"), Is.Not.Null, "there is another favour tomorrow");
+    }
+
+    /// <summary>They would buy more gold than all traders have goods for.</summary>
+    [Test]
+    public void OnTheFirstDayNobodyHasGemsForAFavour()
+    {
+        Running.firstGameStart = Clock.LocalNow;
+        IStore store = IAPManager.instance!.store;
+        Assert.That(Running.iapElementManager.elements.Where(jar => jar.type == IAPElement.TYPE.GEM && store.GetObstacle(jar.product) == null), Is.Empty);
+        Assert.That(Running.dealsManager.GetActiveElements().Where(deal => !deal.IsFree && deal.AmountOf(DealContent.Gem) > 0
+            && store.GetObstacle(deal.priceKey, deal.id) == null), Is.Empty);
     }
 
     [Test]
@@ -57,7 +69,7 @@ public class StoreTests
         game.Key("Escape");
         game.Wait(2);
 
-        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 1, 0)));
+        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 5, 0)));
     }
 
     [Test]
@@ -68,7 +80,7 @@ public class StoreTests
         game.Wait(0.5f);
 
         game.Expect("That didn't work");
-        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 1, 0)));
+        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 5, 0)));
     }
 
     [Test]
@@ -114,7 +126,7 @@ public class StoreTests
         MinigameClicker.GameManager.instance!.BackToVarnholt_Click();
         game.Wait(3);
 
-        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 0, stillWaiting)));
+        Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((0, 4, stillWaiting)));
         SaveManager.SavePell2();
         Assert.That(SaveManager.GetCurrentPermanentSaveFile().purchases.Count(purchase => purchase.IsForRoad), Is.EqualTo(stillWaiting));
     }

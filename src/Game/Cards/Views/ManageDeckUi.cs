@@ -70,6 +70,9 @@ public sealed class ManageDeckUi : Component
     /// <summary>"1/2 (3)": in the deck, in any deck at most, owned.</summary>
     public string CopiesOf(Card card) => $"{Deck.GetValueOrDefault(card.id)}/{card.maximumAmountInDeck} ({Cards.GetAmountOwned(card.id)})";
 
+    public string ExplainCopiesOf(Card card) =>
+        Texts.Get("CardGame/COPIES_DESC", Deck.GetValueOrDefault(card.id), card.maximumAmountInDeck, Cards.GetAmountOwned(card.id));
+
     // ---- The deck ----
 
     public void AddCard(Card card, Widget from)
@@ -151,6 +154,7 @@ public sealed class AlbumPocket : Component
         if (!card.gameObject.activeSelf)
             return;
         copiesText.text = album.CopiesOf(card.card);
+        copiesText.Get<Widget>()!.tooltipText = album.ExplainCopiesOf(card.card);
         copiesText.tint = album.MayAdd(card.card) ? TextColours.Bright : TextColours.Off;
     }
 }

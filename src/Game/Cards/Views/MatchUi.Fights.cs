@@ -13,11 +13,16 @@ public partial class MatchUi
             views[target].ShowSelectableForTarget();
         selectATargetText.text = $"{Texts.Get("CardGame/Select a target")} - {source.GetDescription()}";
         selectATargetMessageGo.Appear(0.2f);
+        buttonEndTurnGo.isPressable = false;
     }
 
     void ITable.TargetMarked(Card source, Card target) => views[target].ShowSelectableForTarget();
 
-    void ITable.TargetChosen() => HideSelectATargetMessage();
+    void ITable.TargetChosen()
+    {
+        HideSelectATargetMessage();
+        buttonEndTurnGo.isPressable = match!.IsPlayersMove;
+    }
 
     void HideSelectATargetMessage()
     {

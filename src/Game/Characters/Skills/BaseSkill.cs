@@ -86,7 +86,7 @@ public abstract partial class BaseSkill
     protected bool IsUsedByParty => usingCharacter.IsInParty;
 
     /// <summary>Why this use can't begin now, for the player to read, or null.</summary>
-    public string? GetRefusal()
+    public virtual string? GetRefusal()
     {
         Item.ItemType? weapon = usingCharacter.GetEquippedWeapon()?.itemType;
         if (!usingCharacter.IsAbleToAttack())

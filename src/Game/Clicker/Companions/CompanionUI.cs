@@ -34,6 +34,7 @@ public class CompanionUI : Component
     public void UpdateButtonTexts()
     {
         int levels = Panel.companionBuyMultiplierState;
+        double damageThen = companion.GetDamagePerSecondForLevel(companion.level + levels);
         coinsText.text = GameManager.ToScientificString(Price);
         levelText.text = companion.level == 0 ? "" : Texts.Get("Minigame/LEVEL_X", companion.level);
         if (levelText.LayoutFor(levelText.Get<Widget>()!.size.X).IsShortened)
@@ -45,12 +46,10 @@ public class CompanionUI : Component
         nextLevelBonusText.text = companion.level >= BonusIsInSightFrom && !isHero
             ? Texts.Get("Minigame/NEXT_BONUS_AT_X", $"{companion.GetNextBonusLevel()}") : "";
         statsText.text = isHero
-            ? Stats(("Minigame/Tap damage", companion.GetClickDamage()), ("Minigame/Next level damage", companion.GetClickDamageForLevel(companion.level + 1)))
-            : companion.IsHired ? Stats(("Minigame/Current DPS", companion.GetDamagePerSecond()), ("Minigame/Next level DPS", NextDamagePerSecond))
-            : Stats(("Minigame/DPS when hired", NextDamagePerSecond));
+            ? Stats(("Minigame/Tap damage", companion.GetClickDamage()), ("Minigame/Next level damage", companion.GetClickDamageForLevel(companion.level + levels)))
+            : companion.IsHired ? Stats(("Minigame/Current DPS", companion.GetDamagePerSecond()), ("Minigame/Next level DPS", damageThen))
+            : Stats(("Minigame/DPS when hired", damageThen));
     }
-
-    double NextDamagePerSecond => companion.GetDamagePerSecondForLevel(companion.level + 1);
 
     /// <summary>The last number is what one would get for the gold.</summary>
     static string Stats(params (string term, double value)[] lines) => string.Join('\n', lines.Select((line, i) =>

@@ -33,7 +33,9 @@ public class DailyQuestManager
             currentDayStartedAt = Clock.LocalNow;
 
         currentDailyQuest = new();
-        List<DailyQuest.QuestType> kinds = [.. Enum.GetValues<DailyQuest.QuestType>().Where(kind => kind != UPGRADE_ANY_BUILDING_TO_LEVEL)];
+        bool areThereRunes = Road.maximumLevelReached > InGameBonusManager.RunesAboveLevel;
+        List<DailyQuest.QuestType> kinds = [.. Enum.GetValues<DailyQuest.QuestType>()
+            .Where(kind => kind != UPGRADE_ANY_BUILDING_TO_LEVEL && (kind != COLLECT_RUNE || areThereRunes))];
         foreach (int goal in DailyQuest.goals)
         {
             DailyQuest.QuestType kind = GameRandom.Pick(kinds);

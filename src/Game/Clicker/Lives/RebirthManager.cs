@@ -16,6 +16,14 @@ public class RebirthManager
     public int GetCompanionLevelSum() => Road.companions.Sum(companion => companion.level);
     public int GetLifeStoneCountForCompanions() => GetCompanionLevelSum() / OneLifeStoneCost;
 
+    /// <summary>Here, or for the party. The ones are lost then, the others locked.</summary>
+    public static bool IsAnyChestWaiting()
+    {
+        List<int> taken = Pell2.SaveManager.GetCurrentPermanentSaveFile().minigameCollectedRewardLevels;
+        return Road.droppedChestRewards.Count > 0
+            || MinigameRewardManager.rewards.Any(reward => reward.level <= Road.maximumLevelReached && !taken.Contains(reward.level));
+    }
+
     public void Rebirth()
     {
         int stones = GetLifeStoneCountForCompanions();

@@ -22,14 +22,19 @@ public class RebirthUIManager : Component
 
     static string Lines(params (string term, string value)[] lines) => string.Join('\n', lines.Select(line => $"{Texts.Get(line.term)}: {line.value}"));
 
-    /// <summary>Whoever would get nothing for it is asked once more.</summary>
+    /// <summary>Whoever would get nothing for it, or leave a chest behind, is asked once more.</summary>
     public void ActivateRebirthButtonPress()
     {
         AudioManager.Click();
-        if (Rebirths.GetLifeStoneCountForCompanions() > 0)
+        List<string> doubts = [];
+        if (Rebirths.GetLifeStoneCountForCompanions() == 0)
+            doubts.Add(Texts.Get("Minigame/ACTIVATE_X", 0));
+        if (RebirthManager.IsAnyChestWaiting())
+            doubts.Add(Texts.Get("Minigame/REBIRTH_CHESTS"));
+        if (doubts.Count == 0)
             BeginAgain();
         else
-            GameManager.instance!.popups.Ask(Texts.Get("Minigame/ACTIVATE_X", 0), "Minigame/REBIRTH_BEGIN", BeginAgain);
+            GameManager.instance!.popups.Ask(string.Join("\n\n", doubts), "Minigame/REBIRTH_BEGIN", BeginAgain);
     }
 
     void BeginAgain()

@@ -16,16 +16,35 @@ public class Landscapes : Component
             landscape.SetActive(landscape == Around(place));
     }
 
+    Routine? lifting;
+
     /// <param name="arrive">While it is dark.</param>
-    public void Change(Action arrive)
+    /// <param name="whenSeen">When it gets light again.</param>
+    public void Change(Action arrive, Action? whenSeen = null)
     {
-        const float OutSeconds = 0.25f, InSeconds = 0.5f;
+        const float OutSeconds = 0.25f;
+        lifting?.Stop();
         darkness.Appear(OutSeconds).Then(() =>
         {
             arrive();
-            darkness.Vanish(InSeconds, after: 0.1f);
+            lifting = StartRoutine(LiftDarkness(whenSeen));
         });
     }
+
+    /// <summary>Nobody fights before the landscape can be seen. The first time, that takes a while.</summary>
+    IEnumerator<Wait?> LiftDarkness(Action? whenSeen)
+    {
+        const float InSeconds = 0.5f;
+        GameTime.stoppedBy.Add(this);
+        do
+            yield return Wait.UnscaledSeconds(0.1f);
+        while (Runtime.Current.Scenes.visible() < 1);
+        GameTime.stoppedBy.Remove(this);
+        darkness.Vanish(InSeconds);
+        whenSeen?.Invoke();
+    }
+
+    protected override void OnDisabled() => GameTime.stoppedBy.Remove(this);
 
     public void ShowAreaNamePopup()
     {

@@ -5,6 +5,9 @@ public class InGameBonusManager : Component
 {
     const float SecondsBetweenChances = 30, AppearPercentage = 60, OfferSeconds = 10;
 
+    /// <summary>Nothing else brings any.</summary>
+    public const int RunesAboveLevel = 50;
+
     public Widget bonusPanelGO;
     public Text bonusSecondsText, bonusPopupText, bonusPopupDoubledText;
     public Fader bonusPopupGO;
@@ -75,7 +78,7 @@ public class InGameBonusManager : Component
             blessings.Add(Spell(1000, 1010, "BOOST_2"));
         if (level >= 9)
             blessings.AddRange([Spell(1013, 1014, "BOOST_4"), Spell(1015, 1016, "BOOST_5")]);
-        if (level > 50)
+        if (level > RunesAboveLevel)
             blessings.Add(Runes());
         return blessings;
     }

@@ -78,6 +78,7 @@ public class MissionManager
 
     void GenerateSeasonMissions()
     {
+        PayWhatIsLeft();
         if (IsRunOut)
             Data.numberOfNewQuestRequests = 0;
         Data.seasonMissionsCreatedAt = Now;
@@ -95,6 +96,16 @@ public class MissionManager
         ];
         Data.seasonMissionsClaimed = [];
         Changed?.Invoke();
+    }
+
+    /// <summary>Whoever comes back a day later has still earned his tokens.</summary>
+    void PayWhatIsLeft()
+    {
+        int tokens = Data.seasonMissionsDataV2.Where(IsClaimable).Sum(mission => mission.rewards[0].rewardAmount);
+        if (tokens == 0)
+            return;
+        GuiManager.instance?.ShowNews(Texts.Get("UI/SEASON_BOARD_SENT_ON", tokens));
+        Game.season.AddToken(tokens);
     }
 
     static Mission Draw(Mission.MissionType type, int from, int to, EnemyRace race = default) =>

@@ -79,6 +79,7 @@ public class Season
         bool isNew = isAhead ? IsCurrentSeasonEnded() : Calendar.seasonId != Data.seasonId;
         if (!Game.isSeasonUnlocked || !isNew || Calendar.SeasonEndsAt <= Now || IsUpgradeRequired())
             return false;
+        SendOnWhatIsLeft();
         Data.seasonAllTimeRank = GetCurrentRank();
         (Data.seasonId, Data.endsAt) = (Math.Max(Data.seasonId + 1, Calendar.seasonId), Calendar.SeasonEndsAt);
         (Data.seasonTokens, Data.isTier2Purchased) = (0, false);
@@ -117,6 +118,28 @@ public class Season
         return true;
     }
 
+    /// <summary>Nobody loses what he had reached. What the bag has no room for waits in the parcel.</summary>
+    void SendOnWhatIsLeft()
+    {
+        foreach (SeasonsElement element in SeasonTable.Elements)
+            foreach (int tier in (int[])[1, 2])
+                foreach (SeasonsReward reward in element.Rewards(tier).Where((_, index) => IsClaimable(element, tier, index)))
+                    if (reward.Type == SeasonsRewardType.Gem)
+                        Game.AddGems(reward.Amount, overlayMessage: false);
+                    else if (reward.Type == SeasonsRewardType.Gold)
+                        Bag.AddGold(reward.Amount, overlayMessage: false, GoldSource.Loot);
+                    else
+                        foreach (LootItemWithAmount thing in ThingsOf(reward))
+                            MailboxManager.GiveOrKeep(thing.item, thing.amount);
+    }
+
+    static LootItemWithAmount[] ThingsOf(SeasonsReward reward) => reward.Type == SeasonsRewardType.Item
+        ? [new() { item = ItemManager.Catalogue.GetItemById(reward.ItemId)!, amount = reward.Amount }]
+        : [.. Enumerable.Range(0, reward.Amount).Select(_ => new LootItemWithAmount
+        {
+            item = Game.itemManager.GenerateItemForLevel(Party.player1.level, reward.Rarity, allowSockets: true),
+        })];
+
     static bool Give(SeasonsReward reward)
     {
         switch (reward.Type)
@@ -129,14 +152,8 @@ public class Season
                 Bag.AddGold(reward.Amount, overlayMessage: true, GoldSource.Loot);
                 AudioManager2.ReciveGold();
                 return true;
-            case SeasonsRewardType.Item when !Bag.AddItemById(reward.ItemId, reward.Amount):
-                return false;
-            case SeasonsRewardType.RandomItem:
-                LootItemWithAmount[] gear = [.. Enumerable.Range(0, reward.Amount).Select(_ => new LootItemWithAmount
-                {
-                    item = Game.itemManager.GenerateItemForLevel(Party.player1.level, reward.Rarity, allowSockets: true),
-                })];
-                if (!Bag.AddItemsWithAmount([.. gear]))
+            default:
+                if (!Bag.AddItemsWithAmount(ThingsOf(reward)))
                     return false;
                 break;
         }

@@ -31,13 +31,15 @@ public class SeasonsManagerUi : Component
 
     public void CheckForNewSeason(bool isPopupNeeded)
     {
+        bool isAnythingLeft = FirstWaiting != null;
         bool isNew = Season.CheckForNewSeason();
         if (Game.isSeasonUnlocked)
             Game.missionManager.GetSeasonMissions();   // what the party does counts before anybody has looked at the board
         if (!isNew || !isPopupNeeded)
             return;
         AudioManager2.CombatWin();
-        newSeasonStartedPopupText.text = Texts.Get("UI/NEW_SEASON_STARTED", Game.seasonsData.seasonId);
+        newSeasonStartedPopupText.text = Texts.Get("UI/NEW_SEASON_STARTED", Game.seasonsData.seasonId)
+            + (isAnythingLeft ? $"\n\n{Texts.Get("UI/NEW_SEASON_SENT_ON")}" : "");
         newSeasonStartedPopupGo.Appear();
     }
 

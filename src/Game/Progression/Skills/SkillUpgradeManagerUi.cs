@@ -109,6 +109,8 @@ public class SkillUpgradeManagerUi : Component
             return;
         AudioManager2.UiCommonClick3();
         Member.ForgetSkill(forgetBaseSkill);
+        if (CombatManagerUi.IsInCombat())
+            CombatManagerUi.instance!.FillSkillBar();
         forgetSkillAreYouSurePopupGo.Vanish();
         Screen.CharacterSheetUpdateSkillsTab();
     }

@@ -101,8 +101,11 @@ public class PlayerUi : Component
         damageAmountText.text = "";
     }
 
-    void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect) =>
+    void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect)
+    {
         StatusEffectIcon.Copy<StatusEffectIconUi>(statusEffectsContainerTransform).Init(effect);
+        UpdateHealthBar();   // it may raise the full health
+    }
 
     IEnumerator<Wait?> CoughWhenWeak()
     {

@@ -24,7 +24,7 @@ public class DealIcon : Component
         lastLook = GameTime.unscaledNow;
         Deals.HandleDealsStatus(mayBegin: false);
 
-        IAPDealElement? shown = Game.isShopUnlocked && !TutorialManager.IsTutorialScene() ? FindUrgent() : null;
+        IAPDealElement? shown = Game.isShopUnlocked && !TutorialManager.IsTutorialScene() && !CombatManagerUi.IsInCombat() ? FindUrgent() : null;
         dealIconGo.SetActive(shown != null);
         if (shown != null)
             dealIconCountdownText.text = GlobalGameManager.Countdown(shown.Over - Clock.LocalNow);

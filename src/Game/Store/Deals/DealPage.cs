@@ -53,10 +53,10 @@ public class DealPage : Component
     {
         if (openedIAPDealElement is not { } deal)
             return;
-        string? obstacle = deal.IsFree ? null : Store.GetObstacle(deal.priceKey);
+        string? obstacle = deal.IsFree ? null : Store.GetObstacle(deal.priceKey, deal.id);
         detailsPageCountdownText.text = GlobalGameManager.Countdown(deal.Over - Clock.LocalNow);
         detailsPageAvailableText.text = deal.LeftText;
-        detailsPageBuyButton.text = deal.IsFree ? Texts.Get("UI/Free") : obstacle ?? Store.GetPriceText(deal.priceKey);
+        detailsPageBuyButton.text = deal.IsFree ? Texts.Get("UI/Free") : obstacle ?? Store.GetPriceText(deal.priceKey, deal.id);
         detailsPageBuyButton.isPressable = obstacle == null;
     }
 

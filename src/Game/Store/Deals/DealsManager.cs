@@ -3,8 +3,8 @@ using static Pell2.DealContent;
 namespace Pell2;
 
 /// <summary>
-/// Deals come and go by their rules. They only begin when a game does; while somebody plays, nothing new turns up, and what lies there
-/// ends when its time is over.
+/// Deals come and go by their rules. The first ones begin when the shop opens, and later ones only when a game does; while somebody plays,
+/// nothing new turns up, and what lies there ends when its time is over.
 /// </summary>
 public class DealsManager
 {
@@ -60,6 +60,9 @@ public class DealsManager
     /// <summary>In the order of the table, as each that begins may keep others away.</summary>
     public void HandleDealsStatus(bool mayBegin)
     {
+        if (!Game.isShopUnlocked)
+            return;
+        mayBegin |= elements.TrueForAll(deal => !deal.isStarted);
         foreach (IAPDealElement deal in elements)
         {
             Cooldown.SetRight(ref deal.startTime, Now);
