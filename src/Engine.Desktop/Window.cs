@@ -4,6 +4,7 @@ namespace Engine.Desktop;
 public sealed partial class Window : IDisposable
 {
     const int SmallestWidth = 1280, SmallestHeight = 720;
+    const string FullScreen = "fullScreen";
 
     /// <summary>Without a graphics card, every picture takes time from the cores that work on the next place.</summary>
     const int FramesWhileWaiting = 20;
@@ -16,6 +17,8 @@ public sealed partial class Window : IDisposable
     RenderTexture2D framedPicture;
     SoundDevice? sound;
     float secondsLate;
+    int hertz = 60;
+    long nextLook;
 
     /// <summary>In the last picture's 3D view.</summary>
     public int triangles => VertexBuffer.Triangles;
@@ -56,23 +59,31 @@ public sealed partial class Window : IDisposable
     }
 
     /// <summary>
-    /// On a dense screen the window takes more dots, and so is as large as on any other; only Macs see to that themselves. Where it and its
-    /// frame are too large, the game fills the screen.
+    /// On a dense screen the window takes more dots, and so is as large as on any other; only Macs see to that themselves. The game fills the
+    /// screen if it did so last time, or, until the player has chosen, where window and frame are too large. Each picture waits for its turn.
     /// </summary>
     public void FitScreen()
     {
         const float MostOfIt = 0.9f;
+        SetWindowState(ConfigFlags.VSyncHint);
         int number = GetCurrentMonitor();
         Vector2 screen = new(GetMonitorWidth(number), GetMonitorHeight(number)), size = new(GetScreenWidth(), GetScreenHeight());
         float room = MostOfIt * Math.Min(screen.X / size.X, screen.Y / size.Y), scale = OperatingSystem.IsMacOS() ? 1 : Math.Min(GetWindowScaleDPI().X, room);
-        if (room < 1)
-            ToggleBorderlessWindowed();
-        else if (scale > 1)
+        if (scale > 1)
         {
             Vector2 corner = GetMonitorPosition(number) + (screen - size * scale) / 2;
             SetWindowSize((int)(size.X * scale), (int)(size.Y * scale));
             SetWindowPosition((int)corner.X, (int)corner.Y);
         }
+        if (Preferences.Int(FullScreen, otherwise: room < 1 ? 1 : 0) == 1)
+            ToggleBorderlessWindowed();
+    }
+
+    /// <summary>And the next start begins like that.</summary>
+    public static void ToggleFullScreen()
+    {
+        ToggleBorderlessWindowed();
+        Preferences.Set(FullScreen, IsWindowState(ConfigFlags.BorderlessWindowMode) ? 1 : 0);
     }
 
     /// <summary>From now on the game can be heard; false where there is no sound device.</summary>
@@ -88,7 +99,8 @@ public sealed partial class Window : IDisposable
     public void Frame(Runtime game)
     {
         FollowSize();
-        frameLimit = progress == 1 || WindowOpening.HasGraphicsCard ? Screen.framesASecond : FramesWhileWaiting;
+        FollowScreen();
+        frameLimit = progress == 1 || WindowOpening.HasGraphicsCard ? SteadyFrames(Screen.framesASecond, hertz) : FramesWhileWaiting;
         Hands.Send(Area.Position);
         float seconds = Math.Min(GetFrameTime(), LongestGap);
         SpareWeakCard(seconds);
@@ -99,11 +111,30 @@ public sealed partial class Window : IDisposable
             game.Quit();
     }
 
+    /// <summary>The window seldom moves to another screen, and asking takes time.</summary>
+    void FollowScreen()
+    {
+        const int Interval = 3000;
+        if (Environment.TickCount64 < nextLook)
+            return;
+        nextLook = Environment.TickCount64 + Interval;
+        hertz = GetMonitorRefreshRate(GetCurrentMonitor()) is > 0 and var known ? known : 60;
+    }
+
+    /// <summary>
+    /// At least as many pictures as wanted, and each is seen for as many turns of the screen as the one before. A rate of 59.94 is called 59.
+    /// </summary>
+    internal static int SteadyFrames(int wanted, int hertz)
+    {
+        int turns = Math.Max(1, (hertz + 1) / wanted);
+        return Math.Max(wanted, (hertz + turns - 1) / turns);
+    }
+
     /// <summary>Smooth edges take up to four times as many dots. If pictures come late for long, they were too much for this card.</summary>
     void SpareWeakCard(float seconds)
     {
         const float Late = 1.5f, Long = 3;
-        secondsLate = progress == 1 && seconds * Screen.framesASecond > Late ? secondsLate + seconds : 0;
+        secondsLate = progress == 1 && seconds * Math.Min(Screen.framesASecond, hertz) > Late ? secondsLate + seconds : 0;
         world.IsSmooth &= secondsLate < Long;
     }
 

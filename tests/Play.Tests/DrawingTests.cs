@@ -36,6 +36,15 @@ public class DrawingTests
         Assert.That(hits, Is.GreaterThan(100));
     }
 
+    [TestCase(60, 60, 60)]
+    [TestCase(60, 59, 60)]
+    [TestCase(60, 75, 75)]
+    [TestCase(60, 119, 60)]   // two turns of 119.88
+    [TestCase(60, 144, 72)]
+    [TestCase(30, 144, 36)]
+    public void EachPictureIsSeenForAsLongAsTheLast(int wanted, int hertz, int frames) =>
+        Assert.That(Window.SteadyFrames(wanted, hertz), Is.EqualTo(frames));
+
     /// <summary>Nobody waits for ever for a place whose light can't be reckoned, or walks there in the dark.</summary>
     [Test]
     public void LightThatFailsIsTheSameEverywhere()

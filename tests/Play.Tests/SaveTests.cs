@@ -83,7 +83,7 @@ public class SaveTests : PlayInAnEmptyFolder
         MinigameClicker.SaveManager.Save(new() { maximumLevelReached = 20, currentLevel = 3 }, shared: new() { firstGameStart = new(2026, 1, 1) });
         SuddenEnds.Repeat(folder, times, "minigameSave.data", ["--scene", "minigameClicker"],
             ["wait 1", "tap Take it", "wait 1.5", "key Enter", "wait 0.3"],
-            ["later 2400", "tap menuGemShopGO", "wait 0.3", .. Enumerable.Repeat("scroll buyButton", 15), "wait 0.3", "tap Favours: 1", "wait 0.4", "tap questionPopupYesButton", "wait 1.5", "key Enter", "wait 0.3"],
+            ["later 2400", "wait 0.5", "tap Take it", "wait 0.5", "tap menuGemShopGO", "wait 0.3", .. Enumerable.Repeat("scroll buyButton", 15), "wait 0.3", "tap Favours: 1", "wait 0.4", "tap questionPopupYesButton", "wait 1.5", "key Enter", "wait 0.3"],
             () =>
             {
                 SaveFilePermanent shared = SaveManager.GetCurrentPermanentSaveFile();

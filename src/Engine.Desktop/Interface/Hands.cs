@@ -58,7 +58,7 @@ static class Hands
                 if (!IsKeyDown((KeyboardKey)pressed))   // the shortest press is over already
                     Input.Send(InputEvent.KeyUp(name));
                 if (name == "F11")
-                    ToggleBorderlessWindowed();
+                    Window.ToggleFullScreen();
             }
         foreach (var (key, name) in Keys)
         {

@@ -24,6 +24,6 @@ public static class Screen
     /// <summary>The 3D view is drawn at this share of its size: smaller is softer and faster, while panels stay sharp.</summary>
     public static float viewScale = 1;
 
-    /// <summary>At the most.</summary>
+    /// <summary>About. The window takes the next number that the screen can show steadily.</summary>
     public static int framesASecond = 60;
 }

@@ -8,6 +8,7 @@ public partial class GameManager
     public OfflineReward offlineReward;
 
     bool couldNotSave;
+    DateTime lastFrameAt;
 
     /// <summary>Each has fields that are marked as saved.</summary>
     object[] Keepers =>
@@ -78,6 +79,16 @@ public partial class GameManager
         statsManager.LoadDataFromSave(save.statDictionary);
         offlineReward.OpenOfflineRewardPopup(save.saveDateTime);
         CallLater(TellOfWayOn, 1);   // time waits until that is closed
+    }
+
+    /// <summary>While the window is minimised or the computer sleeps, the program stands still. That counts as time away, too.</summary>
+    void PayForStandstill()
+    {
+        const double Away = 60;
+        DateTime before = lastFrameAt;
+        lastFrameAt = Clock.UtcNow;
+        if (HasSetOut && (lastFrameAt - before).TotalSeconds >= Away)
+            offlineReward.OpenOfflineRewardPopup(before);
     }
 
     /// <summary>No file may lead to a place that nobody has reached, or to a purse that no number can describe.</summary>

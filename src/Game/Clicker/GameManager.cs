@@ -44,6 +44,7 @@ public partial class GameManager : Component
 
     protected override void OnFirstFrame()
     {
+        lastFrameAt = Clock.UtcNow;
         if (!SaveManager.IsSaveExists())
         {
             startAdventureCastleGateGO.SetActive(true);
@@ -67,6 +68,7 @@ public partial class GameManager : Component
 
     protected override void OnFrame()
     {
+        PayForStandstill();
         spellManager.UpdateSpells();
         if (currentEnemy is { isDead: false } && IsClockRunning && roadUi.gameObject.isActive)   // a boss waits while a scene is shown
             CountDown(GameTime.delta);

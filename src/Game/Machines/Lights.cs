@@ -39,7 +39,18 @@ public class ForestColorWall : Component
     protected override void OnCreated()
     {
         leaves.variant = hideAtColor[0] - 1;
-        bool stands = !hideAtColor.Contains(1);
+        Begin(stands: !hideAtColor.Contains(1));
+    }
+
+    /// <summary>Whoever went to bed where it was down doesn't wake up in its leaves.</summary>
+    protected override void OnFirstFrame()
+    {
+        if (Cell.At(Game.playerObject.transform.position) == Cell.At(transform.position))
+            Begin(stands: false);
+    }
+
+    void Begin(bool stands)
+    {
         barrier.SetActive(stands);
         leaves.gameObject.SetActive(stands);
         leaves.transform.localPosition = new(0, stands ? 0 : -Depth, 0);

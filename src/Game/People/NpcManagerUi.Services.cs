@@ -30,28 +30,26 @@ public partial class NpcManagerUi
         EndTalk();
     }
 
-    public void ServicesHeal_Click() => Serve("ServicesHeal", GetHealPrice(), member => member.HealTo(1));
+    public void ServicesHeal_Click() => Serve("ServicesHeal", GetHealPrice(), "UI/NOBODY_HURT",
+        member => !member.IsDead() && member.GetHp() < member.GetMaxHp(), member => member.HealTo(1));
 
-    public void ServicesResurrect_Click() => Serve("ServicesResurrect", GetResurrectPrice(), member =>
-    {
-        if (member.IsDead())
-            member.Resurrect(100);
-    });
+    public void ServicesResurrect_Click() => Serve("ServicesResurrect", GetResurrectPrice(), "UI/NOBODY_DEAD",
+        member => member.IsDead(), member => member.Resurrect(100));
 
-    /// <summary>It is paid for, needed or not.</summary>
-    void Serve(string service, int price, Action<Character> treat)
+    /// <summary>What nobody needs isn't sold.</summary>
+    void Serve(string service, int price, string refusal, Func<Character, bool> isNeeded, Action<Character> treat)
     {
         AudioManager2.UiCommonClick();
-        if (Bag.inventory.goldAmount < price)
+        List<Character> patients = Party.GetCharacters().Where(isNeeded).ToList();
+        if (patients.Count == 0 || Bag.inventory.goldAmount < price)
         {
             AudioManager2.NegativeSound();
-            FloatingTextManager.Say("UI/Not enough gold");
+            FloatingTextManager.Say(patients.Count == 0 ? refusal : "UI/Not enough gold");
             return;
         }
         Bag.RemoveGold(price);
         AnalyticsManager.CustomEvent(service);
-        foreach (Character member in Party.GetCharacters())
-            treat(member);
+        patients.ForEach(treat);
         AudioManager2.JoinedParty();
         Transform party = Game.playerObject.transform;
         SkillEffectManager.instance!.ShowEffect("Renewal", party.position + party.forward * 1.3f);

@@ -126,7 +126,7 @@ sealed partial class Traveller
 
         if (isHealer && Party.IsAnyPlayerDead())
             AskForHelp(name, Trade.GetResurrectPrice(), Trade.ServicesResurrect_Click);
-        if (isHealer && Party.GetHpPercentageForStat() < WorthHealing)
+        if (isHealer && Party.GetHpPercentageForStat() < WorthHealing && Party.GetAliveCharacters().Exists(member => member.IsHealingNeeded()))
             AskForHelp(name, Trade.GetHealPrice(), Trade.ServicesHeal_Click);
 
         OpenWares(name);

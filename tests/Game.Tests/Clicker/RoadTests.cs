@@ -153,6 +153,17 @@ public class RoadTests : OnTheRoad
         Assert.That(Road.goldAmount - before, Is.EqualTo(Math.Floor(3600 / (1 + 1.2f))));
     }
 
+    [Test]
+    public void AMinimisedWindowIsTimeAway()
+    {
+        ComeBack(WithMerven());
+        var popup = World.FindFirst<OfflineReward>()!;
+        double hour = popup.currentLoginOfflineGold;
+        game.start += TimeSpan.FromHours(1);
+        game.Frames(2);
+        Assert.That(popup.currentLoginOfflineGold, Is.EqualTo(2 * hour), "nobody has taken the first one yet");
+    }
+
     [TestCase(true)]
     [TestCase(false)]
     public void OnlyAWholeSceneDoublesIt(bool leavesEarly)

@@ -92,6 +92,8 @@ public class TalkTests
     [TestCase("npcServicesHealGo",      89,  89, false, 1)]
     [TestCase("npcServicesHealGo",      90,   0, false, 80)]
     [TestCase("npcServicesResurrectGo", 401,  1, true,  80)]
+    [TestCase("npcServicesHealGo",      90,  90, true,  0)]    // what nobody needs isn't sold
+    [TestCase("npcServicesResurrectGo", 401, 401, false, 1)]
     public void HealthCostsGold(string service, int gold, int goldLeft, bool isDead, float health)
     {
         TestGame game = TestGame.InCorridor("""<Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>""");

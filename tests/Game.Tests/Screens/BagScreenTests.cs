@@ -3,7 +3,7 @@ namespace Game.Tests;
 /// <summary>The bag as a hand meets it.</summary>
 public class BagScreenTests
 {
-    const int Sword = 50, Key = 9000, OtherKey = 9001, Rubbish = 110;
+    const int Sword = 50, Key = 9000, OtherKey = 9001, Rubbish = 110, SmallPotion = 7000;
 
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
     static Character Hero => GameManager.instance!.playerManager.player1;
@@ -47,6 +47,20 @@ public class BagScreenTests
         Assert.That(GameTime.scale, Is.EqualTo(1), "the world goes on");
     }
 
+    [TestCase(1, "", 0)]
+    [TestCase(80, "in the best of health", 1)]
+    [TestCase(0, "is dead", 1)]
+    public void APotionIsForWhomeverItIsDraggedTo(float health, string answer, int potionsLeft)
+    {
+        TestGame game = WithBag("", SmallPotion);
+        Hero.health = health;
+
+        game.Drag("BagSlot0", "inventoryWorld", "playerUi1");
+
+        game.Expect(answer);
+        Assert.That((Bag.inventory.GetItemCount(SmallPotion), Hero.health > health), Is.EqualTo((potionsLeft, potionsLeft == 0)));
+    }
+
     /// <summary>The page turns under the thing that is carried, and has no such slot as the one from which it comes.</summary>
     [TestCase("BagSlot25", 25)]
     [TestCase("bin", -1)]
@@ -78,6 +92,42 @@ public class BagScreenTests
             game.Settle();
         }
         Assert.That(Bag.GetItemAtSlot(1), Is.Null);
+    }
+
+    [Test]
+    public void TwoSkillsOnTheBarChangePlaces()
+    {
+        TestGame game = WithBag("", Sword);
+        game.Tap("BagSlot0");
+        game.Tap("BagSlot0");
+        (string first, string second) = (Hero.skillBar[1], Hero.skillBar[2]);
+        game.Tap("Skills");
+        game.Settle();
+
+        game.Drag(second, "bar1");
+
+        Assert.That((Hero.skillBar[1], Hero.skillBar[2]), Is.EqualTo((second, first)));
+    }
+
+    [TestCase("BagSlot0")]      // a pile
+    [TestCase("Worn_WEAPON")]   // a rare thing
+    public void TheBinAsksBeforeItTakesWhatIsHardToComeBy(string place)
+    {
+        TestGame game = WithBag("", SmallPotion, SmallPotion);
+        Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.LEGENDARY, Item.ItemType.Weapon);
+        GuiManager.instance!.UpdateBagAndSheet();
+        int Things() => Bag.inventory.GetUsedSpace() + Hero.itemsOnCharacter.Count;
+
+        game.Drag(place, "bin");
+        game.Settle();
+        game.Tap("questionNoButton");
+        game.Settle();
+        Assert.That(Things(), Is.EqualTo(2));
+
+        game.Drag(place, "bin");
+        game.Settle();
+        game.Tap("Throw it away");
+        Assert.That(Things(), Is.EqualTo(1));
     }
 
     [Test]

@@ -24,6 +24,19 @@ public class DiscoveryTests
         Assert.That(Running.digTreasuresManager.IsWaitingIn("level2"), Is.False);
     }
 
+    [Test]
+    public void WhoHasTheTalentFeelsTheSecretWallBesideHim()
+    {
+        TestGame game = TestGame.InCorridor("""<SecretWall name="wall" at="2 1" yaw="270"/>""");
+        Running.playerManager.player1.learnedTalents.Add("SecretSenseT2");
+        for (int step = 0; step < 100 && !game.Sees("feels a draught"); step++)
+        {
+            GridMovement.instance!.MoveCompleted();
+            game.Frames(1);
+        }
+        game.Expect("feels a draught");
+    }
+
     [TestCase(-601, true)]
     [TestCase(-599, false)]
     [TestCase(1_000_000, false)]   // the clock was wrong; from now on it counts
@@ -40,12 +53,17 @@ public class DiscoveryTests
     {
         TestGame game = TestGame.In("level2");
         game.Frames(3);
-        List<TreasureRabbit> herd = World.FindAll<TreasureRabbit>();
-        Assert.That(herd, Has.Count.InRange(2, 4));
-        foreach (TreasureRabbit rabbit in herd)
+        int herd = World.FindAll<TreasureRabbit>().Count;
+        Assert.That(herd, Is.InRange(2, 4));
+        TreasureGoblinManager.instance!.RabbitClicked(Vector3.Zero);
+
+        World.LoadScene("level2");   // the party comes back later
+        game.Frames(3);
+        List<TreasureRabbit> left = World.FindAll<TreasureRabbit>();
+        Assert.That(left, Has.Count.EqualTo(herd - 1));
+        foreach (TreasureRabbit rabbit in left)
             TreasureGoblinManager.instance!.RabbitClicked(rabbit.transform.position);
         Assert.That(World.FindAll<Drop>().Single().itemsToAdd, Has.Count.InRange(2, 4));
-        Assert.That(Running.treasureGoblinData.lastSpawnedLevel, Is.EqualTo("level2"));
     }
 
     /// <summary>They see the party and run, and the party is quicker: turn, step, and a tap as soon as one is within reach.</summary>

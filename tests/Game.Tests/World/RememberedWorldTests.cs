@@ -88,4 +88,22 @@ public class RememberedWorldTests
         GridMovement.instance.Place(new Cell(9, 12).Centre, 270);
         Assert.That(Changed()[..left.IndexOf("map", StringComparison.Ordinal)], Is.EqualTo(left[..left.IndexOf("map", StringComparison.Ordinal)]));
     }
+
+    [Test]
+    public void NobodyWakesUpInAHedge()
+    {
+        GameManager.instance!.TeleportToLevel("level10");
+        game.Settle();
+        ForestLevelManager.instance!.ForestCycleColor();
+        GridMovement.instance!.Place(new Cell(7, 8).Centre, 0);
+        GameManager.instance.SaveAndExit();
+        game.Settle();
+
+        SaveManager.Load();
+        game.Settle();
+
+        Assert.That(Cell.At(GridMovement.instance.transform.position), Is.EqualTo(new Cell(7, 8)));
+        Assert.That(World.Find("Wall_Gold_1")!.Get<ForestColorWall>()!.barrier.activeSelf, Is.False);
+        Assert.That(World.Find("Wall_Gold_2")!.Get<ForestColorWall>()!.barrier.activeSelf);
+    }
 }

@@ -18,7 +18,7 @@ public class OfflineReward : Component
     {
         var away = TimeSpan.FromSeconds(Math.Max(0, (Clock.UtcNow - saveDateTime.ToUniversalTime()).TotalSeconds));
         double kills = GetKilledEnemiesWhileOffline(away.TotalSeconds);
-        currentLoginOfflineGold = GetGoldForOfflineSeconds(away.TotalSeconds);
+        currentLoginOfflineGold += GetGoldForOfflineSeconds(away.TotalSeconds);   // some may still wait from the last time
 
         string gold = GameManager.ToScientificString(currentLoginOfflineGold);
         offlineTimeText.text = Texts.Get("Minigame/AWAY_X", (int)away.TotalHours, away.Minutes);

@@ -1,6 +1,8 @@
 namespace Pell2;
 
-/// <summary>The bin. What can't be bought again has to be thrown in five times before it believes it.</summary>
+/// <summary>
+/// The bin. It asks before it takes a pile or something rare, and what can't be bought again has to be thrown in five times before it believes it.
+/// </summary>
 public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
 {
     const int Refusals = 4;
@@ -17,8 +19,19 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
     {
         if (Drag.item is not { } item || !Accepts(item))
             return;
-        Drag.draggedFrom!.Destroy(Drag.fromNumber);
-        AudioManager2.WorldSound("items/rummage");
+        (ItemPlace from, int number) = (Drag.draggedFrom!, Drag.fromNumber);
+        int amount = from is InventoryDropzone ? Bag.inventory.AmountAt(number) : 1;
+        if (amount > 1 || item.rarity >= Item.Rarity.EPIC)
+            Question.Ask("UI/BIN_ASK", "UI/Throw away", ThrowAway, $"{(amount > 1 ? $"{amount} × " : "")}{item.GetColoredName()}");
+        else
+            ThrowAway();
+
+        void ThrowAway()
+        {
+            from.Destroy(number);
+            AudioManager2.WorldSound("items/rummage");
+            GuiManager.instance!.UpdateBagAndSheet();
+        }
     }
 
     bool Accepts(Item item)

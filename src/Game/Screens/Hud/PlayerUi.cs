@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>One member of the party at the edge of the screen: portrait, health, experience, and what just happened.</summary>
-public class PlayerUi : Component
+public class PlayerUi : Component, IDropTarget
 {
     const float SecondsBetweenCoughs = 300, OneHitSeconds = 0.1f, BloodSeconds = 1.5f;
 
@@ -129,6 +129,20 @@ public class PlayerUi : Component
             combat.PlayerSelectedForSkillTarget(character!);
         else
             GuiManager.instance!.OpenCharacterSheetButtonClick(character!);
+    }
+
+    /// <summary>What comes here out of the bag is for this member.</summary>
+    public void Drop(GameObject dragged, Vector2 point)
+    {
+        InventoryDragElement drag = InventoryDragElement.instance!;
+        if (drag is not { item: { } item, draggedFrom: InventoryDropzone })
+            return;
+        GuiManager screen = GuiManager.instance!;
+        screen.CloseInventoryPanelAfterWorldDragCompleted();
+        drag.ClearDraggableItem();
+        screen.openedCharacterSheet = character;
+        ItemUse.Use(item, drag.fromNumber);
+        screen.openedCharacterSheet = null;
     }
 
     public void ShowPulsatingArrow() => pulsatingArrowGo.SetActive(character != null);

@@ -33,7 +33,7 @@ public static class ItemUse
                 if (Bag.OpenDailyRewardChest(item, Party.player1.level))
                     AudioManager2.UiItemPositionChange();
                 break;
-            case RebirthElixir when CombatManagerUi.IsInCombat():
+            case RebirthElixir or TeleportStone when CombatManagerUi.IsInCombat():
                 FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");
                 break;
             case RebirthElixir:
@@ -123,8 +123,11 @@ public static class ItemUse
         }
         if (item.specialAbility != HEAL)
             return true;
-        if (User.IsDead())
+        if (User.IsDead() || User.GetHp() >= User.GetMaxHp())
+        {
+            Refuse(Texts.Get(User.IsDead() ? "UI/X_IS_DEAD" : "UI/HEALTH_IS_FULL", Text.Escape(User.name)));
             return false;
+        }
         User.HealByConsumable(item.specialAbilityValue);
         if (CombatManagerUi.IsInCombat())
         {

@@ -79,7 +79,7 @@ public partial class GuiManager
         }
     }
 
-    /// <summary>A skill stands on the bar once. Outside of it, it only leaves its old place.</summary>
+    /// <summary>A skill stands on the bar once, so two that are there change places. Outside of it, it only leaves its old place.</summary>
     public void CharacterSheetSkillBarSkillDropped(int index)
     {
         if (characterSheetSelectedSkillForAssign is not { } skill)
@@ -90,8 +90,11 @@ public partial class GuiManager
             FloatingTextManager.Say("UI/NO_WEAPON_FOR_SKILL");
             return;
         }
-        foreach (int position in member.skillBar.Where(entry => entry.Value == skill.className).Select(entry => entry.Key).ToArray())
+        int[] before = member.skillBar.Where(entry => entry.Value == skill.className).Select(entry => entry.Key).ToArray();
+        foreach (int position in before)
             member.skillBar.Remove(position);
+        if (before.Length > 0 && member.skillBar.TryGetValue(index, out string? other))
+            member.skillBar[before[0]] = other;
         if (index is >= 1 and <= 10)
             member.skillBar[index] = skill.className;
         ClearCharacterSheetSkillDragElement();

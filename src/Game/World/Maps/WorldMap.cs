@@ -6,7 +6,7 @@ static class WorldMap
     public static readonly Dictionary<string, Vector2> Places = new()
     {
         ["level1"]                  = new(250, 800),
-        ["levelChapelDungeon"]      = new(112, 905),
+        ["levelChapelDungeon"]      = new(372, 885),
         ["level2"]                  = new(430, 690),
         ["level3"]                  = new(244, 560),
         ["level4"]                  = new(600, 850),

@@ -4,7 +4,7 @@ public partial class GridMovement
 {
     const float UpwardProbeLength = 15;
     const float CellProbeRadius = 0.1f;
-    const float SecretSenseRadius = 3;
+    const float SecretSenseRadius = 3.3f;   // from the middle of its cell, to a wall that stands a little behind the edge
     const float FallSeconds = 0.8f;
     const float FallDepth = -10;
 

@@ -10,6 +10,8 @@ public class TreasureGoblinManager : Component
     {
         public DateTime lastSpawnedAt;
         public string lastSpawnedLevel = "";
+        public int herd;
+        public int caught;
     }
 
     const double SecondsBetweenHerds = 16 * 60 * 60;
@@ -24,16 +26,18 @@ public class TreasureGoblinManager : Component
     /// <summary>Below it lie the places where they begin.</summary>
     public GameObject TreasureRabbitSpawnPositionsCont;
 
-    int numberOfSpawnedRabbits, numberOfRabbitClicked;
-
     static TreasureGoblinData Record => Game.treasureGoblinData;
 
     protected override void OnCreated() => SingleInstance.NewestWins(this, ref instance);
 
+    /// <summary>Whoever comes back before the next herd finds those that are still running.</summary>
     protected override void OnFirstFrame()
     {
         if (CanBeSpawned())
-            Spawn();
+            (Record.lastSpawnedAt, Record.lastSpawnedLevel, Record.herd, Record.caught) =
+                (GlobalGameManager.GetCurrentDateTime(isLocal: false), World.sceneName, GameRandom.Range(2, 5), 0);
+        if (Record.lastSpawnedLevel == World.sceneName)
+            Spawn(Record.herd - Record.caught);
     }
 
     static bool CanBeSpawned()
@@ -43,20 +47,18 @@ public class TreasureGoblinManager : Component
             && Cooldown.IsOver(ref Record.lastSpawnedAt, GlobalGameManager.GetCurrentDateTime(isLocal: false), SecondsBetweenHerds);
     }
 
-    void Spawn()
+    void Spawn(int amount)
     {
-        (numberOfSpawnedRabbits, numberOfRabbitClicked) = (GameRandom.Range(2, 5), 0);
-        (Record.lastSpawnedAt, Record.lastSpawnedLevel) = (GlobalGameManager.GetCurrentDateTime(isLocal: false), World.sceneName);
         GameObject[] places = [.. TreasureRabbitSpawnPositionsCont.Children];
-        for (int i = 1; i <= numberOfSpawnedRabbits; i++)
+        for (int i = 1; i <= amount; i++)
             rabbitTemplate.Copy(gameObject, GameRandom.Pick(places).transform.position).name = $"Rabbit_{i}";
     }
 
     public void RabbitClicked(Vector3 place)
     {
-        numberOfRabbitClicked++;
-        FloatingTextManager.SayText($"{numberOfRabbitClicked}/{numberOfSpawnedRabbits}");
-        if (numberOfRabbitClicked < numberOfSpawnedRabbits)
+        Record.caught++;
+        FloatingTextManager.SayText($"{Record.caught}/{Record.herd}");
+        if (Record.caught < Record.herd)
             return;
         Drop loot = RabbitLoot.Copy<Drop>(position: place);
         for (int draw = 1; draw <= GameRandom.Range(2, 5); draw++)   // the limit is drawn anew each time, so four are rare
