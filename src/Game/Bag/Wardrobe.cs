@@ -55,6 +55,17 @@ public static class Wardrobe
         bag.UpdateInventory();
     }
 
+    /// <summary>The same person with it on, before anybody has decided.</summary>
+    public static Character TryOn(Character wearer, Item item, int gearNumber)
+    {
+        var fitted = new Character();
+        fitted.LoadData(wearer.GetCharacterData());
+        if (InTheWay(wearer, item) is { } hand)
+            fitted.itemsOnCharacter.Remove(hand);
+        fitted.itemsOnCharacter[GetSlot(item.itemType, gearNumber)] = item;
+        return fitted;
+    }
+
     /// <summary>Into the bag, if it fits there.</summary>
     public static bool PutAway(InventoryManager bag, Character wearer, SlotId slot, int bagSlot = -1)
     {

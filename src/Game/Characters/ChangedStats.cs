@@ -45,9 +45,12 @@ public class ChangedStats
         void Compare(string label, float before, float after, string format = "G7", string unit = "")
         {
             if (before > after)
-                lines.Add($"<color=#FF0002>{label} -{(before - after).ToString(format)}{unit}</color>");
+                lines.Add(Loss($"{label} -{(before - after).ToString(format)}{unit}"));
             else if (before < after)
-                lines.Add($"<color=#00D913>{label} +{(after - before).ToString(format)}{unit}</color>");
+                lines.Add(Gain($"{label} +{(after - before).ToString(format)}{unit}"));
         }
     }
+
+    public static string Loss(string words) => $"<color=#FF0002>{words}</color>";
+    public static string Gain(string words) => $"<color=#00D913>{words}</color>";
 }

@@ -15,7 +15,7 @@ public partial class Character
             return;
         healAmount = Math.Max(0, Math.Min(healAmount, GetMaxHp() - health));
         health += healAmount;
-        CombatLog.Say("UI/x was healed for y", ColoredName, healAmount.ToString("0.#"));
+        CombatLog.Say("UI/x was healed for y", ColoredName, MathF.Ceiling(healAmount));
         onHealed?.Invoke(healAmount);
     }
 

@@ -10,6 +10,15 @@ public partial class Character
     public void LearnSkill(BaseSkill skill) => learnedSkills.TryAdd(skill.className, 1);
     public void UpgradeSkill(BaseSkill skill) => learnedSkills[skill.className]++;
 
+    /// <summary>On its first free place, if it may stand there at all.</summary>
+    public void PutOnBar(BaseSkill skill)
+    {
+        const int Places = 10;
+        int free = Enumerable.Range(1, Places).FirstOrDefault(place => !skillBar.ContainsKey(place));
+        if (free != 0 && !skillBar.ContainsValue(skill.className) && IsSkillEquipable(skill))
+            skillBar[free] = skill.className;
+    }
+
     public void ForgetSkill(BaseSkill skill)
     {
         learnedSkills.Remove(skill.className);

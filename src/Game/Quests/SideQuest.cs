@@ -49,6 +49,9 @@ public partial class SideQuest
     [JsonProperty] public List<SideQuestGoal> goals = [];
     [JsonProperty] public List<int> foundNotes = [];
 
+    /// <summary>One of those that lead to the last gate.</summary>
+    public bool isOnTheRoad;
+
     /// <summary>Where a place starts it, for the content check.</summary>
     public string startLevel = "";
 

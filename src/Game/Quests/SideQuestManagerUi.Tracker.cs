@@ -1,13 +1,14 @@
 namespace Pell2;
 
-// The quests that the player wants in view, below the map, newest on top.
+// The quests that the player wants in view, below the map, newest on top. Of many, some wait in the book.
 public partial class SideQuestManagerUi
 {
-    const int TurnedOff = 7;
+    const int TurnedOff = 7, MostShown = 3;
     const float ShownForNewsSeconds = 3.5f;
 
-    public GameObject questTrackerContGo, questTrackerElementsContainerTransform;
-    public Widget questTrackerList;
+    public GameObject questTrackerContGo, questTrackerElementsContainerTransform, questTrackerFoot;
+    public Widget questTrackerList, questTrackerColumn;
+    public Button moreQuestsButton;
 
     /// <summary>Above all panels, for news that comes while one of them hides the list.</summary>
     public GameObject questTrackerElementOverRestPanelContainerTransform;
@@ -15,6 +16,9 @@ public partial class SideQuestManagerUi
     public Template QuestTrackerElement;
 
     [FilledByCode] public bool isQuestTrackerMinimized;
+
+    /// <summary>Quests in the order of their latest news.</summary>
+    readonly List<int> moved = [];
 
     static bool IsTurnedOff => PlayerSettings.questListSize.value == TurnedOff;
 
@@ -29,7 +33,7 @@ public partial class SideQuestManagerUi
     {
         Quests.onStarted += ShowNewQuestAvailablePopup;
         Quests.onUpdated += ShowQuestUpdatedPopup;
-        Quests.onCounted += quest => EntryOf(quest)?.ShowUpdate();
+        Quests.onCounted += ShowCount;
         Texts.LanguageChanged += UpdateQuestTracker;
         UpdateQuestTracker();
     }
@@ -43,7 +47,26 @@ public partial class SideQuestManagerUi
         foreach (int id in Game.trackedQuestIds)
             if (Quests.GetById(id) is { } quest)
                 AddEntry(quest);
+        ChooseEntries();
         ShowEntries(!isQuestTrackerMinimized);
+    }
+
+    /// <summary>The step that leads on, and what moved last.</summary>
+    void ChooseEntries()
+    {
+        QuestTrackerElementUi? next = Entries.FirstOrDefault(entry => entry.sideQuest is { isOnTheRoad: true } quest && !quest.IsGoalsReached());
+        List<QuestTrackerElementUi> chosen =
+            [.. Entries.OrderByDescending(entry => entry == next).ThenByDescending(entry => moved.IndexOf(entry.sideQuest.id)).Take(MostShown)];
+        foreach (QuestTrackerElementUi entry in Entries)
+            entry.gameObject.SetActive(chosen.Contains(entry));
+        moreQuestsButton.text = Texts.Get("UI/X_MORE_QUESTS", Entries.Count() - chosen.Count);
+    }
+
+    void HasMoved(SideQuest quest)
+    {
+        moved.Remove(quest.id);
+        moved.Add(quest.id);
+        ChooseEntries();
     }
 
     QuestTrackerElementUi AddEntry(SideQuest quest)
@@ -57,14 +80,22 @@ public partial class SideQuestManagerUi
     void ShowNewQuestAvailablePopup(SideQuest quest)
     {
         AudioManager2.NewQuestAvailable();
-        AddEntry(quest).PopIn();
+        QuestTrackerElementUi entry = AddEntry(quest);
+        HasMoved(quest);
+        entry.PopIn();
         Announce(quest);
+    }
+
+    void ShowCount(SideQuest quest)
+    {
+        HasMoved(quest);
+        EntryOf(quest)?.ShowUpdate();
     }
 
     void ShowQuestUpdatedPopup(SideQuest quest)
     {
         AudioManager2.QuestUpdated();
-        EntryOf(quest)?.ShowUpdate();
+        ShowCount(quest);
         Announce(quest);
     }
 
@@ -103,8 +134,10 @@ public partial class SideQuestManagerUi
     {
         foreach (QuestTrackerElementUi entry in Entries)
             entry.SetMinimized(!areWhole);
-        questTrackerCloseButtonGo.SetActive(!isQuestTrackerMinimized && Entries.Any());
-        questTrackerOpenButtonGo.SetActive(isQuestTrackerMinimized && Entries.Any());
+        questTrackerFoot.SetActive(Entries.Any());
+        moreQuestsButton.gameObject.SetActive(areWhole && Entries.Count() > MostShown);
+        questTrackerCloseButtonGo.SetActive(!isQuestTrackerMinimized);
+        questTrackerOpenButtonGo.SetActive(isQuestTrackerMinimized);
     }
 
     public void ShowQuestTracker(bool isShown) => questTrackerContGo.SetActive(isShown && !IsTurnedOff);
@@ -118,11 +151,12 @@ public partial class SideQuestManagerUi
         ShowQuestTracker(!CombatManagerUi.IsInCombat());
     }
 
-    /// <summary>As high as what is in it, so that nobody's hand is stopped by empty air. Too many quests are scrolled.</summary>
+    /// <summary>As high as what is in it, so that nobody's hand is stopped by empty air. What was just found comes up from below.</summary>
     protected override void OnLateFrame()
     {
         const float DownToMenuButton = 666;
-        float needed = questTrackerElementsContainerTransform.Get<Widget>()!.currentSize.Y, room = DownToMenuButton / questTrackerList.scale.Y;
+        float needed = questTrackerColumn.currentSize.Y;
+        float room = Math.Max(0, DownToMenuButton - LootOverlayManager.instance!.currentHeight) / questTrackerList.scale.Y;
         questTrackerList.size = questTrackerList.size with { Y = Math.Min(needed, room) };
         questTrackerList.clips = needed > room;
         if (questTrackerElementOverRestPanelContainerTransform.GetAllBelow<QuestTrackerElementUi>().Any() && !IsHidden)

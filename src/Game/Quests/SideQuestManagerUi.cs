@@ -190,7 +190,10 @@ public partial class SideQuestManagerUi : Component
     {
         List<int> tracked = Game.trackedQuestIds;
         if (!tracked.Remove(selectedSideQuest!.id))
+        {
             tracked.Add(selectedSideQuest.id);
+            HasMoved(selectedSideQuest);
+        }
         UpdateButtonStates();
         UpdateQuestTracker();
     }

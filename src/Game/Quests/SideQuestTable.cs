@@ -21,7 +21,7 @@ static class SideQuestTable
             Have(9001),
             Step("level1", new Opened("Door_Level1_2")),
             Step("level2", new Arrived("level2")))
-            .StartedIn("level1"),
+            .StartedIn("level1").OnTheRoad(),
         Steps(2, "An unconscious man", TheChapel, [Xp(50)],
             Step("level1"),
             Step("level1"),
@@ -46,7 +46,7 @@ static class SideQuestTable
             Have(9003),
             Step("level2", new Opened("Wooden_Gate_1")),
             Step("level2", new DialogHeard(8)))
-            .StartedBy(new Arrived("level2")),
+            .StartedBy(new Arrived("level2")).OnTheRoad(),
         Steps(7, "Skill Upgrade", Tutorial, [Xp(550), Thing(50030, 2)],
             Have(50031, 5), Step(new Forged("SkillUpgradeRune")), Step(new SkillImproved()))
             .StartedBy(new DialogHeard(5)),
@@ -59,10 +59,10 @@ static class SideQuestTable
             Have(9007),
             Step("level2", new Opened("RuinedVillageExitDoor1")),
             Step("level2", new Opened("RuinedVillageExitDoor2")))
-            .StartedBy(new DialogHeard(8)),
+            .StartedBy(new DialogHeard(8)).OnTheRoad(),
         Steps(10, "Reach the village of Cirrane", FirstForest, [Xp(450)],
             Step("levelCirrane"))
-            .StartedBy(new Opened("RuinedVillageExitDoor2")),
+            .StartedBy(new Opened("RuinedVillageExitDoor2")).OnTheRoad(),
 
         //     id   name                           where        who asks                      for what                          and pays
         Errand(11,  "Special wine",                FirstForest, UndeadMageAtRuinedVillage,    [Have(9008, 6)],                  [Xp(650), Thing(9005), Tokens(10)]),
@@ -81,7 +81,7 @@ static class SideQuestTable
         Errand(18,  "Timmy's Lost Shield",         Cirrane,     NpcV2CirraneChild1,           [Have(20005)],                    [Xp(850), Thing(20010), Thing(20008)]),
         Errand(19,  "Lily's Missing Statue",       Cirrane,     NpcV2CirraneChild2,           [Have(20006)],                    [Xp(950), Thing(20008)]),
         Errand(20,  "The Serpent's Ring",          Cirrane,     NpcV2CirraneTraderUndeadMage, [Have(20007)],                    [Xp(1250), Thing(20008)]).With(key: 9020),
-        Errand(21,  "The Missing Mayor",           Cirrane,     NpcV2CirraneGuard1,           [Have(20008, 5)],                 [Xp(1350)]),
+        Errand(21,  "The Missing Mayor",           Cirrane,     NpcV2CirraneGuard1,           [Have(20008, 5)],                 [Xp(1350)]).OnTheRoad(),
 
         Steps(22, "Finding the Mayor", Cirrane, [Xp(3500)],
             Step("levelCirrane", new BookRead(206)),
@@ -89,13 +89,13 @@ static class SideQuestTable
             Have(20009),
             Step("levelCirraneWellDungeon", new Opened("Wall_Shrine")),
             Step("levelCirraneWellDungeon", new BookRead(208)))
-            .AskedBy(NpcV2CirraneGuard1).After(21).With(key: 9021),
+            .AskedBy(NpcV2CirraneGuard1).After(21).With(key: 9021).OnTheRoad(),
         Steps(23, "Uncovering the Cultists' Secrets", Cirrane, [Xp(5400)],
             Have(20009), Step("levelChapelDungeon"), Step("levelChapelDungeon"))
-            .StartedBy(new BookRead(208)),
+            .StartedBy(new BookRead(208)).OnTheRoad(),
         Steps(24, "Deliver the Grim News", Cirrane, [Xp(2100)],
             Step("levelStoneheartPath"))
-            .AskedBy(NpcV2CirraneGuard1).After(22).With(key: 9024),
+            .AskedBy(NpcV2CirraneGuard1).After(22).With(key: 9024).OnTheRoad(),
 
         Errand(25,  "Hidden Room In The House",    Cirrane,     NpcV2CirraneMale2,            [Have(20011)],                    [Xp(1200), Thing(20008)]).With(key: 9025),
         Errand(26,  "The Silver Ore Hunt",         Cirrane,     NpcV2CirraneTraderHiddenGear, [Have(20012, 10)],                [Xp(1500), Thing(20008)]),
@@ -158,6 +158,12 @@ static class SideQuestTable
     static SideQuest AskedBy(this SideQuest quest, BaseNpc.Npc giver)
     {
         quest.giverNpc = giver;
+        return quest;
+    }
+
+    static SideQuest OnTheRoad(this SideQuest quest)
+    {
+        quest.isOnTheRoad = true;
         return quest;
     }
 

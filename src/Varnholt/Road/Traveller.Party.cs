@@ -81,6 +81,7 @@ sealed partial class Traveller
                 && !member.IsSkillLearned(skill) && member.IsSkillLearnable(skill))
             {
                 member.LearnSkill(skill);
+                member.PutOnBar(skill);
                 Bag.RemoveItemAtSlot(place, 1);
             }
     }
@@ -93,12 +94,7 @@ sealed partial class Traveller
 
     // ---- Food and drink ----
 
-    /// <summary>Nobody eats a whole portion for a scratch.</summary>
-    const float Fed = 0.85f;
-
     static readonly int[] elixirs = [130, 131, 132], potions = [7004, 7003, 7002, 7000];
-
-    static float HealthAfter(Helping helping) => Pell2.Rest.GetNewHealth(helping) / Pell2.Rest.GetNewMaxHp(helping);
 
     void Rest()
     {
@@ -116,11 +112,8 @@ sealed partial class Traveller
                 if (isDead && !helping.isEmpty)
                     elixirsDrunk++;
             }
-            while (rest.helpings.Where(helping => HealthAfter(helping) < Fed && rest.CanAddFood(helping)).MinBy(HealthAfter) is { } hungry)
-            {
-                hungry.food1Amount++;
-                portionsEaten++;
-            }
+            rest.HandOutFood();
+            portionsEaten += rest.helpings.Sum(helping => helping.food1Amount);
             rest.Begin();
         }
     }
@@ -129,7 +122,8 @@ sealed partial class Traveller
     static int GetMissingPortions()
     {
         var rest = new Rest(Party, Bag);
-        float missing = rest.helpings.Sum(helping => MathF.Ceiling(Math.Max(0, Fed - HealthAfter(helping)) / Pell2.Rest.HealPercentageWithoutFood));
+        float missing = rest.helpings.Select(Pell2.Rest.ShareAfter)
+            .Sum(share => MathF.Ceiling(Math.Max(0, Pell2.Rest.Fed - share) / Pell2.Rest.HealPercentageWithoutFood));
         return Math.Max(0, (int)missing - rest.GetAvailableFood());
     }
 

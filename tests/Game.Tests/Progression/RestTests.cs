@@ -48,6 +48,21 @@ public class RestTests
         Assert.That(Helping.isEmpty);
     }
 
+    /// <summary>Whoever needs it most comes first, and nobody eats for a scratch.</summary>
+    [TestCase(9, 4, 1)]
+    [TestCase(3, 3, 0)]
+    public void FoodIsHandedOutToTheHungry(int food, int first, int second)
+    {
+        Character friend = Newcomer();
+        (mira.health, friend.health) = (1, friend.GetMaxHp() * 0.8f);
+        for (int i = 0; i < food; i++)
+            Has(Food);
+        rest = new(new PlayerManager { player1 = mira, player2 = friend }, bag);
+        rest.HandOutFood();
+        rest.HandOutFood();
+        Assert.That(rest.helpings.Select(helping => helping.food1Amount), Is.EqualTo(new[] { first, second }));
+    }
+
     static int[] Meals(Character member) => member.activeStatusEffects.Select(effect => effect.itemId).ToArray();
 
     [TestCase(0,   Beer,  new[] { Apple, Beer })]      // the newer of the old ones makes room

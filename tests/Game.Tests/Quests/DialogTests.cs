@@ -26,7 +26,7 @@ public class DialogTests
         game.Expect("No smoke.");
         for (int row = 3; row <= 6; row++)
         {
-            game.Key("Enter");
+            game.Key(row % 2 == 0 ? "Enter" : "Space");
             game.Settle();
         }
         Assert.That(Heard, Is.Empty, "whoever leaves in the middle has missed it");
@@ -37,6 +37,16 @@ public class DialogTests
         game.Key("W");
         game.Wait(1);
         game.ExpectNot("The village.");
+    }
+
+    [Test]
+    public void ThePartyLooksAtWhatItTalksAbout()
+    {
+        var game = TestGame.InCorridor("""<Group name="village" at="1 1"/><DialogTrigger name="view" at="2 1" dialogId="8" subject="village"/>""");
+        game.Key("W");
+        game.Wait(2);
+        game.Expect("The village.");
+        Assert.That(GridMovement.instance!.transform.yaw, Is.EqualTo(270));
     }
 
     [Test]

@@ -95,6 +95,25 @@ public class QuestBookTests
         game.ExpectNot("The Chapel 4/5");
     }
 
+    /// <summary>Beside the way through the chapel there is room for two errands.</summary>
+    [Test]
+    public void OfManyQuestsThoseThatMovedAreBelowTheMap()
+    {
+        foreach (int quest in (int[])[1, Wine, Poppies, Heirloom])
+            Quests.StartQuest(quest);
+        game.Settle();
+        game.Expect("The Chapel 0/5");
+        game.Expect("Red Poppy (0 / 12)");
+        game.ExpectNot("(0 / 6)");
+        game.Expect("1 more");
+
+        Bag.AddItemById(9008);
+        game.Settle();
+        game.Expect("The Chapel 0/5");
+        game.Expect("(1 / 6)");
+        game.ExpectNot("Red Poppy (0 / 12)");
+    }
+
     [Test]
     public void TheListBelowTheMapFollowsTheLanguage()
     {

@@ -33,6 +33,33 @@ public class BagScreenTests
         Assert.That((Hero.GetEquippedWeapon(), Bag.GetItemAtSlot(7)?.id), Is.EqualTo(((Item?)null, Sword)));
     }
 
+    [Test]
+    public void ACardSaysWhatPuttingItOnWouldCost()
+    {
+        const int Bow = 52;
+        TestGame game = WithBag("", Bow);
+        Item shield = ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.COMMON, Item.ItemType.SHIELD);
+        Hero.AddItemAtSlot(SlotId.SHIELD, shield);
+        game.Tap("BagSlot0");
+        game.Expect($"Armour\u00A0-{shield.GetArmor()}");
+        Assert.That(Hero.GetItemAtSlot(SlotId.SHIELD), Is.SameAs(shield));
+    }
+
+    /// <summary>Where one finds it in the next fight, without having to look for it in the sheet.</summary>
+    [Test]
+    public void WhatABookTeachesStandsOnTheBar()
+    {
+        const int StonePush = 604;
+        TestGame game = WithBag("", StonePush);
+        Hero.abilities[AbilityType.Earth] = 60;
+        Hero.skillBar.Remove(2);
+
+        game.Tap("BagSlot0");
+        game.Tap("Use");
+
+        Assert.That((Hero.GetSkillAtBarPosition(2)?.className, Bag.inventory.GetUsedSpace()), Is.EqualTo(("StonePush", 0)));
+    }
+
     [TestCase(Key, true, 1)]          // only the key that was dragged is gone
     [TestCase(OtherKey, false, 2)]
     public void AKeyCanBeDraggedOntoItsDoor(int key, bool opens, int thingsLeft)

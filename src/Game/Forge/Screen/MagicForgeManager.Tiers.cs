@@ -46,14 +46,15 @@ public partial class MagicForgeManager
 
         bool isHighest = now.tier >= TierUpgrade.HighestTier;
         Item next = isHighest ? now : now.Improved(toTier: now.tier + 1);
-        tierNowText.text = string.Join('\n', Values(now));
-        tierNextText.text = string.Join('\n', Values(now).Zip(Values(next), (before, after) => before == after ? after : $"<color=#00ff00>{after}</color>"));
+        List<(string now, string next)> values = [.. Values(now).Zip(Values(next)).Where(value => isHighest || value.First != value.Second)];
+        tierNowText.text = string.Join('\n', values.Select(value => value.now));
+        tierNextText.text = string.Join('\n', values.Select(value => $"<color=#00ff00>{value.next}</color>"));
         tierUpgradePopupMaxTierReachedGo.SetActive(isHighest);
         tierUpgradePopupRequirementsContGo.SetActive(!isHighest);
         FillTierRequiredItems(next.tier);
     }
 
-    /// <summary>Line by line, so that two tiers can be compared.</summary>
+    /// <summary>Line by line, so that two tiers can be compared. What stays the same is left out.</summary>
     static string[] Values(Item gear) =>
     [
         $"{Texts.Get("UI/Tier")} {gear.tier}",

@@ -93,6 +93,20 @@ public class Rest(PlayerManager party, InventoryManager bag)
     public bool CanAddFood(Helping helping) =>
         !helping.member.IsDead() && GetAvailableFood() > 0 && GetNewHealth(helping) < GetNewMaxHp(helping);
 
+    /// <summary>Nobody eats a whole portion for a scratch.</summary>
+    public const float Fed = 0.85f;
+
+    public static float ShareAfter(Helping helping) => GetNewHealth(helping) / GetNewMaxHp(helping);
+    IEnumerable<Helping> Hungry => helpings.Where(helping => CanAddFood(helping) && ShareAfter(helping) < Fed);
+    public bool isAnybodyHungry => Hungry.Any();
+
+    /// <summary>A portion at a time to whoever needs it most.</summary>
+    public void HandOutFood()
+    {
+        while (Hungry.MinBy(ShareAfter) is { } hungriest)
+            hungriest.food1Amount++;
+    }
+
     // ---- Resting ----
 
     public void Begin()

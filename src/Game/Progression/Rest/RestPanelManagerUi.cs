@@ -12,6 +12,7 @@ public class RestPanelManagerUi : Component
 
     public Fader restPanelGo, restingOverlayGo, restingDarkness, specialFoodsPanelGo;
     public Bar restingOverlayClock;
+    public Button handOutButton;
     public Text restingOverlayTipsText, tipsText, foodAmountText, resurrectAmountText;
     public List<RestPanelHealContUi> restPanelHealContUis = [];
     public GameObject specialFoodsPanelGoNoFoodGo, specialFoodsPanelFoodsContTransform;
@@ -56,6 +57,7 @@ public class RestPanelManagerUi : Component
             row.UpdateElements();
         foodAmountText.text = $"{rest.GetAvailableFood()}";
         resurrectAmountText.text = $"{rest.GetAvailableElixirs()}";
+        handOutButton.isPressable = rest.isAnybodyHungry;
     }
 
     public void HelpButton_Click()
@@ -66,6 +68,13 @@ public class RestPanelManagerUi : Component
 
     public void GetMoreFoodButton_Click() => GetMoreItemManagerUi.OpenPanel(ItemManager.ITEM_ID_FOOD);
     public void GetMoreResButton_Click() => GetMoreItemManagerUi.OpenPanel(ResurrectionElixir);
+
+    public void AutoFill_Click()
+    {
+        AudioManager2.UiCommonClick2();
+        rest.HandOutFood();
+        UpdateUi();
+    }
 
     // ---- Meals and elixirs ----
 

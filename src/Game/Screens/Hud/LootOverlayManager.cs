@@ -9,6 +9,10 @@ public class LootOverlayManager : Component
 
     public Template LootToast;
 
+    /// <summary>Of all lines together; 0 if the player doesn't want them.</summary>
+    public float currentHeight => !gameObject.activeSelf ? 0
+        : gameObject.Children.Sum(toast => toast.Get<Widget>()!.currentSize.Y + Get<LayoutGroup>()!.spacing.Y) * Get<Widget>()!.scale.Y;
+
     protected override void OnCreated()
     {
         if (SingleInstance.FirstWins(this, ref instance))
@@ -35,7 +39,8 @@ public class LootOverlayElement : Component
     public void Init(Item item, int amount, float hideDelay)
     {
         image.sprite = "Items/" + item.image;
-        itemNameText.text = amount > 1 ? $"{amount} {item.GetColoredName()}" : item.GetColoredName();
+        bool isCounted = item.specialAbility is not (Item.SpecialAbility.GOLD_FOR_SHOW_LOOT or Item.SpecialAbility.XP_FOR_SHOW_LOOT);
+        itemNameText.text = amount > 1 ? $"{amount} {(isCounted ? "× " : "")}{item.GetColoredName()}" : item.GetColoredName();
         rarityColorImage.tint = item.GetColor().WithAlpha(item.rarity == Item.Rarity.COMMON ? 0.04f : 0.07f);
         Get<Fader>()!.FadeTo(0, FadeSeconds).After(hideDelay).Unscaled().Then(gameObject.Remove);
     }

@@ -17,7 +17,7 @@ public class ItemInfoPopupUi : Component
     public GameObject wornNowText;
     public Slot itemImage;
     public Text itemName, itemTypeText, damageText, specialAbilityText, additionalAbilitiesText, scaleWithAttributeText, descriptionText;
-    public Text levelText, rarityText, valueText, gearScoreText;
+    public Text levelText, rarityText, valueText, gearScoreText, changesText;
     public GameObject socketsContainerGo;
     public List<Slot> itemInfoSocketElementUis = [];
     public GameObject buttonsContainerGo;
@@ -59,7 +59,16 @@ public class ItemInfoPopupUi : Component
         Say(rarityText, isKnown ? item.GetColoredRarity() : "");
         Say(valueText, GetValueText());
         Say(gearScoreText, isGear && isKnown ? $"{Texts.Get("UI/Gear Score")}: {item.GetGearScore()}" : "");
+        ShowChanges(1);
         ShowButtons();
+    }
+
+    /// <summary>What putting it on would do to whoever looks into the bag.</summary>
+    void ShowChanges(int gearNumber)
+    {
+        bool isForWearing = clickSource == ClickSource.Inventory && Screen.openedCharacterSheet != null && item.IsSalvagable() && !item.isStatsHidden;
+        string changes = isForWearing ? Screen.GetChangesBy(item, gearNumber) : "";
+        Say(changesText, changes == "" ? "" : $"{Texts.Get("UI/Equip")}: {changes}");
     }
 
     /// <summary>Texts without words leave no gap.</summary>
@@ -132,6 +141,7 @@ public class ItemInfoPopupUi : Component
 
     void Compare(int gearNumber)
     {
+        ShowChanges(gearNumber);
         Screen.ShowComparePopups(item, gearNumber);
         AudioManager2.DecorativeElelmentClick();
     }

@@ -101,6 +101,8 @@ public static class ItemUse
         else
         {
             User.LearnSkill(skill);
+            if (!CombatManagerUi.IsInCombat())   // there nobody changes a bar
+                User.PutOnBar(skill);
             Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_LEARNED", GuiManager.NameInNews(skill.GetSkillName())));
             return true;
         }

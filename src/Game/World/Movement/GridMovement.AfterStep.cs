@@ -20,7 +20,7 @@ public partial class GridMovement
         UseLocalTeleport();
         FallThroughFloor();
         if (Above("dialogTrigger")?.Get<DialogTrigger>() is { } talk)
-            UnlessFighting(() => DialogsManagerUi.instance!.OpenDialogPanel(talk.dialogId));
+            UnlessFighting(() => motion = StartRoutine(LookAndTalk(talk)));
         TurnByTrap();
         if (TutorialManager.IsTutorialScene())
             TutorialManager.StepCompleted(Above("tutorialTrigger")?.Get<TutorialTrigger>());
@@ -97,6 +97,16 @@ public partial class GridMovement
             Place(destination.transform.position, destination.transform.yaw);
             game.isLevelChangingInProgress = false;
         });
+    }
+
+    IEnumerator<Wait?> LookAndTalk(DialogTrigger talk)
+    {
+        bool looksThere = talk.subject != null && !DialogsManager.triggeredDialogs.Contains(talk.dialogId);
+        int quarters = looksThere ? QuartersTo(talk.subject!.transform.position) : 0;
+        if (quarters != 0)
+            for (IEnumerator<Wait?> turn = Turn(quarters); turn.MoveNext();)
+                yield return turn.Current;
+        DialogsManagerUi.instance!.OpenDialogPanel(talk.dialogId);   // before a held key walks on
     }
 
     void TurnByTrap()

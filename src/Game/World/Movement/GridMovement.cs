@@ -74,9 +74,14 @@ public partial class GridMovement : Component
     /// <summary>Something happens there, and the party looks at it.</summary>
     public void TurnTowards(Vector3 place)
     {
+        if (QuartersTo(place) is not 0 and var quarters)
+            motion = StartRoutine(Turn(quarters));
+    }
+
+    int QuartersTo(Vector3 place)
+    {
         float yaw = MathF.Round(Angles.YawTowards(place - transform.position) / 90) * 90;
-        if (Facings.FromYaw(yaw) is { } facing && facing != Facing)
-            motion = StartRoutine(Turn((facing - Facing + 5) % 4 - 1));
+        return Facings.FromYaw(yaw) is { } facing ? (facing - Facing + 5) % 4 - 1 : 0;
     }
 
     void TryLook(bool down)
