@@ -149,4 +149,11 @@ public class InterfaceTests : InterfaceFixture
             Is.EqualTo("A!|B!#|C#| <what> |Dhere"));
         Assert.That(new TextLayout(Text.Escape("<b>Bold</b>"), TextStyle.All["text"], 27, 0, false).Runs.Single().letters, Is.EqualTo("<b>Bold</b>"));
     }
+
+    [Test]
+    public void ASignStaysWithItsNumber()
+    {
+        float room = new TextLayout("Luck +", TextStyle.All["text"], 27, 0, false).Size.X;
+        Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "+ 5" }));
+    }
 }

@@ -163,7 +163,7 @@ public sealed class Slot : Graphic, IHoverable
 
     public int amount, tier, sockets, filledSockets;
 
-    /// <summary>For skills: the price in action points, the rounds until it is ready, and the key that uses it.</summary>
+    /// <summary>In fights: the price in action points, the rounds until it is ready, and the key that uses it.</summary>
     public int cost, wait;
     public string keyName = "";
 

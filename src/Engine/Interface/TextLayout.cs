@@ -119,7 +119,7 @@ public sealed class TextLayout
                 EndLine();
                 start = i + 1;
             }
-            else if (text[i] == ' ')
+            else if (text[i] == ' ' && text.AsSpan(start, i - start) is not "+")   // a sign stays with its number
             {
                 AddWord(text[start..(i + 1)], look);
                 start = i + 1;

@@ -130,7 +130,8 @@ public partial class Character
     {
         string type = GlobalGameManager.GetDamageTypeString(damageType);
         string line = done < 0 ? $"{Texts.Get("UI/x was healed for y", ColoredName, -done)} ({Texts.Get("UI/DUE_HIGH_RESISTANCE")})"
-            : Texts.Get(rolled == done ? "UI/X_WAS_HIT" : "UI/X_WAS_HIT_FOR", ColoredName, done, type, rolled - done);
+            : Texts.Get(rolled == done ? "UI/X_WAS_HIT" : rolled > done ? "UI/X_WAS_HIT_FOR" : "UI/X_WAS_HIT_HARDER",
+                ColoredName, done, type, Math.Abs(rolled - done));
         CombatLog.Show(isCritical && done >= 0 ? $"{line} ({Texts.Get("UI/Critical hit!")})" : line);
     }
 

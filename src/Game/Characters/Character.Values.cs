@@ -143,6 +143,10 @@ public partial class Character
         return Enumerable.Range(1, 4).ToDictionary(tier => tier, tier => tierThresholds[tier - 1].Count(points => ability >= points));
     }
 
+    /// <summary>How many points of a school bring its next skill, of whatever tier, or null for a master of all.</summary>
+    public int? GetPointsForNextSkill(AbilityType school) =>
+        tierThresholds.SelectMany(points => points).Where(points => points > GetCalculatedAbility(school)).Min(points => (int?)points);
+
     public string GetAbilityTierLevelsAsString(AbilityType school) => string.Join('/', GetAbilityTierLevels(school).Values);
 
     // ---- Health, resistances, armour ----

@@ -17,6 +17,10 @@ public partial class CombatManagerUi
         return acting.actionPoints < item.actionCost ? Texts.Get("UI/NOT_ENOUGH_AP") : null;
     }
 
+    /// <summary>The action points that it takes to put an item on, take it off or use it just now. Outside a fight that is free.</summary>
+    public static int GetCost(Item? item) => IsInCombat() && item != null
+        && (item.IsSalvagable() || item.specialAbility is Item.SpecialAbility.HEAL or Item.SpecialAbility.SkillScroll) ? item.actionCost : 0;
+
     /// <summary>Outside a fight always. In a fight it refuses with a reason, or takes the points.</summary>
     public static bool IsAbleToEquipItem(Item item)
     {

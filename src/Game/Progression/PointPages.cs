@@ -90,10 +90,14 @@ public class AbilitiesPage : Component
     {
         double bonus = (BaseSkill.FactorOfSchool(hero.character.GetCalculatedAbility(school)) - 1) * 100;
         Dictionary<int, int> tiers = hero.character.GetAbilityTierLevels(school);
+        int? next = hero.character.GetPointsForNextSkill(school);
         tiersTitleText.term = $"UI/ABILITY_TYPE_{(int)school}";
         tiersText.text = string.Join('\n',
-            [.. tiers.Keys.Select(tier => Texts.Get("UI/SKILLS_OF_TIER_X", Texts.Get($"UI/SKILL_TIER_{tier}"))), "", Texts.Get("UI/Damage bonus")]);
-        tiersText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), "", $"+{bonus:0.00}%"]);
+        [
+            .. tiers.Keys.Select(tier => Texts.Get("UI/SKILLS_OF_TIER_X", Texts.Get($"UI/SKILL_TIER_{tier}"))),
+            next == null ? "" : Texts.Get("UI/NEXT_SKILL_AT"), "", Texts.Get("UI/Damage bonus"),
+        ]);
+        tiersText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), $"{next}", "", $"+{bonus:0.00}%"]);
     }
 }
 

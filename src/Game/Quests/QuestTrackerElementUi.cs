@@ -78,6 +78,8 @@ public class QuestTrackerElementUi : Component, IPressable
     {
         const float Away = -400, StaySeconds = 3;
         isPassing = true;
+        Shade ground = Get<Shade>()!;
+        (ground.tint, ground.fadeTo) = (ground.tint.WithAlpha(1), null);   // the title of a page lies below
         Place.position = new(Away, 0);
         Place.MoveXTo(0, PopSeconds).With(Ease.QuadOut).Unscaled()
             .Then(() => Place.MoveXTo(Away, PopSeconds).With(Ease.QuadOut).After(StaySeconds).Unscaled().Then(gameObject.Remove));

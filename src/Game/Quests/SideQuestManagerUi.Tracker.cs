@@ -160,6 +160,6 @@ public partial class SideQuestManagerUi
         questTrackerList.size = questTrackerList.size with { Y = Math.Min(needed, room) };
         questTrackerList.clips = needed > room;
         if (questTrackerElementOverRestPanelContainerTransform.GetAllBelow<QuestTrackerElementUi>().Any() && !IsHidden)
-            questTrackerElementOverRestPanelContainerTransform.RemoveChildren();   // the list says it again, and here it would lie on the walking buttons
+            questTrackerElementOverRestPanelContainerTransform.RemoveChildren();   // the list says it again, and here it would lie on the party
     }
 }

@@ -26,6 +26,13 @@ public class NewHeroTests
         Assert.That((hero.character.abilities[AbilityType.Fire], hero.availableAbilityPoints), Is.EqualTo((value, pointsLeft)));
     }
 
+    [TestCase(0, 10)]
+    [TestCase(20, 30)]
+    [TestCase(100, 140)]    // of the next tier
+    [TestCase(800, null)]
+    public void ASchoolSaysWhenItsNextSkillComes(int points, int? next) =>
+        Assert.That(new Character { abilities = { [AbilityType.Fire] = points } }.GetPointsForNextSkill(AbilityType.Fire), Is.EqualTo(next));
+
     /// <summary>Whoever drops a skill puts the next one in its place.</summary>
     [Test]
     public void SkillsStandOnTheBarInTheOrderOfChoosing()

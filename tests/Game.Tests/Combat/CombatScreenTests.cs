@@ -159,6 +159,20 @@ public class CombatScreenTests
         }
     }
 
+    [Test]
+    public void TheBagSaysWhatAChangeOfClothesCosts()
+    {
+        Bag.AddItemById(51);
+        Bag.AddItemById(ItemManager.ITEM_ID_FOOD);
+        GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+        game.Settle();
+        Assert.That((game.Find<Slot>("BagSlot0").cost, game.Find<Slot>("BagSlot1").cost), Is.EqualTo((2, 0)), "nobody eats in a fight");
+
+        game.Tap("BagSlot0");
+        game.Tap("BagSlot0");
+        Assert.That(Hero.actionPoints, Is.EqualTo(13));
+    }
+
     // ---- Those who are called ----
 
     /// <summary>Otherwise a fight could be won by quitting.</summary>

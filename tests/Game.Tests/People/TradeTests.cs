@@ -70,6 +70,15 @@ public class TradeTests
     }
 
     [Test]
+    public void AStackSaysWhatOneOfItCosts()
+    {
+        OpenTrade();
+        NpcManagerUi.instance!.SwitchNpcInventoryCategory_Click(Others);
+        game.Tap($"Ware{Game.npcInventoryManager.inventoryOthers.GetItemSlotId(ItemManager.ITEM_ID_FOOD)}");
+        game.Expect("Each: 302 gold");
+    }
+
+    [Test]
     public void WhatWasSoldCanBeHadBackForTheSameGold()
     {
         Bag.AddItemById(Sword);

@@ -196,6 +196,18 @@ public class BagScreenTests
     }
 
     [Test]
+    public void WhatGearHasChangedIsSaidOnItsOwnPageOnly()
+    {
+        const int Shirt = 53;
+        TestGame game = WithBag("", Shirt);
+        game.Tap("BagSlot0");
+        game.Tap("BagSlot0");
+        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf);
+        game.Tap("Values");
+        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, Is.False);
+    }
+
+    [Test]
     public void ASkillThatIsBeingCarriedGoesWithItsPage()
     {
         TestGame game = WithBag("");

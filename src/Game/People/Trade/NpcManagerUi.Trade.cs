@@ -22,7 +22,7 @@ public partial class NpcManagerUi
 
     static NpcInventoryManager Stock => Game.npcInventoryManager;
     static GuiManager Screen => GuiManager.instance!;
-    Inventory Shelf => Stock.GetActiveInventoryByIndex(currentNpcInventoryCategory);
+    public Inventory Shelf => Stock.GetActiveInventoryByIndex(currentNpcInventoryCategory);
     public bool IsBuybackActive => currentNpcInventoryCategory == Buyback;
 
     // ---- Opening and closing ----

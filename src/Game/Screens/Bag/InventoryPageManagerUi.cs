@@ -102,6 +102,7 @@ public class InventoryElementGridUi : Component
         Slot slot = Get<Slot>()!;
         slot.isHidden = slotId >= Bag.inventory.GetShownSlots();   // still there, as a thing may be on its way from it to this page
         slot.Show(item, Bag.inventory.AmountAt(slotId));
+        slot.cost = CombatManagerUi.GetCost(item);
         slot.mark = MagicForgeManager.instance!.IsMarked(slotId) ? "Signs/forge" : "";
         slot.isNew = item != null && Bag.newItemSlotIds.Contains(slotId);
         slot.isDimmed = item != null && isDimmed(item);

@@ -105,8 +105,16 @@ public class ItemInfoPopupUi : Component
         if (IsReward || clickSource != ClickSource.NpcInventory && !item.IsSellable())
             return "";
         int value = clickSource == ClickSource.NpcInventory && !NpcManagerUi.instance!.IsBuybackActive ? item.GetSellValueForBuy() : item.GetSellValue();
-        return $"{Texts.Get("UI/Value")}: {value} {Texts.Get("UI/gold")}";
+        return $"{Texts.Get(IsOneOfMany ? "UI/Value of each" : "UI/Value")}: {value} {Texts.Get("UI/gold")}";
     }
+
+    /// <summary>Of a stack, in the bag or at a trader's.</summary>
+    bool IsOneOfMany => clickSource switch
+    {
+        ClickSource.Inventory    => Bag.inventory.AmountAt(slotId) > 1,
+        ClickSource.NpcInventory => NpcManagerUi.instance!.Shelf.AmountAt(slotId) > 1,
+        _                        => false,
+    };
 
     void ShowSockets(int amount)
     {

@@ -83,6 +83,7 @@ public class SchoolTab : Component
 public class MainMenuSkillElementUi : ChoiceRow
 {
     public NewHeroSkillTile skillImage;
+    public Text damageText;
 
     BaseSkill skill;
     HeroInTheMaking hero;
@@ -91,7 +92,9 @@ public class MainMenuSkillElementUi : ChoiceRow
     {
         (skill, hero) = (shown, forHero);
         skillImage.SetSkill(skill, hero.character);
-        (nameText.text, descText.text) = (skill.GetSkillName(), skill.For(hero.character).GetDescription());
+        BaseSkill inHisHands = skill.For(hero.character);
+        (nameText.text, descText.text) = (skill.GetSkillName(), inHisHands.GetDescription());
+        damageText.text = inHisHands.GetDamageDescription().TrimEnd().Replace("\n", ", ");
     }
 
     protected override bool isChosen => hero.character.IsSkillLearned(skill);
@@ -109,7 +112,7 @@ public class NewHeroSkillTile : Component, IPressable
     public void SetSkill(BaseSkill shown, Character forHero)
     {
         (skill, hero) = (shown, forHero);
-        Get<Slot>()!.sprite = "Skills/" + skill.image;
+        (Get<Slot>()!.sprite, Get<Slot>()!.cost) = ("Skills/" + skill.image, skill.GetActionCost());
     }
 
     public void PointerClick(Vector2 point) => MainMenuManagerUi.instance!.ShowSkillInfoPopup(skill, hero);

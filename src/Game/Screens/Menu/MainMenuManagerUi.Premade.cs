@@ -3,7 +3,7 @@ namespace Pell2;
 // Three heroes for those who want to begin at once.
 public partial class MainMenuManagerUi
 {
-    readonly List<PremadeHero> premadeHeroes = PremadeHeroes.All();
+    List<PremadeHero> premadeHeroes = [];
     int selectedPremadeCharacterIndex;
 
     public Fader newGamePremadePanelGo;
@@ -21,7 +21,7 @@ public partial class MainMenuManagerUi
     void OpenPremadePanel()
     {
         mainButtonsContGo.SetActive(false);
-        selectedPremadeCharacterIndex = 0;
+        (premadeHeroes, selectedPremadeCharacterIndex) = (PremadeHeroes.All(), 0);   // their names follow the language
         UpdatePremadeCharacterElements();
         ShowPremadeStep(isFirst: true);
         newGamePremadePanelGo.Appear();

@@ -11,6 +11,7 @@ public class CharacterSheetElementUi : Component
         Item? item = Get<ItemDraggable>()!.item = wearer.GetItemAtSlot(Place.slotId);
         Slot slot = Get<Slot>()!;
         slot.Show(item);
+        slot.cost = CombatManagerUi.GetCost(item);
 
         // A bow or a great sword takes the other hand, too.
         if (item == null && Place.slotId == SlotId.SHIELD && Wardrobe.TakesBothHands(wearer.GetEquippedWeapon()))

@@ -101,6 +101,7 @@ public partial class GuiManager
     /// <summary>Everything on the sheet, for the member who is open.</summary>
     void UpdateOpenedMember()
     {
+        HideChangedStatsPopup_Click();
         bool hasCompany = Party.GetCharacters().Count() > 1;
         previousMemberButton.SetActive(hasCompany);
         nextMemberButton.SetActive(hasCompany);
@@ -159,6 +160,7 @@ public partial class GuiManager
         AudioManager2.UiCommonClick2();
         HideItemInfo(false);
         HideSkillInfoPopup();
+        HideChangedStatsPopup_Click();
         ShowOnly(page, pages);
         InventoryDragElement.instance!.ClearDraggableItem();
     }
