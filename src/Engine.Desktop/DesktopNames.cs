@@ -11,6 +11,7 @@ public static class DesktopNames
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
         SoundBook sounds = SoundBook.Own;   // reads all recipes, and complains of slips in them
+        HashSet<string> motions = [.. FigureBody.All.SelectMany(body => Motions.Get(body.Motions).States).SelectMany(state => state.Flags.Concat(state.Triggers))];
         Add("picture", Pictures.Exists, () => Pictures.Names(), "there is no such picture.");
         Add("skin", Skins.Contains, () => Skins, "there is no such skin.");
         Add("style", TextStyle.All.ContainsKey, () => TextStyle.All.Keys, "there is no such style.");
@@ -19,6 +20,8 @@ public static class DesktopNames
         Add("body", name => FigureBody.Find(name) != null, () => FigureBody.All.Select(body => body.Name), "content/art/figures lacks this body.");
         Add("effect", EffectNames.Contains, () => EffectNames, "content/art/effects.txt lacks this effect.");
         Add("sound", name => sounds.Find(name) != null, () => sounds.Names, "content/sounds lacks this sound.");
+        Add("keys", keys => keys.Split(' ').All(Hands.KeyNames.Contains), () => Hands.KeyNames, "there is no such key.");
+        Add("motion", motions.Contains, () => motions, "nobody in content/art/motions moves at this word.");
         names["text"] = term => Texts.Exists(term) ? null : "content/texts/English lacks this text.";
 
         void Add(string kind, Predicate<string> exists, Func<IEnumerable<string>> all, string complaint) =>

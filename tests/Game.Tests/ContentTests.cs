@@ -2,13 +2,16 @@ namespace Game.Tests;
 
 public class ContentTests
 {
-    [Test]
-    public void TheCheckKnowsWhichItemsExist()
+    [TestCase("item", "9001", "9")]
+    [TestCase("lesson", "Skills", "Skils")]
+    [TestCase("flag", "isShopUnlocked", "isShopUnloked")]
+    [TestCase("tag", "spikeTrap", "spikeTrp")]
+    public void TheCheckKnowsWhatExists(string kind, string name, string slip)
     {
         var names = new Dictionary<string, Func<string, string?>>();
         GameNames.AddTo(names);
-        Assert.That(names["item"]("9001"), Is.Null, "the key of the first locked door");
-        Assert.That(names["item"]("9"), Is.Not.Null);
+        Assert.That(names[kind](name), Is.Null);
+        Assert.That(names[kind](slip), Is.Not.Null);
     }
 
     [Test]

@@ -14,6 +14,8 @@ static class Hands
         .. Enumerable.Range(0, 12).Select(number => (KeyboardKey.F1 + number, $"F{number + 1}")),
     ];
 
+    public static IEnumerable<string> KeyNames => Keys.Select(key => key.name);
+
     /// <summary>Keys that write or move go on while they are held.</summary>
     static readonly string[] Repeating = ["Backspace", "Delete", "Left", "Right", "Up", "Down"];
 

@@ -16,13 +16,6 @@ static class Bones
         .Light(new(0, 1.1f, 0.5f), new Vector3(1, 0.72f, 0.42f) * 0.8f, 3)
         .Shadow(0.9f, 0.6f);
 
-    public static void Skulls(ModelBuilder model) => model.Add(Surfaces.Skin, mesh =>
-    {
-        for (int skull = 0; skull < 5; skull++)
-            AddSkull(mesh, Matrix4x4.CreateFromYawPitchRoll(model.Chance(skull) * 2 - 1, -0.1f, model.Chance(skull, 1) * 0.6f)
-                * Matrix4x4.CreateTranslation((skull % 3 - 1) * 0.27f + (skull > 2 ? 0.13f : 0), skull > 2 ? 0.31f : 0.11f, model.Chance(skull, 2) * 0.1f));
-    }, Ivory, 0.35f).Shadow(0.5f);
-
     /// <summary>About its own middle, looking ahead.</summary>
     public static void AddSkull(MeshBuilder mesh, Matrix4x4 place)
     {

@@ -44,12 +44,6 @@ static class Decor
         }
     }, 0xD8D0C0, 0, at: new(0, 0, ModelBuilder.Wall));
 
-    /// <summary>A stone that the water has not moved for years.</summary>
-    public static void WetStone(ModelBuilder model) => model
-        .Add(Surfaces.Rock, mesh => mesh.Rock(new(0, 0.05f, 0), new(0.42f, 0.32f, 0.36f), 12, 16), 0xB4C0C4, 1.2f)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.31f, 0.05f), new(0.10f, 0.008f, 0.02f)), 0x9FD0F0, 0.2f, glow: 0.8f)
-        .Shadow(0.5f);
-
     public static void Keyhole(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {

@@ -269,9 +269,4 @@ static class Dioramas
             mesh.Transform = Matrix4x4.Identity;
             mesh.Ball(new(0, 0.84f, 0.08f), new(0.07f, 0.07f, 0.07f), 10);
         }, 0xA8762C, 0.25f);
-
-    public static void Cloth(ModelBuilder model) => model
-        .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.9f, 0), new(4.5f, 0.06f, 1.0f), 0.5f), 0x9A7456, 0.3f)
-        .Add(Surfaces.Cloth, mesh => mesh.Sheet(24, 16, (u, v) => new((2 * u - 1) * 1.9f + 0.08f * Sin(v * 9), 0.975f + 0.012f * Sin(u * 21 + v * 14), 0.9f - v * 1.7f), (u, v) => new(u * 3, v * 2)),
-            model.Variant == 0 ? 0x7C2C30 : 0x3A4C68, 0.05f, isTwoSided: true);
 }

@@ -15,7 +15,6 @@ public static class ModelShelf
         ["backcloth"]    = Dioramas.Backcloth,
         ["notice board"] = Dioramas.NoticeBoard,
         ["parcel"]       = Dioramas.Parcel,
-        ["bundle cloth"] = Dioramas.Cloth,
         ["torch"]       = Torch.Build,
         ["brazier"]     = Brazier.Build,
         ["banner"]      = Banner.Build,
@@ -98,7 +97,6 @@ public static class ModelShelf
 
         ["portrait"]       = Decor.Portrait,
         ["tally"]          = Decor.Tally,
-        ["wet stone"]      = Decor.WetStone,
         ["keyhole"]        = Decor.Keyhole,
         ["plaque"]         = Decor.Plaque,
         ["dig site"]       = Decor.DigSite,
@@ -317,7 +315,6 @@ public static class ModelShelf
         ["green crystal"]  = Crystals.Green,
         ["red crystal"]    = Crystals.Red,
         ["purple crystal"] = Crystals.Purple,
-        ["skulls"]         = Bones.Skulls,
 
         ["barrel stack"]    = CellarThings.BarrelStack,
         ["house rack"]      = CellarThings.HouseRack,

@@ -15,7 +15,7 @@ public sealed class Button : Component, IPressable, IHoverable
     public event Action? Pressed, Released;
 
     /// <summary>"W" or "Escape"; several with blanks between them.</summary>
-    public string key = "";
+    [KeyNames] public string key = "";
 
     /// <summary>Holding it clicks again and again.</summary>
     public bool repeats;

@@ -19,7 +19,6 @@ public sealed class ObjectTree
 
     /// <summary>Active objects only: first those that survive scene changes, then in the order of the tree.</summary>
     public GameObject? Find(string name) => InSearchOrder().FirstOrDefault(item => item.name == name);
-    public GameObject? FindTag(string tag) => InSearchOrder().FirstOrDefault(item => item.tag == tag);
     public List<GameObject> FindAllTags(string tag) => InSearchOrder().Where(item => item.tag == tag).ToList();
 
     public T? FindFirst<T>(bool includeInactive = false) where T : class => Components<T>(includeInactive).FirstOrDefault();

@@ -22,6 +22,12 @@ public sealed class BodyNameAttribute() : NameMark("body");
 public sealed class EffectNameAttribute() : NameMark("effect");
 public sealed class ItemIdAttribute() : NameMark("item");
 
+/// <summary>Several with blanks between them.</summary>
+public sealed class KeyNamesAttribute() : NameMark("keys");
+
+/// <summary>A flag or trigger that starts a clip.</summary>
+public sealed class MotionWordAttribute() : NameMark("motion");
+
 /// <summary>
 /// On a list of plain records, which may hold such lists themselves: each child element of this name fills one.
 /// <c>[Rows("Loot")] List&lt;LootElement&gt; loot</c> reads <c>&lt;Loot item="110" amount="2"/&gt;</c>.

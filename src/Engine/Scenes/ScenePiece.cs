@@ -149,6 +149,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
                 return;
             case "tag":
                 item.tag = text;
+                LookUp("tag", text, attribute);
                 return;
             case "layer" when item.Get<Canvas>() == null:   // a canvas has layers of its own
                 item.layer = Value(attribute, typeof(int)) as int? ?? 0;
@@ -177,10 +178,15 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
         if (Value(attribute, field.Type) is not { } value)
             return;
         field.Set(target, value);
-        if (field.Mark is { } mark && attribute.Value != "" && builder.Names.TryGetValue(mark.Kind, out var lookUp))
+        if (field.Mark is { } mark)
             foreach (string name in value is System.Collections.IList list ? list.Cast<object>().Select(entry => $"{entry}") : [attribute.Value])
-                if (lookUp(name) is { } wrong)
-                    Problem(attribute, $"{field.Name}=\"{name}\": {wrong}");
+                LookUp(mark.Kind, name, attribute);
+    }
+
+    void LookUp(string kind, string name, XAttribute attribute)
+    {
+        if (name != "" && builder.Names.TryGetValue(kind, out var lookUp) && lookUp(name) is { } wrong)
+            Problem(attribute, $"{attribute.Name}=\"{name}\": {wrong}");
     }
 
     object? Value(XAttribute attribute, Type type)

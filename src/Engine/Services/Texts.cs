@@ -16,6 +16,7 @@ public static class Texts
     public static event Action? LanguageChanged;
 
     public static IReadOnlyCollection<string> Languages => languages.Keys;
+    public static IEnumerable<string> Translations => languages.Keys.Where(language => language != Fallback);
 
     static readonly Dictionary<string, string> codes = new()
     {

@@ -7,19 +7,23 @@ public static class TranslationCheck
 {
     static readonly Typeface[] typefaces = [Typeface.Text, Typeface.Number, Typeface.Heading, Typeface.Quote];
 
+    /// <summary>Players read these in English meanwhile: work for a translator, no mistake of whoever wrote the text.</summary>
+    public static IEnumerable<string> Missing(string language) =>
+        Texts.Terms.Where(term => Texts.Written(term, language) == null).Select(term => $"{Place(language, term)} is missing.");
+
     public static IEnumerable<string> Mistakes(string language)
     {
         foreach (string term in Texts.Terms)
-            if (Complaint(Texts.Written(term, Texts.Fallback)!, Texts.Written(term, language)) is { } complaint)
-                yield return $"content/texts/{language}: '{term.Replace("\n", "\\n")}' {complaint}";
+            if (Texts.Written(term, language) is { } text && Complaint(Texts.Written(term, Texts.Fallback)!, text) is { } complaint)
+                yield return $"{Place(language, term)} {complaint}";
         foreach (string term in Texts.TermsIn(language).Where(term => !Texts.Exists(term)))
             yield return $"content/texts/{language}: '{term}' doesn't exist in English (any more).";
     }
 
-    static string? Complaint(string english, string? text)
+    static string Place(string language, string term) => $"content/texts/{language}: '{term.Replace("\n", "\\n")}'";
+
+    static string? Complaint(string english, string text)
     {
-        if (text == null)
-            return "is missing.";
         if (text == Texts.SameAsEnglish)
             return null;
         if (text == english && HasWords(text))

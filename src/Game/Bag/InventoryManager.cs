@@ -141,7 +141,7 @@ public partial class InventoryManager
     public bool AddGold(int amount, bool overlayMessage, GoldSource goldSource)
     {
         inventory.goldAmount += amount;
-        if (overlayMessage && ItemManager.Catalogue.GetItemById(50020) is { } gold)
+        if (overlayMessage && ItemManager.Catalogue.GetItemById(RewardItems.Gold) is { } gold)
             Received?.Invoke(gold, amount);
         if (goldSource != GoldSource.SellToNpc)
             Deeds.Tell(new GoldFound(amount));

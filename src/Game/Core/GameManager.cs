@@ -166,10 +166,9 @@ public partial class GameManager : Component
 
     public void AddGems(int gems, bool overlayMessage)
     {
-        const int GemItem = 50021;
         gemAmount += gems;
         if (overlayMessage)
-            LootOverlayManager.instance?.ShowLoot(itemManager.GetItemById(GemItem)!, gems);
+            LootOverlayManager.instance?.ShowLoot(itemManager.GetItemById(RewardItems.Gem)!, gems);
     }
 
     public void AddBoughtGems(int gems)

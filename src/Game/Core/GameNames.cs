@@ -5,11 +5,21 @@ namespace Pell2;
 /// <summary>Tells the content check which things of the game scene files may name.</summary>
 public static class GameNames
 {
+    /// <summary>By these, code knows what somebody walks into, or has walked into.</summary>
+    static readonly string[] Tags =
+    [
+        "wall", "door", "notWalkableTile", "changeLevel", "blacksmith", "spikeTrap", "hall", "Player", "enemy", "PatrolingGuard",
+        "localTeleport", "FallDownFloor", "rotateTrap", "dialogTrigger", "moveCompletedTrigger", "tutorialTrigger",
+    ];
+
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
         names["item"] = id => IsItem(id) ? null : "there is no item with this id.";
         names["skill"] = name => SkillManager.Catalogue.GetSkillByClassName(name) != null ? null : "there is no such skill.";
-        names["lesson"] = name => Lessons.Find(name) != null ? null : "there is no such lesson.";
+        names["lesson"] = name => Lessons.Exists(name) ? null : "there is no such lesson.";
+        names["flag"] = name => (typeof(GameManager).GetField(name) ?? typeof(TutorialManager.TutorialData).GetField(name)) != null
+            ? null : "neither GameManager nor its TutorialData has such a flag.";
+        names["tag"] = name => Tags.Contains(name) ? null : $"no code knows this tag.{SceneProblems.Suggest(name, Tags)}";
         names["quest"] = id => SideQuestTable.All().Exists(quest => $"{quest.id}" == id) ? null : "there is no quest with this id.";
         names["dialog"] = id => Array.Exists(DialogsManager.dialogs, dialog => $"{dialog.id}" == id) ? null : "there is no dialog with this id.";
     }

@@ -17,7 +17,7 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
             Row($"item {item.id}, \"{item.name}\"", ("text", "Item/" + item.name), ("picture", "Items/" + item.image));
         foreach (BaseSkill skill in SkillManager.Catalogue.GetAllSkill())
             Row($"skill {skill.className}", ("text", "Skill/" + skill.className), ("text", $"Skill/{skill.className}Desc"),
-                ("picture", "Skills/" + skill.image), ("effect", skill.effect), ("sound", skill.sound), ("sound", skill.startSound));
+                ("picture", "Skills/" + skill.image), ("effect", skill.effect), ("motion", skill.enemyAnimationUsed), ("sound", skill.sound), ("sound", skill.startSound));
         foreach (var (enemy, skills) in EnemyTemplates.Rows)
             Row($"enemy {enemy}", [("text", $"Enemy/{enemy}"), ("body", $"{enemy}"), .. skills.Select(skill => ("skill", skill))]);
         var places = new LevelManager();

@@ -74,7 +74,8 @@ public static class Lessons
         new("CraftTier")      { when = Lesson.When.Anytime, begun = nameof(Marks.isCraftTierCompleted) },
     ];
 
-    public static Lesson Find(string name) => Array.Find(all, lesson => lesson.name == name)!;
+    public static bool Exists(string name) => Array.Exists(all, lesson => lesson.name == name);
+    public static Lesson Find(string name) => Array.Find(all, lesson => lesson.name == name) ?? throw new ArgumentException($"There is no lesson '{name}'.");
 
     static void Teach(string name) => TutorialManager.Teach(name);
 

@@ -80,7 +80,6 @@ public partial class TutorialManager : Component
 
     static void MoveTriggerEvent(int tutorialId)
     {
-        const int ReviveElixir = 7001;
         switch (tutorialId)
         {
             case 3 when !Game.tutorialData.isSecretCompleted:
@@ -88,7 +87,7 @@ public partial class TutorialManager : Component
                 TeachAbout("Switch_First", "Secret");
                 break;
             case 10: TeachAbout("Enemy_Watcher", "Ambush"); break;
-            case 11 when Bag.inventory.IsItemInInventory(ReviveElixir) && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3):
+            case 11 when Bag.inventory.IsItemInInventory(SecondCharacter.ReviveElixir) && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3):
                 TeachAbout("Aldern", "UseItem");
                 break;
             case 12: Feature.Rest.Announce(); break;

@@ -2,8 +2,6 @@ namespace Pell2;
 
 public class SideQuestReward
 {
-    const int ExperienceItem = 50027;
-
     public enum RewardType { ITEM, GOLD, XP, SEASON_TOKEN, ARENA_TOKEN }
 
     public RewardType rewardType;
@@ -17,10 +15,10 @@ public class SideQuestReward
     /// <summary>What is no item has one that stands for it in pictures.</summary>
     public Item GetItem() => ItemManager.Catalogue.GetItemById(rewardType switch
     {
-        RewardType.GOLD         => 50020,
-        RewardType.XP           => ExperienceItem,
-        RewardType.SEASON_TOKEN => 50022,
-        RewardType.ARENA_TOKEN  => 50026,
+        RewardType.GOLD         => RewardItems.Gold,
+        RewardType.XP           => RewardItems.Experience,
+        RewardType.SEASON_TOKEN => RewardItems.SeasonToken,
+        RewardType.ARENA_TOKEN  => RewardItems.ArenaToken,
         _                       => itemId,
     })!;
 

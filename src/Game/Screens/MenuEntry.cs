@@ -1,5 +1,7 @@
 namespace Pell2;
 
+public sealed class FlagNameAttribute() : NameMark("flag");
+
 /// <summary>An entry of the menu. The menu makes way for the panel that it opens.</summary>
 public class MenuEntry : Component
 {
@@ -13,7 +15,7 @@ public class MenuEntry : Component
     /// A flag of <see cref="GameManager"/> or of its <see cref="TutorialManager.TutorialData"/>. Until it is set, the entry is grey and says
     /// how to get there.
     /// </summary>
-    public string needs = "";
+    [FlagName] public string needs = "";
     [TextTerm] public string howToGetThere = "";
 
     /// <summary>Something is new behind it, until somebody looks.</summary>

@@ -17,7 +17,7 @@ static class Check
         scenes.CheckAll();
         foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name), DesktopNames.DrawnAndHeard).Mistakes().Concat(recipes.Result))
             scenes.Problems.Add(mistake);
-        foreach (string mistake in Texts.Languages.Where(language => language != Texts.Fallback).SelectMany(TranslationCheck.Mistakes))
+        foreach (string mistake in Texts.Translations.SelectMany(TranslationCheck.Mistakes))
             scenes.Problems.Add(mistake);
         if (scenes.Problems.Found.Count == 0)
             EnterAll(scenes);
@@ -26,6 +26,8 @@ static class Check
             Console.WriteLine(problem);
         int count = scenes.Problems.Found.Count;
         Console.WriteLine(count == 0 ? $"The content is sound: {scenes.SceneNames.Count()} scenes." : $"{count} mistakes in the content.");
+        if (Texts.Translations.SelectMany(TranslationCheck.Missing).Count() is not 0 and var missing)
+            Console.WriteLine($"{missing} texts wait for their translation, and are English meanwhile: ./play --words names them.");
         return count == 0 ? 0 : 1;
     }
 

@@ -1,19 +1,19 @@
 namespace Varnholt;
 
-/// <summary>For whoever translates.</summary>
+/// <summary>For whoever translates, and before the game is given to players.</summary>
 static class MissingWords
 {
-    [Command("--words LANGUAGE", "names the texts that a language lacks, and what is wrong with those that it has")]
+    [Command("--words [LANGUAGE]", "names the texts that a language lacks, and what is wrong with those that it has; without a name, in all ten")]
     static int Run(Options options)
     {
         new ContentFiles().LoadTexts();
-        string language = options.Text("--words") ?? "";
-        if (!Texts.Languages.Contains(language))
-            throw new UsageException($"Write one of these languages: {string.Join(", ", Texts.Languages)}.");
-        string[] mistakes = [.. TranslationCheck.Mistakes(language)];
+        string[] languages = [.. Texts.Translations.Where(language => options.Text("--words") is not { } wanted || wanted == language)];
+        if (languages.Length == 0)
+            throw new UsageException($"Write one of these languages: {string.Join(", ", Texts.Translations)}.");
+        string[] mistakes = [.. languages.SelectMany(language => TranslationCheck.Missing(language).Concat(TranslationCheck.Mistakes(language)))];
         foreach (string mistake in mistakes)
             Console.WriteLine(mistake);
-        Console.WriteLine(mistakes.Length == 0 ? $"{language} is whole." : $"{mistakes.Length} texts to look at.");
+        Console.WriteLine(mistakes.Length == 0 ? $"{string.Join(", ", languages)}: whole." : $"{mistakes.Length} texts to look at.");
         return mistakes.Length == 0 ? 0 : 1;
     }
 }

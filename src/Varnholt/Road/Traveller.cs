@@ -9,7 +9,7 @@ namespace Varnholt;
 /// </summary>
 sealed partial class Traveller(Hand hand)
 {
-    const float EyeHeight = 2.3f, ProbeLength = 4, DoorSeconds = 6;
+    const float DoorSeconds = 6;
 
     static GridMovement Feet => GridMovement.instance!;
     static Cell Here => Cell.At(Feet.transform.position);
@@ -123,7 +123,7 @@ sealed partial class Traveller(Hand hand)
             throw new PlayException($"Nothing leads to {goal} from {Here}.");
         Cell way = found!.Value;
         TurnTo(way);
-        if (WhatBars(Here, way).Select(Door).FirstOrDefault(door => door != null) is { } shut)
+        if (GridMovement.InTheWay(Here, way).Select(Door).FirstOrDefault(door => door != null) is { } shut)
             Open(shut, way);
         Cell before = Here;
         hand.Key("W");
@@ -168,7 +168,7 @@ sealed partial class Traveller(Hand hand)
         Cell before = Here;
         LookAround();
         hand.Tap(door.name);
-        if (!hand.WaitUntil(() => !WhatBars(before, way).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
+        if (!hand.WaitUntil(() => !GridMovement.InTheWay(before, way).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
             throw new PlayException($"'{door.name}' stays shut.");
         Attend();
     }
@@ -201,13 +201,8 @@ sealed partial class Traveller(Hand hand)
     static bool IsTrap(Component thing) => thing is LocalTeleport or FallDownFloor { fallDownFloorData.isLidClosed: false }
         or MoveCompletedTrigger { moveCompletedTriggerType: MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel };
 
-    static bool IsWay(Cell cell, Cell way, Cell? goal) => WhatBars(cell, way).All(thing => Door(thing) is { } door && CanOpen(door)
+    static bool IsWay(Cell cell, Cell way, Cell? goal) => GridMovement.InTheWay(cell, way).All(thing => Door(thing) is { } door && CanOpen(door)
         || thing.tag == "changeLevel" && cell + way == goal);
-
-    static IEnumerable<GameObject> WhatBars(Cell cell, Cell way) => Runtime.Current.Space
-        .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ProbeLength)
-        .Where(hit => hit.tag is "wall" or "door" or "notWalkableTile" or "changeLevel" or "blacksmith" or "spikeTrap")
-        .Select(hit => hit.gameObject);
 
     static Door? Door(GameObject thing) => thing.GetInParents<Door>();
 

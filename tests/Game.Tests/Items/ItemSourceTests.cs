@@ -6,8 +6,8 @@ public class ItemSourceTests
 {
     const int Crystal = 1006, SkillBook = 300, HealthPotion = 7004;
 
-    [TestCase(ItemSources.Gold, Usual,                                     false)]
-    [TestCase(ItemSources.Gems, Shop | Showman,                            false)]
+    [TestCase(RewardItems.Gold, Usual,                                   false)]
+    [TestCase(RewardItems.Gem,  Shop | Showman,                          false)]
     [TestCase(Crystal,          Enemies | Chests | Shop | Showman | Salvage, true)]
     [TestCase(SkillBook,        Enemies | Traders | Chests,                  true)]
     [TestCase(HealthPotion,     Usual & ~Wilds | Forge,                      true)]

@@ -44,10 +44,9 @@ public class SettingsTests
     [Test]
     public void TheLanguageDecidesAboutGearNames()
     {
+        SettingsManagerUi.BeginIn("de");
         TestGame.In("mainMenu");
         SettingsManagerUi settings = SettingsManagerUi.instance!;
-        Assert.That(PlayerSettings.AreGearNamesShown);
-        settings.dropdownLanguage.value = 6;
         Assert.That(PlayerSettings.AreGearNamesShown, Is.False);
         settings.dropdownLanguage.value = 0;
         Assert.That(PlayerSettings.AreGearNamesShown, "only a look at another language");

@@ -6,6 +6,8 @@ namespace Pell2;
 /// <summary>Chests that are opened from the bag, and the signs under which panels show gold, gems and their like.</summary>
 static class RewardItems
 {
+    public const int Gold = 50020, Gem = 50021, SeasonToken = 50022, ArenaToken = 50026, Experience = 50027;
+
     /// <summary>The amount travels beside a sign. Only the last two lie in bags.</summary>
     public static Item[] Signs() =>
     [

@@ -84,8 +84,8 @@ public partial class NpcManagerUi
         tradePanelGemAmountText.text = $"{Game.gemAmount}";
     }
 
-    public void GetMoreGoldButton_Click() => GetMoreItemManagerUi.OpenPanel(ItemSources.Gold);
-    public void GetMoreGemButton_Click() => GetMoreItemManagerUi.OpenPanel(ItemSources.Gems);
+    public void GetMoreGoldButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gold);
+    public void GetMoreGemButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gem);
 
     /// <summary>The hero pays with gems, and everything that was bought before may lie there again.</summary>
     public void GetNewWaresButtonClick()

@@ -152,12 +152,10 @@ public class MissionElementUi : Component
 /// <summary>The token on a notice. Holding it tells what it is good for.</summary>
 public class MissionElementRewardImage : Component, IPressable
 {
-    const int SeasonToken = 50022;
-
     public void PointerDown(Vector2 point)
     {
         GuiManager.instance!.HideItemInfo(false);
-        GuiManager.instance.ShowItemInfo(ItemManager.Catalogue.GetItemById(SeasonToken)!, Get<Widget>()!.ToScreen(Vector2.One), ItemInfoPopupUi.ClickSource.MissionReward, 0);
+        GuiManager.instance.ShowItemInfo(ItemManager.Catalogue.GetItemById(RewardItems.SeasonToken)!, Get<Widget>()!.ToScreen(Vector2.One), ItemInfoPopupUi.ClickSource.MissionReward, 0);
     }
 
     public void PointerUp(Vector2 point) => GuiManager.instance!.HideItemInfo(false);

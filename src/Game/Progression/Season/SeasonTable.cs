@@ -10,8 +10,8 @@ public sealed record SeasonsReward(SeasonsRewardType Type, int Amount, int ItemI
     /// <summary>What stands for it in pictures and explains it.</summary>
     public Item GetItem() => ItemManager.Catalogue.GetItemById(Type switch
     {
-        Gem  => 50021,
-        Gold => 50020,
+        Gem  => RewardItems.Gem,
+        Gold => RewardItems.Gold,
         SeasonsRewardType.Item => ItemId,
         _ => Rarity switch { EPIC => 50024, LEGENDARY => 50025, _ => 50023 },
     })!;

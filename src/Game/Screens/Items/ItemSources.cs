@@ -13,7 +13,6 @@ public enum ItemSource
 
 public static class ItemSources
 {
-    public const int Gold = 50020, Gems = 50021;
     const int Food = ItemManager.ITEM_ID_FOOD;
 
     /// <summary>Each row that is about an item takes sources away, or adds one that only few things have.</summary>
@@ -31,7 +30,7 @@ public static class ItemSources
         (item => item.id is 7000 or 7002 or 7003 or 7004 or 7005,     Wilds,                               Forge),
         (item => item.id is SkillRunes.Rune,                          Traders,                             Forge),
         (item => item.id is SkillRunes.Crystal,                       Traders,                             None),
-        (item => item.id is Gems,                                     Enemies | Wilds | Traders | Chests,  None),
+        (item => item.id is RewardItems.Gem,                          Enemies | Wilds | Traders | Chests,  None),
     ];
 
     static readonly int[] sought =

@@ -23,14 +23,11 @@ public partial class SettingsManagerUi : Component
         return choice >= 0;
     }
 
-    /// <summary>At the first start it speaks like the player's system. Random gear has English names only, and shows its kind elsewhere.</summary>
+    /// <summary>At the first start it speaks like the player's system.</summary>
     public static void BeginIn(string code)
     {
-        if (PlayerSettings.language.isChosen || Texts.Named(code) is not { } own || own == Texts.Fallback)
-            return;
-        ChooseLanguage(own);
-        if (!PlayerSettings.gearNames.isChosen)
-            PlayerSettings.gearNames.value = 0;
+        if (!PlayerSettings.language.isChosen && Texts.Named(code) is { } own && own != Texts.Fallback)
+            ChooseLanguage(own);
     }
 
     const float QuietestDecibels = -20, UsualDecibels = -2, SilentDecibels = -80;

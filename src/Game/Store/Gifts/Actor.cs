@@ -12,7 +12,7 @@ public class Actor : Component
         public float at;
 
         /// <summary>A word that his motions know. It goes on for some seconds, or comes once if there are none.</summary>
-        public string does = "";
+        [MotionWord] public string does = "";
         public float seconds;
 
         /// <summary>How far to the right he comes meanwhile, in metres; to the left below 0.</summary>

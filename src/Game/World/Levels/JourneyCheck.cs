@@ -182,16 +182,16 @@ sealed class JourneyCheck
 
     // ---- Quests and the forge ----
 
-    const int TierUpgradeRune = 1003, SocketRune = 1008, SkillUpgradeRune = 50030, FirstWeapon = 50;
+    const int FirstWeapon = 50;
 
     void NoteCrafts()
     {
         foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
             Add(recipe.requiredItemIds.GroupBy(id => id).Select(same => new Fact(new Has(same.Key), same.Count())),
                 [new(new Has(recipe.resultId)), new(new Forged(recipe.className))]);
-        Add(new Has(TierUpgradeRune), new TierRaised(1, 1));
-        Add(new Has(SocketRune), new RunestoneSet());
-        Add(new Has(SkillUpgradeRune), new SkillImproved());
+        Add(new Has(TierUpgrade.TierUpgradeRune), new TierRaised(1, 1));
+        Add(new Has(Sockets.SocketRune), new RunestoneSet());
+        Add(new Has(SkillRunes.Rune), new SkillImproved());
         Add(new Has(FirstWeapon), new Equipped(FirstWeapon));
         Add([], [new(new FightWon()), new(new GearSalvaged()), new(new ArcaneBoxFound())]);
     }

@@ -9,8 +9,6 @@ public sealed class LevelCheck
     /// <summary>A place of one's own, and so on no list of levels.</summary>
     const string Home = "playerHouse";
 
-    const float EyeHeight = 2.3f, ProbeLength = 4;
-
     /// <summary>The story looks for these by name. Whoever renames one leaves a quest without its end.</summary>
     static readonly Dictionary<string, string[]> StoryNames = new()
     {
@@ -110,7 +108,7 @@ public sealed class LevelCheck
 
     /// <summary>Stones get where no hand does.</summary>
     static bool IsHitFrom(Cell cell, Cell way, Component thing) => thing is WallPressurePlate && Runtime.Current.Space
-        .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ItemProjectile.FarthestThrow)
+        .RayAll(cell.Centre + new Vector3(0, GridMovement.EyeHeight, 0), way.Centre, ItemProjectile.FarthestThrow)
         .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).volume?.gameObject == thing.gameObject;
 
     /// <summary>Every cell that a party can get to once all is open.</summary>
@@ -136,12 +134,9 @@ public sealed class LevelCheck
     /// <summary>Where somebody ends who steps on it.</summary>
     public static GameObject? LandingOf(Component thing) => (thing as LocalTeleport)?.destination ?? (thing as FallDownFloor)?.destinationTransform;
 
-    /// <summary>What stands between this cell and the next one. Hedges that come and go don't count, nor do fires that somebody can put out.</summary>
-    public static IEnumerable<GameObject> InTheWay(Cell cell, Cell way) => Runtime.Current.Space
-        .RayAll(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre, ProbeLength)
-        .Where(hit => hit.tag is "wall" or "door" or "notWalkableTile" or "changeLevel")
-        .Select(hit => hit.gameObject)
-        .Where(thing => thing.GetInParents<ForestColorWall>() == null && !World.FindAll<LavaElementalStatue>().Exists(mouth => mouth.activeGo == thing));
+    /// <summary>Hedges and blades that come and go don't count, nor do fires that somebody can put out.</summary>
+    public static IEnumerable<GameObject> InTheWay(Cell cell, Cell way) => GridMovement.InTheWay(cell, way)
+        .Where(thing => thing.tag != "spikeTrap" && thing.GetInParents<ForestColorWall>() == null && !World.FindAll<LavaElementalStatue>().Exists(mouth => mouth.activeGo == thing));
 
     /// <summary>The door or hidden wall to which it belongs: some day it may be open.</summary>
     public static GameObject? BarrierOf(GameObject thing) => (thing.GetInParents<Door>() ?? (Component?)thing.GetInParents<SecretDoor>())?.gameObject
@@ -160,5 +155,6 @@ public sealed class LevelCheck
             ? $"LevelManager has no row for '{exit.levelName}'.{SceneProblems.Suggest(exit.levelName, Game.levelManager.levels.Select(level => level.id))}"
         : placesByLevel.TryGetValue(exit.levelName, out HashSet<string>? places) && !places.Contains(exit.startingPointName)
             ? $"{exit.levelName} has no place called '{exit.startingPointName}'.{SceneProblems.Suggest(exit.startingPointName, places)}"
+        : exit.levelName != Home && !WorldMap.Places.ContainsKey(exit.levelName) ? $"'{exit.levelName}' lies nowhere on the drawn map. Give it a place in WorldMap."
         : null;
 }

@@ -12,7 +12,9 @@ public partial class GridMovement : Component
     public static readonly Vector3 EyePlace = new(0, 0.4f, -2.3f);
 
     public const float LookUpPitch = 4, LookDownPitch = 30;
-    const float ProbeLength = 4;
+
+    /// <summary>Above the floor.</summary>
+    public const float EyeHeight = 2.3f;
 
     public bool IsMoving;
     public int Facing = 2;
@@ -205,7 +207,20 @@ public partial class GridMovement : Component
 
     // ---- What is in the way ----
 
-    /// <summary>Asks everything between the party and the next cell; the first thing that has an opinion decides.</summary>
+    /// <summary>All that ends a step on this way, the nearest first.</summary>
+    static IEnumerable<GameObject> InTheWay(Vector3 eyes, Vector3 direction)
+    {
+        const float ProbeLength = 4;
+        return from hit in Runtime.Current.Space.RayAll(eyes, direction, ProbeLength)
+               where hit.tag is "wall" or "door" or "notWalkableTile" or "changeLevel" or "blacksmith" or "spikeTrap"
+                   || hit.tag == "" && hit.gameObject.Get<EnterHouseTrigger>() != null
+               select hit.gameObject;
+    }
+
+    /// <summary>For whoever looks for a way without walking it.</summary>
+    public static IEnumerable<GameObject> InTheWay(Cell cell, Cell way) => InTheWay(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre);
+
+    /// <summary>The first thing between the party and the next cell decides what a step there comes to.</summary>
     public bool CanMove(Vector3 direction)
     {
         if (GameManager.IsLevelChanging || CombatManagerUi.IsInCombat() || GameManager.IsPartyDead)
@@ -213,27 +228,29 @@ public partial class GridMovement : Component
         if (GameManager.IsGodModeActive)
             return true;
 
-        foreach (Hit hit in Runtime.Current.Space.RayAll(transform.position, direction, ProbeLength))
-            switch (hit.tag)
-            {
-                case "" when hit.gameObject.Get<EnterHouseTrigger>() is { } house:
-                    EnterHouse(house, direction);
-                    return false;
+        GameObject? thing = InTheWay(transform.position, direction).FirstOrDefault();
+        switch (thing?.tag)
+        {
+            case null:
+                return true;
 
-                case "wall" or "door" or "notWalkableTile":
-                    AudioManager2.CantMoveSound();
-                    motion = StartRoutine(Bump(direction, MoveToWallSize));
-                    return false;
+            case "":
+                EnterHouse(thing.Get<EnterHouseTrigger>()!, direction);
+                return false;
 
-                case "changeLevel":
-                    if (hit.gameObject.Get<ChangeLevelTrigger>() is { } exit)
-                        Game.LevelChangeFromPlayerMovement(exit.levelName, exit.startingPointName);
-                    return false;
+            case "changeLevel":
+                if (thing.Get<ChangeLevelTrigger>() is { } exit)
+                    Game.LevelChangeFromPlayerMovement(exit.levelName, exit.startingPointName);
+                return false;
 
-                case "blacksmith" or "spikeTrap":
-                    return false;
-            }
-        return true;
+            case "blacksmith" or "spikeTrap":
+                return false;
+
+            default:
+                AudioManager2.CantMoveSound();
+                motion = StartRoutine(Bump(direction, MoveToWallSize));
+                return false;
+        }
     }
 
     /// <summary>A look through the door of a house in which nobody lives any more, and back.</summary>
