@@ -3,7 +3,11 @@ namespace Engine.Desktop;
 /// <summary>The native window: real time and real hands go in, pictures and sounds come out.</summary>
 public sealed partial class Window : IDisposable
 {
-    const int SmallestWidth = 1280, SmallestHeight = 720;
+    const int UsualWidth = 1280, UsualHeight = 720;
+
+    /// <summary>Half of a usual screen, so that the window can share it.</summary>
+    const int SmallestWidth = 960, SmallestHeight = 540;
+
     const string FullScreen = "fullScreen";
 
     /// <summary>Without a graphics card, every picture takes time from the cores that work on the next place.</summary>
@@ -29,7 +33,7 @@ public sealed partial class Window : IDisposable
     /// <summary>Frames a second at the most.</summary>
     public static int frameLimit { set => SetTargetFPS(value); }
 
-    public Window(string title, int width = SmallestWidth, int height = SmallestHeight)
+    public Window(string title, int width = UsualWidth, int height = UsualHeight)
     {
         Memory.KeepNoHoles();
         Plates.WarmUp();

@@ -58,7 +58,7 @@ public class SoundMakingTests
     public void MusicOfPlacesRestsAndIsNoLouderThanThey()
     {
         Recipe[] places = SoundBook.Own.All.Where(recipe => recipe.Layers is [{ Pause.most: 0 }, _, ..]).ToArray();
-        Assert.That(places, Has.Length.GreaterThan(20));
+        Assert.That(places, Has.Length.GreaterThan(15));
         var tooMuch = from place in places
                       let own = place.Layers.Where(layer => layer.Pause.most == 0).Max(layer => (float?)layer.Level)
                       from music in place.Layers

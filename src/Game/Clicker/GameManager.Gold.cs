@@ -46,7 +46,7 @@ public partial class GameManager
 
     public double GetGoldForEnemyAtMaximumLevel()
     {
-        int level = RoadRules.IsBoss(LocationOf(maximumLevelReached).enemyType) ? maximumLevelReached - 1 : maximumLevelReached;
+        int level = IsBossLevel(maximumLevelReached) ? maximumLevelReached - 1 : maximumLevelReached;
         return GetGoldForEnemy(Math.Max(1, level));
     }
 

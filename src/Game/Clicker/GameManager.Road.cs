@@ -27,6 +27,7 @@ public partial class GameManager
 
     public bool IsCurrentLevelCleared => maximumLevelReached >= currentLevel;
     public EnemySpawnLocation GetCurrentEnemySpawnLocation() => LocationOf(currentLevel);
+    public bool IsBossLevel(int level) => RoadRules.IsBoss(LocationOf(level).enemyType);
     EnemySpawnLocation LocationOf(int level) => enemySpawnLocations[$"EnemySpawnLocation ({RoadRules.PlaceOf(level)})"];
     EnemySpawnLocation.EnemyType CurrentType => GetCurrentEnemySpawnLocation().enemyType;
 

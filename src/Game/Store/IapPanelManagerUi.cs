@@ -14,8 +14,8 @@ public class IapPanelManagerUi : Component
     public static IapPanelManagerUi? instance;
 
     public Fader iapPanelV2Go, iapElementsCommonCanvasGroup;
-    public Text iapPanelV2GemText, iapPanelV2GoldText, iapPanelV2InventoryText, iapPanelV2StorageText;
-    public GameObject iapTabs, iapPanelV2NoDealsAvailablePanelGo;
+    public Text iapPanelV2GemText, iapPanelV2GoldText, iapPanelV2InventoryText, iapPanelV2StorageText, iapPanelV2NoDealsAvailablePanelGo;
+    public GameObject iapTabs;
     public Text availableWatchCountText;
     public Button watchGo;
     public ScrollArea iapElementsCommonScrollRect;
@@ -94,7 +94,8 @@ public class IapPanelManagerUi : Component
         placesTaken = Places.Sum(place => (int)(place.Get<Widget>()!.size.X / 300));
         iapElementsCommonContainerTransform.spacing = new(placesTaken > PlacesInView ? OverlapWhenFull : 0, 0);
         iapElementsCommonScrollRect.offset = 0;
-        iapPanelV2NoDealsAvailablePanelGo.SetActive(placesTaken == 0);
+        iapPanelV2NoDealsAvailablePanelGo.gameObject.SetActive(placesTaken == 0);
+        iapPanelV2NoDealsAvailablePanelGo.text = Texts.Get(tab switch { Tab.Chests => "UI/SHOP_NO_CHESTS", Tab.Promo => "UI/SHOP_NO_SURPRISES", _ => "UI/SHOP_EMPTY" });
         iapElementsCommonCanvasGroup.Appear(0.4f);
         Refresh();
     }

@@ -33,6 +33,17 @@ public class DailyQuestTests : OnTheRoad
         }
     }
 
+    /// <summary>Nobody can beat a boss who is an evening's walk away.</summary>
+    [TestCase(33, true)]
+    [TestCase(36, false)]
+    public void BossesAreAskedForWhereThereAreSome(int reached, bool areThere)
+    {
+        ComeBack();
+        Road.maximumLevelReached = reached;
+        var quests = Enumerable.Range(0, 300).Select(_ => Quests.GetNewQuest()).ToList();
+        Assert.That(quests.Exists(quest => DailyQuest.goals.Any(goal => quest.TypeOf(goal) == KILL_BOSS)), Is.EqualTo(areThere));
+    }
+
     [Test]
     public void TapsAndKillsCount()
     {

@@ -37,7 +37,7 @@ public class UnlockTests : OnTheRoad
         game.Tap("Take it");
         Unlocks.UnlockSpellsMenu();
         game.Wait(0.5f);
-        game.Expect("Somebody has learned a spell");
+        game.Expect("knows a spell now");
         game.Tap("All right");
         Unlocks.UnlockSpellsMenu();
         game.Wait(0.5f);

@@ -83,6 +83,30 @@ public class SoundTests
         Assert.That(AudioManager2.ambientAudioSource.isPlaying);
     }
 
+    /// <summary>The song lasts longer than the closing words, during which time stands still.</summary>
+    [Test]
+    public void TheLastSongGoesOnUntilThePartyLeaves()
+    {
+        EliteModeManagerUi.instance!.OpenBetaEndPopup();
+        game.Wait(4);
+        EliteModeManagerUi.instance.CloseBetaEndPopup_Click();
+        game.Wait(4);
+        Assert.That((AudioManager2.ambientAudioSource.clip, AudioManager2.ambientAudioSource.volume), Is.EqualTo(("places/last gate", 1f)));
+
+        AudioManager2.PlayAmbientSound();
+        game.Wait(4);
+        Assert.That(AudioManager2.ambientAudioSource.clip, Is.EqualTo("places/cellar"));
+    }
+
+    [Test]
+    public void TheSmithIsNoMetronome()
+    {
+        game = TestGame.InCorridor("""<Standing name="Ingra" component="BlacksmithNpc" body="Ingra" pose="isWorking" at="3 1"/>""");
+        audio.Heard.Clear();
+        game.Wait(60);
+        Assert.That(audio.Heard.Count(sound => sound == "forge/anvil"), Is.InRange(10, 35));
+    }
+
     [Test]
     public void MusicThatStartsAnewIsNotFadedOutByItsOldEnd()
     {

@@ -29,7 +29,7 @@ public class SkillUpgradeTests
         return game;
     }
 
-    [TestCase(3, 2, 1, "That takes more Skill Upgrade Runes.", 2, 1)]
+    [TestCase(3, 2, 1, "That takes more skill upgrade runes.", 2, 1)]
     [TestCase(2, 2, 5, "No skill outgrows its owner.",         2, 5)]
     [TestCase(3, 2, 5, "Boost rises to level 3.",              3, 3)]
     public void ASkillGrowsWithRunesAndItsOwner(int level, int skillLevel, int runes, string answer, int skillLevelAfter, int runesLeft)

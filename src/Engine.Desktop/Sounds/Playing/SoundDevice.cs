@@ -7,8 +7,8 @@ namespace Engine.Desktop;
 /// <summary>The computer's loudspeakers.</summary>
 public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 {
-    /// <summary>A sound that is ready later than this is left out: a late step is worse than none.</summary>
-    const float LatestStart = 0.4f;
+    /// <summary>A sound that is ready later than this is left out: a late step is worse than none. Music and speech may be late by a share of their length.</summary>
+    const float LatestStart = 0.4f, LatestShare = 0.2f;
 
     /// <summary>Milliseconds. A device that fetches nothing for so long is opened anew; one that can't even be closed by then is left alone.</summary>
     const int Patience = 3000;
@@ -157,7 +157,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         if (sound.Sound.Samples == null)
         {
             sound.Waited += frameSeconds;
-            sound.IsOver |= sound.IsEnding || !sound.Loops && sound.Waited > LatestStart;
+            sound.IsOver |= sound.IsEnding || !sound.Loops && sound.Waited > Max(LatestStart, LatestShare * sound.Sound.Recipe.End(1));
         }
         sound.IsPaused = Audio.isPaused || sound.IsOwn && source.isPaused;
         Heard heard = source.place is { } place ? Ears.Hear(place.position - ear, right) : Heard.Near;

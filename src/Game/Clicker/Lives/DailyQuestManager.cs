@@ -32,10 +32,12 @@ public class DailyQuestManager
         if (currentDayStartedAt == default)
             currentDayStartedAt = Clock.LocalNow;
 
-        currentDailyQuest = new();
-        bool areThereRunes = Road.maximumLevelReached > InGameBonusManager.RunesAboveLevel;
+        int reached = Road.maximumLevelReached, from = Math.Max(1, GameRandom.Range(reached - 2, reached + 1));
+        currentDailyQuest = new() { minLevel = from };
+        bool areThereRunes = reached > InGameBonusManager.RunesAboveLevel;
+        bool isThereABoss = Enumerable.Range(from, reached + 2 - from).Any(Road.IsBossLevel);   // up to the next level
         List<DailyQuest.QuestType> kinds = [.. Enum.GetValues<DailyQuest.QuestType>()
-            .Where(kind => kind != UPGRADE_ANY_BUILDING_TO_LEVEL && (kind != COLLECT_RUNE || areThereRunes))];
+            .Where(kind => kind != UPGRADE_ANY_BUILDING_TO_LEVEL && (kind != COLLECT_RUNE || areThereRunes) && (kind != KILL_BOSS || isThereABoss))];
         foreach (int goal in DailyQuest.goals)
         {
             DailyQuest.QuestType kind = GameRandom.Pick(kinds);
@@ -43,8 +45,6 @@ public class DailyQuestManager
             currentDailyQuest.TypeOf(goal) = kind;
             currentDailyQuest.Required(goal) = GetInitialRequiredAmount(kind);
         }
-        int level = GameRandom.Range(Road.maximumLevelReached - 2, Road.maximumLevelReached + 1);
-        currentDailyQuest.minLevel = level < 2 ? 1 : level;
         return currentDailyQuest;
     }
 

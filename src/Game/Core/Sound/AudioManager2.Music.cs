@@ -18,11 +18,12 @@ public static partial class AudioManager2
     static string coming = "";
 
     /// <summary>What sounded before fades out first. After a fight a place goes on where it was, else its tunes would never get to their end.</summary>
-    public static void PlayAmbientSound()
+    public static void PlayAmbientSound() => PlayAmbientSound(Surroundings.Here.ambience);
+
+    static void PlayAmbientSound(string sound)
     {
-        string sound = Surroundings.Here.ambience;
-        if (sound == coming && ambientAudioSource.isPlaying && Tween.IsMoving(ambientAudioSource))
-            return;   // a level asks more than once while it begins
+        if (sound == coming && ambientAudioSource.isPlaying && (ambientAudioSource.clip == sound || Tween.IsMoving(ambientAudioSource)))
+            return;   // a level asks more than once while it begins, and the last gate whenever somebody knocks
         coming = sound;
         if (ambientAudioSource.isPlaying && ambientAudioSource.clip != sound)
             ambientAudioSource.FadeTo(0, 1).Unscaled().Then(Begin);
@@ -36,7 +37,7 @@ public static partial class AudioManager2
                 ambientAudioSource.Resume();
             else
                 ambientAudioSource.Play(sound, newVolume: 0);
-            ambientAudioSource.FadeTo(1, 1.5f);
+            ambientAudioSource.FadeTo(1, 1.5f).Unscaled();
         }
     }
 
@@ -49,20 +50,8 @@ public static partial class AudioManager2
         return ambientAudioSource.FadeTo(0, seconds);
     }
 
-    /// <summary>The game's song with its end, once, for whoever stands before the last gate and reads the closing words.</summary>
-    public static void PlayLastSong()
-    {
-        StopAmbientSound();
-        introMusicAudioSource.Play("tunes/last gate");
-    }
-
-    public static void StopLastSong()
-    {
-        if (!introMusicAudioSource.isPlaying)
-            return;
-        introMusicAudioSource.FadeTo(0, 2).Unscaled().Then(introMusicAudioSource.Stop);
-        PlayAmbientSound();
-    }
+    /// <summary>The game's song with its end, for whoever stands before the last gate. It goes on after the closing words, until the party leaves.</summary>
+    public static void PlayLastSong() => PlayAmbientSound("places/last gate");
 
     public static void PlayAmbientTorch()
     {

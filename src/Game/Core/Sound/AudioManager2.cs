@@ -69,7 +69,7 @@ public static partial class AudioManager2
 
     public static void ChestOpen(string openClip) => WorldSound(openClip);
     public static void PlayLockedChestSound() => WorldSound("world/chest locked");
-    public static void LocalTeleportUsed() => uiSource2.PlayOnce("world/teleport");
+    public static void LocalTeleportUsed(string sound) => uiSource2.PlayOnce(sound);
 
     // ---- Footsteps ----
 

@@ -21,14 +21,36 @@ public class StandingNpcController : NpcClick
     }
 }
 
-/// <summary>Her hammer is heard from far away.</summary>
+/// <summary>Her hammer is heard from far away. After some blows, never quite even ones, she looks at what has become of it.</summary>
 public class BlacksmithNpc : Component
 {
-    protected override void OnCreated() => Get<Animator>()!.MomentReached += moment =>
+    const string AtWork = "isWorking";
+
+    Animator smith;
+    int blowsLeft = 6;
+
+    protected override void OnCreated()
     {
-        if (moment == "anvil")
-            PlayAnvilHitSound();
-    };
+        smith = Get<Animator>()!;
+        smith.MomentReached += moment =>
+        {
+            if (moment == "anvil")
+                Strike();
+        };
+    }
+
+    void Strike()
+    {
+        PlayAnvilHitSound();
+        smith.rate = GameRandom.ForShow.Range(0.85f, 1.2f);
+        if (--blowsLeft > 0)
+            return;
+        blowsLeft = GameRandom.ForShow.Range(5, 9);
+        smith.Set(AtWork, false);
+        CallLater(GoOn, GameRandom.ForShow.Range(5f, 12f));
+    }
+
+    void GoOn() => smith.Set(AtWork, true);
 
     public void PlayAnvilHitSound() => AudioManager2.PlayAt(this, "forge/anvil");
 }

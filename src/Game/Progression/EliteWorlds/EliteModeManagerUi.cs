@@ -34,7 +34,6 @@ public class EliteModeManagerUi : Component
     public void CloseBetaEndPopup_Click()
     {
         AudioManager2.UiCommonClick2();
-        AudioManager2.StopLastSong();
         betaEndOverlayGo.Vanish();
     }
 
@@ -54,7 +53,6 @@ public class EliteModeManagerUi : Component
     public void Open_Click()
     {
         AudioManager2.UiCommonClick();
-        AudioManager2.StopLastSong();
         betaEndOverlayGo.Vanish();
         Game.tutorialData.isEliteModeCompleted = true;
         elementsContTransform.RemoveChildren();

@@ -72,10 +72,10 @@ public partial class GridMovement
 
     void UseLocalTeleport()
     {
-        if (InCell<LocalTeleport>("localTeleport")?.destination is { } destination)
+        if (InCell<LocalTeleport>("localTeleport") is { destination: { } destination } way)
             UnlessFighting(() =>
             {
-                AudioManager2.LocalTeleportUsed();
+                AudioManager2.LocalTeleportUsed(way.sound);
                 Place(destination.transform.position, destination.transform.yaw);
             });
     }

@@ -31,6 +31,7 @@ public class ChangeLevelTrigger : Component, IStandsStill
 public class LocalTeleport : Component
 {
     public GameObject? destination;
+    [SoundName] public string sound = "world/teleport";
 }
 
 /// <summary>Turns the party without a word, or with one.</summary>
