@@ -5,6 +5,10 @@ sealed class FigurePainter
 {
     public const int MostLimbs = 40;
 
+    const float OpenLids = 12;   // degrees above the middle of the eye
+
+    static readonly int lids = Pose.LimbNumber("lids");
+
     readonly ShaderProgram shader = new("figure");
     readonly Matrix4x4[] limbs = new Matrix4x4[MostLimbs];
     readonly Vector4[] rows = new Vector4[MostLimbs * 3];
@@ -47,6 +51,8 @@ sealed class FigurePainter
             rows[i * 3 + 2] = new(limb.M13, limb.M23, limb.M33, limb.M43);
         }
         shader.Set("rows", rows.AsSpan(0, rig.Limbs.Count * 3));
+        float closed = pose.Turn(lids).X;
+        shader.Set("lids", new Vector4(rig.LidColour, closed > 0 ? 0.5f + (OpenLids - closed * 1.25f) / 180 : 2));
     }
 
     /// <summary>A coloured shape, a little larger than the figure. Draw the figure itself over it: what is left is a line round it.</summary>

@@ -105,8 +105,20 @@ sealed class FigureShaper(Sculpture sculpture)
             GrainKind = (byte)material.Grain,
             GrainStrength = Colours.ToByte(material.Strength),
         };
-        TieToLimbs(piece, point, ref vertex);
+        if (piece.Follows.Length > 0)
+            (vertex.Limb0, vertex.Share0) = ((byte)piece.Follows[point.X < 0 ? ^1 : 0], 255);
+        else
+            TieToLimbs(piece, point, ref vertex);
+        if (piece.Follows.Contains(sculpture.Rig.Find("eyeR")))
+            vertex.LidHeight = Colours.ToByte(LidHeight(point));
         return vertex;
+    }
+
+    /// <summary>Where a lid turns past this point of an eye: at 0 it has come straight down, at 0.5 it is ahead, at 1 straight up.</summary>
+    float LidHeight(Vector3 point)
+    {
+        Vector3 fromMiddle = point - sculpture.Rig.Shaping[sculpture.Rig.Find("lids")].Translation;
+        return 0.5f + Atan2(fromMiddle.Y, fromMiddle.Z) / PI;
     }
 
     float Shade(Piece piece, Vector3 point, Vector3 normal)
@@ -138,6 +150,10 @@ sealed class FigureShaper(Sculpture sculpture)
         foreach (Stroke stroke in piece.Strokes)
             if (stroke.Kind == StrokeKind.Add)
                 Spread(stroke, point, Exp((nearest - stroke.Distance(point)) / LimbBlend), shares);
+
+        foreach (Stroke stroke in piece.Strokes)
+            if (stroke.Kind == StrokeKind.Pull)
+                Pull(stroke.Limb, SmoothStep(stroke.Softness, -stroke.Softness, stroke.Distance(point)), shares);
 
         Span<int> best = stackalloc int[4];
         Span<float> bestShares = stackalloc float[4];
@@ -179,6 +195,17 @@ sealed class FigureShaper(Sculpture sculpture)
             share *= 1 - above;
         }
         Raise(shares, stroke.Limb, share);
+    }
+
+    static void Pull(int limb, float share, Span<float> shares)
+    {
+        float all = 0;
+        foreach (ref float other in shares)
+        {
+            all += other;
+            other *= 1 - share;
+        }
+        shares[limb] += all * share;
     }
 
     float HeightOf(int limb) => sculpture.Rig.Shaping[limb].M42;

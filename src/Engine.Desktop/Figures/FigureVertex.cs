@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>One point of a figure as the graphics card gets it. It follows up to four limbs.</summary>
+/// <summary>One point of a figure as the graphics card gets it. It follows up to four limbs. Only eyes have a lid height.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct FigureVertex
 {
     public Vector3 Place;
     public sbyte NormalX, NormalY, NormalZ, NormalPad;
     public byte Red, Green, Blue, Glow;
-    public byte Gloss, GrainKind, GrainStrength, MaterialPad;
+    public byte Gloss, GrainKind, GrainStrength, LidHeight;
     public byte Limb0, Limb1, Limb2, Limb3;
     public byte Share0, Share1, Share2, Share3;
 }

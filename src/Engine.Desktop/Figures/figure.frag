@@ -6,7 +6,7 @@ in vec3 shapedPlace;    // before any movement, so that the grain sticks to the 
 in vec3 shapedNormal;
 in vec3 tint;
 in float glow;
-in vec4 material;       // gloss, kind of grain, its strength
+in vec4 material;       // gloss, kind of grain, its strength; on eyes, how high this lies: 0.5 is straight ahead, 1 straight up
 
 out vec4 pixel;
 
@@ -14,6 +14,7 @@ uniform sampler2D grains;
 uniform vec4 colour;        // what the whole figure is tinted with; for outlines, their colour
 uniform vec2 outline;
 uniform float dissolve;
+uniform vec4 lids;          // their colour, and the height down to which they cover the eye
 
 #include "light.glsl"
 
@@ -44,7 +45,10 @@ void main()
         return;
     }
 
-    float grain = grainAt(shapedPlace, shapedNormal) - 0.5, strength = material.z, gloss = material.x;
+    bool isLid = material.w > lids.w;
+    vec3 paint = isLid ? lids.rgb : tint;
+    float gloss = isLid ? 0.15 : material.x, shine = isLid ? 0.0 : glow;
+    float grain = grainAt(shapedPlace, shapedNormal) - 0.5, strength = material.z;
     float whole = 1.0;
     if (dissolve > 0.0)
     {
@@ -54,14 +58,14 @@ void main()
         whole = smoothstep(0.0, 0.08, left);
     }
 
-    vec3 base = toLinear(tint * colour.rgb) * (1.0 + grain * strength * 1.6);
+    vec3 base = toLinear(paint * colour.rgb) * (1.0 + grain * strength * 1.6);
     vec3 flatNormal = normalize(normal);
     vec3 n = bumpy(flatNormal, grain * strength * 0.012);
     vec3 toEye = eye - position;
     float distance = length(toEye);
     toEye /= distance;
 
-    if (gloss >= 0.75 && glow == 0.0)   // metal mirrors a bright sky above a dark ground
+    if (gloss >= 0.75 && shine == 0.0)   // metal mirrors a bright sky above a dark ground
         base *= mix(0.5, 1.5, smoothstep(-0.55, 0.75, reflect(-toEye, n).y));
 
     vec3 lit = base * (mix(ground, sky, n.y * 0.5 + 0.5) + sunColour * max(dot(n, sunDirection), 0.0));
@@ -70,7 +74,7 @@ void main()
     float grazing = 1.0 - max(dot(n, toEye), 0.0);
     lit += sky * (grazing * grazing * grazing * (0.35 + gloss));
     float heat = 1.0 + 2.4 * grain * strength;   // embers glow in their cracks
-    lit += toLinear(tint * colour.rgb) * (glow * 3.2 * heat * heat * heat);
+    lit += toLinear(paint * colour.rgb) * (shine * 3.2 * heat * heat * heat);
     lit = mix(vec3(2.4, 0.7, 0.12), lit, whole);
 
     pixel = vec4(throughHaze(lit, toEye, distance), 1.0);

@@ -11,6 +11,7 @@ layout(location = 5) in vec4 shares;
 
 uniform vec4 rows[MOST_LIMBS * 3];   // three for each limb: what makes x, y and z in the world
 uniform mat4 view;
+uniform vec4 lids;                   // see figure.frag
 uniform vec2 outline;                // width in pixels, turned into the picture's own measure
 
 out vec3 position;
@@ -32,8 +33,9 @@ void main()
         z += rows[first + 2] * shares[i];
     }
     vec4 from = vec4(place, 1.0);
+    vec3 facing = vertexMaterial.w > lids.w ? vec3(0, vertexMaterial.w * 3.0 - 1.5, 1) : vertexNormal;   // a lid is smoother than the eye below
     position = vec3(dot(x, from), dot(y, from), dot(z, from));
-    normal = normalize(vec3(dot(x.xyz, vertexNormal), dot(y.xyz, vertexNormal), dot(z.xyz, vertexNormal)));
+    normal = normalize(vec3(dot(x.xyz, facing), dot(y.xyz, facing), dot(z.xyz, facing)));
     shapedPlace = place;
     shapedNormal = vertexNormal;
     tint = vertexColour.rgb;

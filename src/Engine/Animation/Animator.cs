@@ -10,6 +10,7 @@ public sealed class Animator : Component
 
     readonly Dictionary<string, float> numbers = [];
     readonly List<string> triggers = [];
+    readonly Glances glances = new();
     ThingPose? thing;
     Motions? motions;
 
@@ -94,6 +95,7 @@ public sealed class Animator : Component
         if (blend < 1)
             lastClip!.AddTo(pose, lastMoment, 1 - blend);
         clip?.AddTo(pose, moment, blend);
+        glances.AddTo(pose);
     }
 
     protected internal override void OnCreated()
@@ -120,6 +122,7 @@ public sealed class Animator : Component
         if (hasNews || triggers.Count > 0)
             Decide();
         Advance(seconds);
+        glances.Step(seconds);
         if (clip != null)
             thing?.Show(clip, moment);
     }

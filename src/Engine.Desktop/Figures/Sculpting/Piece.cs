@@ -17,11 +17,14 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
     public float Roughness;
     public Vector3 RoughnessSize = new(3);
 
+    /// <summary>A limb, or the right and the left one, that the piece goes along with instead of those that it was shaped on.</summary>
+    public int[] Follows = [];
+
     public float Distance(Vector3 point) => Distance(point, Strokes);
 
     /// <summary>What counts for the surface within this ball. Most strokes are elsewhere.</summary>
     public List<Stroke> StrokesNear(Vector3 centre, float radius) =>
-        Strokes.FindAll(stroke => stroke.Kind != StrokeKind.Paint && (centre - stroke.Centre).Length() < stroke.Reach + radius + MostSoftness);
+        Strokes.FindAll(stroke => stroke.Kind is StrokeKind.Add or StrokeKind.Carve && (centre - stroke.Centre).Length() < stroke.Reach + radius + MostSoftness);
 
     public float Distance(Vector3 point, List<Stroke> strokes)
     {

@@ -58,6 +58,9 @@ sealed class Rig
         limbs.Add(new(name, Pose.LimbNumber(name), parent, joint, apart, girth, isLeft == true));
     }
 
+    /// <summary>Closed lids are painted over the eyes.</summary>
+    public Vector3 LidColour { get; init; }
+
     public int Find(string name) => limbs.FindIndex(limb => limb.Name == name);
 
     /// <summary>The limbs that a word in a shape's text means: "arm" is both arms, "armL" the left one.</summary>

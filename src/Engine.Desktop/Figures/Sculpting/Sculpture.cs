@@ -56,7 +56,7 @@ sealed class Sculpture
             ?? throw item.line.Error($"There is no part '{item.part}' in content/art/shapes.")).ToList();
         foreach (ArtLine line in chosen.SelectMany(part => part.Below).Where(line => line.Key == "bears"))
             ReadPairs(line, (name, value) => bearings[name] = bearings.GetValueOrDefault(name) + numbers.ToPoint(line, value));
-        Rig = new(JointsOf(rig), numbers, bearings);
+        Rig = new(JointsOf(rig), numbers, bearings) { LidColour = colours.GetValueOrDefault("skin") * 0.85f };
         foreach (ArtLine part in chosen)
             AddPart(part);
         Pieces = [.. pieces.Values.Where(piece => piece.Strokes.Any(stroke => stroke.Kind == StrokeKind.Add))];
@@ -114,13 +114,18 @@ sealed class Sculpture
             {
                 case "apart": break;
                 case "soft": softness = numbers.At(line, i + 1); break;
+                case "follows":
+                    piece.Follows = [.. Rig.Meant(line.Word(i + 1))];
+                    if (piece.Follows.Length == 0)
+                        throw line.Error($"This rig has no limb '{line.Word(i + 1)}'.");
+                    break;
                 case "rough": (piece.Roughness, piece.RoughnessSize) = numbers.List(line, line.Word(i + 1)) switch
                     {
                         [var high, var wide] => (high, new Vector3(wide)),
                         [var high, var x, var y, var z] => (high, new Vector3(x, y, z)),
                         _ => throw line.Error("Write rough HEIGHT,SIZE or rough HEIGHT,X,Y,Z."),
                     }; break;
-                default: throw line.Error($"'{line.Words[i]}' is unknown. Write apart, soft N or rough HEIGHT,SIZE.");
+                default: throw line.Error($"'{line.Words[i]}' is unknown. Write apart, soft N, follows LIMB or rough HEIGHT,SIZE.");
             }
         return (piece, softness);
     }

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
-enum StrokeKind { Add, Carve, Paint }
+enum StrokeKind { Add, Carve, Paint, Pull }
 
-/// <summary>A shape in its place on a limb: clay that is added, taken away or painted over.</summary>
+/// <summary>A shape in its place on a limb: clay that is added, taken away, painted over or pulled along.</summary>
 sealed class Stroke
 {
     readonly Shape shape;

@@ -34,6 +34,7 @@ sealed class StrokeReader
         switch (word)
         {
             case "carve": kind = StrokeKind.Carve; return 0;
+            case "pull": kind = StrokeKind.Pull; return 0;
             case "paint": (kind, colour) = (StrokeKind.Paint, toColour(line.Word(i + 1))); return 1;
             case "both": isMirrored = true; return 0;
             case "hangs": hangs = true; return 0;
