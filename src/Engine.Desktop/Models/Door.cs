@@ -14,10 +14,10 @@ static class Door
 
     /// <summary>The wooden leaf, without its frame, in the middle of its place.</summary>
     public static void BuildWoodenLeaf(ModelBuilder model) => model.Shuts()
-        .Add(Surfaces.Wood, BuildLeaf, 0xFFFFFF, 0.25f, at: new(0, 0, -0.06f))
-        .Add(Surfaces.Metal, BuildIronwork, 0x6A6660, 0.85f, at: new(0, 0, 0.02f))
-        .Add(Surfaces.Wood, BuildLeaf, 0xFFFFFF, 0.25f, at: new(0, 0, 0.06f), yaw: PI)
-        .Add(Surfaces.Metal, BuildIronwork, 0x6A6660, 0.85f, at: new(0, 0, -0.02f), yaw: PI);
+        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, at: new(0, 0, -0.06f))
+        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, at: new(0, 0, 0.02f))
+        .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, at: new(0, 0, 0.06f), yaw: PI)
+        .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, at: new(0, 0, -0.02f), yaw: PI);
 
     /// <summary>The arch of stones round a doorway, seen from both sides.</summary>
     public static void BuildDoorway(ModelBuilder model) => model

@@ -52,7 +52,7 @@ static class ForestThings
         mesh.Rock(new(0, 1.1f, 0), new(1.0f, 2.3f, 0.85f), 5, 18);
         mesh.Transform = Matrix4x4.Identity;
         mesh.Rock(new(-0.9f, 0.1f, 0.5f), new(0.55f, 0.5f, 0.5f), 8, 10);
-    }, 0x9CA09A, 0.15f);
+    }, 0x70746E, 0.15f);
 
     /// <summary>A boulder that fills its cell. One of them is lighter than it looks.</summary>
     public static void Boulder(ModelBuilder model) => model.Shuts().Add(Surfaces.Rock, mesh =>

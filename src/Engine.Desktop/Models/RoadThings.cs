@@ -269,7 +269,7 @@ static class RoadThings
                     for (int line = 0; line < 19; line++)
                         for (int letter = line % oneIn; letter < 5 + (int)(4 * model.Chance(line, side + 2)); letter += oneIn)
                             AddRune(mesh, side, (letter - 4) * 0.1f, 4.2f - line * 0.18f, roll => model.Chance(letter * 7 + roll, line * 2 + side), oneIn);
-            }, 0xA8D8FF, 0.1f, glow: 1.3f, yaw: PI / 2)
+            }, 0x4C9CF0, 0.1f, glow: 0.8f, yaw: PI / 2)
             .Light(new(1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8).Light(new(-1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8)
             .Shadow(1.8f);
     }

@@ -13,10 +13,11 @@ static class Pine
     /// <param name="branches">Tips of each skirt.</param>
     public static void BuildBranches(MeshBuilder mesh, float size, int seed, int tiers, int branches)
     {
-        const float Lowest = 1.0f, Height = 8.2f, Widest = 1.95f;
+        const float Height = 8.2f, Widest = 1.95f;
+        float lowest = tiers < 6 ? 0.2f : 1.0f;   // from afar no trunk is drawn
         for (int tier = 0; tier < tiers; tier++)
         {
-            float up = (tier + 0.35f) / tiers, bottom = (Lowest + (Height - Lowest) * up * 0.93f) * size;
+            float up = (tier + 0.35f) / tiers, bottom = (lowest + (Height - lowest) * up * 0.93f) * size;
             float radius = Widest * Pow(1 - up * 0.93f, 0.85f) * size * (0.9f + 0.2f * Noise.Hash(tier, 1, seed)), rise = (Height / tiers * 1.1f + radius * 0.32f) * size;
             float turn = Noise.Hash(tier, 2, seed) * Tau;
             int mine = Math.Max(5, (int)(branches * (0.45f + 0.55f * (1 - up))));

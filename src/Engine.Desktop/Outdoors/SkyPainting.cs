@@ -165,21 +165,30 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
         return new Vector3(0.85f, 0.90f, 1) * Math.Max(star, moon) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-fromMoon / 6);
     }
 
-    /// <summary>Roofs and towers on a hill, higher than the woods before them, and who is still up.</summary>
+    /// <summary>Rows of roofs that climb a hill, higher than the woods before them, towers on top, and who is still up.</summary>
     [MethodImpl(Fast)]
     Vector3 BehindTown(Vector3 colour, float aside, float up)
     {
-        const float HillTop = 17.5f, HouseWidth = 1.5f, TowerEvery = 4, WindowSize = 0.32f;
-        int house = (int)Floor(aside / HouseWidth), tower = (int)Floor(aside / TowerEvery);
-        float hill = HillTop - Squared(aside / 7);
-        float roof = hill + 1.1f * Noise.Hash(house, 1, 51) - Math.Abs(aside - (house + 0.5f) * HouseWidth);
-        float fromTower = Math.Abs(aside - (tower + 0.3f + 0.4f * Noise.Hash(tower, 2, 51)) * TowerEvery);
-        float height = fromTower < 0.45f ? hill + 2 + 1.6f * Noise.Hash(tower, 3, 51) - 2.4f * fromTower : roof;
-        if (up > height)
-            return colour;
-        int column = (int)Floor(aside / WindowSize), row = (int)Floor(up / WindowSize);
-        bool isLit = up < height - 0.5f && Noise.Hash(column, row, 52) > 0.93f;
-        return isLit ? new Vector3(1, 0.72f, 0.34f) * (0.6f + 0.4f * Noise.Hash(column, row, 53)) : Horizon * 0.8f;   // as grey as the farthest trees
+        const int Rows = 5;
+        const float HillTop = 17.5f, RowHeight = 2.9f, HouseWidth = 1.9f, TowerEvery = 4, WindowWidth = 0.28f, WindowHeight = 0.42f;
+        colour += new Vector3(0.15f, 0.10f, 0.05f) * Exp(-Squared(aside / 17) - Squared((up - HillTop + 2) / 6));   // their lights in the rain
+        for (int row = 0; row < Rows; row++)
+        {
+            float along = aside + row * 0.7f, hill = HillTop - RowHeight * row - Squared(aside / 7);
+            int house = (int)Floor(along / HouseWidth), tower = (int)Floor(along / TowerEvery);
+            float height = hill + 1.2f * Noise.Hash(house, row, 51) - 1.1f * Math.Abs(along - (house + 0.5f) * HouseWidth);
+            float fromTower = Math.Abs(along - (tower + 0.3f + 0.4f * Noise.Hash(tower, 2, 51)) * TowerEvery);
+            if (row == 0 && fromTower < 0.45f)
+                height = hill + 2 + 1.6f * Noise.Hash(tower, 3, 51) - 4.4f * fromTower;
+            if (up > height)
+                continue;
+            float below = hill - 0.9f - up;   // under the eaves
+            int column = (int)Floor(along / WindowWidth), floor = (int)Floor(below / WindowHeight);
+            bool isLit = below > 0 && floor % 2 == 0 && column % 2 == 0 && Noise.Hash(column, floor + 9 * row, 52) > 0.72f;
+            colour = isLit ? new Vector3(1, 0.70f, 0.32f) * (0.35f + 0.6f * Noise.Hash(column, floor + 9 * row, 53))
+                : Horizon * (0.34f + 0.07f * row + 0.12f * SmoothStep(0.2f, 1.6f, height - up));   // roofs are darker than walls, and haze lies lower down
+        }
+        return colour;
     }
 
     /// <summary>Three ridges, each paler than the one in front of it.</summary>

@@ -76,7 +76,7 @@ static partial class TownThings
                 {
                     for (int sword = 0; sword < 6; sword++)
                         mesh.Beam(new(-1.3f + sword * 0.42f, 0.03f, 0.28f), new(-1.1f + sword * 0.42f, 0.03f, -0.28f), 0.03f, 0.008f);
-                }, 0x9AA4AE, 0.95f, at: table)
+                }, 0x565E66, 0.95f, at: table)
                 .Add(Surfaces.Leather, mesh =>
                 {
                     for (int sword = 0; sword < 6; sword++)
@@ -88,7 +88,7 @@ static partial class TownThings
                 {
                     for (int parcel = 0; parcel < 7; parcel++)
                     {
-                        mesh.Tint = new(0.7f + 0.3f * model.Chance(parcel));
+                        mesh.Tint = Colours.Rgb(0x8A7250) * (0.7f + 0.3f * model.Chance(parcel));
                         mesh.Ball(new(-1.2f + parcel * 0.4f, 0.1f, 0.1f * (parcel % 2)), new(0.16f, 0.08f + 0.12f * model.Chance(parcel, 1), 0.14f), 7);
                     }
                 }, 0xB8A078, 0.1f, at: table);
@@ -98,11 +98,11 @@ static partial class TownThings
                 {
                     for (int bottle = 0; bottle < 14; bottle++)
                     {
-                        mesh.Tint = (bottle % 4) switch { 0 => new(0.75f, 0.15f, 0.15f), 1 => new(0.2f, 0.5f, 0.25f), 2 => new(0.7f, 0.5f, 0.15f), _ => new(0.35f, 0.25f, 0.6f) };
+                        mesh.Tint = (bottle % 4) switch { 0 => new(0.42f, 0.09f, 0.10f), 1 => new(0.10f, 0.28f, 0.15f), 2 => new(0.42f, 0.27f, 0.08f), _ => new(0.20f, 0.14f, 0.34f) };
                         mesh.Transform = Matrix4x4.CreateTranslation(-1.35f + bottle % 7 * 0.42f, 0, bottle / 7 * 0.26f - 0.1f);
                         mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.07f), Round(0.28f, 0.03f), Round(0.38f, 0.028f), Round(0.385f, 0.005f));
                     }
-                }, 0xFFFFFF, 1, glow: 0.35f, at: table);
+                }, 0xFFFFFF, 1, glow: 0.08f, at: table);
                 break;
         }
     }

@@ -16,8 +16,9 @@ sealed class Rig
     public Matrix4x4[] Shaping { get; }
     readonly Matrix4x4[] fromShaping;
 
-    /// <summary>A figure's own bearing, such as a stoop: degrees that every pose gets on top.</summary>
+    /// <summary>A figure's own bearing, such as a stoop or how it carries a spear: degrees that every pose gets on top while it stands.</summary>
     readonly Vector3[] bearing;
+    static readonly int root = Pose.LimbNumber("root");
 
     public Rig(List<ArtLine> lines, Numbers numbers, IReadOnlyDictionary<string, Vector3> bearings)
     {
@@ -75,8 +76,9 @@ sealed class Rig
     /// <summary>Moves each point from where it was shaped to where the pose wants it. Hundredths of the height; the figure looks along z.</summary>
     public void Take(Pose pose, Matrix4x4[] result)
     {
+        float upright = Math.Max(0, MathF.Cos(DegreesToRadians(pose.Turn(root).X)));
         for (int i = 0; i < limbs.Count; i++)
-            Place(result, i, pose.Turn(limbs[i].Number) + bearing[i], pose.Shift(limbs[i].Number) * 100);
+            Place(result, i, pose.Turn(limbs[i].Number) + bearing[i] * upright, pose.Shift(limbs[i].Number) * 100);
         for (int i = 0; i < limbs.Count; i++)
             result[i] = fromShaping[i] * result[i];
     }
