@@ -10,6 +10,9 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height)
     /// <summary>In metres; the nets are measured in hundredths of it.</summary>
     public float Height => height;
 
+    /// <summary>As it is drawn a few steps away.</summary>
+    public int Triangles => levels[0].Triangles;
+
     public void Draw(bool isFar) => levels[isFar ? ^1 : 0].Draw();
 
     sealed unsafe class NetBuffers
@@ -18,6 +21,8 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height)
 
         readonly uint array;
         readonly int cornerCount;
+
+        public int Triangles => cornerCount / 3;
 
         public NetBuffers(FigureNet net)
         {

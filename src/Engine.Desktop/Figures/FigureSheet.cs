@@ -7,7 +7,8 @@ public static class FigureSheet
     const int Gap = 2;
 
     /// <summary>Whole figures with their portraits below; with a clip, each figure at several moments of it.</summary>
-    public static void Save(string file, IReadOnlyList<string> names, string clip, float turn)
+    /// <returns>How many triangles each takes a few steps away.</returns>
+    public static IEnumerable<(string name, int triangles)> Save(string file, IReadOnlyList<string> names, string clip, float turn)
     {
         var bodies = names.Count == 0 ? FigureBody.All.ToList() : names.Select(Find).ToList();
         foreach (FigureBody body in bodies)
@@ -26,6 +27,7 @@ public static class FigureSheet
                 rows.Add([.. some.Select(body => studio.TakeHead(body, width))]);
             }
         Join(rows, file);
+        return bodies.Select(body => (body.Name, FigureShelf.Find(body, "", Closeness.World)!.Triangles));
     }
 
     static FigureBody Find(string name) => FigureBody.Find(name) ?? throw new FormatException($"There is no figure '{name}'.");

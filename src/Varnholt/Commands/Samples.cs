@@ -10,7 +10,8 @@ static class Samples
     {
         string file = options.Text("--figure-sheet") ?? throw new UsageException("--figure-sheet needs the name of a PNG file.");
         using var window = new Window("Varnholt");
-        FigureSheet.Save(file, options.Rest, options.Text("--clip") ?? "", options.Number("--turn") ?? 20);
+        foreach (var (name, triangles) in FigureSheet.Save(file, options.Rest, options.Text("--clip") ?? "", options.Number("--turn") ?? 20))
+            Console.WriteLine($"{name,-24}{triangles,7:#,0} triangles");
         return 0;
     }
 
