@@ -67,6 +67,24 @@ public class SoundMakingTests
         Assert.That(tooMuch, Is.Empty);
     }
 
+    /// <summary>Who is attacked hears that at once. A tune may take a rest later.</summary>
+    [Test]
+    public void EveryOpeningIsHeardAtOnce()
+    {
+        const int Soon = 2 * StereoSound.Rate;
+        const float Quieter = 12;
+        var late = from recipe in SoundBook.Own.All.AsParallel()
+                   where recipe.Openings.Length > 1
+                   let sound = recipe.Make()
+                   from opening in recipe.Openings
+                   let start = (int)(opening * StereoSound.Rate)
+                   let begin = new StereoSound(sound.Left[start..(start + Soon)], sound.Right[start..(start + Soon)])
+                   let loudness = 20 * MathF.Log10(begin.FindLoudness(isLoop: true))
+                   where loudness < recipe.Level + StereoSound.LoudnessAboveLevel - Quieter
+                   select $"{recipe.Name} at {opening} s: {loudness}";
+        Assert.That(late, Is.Empty);
+    }
+
     /// <summary>The click and the body of a slam are two lines. In no recording may one hear them apart.</summary>
     [Test]
     public void WhatStartsTogetherStaysTogether([Range(0, 2)] int take)

@@ -103,10 +103,10 @@ public partial class Character
         onHurt?.Invoke(done, damage.damageType, criticalMultiplier);
         if (IsEnemy && done >= 1)
             Deeds.Tell(new EnemyHurt((int)done));
-        CryOut();
         return done;
     }
 
+    /// <summary>Once for each blow, of however many kinds it is.</summary>
     void CryOut()
     {
         if (IsInParty && IsDead())
@@ -141,6 +141,7 @@ public partial class Character
             return;
         CombatLog.Show($"{ColoredName} {effect.GetStatusEffectName()}");
         Hurt(effect.damagePerTurn!, null, 0);
+        CryOut();
         CheckDeadAfterDamage();
     }
 
@@ -163,6 +164,7 @@ public partial class Character
                 attacker?.UpdateKillsStat(this);
             break;
         }
+        CryOut();
         return amount;
     }
 

@@ -33,6 +33,21 @@ public class SoundTests
         Assert.That(string.Join(", ", audio.Heard), Is.EqualTo(heard));
     }
 
+    /// <summary>A sword of iron and fire hurts twice.</summary>
+    [TestCase(1000, "voices/enemy hurt")]
+    [TestCase(15,   "voices/enemy dies")]
+    public void NobodyCriesTwiceAtOneBlow(int health, string cry)
+    {
+        Item sword = Heroes.Weapon(Item.ItemType.Weapon, 10, 10);
+        sword.itemDamages.Add(new() { damageMin = 10, damageMax = 10, damageType = BaseSkill.DamageType.FIRE });
+        Character cultist = Heroes.Average(CharacterType.Enemy), hero = Heroes.Average().With(SlotId.WEAPON, sword);
+        (cultist.enemyRace, cultist.health) = (EnemyRace.Cultist, health);
+
+        cultist.HurtBySKill(Heroes.Skill("WeaponAttack").For(hero, cultist));
+
+        Assert.That(audio.Heard, Is.EqualTo(new[] { cry }));
+    }
+
     [Test]
     public void AnEnemysWeaponSoundsTheSameWhateverItIs()
     {

@@ -84,8 +84,7 @@ sealed class Tune : Line
     public override float End(float noteSeconds) => order.Sum(part => part.Beats) * beat;
 
     /// <summary>Seconds at which it may begin. Most fights are over before their tune is, and would otherwise all sound like its first bars.</summary>
-    public IEnumerable<float> Openings =>
-        order.Select((part, i) => (part, start: order.Take(i).Sum(before => before.Beats) * beat)).Where(at => openings.Contains(at.part)).Select(at => at.start);
+    public IEnumerable<float> Openings => openings.Select(part => order.TakeWhile(before => before != part).Sum(before => before.Beats) * beat);
 
     public override void Play(Recording recording, in Moment moment, Random random)
     {

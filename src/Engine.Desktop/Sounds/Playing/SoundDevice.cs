@@ -21,7 +21,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     AudioStream stream;
     Task opening = Task.CompletedTask;
     long nextLook;
-    readonly Dictionary<Recipe, int> lastTakes = [];
+    readonly Dictionary<Recipe, int> lastWays = [];
     float frameSeconds;
     Vector3 ear, right;
 
@@ -93,7 +93,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         Start(source, source.clip, source.volume, source.pitch, isOwn: true);
     }
 
-    /// <summary>One blow of two kinds hurts twice, but nobody cries twice at the same moment.</summary>
+    /// <summary>A blow that hits three makes one noise, and four who rise a level together have one fanfare.</summary>
     public void PlayOnce(AudioSource source, string clip, float volume, float pitch)
     {
         if (!playing.Exists(sound => sound.Source == source && sound.Sound.Recipe.Name == clip && sound.HasJustBegun))
@@ -115,18 +115,23 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         List<Recipe> layers = recipe.Layers.Count > 0 ? recipe.Layers : [recipe];
         foreach (Recipe layer in layers)
         {
-            var sound = new PlayingSound(source, shelf.Get(layer, NextTake(layer)), volume, pitch, isOwn);
-            if (layer == layers[0])
-                sound.Begin();   // somebody has asked for it, and may not wait for minutes
+            int way = NextWay(layer);
+            var sound = new PlayingSound(source, shelf.Get(layer, way % layer.Takes), volume, pitch, isOwn);
+            if (layer == layers[0])   // somebody has asked for it, and may not wait for minutes
+                sound.Place = StereoSound.Rate * (double)layer.Openings[way % layer.Openings.Length];
             Follow(sound);
             playing.Add(sound);
             mix.Add(sound);
         }
     }
 
-    /// <summary>Any but the last one: twice the same step is a machine's.</summary>
-    int NextTake(Recipe recipe) =>
-        lastTakes[recipe] = (lastTakes.GetValueOrDefault(recipe) + GameRandom.ForShow.Range(Math.Min(1, recipe.Takes - 1), recipe.Takes)) % recipe.Takes;
+    /// <summary>Which of its recordings, or where its tune begins: any but the last one. Twice the same step is a machine's.</summary>
+    int NextWay(Recipe recipe)
+    {
+        int ways = Math.Max(recipe.Takes, recipe.Openings.Length);
+        int next = lastWays.TryGetValue(recipe, out int last) ? last + GameRandom.ForShow.Range(Math.Min(1, ways - 1), ways) : GameRandom.ForShow.Range(0, ways);
+        return lastWays[recipe] = next % ways;
+    }
 
     void End(AudioSource source, bool onlyOwn)
     {

@@ -32,9 +32,6 @@ sealed class PlayingSound(AudioSource source, FinishedSound sound, float volume,
     /// <summary>Seconds since it was asked for; not every sound is ready at once.</summary>
     public float Waited;
 
-    /// <summary>At once, with one of its openings.</summary>
-    public void Begin() => Place = Random.Shared.GetItems(Sound.Recipe.Openings, 1)[0] * (double)StereoSound.Rate;
-
     public void BeginAnew(int length) => Place -= length + Rest(Sound.Recipe.Pause.least, Sound.Recipe.Pause.most);
 
     static double Rest(float least, float most) => StereoSound.Rate * (double)(least + Random.Shared.NextSingle() * (most - least));
