@@ -6,9 +6,6 @@ public class FavourStore : Component, IStore
     public class Price
     {
         public string product = "";
-
-        /// <summary>Only for this one; 0 for everything else that is sold as the product.</summary>
-        public int deal;
         public int favours;
 
         /// <summary>With places for the price and for what one has.</summary>
@@ -31,25 +28,27 @@ public class FavourStore : Component, IStore
         return 1 + (Clock.LocalNow.Date - firstGameStart.Date).Days - favoursSpent;
     }
 
-    Price Find(string product, int deal) =>
-        prices.Find(price => price.product == product && price.deal == deal) ?? prices.Find(price => price.product == product && price.deal == 0)!;
+    /// <summary>The table of deals says what each of them costs.</summary>
+    Price Find(StorePurchase purchase) => Game.dealsManager.GetById(purchase.Deal) is { } deal
+        ? new() { favours = deal.favours } : prices.Find(price => price.product == purchase.Product)!;
 
-    int GetPrice(string product, int deal) => Find(product, deal).favours;
+    public string GetPriceText(StorePurchase purchase) =>
+        Find(purchase).favours is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
 
-    public string GetPriceText(string product, int deal = 0) =>
-        GetPrice(product, deal) is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
-
-    public string? GetObstacle(string product, int deal = 0) => GetObstacle(missing: GetPrice(product, deal) - FavoursLeft);
+    public string? GetObstacle(StorePurchase purchase) => GetObstacle(missing: Find(purchase).favours - FavoursLeft);
 
     public static string? GetObstacle(int missing) =>
         missing <= 0 ? null : Texts.Get("UI/FAVOURS_IN_X", missing);
 
-    public void AskFirst(string product, int deal, Action whenAgreed) =>
-        Question.Ask(Find(product, deal).question, "UI/Free", whenAgreed, GetPrice(product, deal), FavoursLeft);
-
-    public void Buy(string product, int deal, Action<PurchaseEnd> whenEnded)
+    public void AskFirst(StorePurchase purchase, Action whenAgreed)
     {
-        int favours = GetPrice(product, deal);
+        Price price = Find(purchase);
+        Question.Ask(price.question, "UI/Free", whenAgreed, price.favours, FavoursLeft);
+    }
+
+    public void Buy(StorePurchase purchase, Action<PurchaseEnd> whenEnded)
+    {
+        int favours = Find(purchase).favours;
         Game.favoursSpent += favours;
         underWay = (StartRoutine(Wrap()), favours, whenEnded);
 

@@ -29,20 +29,20 @@ public class IAPManager : Component
             store = Get<FavourStore>()!;
     }
 
-    public void Buy(string product, int deal = 0)
+    public void Buy(StorePurchase purchase)
     {
-        if (store.GetObstacle(product, deal) == null)
-            store.AskFirst(product, deal, () => Game.OnceStanding(() => Begin(new(product, deal))));
+        if (store.GetObstacle(purchase) == null)
+            store.AskFirst(purchase, () => Game.OnceStanding(() => Begin(purchase)));
     }
 
-    public void BuySeasonsTier2() => Buy(SeasonPass);
+    public void BuySeasonsTier2() => Buy(new(SeasonPass));
 
     void Begin(StorePurchase purchase)
     {
         Game.purchases.Add(purchase);
         iapLoadingPopupGo.Appear();
         bool isWrittenDown = true;
-        store.Buy(purchase.Product, purchase.Deal, end => Ended(purchase, isWrittenDown ? end : PurchaseEnd.Failed));
+        store.Buy(purchase, end => Ended(purchase, isWrittenDown ? end : PurchaseEnd.Failed));
         isWrittenDown = SaveManager.SavePell2() != null;
         if (!isWrittenDown)
             store.Cancel();   // nobody could tell afterwards whether it was paid

@@ -2,22 +2,20 @@ namespace Pell2;
 
 public enum PurchaseEnd { Finished, Cancelled, Failed }
 
-/// <summary>
-/// Sells what gems can't buy. It may take its time, and the program may end meanwhile. Deals that are sold as the same product can differ in price.
-/// </summary>
+/// <summary>Sells what gems can't buy. It may take its time, and the program may end meanwhile.</summary>
 public interface IStore
 {
     /// <summary>What stands on the button.</summary>
-    string GetPriceText(string product, int deal = 0);
+    string GetPriceText(StorePurchase purchase);
 
     /// <summary>Why it can't be had now, in few words, or nothing.</summary>
-    string? GetObstacle(string product, int deal = 0);
+    string? GetObstacle(StorePurchase purchase);
 
     /// <summary>Says what will be taken. Nothing has happened before the player agrees.</summary>
-    void AskFirst(string product, int deal, Action whenAgreed);
+    void AskFirst(StorePurchase purchase, Action whenAgreed);
 
     /// <summary>Takes the price at once. Whoever doesn't get the product has it back when the answer comes.</summary>
-    void Buy(string product, int deal, Action<PurchaseEnd> whenEnded);
+    void Buy(StorePurchase purchase, Action<PurchaseEnd> whenEnded);
 
     /// <summary>The player doesn't want to wait any longer.</summary>
     void Cancel();

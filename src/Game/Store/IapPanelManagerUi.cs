@@ -180,7 +180,7 @@ public class IapPanelManagerUi : Component
     static void Take(IAPElement element)
     {
         if (element.type == GEM)
-            IAPManager.instance!.Buy(element.product);
+            IAPManager.instance!.Buy(new(element.product));
         else if (IAPElementManager.Buy(element))
             instance!.Refresh();
     }
@@ -210,11 +210,11 @@ public class IapPanelManagerUi : Component
     static StallPlace LookAtJar(IAPElement jar)
     {
         int bonus = Game.iapElementManager.GetFirstBuyBonus(jar.amount);
-        string? obstacle = Store.GetObstacle(jar.product);
+        string? obstacle = Store.GetObstacle(new(jar.product));
         return new(Texts.Get("UI/X_GEMS", GlobalGameManager.Grouped(jar.amount)), bonus > 0 ? $"+ {Texts.Get("UI/x gems", GlobalGameManager.Grouped(bonus))}" : "", "Items/gem")
         {
             Badge = bonus > 0 ? $"{Texts.Get("UI/First Buy")} +{100 * bonus / jar.amount}%" : jar.badge == "" ? "" : Texts.Get(jar.badge),
-            Button = obstacle ?? Store.GetPriceText(jar.product), IsPressable = obstacle == null, Tooltip = Texts.Get("UI/FAVOURS_DESC"),
+            Button = obstacle ?? Store.GetPriceText(new(jar.product)), IsPressable = obstacle == null, Tooltip = Texts.Get("UI/FAVOURS_DESC"),
         };
     }
 

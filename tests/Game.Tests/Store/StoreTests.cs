@@ -47,7 +47,7 @@ public class StoreTests
 
         Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((900, 0, 0)));
         Assert.That(Running.iapElementManager.GetFirstBuyBonus(600), Is.Zero);
-        Assert.That(IAPManager.instance!.store.GetObstacle("gem2"), Is.Not.Null, "there is another favour tomorrow");
+        Assert.That(IAPManager.instance!.store.GetObstacle(new("gem2")), Is.Not.Null, "there is another favour tomorrow");
     }
 
     /// <summary>They would buy more gold than all traders have goods for.</summary>
@@ -56,9 +56,9 @@ public class StoreTests
     {
         Running.firstGameStart = Clock.LocalNow;
         IStore store = IAPManager.instance!.store;
-        Assert.That(Running.iapElementManager.elements.Where(jar => jar.type == IAPElement.TYPE.GEM && store.GetObstacle(jar.product) == null), Is.Empty);
+        Assert.That(Running.iapElementManager.elements.Where(jar => jar.type == IAPElement.TYPE.GEM && store.GetObstacle(new(jar.product)) == null), Is.Empty);
         Assert.That(Running.dealsManager.GetActiveElements().Where(deal => !deal.IsFree && deal.AmountOf(DealContent.Gem) > 0
-            && store.GetObstacle(deal.priceKey, deal.id) == null), Is.Empty);
+            && store.GetObstacle(new(deal.priceKey, deal.id)) == null), Is.Empty);
     }
 
     [Test]

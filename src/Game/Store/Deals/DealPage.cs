@@ -53,10 +53,11 @@ public class DealPage : Component
     {
         if (openedIAPDealElement is not { } deal)
             return;
-        string? obstacle = deal.IsFree ? null : Store.GetObstacle(deal.priceKey, deal.id);
+        var purchase = new StorePurchase(deal.priceKey, deal.id);
+        string? obstacle = deal.IsFree ? null : Store.GetObstacle(purchase);
         detailsPageCountdownText.text = GlobalGameManager.Countdown(deal.Over - Clock.LocalNow);
         detailsPageAvailableText.text = deal.LeftText;
-        detailsPageBuyButton.text = deal.IsFree ? Texts.Get("UI/Free") : obstacle ?? Store.GetPriceText(deal.priceKey, deal.id);
+        detailsPageBuyButton.text = deal.IsFree ? Texts.Get("UI/Free") : obstacle ?? Store.GetPriceText(purchase);
         detailsPageBuyButton.isPressable = obstacle == null;
     }
 
@@ -86,7 +87,7 @@ public class DealPage : Component
         AnalyticsManager.CustomEvent("DealBuyButtonClick", ("dealId", deal.id), ("buyCount", deal.buyCount));
         if (!deal.IsFree)
         {
-            IAPManager.instance!.Buy(deal.priceKey, deal.id);
+            IAPManager.instance!.Buy(new(deal.priceKey, deal.id));
             return;
         }
         Game.dealsManager.Grant(deal);

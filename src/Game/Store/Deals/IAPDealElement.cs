@@ -38,7 +38,7 @@ public class IAPDealElement
 
     /// <summary>A product of the store, or <see cref="Free"/>.</summary>
     public string priceKey = Free;
-    public int discount;
+    public int favours, discount;
 
     /// <summary>Until it ends, and then until it may come back. What never comes back has no second one.</summary>
     public int collectibleSeconds, cooldownSecondsMin, cooldownSecondsMax;

@@ -83,7 +83,7 @@ public class WatchAdRewardManager : Component
         SaveManager.SavePell2();
     }
 
-    public void RemoveAdsButton_Click() => IAPManager.instance!.Buy(IAPManager.RemoveAds);
+    public void RemoveAdsButton_Click() => IAPManager.instance!.Buy(new(IAPManager.RemoveAds));
 }
 
 /// <summary>A drawer, with what lies in it painted on its front.</summary>
