@@ -105,15 +105,19 @@ public class CombatScreenTests
         Assert.That((Hero.actionPoints, Hero.health > 10, Fighting.combatState), Is.EqualTo((pointsLeft, isHealed, WaitingForPlayerAction)));
     }
 
-    [Test]
-    public void NobodyPaysForWakingTheLiving()
+    [TestCase("Resurrect",   "playerUi1", "is still alive")]
+    [TestCase("HealingBalm", "playerUi1", "in the best of health")]
+    [TestCase("Renewal",     "playerUi2", "is dead")]
+    public void NobodyPaysForHelpThatIsOfNoUse(string skill, string friend, string answer)
     {
-        (Hero.learnedSkills["Resurrect"], Hero.skillBar[6]) = (1, "Resurrect");
+        Running.playerManager.AddPlayer2();
+        Running.playerManager.player2!.health = 0;
+        (Hero.health, Hero.learnedSkills[skill], Hero.skillBar[6]) = (Hero.GetMaxHp(), 1, skill);
         Fighting.FillSkillBar();
         game.Tap("skill6Ui");
         game.Settle();
-        game.Tap("playerUi1");
-        game.Expect("is still alive");
+        game.Tap(friend);
+        game.Expect(answer);
         Assert.That((Hero.actionPoints, Fighting.IsWaitingForFriend), Is.EqualTo((15, true)), "somebody else can be chosen");
     }
 

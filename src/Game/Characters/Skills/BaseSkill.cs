@@ -86,7 +86,7 @@ public abstract partial class BaseSkill
     protected bool IsUsedByParty => usingCharacter.IsInParty;
 
     /// <summary>Why this use can't begin now, for the player to read, or null.</summary>
-    public virtual string? GetRefusal()
+    public string? GetRefusal()
     {
         Item.ItemType? weapon = usingCharacter.GetEquippedWeapon()?.itemType;
         if (!usingCharacter.IsAbleToAttack())
@@ -101,8 +101,11 @@ public abstract partial class BaseSkill
             return Texts.Get("UI/SKILL_ON_COOLDOWN");
         if (targetCharacter is { IsEnemy: true } && !Reaches(targetCharacter.characterPosition))
             return Texts.Get("UI/SKILL_POSITION_NOT_ALLOWED");
-        return null;
+        return skillTarget == SkillTarget.SingleFriendly && targetCharacter != null ? GetRefusalFor(targetCharacter) : null;
     }
+
+    /// <summary>Why this friend has no use for it: nobody pays for nothing.</summary>
+    protected virtual string? GetRefusalFor(Character friend) => friend.IsDead() ? Texts.Get("UI/X_IS_DEAD", Text.Escape(friend.name)) : null;
 
     /// <summary>The use begins, and costs what it costs.</summary>
     public void Preparing()

@@ -16,9 +16,7 @@ public class Resurrect : BaseSkill
         Levels(10, 30, 60, 100);   // percent of the full health
     }
 
-    /// <summary>Also once somebody is chosen, so that nobody pays for nothing.</summary>
-    public override string? GetRefusal() =>
-        base.GetRefusal() ?? (targetCharacter?.IsDead() == false ? Texts.Get("UI/X_IS_ALIVE", Text.Escape(targetCharacter.name)) : null);
+    protected override string? GetRefusalFor(Character friend) => friend.IsDead() ? null : Texts.Get("UI/X_IS_ALIVE", Text.Escape(friend.name));
 
     protected override void Act()
     {

@@ -17,5 +17,8 @@ public class HealingBalm : BaseSkill
     public override List<SkillDamage> GetDamage() =>
         ApplyScaleValues([new(DamageType.HEAL, (int)Level.value1, (int)Level.value2)]);
 
+    protected override string? GetRefusalFor(Character friend) =>
+        base.GetRefusalFor(friend) ?? (friend.IsHealingNeeded() ? null : Texts.Get("UI/HEALTH_IS_FULL", Text.Escape(friend.name)));
+
     protected override void Act() => targetCharacter.HealBySKill(this);
 }
