@@ -88,6 +88,14 @@ public class BagScreenTests
         Assert.That((Bag.inventory.GetItemCount(SmallPotion), Hero.health > health), Is.EqualTo((potionsLeft, potionsLeft == 0)));
     }
 
+    [Test]
+    public void GearIsWornByWhomeverItIsDraggedTo()
+    {
+        TestGame game = WithBag("", Sword);
+        game.Drag("BagSlot0", "inventoryWorld", "playerUi1");
+        Assert.That((Hero.GetEquippedWeapon()?.id, Bag.inventory.GetUsedSpace()), Is.EqualTo((Sword, 0)));
+    }
+
     /// <summary>The page turns under the thing that is carried, and has no such slot as the one from which it comes.</summary>
     [TestCase("BagSlot25", 25)]
     [TestCase("bin", -1)]

@@ -131,7 +131,7 @@ public class PlayerUi : Component, IDropTarget
             GuiManager.instance!.OpenCharacterSheetButtonClick(character!);
     }
 
-    /// <summary>What comes here out of the bag is for this member.</summary>
+    /// <summary>What comes here out of the bag is for this member, to wear or to use.</summary>
     public void Drop(GameObject dragged, Vector2 point)
     {
         InventoryDragElement drag = InventoryDragElement.instance!;
@@ -141,7 +141,10 @@ public class PlayerUi : Component, IDropTarget
         screen.CloseInventoryPanelAfterWorldDragCompleted();
         drag.ClearDraggableItem();
         screen.openedCharacterSheet = character;
-        ItemUse.Use(item, drag.fromNumber);
+        if (item.IsSalvagable())
+            screen.EquipItemOnOpenedCharacter(item, drag.fromNumber, gearNumber: 1);
+        else
+            ItemUse.Use(item, drag.fromNumber);
         screen.openedCharacterSheet = null;
     }
 

@@ -125,7 +125,7 @@ public static class ItemUse
         }
         if (item.specialAbility != HEAL)
             return true;
-        if (User.IsDead() || User.GetHp() >= User.GetMaxHp())
+        if (User.IsDead() || !User.IsHealingNeeded())
         {
             Refuse(Texts.Get(User.IsDead() ? "UI/X_IS_DEAD" : "UI/HEALTH_IS_FULL", Text.Escape(User.name)));
             return false;
