@@ -7,7 +7,7 @@ public partial class Character
 {
     // ---- Healing: nobody rises above the full health, and only resurrection helps the dead ----
 
-    public bool IsHealingNeeded() => health < GetMaxHp();
+    public bool IsHealingNeeded() => GetHp() < GetMaxHp();
 
     public void Heal(float healAmount)
     {

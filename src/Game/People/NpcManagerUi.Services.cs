@@ -31,7 +31,7 @@ public partial class NpcManagerUi
     }
 
     public void ServicesHeal_Click() => Serve("ServicesHeal", GetHealPrice(), "UI/NOBODY_HURT",
-        member => !member.IsDead() && member.GetHp() < member.GetMaxHp(), member => member.HealTo(1));
+        member => !member.IsDead() && member.IsHealingNeeded(), member => member.HealTo(1));
 
     public void ServicesResurrect_Click() => Serve("ServicesResurrect", GetResurrectPrice(), "UI/NOBODY_DEAD",
         member => member.IsDead(), member => member.Resurrect(100));
