@@ -20,7 +20,6 @@ sealed class EmptyDataFolder : IDisposable
 
     public void Dispose()
     {
-        DataFolder.Current.Recover();   // waits for a save that is on its way
         Directory.Delete(DataFolder.Current.Root, recursive: true);
         DataFolder.Current = usual;
     }

@@ -65,41 +65,14 @@ public sealed class DataFolder(string root)
     public void WriteTogether(params IEnumerable<(string name, string text)> files)
     {
         Recover();   // a locked file may have stopped the last write half-way
-        Write(files);
-    }
-
-    /// <summary>
-    /// The same on another thread, since a disk may be slow; <paramref name="whenDone"/> runs there, too. Whoever reads or writes such
-    /// files next waits for it.
-    /// </summary>
-    public void WriteMeanwhile((string name, string text)[] files, Action whenDone)
-    {
-        Recover();
-        underWay = Task.Run(() =>
-        {
-            Write(files);
-            whenDone();
-        });
-    }
-
-    Task underWay = Task.CompletedTask;
-
-    void Write(IEnumerable<(string name, string text)> files)
-    {
         foreach (var (name, text) in files)
             WriteTemporary(name, Plain.GetBytes(text));
         WriteText(Journal, string.Join('\n', files.Select(file => file.name)));   // from here on the new ones count
-        TakePlaces();
+        Recover();
     }
 
     /// <summary>Call it before reading such files. What was written whole takes its place.</summary>
     public void Recover()
-    {
-        Task.WaitAny(underWay);
-        TakePlaces();
-    }
-
-    void TakePlaces()
     {
         if (!Exists(Journal))
             return;

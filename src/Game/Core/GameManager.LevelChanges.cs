@@ -241,24 +241,20 @@ public partial class GameManager
         }
     }
 
-    /// <summary>
-    /// Whoever furnishes a house, runs errands or trades may stay in one place for hours, and should lose none of it. Nobody notices a
-    /// save in a moment in which nothing is open, moves or fights.
-    /// </summary>
-    static IEnumerator<Wait?> SaveNowAndThen()
+    /// <summary>A fight saves itself, turn by turn, and a change of place does so at both ends.</summary>
+    bool CanBeSaved => !isLevelChangingInProgress && !CombatManagerUi.IsInCombat();
+
+    /// <summary>Whoever furnishes a house, runs errands or trades may do so for hours. A sudden end costs a minute at most.</summary>
+    IEnumerator<Wait?> SaveNowAndThen()
     {
-        const float Often = 60;
+        const float Often = 50;
         while (true)
         {
-            yield return Wait.UnscaledSeconds(Often);
-            yield return Wait.Until(() => SaveManager.UnsavedSeconds >= Often && IsNothingGoingOn);
-            SaveManager.SaveMeanwhile();
+            yield return Wait.UnscaledSeconds(Often);   // also after one that failed
+            yield return Wait.Until(() => SaveManager.UnsavedSeconds >= Often && CanBeSaved && !GridMovement.instance!.IsMoving);
+            SaveManager.SavePell2();
         }
     }
-
-    static bool IsNothingGoingOn =>
-        GridMovement.instance is { IsMoving: false, gameObject.activeSelf: true } && !IsLevelChanging && !CombatManagerUi.IsInCombat()
-        && !Runtime.Current.isBusy && GameTime.stoppedBy.Count == 0 && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
 
     public bool SaveAndContinue() => !GridMovement.instance!.IsMoving && SaveManager.SavePell2() != null;
 
@@ -271,13 +267,10 @@ public partial class GameManager
 
     bool couldNotSave;
 
-    /// <summary>
-    /// Whoever closes the window keeps what happened so far. In a fight and between two places the last save stands. If it can't be
-    /// saved, the player is told, and only the second try closes.
-    /// </summary>
+    /// <summary>Whoever closes the window keeps what happened so far. If it can't be saved, the player is told, and only the second try closes.</summary>
     bool SaveBeforeClosing()
     {
-        if (isLevelChangingInProgress || CombatManagerUi.IsInCombat())
+        if (!CanBeSaved)
             return true;
         OnceStanding(() =>
         {

@@ -12,40 +12,14 @@ public static partial class SaveManager
     /// </summary>
     public static SaveFile? SavePell2()
     {
+        GameManager game = GameManager.instance!;
         SaveFile save = current ??= new();
-        bool isSaved = Try(() =>
+        try
         {
-            SaveFilePermanent shared = Fill(save, Game);
+            SaveFilePermanent shared = Fill(save, game);
             if (currentProfile != 0)
                 Write(save, shared);
             playtimeWhenSaved = save.playtime;
-        });
-        if (isSaved && currentProfile != 0)
-            CloudSaveManager.instance?.SaveToCloud();
-        return isSaved ? save : null;
-    }
-
-    /// <summary>
-    /// While the game goes on: only the record is made at once, and a slow disk holds nobody up. The next ordinary save says so if the
-    /// disk refuses, and leaves a copy in the player's folder.
-    /// </summary>
-    public static void SaveMeanwhile()
-    {
-        if (currentProfile != 0 && current is { } save)
-            Try(() =>
-            {
-                SaveFilePermanent shared = Fill(save, Game);
-                float playtime = save.playtime;
-                Folder.WriteMeanwhile(FilesOf(save, shared), whenDone: () => playtimeWhenSaved = playtime);
-            });
-    }
-
-    static bool Try(Action save)
-    {
-        try
-        {
-            save();
-            return true;
         }
         catch (Exception error)
         {
@@ -54,8 +28,11 @@ public static partial class SaveManager
             else
                 Log.Error("A save", error);
             FloatingTextManager.Say("UI/SAVE_FAILED", 4);
-            return false;
+            return null;
         }
+        if (currentProfile != 0)
+            CloudSaveManager.instance?.SaveToCloud();
+        return save;
     }
 
     static float playtimeWhenSaved;
@@ -89,18 +66,12 @@ public static partial class SaveManager
 
     static void Write(SaveFile save, SaveFilePermanent permanent)
     {
-        Folder.WriteTogether(FilesOf(save, permanent));
+        string gameText = SaveText.Compress(SaveText.ToJson(save));
+        Folder.WriteTogether([.. Pair(CurrentFolder, GameName, gameText), .. Backups(CurrentFolder, GameName, gameText), .. FilesOf(permanent)]);
 
         SaveFileProfiles profiles = GetSaveProfiles();
         profiles.MarkPlayed(currentProfile, Clock.LocalNow);
         SetSaveProfiles(profiles);
-    }
-
-    static (string name, string text)[] FilesOf(SaveFile save, SaveFilePermanent permanent)
-    {
-        Folder.Recover();   // backups that are half there would count as spoilt
-        string gameText = SaveText.Compress(SaveText.ToJson(save));
-        return [.. Pair(CurrentFolder, GameName, gameText), .. Backups(CurrentFolder, GameName, gameText), .. FilesOf(permanent)];
     }
 
     /// <summary>What all profiles share, for whoever writes it together with files of his own.</summary>

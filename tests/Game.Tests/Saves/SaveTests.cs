@@ -418,18 +418,14 @@ public class SaveTests
         Assert.That(Folder.ReadText(First), Is.EqualTo(Folder.ReadText(GameFile)));
     }
 
-    /// <summary>An evening in one place isn't lost, and nobody is saved with a hand in the bag.</summary>
+    /// <summary>Not even over the bag.</summary>
     [Test]
-    public void WhoeverStaysWhereHeIsIsSavedNowAndThen()
+    public void AnEveningInOnePlaceIsSavedOnceAMinute()
     {
         Bag.inventory.goldAmount = 70;
         game.Tap("playerUi1");
-        game.Wait(90);
-        Assert.That(SaveManager.Look(1)!.inventory!.goldAmount, Is.Not.EqualTo(70));
-        game.Key("Escape");
-        game.Wait(1);
+        game.Wait(60);
         Assert.That(SaveManager.Look(1)!.inventory!.goldAmount, Is.EqualTo(70));
-        Assert.That(SaveManager.UnsavedSeconds, Is.LessThan(2));
     }
 
     /// <summary>In the middle of a step, and with the menu open.</summary>
