@@ -29,10 +29,12 @@ public static class CopiesFolder
     public static void Put(string folder, byte[] box, params string[] known)
     {
         string newest = Path.Combine(folder, Newest), temporary = Path.Combine(folder, Temporary);
-        File.WriteAllBytes(temporary, box);
-        if (Read(newest) is { } there && !known.Contains(there.stamp))
+        SavedCopy? there = Read(newest);
+        bool isForeign = there != null && !known.Contains(there.stamp);
+        File.WriteAllBytes(temporary, isForeign ? box : SaveArchive.KeepWhatIsLost(box, newest));
+        if (isForeign)
         {
-            File.Move(newest, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Name} {there.when:yyyy-MM-dd HH.mm.ss}.zip")), overwrite: true);
+            File.Move(newest, Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{Name} {there!.when:yyyy-MM-dd HH.mm.ss}.zip")), overwrite: true);
             foreach (string old in SetAside(folder).Skip(MostSetAside))
                 File.Delete(old);
         }

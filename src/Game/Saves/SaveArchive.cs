@@ -49,7 +49,31 @@ public static class SaveArchive
         return packed.ToArray();
     }
 
-    /// <summary>A damaged save would make the whole box useless, and may be in no other: its newest backup that is whole takes its place.</summary>
+    /// <summary>Where nothing of a save is whole any more, the box that this one replaces may hold the last good copy. It moves on.</summary>
+    public static byte[] KeepWhatIsLost(byte[] box, string replacedBox)
+    {
+        if (!File.Exists(replacedBox))
+            return box;
+        using var packed = new MemoryStream();
+        packed.Write(box);
+        try
+        {
+            using ZipArchive before = ZipFile.OpenRead(replacedBox);
+            using var now = new ZipArchive(packed, ZipArchiveMode.Update, leaveOpen: true);
+            foreach (ZipArchiveEntry kept in before.Entries.Where(entry => files.Contains(entry.FullName) && now.GetEntry(entry.FullName) == null))
+            {
+                using Stream from = kept.Open(), to = now.CreateEntry(kept.FullName).Open();
+                from.CopyTo(to);
+            }
+        }
+        catch (InvalidDataException)
+        {
+            return box;   // that one was damaged, too
+        }
+        return packed.ToArray();
+    }
+
+    /// <summary>A damaged save would make the whole box useless: its newest backup that is whole takes its place.</summary>
     static string? FindSound(string pair) => new[] { pair, pair + "Backup1", pair + "Backup2" }.FirstOrDefault(IsSealed);
 
     static bool IsSealed(string name) => Folder.Exists(name + ".data") && Folder.Exists(name + SealEnding)

@@ -53,14 +53,28 @@ public class ArchiveTests
         Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
     }
 
-    /// <summary>The last box may have been the only one that still held it.</summary>
-    [Test]
-    public void InPlaceOfADamagedSaveItsBackupIsPacked()
+    /// <summary>Its backup takes its place, and without one, what the last box held.</summary>
+    [TestCase(0, "")]
+    [TestCase(70, "", "Backup1", "Backup2")]
+    public void ADamagedSaveIsMissingInNoBox(int gold, params string[] spoilt)
     {
         GoToMenu();
-        Folder.WriteText("savedGameV2.data", "spoilt");
-        SaveArchive.Restore(SaveArchive.Pack());
-        Assert.That(GoldAfterContinuing(), Is.EqualTo(0), "as it was at the beginning");
+        game.Tap("Backup");
+        Pack();
+        game.Tap("All right");
+        foreach (string backup in spoilt)
+            Folder.WriteText($"savedGameV2{backup}.data", "spoilt");
+        Pack();
+        game.Expect("something is damaged: Profile 1");
+        SaveArchive.Restore(Folder.ReadBytes("alphaBackup.zip"));
+        Assert.That(GoldAfterContinuing(), Is.EqualTo(gold));
+
+        void Pack()
+        {
+            game.Settle();
+            game.Tap("Make a backup");
+            game.Settle();
+        }
     }
 
     [Test]

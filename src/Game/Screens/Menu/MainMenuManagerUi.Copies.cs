@@ -126,10 +126,12 @@ public partial class MainMenuManagerUi
     public void AlphaBackupSave_Click()
     {
         AudioManager2.UiCommonClick();
+        DataFolder folder = DataFolder.Current;
         try
         {
-            DataFolder.Current.WriteBytes(BackupName, SaveArchive.Pack(withClicker: false));
-            ShowInfoPopup(Texts.Get("UI/BACKUP_DONE"));
+            folder.WriteBytes(BackupName, SaveArchive.KeepWhatIsLost(SaveArchive.Pack(withClicker: false), folder.PathOf(BackupName)));
+            string damaged = string.Join(", ", Enumerable.Range(1, profileRows.Count).Where(IsDamaged).Select(profile => Texts.Get("UI/PROFILE_X", profile)));
+            ShowInfoPopup(damaged == "" ? Texts.Get("UI/BACKUP_DONE") : Texts.Get("UI/BACKUP_SOME_DAMAGED", damaged));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -11,6 +11,8 @@ public partial class MainMenuManagerUi
         Text.Escape(save.player1Data!.name ?? ""), save.player1Data.level,
         Texts.Get("Level/" + SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName)));
 
+    static bool IsDamaged(int profile) => SaveManager.GetLastPlayed(profile) != null && SaveManager.Look(profile) == null;
+
     public void OpenSelectProfilePanel()
     {
         AudioManager2.UiCommonClick();
@@ -19,7 +21,7 @@ public partial class MainMenuManagerUi
         {
             SaveFile? save = SaveManager.Look(profile);
             DateTime? lastPlayed = SaveManager.GetLastPlayed(profile);
-            string hero = save != null ? Describe(save) : Texts.Get(lastPlayed == null ? "UI/Room for a hero" : "UI/A damaged save");
+            string hero = save != null ? Describe(save) : Texts.Get(IsDamaged(profile) ? "UI/A damaged save" : "UI/Room for a hero");
             profileRows[profile - 1].Show(profile, profile == profiles.selectedProfileNumber, save?.player1Data!.avatarImage ?? "", hero, lastPlayed);
         }
         selectProfilePanelGo.Appear();
