@@ -41,6 +41,9 @@ static class ShortWays
                 Func<DateTime> before = Clock.utcNow;
                 Clock.utcNow = () => before().AddHours(passed);
                 return true;
+            case ["playtime"]:
+                Console.WriteLine(Game.playtime.ToString(CultureInfo.InvariantCulture));
+                return true;
             case ["learnt"]:
                 Game.tutorialData.LeaveChapelBehind();
                 return true;

@@ -1,48 +1,74 @@
 using System.Diagnostics;
+using System.Globalization;
 using Pell2;
 
 namespace Play.Tests;
 
 /// <summary>
-/// The program ends at random moments of a script, as if somebody had pulled the plug, and goes on from what was saved. For everything that
-/// is paid for: craft, shop, clicker.
+/// The program ends at random moments of a script, as if somebody had pulled the plug, and goes on from what was saved: every other time
+/// anywhere between two saves, and else in the middle of one.
 /// </summary>
 static class SuddenEnds
 {
-    const int LongestWait = 120;
+    const int LongestWait = 20_000, SecondsLost = 60;
 
-    /// <param name="round">Is played again and again until the end, and saves at least once.</param>
+    /// <param name="start">Is played once after each end, when the party is there again.</param>
+    /// <param name="round">Is played again and again until the end.</param>
     /// <param name="look">Gets what the save of the first profile holds after each end.</param>
-    public static void Repeat(string folder, int times, string[] round, Action<SaveFile> look) =>
-        Repeat(folder, times, "savedGameV2.data", [], ["settle", "tap Continue", "settle"], round, () =>
+    public static void Repeat(string folder, int times, string[] start, string[] round, Action<SaveFile> look)
+    {
+        float mostLost = 0;
+        Repeat(folder, times, "savedGameV2.data", [], ["settle", "tap Continue", "settle", .. start], [.. round, "playtime"], printed =>
         {
             Assert.That(SaveManager.IsValidSave(out string message), message);
-            look(SaveManager.Look(1)!);
+            SaveFile save = SaveManager.Look(1)!;
+            if (printed.Split('\n', StringSplitOptions.RemoveEmptyEntries) is [.., var played])
+                mostLost = Math.Max(mostLost, float.Parse(played, CultureInfo.InvariantCulture) - save.playtime);
+            look(save);
         });
+        TestContext.Out.WriteLine($"At most {mostLost} seconds were lost.");
+        Assert.That(mostLost, Is.LessThanOrEqualTo(SecondsLost));
+    }
 
     /// <param name="saveName">The file that shows that something was saved.</param>
     /// <param name="options">For the program.</param>
-    /// <param name="start">Is played once, after each end.</param>
-    public static void Repeat(string folder, int times, string saveName, string[] options, string[] start, string[] round, Action look)
+    /// <param name="look">Gets what the program has printed.</param>
+    public static void Repeat(string folder, int times, string saveName, string[] options, string[] start, string[] round, Action<string> look)
     {
         var random = new Random(1);
+        int inTheMiddle = 0;
         string script = Path.Combine(folder, "round.txt"), save = Path.Combine(folder, saveName);
         File.WriteAllLines(script, [.. start, .. Enumerable.Repeat(string.Join('\n', round), 3000)]);
         for (int i = 0; i < times; i++)
         {
-            DateTime before = File.GetLastWriteTimeUtc(save);
             using Process game = Game.Start([.. options, "--data", folder, "--windowless", "--developer", "--script", script]);
-            for (int saves = 0; saves < 2; saves++)   // the first may come before anything has happened
+            WaitFor(game, NextSave(save));   // it may come before anything has happened
+            long first = Stopwatch.GetTimestamp();
+            WaitFor(game, NextSave(save));
+            if (i % 2 == 0)
+                Thread.Sleep(random.Next((int)Stopwatch.GetElapsedTime(first).TotalMilliseconds + 1));
+            else
             {
-                Assert.That(() => File.GetLastWriteTimeUtc(save), Is.GreaterThan(before).After(20_000, 1),
-                    () => game.HasExited ? game.StandardError.ReadToEnd() : "it goes on, and saves");
-                before = File.GetLastWriteTimeUtc(save);
+                WaitFor(game, () => File.Exists(save + ".new"));
+                Thread.Sleep(random.Next(3));
             }
-            Thread.Sleep(random.Next(LongestWait));
             Assert.That(game.HasExited, Is.False, () => game.StandardError.ReadToEnd());
             game.Kill();
             game.WaitForExit();
-            look();
+            if (File.Exists(save + ".new") || File.Exists(Path.Combine(folder, "unfinished.txt")))
+                inTheMiddle++;
+            look(game.StandardOutput.ReadToEnd());
         }
+        TestContext.Out.WriteLine($"{times} sudden ends, {inTheMiddle} of them in the middle of a write.");
     }
+
+    static Func<bool> NextSave(string save)
+    {
+        DateTime before = File.GetLastWriteTimeUtc(save);
+        return () => File.GetLastWriteTimeUtc(save) > before;
+    }
+
+    static void WaitFor(Process game, Func<bool> moment) =>
+        Assert.That(SpinWait.SpinUntil(() => moment() || game.HasExited, LongestWait) && !game.HasExited,
+            () => game.HasExited ? game.StandardError.ReadToEnd() : "it goes on, and saves");
 }
