@@ -111,7 +111,7 @@ public sealed partial class Window : IDisposable
         game.Advance(seconds);
         Draw(game, seconds);
         game.EndFrame();
-        if (WindowShouldClose() && game.mayClose())
+        if ((WindowShouldClose() || SessionEnd.Take()) && game.mayClose())
             game.Quit();
     }
 

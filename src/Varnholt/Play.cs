@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Engine.Desktop;
 using Pell2;
 
@@ -86,22 +85,11 @@ static class Play
     static void PlayByHand(Runtime game, Window window, SceneLoad start)
     {
         const double Settled = 2;
-        bool wantsPicture = Environment.GetEnvironmentVariable("VARNHOLT_VIRTUAL_SCREEN") == "1", isToldToEnd = false;
-
-        // Who logs out, shuts down or ends the program closes the window, and the game saves first. If it doesn't answer, the second time ends it.
-        using PosixSignalRegistration shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End),
-            logout = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End), interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        void End(PosixSignalContext signal) => (signal.Cancel, isToldToEnd) = (!isToldToEnd, true);
-
+        bool wantsPicture = Environment.GetEnvironmentVariable("VARNHOLT_VIRTUAL_SCREEN") == "1";
+        SessionEnd.Listen();
         while (!game.isOver && !start.hasFailed)
         {
             window.Frame(game);
-            if (isToldToEnd)
-            {
-                isToldToEnd = false;
-                if (game.mayClose())
-                    game.Quit();
-            }
             if (wantsPicture && game.Time.unscaledNow > Settled)
                 KeepPicture(game, window);
             wantsPicture &= game.Time.unscaledNow <= Settled;
