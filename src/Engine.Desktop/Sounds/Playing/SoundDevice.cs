@@ -72,9 +72,10 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 
     void Close()
     {
+        if (!IsAudioDeviceReady())
+            return;   // none has been there since the last one was closed
         StopAudioStream(stream);
         UnloadAudioStream(stream);
-        stream = default;
         CloseAudioDevice();
     }
 
