@@ -18,7 +18,10 @@ static class SavedFields
     public static T CopyTo<T>(this object from, T to, bool ownLists = false) where T : notnull
     {
         foreach (var (source, target) in Shared(from.GetType(), to.GetType()))
-            target.SetValue(to, source.GetValue(from) is ICollection list && ownLists ? Activator.CreateInstance(target.FieldType, list) : source.GetValue(from));
+        {
+            object? value = source.GetValue(from);
+            target.SetValue(to, ownLists && value is IEnumerable and not string ? Activator.CreateInstance(target.FieldType, value) : value);
+        }
         return to;
     }
 
