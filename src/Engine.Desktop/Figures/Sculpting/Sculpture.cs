@@ -65,9 +65,15 @@ sealed class Sculpture
     static ArtLine Known(Dictionary<string, ArtLine> known, ArtLine line, int index) =>
         known.GetValueOrDefault(line.Word(index)) ?? throw line.Error($"'{line.Word(index)}' is unknown. Known: {string.Join(", ", known.Keys)}.");
 
-    /// <summary>"rig lizard like people" adds its own joints to those of people.</summary>
-    static List<ArtLine> JointsOf(ArtLine rig) =>
-        rig.Words.Length > 2 ? [.. JointsOf(Known(rigs.Value, rig, 3)), .. rig.Below] : rig.Below;
+    /// <summary>"rig lizard like people" adds its own joints to those of people. One of the same name takes the other's place.</summary>
+    static List<ArtLine> JointsOf(ArtLine rig)
+    {
+        List<ArtLine> inherited = rig.Words.Length > 2 ? JointsOf(Known(rigs.Value, rig, 3)) : [];
+        var joints = new OrderedDictionary<string, ArtLine>();
+        foreach (ArtLine joint in inherited.Concat(rig.Below))
+            joints[joint.Key] = joint;
+        return [.. joints.Values];
+    }
 
     static void ReadPairs(ArtLine line, Action<string, string> read)
     {
