@@ -56,7 +56,7 @@ public static class ModelShelf
         ["timed plate"]    = PuzzleThings.TimedPlate,
         ["push rod"]       = PuzzleThings.PushRod,
         ["listener"]       = PuzzleThings.Listener,
-        ["lava statue"]    = PuzzleThings.LavaStatue,
+        ["mouth heat"]     = PuzzleThings.MouthHeat,
         ["fire breath"]    = PuzzleThings.FireBreath,
         ["shooter mouth"]  = PuzzleThings.ShooterMouth,
         ["fire dart"]      = PuzzleThings.FireDart,

@@ -227,33 +227,11 @@ static class PuzzleThings
         }, 0x2A2C30, 0.1f)
         .Shadow(1);
 
-    /// <summary>A crouching thing of basalt with its mouth wide open. Variant 1 has gone cold.</summary>
-    public static void LavaStatue(ModelBuilder model)
-    {
-        bool isCold = model.Variant == 1;
-        model.Add(Surfaces.Rock, mesh =>
-            {
-                mesh.Rock(new(0, 0.75f, -0.2f), new(0.85f, 0.85f, 0.6f), 4, 16);
-                mesh.Rock(new(0, 1.65f, 0.1f), new(0.55f, 0.42f, 0.5f), 9, 14);
-                mesh.Rock(new(0, 1.12f, 0.32f), new(0.42f, 0.16f, 0.36f), 11, 10);
-                foreach (int side in BothSides)
-                {
-                    mesh.Beam(new(side * 0.75f, 1.1f, 0), new(side * 0.85f, 0.2f, 0.5f), 0.2f, 0.2f);
-                    mesh.Rock(new(side * 0.3f, 2.02f, 0), new(0.12f, 0.28f, 0.12f), 3 + side, 8);
-                }
-            }, 0x6A6060, 0.5f)
-            .Add(isCold ? Surfaces.Plain : Surfaces.Ember, mesh =>
-            {
-                mesh.Ball(new(0, 1.38f, 0.3f), new(0.34f, 0.14f, 0.3f), 12);
-                foreach (int side in BothSides)
-                    mesh.Ball(new(side * 0.2f, 1.75f, 0.52f), new(0.07f, 0.05f, 0.05f), 8);
-                for (int joint = 0; joint < 4; joint++)   // the heat shows between its shoulders, too
-                    mesh.Ball(new(0.1f * Sin(joint * 2), 0.55f + joint * 0.22f, -0.66f + 0.03f * joint * joint), new(0.16f, 0.05f, 0.09f), 8);
-            }, isCold ? 0x140E0E : 0xFF7030, 0.1f, glow: isCold ? 0 : 2.2f)
-            .Shadow(1.3f);
-        if (!isCold)
-            model.Light(new(0, 1.6f, 1.1f), Fire * 1.6f, 5).Light(new(0, 1.2f, -1.2f), Fire * 0.8f, 4);
-    }
+    /// <summary>What glows in the mouth of a statue that breathes fire.</summary>
+    public static void MouthHeat(ModelBuilder model) => model
+        .Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 1.27f, 0.14f), new(0.27f, 0.16f, 0.16f), 12), 0xFF7030, 0.1f, glow: 2.2f)
+        .Light(new(0, 1.6f, 1.1f), Fire * 1.6f, 5)
+        .Light(new(0, 1.2f, -1.2f), Fire * 0.8f, 4);
 
     /// <summary>What it breathes comes out of a crack in the floor, from wall to wall.</summary>
     public static void FireBreath(ModelBuilder model)

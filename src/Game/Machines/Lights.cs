@@ -143,8 +143,8 @@ public class LavaElementalStatue : Component
     public WalkingEnemy? enemy;
     public Effect? particle;
 
-    /// <summary>The statue while it breathes, and while it doesn't.</summary>
-    public GameObject hot, cold;
+    /// <summary>What glows in its mouth while it breathes.</summary>
+    public GameObject heat;
     public float activateAfterSeconds = 10;
     [SoundName] public string quenchSound = "devices/fire goes out";
 
@@ -162,7 +162,6 @@ public class LavaElementalStatue : Component
     {
         if (enemy is { isDead: true })
             activeGo.SetActive(false);
-        hot.SetActive(activeGo.activeSelf);
-        cold.SetActive(!activeGo.activeSelf);
+        heat.SetActive(activeGo.activeSelf);
     }
 }

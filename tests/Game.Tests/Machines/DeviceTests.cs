@@ -185,7 +185,7 @@ public class DeviceTests
         {
             mouth.activeGo.SetActive(burns);
             game.Wait(0.1f);
-            Assert.That((mouth.hot.activeSelf, mouth.cold.activeSelf), Is.EqualTo((burns, !burns)));
+            Assert.That(mouth.heat.activeSelf, Is.EqualTo(burns));
         }
     }
 }
