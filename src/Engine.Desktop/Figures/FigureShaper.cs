@@ -93,13 +93,11 @@ sealed class FigureShaper(Sculpture sculpture)
     FigureVertex Finish(Piece piece, Vector3 point)
     {
         Vector3 normal = piece.Normal(point, piece.Fineness * 0.5f);
-        Vector3 colour = piece.ColourAt(point) * Shade(piece, point, normal);
         PieceMaterial material = piece.Material;
         var vertex = new FigureVertex
         {
             Place = point,
             NormalX = (sbyte)(normal.X * 127), NormalY = (sbyte)(normal.Y * 127), NormalZ = (sbyte)(normal.Z * 127),
-            Red = Colours.ToByte(colour.X), Green = Colours.ToByte(colour.Y), Blue = Colours.ToByte(colour.Z),
             Glow = Colours.ToByte(material.Glow),
             Gloss = Colours.ToByte(material.Gloss),
             GrainKind = (byte)material.Grain,
@@ -111,6 +109,9 @@ sealed class FigureShaper(Sculpture sculpture)
             TieToLimbs(piece, point, ref vertex);
         if (piece.Follows.Contains(sculpture.Rig.Find("eyeR")))
             vertex.LidHeight = Colours.ToByte(LidHeight(point));
+
+        Vector3 colour = piece.ColourAt(point) * Shade(piece, point, normal, sculpture.Rig.Limbs[vertex.Limb0]);
+        (vertex.Red, vertex.Green, vertex.Blue) = (Colours.ToByte(colour.X), Colours.ToByte(colour.Y), Colours.ToByte(colour.Z));
         return vertex;
     }
 
@@ -121,7 +122,7 @@ sealed class FigureShaper(Sculpture sculpture)
         return 0.5f + Atan2(fromMiddle.Y, fromMiddle.Z) / PI;
     }
 
-    float Shade(Piece piece, Vector3 point, Vector3 normal)
+    float Shade(Piece piece, Vector3 point, Vector3 normal, Rig.Limb limb)
     {
         if (piece.Material.Glow >= 1)
             return 1;
@@ -134,6 +135,7 @@ sealed class FigureShaper(Sculpture sculpture)
                 free = Math.Min(free, other.Distance(outside));
             hidden += (1 - Math.Max(free, 0) / step) / ShadeSteps.Length;
         }
+        hidden *= Cos(DegreesToRadians(limb.Apart.Length()));   // shoulders are nearer to the neck here than when arms hang
         const float Thin = 0.8f;
         float edge = Math.Clamp(1 + piece.Distance(point - normal * Thin) / Thin, 0, 1);
         return (1 - 0.72f * hidden) * (1 + piece.Material.WornEdges * edge);
@@ -181,7 +183,7 @@ sealed class FigureShaper(Sculpture sculpture)
         {
             // A skirt follows the hips at its top, the thighs on the way down, and below the knees it hangs from them.
             float hips = HeightOf(stroke.Limb), down = SmoothStep(hips + 3, hips - 14, point.Y) * 0.95f;
-            float right = SmoothStep(-7, 7, point.X), shin = SmoothStep(hips - 16, hips - 32, point.Y) * 0.65f;
+            float half = 7 + 8 * down, right = SmoothStep(-half, half, point.X), shin = SmoothStep(hips - 16, hips - 32, point.Y) * 0.65f;
             Raise(shares, sculpture.Rig.Find("thighR"), share * down * right * (1 - shin));
             Raise(shares, sculpture.Rig.Find("thighL"), share * down * (1 - right) * (1 - shin));
             Raise(shares, sculpture.Rig.Find("shinR"), share * down * right * shin);
