@@ -54,7 +54,7 @@ sealed class Sculpture
 
         var chosen = worn.Select(item => parts.Value.GetValueOrDefault(item.part)
             ?? throw item.line.Error($"There is no part '{item.part}' in content/art/shapes.")).ToList();
-        foreach (ArtLine line in chosen.SelectMany(part => part.Below).Where(line => line.Key == "bears"))
+        foreach (ArtLine line in chosen.SelectMany(part => LinesOf(part, parts.Value)).Where(line => line.Key == "bears"))
             ReadPairs(line, (name, value) => bearings[name] = bearings.GetValueOrDefault(name) + numbers.ToPoint(line, value));
         Rig = new(JointsOf(rig), numbers, bearings) { LidColour = colours.GetValueOrDefault("skin") * 0.85f };
         foreach (ArtLine part in chosen)
@@ -65,12 +65,15 @@ sealed class Sculpture
     static ArtLine Known(Dictionary<string, ArtLine> known, ArtLine line, int index) =>
         known.GetValueOrDefault(line.Word(index)) ?? throw line.Error($"'{line.Word(index)}' is unknown. Known: {string.Join(", ", known.Keys)}.");
 
-    /// <summary>"rig lizard like people" adds its own joints to those of people. One of the same name takes the other's place.</summary>
+    /// <summary>"part hair-bun like hair-combed" adds its own strokes to those of the other.</summary>
+    static List<ArtLine> LinesOf(ArtLine item, Dictionary<string, ArtLine> known) =>
+        item.Words.Length > 2 ? [.. LinesOf(Known(known, item, 3), known), .. item.Below] : item.Below;
+
+    /// <summary>Of two joints with one name, as in "rig ghoul like people", the later one takes the other's place.</summary>
     static List<ArtLine> JointsOf(ArtLine rig)
     {
-        List<ArtLine> inherited = rig.Words.Length > 2 ? JointsOf(Known(rigs.Value, rig, 3)) : [];
         var joints = new OrderedDictionary<string, ArtLine>();
-        foreach (ArtLine joint in inherited.Concat(rig.Below))
+        foreach (ArtLine joint in LinesOf(rig, rigs.Value))
             joints[joint.Key] = joint;
         return [.. joints.Values];
     }
@@ -95,7 +98,7 @@ sealed class Sculpture
     {
         Piece? piece = null;
         float softness = 1;
-        foreach (ArtLine line in part.Below)
+        foreach (ArtLine line in LinesOf(part, parts.Value))
             if (line.Key == "bears")
                 continue;
             else if (line.Key == "of")
