@@ -25,7 +25,20 @@ public sealed class Motions
     public IReadOnlyList<AnimationState> States => states;
 
     public static Motions Get(string name) =>
-        known.GetOrAdd(name, _ => new(name, ArtText.Read(Content.Find($"art/motions/{name}.txt"))));
+        known.GetOrAdd(name, _ => new(name, Read(name)));
+
+    /// <summary>"like people" begins with all that people do. "also idle" moves more limbs in one of these clips: a tail, say.</summary>
+    static List<ArtLine> Read(string name)
+    {
+        List<ArtLine> own = ArtText.Read(Content.Find($"art/motions/{name}.txt"));
+        if (own.Find(line => line.Key == "like") is not { } like)
+            return own;
+        List<ArtLine> all = Read(like.Word(1));
+        foreach (ArtLine line in own.Where(line => line.Key == "also"))
+            (all.Find(known => known.Key == "clip" && known.Word(1) == line.Word(1)) ?? throw line.Error($"{like.Word(1)}.txt has no clip '{line.Word(1)}'."))
+                .Below.AddRange(line.Below);
+        return [.. all, .. own.Where(line => line.Key is not ("like" or "also"))];
+    }
 
     public Motions(string name, List<ArtLine> lines)
     {

@@ -9,8 +9,9 @@ sealed record PieceMaterial(GrainKind Grain, float Strength, float Gloss, float 
     {
         //            grain           strength gloss  edges  glow
         ["skin"]    = new(GrainKind.Pores,    0.10f, 0.15f, 0.10f),
-        ["hide"]    = new(GrainKind.Pores,    0.45f, 0.30f, 0.30f),
-        ["scales"]  = new(GrainKind.Weave,    0.80f, 0.45f, 0.35f),
+        ["hide"]    = new(GrainKind.Pores,    0.55f, 0.16f, 0.35f),
+        ["scales"]  = new(GrainKind.Weave,    1.00f, 0.20f, 0.45f),
+        ["mail"]    = new(GrainKind.Weave,    0.80f, 0.45f, 0.35f),
         ["hair"]    = new(GrainKind.Streaks,  0.85f, 0.25f, 0.35f),
         ["fur"]     = new(GrainKind.Streaks,  0.60f, 0.08f, 0.30f),
         ["cloth"]   = new(GrainKind.Weave,    0.40f, 0.06f, 0.28f),
