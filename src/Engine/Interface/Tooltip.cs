@@ -17,18 +17,22 @@ sealed class Tooltip(InterfaceLayer layer)
         if (under == null || shownFor == under || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < RestSeconds)
             return;
         shownFor = under;
-        if (WordsFor(under, layer.Pointer.position) is { } words)
+        if (Explained(under) is { } explained)
+            Show(explained.tooltipText != "" ? explained.tooltipText : Texts.Get(explained.tooltip), explained.explainsAside ? explained : null);
+        else if (CutShort(under, layer.Pointer.position) is { } words)
             Show(words);
     }
 
-    static string? WordsFor(Widget widget, Vector2 pointer)
+    static Widget? Explained(Widget widget)
     {
         for (GameObject? at = widget.gameObject; at != null; at = at.parent)
             if (at.Get<Widget>() is { } explained && (explained.tooltip != "" || explained.tooltipText != ""))
-                return explained.tooltipText != "" ? explained.tooltipText : Texts.Get(explained.tooltip);
-        return widget.gameObject.GetAllBelow<Text>()
-            .FirstOrDefault(text => text.singleLine && text.gameObject.isActive && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened && IsAt(pointer, text))?.text;
+                return explained;
+        return null;
     }
+
+    static string? CutShort(Widget widget, Vector2 pointer) => widget.gameObject.GetAllBelow<Text>()
+        .FirstOrDefault(text => text.singleLine && text.gameObject.isActive && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened && IsAt(pointer, text))?.text;
 
     /// <summary>A whole list lies below the pointer, and only one of its lines is meant. What was scrolled away is nowhere.</summary>
     static bool IsAt(Vector2 pointer, Text text)
@@ -39,7 +43,7 @@ sealed class Tooltip(InterfaceLayer layer)
         return true;
     }
 
-    void Show(string words)
+    void Show(string words, Widget? beside = null)
     {
         var screen = new GameObject("TooltipLayer");
         screen.Add(new Canvas { layer = OverEverything });
@@ -51,8 +55,14 @@ sealed class Tooltip(InterfaceLayer layer)
         plate.AddPart("text", new() { size = new(Widest, 0), fit = Fit.Both }, new Text { style = "small" }).text = words;
         Runtime.Current.Tree.Add(screen);
 
-        // Above the pointer, and inside the picture.
         Vector2 size = frame.currentSize, room = Screen.size / frame.pixelsAUnit, at = layer.Pointer.position / frame.pixelsAUnit;
+        if (beside?.ToScreen(new(0, 0.5f)) / frame.pixelsAUnit is { } side)
+        {
+            frame.position = new(Math.Max(0, side.X - 2 * Distance - size.X), side.Y - size.Y / 2);
+            return;
+        }
+
+        // Above the pointer, and inside the picture.
         float y = at.Y + Distance + size.Y < room.Y ? at.Y + Distance : at.Y - Distance - size.Y;
         frame.position = new(Math.Clamp(at.X - size.X / 2, 0, Math.Max(0, room.X - size.X)), y);
     }

@@ -59,6 +59,9 @@ public sealed class Widget : Component
     [TextTerm]
     public string tooltip = "";
 
+    /// <summary>On its left side instead of above the pointer, for rows of a list that is read as a whole.</summary>
+    public bool explainsAside;
+
     /// <summary>The same in words that only the game knows, such as names and numbers.</summary>
     [FilledByCode]
     public string tooltipText = "";

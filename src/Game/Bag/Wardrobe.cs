@@ -58,8 +58,7 @@ public static class Wardrobe
     /// <summary>The same person with it on, before anybody has decided.</summary>
     public static Character TryOn(Character wearer, Item item, int gearNumber)
     {
-        var fitted = new Character();
-        fitted.LoadData(wearer.GetCharacterData());
+        Character fitted = wearer.GetDouble();
         if (InTheWay(wearer, item) is { } hand)
             fitted.itemsOnCharacter.Remove(hand);
         fitted.itemsOnCharacter[GetSlot(item.itemType, gearNumber)] = item;

@@ -21,6 +21,14 @@ public partial class Character
         (characterPosition, name, additionalStatistics) = (InARow(characterPosition), data.name ?? "", data.characterStatistics);
     }
 
+    /// <summary>Somebody just like this one, to see beforehand what a thing would do.</summary>
+    public Character GetDouble()
+    {
+        var other = new Character();
+        other.LoadData(GetCharacterData());
+        return other;
+    }
+
     static CharacterPosition InARow(CharacterPosition row) => row == CharacterPosition.None ? CharacterPosition.Front : row;
 
     /// <summary>All points back, to be spent anew. This character stays as it is until the player saves the new one.</summary>

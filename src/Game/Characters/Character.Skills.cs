@@ -10,6 +10,16 @@ public partial class Character
     public void LearnSkill(BaseSkill skill) => learnedSkills.TryAdd(skill.className, 1);
     public void UpgradeSkill(BaseSkill skill) => learnedSkills[skill.className]++;
 
+    /// <summary>A new skill hits harder than one that nobody has learned, so it is shown in the hands of somebody who has.</summary>
+    public Character Knowing(BaseSkill skill)
+    {
+        if (IsSkillLearned(skill))
+            return this;
+        Character pupil = GetDouble();
+        pupil.LearnSkill(skill);
+        return pupil;
+    }
+
     /// <summary>On its first free place, if it may stand there at all.</summary>
     public void PutOnBar(BaseSkill skill)
     {

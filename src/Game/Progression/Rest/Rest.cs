@@ -72,8 +72,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
     /// <summary>The full health after this rest: some meals raise it.</summary>
     public static float GetNewMaxHp(Helping helping)
     {
-        var fed = new Character();
-        fed.LoadData(helping.member.GetCharacterData());
+        Character fed = helping.member.GetDouble();
         fed.activeStatusEffects.RemoveAll(effect => effect is RestConsumable);
         fed.activeStatusEffects.AddRange([.. GetOldMealsThatStay(helping), .. helping.additionalItemIds.Where(IsMeal).Select(Served)]);
         return fed.GetMaxHp();

@@ -8,7 +8,7 @@ public class SkillInfoPopupUi : Component
 
     public void Init(BaseSkill catalogueSkill, Character forCharacter)
     {
-        BaseSkill skill = forCharacter.fight == null ? catalogueSkill.For(forCharacter)
+        BaseSkill skill = forCharacter.fight == null ? catalogueSkill.For(forCharacter.Knowing(catalogueSkill))
             : CombatManagerUi.instance!.Aimed(catalogueSkill, forCharacter);
         skillImage.sprite = "Skills/" + skill.image;
         nameText.text = skill.GetSkillName();

@@ -10,18 +10,23 @@ public class HeroLooks : Component
     static readonly string[][] avatars = [AvatarsOf("m_"), AvatarsOf("f_")];
 
     public InputField nameInput;
+    public Text namelessText;
     public Picture portraitImage, figureImage;
     public Button maleButton, femaleButton;
 
     public int sex { get; private set; }
     public string avatarImage { get; private set; } = avatars[0][0];
 
-    /// <summary>Nobody should be called nothing.</summary>
+    /// <summary>Nobody should be called nothing. An empty field says so before it's final.</summary>
     public string heroName => nameInput.text.Trim() is { Length: > 0 } name ? name : Texts.Get("UI/NAMELESS_HERO");
 
     static string[] AvatarsOf(string prefix) => [.. Pictures.Names("Portraits").Where(name => name.StartsWith(prefix) && !taken.Contains(name))];
 
-    protected override void OnCreated() => ShowAvatar(avatarImage);
+    protected override void OnCreated()
+    {
+        ShowAvatar(avatarImage);
+        nameInput.Changed += name => namelessText.isHidden = name != "";
+    }
 
     public void Show(string name, int newSex, string avatar)
     {

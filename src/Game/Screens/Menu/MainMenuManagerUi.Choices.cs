@@ -92,7 +92,7 @@ public class MainMenuSkillElementUi : ChoiceRow
     {
         (skill, hero) = (shown, forHero);
         skillImage.SetSkill(skill, hero.character);
-        BaseSkill inHisHands = skill.For(hero.character);
+        BaseSkill inHisHands = skill.For(hero.character.Knowing(skill));
         (nameText.text, descText.text) = (skill.GetSkillName(), inHisHands.GetDescription());
         damageText.text = inHisHands.GetDamageDescription().TrimEnd().Replace("\n", ", ");
     }
