@@ -15,8 +15,6 @@ public class QuestTrackerElementUi : Component, IPressable
     /// <summary>What the text says to do. Once it is done, it stays for a moment.</summary>
     SideQuestGoal? shownGoal;
 
-    bool isPassing;
-
     Widget Place => Get<Widget>()!;
 
     public void Init(SideQuest quest)
@@ -30,18 +28,21 @@ public class QuestTrackerElementUi : Component, IPressable
     void UpdateTexts()
     {
         shownGoal = sideQuest.GetNextGoal();
-        nameText.text = sideQuest.GetLocalizedName() + (sideQuest.sideQuesType != NewRequired ? ""
-            : $" {sideQuest.goals.Count(goal => goal.isGoalReached)}/{sideQuest.goals.Count}");
-        goalShortText.text = sideQuest switch
-        {
-            _ when sideQuest.IsGoalsReached() => $"<color=#8FCF6E>{Texts.Get("UI/CollectRewardsButtonAtQuest")}</color>",
-            { sideQuesType: Classic }         => string.Join("\n", sideQuest.goals.Select(goal => goal.GetGoalTextForTracker(sideQuest))),
-            { sideQuesType: New }             => $"{Texts.Get("UI/Progress")}: {sideQuest.GetProgressPercentage()}%",
-            _ when shownGoal!.itemAmountToCollect > 1 =>
-                $"{shownGoal.GetLocalizedGoalText(sideQuest.id)}\n<color=#3EBFFF>{shownGoal.GetItemAmountToCollectText()}</color>",
-            _                                 => shownGoal!.GetLocalizedGoalText(sideQuest.id),
-        };
+        (nameText.text, goalShortText.text) = (TitleOf(sideQuest), NextStepOf(sideQuest));
     }
+
+    public static string TitleOf(SideQuest quest) => quest.GetLocalizedName() + (quest.sideQuesType != NewRequired ? ""
+        : $" {quest.goals.Count(goal => goal.isGoalReached)}/{quest.goals.Count}");
+
+    public static string NextStepOf(SideQuest quest) => quest switch
+    {
+        _ when quest.IsGoalsReached() => $"<color=#8FCF6E>{Texts.Get("UI/CollectRewardsButtonAtQuest")}</color>",
+        { sideQuesType: Classic }     => string.Join("\n", quest.goals.Select(goal => goal.GetGoalTextForTracker(quest))),
+        { sideQuesType: New }         => $"{Texts.Get("UI/Progress")}: {quest.GetProgressPercentage()}%",
+        _ when quest.GetNextGoal() is { itemAmountToCollect: > 1 } goal =>
+            $"{goal.GetLocalizedGoalText(quest.id)}\n<color=#3EBFFF>{goal.GetItemAmountToCollectText()}</color>",
+        _                             => quest.GetNextGoal()!.GetLocalizedGoalText(quest.id),
+    };
 
     // ---- News ----
 
@@ -73,18 +74,6 @@ public class QuestTrackerElementUi : Component, IPressable
         Glow(updatedGlowGo, staysOn: false);
     }
 
-    /// <summary>Comes from the edge of the screen, stays for as long as one reads, and is gone.</summary>
-    public void SlideThrough()
-    {
-        const float Away = -400, StaySeconds = 3;
-        isPassing = true;
-        Shade ground = Get<Shade>()!;
-        (ground.tint, ground.fadeTo) = (ground.tint.WithAlpha(1), null);   // the title of a page lies below
-        Place.position = new(Away, 0);
-        Place.MoveXTo(0, PopSeconds).With(Ease.QuadOut).Unscaled()
-            .Then(() => Place.MoveXTo(Away, PopSeconds).With(Ease.QuadOut).After(StaySeconds).Unscaled().Then(gameObject.Remove));
-    }
-
     public void SetMinimized(bool isMinimized)
     {
         nameText.gameObject.SetActive(!isMinimized);
@@ -93,11 +82,6 @@ public class QuestTrackerElementUi : Component, IPressable
 
     public void PointerClick(Vector2 point)
     {
-        if (isPassing)
-        {
-            gameObject.Remove();   // it was in the way of the page below
-            return;
-        }
         if (GameTime.stoppedBy.Count == 0)
             SideQuestManagerUi.instance!.OpenSideQuestsPanelForLog();
         SideQuestManagerUi.instance!.SelectQuest(sideQuest);

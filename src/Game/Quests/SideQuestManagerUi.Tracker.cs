@@ -10,8 +10,9 @@ public partial class SideQuestManagerUi
     public Widget questTrackerList, questTrackerColumn;
     public Button moreQuestsButton;
 
-    /// <summary>Above all panels, for news that comes while one of them hides the list.</summary>
-    public GameObject questTrackerElementOverRestPanelContainerTransform;
+    /// <summary>Above all pages, for news that comes while one of them hides the list.</summary>
+    public Fader questTrackerElementOverRestPanelContainerTransform;
+    public Text questNewsText;
     public GameObject questTrackerCloseButtonGo, questTrackerOpenButtonGo;
     public Template QuestTrackerElement;
 
@@ -110,10 +111,10 @@ public partial class SideQuestManagerUi
         }
         if (!IsHidden)
             return;
-        questTrackerElementOverRestPanelContainerTransform.RemoveChildren();
-        var news = QuestTrackerElement.Copy<QuestTrackerElementUi>(questTrackerElementOverRestPanelContainerTransform);
-        news.Init(quest);
-        news.SlideThrough();
+        string next = QuestTrackerElementUi.NextStepOf(quest).Replace('\n', ' ');
+        questNewsText.text = $"<color=#F2C27A>{QuestTrackerElementUi.TitleOf(quest)}</color>   {next}";
+        questTrackerElementOverRestPanelContainerTransform.Appear()
+            .Then(() => questTrackerElementOverRestPanelContainerTransform.Vanish(after: ShownForNewsSeconds));
     }
 
     void MinimizeAgain() => ShowEntries(!isQuestTrackerMinimized);
@@ -142,12 +143,11 @@ public partial class SideQuestManagerUi
 
     public void ShowQuestTracker(bool isShown) => questTrackerContGo.SetActive(isShown && !IsTurnedOff);
 
-    /// <summary>A choice of the settings. The last one hides the list, and news come in their usual size.</summary>
+    /// <summary>A choice of the settings. The last one hides the list.</summary>
     public void ChangeQuestTrackerScale(int choice)
     {
-        const float UsualSize = 1.2f;
-        float size = choice == TurnedOff ? UsualSize : 0.8f + 0.1f * choice;
-        questTrackerList.scale = questTrackerElementOverRestPanelContainerTransform.Get<Widget>()!.scale = new(size);
+        if (choice != TurnedOff)
+            questTrackerList.scale = new(0.8f + 0.1f * choice);
         ShowQuestTracker(!CombatManagerUi.IsInCombat());
     }
 
@@ -159,7 +159,7 @@ public partial class SideQuestManagerUi
         float room = Math.Max(0, DownToMenuButton - LootOverlayManager.instance!.currentHeight) / questTrackerList.scale.Y;
         questTrackerList.size = questTrackerList.size with { Y = Math.Min(needed, room) };
         questTrackerList.clips = needed > room;
-        if (questTrackerElementOverRestPanelContainerTransform.GetAllBelow<QuestTrackerElementUi>().Any() && !IsHidden)
-            questTrackerElementOverRestPanelContainerTransform.RemoveChildren();   // the list says it again, and here it would lie on the party
+        if (questTrackerElementOverRestPanelContainerTransform.gameObject.activeSelf && !IsHidden)
+            questTrackerElementOverRestPanelContainerTransform.gameObject.SetActive(false);   // the list says it again
     }
 }
