@@ -103,16 +103,19 @@ public partial class CombatManagerUi
         BaseSkill skill = Aimed(chosen, fight!.GetCurrentActingCharacter(), fromScroll: payForScroll != null);
         if (skill.GetRefusal() is { } reason)
             FloatingTextManager.SayText(reason);
-        else if (skill.requiresTargetSelection)
+        else if (skill is { requiresTargetSelection: true, targetCharacter: null })
             TargetPlayerSelectionRequired(skill, payForScroll);
         else
             Run(skill, payForScroll);
     }
 
-    /// <summary>As this member would use it now.</summary>
-    public BaseSkill Aimed(BaseSkill skill, Character user, bool fromScroll = false) =>
-        skill.For(user, skill.skillTarget is BaseSkill.SkillTarget.SingleOpponent or BaseSkill.SkillTarget.AoeOpponent
-            ? manuallySelectedEnemyForAttack?.character : null, fromScroll);
+    /// <summary>As this member would use it now. Whoever is alone is his own best friend.</summary>
+    public BaseSkill Aimed(BaseSkill skill, Character user, bool fromScroll = false) => skill.For(user, skill switch
+    {
+        { skillTarget: BaseSkill.SkillTarget.SingleOpponent or BaseSkill.SkillTarget.AoeOpponent } => manuallySelectedEnemyForAttack?.character,
+        { requiresTargetSelection: true } when Party.GetCharacters().Count() == 1 => user,
+        _ => null,
+    }, fromScroll);
 
     void Run(BaseSkill skill, Action? payForScroll)
     {

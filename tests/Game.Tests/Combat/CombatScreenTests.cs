@@ -97,12 +97,22 @@ public class CombatScreenTests
     [TestCase("playerUi1", 11, true)]
     public void AFriendIsPickedBeforeAnythingIsPaid(string choice, int pointsLeft, bool isHealed)
     {
+        Running.playerManager.AddPlayer2();
         Hero.health = 10;
         game.Tap("skill5Ui");
         game.Settle();
         game.Tap(choice);
         game.Settle();
         Assert.That((Hero.actionPoints, Hero.health > 10, Fighting.combatState), Is.EqualTo((pointsLeft, isHealed, WaitingForPlayerAction)));
+    }
+
+    [Test]
+    public void WhoeverIsAloneIsNotAskedWhomToHelp()
+    {
+        Hero.health = 10;
+        game.Tap("skill5Ui");
+        game.Settle();
+        Assert.That((Hero.actionPoints, Hero.health > 10), Is.EqualTo((11, true)));
     }
 
     [TestCase("Resurrect",   "playerUi1", "is still alive")]
@@ -137,6 +147,7 @@ public class CombatScreenTests
     [Test]
     public void EndingTheTurnDropsASelection()
     {
+        Running.playerManager.AddPlayer2();
         game.Tap("skill5Ui");
         Fighting.PlayerEndTurnButtonClick();
         game.Wait(0.1f);
@@ -150,6 +161,7 @@ public class CombatScreenTests
     public void AScrollIsUsedUpWhenItsSkillBegins()
     {
         const int ScrollOfHaste = 900;
+        Running.playerManager.AddPlayer2();
         Bag.AddItemById(ScrollOfHaste);
         foreach (int left in (int[])[1, 0])
         {

@@ -52,6 +52,23 @@ public class LessonTests
         Assert.That(Marks.isMoveCompleted);
     }
 
+    /// <summary>Once for the hint, and once for what is ahead.</summary>
+    [Test]
+    public void SpaceGoesOnInAHintAndThenOpensTheDoor()
+    {
+        var game = TestGame.InCorridor("""<WoodenDoor name="door" at="2 1"/>""");
+        GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
+        TutorialManager.Teach("Skills");
+        game.Expect(Texts.Get("Hint/Skills"));
+        foreach (bool opens in (bool[])[false, true])
+        {
+            game.Settle();
+            game.Key("Space");
+            game.Settle();
+            Assert.That((game.Sees(Texts.Get("Hint/Skills")), game.Find<Door>("door").doorData.isOpened), Is.EqualTo((false, opens)));
+        }
+    }
+
     [TestCase(90, 50, "One handed sword")]
     [TestCase(50, 90, "Wand")]
     public void TheFirstWeaponSuitsItsHero(int strength, int intelligence, string weapon)
