@@ -48,6 +48,8 @@ public partial class TutorialManager : Component
         const float FirstLook = 1;
         if (deed is Arrived("level2"))
             CallLater(PraiseNewcomer, FirstLook);
+        if (deed is FightWon && IsTutorialScene())
+            Feature.Rest.Announce();
     }
 
     void PraiseNewcomer() => Teach("NiceWork");
