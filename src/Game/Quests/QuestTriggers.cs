@@ -42,7 +42,7 @@ public class DialogTrigger : Component
     [DialogId] public int dialogId;
 
     /// <summary>What they talk about, if it can be seen from here: the party turns to it first.</summary>
-    public GameObject? subject;
+    public GameObject? talkedAbout;
 }
 
 /// <summary>A tap on it reaches a goal, or starts a quest if it names none, or lets the party talk.</summary>

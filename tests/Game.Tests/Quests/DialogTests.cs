@@ -42,7 +42,7 @@ public class DialogTests
     [Test]
     public void ThePartyLooksAtWhatItTalksAbout()
     {
-        var game = TestGame.InCorridor("""<Group name="village" at="1 1"/><DialogTrigger name="view" at="2 1" dialogId="8" subject="village"/>""");
+        var game = TestGame.InCorridor("""<Group name="village" at="1 1"/><DialogTrigger name="view" at="2 1" dialogId="8" talkedAbout="village"/>""");
         game.Key("W");
         game.Wait(2);
         game.Expect("The village.");

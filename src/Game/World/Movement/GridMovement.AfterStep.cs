@@ -101,12 +101,14 @@ public partial class GridMovement
 
     IEnumerator<Wait?> LookAndTalk(DialogTrigger talk)
     {
-        bool looksThere = talk.subject != null && !DialogsManager.triggeredDialogs.Contains(talk.dialogId);
-        int quarters = looksThere ? QuartersTo(talk.subject!.transform.position) : 0;
+        bool looksThere = talk.talkedAbout != null && !DialogsManager.triggeredDialogs.Contains(talk.dialogId);
+        int quarters = looksThere ? QuartersTo(talk.talkedAbout!.transform.position) : 0;
         if (quarters != 0)
             for (IEnumerator<Wait?> turn = Turn(quarters); turn.MoveNext();)
                 yield return turn.Current;
-        DialogsManagerUi.instance!.OpenDialogPanel(talk.dialogId);   // before a held key walks on
+
+        // Before a held key walks on. Somebody may have attacked during the turn.
+        UnlessFighting(() => DialogsManagerUi.instance!.OpenDialogPanel(talk.dialogId));
     }
 
     void TurnByTrap()
