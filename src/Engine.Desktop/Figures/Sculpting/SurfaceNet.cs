@@ -48,19 +48,57 @@ sealed class SurfaceNet
     float[]?[] MeasureAtSurface()
     {
         var distances = new float[]?[width / Block * (height / Block) * (depth / Block)];
-        float half = Block * cell * 0.87f, reach = half * 1.5f;   // half a block's diagonal, and some doubt about distances far from the surface
         Parallel.For(0, distances.Length, block =>
         {
-            var (x, y, z) = FirstCell(block);
-            Vector3 middle = PlaceOf(x, y, z) + new Vector3(Block / 2 * cell);
-            if (Math.Abs(piece.Distance(middle)) > reach)
-                return;
-            List<Stroke> strokes = piece.StrokesNear(middle, half + reach);
-            float[] known = distances[block] = new float[Edge * Edge * Edge];
-            for (int i = 0; i < known.Length; i++)
-                known[i] = piece.Distance(PlaceOf(x + i % Edge, y + i / Edge % Edge, z + i / Edge / Edge), strokes);
+            if (Math.Abs(piece.Distance(MiddleOf(block))) <= Reach)
+                distances[block] = Measure(block);
         });
+
+        // At a flat brim a distance can be much too large. Wherever the surface leaves a block, it must go on in the next one.
+        var left = new Queue<int>(Enumerable.Range(0, distances.Length).Where(block => distances[block] != null));
+        while (left.TryDequeue(out int block))
+            foreach (int next in NextAlongSurface(block, distances[block]!).Where(next => distances[next] == null))
+            {
+                distances[next] = Measure(next);
+                left.Enqueue(next);
+            }
         return distances;
+    }
+
+    float HalfBlock => Block * cell * 0.87f;      // half of its diagonal
+    float Reach => HalfBlock * 1.5f;              // some doubt about distances far from the surface
+
+    Vector3 MiddleOf(int block)
+    {
+        var (x, y, z) = FirstCell(block);
+        return PlaceOf(x, y, z) + new Vector3(Block / 2 * cell);
+    }
+
+    float[] Measure(int block)
+    {
+        var (x, y, z) = FirstCell(block);
+        List<Stroke> strokes = piece.StrokesNear(MiddleOf(block), HalfBlock + Reach);
+        var known = new float[Edge * Edge * Edge];
+        for (int i = 0; i < known.Length; i++)
+            known[i] = piece.Distance(PlaceOf(x + i % Edge, y + i / Edge % Edge, z + i / Edge / Edge), strokes);
+        return known;
+    }
+
+    /// <summary>The neighbours behind those sides of a block that have points within the solid and points outside.</summary>
+    IEnumerable<int> NextAlongSurface(int block, float[] distances)
+    {
+        int[] blocks = [width / Block, height / Block, depth / Block], steps = [1, blocks[0], blocks[0] * blocks[1]], grid = [1, Edge, Edge * Edge];
+        for (int axis = 0; axis < 3; axis++)
+            foreach (int side in (int[])[0, Block])
+            {
+                int place = block / steps[axis] % blocks[axis] + (side == 0 ? -1 : 1);
+                if (place < 0 || place == blocks[axis])
+                    continue;
+                int across = grid[(axis + 1) % 3], along = grid[(axis + 2) % 3];
+                var isInside = Enumerable.Range(0, Edge * Edge).Select(i => distances[side * grid[axis] + i % Edge * across + i / Edge * along] < 0);
+                if (isInside.Distinct().Count() == 2)
+                    yield return block + (side == 0 ? -steps[axis] : steps[axis]);
+            }
     }
 
     static int Within(int dx, int dy, int dz) => (dz * Edge + dy) * Edge + dx;
