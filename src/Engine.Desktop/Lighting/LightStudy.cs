@@ -51,8 +51,12 @@ sealed class LightStudy
             if (twins[i] == i)
                 light[i] = Direct(points[i]).Light;
         });
+        var lightness = new float[points.Length];
         for (int i = 0; i < light.Length; i++)
+        {
+            lightness[i] = BrightnessOf(points[i].GivesBack);
             points[i].GivesBack *= light[twins[i]].Colour * BounceStrength;
+        }
 
         var buried = new bool[light.Length];
         OwnThreads.For(light.Length, i =>
@@ -64,13 +68,21 @@ sealed class LightStudy
         for (int i = 0; i < light.Length; i++)
             (light[i], buried[i]) = (light[twins[i]], buried[twins[i]]);
         Unbury(light, buried);
-        foreach (ref FallingLight falling in light.AsSpan())
-            falling = new(Softened(falling.Colour), (float)falling.Fire, falling.From.Way);
+        for (int i = 0; i < light.Length; i++)
+            light[i] = new(Softened(light[i].Colour, lightness[i]), (float)light[i].Fire, light[i].From.Way);
         return light;
     }
 
-    /// <summary>Eyes get used to a lamp: stone beside it keeps its joints and its colour.</summary>
-    static Vector3 Softened(Vector3 colour) => colour / (1 + 0.28f * Math.Max(0, BrightnessOf(colour) - 1));
+    /// <summary>
+    /// Eyes get used to a lamp: stone beside it keeps its joints and its colour. Plaster and white paint would be nothing but white much sooner.
+    /// </summary>
+    /// <param name="lightness">The share of light that the thing gives back.</param>
+    static Vector3 Softened(Vector3 colour, float lightness = 0)
+    {
+        const float NearlyWhite = 0.35f;
+        float brightness = BrightnessOf(colour);
+        return colour / (1 + Math.Max(0, Math.Max(0.28f * (brightness - 1), 2.2f * (brightness * lightness - NearlyWhite))));
+    }
 
     static float BrightnessOf(Vector3 colour) => colour.X * 0.3f + colour.Y * 0.55f + colour.Z * 0.15f;
 

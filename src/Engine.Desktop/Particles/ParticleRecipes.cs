@@ -66,7 +66,7 @@ static class ParticleRecipes
     /// <summary>A cone of light under a lamp that means one place only.</summary>
     public static readonly ParticleRecipe LampBeam = new(Sprites.Beam)
     {
-        PerSecond = 1.2f, Life = 6, Size = (1.3f, 1.5f), Colour = (0xA8FFE8, 0xA8FFE8), Alpha = 0.05f, StartSpread = 0.25f, SpeedSpread = 0.02f,
+        PerSecond = 1.2f, Life = 6, Size = (1.3f, 1.5f), Colour = (0xA8FFE8, 0xA8FFE8), Alpha = 0.02f, StartSpread = 0.25f, SpeedSpread = 0.02f,
     };
 
     public static readonly ParticleRecipe MoonDust = new(Sprites.Dot)
