@@ -27,103 +27,37 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     /// <summary>Where the glow comes from.</summary>
     public bool HasTown { get; init; }
 
+    /// <summary>The whole picture, in pieces small enough for the glow of lamps.</summary>
+    static readonly Lazy<VertexBuffer> canvas = new(() =>
+    {
+        var sheet = new MeshBuilder();
+        sheet.Sheet(20, 14, (right, up) => new(2 * right - 1, 2 * up - 1, 0), (right, up) => new(right, up));
+        MeshData built = sheet.Build();
+        return new(built.Vertices, built.Corners);
+    });
+
     /// <summary>
     /// Fills what nothing else covers, so draw it after all that is solid. Near the ground it drowns in haze, as all that is far away does,
     /// and the glow of lamps hangs before it as it does before trees: otherwise every gap between them would show as a dark hole.
     /// </summary>
-    public void Draw(Camera3D camera, Vector3 haze, (Vector4[] places, Vector3[] colours) lamps)
+    /// <param name="shader">"sky", in use.</param>
+    public void Draw(Camera3D camera, ShaderProgram shader)
     {
-        const float Degrees = 180 / PI, HazeFrom = 15, HazeFull = 5;
-        const int Columns = 20, Rows = 14;
-        Matrix4x4 view = Rlgl.GetMatrixModelview(), projection = Rlgl.GetMatrixProjection();
-        Vector3 ahead = Vector3.Normalize(camera.Target - camera.Position);
-        float high = camera.FovY, wide = 2 * Atan(1 / projection.M11) * Degrees;
-        float left = Atan2(ahead.X, -ahead.Z) * Degrees - wide / 2, top = Asin(ahead.Y) * Degrees + high / 2;
-        Vector3 right = Vector3.Normalize(Vector3.Cross(ahead, camera.Up)) / projection.M11, above = Vector3.Cross(Vector3.Normalize(right), ahead) / projection.M22;
-
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.SetMatrixModelView(Matrix4x4.Identity);
-        Rlgl.SetMatrixProjection(Matrix4x4.Identity);
+        const float Degrees = 180 / PI;
+        Matrix4x4 projection = Rlgl.GetMatrixProjection();
+        Vector3 ahead = Vector3.Normalize(camera.Target - camera.Position), right = Vector3.Normalize(Vector3.Cross(ahead, camera.Up));
+        shader.Set("ahead", ahead);
+        shader.Set("right", right / projection.M11);
+        shader.Set("above", Vector3.Cross(right, ahead) / projection.M22);
+        shader.Set("middle", new Vector2(Atan2(ahead.X, -ahead.Z), Asin(ahead.Y)) * Degrees);
+        shader.Set("size", new Vector2(2 * Atan(1 / projection.M11) * Degrees, camera.FovY));
+        shader.Set("ends", new Vector2(Lowest, Highest));
+        shader.Set("horizon", Horizon);
+        shader.Set("zenith", Zenith);
+        Rlgl.EnableTexture(Picture.Texture.Id);
         Rlgl.DisableDepthMask();
-        float lowestSeen = Math.Clamp((top - HazeFull) / high, 0, 1) * Rows;   // further down, the haze hides all of it
-        Rlgl.SetTexture(Picture.Texture.Id);
-        Rlgl.Begin(DrawMode.Quads);
-        Corner(0, 0, Color.White);
-        Corner(0, lowestSeen, Color.White);
-        Corner(Columns, lowestSeen, Color.White);
-        Corner(Columns, 0, Color.White);
-        Rlgl.End();
-        Rlgl.SetTexture(0);
-
-        BeginBlendMode(BlendMode.AlphaPremultiply);
-        Span<Color> upper = stackalloc Color[Columns + 1], lower = stackalloc Color[Columns + 1];
-        Fill(upper, 0);
-        for (int row = 0; row < Rows; row++)
-        {
-            Fill(lower, row + 1);
-            Rlgl.Begin(DrawMode.Quads);
-            for (int column = 0; column < Columns; column++)
-            {
-                if (IsClear(upper[column]) && IsClear(upper[column + 1]) && IsClear(lower[column]) && IsClear(lower[column + 1]))
-                    continue;
-                Corner(column, row, upper[column]);
-                Corner(column, row + 1, lower[column]);
-                Corner(column + 1, row + 1, lower[column + 1]);
-                Corner(column + 1, row, upper[column + 1]);
-            }
-            Rlgl.End();
-            lower.CopyTo(upper);
-        }
-        EndBlendMode();
-        Rlgl.DrawRenderBatchActive();
+        canvas.Value.Draw();
         Rlgl.EnableDepthMask();
-        Rlgl.SetMatrixModelView(view);
-        Rlgl.SetMatrixProjection(projection);
-
-        // What the haze hides, and what its glow adds to the rest.
-        void Fill(Span<Color> colours, int row)
-        {
-            float up = top - high * row / Rows, hidden = Math.Clamp((HazeFrom - up) / (HazeFrom - HazeFull), 0, 1), thinness = 1 - 0.6f * SmoothStep(12, 42, up);
-            Vector3 behind = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 38, up)), light = behind * behind * 0.6f;
-            for (int column = 0; column <= Columns; column++)
-            {
-                Vector3 glow = thinness * GlowOf(lamps, camera.Position, Vector3.Normalize(ahead + right * (2f * column / Columns - 1) + above * (1 - 2f * row / Rows)));
-                colours[column] = Colours.Solid(OnScreen(haze + glow) * hidden + (OnScreen(light + glow) - OnScreen(light)) * (1 - hidden), hidden);
-            }
-        }
-
-        static bool IsClear(Color colour) => colour.A == 0 && Math.Max(colour.R, Math.Max(colour.G, colour.B)) < 2;
-
-        void Corner(int column, float row, Color colour)
-        {
-            Rlgl.Color4ub(colour.R, colour.G, colour.B, colour.A);
-            Rlgl.TexCoord2f((left + wide * column / Columns) / 360, (Highest - top + high * row / Rows) / (Highest - Lowest));
-            Rlgl.Vertex3f(2f * column / Columns - 1, 1 - 2f * row / Rows, 1);
-        }
-    }
-
-    /// <summary>As the shaders reckon it; see light.glsl.</summary>
-    static Vector3 GlowOf((Vector4[] places, Vector3[] colours) lamps, Vector3 eye, Vector3 way)
-    {
-        const float Farthest = 120;
-        Vector3 sum = default;
-        for (int i = 0; i < lamps.places.Length; i++)
-        {
-            Vector3 toLight = lamps.places[i].AsVector3() - eye;
-            float along = Vector3.Dot(toLight, way), near = 1 / Sqrt(Math.Max(toLight.LengthSquared() - along * along, 0.12f));
-            sum += lamps.colours[i] * (lamps.places[i].W * near * (Angle((Farthest - along) * near) + Angle(along * near)));
-        }
-        return sum;
-
-        static float Angle(float slope) => slope / Sqrt(1 + 0.43f * slope * slope);
-    }
-
-    /// <summary>As the shaders turn light into colour; see screen.glsl.</summary>
-    static Vector3 OnScreen(Vector3 light)
-    {
-        Vector3 a = new(1.00493f, 1.00539f, 1.00627f), b = new(0.169735f, 0.198988f, 0.2939f), c = new(0.000752917f, 0.000970877f, 0.00170872f),
-            d = new(0.192139f, 0.224946f, 0.327299f), e = new(0.0308997f, 0.0347086f, 0.0480848f), f = new(8.83441e-06f, 1.07403e-05f, 1.57608e-05f);
-        return ((a * light + b) * light + c) * light / (((light + d) * light + e) * light + f);
     }
 
     Color[] Paint()

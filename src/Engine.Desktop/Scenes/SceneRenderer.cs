@@ -16,7 +16,7 @@ sealed class SceneRenderer
     /// <summary>The size of what a wood can hide; a tower looks out of it.</summary>
     const float HighestTree = 9;
 
-    readonly ShaderProgram still = new("scene"), moving = new("moving");
+    readonly ShaderProgram still = new("scene"), moving = new("moving"), sky = new("sky");
     readonly LampFinder lamps = new();
     readonly CellSight sight = new(), sightOfRooms = new();
     readonly Thicket thicket = new();
@@ -52,9 +52,15 @@ sealed class SceneRenderer
         Rlgl.SetClipPlanes(Nearest, farthest * 1.5f);   // only counts for what begins after it
         BeginMode3D(scene.Camera);
         ChooseWhatIsSeen();
+        Rlgl.DisableColorBlend();   // so far, all is solid
         DrawShapes(time);
-        if (hasSky)
-            scene.Sky?.Draw(scene.Camera, scene.Atmosphere.Fog, Drawn.glow ? halos : ([], []));
+        if (hasSky && scene.Sky is { } painting)
+        {
+            Use(sky);
+            painting.Draw(scene.Camera, shader);
+        }
+        ShaderProgram.Rest();
+        Rlgl.EnableColorBlend();
         if (Drawn.shadows)
             DrawShadows();
         if (Drawn.people)
@@ -171,7 +177,6 @@ sealed class SceneRenderer
             piece.Buffer.Draw(piece.FirstCorner, piece.CornerCount);
         }
         ShowBacks(false);
-        ShaderProgram.Rest();
     }
 
     void Use(ShaderProgram next)

@@ -1,0 +1,34 @@
+#version 330
+
+layout(location = 0) in vec3 vertexPlace;     // in the picture, from -1 to 1
+layout(location = 3) in vec2 vertexSpot;      // the same from 0 to 1
+
+#include "light.glsl"
+
+uniform vec3 ahead;             // from the eye to the middle of the picture, and from there to its edges
+uniform vec3 right;
+uniform vec3 above;
+uniform vec2 middle;            // in degrees: from north to the east, and up from the horizon
+uniform vec2 size;
+uniform vec2 ends;              // of the painting, above the horizon
+uniform vec3 horizon;
+uniform vec3 zenith;
+
+out vec2 spot;
+out vec3 before;                // the haze and its glow, as a screen shows them
+out float clearness;            // what they leave of the painting
+
+const float HAZE_FROM = 15.0, HAZE_FULL = 5.0;
+
+void main()
+{
+    vec2 degrees = middle + (vertexSpot - 0.5) * size;
+    spot = vec2(degrees.x / 360.0, (ends.y - degrees.y) / (ends.y - ends.x));
+    clearness = clamp((degrees.y - HAZE_FULL) / (HAZE_FROM - HAZE_FULL), 0.0, 1.0);
+
+    vec3 way = normalize(ahead + right * vertexPlace.x + above * vertexPlace.y);
+    vec3 glow = halos(-way, 120.0, 0.12) * (1.0 - 0.6 * smoothstep(12.0, 42.0, degrees.y));
+    vec3 behind = mix(horizon, zenith, smoothstep(0.0, 38.0, degrees.y)), light = behind * behind * 0.6;
+    before = mix(toScreen(fog + glow), toScreen(light + glow) - toScreen(light), clearness);
+    gl_Position = vec4(vertexPlace.xy, 1.0, 1.0);
+}
