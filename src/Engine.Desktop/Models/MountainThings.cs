@@ -184,7 +184,7 @@ static class MountainThings
                 foreach (int z in BothSides)
                     mesh.Box(new(x * size * 0.85f, 0, z * size * 0.85f), new(size * 0.08f, size * 1.3f, size * 0.08f));
         }, 0x3A3632, 0.7f, at: at)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, new(size * 0.75f, size, size * 0.75f), 12), 0xFFD08A, 0.1f, glow: 5, at: at)
+        .Add(Surfaces.Plain, mesh => VillageThings.BuildPanes(mesh, size * 0.8f, size * 1.15f, 0), 0xFFC060, 0.1f, glow: 4, at: at)
         .Emit(ParticleRecipes.LampGlow, at).Emit(ParticleRecipes.LampGlow, at + new Vector3(0, size, 0))
         .Light(at + new Vector3(0, 0, 2), LampLight * (30 * size * size), 33 * size);
 
