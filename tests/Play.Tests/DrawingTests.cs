@@ -179,8 +179,11 @@ public class DrawingTests
     [Test]
     public void SmallerCopiesAreMeans()
     {
-        Raylib_cs.Color[] all = KeptPixels.WithSmallerCopies([.. Enumerable.Range(0, 16).Select(i => new Raylib_cs.Color((byte)(i * 16), (byte)255, (byte)0, (byte)(i % 2 * 255)))], 4);
+        var all = new Raylib_cs.Color[KeptPixels.CountWithCopies(4)];
         Assert.That(all, Has.Length.EqualTo(16 + 4 + 1));
+        for (int i = 0; i < 16; i++)
+            all[i] = new((byte)(i * 16), (byte)255, (byte)0, (byte)(i % 2 * 255));
+        KeptPixels.AddSmallerCopies(all, 4);
         Assert.That((all[16].R, all[19].R, all[20].R), Is.EqualTo((40, 200, 120)));
         Assert.That((all[20].G, all[20].B, all[20].A), Is.EqualTo((255, 0, 128)));
     }

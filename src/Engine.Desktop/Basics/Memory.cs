@@ -19,6 +19,23 @@ static unsafe class Memory
             ((delegate* unmanaged[Cdecl]<int, int, int>)option)(LeastOfItsOwn, AMegabyte);
     }
 
+    /// <summary>
+    /// What works in the background leaves large things behind, and .NET would let them lie until there are twice as many. Call it for every
+    /// picture.
+    /// </summary>
+    public static void Watch()
+    {
+        const int Interval = 2000;
+        const long Much = 100 << 20;
+        if (Environment.TickCount64 < nextLook)
+            return;
+        nextLook = Environment.TickCount64 + Interval;
+        if (GC.GetTotalMemory(forceFullCollection: false) > Much)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    static long nextLook;
+
     /// <summary>Takes some hundredths of a second, in which everything stands still.</summary>
     /// <param name="isThorough">Takes longer and gives back more: for moments in which somebody waits anyway.</param>
     public static void GiveBack(bool isThorough = false)

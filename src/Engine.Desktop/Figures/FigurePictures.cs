@@ -11,7 +11,8 @@ static class FigurePictures
     const int HeadSize = 256, WholeSize = 512;
     const int MostReadAtOnce = 4;
 
-    static readonly Dictionary<string, Texture2D> textures = [];
+    static readonly TextureShelf<string> textures = new(mostPixels: 5_000_000);   // a book of beasts would fill the memory
+    static readonly HashSet<string> missing = [];
     static readonly List<string> wanted = [];
     static FigureStudio? studio;
 
@@ -24,14 +25,14 @@ static class FigurePictures
     /// <summary>Nothing, until the picture has been taken.</summary>
     public static Texture2D? Find(string name)
     {
-        if (textures.TryGetValue(name, out Texture2D texture))
-            return texture.Id == 0 ? null : texture;
-        if (wanted.Contains(name))
+        if (textures.Find(name) is { } ready)
+            return ready.Texture;
+        if (missing.Contains(name) || wanted.Contains(name))
             return null;
         if (BodyOf(name) is not { } body)
         {
             Log.Warning($"There is no picture '{name}'.");
-            textures[name] = default;
+            missing.Add(name);
             return null;
         }
         wanted.Add(name);
@@ -43,20 +44,25 @@ static class FigurePictures
     /// <summary>Takes one picture, or reads some that were kept. Call it before the game is drawn.</summary>
     public static void Work()
     {
+        textures.MakeRoom();
         for (int i = 0, read = 0; i < wanted.Count && read < MostReadAtOnce; i++)
         {
             string name = wanted[i];
             if (MadeFiles.Find(FileOf(name)) is { } kept)
             {
-                textures[name] = ToTexture(ImageFiles.Load(kept));
+                textures.Add(name, ToTexture(ImageFiles.Load(kept)));
                 wanted.RemoveAt(i--);
                 read++;
             }
             else if (FigureShelf.Prepare(BodyOf(name)!, "", Closeness.Portrait).IsCompleted)
             {
                 wanted.RemoveAt(i);
-                textures[name] = default;
-                Guard.Run(name, () => textures[name] = ToTexture(Take(name)));
+                missing.Add(name);
+                Guard.Run(name, () =>
+                {
+                    textures.Add(name, ToTexture(Take(name)));
+                    missing.Remove(name);
+                });
                 return;
             }
         }

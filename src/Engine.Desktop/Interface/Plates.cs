@@ -14,7 +14,7 @@ static class Plates
         public Vector2 Size;
     }
 
-    static readonly TextureShelf<(PlateStyle, int, int, int)> painted = new(mostPixels: 12_000_000);
+    static readonly TextureShelf<(PlateStyle, int, int, int)> painted = new(mostPixels: 8_000_000);
     static readonly ConditionalWeakTable<object, Growth> growing = [];
     static Texture2D glow, softCorner;
 

@@ -54,7 +54,7 @@ static class SpriteBook
         OwnThreads.Run(() =>
         {
             OwnThreads.isForLater = () => true;
-            OwnThreads.For(paintings.Length, i => KeptPictures.Find(paintings[i]));   // they stay in their files: all at once would fill the memory
+            OwnThreads.For(paintings.Length, i => KeptPictures.Prepare(paintings[i]));   // they stay in their files: all at once would fill the memory
             return true;
         });
     }

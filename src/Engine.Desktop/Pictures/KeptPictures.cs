@@ -10,10 +10,18 @@ static class KeptPictures
         return $"{TextHash.Of(painter + string.Concat(recipes.Select(File.ReadAllText))):x8}";
     });
 
-    /// <summary>Safe on any thread.</summary>
+    static string FileOf(string name) => DataFolder.Current.PathOf($"pictures/{name}.{age.Value}.png");
+
+    /// <summary>Paints it, unless that was done before. Safe on any thread, as the other one.</summary>
+    public static void Prepare(string name)
+    {
+        if (!File.Exists(FileOf(name)))
+            Find(name);
+    }
+
     public static Painting? Find(string name)
     {
-        string file = DataFolder.Current.PathOf($"pictures/{name}.{age.Value}.png");
+        string file = FileOf(name);
         if (File.Exists(file) && Painting.Load(file) is { } kept)
             return kept;
         Painting? painting = PicturePainter.Paint(name);

@@ -21,12 +21,11 @@ static class KeptPixels
 
     public static int CountWithCopies(int size) => (4 * size * size - 1) / 3;
 
-    /// <summary>The picture, then one of half its size, and so on down to a single pixel. Without a graphics card, the driver takes long for them.</summary>
+    /// <summary>Behind the picture, one of half its size, and so on down to a single pixel. Without a graphics card, the driver takes long for them.</summary>
+    /// <param name="all">The picture, and room for its copies.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public static Color[] WithSmallerCopies(Color[] picture, int size)
+    public static void AddSmallerCopies(Color[] all, int size)
     {
-        var all = new Color[CountWithCopies(size)];
-        picture.CopyTo(all, 0);
         Span<uint> pixels = MemoryMarshal.Cast<Color, uint>(all.AsSpan());
         while (size > 1)
         {
@@ -41,7 +40,6 @@ static class KeptPixels
             pixels = small;
             size = half;
         }
-        return all;
     }
 
     /// <summary>Two of the four channels at a time: there is room for their sums between them.</summary>

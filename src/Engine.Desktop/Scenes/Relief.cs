@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.CompilerServices;
 
 namespace Engine.Desktop;
@@ -21,7 +22,7 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
             Prepare();
     }
 
-    (string? file, Color[] pixels) Prepare() => KeptPixels.FindOrPaint(Name(), KeptPixels.CountWithCopies(size), () => KeptPixels.WithSmallerCopies(Paint(), size));
+    (string? file, Color[] pixels) Prepare() => KeptPixels.FindOrPaint(Name(), KeptPixels.CountWithCopies(size), Paint);
 
     /// <summary>It will be drawn soon.</summary>
     public void Begin() => Picture.Begin();
@@ -36,28 +37,35 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
         return $"relief {size} {(uint)TextHash.Of($"{steepness} {string.Concat(dots)}"):x8}";
     }
 
+    /// <summary>With its smaller copies.</summary>
     Color[] Paint()
     {
-        var texels = new Texel[size * size];
+        float[] heights = ArrayPool<float>.Shared.Rent(size * size);   // a place has dozens of these pictures
+        var painted = new Color[KeptPixels.CountWithCopies(size)];
         OwnThreads.For(size, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (y) =>
         {
             for (int x = 0; x < size; x++)
-                texels[y * size + x] = recipe((x + 0.5f) / size, (y + 0.5f) / size);
+            {
+                Texel texel = recipe((x + 0.5f) / size, (y + 0.5f) / size);
+                heights[y * size + x] = texel.Height;
+                painted[y * size + x] = Colours.Solid(new(0, 0, texel.Tone / LightestTone), texel.Second);
+            }
         });
 
-        float HeightAt(int x, int y) => texels[Noise.Wrap(y, size) * size + Noise.Wrap(x, size)].Height;
+        float HeightAt(int x, int y) => heights[Noise.Wrap(y, size) * size + Noise.Wrap(x, size)];
 
-        var painted = new Color[size * size];
         OwnThreads.For(size, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (y) =>
         {
             for (int x = 0; x < size; x++)
             {
                 float right = HeightAt(x + 1, y) - HeightAt(x - 1, y), down = HeightAt(x, y + 1) - HeightAt(x, y - 1);
                 Vector3 normal = Vector3.Normalize(new Vector3(-right, -down, 512f / (steepness * size)));
-                Texel texel = texels[y * size + x];
-                painted[y * size + x] = Colours.Solid(new(normal.X / 2 + 0.5f, normal.Y / 2 + 0.5f, texel.Tone / LightestTone), texel.Second);
+                ref Color dot = ref painted[y * size + x];
+                (dot.R, dot.G) = (Colours.ToByte(normal.X / 2 + 0.5f), Colours.ToByte(normal.Y / 2 + 0.5f));
             }
         });
+        ArrayPool<float>.Shared.Return(heights);
+        KeptPixels.AddSmallerCopies(painted, size);
         return painted;
     }
 }

@@ -18,6 +18,7 @@ sealed class WorldView
 
     public void Step(float seconds)
     {
+        Memory.Watch();
         FigurePictures.Work();
         ModelPictures.Work();
         FollowTree();
@@ -72,6 +73,11 @@ sealed class WorldView
                 DrawScene(spy, picture.Width, picture.Height);
                 EndTextureMode();
             }
+        if (Scale == 1 && otherSize.Id != 0)
+        {
+            UnloadRenderTexture(otherSize);   // it's large, and was for a picture in a file, or for a slower computer
+            otherSize = default;
+        }
         if (Scale == 1 || Camera.Main is not { } camera)
             return;
         int width = (int)(Screen.size.X * Scale), height = (int)(Screen.size.Y * Scale);
