@@ -26,15 +26,19 @@ static unsafe class Memory
     public static void Watch()
     {
         const int Interval = 2000;
-        const long Much = 100 << 20;
+        const long Much = 50 << 20;
         if (Environment.TickCount64 < nextLook)
             return;
         nextLook = Environment.TickCount64 + Interval;
-        if (GC.GetTotalMemory(forceFullCollection: false) > Much)
+        long used = GC.GetTotalMemory(forceFullCollection: false);
+        if (GC.CollectionCount(GC.MaxGeneration) != collections)
+            (collections, inUse) = (GC.CollectionCount(GC.MaxGeneration), used);   // the last one has just left this
+        else if (used > inUse + Much)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
-    static long nextLook;
+    static long nextLook, inUse;
+    static int collections;
 
     /// <summary>Takes some hundredths of a second, in which everything stands still.</summary>
     /// <param name="isThorough">Takes longer and gives back more: for moments in which somebody waits anyway.</param>
