@@ -126,10 +126,10 @@ public class AnimationTests
         animator.Set("Walk", true);
         animator.Trigger("Hit");
         Wait(1);
-        Assert.That((animator.playing, animator.progress), Is.EqualTo(("die", 1f)));
+        Assert.That((animator.playing, animator.progress), Is.EqualTo(("collapse", 1f)), "as bones do");
         var pose = new Pose();
         animator.WriteTo(pose);
-        Assert.That(pose.Turn(Pose.LimbNumber("root")).X, Is.EqualTo(-88));
+        Assert.That(pose.Shift(Pose.LimbNumber("root")).Y, Is.LessThan(-0.3f), "on the ground");
     }
 
     [Test]

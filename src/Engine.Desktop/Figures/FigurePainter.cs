@@ -51,9 +51,13 @@ sealed class FigurePainter
             rows[i * 3 + 2] = new(limb.M13, limb.M23, limb.M33, limb.M43);
         }
         shader.Set("rows", rows.AsSpan(0, rig.Limbs.Count * 3));
-        float closed = pose.Turn(lids).X;
-        shader.Set("lids", new Vector4(rig.LidColour, closed > 0 ? 0.5f + (OpenLids - closed * 1.25f) / 180 : 2));
+        Vector3 closed = pose.Turn(lids);
+        shader.Set("lids", new Vector2(LidHeight(closed.X + closed.Z), LidHeight(closed.X - closed.Z)));
+        shader.Set("lidColour", rig.LidColour);
     }
+
+    /// <summary>Above 0, which is everything that has no lids.</summary>
+    static float LidHeight(float closed) => closed > 0 ? Math.Max(0.01f, 0.5f + (OpenLids - closed * 1.25f) / 180) : 2;
 
     /// <summary>A coloured shape, a little larger than the figure. Draw the figure itself over it: what is left is a line round it.</summary>
     public void DrawOutline(FigureMesh mesh, Colour colour, float pixels, Vector2 pictureSize)

@@ -115,11 +115,14 @@ sealed class FigureShaper(Sculpture sculpture)
         return vertex;
     }
 
-    /// <summary>Where a lid turns past this point of an eye: at 0 it has come straight down, at 0.5 it is ahead, at 1 straight up.</summary>
+    /// <summary>
+    /// Where a lid turns past this point of an eye: at 1 it begins, at 0.5 it is ahead, at 0 it has gone round. The limb "lids" says where
+    /// the right eye's begins and what is ahead; the left one's is its mirror.
+    /// </summary>
     float LidHeight(Vector3 point)
     {
-        Vector3 fromMiddle = point - sculpture.Rig.Shaping[sculpture.Rig.Find("lids")].Translation;
-        return 0.5f + Atan2(fromMiddle.Y, fromMiddle.Z) / PI;
+        Vector3 own = Vector3.Transform(point with { X = Abs(point.X) }, sculpture.Rig.FromShaping[sculpture.Rig.Find("lids")]);
+        return 0.5f + Atan2(own.Y, own.Z) / PI;
     }
 
     float Shade(Piece piece, Vector3 point, Vector3 normal, Rig.Limb limb)

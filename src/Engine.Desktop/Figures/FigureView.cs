@@ -21,7 +21,8 @@ sealed class FigureView
             float height = figure.Body.Height;
             SetPose(figure);
             float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // who lies has most of his shadow behind his feet
-            Vector3 middle = figure.transform.position + figure.transform.forward * (lying * height * 0.45f);
+            Vector3 way = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
+            Vector3 middle = figure.transform.position + way * (lying * height * 0.45f);
             GroundShadow.Draw(WorldView.ToDrawing(middle), height * 0.38f, 0.62f * (1 - figure.dissolve));
         }
     }

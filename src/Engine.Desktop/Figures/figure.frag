@@ -6,7 +6,8 @@ in vec3 shapedPlace;    // before any movement, so that the grain sticks to the 
 in vec3 shapedNormal;
 in vec3 tint;
 in float glow;
-in vec4 material;       // gloss, kind of grain, its strength; on eyes, how high this lies: 0.5 is straight ahead, 1 straight up
+in vec4 material;       // gloss, kind of grain, its strength
+in float lid;
 
 out vec4 pixel;
 
@@ -14,7 +15,7 @@ uniform sampler2D grains;
 uniform vec4 colour;        // what the whole figure is tinted with; for outlines, their colour
 uniform vec2 outline;
 uniform float dissolve;
-uniform vec4 lids;          // their colour, and the height down to which they cover the eye
+uniform vec3 lidColour;
 
 #include "light.glsl"
 
@@ -45,8 +46,8 @@ void main()
         return;
     }
 
-    bool isLid = material.w > lids.w;
-    vec3 paint = isLid ? lids.rgb : tint;
+    bool isLid = lid > 0.0;
+    vec3 paint = isLid ? lidColour : tint;
     float gloss = isLid ? 0.15 : material.x, shine = isLid ? 0.0 : glow;
     float grain = grainAt(shapedPlace, shapedNormal) - 0.5, strength = material.z;
     float whole = 1.0;

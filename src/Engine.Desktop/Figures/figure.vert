@@ -11,7 +11,7 @@ layout(location = 5) in vec4 shares;
 
 uniform vec4 rows[MOST_LIMBS * 3];   // three for each limb: what makes x, y and z in the world
 uniform mat4 view;
-uniform vec4 lids;                   // see figure.frag
+uniform vec2 lids;                   // the heights down to which they cover the right and the left eye
 uniform vec2 outline;                // width in pixels, turned into the picture's own measure
 
 out vec3 position;
@@ -21,6 +21,7 @@ out vec3 shapedNormal;
 out vec3 tint;
 out float glow;
 out vec4 material;
+out float lid;          // above 0, a lid covers this
 
 void main()
 {
@@ -33,7 +34,8 @@ void main()
         z += rows[first + 2] * shares[i];
     }
     vec4 from = vec4(place, 1.0);
-    vec3 facing = vertexMaterial.w > lids.w ? vec3(0, vertexMaterial.w * 3.0 - 1.5, 1) : vertexNormal;   // a lid is smoother than the eye below
+    lid = vertexMaterial.w - (place.x > 0.0 ? lids.x : lids.y);
+    vec3 facing = lid > 0.0 ? vec3(0, vertexMaterial.w * 3.0 - 1.5, 1) : vertexNormal;   // a lid is smoother than the eye below
     position = vec3(dot(x, from), dot(y, from), dot(z, from));
     normal = normalize(vec3(dot(x.xyz, facing), dot(y.xyz, facing), dot(z.xyz, facing)));
     shapedPlace = place;

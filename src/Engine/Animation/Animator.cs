@@ -26,6 +26,9 @@ public sealed class Animator : Component
     /// <summary>1 is the normal speed. At 0 nothing moves, no moment comes and triggers wait.</summary>
     public float rate = 1;
 
+    /// <summary>Where the last blow came from, in degrees to the right of ahead. Whoever leans back or falls does so to the other side.</summary>
+    public float struckFrom;
+
     /// <summary>Everything that a clip tells on its way: "step", or the moment at which a blow lands.</summary>
     public event Action<string>? MomentReached;
 
@@ -67,7 +70,7 @@ public sealed class Animator : Component
     /// <summary>Jumps into a clip. From 1 on its last pose stands at once, without any of its moments.</summary>
     public void Play(string clipName, float from = 0)
     {
-        if (Motions.Find(clipName) is not { } wanted)
+        if (Find(clipName) is not { } wanted)
         {
             Log.Error($"{name}: {Motions.Name}.txt has no clip named '{clipName}'.");
             return;
@@ -96,6 +99,7 @@ public sealed class Animator : Component
             lastClip!.AddTo(pose, lastMoment, 1 - blend);
         clip?.AddTo(pose, moment, blend);
         glances.AddTo(pose);
+        pose.LeansFrom = struckFrom;
     }
 
     protected internal override void OnCreated()
@@ -122,7 +126,7 @@ public sealed class Animator : Component
         if (hasNews || triggers.Count > 0)
             Decide();
         Advance(seconds);
-        glances.Step(seconds);
+        glances.Step(seconds, Find("blink"));
         if (clip != null)
             thing?.Show(clip, moment);
     }
@@ -154,7 +158,7 @@ public sealed class Animator : Component
         }
 
         AnimationState wanted = WantedState();
-        Clip wantedClip = OwnClip(wanted.Clip.Name) ?? wanted.Clip;
+        Clip wantedClip = Find(wanted.Clip.Name)!;
         if (wantedClip != clip)
             Change(wantedClip);
         state = wanted;
@@ -192,9 +196,11 @@ public sealed class Animator : Component
             return own;
         foreach (AnimationState candidate in Motions.States)
             if (candidate.Triggers.Contains(trigger))
-                return candidate.Clip;
+                return Find(candidate.Clip.Name);
         return null;
     }
+
+    Clip? Find(string usual) => OwnClip(usual) ?? Motions.Find(usual);
 
     /// <summary>What this body does in place of a usual clip, or on a trigger.</summary>
     Clip? OwnClip(string usual) => Get<Figure>()?.Body.Clips.GetValueOrDefault(usual) is { } own ? Motions.Find(own) : null;

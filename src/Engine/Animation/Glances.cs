@@ -1,30 +1,34 @@
 namespace Engine;
 
-/// <summary>What eyes do by themselves: every few seconds they blink, and sometimes they look a little aside after it.</summary>
+/// <summary>What eyes do by themselves: every few seconds they blink, each kind in its own way, and sometimes they look a little aside after it.</summary>
 sealed class Glances
 {
-    const float BlinkSeconds = 0.15f, AsideSeconds = 1.4f;
+    const float AsideSeconds = 1.4f;
     const float Closed = 38, MostAside = 10;   // degrees
 
     static readonly int lids = Pose.LimbNumber("lids"), right = Pose.LimbNumber("eyeR"), left = Pose.LimbNumber("eyeL");
 
-    float sinceBlink = 1, untilBlink = GameRandom.ForShow.Range(0f, 6f), aside;
+    Clip? blink;
+    float sinceBlink = 100, untilBlink = GameRandom.ForShow.Range(0f, 6f), aside;
 
-    public void Step(float seconds)
+    /// <summary>Without a clip for it, nothing blinks.</summary>
+    public void Step(float seconds, Clip? blink)
     {
+        this.blink = blink;
         sinceBlink += seconds;
         untilBlink -= seconds;
-        if (untilBlink > 0)
+        if (untilBlink > 0 || blink == null)
             return;
-        (sinceBlink, untilBlink) = (0, GameRandom.ForShow.Range(2f, 6f));
+        (sinceBlink, untilBlink) = (0, blink.Seconds + GameRandom.ForShow.Range(2f, 6f));
         aside = GameRandom.ForShow.Range(0, 3) == 0 ? GameRandom.ForShow.Range(-MostAside, MostAside) : 0;
     }
 
     public void AddTo(Pose pose)
     {
-        float open = Math.Min(sinceBlink, untilBlink) / (BlinkSeconds / 2);
-        float blink = Closed * Math.Min(1, 1.5f - 1.5f * open);
-        pose.Add(lids, 0, Math.Max(0, blink - pose.Turn(lids).X));   // a sleeper's are closed already
+        if (blink == null)
+            return;
+        float open = 1 - Math.Clamp(pose.Turn(lids).X / Closed, 0, 1);   // a sleeper's are closed already
+        blink.AddTo(pose, Math.Min(1, sinceBlink / blink.Seconds), open);
         if (sinceBlink > AsideSeconds)
             return;
         pose.Add(right, 1, aside);

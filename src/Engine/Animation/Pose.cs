@@ -8,6 +8,9 @@ public sealed class Pose
 
     Vector3[] turns = new Vector3[64], shifts = new Vector3[64];
 
+    /// <summary>What is ahead for the tilts and shifts of the root, in degrees to the right.</summary>
+    public float LeansFrom;
+
     /// <summary>The number of the limb with this name, in every figure that has one.</summary>
     public static int LimbNumber(string name)
     {
@@ -38,6 +41,7 @@ public sealed class Pose
     {
         Array.Clear(turns);
         Array.Clear(shifts);
+        LeansFrom = 0;
     }
 
     internal void Add(int limb, int axis, float value)

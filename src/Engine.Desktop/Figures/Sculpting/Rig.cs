@@ -14,7 +14,7 @@ sealed class Rig
 
     /// <summary>Where each limb stands while the body is shaped.</summary>
     public Matrix4x4[] Shaping { get; }
-    readonly Matrix4x4[] fromShaping;
+    public Matrix4x4[] FromShaping { get; }
 
     /// <summary>A figure's own bearing, such as a stoop or how it carries a spear: degrees that every pose gets on top while it stands.</summary>
     readonly Vector3[] bearing;
@@ -35,7 +35,7 @@ sealed class Rig
         Shaping = new Matrix4x4[limbs.Count];
         for (int i = 0; i < limbs.Count; i++)
             Place(Shaping, i, limbs[i].Apart, default);
-        fromShaping = [.. Shaping.Select(place => Matrix4x4.Invert(place, out var back) ? back : Matrix4x4.Identity)];
+        FromShaping = [.. Shaping.Select(place => Matrix4x4.Invert(place, out var back) ? back : Matrix4x4.Identity)];
     }
 
     void Add(ArtLine line, Numbers numbers, bool? isLeft)
@@ -78,9 +78,13 @@ sealed class Rig
     {
         float upright = Math.Max(0, MathF.Cos(DegreesToRadians(pose.Turn(root).X)));
         for (int i = 0; i < limbs.Count; i++)
+        {
             Place(result, i, pose.Turn(limbs[i].Number) + bearing[i] * upright, pose.Shift(limbs[i].Number) * 100);
+            if (limbs[i].Number == root)
+                result[i] = Rotation(new(0, -pose.LeansFrom, 0)) * result[i] * Rotation(new(0, pose.LeansFrom, 0));
+        }
         for (int i = 0; i < limbs.Count; i++)
-            result[i] = fromShaping[i] * result[i];
+            result[i] = FromShaping[i] * result[i];
     }
 
     void Place(Matrix4x4[] places, int i, Vector3 turn, Vector3 shift)

@@ -73,11 +73,24 @@ public class Enemy : Component
         Combat.ShowEnemyDamageTextOnUi(transform, damage, damageType, criticalMultiplier);
         if (damage > 0)
             AudioManager2.EnemyBodyStruck(this);
+        if (!IsLying)
+            animator.struckFrom = SideOfStriker();
         if (character.IsDead())
             Die();
         else if (damage > 0 && !Carries(typeof(Knockdown)) && !Carries(typeof(Frozen)) && !Carries(typeof(Stunned)))
             animator.Trigger("Hit");
         enemyInfoBar.UpdateHealthBar();
+    }
+
+    bool IsLying => animator.playing == "fall";
+
+    /// <summary>The party strikes side by side, its first member from the left, and each with the right hand.</summary>
+    static float SideOfStriker()
+    {
+        const float DegreesApart = 30, RightHand = 20;
+        Character[] members = [.. Party.GetCharacters()];
+        int striker = Array.IndexOf(members, Combat.fight?.runningSkill?.usingCharacter);
+        return striker < 0 ? 0 : ((members.Length - 1) / 2f - striker) * DegreesApart - RightHand;
     }
 
     void OnHealed(float amount) => enemyInfoBar.UpdateHealthBar();
@@ -88,7 +101,10 @@ public class Enemy : Component
         AudioManager2.EnemyDeadMusic();
         UpdateLooks();
         HideOutline();
-        animator.Trigger("Die01");
+        if (IsLying)
+            animator.Play("die", from: 0.7f);   // without getting up for it
+        else
+            animator.Trigger("Die01");
         figure.Dissolve().After(2.5f);
         TakeNoMoreTaps();
     }
