@@ -6,6 +6,7 @@ public class LevelCheckTests
     [TestCase("""<WoodenDoor name="door" at="3 1" openType="LEVER"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "nobody can open 'door'.")]
     [TestCase("""<Solid name="pillar" at="3 1"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "nobody can reach 'chest'.")]
     [TestCase("""<TreasureChest name="chest" at="5 1" wall="N" away="6"/>""", "nobody can reach 'chest'.")]
+    [TestCase("""<Chest name="chest" at="5 1"/>""", "nobody can reach 'chest'. It has no volume")]
     [TestCase("""<TreasureChest name="a" at="5 1" wall="N"/><TreasureChest name="a" at="4 1" wall="N"/>""", "a second Chest is called 'a'.")]
     [TestCase("""<Exit name="exit" at="6 1" levelName="level4" startingPointName="LevelStartPont"/>""", "level4 has no place called 'LevelStartPont'. Did you mean 'LevelStartPoint'?")]
     [TestCase("""<Exit name="exit" at="6 1" levelName="testCrypt" startingPointName="LevelStartPoint"/>""", "LevelManager has no row for 'testCrypt'.")]

@@ -276,7 +276,7 @@ sealed class JourneyCheck
         [
             .. from level in pointsByLevel.Keys
                where !found.ContainsKey(new Arrived(level))
-               select $"{level}: nobody ever gets there.",
+               select $"{level}: nobody ever gets there. Another level needs an <Exit levelName=\"{level}\"/> that the party can walk against.",
 
             .. from barrier in barriers
                where found.ContainsKey(new StoodBefore(barrier)) && !found.ContainsKey(barrier) && barrier.name != Door.LastGate

@@ -102,8 +102,9 @@ public sealed class LevelCheck
                     waiting.RemoveAll(thing => IsHitFrom(cell, way, thing)
                         || WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && hand.CanTouch(thing.gameObject));
                 }
-        return waiting.Select(thing => $"{thing.gameObject.source}: nobody can reach '{thing.name}'. It is hidden, or farther than {WorldTap.RangeOf(thing)} "
-            + "from the eyes of whoever stands nearest.");
+        return waiting.Select(thing => $"{thing.gameObject.source}: nobody can reach '{thing.name}'. " + (thing.gameObject.GetAllBelow<Volume>().Any()
+            ? $"It is hidden, or farther than {WorldTap.RangeOf(thing)} from the eyes of whoever stands nearest."
+            : "It has no volume that a hand could tap: look in content/templates for the whole thing, such as TreasureChest for a Chest."));
     }
 
     /// <summary>Stones get where no hand does.</summary>
