@@ -9,7 +9,6 @@ public partial class ItemManager
     /// <summary>The one that all rules look things up in, with or without a running scene. Each running game makes it anew.</summary>
     public static ItemManager Catalogue { get; set; } = new();
 
-    // Drops draw a place in this list from saved seeds: new items go to its end.
     public readonly List<Item> items =
     [
         .. EquipmentItems.Rows(),

@@ -5,7 +5,7 @@ namespace Pell2;
 /// <summary>Somebody to talk to: a row of <see cref="People"/>, and what he remembers of the party.</summary>
 public partial class BaseNpc
 {
-    /// <summary>Saves and levels hold the numbers; the names are those of the texts.</summary>
+    /// <summary>Saves hold the numbers, so somebody new comes last; the names are those of the texts.</summary>
     public enum Npc
     {
         None,
