@@ -12,12 +12,8 @@ static class Dioramas
     {
         model.Add(Surfaces.Metal, mesh =>
             {
-                mesh.Box(new(0, 0.34f, 0), new(0.16f, 0.05f, 0.16f), 1, 0.4f);
-                mesh.Box(new(0, -0.05f, 0), new(0.14f, 0.03f, 0.14f));
+                VillageThings.BuildCage(mesh);
                 mesh.Box(new(0, 0.38f + rope / 2, 0), new(0.012f, rope / 2, 0.012f));
-                foreach (int x in BothSides)
-                    foreach (int z in BothSides)
-                        mesh.Box(new(x * 0.12f, 0.14f, z * 0.12f), new(0.015f, 0.17f, 0.015f));
             }, 0x403A36, 0.7f, at: at)
             .Add(Surfaces.Plain, mesh => VillageThings.BuildPanes(mesh, 0.08f, 0.12f), 0xFFC060, 0.1f, glow: 4, at: at)
             .Emit(ParticleRecipes.LampGlow, at + new Vector3(0, 0.14f, 0))

@@ -11,12 +11,9 @@ static partial class TownThings
     static void Lantern(ModelBuilder model, Vector3 at, float strength, float reach) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, 0.34f, 0), new(0.13f, 0.04f, 0.13f), 1, 0.4f);
-            mesh.Box(new(0, -0.03f, 0), new(0.11f, 0.025f, 0.11f));
-            mesh.Box(new(0, 0.47f, 0), new(0.01f, 0.1f, 0.01f));
-            foreach (int x in BothSides)
-                foreach (int z in BothSides)
-                    mesh.Box(new(x * 0.1f, 0.15f, z * 0.1f), new(0.012f, 0.16f, 0.012f));
+            mesh.Transform = Matrix4x4.CreateScale(0.83f, 1, 0.83f);
+            VillageThings.BuildCage(mesh);
+            mesh.Box(new(0, 0.47f, 0), new(0.012f, 0.1f, 0.012f));
         }, 0x403A36, 0.7f, at: at)
         .Add(Surfaces.Plain, mesh => VillageThings.BuildPanes(mesh, 0.07f, 0.11f), 0xFFC060, 0.1f, glow: 4, at: at)
         .Emit(ParticleRecipes.LampGlow with { Size = (1.0f, 1.1f) }, at + new Vector3(0, 0.14f, 0))
