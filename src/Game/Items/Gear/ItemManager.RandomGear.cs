@@ -148,4 +148,7 @@ public partial class ItemManager
     public int GenerateRandomGoldForLevel(int level) => GameRandom.Range(1, 101) >= 80 ? GameRandom.Range(5 * level, 10 * level) : 0;
 
     public int GetGoldForLevel(int level) => GameRandom.Range(3 * level, 6 * level);
+
+    /// <summary>Anything that the catalogue holds, keys and signs included.</summary>
+    public Item GenerateDrop() => GameRandom.Pick(items);
 }
