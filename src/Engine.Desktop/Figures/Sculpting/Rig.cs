@@ -80,8 +80,8 @@ sealed class Rig
         for (int i = 0; i < limbs.Count; i++)
         {
             Place(result, i, pose.Turn(limbs[i].Number) + bearing[i] * upright, pose.Shift(limbs[i].Number) * 100);
-            if (limbs[i].Number == root)
-                result[i] = Rotation(new(0, -pose.LeansFrom, 0)) * result[i] * Rotation(new(0, pose.LeansFrom, 0));
+            if (limbs[i].Number == root)   // who falls aside turns on his way, and lies on his back like the others
+                result[i] = Rotation(new(0, -pose.LeansFrom * upright, 0)) * result[i] * Rotation(new(0, pose.LeansFrom, 0));
         }
         for (int i = 0; i < limbs.Count; i++)
             result[i] = FromShaping[i] * result[i];
