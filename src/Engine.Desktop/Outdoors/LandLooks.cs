@@ -20,7 +20,7 @@ static class LandLooks
         SunColour = new(0.30f, 0.44f, 0.74f),
         HaloStrength = 0.0030f,
         Lantern = new(0.55f, 0.46f, 0.36f),
-        FigureBoost = 1.6f,
+        FigureBoost = 3.4f,
     };
 
     /// <summary>Blue dusk, wet leaves, one friendly fire.</summary>
