@@ -20,8 +20,11 @@ public partial class Fight
             CharacterPosition.Back => [13, 12, 14, 11, 15],
             _ => [],
         };
-        return points.FirstOrDefault(point => !spawnPositionsUsed.Contains(point));
+        return points.Where(point => !spawnPositionsUsed.Contains(point)).OrderBy(IsShoulderToShoulder).FirstOrDefault();
     }
+
+    /// <summary>These points are for different groups: two figures who stood on both would stand in each other.</summary>
+    bool IsShoulderToShoulder(int point) => spawnPositionsUsed.Contains(point switch { 2 => 3, 3 => 2, 6 => 7, 7 => 6, _ => 0 });
 
     int CountEnemies(CharacterPosition row) => participants.Count(other => other.IsEnemy && other.characterPosition == row);
 

@@ -61,6 +61,18 @@ public class FightTests
     }
 
     [Test]
+    public void NobodyIsCalledIntoAnother()
+    {
+        EnemyCharacterData caller = Enemy(Back);
+        caller.summonCharacterDatas = [Enemy(Front)];
+        var fight = Against(Enemy(Front), caller);
+
+        Skill("EnemySummon").For(fight.participants[2]).DoDamage();
+
+        Assert.That(fight.participants.Skip(1).Select(enemy => enemy.spawnPositionIndex), Is.EqualTo((int[])[3, 13, 4]));
+    }
+
+    [Test]
     public void PushingNeedsRoom()
     {
         var fight = Against(Enemy(Middle), Enemy(Back), Enemy(Back), Enemy(Back), Enemy(Back));

@@ -61,8 +61,13 @@ public class CombatArea : Component
         enemy.transform.TurnTo(Angles.YawTowards(combatCamera.transform.position - place), TurnSeconds);
     }
 
-    public void AddDrop(Enemy fallen, List<LootItemWithAmount> items) =>
-        CombatDrop.Copy<CombatDrop>(combatEnemiesCont, combatEnemiesCont.transform.ToLocal(fallen.transform.position)).itemsToAdd = items;
+    /// <summary>Beside him: he is still falling, and somebody else may take his point.</summary>
+    public void AddDrop(Enemy fallen, List<LootItemWithAmount> items)
+    {
+        const float Aside = 0.8f;
+        Vector3 place = fallen.transform.position - fallen.transform.right * Aside;
+        CombatDrop.Copy<CombatDrop>(combatEnemiesCont, combatEnemiesCont.transform.ToLocal(place)).itemsToAdd = items;
+    }
 
     /// <summary>The dead, the living, and what they left.</summary>
     public void ClearEnemiesFromWorld()
