@@ -47,6 +47,7 @@ public class Enemy : Component
         character.onPositionChanged += OnPositionChanged;
 
         animator.Set("IdleSpeed", GameRandom.ForShow.Range(0.85f, 1.15f));
+        animator.Set("Idle", true);   // or a mimic would go on as a chest
         if (character.IsDead())
             LieDead();
         else
