@@ -34,7 +34,7 @@ public class WalkingEnemy : Component, ITapRange
     Agent agent;
     Animator animator;
     int nextOnRoute;
-    bool isCombatTriggered;
+    bool isCombatTriggered, hasPreparedPortraits;
 
     public EnemyRace enemyType => EnemyTemplates.RaceOf(combatDataSo.foes[0].kind);
     bool IsMimic => enemyType == EnemyRace.Mimic;
@@ -65,6 +65,7 @@ public class WalkingEnemy : Component, ITapRange
     {
         if (isDead || !agent.isOnGround || GameManager.instance == null)
             return;
+        PreparePortraits();
         agent.isStopped = CombatManagerUi.IsInCombat() || StopsEnemies.IsAnyShown;
         if (isCombatTriggered || IsMimic || CombatManagerUi.IsInCombat())
             return;
@@ -78,6 +79,15 @@ public class WalkingEnemy : Component, ITapRange
         Walk(seesParty);
         if (WhoHasTheAdvantage(seesParty) is { } startType)
             Attack(startType);
+    }
+
+    /// <summary>For the order of turns. They take some seconds, so they begin before the fight does.</summary>
+    void PreparePortraits()
+    {
+        if (hasPreparedPortraits || WorldTap.DistanceToParty(transform.position) > SightOfParty)
+            return;
+        hasPreparedPortraits = true;
+        Pictures.Prepare(combatDataSo.foes.Select(foe => $"Portraits/{foe.body}"));
     }
 
     // ---- Walking ----
