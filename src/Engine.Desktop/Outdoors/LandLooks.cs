@@ -116,6 +116,7 @@ static class LandLooks
             Sky = new(0.22f, 0.29f, 0.42f),
             Ground = new(0.10f, 0.09f, 0.08f),
             Fog = new(0.36f, 0.42f, 0.52f),
+            FogAbove = new(0.155f, 0.205f, 0.315f),
             FogDensity = 0.012f,
             SunDirection = Vector3.Normalize(new(0.62f, 0.50f, 0.35f)),
             SunColour = new(1.55f, 1.20f, 0.85f),

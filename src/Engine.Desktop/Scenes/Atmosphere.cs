@@ -7,6 +7,10 @@ sealed record Atmosphere
     public Vector3 Ground { get; init; } = new(0.022f, 0.027f, 0.040f);
     public Vector3 Fog { get; init; } = new(0.010f, 0.012f, 0.018f);
     public float FogDensity { get; init; } = 0.05f;
+
+    /// <summary>What far things fade into that rise above the haze of the ground: the sky behind them. Without it, the same.</summary>
+    public Vector3? FogAbove { get; init; }
+
     public Vector3 SunDirection { get; init; } = Vector3.UnitY;
     public Vector3 SunColour { get; init; }
     public float HaloStrength { get; init; } = 0.0032f;

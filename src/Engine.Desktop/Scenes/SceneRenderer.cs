@@ -187,6 +187,7 @@ sealed class SceneRenderer
         shader.Set("tone", scene.LightTone);
         shader.Set("eye", Eye);
         shader.Set("fog", scene.Atmosphere.Fog);
+        shader.Set("fogAbove", scene.Atmosphere.FogAbove ?? scene.Atmosphere.Fog);
         shader.Set("fogDensity", fogDensity);
         shader.Set("haloCount", Drawn.glow ? halos.places.Length : 0);
         shader.Set("haloPlaces", halos.places);

@@ -10,6 +10,7 @@ const float MOST_GLOW = 8.0;
 
 uniform mat4 view;
 uniform vec3 tone;              // colours the light that the place has of itself
+uniform vec3 fogAbove;          // what the haze is like higher up
 
 // In fours, because each output costs time for every triangle.
 out vec4 surface;               // its spot in the texture, its gloss, and what it has more of the second stuff
@@ -60,6 +61,6 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
     leaning = vec4(lean, mirror);
     float clearness = clearnessAfter(distance);
     lit = toLinear(vertexTint.rgb) * (light * tint + vertexNormal.w * MOST_GLOW) * clearness;
-    haze = fog * (1.0 - clearness) + halos(toEye, distance, 0.12);
+    haze = mix(fog, fogAbove, smoothstep(0.1, 0.4, -toEye.y)) * (1.0 - clearness) + halos(toEye, distance, 0.12);
     gl_Position = view * vec4(position, 1.0);
 }
