@@ -34,16 +34,18 @@ public abstract class CompanionInLevel : Speaker
     /// </summary>
     public void Join()
     {
-        bool isInParty = Party.GetCharacters().Any(member => member.characterNpcType == Who);
-        if (!isInParty && Game.currentEliteModeLevel > 0)
+        Character? inParty = Party.GetCharacters().FirstOrDefault(member => member.characterNpcType == Who);
+        if (inParty == null && Game.currentEliteModeLevel > 0)
         {
             Words.npcData.currentTalkRow = 0;   // and has the same words for the next visit
             return;
         }
         HasJoined = true;
         gameObject.SetActive(false);
-        if (!isInParty)
+        if (inParty == null)
             AddToParty();
+        else
+            FloatingTextManager.SayText(Texts.Get("UI/ONLY_ONE_AGAIN", inParty.name), 4);
         Deeds.Tell(new Joined(Who));
     }
 }

@@ -94,7 +94,8 @@ public static class Lessons
     public static void CharacterSheetOpened()
     {
         Marks known = Game.tutorialData;
-        if (known.isUseItemCompleted && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3) && !HasWokenAldern())
+        bool isNew = Game.currentEliteModeLevel == 0;
+        if (isNew && known.isUseItemCompleted && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3) && !HasWokenAldern())
             Teach("UseItem2");
         if (known is not { isChestOpened: true, isChestCompleted: false })
             return;

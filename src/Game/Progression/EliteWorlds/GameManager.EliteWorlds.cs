@@ -41,6 +41,7 @@ public partial class GameManager
             sideQuestManager.StartNewGameQuests();
             sideQuestManager.StartQuest(SideQuestManager.TheChapel);
             sideQuestManager.SetGoalToReached(SideQuestManager.TheChapel, goalId: 1);   // nobody has to be told how to hold a sword
+            FloatingTextManager.Say("UI/ELITE_MODE_AWAKE", 5);
         }
         SaveManager.SavePell2();
     }
