@@ -22,6 +22,11 @@ public partial class Character
             CombatLog.Show($"{FailedText(effect)} ({immune})");
             return;
         }
+        if (SumOfGear(ChanceForAvoidStatusEffect, effect.className) is > 0 and var escape && escape >= GameRandom.Range(0, 101))
+        {
+            CombatLog.Show(FailedText(effect));
+            return;
+        }
         effect.startRound = fight?.currentRound ?? 0;
         activeStatusEffects.Add(effect);
         onStatusEffectAdded?.Invoke(effect);

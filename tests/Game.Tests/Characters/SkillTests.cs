@@ -1,5 +1,6 @@
 using Pell2.StatusEffect;
 using static Game.Tests.Heroes;
+using static Pell2.Item.AdditionalAbilityType;
 
 namespace Game.Tests;
 
@@ -119,6 +120,24 @@ public class SkillTests
         Assert.That(DamageOf(Skill("EnemyWeaponAttack").For(enemy)), Is.EqualTo("PHYSICAL 11-22"));
         Assert.That(DamageOf(Skill("EnemyWeaponAttack2").For(enemy)), Is.EqualTo("PHYSICAL 14-33"));
         Assert.That(DamageOf(Skill("WeaponAttack").For(enemy)), Is.Empty);
+    }
+
+    /// <summary>Chances of 100 percent, so that the dice don't matter.</summary>
+    [Test]
+    public void WhatTheCardOfGearPromisesComesTrue()
+    {
+        Item wand = Weapon(Item.ItemType.WeaponWand, 10, 10);
+        wand.additionalAbilities = [Gives(CriticalHitChance, 90), Gives(CriticalHitDamage, 77), Gives(ChanceForStatusEffect, 100, "Burning")];
+        wand.additionalAbilities[2].value2 = 2;
+        Character mira = Average().With(SlotId.WEAPON, wand), enemy = Average(CharacterType.Enemy);
+        Character careful = Average(CharacterType.Enemy).With(SlotId.RING1, Gear(Gives(ChanceForAvoidStatusEffect, 100, "Burning")));
+
+        Skill("WeaponAttack").For(mira, enemy).DoDamage();
+        Skill("WeaponAttack").For(mira, careful).DoDamage();
+
+        Assert.That((mira.GetCriticalChance(), mira.GetCriticalDamage()), Is.EqualTo((90, 198)));
+        Assert.That(enemy.activeStatusEffects.Select(effect => (effect.className, effect.remainingTurn)), Is.EqualTo(new[] { ("Burning", 2) }));
+        Assert.That(careful.activeStatusEffects, Is.Empty);
     }
 
     [Test]

@@ -55,6 +55,20 @@ public class WeaponAttack : BaseSkill
             return;
         LogPositionPenalty();
         targetCharacter.HurtBySKill(this);
+        foreach (AdditionalAbility promise in Weapon?.GetAdditionalAbilities() ?? [])
+            if (promise.additionalAbilityType == Item.AdditionalAbilityType.ChanceForStatusEffect && Succeeds(promise.value1))
+                SetWeaponEffect(promise);
+    }
+
+    /// <summary>What the weapon's card promises now and then, such as two turns of fire.</summary>
+    void SetWeaponEffect(AdditionalAbility promise)
+    {
+        if (StatusEffect.StatusEffects.Create(promise.valueString1) is not { } effect)
+            return;
+        effect.remainingTurn = promise.value2;
+        if (effect is StatusEffect.Burning or StatusEffect.Poisoned)
+            effect.damagePerTurn = GetStatusEffectDamageFromAbilities(new(effect is StatusEffect.Burning ? DamageType.FIRE : DamageType.POISON, 1, 4));
+        (effect.type == StatusEffect.BaseStatusEffect.Type.POSITIVE ? usingCharacter : targetCharacter).AddStatusEffect(effect);
     }
 
     public override string GetCostsDescription() => usingCharacter?.fight == null || targetCharacter == null ? base.GetCostsDescription()
