@@ -145,11 +145,13 @@ public class BagScreenTests
     }
 
     [TestCase("BagSlot0")]      // a pile
-    [TestCase("Worn_WEAPON")]   // a rare thing
-    public void TheBinAsksBeforeItTakesWhatIsHardToComeBy(string place)
+    [TestCase("BagSlot1")]      // a rare thing
+    [TestCase("Worn_WEAPON")]   // what somebody holds
+    public void TheBinAsksBeforeItTakesWhatSomebodyWouldMiss(string place)
     {
         TestGame game = WithBag("", SmallPotion, SmallPotion);
-        Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.LEGENDARY, Item.ItemType.Weapon);
+        Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.RARE, Item.ItemType.Weapon), chatMessage: false);
+        Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.COMMON, Item.ItemType.Weapon);
         GuiManager.instance!.UpdateBagAndSheet();
         int Things() => Bag.inventory.GetUsedSpace() + Hero.itemsOnCharacter.Count;
 
@@ -157,12 +159,12 @@ public class BagScreenTests
         game.Settle();
         game.Tap("questionNoButton");
         game.Settle();
-        Assert.That(Things(), Is.EqualTo(2));
+        Assert.That(Things(), Is.EqualTo(3));
 
         game.Drag(place, "bin");
         game.Settle();
         game.Tap("Throw it away");
-        Assert.That(Things(), Is.EqualTo(1));
+        Assert.That(Things(), Is.EqualTo(2));
     }
 
     [Test]

@@ -1,7 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// The bin. It asks before it takes a pile or something rare, and what can't be bought again has to be thrown in five times before it believes it.
+/// The bin. It asks before it takes a pile, something rare or what somebody wears, and what can't be bought again has to be thrown in five
+/// times before it believes it.
 /// </summary>
 public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
 {
@@ -21,7 +22,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             return;
         (ItemPlace from, int number) = (Drag.draggedFrom!, Drag.fromNumber);
         int amount = from is InventoryDropzone ? Bag.inventory.AmountAt(number) : 1;
-        if (amount > 1 || item.rarity >= Item.Rarity.EPIC)
+        if (amount > 1 || item.rarity >= Item.Rarity.RARE || from is CharacterSheetDropzone)
             Question.Ask("UI/BIN_ASK", "UI/Throw away", ThrowAway, $"{(amount > 1 ? $"{amount} × " : "")}{item.GetColoredName()}");
         else
             ThrowAway();
