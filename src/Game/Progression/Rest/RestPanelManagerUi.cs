@@ -140,13 +140,17 @@ public class RestPanelManagerUi : Component
         MinigameRewardManager.instance!.ShowMinigameUnlocked();
     }
 
+    /// <summary>Nobody lights a fire on somebody whom he has just beaten: the fallen are out of sight for as long as it burns.</summary>
     void SitDown()
     {
-        const float FireAhead = 1.4f;
+        const float FireAhead = 1.4f, FireRoom = 5;
         Transform party = Game.playerObject.transform, eyes = Game.mainCamera.transform;
         Vector3 place = party.position + party.forward * FireAhead;
         Runtime.Current.Space.GroundHeight(place, out float ground);
         fire = CampFire.Copy(position: place with { Y = ground });
+        fallen = [.. World.FindAll<WalkingEnemy>()
+            .Where(enemy => enemy.isDead && Vector3.Distance(enemy.transform.position, place) < FireRoom).Select(enemy => enemy.Get<Figure>()!)];
+        fallen.ForEach(figure => figure.dissolve = 1);
         (standing, lookingAhead) = (eyes.localPosition, eyes.localAngles);
         (eyes.localPosition, eyes.localAngles) = (standing + new Vector3(0, -1.1f, 0), new(9, 0, 0));
         Screen.ShowHud(false);
@@ -157,6 +161,7 @@ public class RestPanelManagerUi : Component
     {
         fire!.Remove();
         fire = null;
+        fallen.ForEach(figure => figure.dissolve = 0);
         (Game.mainCamera.transform.localPosition, Game.mainCamera.transform.localAngles) = (standing, lookingAhead);
         Screen.ShowHud(true);
         restPanelGo.alpha = 1;
@@ -166,6 +171,7 @@ public class RestPanelManagerUi : Component
     }
 
     GameObject? fire;
+    List<Figure> fallen = [];
     Vector3 standing, lookingAhead;
 }
 
