@@ -33,8 +33,7 @@ public class ChangedStats
         foreach (var (school, value) in abilities)
             Compare(Texts.Get($"UI/{school}"), value, now.abilities[school]);
         foreach (var (type, value) in resistances.OrderBy(entry => $"{entry.Key}", StringComparer.Ordinal))
-            if (MathF.Round(value, 1) != MathF.Round(now.resistances[type], 1))
-                Compare(GlobalGameManager.GetResistanceString(type), value, now.resistances[type], "0.0", "%");
+            Compare(GlobalGameManager.GetResistanceString(type), MathF.Round(value, 1), MathF.Round(now.resistances[type], 1), "0.0", "%");
         Compare(Texts.Get("UI/Health"), maxHealth, now.maxHealth);
         Compare(Texts.Get("UI/Start AP"), startActionPoints, now.startActionPoints);
         Compare(Texts.Get("UI/Turn AP"), turnActionPoints, now.turnActionPoints);
