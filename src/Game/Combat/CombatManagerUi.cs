@@ -161,8 +161,11 @@ public partial class CombatManagerUi : Component
 
     IEnumerator<Wait?> BeginFirstRound()
     {
-        const float UntilStage = 1, UntilPanelGoes = 0.5f, UntilFirstTurn = 0.3f;
+        const float UntilLook = 0.1f, UntilStage = 0.9f, UntilPanelGoes = 0.5f, UntilFirstTurn = 0.3f;
         ShowCombatStartPanel();
+        yield return Wait.Seconds(UntilLook);   // the last step has ended by then
+        if (walkingEnemy != null)
+            GridMovement.instance!.TurnTowards(walkingEnemy.transform.position);
         yield return Wait.Seconds(UntilStage);
         SwitchToCombatCamera();
         yield return Wait.Seconds(UntilPanelGoes);

@@ -27,6 +27,8 @@ public class WalkingEnemyTests
         }
         game.WaitUntil(CombatManagerUi.IsInCombat, 15);
         Assert.That(CombatManagerUi.IsInCombat() ? $"{Combat.combatStartType}" : "", Is.EqualTo(expected));
+        game.Wait(1);
+        Assert.That(GridMovement.instance.transform.yaw, Is.EqualTo(expected == "" ? partyYaw : 90), "the party looks at whom it fights");
     }
 
     [Test]
