@@ -156,4 +156,20 @@ public class InterfaceTests : InterfaceFixture
         float room = new TextLayout("Luck +", TextStyle.All["text"], 27, 0, false).Size.X;
         Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "+ 5" }));
     }
+
+    [TestCase("French", "Fin\u00A0: 17:59. Or\u00A0: 5")]
+    [TestCase("German", "Fin: 17:59. Or: 5")]
+    public void OnlyFrenchHasASpaceBeforeColons(string language, string shown)
+    {
+        Texts.Load(language, []);
+        Texts.language = language;
+        try
+        {
+            Assert.That(string.Concat(new TextLayout("Fin: 17:59. <b>Or</b>: 5", TextStyle.All["text"], 27, 0, false).Runs.Select(run => run.letters)), Is.EqualTo(shown));
+        }
+        finally
+        {
+            Texts.language = Texts.Fallback;
+        }
+    }
 }

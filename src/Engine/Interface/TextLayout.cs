@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Engine;
 
@@ -108,9 +109,14 @@ public sealed class TextLayout
 
     // ---- Lines ----
 
+    /// <summary>Code writes "Progress: 10%" in every language. French has a space before that colon, too.</summary>
+    static readonly Regex colonAfterWord = new(@"(?<=\w|^):(?=\s|$)");
+
     void AddPart(string text, Look look)
     {
         text = text.Replace("\u200B", "").Replace("\r", "");
+        if (Texts.code == "fr")
+            text = colonAfterWord.Replace(text, "\u00A0:");
         int start = 0;
         for (int i = 0; i < text.Length; i++)
             if (text[i] == '\n')
