@@ -76,6 +76,8 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
 
     public void PointerUp(Vector2 point)
     {
+        if (isRead && IsInHand)
+            Table.CardClicked(View.card);
         isRead = false;
         GoToPlace(0.1f);
     }

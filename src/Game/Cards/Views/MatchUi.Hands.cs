@@ -152,6 +152,14 @@ public partial class MatchUi
         return false;
     }
 
+    /// <summary>Whoever has never won here may not know that cards are dragged.</summary>
+    public void CardClicked(Card card)
+    {
+        bool isNew = CardManagerUi.instance!.cardManager.playerCardsData.maxLevelCompleted == 0;
+        if (isNew && match!.playState == PlayState.WaitingForPlayerMove && MayDrag(card))
+            CardManagerUi.instance.ShowCommonMessagePopup(Texts.Get("CardGame/RULE_3_DESC"), 4);
+    }
+
     /// <summary>If the match refuses, the card stays in the hand and goes back to its place.</summary>
     public void Drop(CardUi view, CardPlaceDropZone lane)
     {
