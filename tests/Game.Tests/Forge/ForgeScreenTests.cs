@@ -120,7 +120,7 @@ public class ForgeScreenTests
 
         game.Tap("Salvage");
         game.Tap("Uncommon");
-        game.Tap("Mark gear");
+        game.Tap("Click to mark");
         game.Tap($"BagSlot{hat}");   // spared
         game.Tap($"BagSlot{hat}");   // and marked again
         Assert.That(Things.GetUsedSpace(), Is.EqualTo(4));
