@@ -13,7 +13,7 @@ public partial class CombatManagerUi
     public Fader combatEndWinPrePanelGo, combatEndWinPanelGo, combatEndLostPanelGo, combatRetreatPanelGo;
     public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText, combatWinKeyInParcelText;
     public Text combatLostPanelGemsAvailableText, combatRetreatPanelGemsAvailableText;
-    public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
+    public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo, combatLostPanelGemsGo;
     public Button combatLostPanelRespawnAtTownButtonGo, combatLostPanelRespawnForGemsButtonGo, combatLostPanelCloseButtonForDailyBossGo;
     public Template CombatWinLoot, DropAtWorld;
 
@@ -193,6 +193,7 @@ public partial class CombatManagerUi
         bool isTrial = currentCombatType == CombatType.Trials;
         combatLostPanelRespawnAtTownButtonGo.gameObject.SetActive(!isTrial);
         combatLostPanelRespawnForGemsButtonGo.gameObject.SetActive(!isTrial);
+        combatLostPanelGemsGo.SetActive(!isTrial);
         combatLostPanelCloseButtonForDailyBossGo.gameObject.SetActive(isTrial);
         UpdateResurrectGemAmountText();
         combatEndLostPanelGo.Appear();
