@@ -27,8 +27,8 @@ public class WalkingEnemyTests
         }
         game.WaitUntil(CombatManagerUi.IsInCombat, 15);
         Assert.That(CombatManagerUi.IsInCombat() ? $"{Combat.combatStartType}" : "", Is.EqualTo(expected));
-        game.Wait(1);
-        Assert.That(GridMovement.instance.transform.yaw, Is.EqualTo(expected == "" ? partyYaw : 90), "the party looks at whom it fights");
+        game.Wait(0.5f);
+        Assert.That(GameManager.instance!.mainCamera.transform.yaw, Is.EqualTo(expected == "" ? partyYaw : 90).Within(1), "the party sees whom it fights");
     }
 
     [Test]

@@ -82,9 +82,6 @@ public partial class GridMovement : Component
 
     int QuartersTo(Vector3 place)
     {
-        const float UnderTheFeet = 1;
-        if (Vector3.Distance(place with { Y = 0 }, transform.position with { Y = 0 }) < UnderTheFeet)
-            return 0;
         float yaw = MathF.Round(Angles.YawTowards(place - transform.position) / 90) * 90;
         return Facings.FromYaw(yaw) is { } facing ? (facing - Facing + 5) % 4 - 1 : 0;
     }
