@@ -148,6 +148,8 @@ public class WallPressurePlate : Component, ITapRange
     {
         if (WorldTap.Reaches(this))
             Push();
+        else if (!Pointer.IsOverInterface)
+            FloatingTextManager.Say("Dynamic/TargetTooFar", 2.5f);
     }
 
     public void ItemHit()
