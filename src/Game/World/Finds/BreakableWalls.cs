@@ -1,8 +1,10 @@
 namespace Pell2;
 
 /// <summary>A wall with cracks in it: the right tool brings it down, and a way is open.</summary>
-public class DamagedWall : Component, IItemTarget
+public class DamagedWall : Component, IItemTarget, ITapRange
 {
+    public float TapRange => 7;
+
     [ItemId] public int requiredItemId;
     public GameObject wallGo, rubbleGo;
     [SoundName] public string breakSound = "world/wall breaks";
@@ -25,6 +27,12 @@ public class DamagedWall : Component, IItemTarget
         AudioManager2.PlayAt(this, breakSound);
         UpdateStateAfterLoad(isOpened: true);
         return true;
+    }
+
+    protected override void OnWorldTap()
+    {
+        if (!damagedWallData.isOpened && WorldTap.Reaches(this))
+            FloatingTextManager.Say("Dynamic/CrackedWall", 2.5f);
     }
 
     public void UpdateStateAfterLoad(bool isOpened)
