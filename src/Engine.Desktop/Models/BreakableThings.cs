@@ -68,6 +68,16 @@ static class BreakableThings
                 }
             }
         }, 0x0C0908, 0.05f);
+        model.Add(Surfaces.Rock, mesh =>   // where it stands free, nothing else hides how straight its corners are
+        {
+            const int Stones = 8;
+            for (int stone = 0; stone < 4 * Stones; stone++)
+            {
+                float turn = PI / 4 + stone / Stones * PI / 2 + 0.16f * (model.Chance(stone, 1) - 0.5f), height = stone % Stones / (Stones - 1f);
+                float size = (1.15f - 0.5f * height) * (0.6f + 0.6f * model.Chance(stone));
+                mesh.Rock(new(Sin(turn) * 3.9f, height * 4.6f, Cos(turn) * 3.9f), new(size, size * 0.8f, size), stone, 10);
+            }
+        }, 0x7A7168, 0.3f);
     }
 
     public static void Planks(ModelBuilder model) => model.Shuts().Add(Surfaces.Wood, mesh =>
