@@ -39,6 +39,9 @@ public class Door : Component, IItemTarget, ITapRange
 
     [SoundName] public string openSound = "doors/wood open", closeSound = "doors/wood close", lockedSound = "doors/locked";
 
+    /// <summary>What it says while something else has to open it. Not every door looks like one.</summary>
+    [TextTerm] public string lockedText = "UI/The door is locked.";
+
     /// <summary>The leaves of a double door; any other door moves as a whole.</summary>
     public GameObject? doorTransform, doorTransform2;
 
@@ -129,7 +132,7 @@ public class Door : Component, IItemTarget, ITapRange
             case DoorAnswer.Opens:        Open();           return true;
             case DoorAnswer.OpensWithKey: UseKeyFromBag();  return true;
             case DoorAnswer.NeedsKey:     Refuse("UI/You need a key to open this door."); break;
-            case DoorAnswer.Locked:       Refuse("UI/The door is locked."); break;
+            case DoorAnswer.Locked:       Refuse(lockedText); break;
         }
         return false;
     }
@@ -169,6 +172,6 @@ public class Door : Component, IItemTarget, ITapRange
     void Refuse(string term)
     {
         AudioManager2.PlayAt(this, lockedSound);
-        FloatingTextManager.Say(term);
+        FloatingTextManager.Say(term, 2.5f);
     }
 }
