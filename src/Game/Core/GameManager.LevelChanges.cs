@@ -15,6 +15,7 @@ public partial class GameManager
     /// <summary>Where the party wakes up after a lost fight.</summary>
     [Saved] public string lastTeleportedToLevel = "";
     public bool isTeleportingWithRune, isTeleportingBackToRuneLocation;
+    bool isWakingUp;
     [Saved] public string teleportRuneLevelName = "";
     [Saved] public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
 
@@ -87,7 +88,7 @@ public partial class GameManager
 
     void Respawn()
     {
-        isLevelChangingInProgress = true;
+        isLevelChangingInProgress = isWakingUp = true;
         startingPointForLoadedLevel = TeleportPoint;
         Travel(lastTeleportedToLevel);
     }
@@ -179,7 +180,9 @@ public partial class GameManager
             SaveManager.SavePell2();
         }
         isLevelChangingInProgress = false;
-        DailyRewardManager.instance?.CheckDailyRewardAutoPopup();
+        if (!isWakingUp)   // after a lost fight one first looks where one is
+            DailyRewardManager.instance?.CheckDailyRewardAutoPopup();
+        isWakingUp = false;
     }
 
     void PlayAmbience()
