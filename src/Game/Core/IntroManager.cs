@@ -28,7 +28,7 @@ public class IntroManager : Component
     // These stand in the first level only.
     public StartGameCamera? introCamera;
     public GameObject? introFigures;
-    public Figure? playerOnTheFloorGo, reaperGo;
+    public Figure? playerInCircleGo, playerOnTheFloorGo, reaperGo;
     public Effect? reaperTeleportParticle;
 
     protected override void OnCreated()
@@ -59,15 +59,16 @@ public class IntroManager : Component
         CallLater(EndOfCameraAnim, LatestEnd);
     }
 
-    /// <summary>Whoever the player has chosen lies on the floor.</summary>
+    /// <summary>Whoever the player has chosen lies among the candles, and later on the floor.</summary>
     void ShowFigures(Character hero)
     {
         introFigures?.SetActive(true);
-        if (playerOnTheFloorGo == null)
-            return;
-        if (FigureBody.Find(hero.avatarImage) != null)
-            playerOnTheFloorGo.body = hero.avatarImage;
-        playerOnTheFloorGo.Get<Animator>()!.Play("beforeWakeUp");
+        foreach (Figure lying in new[] { playerInCircleGo, playerOnTheFloorGo }.OfType<Figure>())
+        {
+            if (FigureBody.Find(hero.avatarImage) != null)
+                lying.body = hero.avatarImage;
+            lying.Get<Animator>()!.Play("beforeWakeUp");
+        }
     }
 
     IEnumerator<Wait?> Speak()
