@@ -60,7 +60,8 @@ public partial class SideQuestManagerUi
             [.. Entries.OrderByDescending(entry => entry == next).ThenByDescending(entry => moved.IndexOf(entry.sideQuest.id)).Take(MostShown)];
         foreach (QuestTrackerElementUi entry in Entries)
             entry.gameObject.SetActive(chosen.Contains(entry));
-        moreQuestsButton.text = Texts.Get("UI/X_MORE_QUESTS", Entries.Count() - chosen.Count);
+        int more = Entries.Count() - chosen.Count;
+        moreQuestsButton.text = more > 0 ? Texts.Get("UI/X_MORE_QUESTS", more) : Texts.Get("UI/Quests");
     }
 
     void HasMoved(SideQuest quest)
@@ -136,7 +137,7 @@ public partial class SideQuestManagerUi
         foreach (QuestTrackerElementUi entry in Entries)
             entry.SetMinimized(!areWhole);
         questTrackerFoot.SetActive(Entries.Any());
-        moreQuestsButton.gameObject.SetActive(areWhole && Entries.Count() > MostShown);
+        moreQuestsButton.gameObject.SetActive(areWhole);
         questTrackerCloseButtonGo.SetActive(!isQuestTrackerMinimized);
         questTrackerOpenButtonGo.SetActive(isQuestTrackerMinimized);
     }
