@@ -6,10 +6,16 @@ public partial class MainMenuManagerUi
     public Fader selectProfilePanelGo;
     public List<ProfileRow> profileRows = [];
 
-    /// <summary>"Efyne, level 3, The Chapel"</summary>
-    static string Describe(SaveFile? save) => save == null ? "" : Texts.Get("UI/HERO_LEVEL_PLACE",
-        Text.Escape(save.player1Data!.name ?? ""), save.player1Data.level,
-        Texts.Get("Level/" + SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName)));
+    /// <summary>"Efyne, level 3, The Chapel", or in a harder world "Efyne, level 16, Elite world 1, The Chapel".</summary>
+    static string Describe(SaveFile? save)
+    {
+        if (save == null)
+            return "";
+        int tier = save.currentEliteModeLevel;
+        string place = Texts.Get("Level/" + SaveChecks.ExistingScene(save.World(tier).currentLevelName));
+        return Texts.Get("UI/HERO_LEVEL_PLACE", Text.Escape(save.player1Data!.name ?? ""), save.player1Data.level,
+            tier == 0 ? place : $"{EliteModeManagerUi.GetName(tier)}, {place}");
+    }
 
     static bool IsDamaged(int profile) => SaveManager.GetLastPlayed(profile) != null && SaveManager.Look(profile) == null;
 
