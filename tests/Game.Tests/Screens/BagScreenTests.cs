@@ -130,6 +130,18 @@ public class BagScreenTests
     }
 
     [Test]
+    public void TheBinLeavesTheLastWeapon()
+    {
+        TestGame game = WithBag("", Sword, Sword);
+        for (int i = 0; i < 2; i++)
+        {
+            game.Drag($"BagSlot{i}", "bin");
+            game.Settle();
+        }
+        Assert.That(Bag.inventory.GetUsedSpace(), Is.EqualTo(1));
+    }
+
+    [Test]
     public void TwoSkillsOnTheBarChangePlaces()
     {
         TestGame game = WithBag("", Sword);

@@ -37,6 +37,11 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
 
     bool Accepts(Item item)
     {
+        if (IsLastWeapon(item))
+        {
+            GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/LAST_WEAPON"));
+            return false;
+        }
         (sameItemDropTimes, lastItemDropped) = (lastItemDropped?.id == item.id ? sameItemDropTimes + 1 : 1, item);
         if (item.IsTrashable())
             return true;
@@ -53,6 +58,10 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
         GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/This item cannot be destroyed."));
         return false;
     }
+
+    /// <summary>The first door lets nobody through with empty hands, and there is no second sword behind it.</summary>
+    static bool IsLastWeapon(Item item) => ItemManager.IsWeapon(item.itemType)
+        && Bag.inventory.itemsDictionary.Values.Concat(Party.GetCharacters().SelectMany(hero => hero.itemsOnCharacter.Values)).Count(own => ItemManager.IsWeapon(own.itemType)) == 1;
 }
 
 /// <summary>The way out of the sheet: an item that comes here is meant for something in the world.</summary>
