@@ -71,6 +71,28 @@ public class WidgetTests : InterfaceFixture
         Directory.Delete(content, recursive: true);
     }
 
+    /// <summary>Ten screens of rows: the bar's thumb takes the list along ten times as fast as the pointer.</summary>
+    [Test]
+    public void AListIsDraggedByItsBarAndStaysInSightWhenItGetsShorter()
+    {
+        var area = Build<ScrollArea>("ScrollArea");
+        area.Get<Widget>()!.size = new(400, 300);
+        Widget rows = Add("rows", new() { anchor = Anchor.FillTop, size = new(0, 3000) }, area.gameObject);
+        game.Step(0.01f);
+        Vector2 bar = area.Get<Widget>()!.ToScreen(new(1, 0.9f)) + new Vector2(10, 0) * area.Get<Widget>()!.pixelsAUnit, down = new(0, -30);
+        foreach (InputEvent input in new[] { InputEvent.Press(bar), InputEvent.Move(bar + down), InputEvent.Release(bar + down) })
+        {
+            Input.Send(input);
+            game.Step(0.01f);
+        }
+        Assert.That(area.offset, Is.EqualTo(300 / area.Get<Widget>()!.pixelsAUnit).Within(1));
+
+        rows.size = new(0, 350);
+        game.Step(0.01f);
+        game.Step(0.01f);
+        Assert.That(area.offset, Is.EqualTo(50).Within(1));
+    }
+
     [Test]
     public void EnterPressesTheBrightButtonButNeverOneWithItsOwnKey()
     {

@@ -20,8 +20,8 @@ public abstract class Graphic : Component
     /// <summary>What a player can read on it, marks included.</summary>
     internal virtual string Words => "";
 
-    /// <summary>For what doesn't stop the pointer everywhere in its rectangle.</summary>
-    internal virtual bool StopsAt(Vector2 screenPoint) => true;
+    /// <summary>Everywhere in its rectangle, if it says nothing else.</summary>
+    internal virtual bool StopsAt(Vector2 screenPoint) => Get<Widget>()!.Contains(screenPoint);
 
     protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
 }
@@ -93,7 +93,7 @@ public sealed class Darkness : Graphic
 
     public bool Covers(Vector2 screenPoint) => !new ClipArea(low, high).Contains(screenPoint);
 
-    internal override bool StopsAt(Vector2 screenPoint) => Covers(screenPoint);
+    internal override bool StopsAt(Vector2 screenPoint) => base.StopsAt(screenPoint) && Covers(screenPoint);
 }
 
 /// <summary>Health, experience, progress: the front jumps, and the lost part follows a little later.</summary>

@@ -165,7 +165,7 @@ public sealed class InterfaceLayer
         for (int i = shown.Count - 1; i >= 0; i--)
         {
             ShownWidget entry = shown[i];
-            if (entry.isTouchable && entry.widget.parts.TakesHitAt(point) && entry.widget.Contains(point)
+            if (entry.isTouchable && entry.widget.parts.TakesHitAt(point)
                 && (entry.clip < 0 || clips[entry.clip].Contains(point)))
                 return entry.widget;
         }

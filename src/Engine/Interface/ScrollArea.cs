@@ -1,12 +1,16 @@
 namespace Engine;
 
-/// <summary>Shows part of something longer, by wheel or by drag. What lies in it moves; its first child does so unless another is named.</summary>
+/// <summary>Shows part of something longer, by wheel, by drag, or by the bar beside it. What lies in it moves; its first child does so unless another is named.</summary>
 public sealed class ScrollArea : Graphic, IScrollable, IDraggable
 {
     const float StepOfWheel = 120, WheelSeconds = 0.12f;
 
+    /// <summary>The bar is thin; a hand finds it in this strip beside the area.</summary>
+    const float BarReach = 24;
+
     Vector2 heard;
     float goal;
+    bool isBarDragged;
 
     public ScrollArea() => takesHits = true;
 
@@ -74,17 +78,39 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
         ScrollTo(from - notches * StepOfWheel, WheelSeconds);
     }
 
+    internal override bool StopsAt(Vector2 screenPoint) => base.StopsAt(screenPoint) || HasBarAt(screenPoint);
+
+    bool HasBarAt(Vector2 point)
+    {
+        if (overflow == 0)
+            return false;
+        Widget area = Get<Widget>()!;
+        Vector2 share = area.ShareOf(point), reach = new Vector2(BarReach) / Vector2.Max(area.currentSize, Vector2.One);
+        return isHorizontal ? share.X is >= 0 and <= 1 && share.Y < 0 && share.Y >= -reach.Y
+            : share.Y is >= 0 and <= 1 && share.X > 1 && share.X <= 1 + reach.X;
+    }
+
     public bool DragBegin(Vector2 point)
     {
         Stop();
+        isBarDragged = HasBarAt(point);
         return overflow > 0;
     }
 
-    public void DragMove(Vector2 point, Vector2 step) => offset += (isHorizontal ? -step.X : step.Y) / Get<Widget>()!.pixelsAUnit;
+    /// <summary>The content goes with the finger; under the bar's thumb it goes the other way, and as much faster as it is longer.</summary>
+    public void DragMove(Vector2 point, Vector2 step)
+    {
+        Widget area = Get<Widget>()!;
+        float move = (isHorizontal ? -step.X : step.Y) / area.pixelsAUnit;
+        offset += isBarDragged ? -move * (1 + overflow / Along(area.currentSize)) : move;
+    }
+
     public void DragEnd(Vector2 point) { }
 
     protected internal override void OnLateFrame()
     {
+        if (offset > overflow)
+            offset = overflow;   // there is less in it than before
         if (content == null || content.position == heard)
             return;
         heard = content.position;

@@ -12,7 +12,7 @@ public sealed record OwnedGear(Item Piece, Character? Wearer = null, SlotId Plac
             Wearer.ExchangeItemAtSlot(Place, better);
         else
             Bag.inventory.itemsDictionary[Bag.inventory.GetItemSlotId(Piece)] = better;
-        Bag.UpdateInventory();
+        GuiManager.instance!.UpdateBagAndSheet();
         return this with { Piece = better };
     }
 }

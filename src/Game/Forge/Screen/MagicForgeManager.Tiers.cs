@@ -46,15 +46,15 @@ public partial class MagicForgeManager
 
         bool isHighest = now.tier >= TierUpgrade.HighestTier;
         Item next = isHighest ? now : now.Improved(toTier: now.tier + 1);
-        List<(string now, string next)> values = [.. Values(now).Zip(Values(next)).Where(value => isHighest || value.First != value.Second)];
-        tierNowText.text = string.Join('\n', values.Select(value => value.now));
-        tierNextText.text = string.Join('\n', values.Select(value => $"<color=#00ff00>{value.next}</color>"));
+        string[] values = Values(now);
+        tierNowText.text = string.Join('\n', values);
+        tierNextText.text = string.Join('\n', Values(next).Select((value, line) => value == values[line] ? value : $"<color=#00ff00>{value}</color>"));
         tierUpgradePopupMaxTierReachedGo.SetActive(isHighest);
         tierUpgradePopupRequirementsContGo.SetActive(!isHighest);
         FillTierRequiredItems(next.tier);
     }
 
-    /// <summary>Line by line, so that two tiers can be compared. What stays the same is left out.</summary>
+    /// <summary>Line by line, so that two tiers can be compared.</summary>
     static string[] Values(Item gear) =>
     [
         $"{Texts.Get("UI/Tier")} {gear.tier}",

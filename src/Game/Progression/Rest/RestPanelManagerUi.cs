@@ -215,8 +215,8 @@ public class RestPanelHealContUi : Component
         hpBarImage.Jump(member.GetHp() / max);
         hpBarImage.gain = (after - member.GetHp()) / max;
         hpBarImage.text = $"{after:0}/{max:0}";
-        afterRestingText.text = member.IsDead() ? after == 0 ? Texts.Get("UI/REST_STAYS_DEAD") : Texts.Get("UI/REST_WAKES_UP", MathF.Round(after / max * 100))
-            : Texts.Get(member.GetHp() < max ? "UI/REST_HEALTH_AFTER" : "UI/REST_HEALTH_FULL");
+        afterRestingText.text = Texts.Get(member.IsDead() ? after == 0 ? "UI/REST_STAYS_DEAD" : "UI/REST_WAKES_UP"
+            : member.GetHp() < max ? "UI/REST_HEALTH_AFTER" : "UI/REST_HEALTH_FULL", MathF.Round(after / max * 100));
 
         amount1Text.text = $"{helping.food1Amount}";
         minusButton.isPressable = helping.food1Amount > 0;

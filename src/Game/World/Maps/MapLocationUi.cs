@@ -36,6 +36,7 @@ public class MapLocationUi : Component
         claimedGo.SetActive(record.isLevelRewardClaimed && !isTeleportRuneLocation);
         treasureGo.SetActive(Game.digTreasuresManager.IsWaitingIn(levelName) && !isTeleportRuneLocation);
         Get<Button>()!.isPressable = isKnown;
+        Get<Widget>()!.tooltip = isKnown ? "" : "UI/MAP_UNKNOWN";
         youAreHereGo.SetActive(levelName == World.sceneName && !isTeleportRuneLocation);
     }
 
