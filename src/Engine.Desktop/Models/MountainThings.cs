@@ -37,7 +37,7 @@ static class MountainThings
                 for (int spot = 0; spot < 7 * courses; spot++)
                     mesh.Ball(new((model.Chance(spot, 5) - 0.5f) * 5.6f, model.Chance(spot, 6) * high * courses, ModelBuilder.Wall + 0.72f - 0.1f * courses * model.Chance(spot, 6)),
                         new Vector3(0.16f, 0.11f, 0.02f) * (0.4f + model.Chance(spot, 7)), 7);
-            }, 0xB8702C, 0.1f)
+            }, 0x75704A, 0.1f)
             .Add(Surfaces.Metal, mesh =>
             {
                 for (int clamp = 0; clamp < courses; clamp++)
@@ -74,7 +74,10 @@ static class MountainThings
         {
             for (int line = 0; line < 3; line++)
                 for (int letter = 0; letter < 7 - line; letter++)
-                    mesh.Box(new((letter - (6 - line) / 2f) * 0.17f, 2.5f - line * 0.3f, 0.37f), new(0.035f + 0.03f * model.Chance(letter, line), 0.07f, 0.02f));
+                {
+                    float x = (letter - (6 - line) / 2f) * 0.17f, round = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);   // cut into the stone, which is an oval
+                    mesh.Box(new(x, 2.5f - line * 0.3f, round), new(0.035f + 0.03f * model.Chance(letter, line), 0.07f, 0.025f));
+                }
         }, 0x3A342E, 0.1f)
         .Shadow(1.2f);
 

@@ -205,6 +205,8 @@ public partial class CombatManagerUi
 
     public void PlayerEndTurnButtonClick()
     {
+        if (TutorialManager.HasJustSpoken)
+            return;
         DropSelection();
         if (!CanPlayerAct)
             return;

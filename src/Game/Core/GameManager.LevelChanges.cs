@@ -218,7 +218,7 @@ public partial class GameManager
     public void ResetMovementButtons()
     {
         foreach (UiButtons button in World.FindAll<UiButtons>(includeInactive: true))
-            button.Release();
+            button.Stop();
     }
 
     public Vector3 GetPlayerPositionForSave() => playerObject.transform.position;

@@ -28,6 +28,10 @@ public partial class TutorialManager : Component
     Lesson? shown;
     Button? litButton;
     float gathering;
+    double closedAt = double.NegativeInfinity;
+
+    /// <summary>Somebody who hurries through hints with Space doesn't mean what lies behind the last one.</summary>
+    public static bool HasJustSpoken => instance is { } manager && GameTime.unscaledNow < manager.closedAt + 1;
 
     /// <summary>Here nobody in the party can miss or die, and the first steps are explained.</summary>
     public static bool IsTutorialScene() => World.sceneName == "level1";
@@ -192,6 +196,7 @@ public partial class TutorialManager : Component
         (candleHeading.text, candleSentence.text) = (heading, sentence);
         litButton = FindThing(lesson.lights)?.Get<Button>();
         spaceTapsAhead.SetActive(IsInLevel(lesson));
+        candleDarkness.Get<Button>()!.key = litButton is { key: not "" } ? "Escape" : "Escape Enter Space";   // what is lit keeps its own
         if (litButton != null && lesson.isDone == null)
             litButton.Pressed += LitThingPressed;
         gathering = 1;
@@ -215,6 +220,7 @@ public partial class TutorialManager : Component
         const float Seen = 0.5f;
         if ((shown?.lights == "" ? noteGo : candleGo).alpha < Seen)
             return;   // that was meant for what was there before
+        closedAt = GameTime.unscaledNow;
         AudioManager2.UiCommonClick();
         if (shown is { learnt: "", isDone: not null })
             closed.Add(shown.name);

@@ -16,7 +16,7 @@ public partial class NpcManagerUi : Component
     public GameObject npcTalkPanelGo, npcTalkCloseButton, npcTalkPanelTapToContinueGo, buttonsContGo;
     public Widget npcTalkPanelInnerGo;
     public Fader npcTalkMainText;
-    public GameObject npcTalkSideQuestsButtonGo, npcTalkQuestNewsGo, npcTalkTradeButtonGo, npcTalkServicesButtonGo, npcTalkSalvageButtonGo;
+    public GameObject npcTalkSideQuestsButtonGo, npcTalkQuestNewsGo, npcTalkTradeButtonGo, npcTalkServicesButtonGo, npcTalkSalvageButtonGo, npcTalkLeaveButtonGo;
 
     protected override void OnCreated()
     {
@@ -50,6 +50,8 @@ public partial class NpcManagerUi : Component
         npcTalkServicesButtonGo.SetActive(npc.canHeal || npc.canResurrect);
         npcTalkSalvageButtonGo.SetActive(npc.canSalvage);
         npcTalkCloseButton.SetActive(npc != People.Lyra);   // she hasn't rolled down a slope to be interrupted
+        npcTalkLeaveButtonGo.SetActive(false);
+        npcTalkLeaveButtonGo.SetActive(npc != People.Lyra && !buttonsContGo.Children.Any(offer => offer.activeSelf));
 
         npc.npcData.talkCount++;
         npcTalkPanelGo.SetActive(true);

@@ -62,14 +62,14 @@ public class AttributesPage : Component
 public class AbilitiesPage : Component
 {
     public List<PointRow> abilityRows = [];
-    public Text tiersTitleText, tiersText, tiersText2;
+    public Text tiersTitleText, tiersText, tiersText2, firstSkillsText;
 
     PointsToSpend hero;
 
     public void Open(PointsToSpend forHero, Action whenPressed)
     {
         hero = forHero;
-        UpdateTiersPanel(PointsToSpend.Schools[0]);
+        UpdateTiersPanel(PointsToSpend.Schools.MaxBy(hero.character.GetBaseAbility));
         foreach (var (row, school) in abilityRows.Zip(PointsToSpend.Schools))
             row.press = way =>
             {
@@ -85,7 +85,7 @@ public class AbilitiesPage : Component
             row.Show(hero.character.GetBaseAbility(school), hero.least.GetBaseAbility(school), hero.CanLower(school), hero.CanRaise(school));
     }
 
-    /// <summary>How many skills of each tier the points of a school allow, and what else they bring.</summary>
+    /// <summary>How many skills of each tier the points of a school allow, what else they bring, and what one learns there first.</summary>
     void UpdateTiersPanel(AbilityType school)
     {
         double bonus = (BaseSkill.FactorOfSchool(hero.character.GetCalculatedAbility(school)) - 1) * 100;
@@ -98,6 +98,7 @@ public class AbilitiesPage : Component
             next == null ? "" : Texts.Get("UI/NEXT_SKILL_AT"), "", Texts.Get("UI/Damage bonus"),
         ]);
         tiersText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), $"{next}", "", $"+{bonus:0.00}%"]);
+        firstSkillsText.text = string.Join(", ", HeroInTheMaking.SkillsOf(school).Select(skill => skill.GetSkillName()));
     }
 }
 

@@ -82,6 +82,7 @@ public partial class SideQuestManagerUi : Component
     {
         AudioManager2.UiCommonClick();
         ShowList(type);
+        questButtonsContainerTransform.GetInParents<ScrollArea>()!.position = 0;
     }
 
     void ShowList(QuestPanelListType type)

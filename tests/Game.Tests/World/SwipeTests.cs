@@ -31,4 +31,16 @@ public class SwipeTests
         Assert.That(GridMovement.instance!.transform.yaw, Is.EqualTo(yaw));
         Assert.That(game.Find<Camera>("Main Camera").transform.localAngles.X, Is.EqualTo(pitch));
     }
+
+    /// <summary>Nobody waits for a step to end before he presses the next key.</summary>
+    [Test]
+    public void AKeyInTheMiddleOfAStepComesNext()
+    {
+        TestGame game = TestGame.InCorridor("");
+        game.Key("W");
+        game.Wait(0.1f);
+        game.Key("E");
+        game.Settle();
+        Assert.That((Cell.At(GridMovement.instance!.transform.position), GridMovement.instance.transform.yaw), Is.EqualTo((new Cell(2, 1), 180f)));
+    }
 }

@@ -32,6 +32,7 @@ public partial class MainMenuManagerUi
         HideSkillInfoPopup();
         newGameSkillsFilterAbilityType = (AbilityType)school;
         FillSkills();
+        newGamePanelStep3SkillsContainerTransform.GetInParents<ScrollArea>()!.position = 0;
     }
 
     /// <summary>A choice can close others: a school has places for so many skills.</summary>

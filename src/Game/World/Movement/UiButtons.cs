@@ -3,26 +3,30 @@ namespace Pell2;
 /// <summary>A movement button. While it is held it asks for its motion every frame, so the party walks on.</summary>
 public class UiButtons : Component
 {
-    bool _pressed, wasTouched;
+    bool _pressed;
+
+    /// <summary>Whose turn comes after this step: even the shortest press counts, also in the middle of a motion.</summary>
+    static UiButtons? next;
 
     protected override void OnCreated()
     {
         Button button = Get<Button>()!;
         button.Pressed += Press;
         button.Released += Release;
+        next = null;
     }
 
-    /// <summary>Even the shortest press makes one step.</summary>
-    public void Press() => _pressed = wasTouched = true;
+    public void Press() => (_pressed, next) = (true, this);
     public void Release() => _pressed = false;
+    public void Stop() => (_pressed, next) = (false, null);
 
     protected override void OnFrame()
     {
         if (GameManager.IsLevelChanging || CombatManagerUi.IsInCombat())
-            _pressed = wasTouched = false;
-        if (!_pressed && !wasTouched || GridMovement.instance is not { } movement)
+            Stop();
+        if (next != this && (next != null || !_pressed) || GridMovement.instance is not { IsMoving: false } movement)
             return;
-        wasTouched = false;
+        next = null;
 
         switch (name)
         {
