@@ -357,7 +357,8 @@ public static class ModelShelf
         ["narrow frame"]    = TollThings.NarrowFrame,
         ["sorted stones"]   = TollThings.SortedStones,
         ["sausage"]         = TollThings.Sausage,
-        ["necklace"]        = TollThings.NecklaceOnCushion,
+        ["necklace"]        = TollThings.Necklace,
+        ["necklace cushion"] = TollThings.CushionOnPillar,
         ["childs drawing"]  = TollThings.ChildsDrawing,
         ["mug"]             = TollThings.Mug,
     };

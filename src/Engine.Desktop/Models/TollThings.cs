@@ -311,9 +311,12 @@ static class TollThings
         .Light(new(0, 1, 0.3f), Colours.Linear(model.Look.FireColour), 3);
 
     /// <summary>Somebody dusts it.</summary>
-    public static void NecklaceOnCushion(ModelBuilder model) => model
+    public static void CushionOnPillar(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Loft(8, 0.5f, Round(0, 0.36f), Round(0.1f, 0.28f), Round(0.8f, 0.25f), Round(0.9f, 0.34f), Round(0.94f, 0.02f)), 0xD0C8C0, 0.4f)
-        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 1, 0), new(0.27f, 0.065f, 0.25f), 1, 0.85f), 0x8A2434, 0.2f)
+        .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 1, 0), new(0.27f, 0.065f, 0.25f), 1, 0.85f), 0x8A2434, 0.2f);
+
+    /// <summary>As it lies on that cushion.</summary>
+    public static void Necklace(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
             for (int pearl = 0; pearl < 18; pearl++)
@@ -335,6 +338,7 @@ static class TollThings
                     mesh.Ball(new(x, foot + 0.2f * size, 0.02f), new(0.1f * size, 0.12f * size, 0.003f), 10);
                     foreach (int side in BothSides)
                     {
+                        mesh.Beam(new(x + side * 0.06f * size, foot + 0.4f * size, 0.02f), new(x + side * 0.16f * size, foot + 0.47f * size, 0.02f), 0.03f * size, 0.003f);
                         mesh.Beam(new(x + side * 0.04f * size, foot + 0.12f * size, 0.02f), new(x + side * 0.06f * size, foot, 0.02f), 0.012f, 0.003f);
                         mesh.Beam(new(x + side * 0.08f * size, foot + 0.24f * size, 0.02f), new(x + side * 0.17f * size, foot + 0.2f * size, 0.02f), 0.01f, 0.003f);
                     }

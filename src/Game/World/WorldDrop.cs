@@ -36,7 +36,7 @@ public static class WorldDrop
             UseUp(drag);
             return;
         }
-        var (from, direction) = camera.ScreenToRay(point);
+        var (from, direction) = camera.ScreenToRay(drag.Aim(point));
         if (!Runtime.Current.Space.Ray(from, direction, Reach, out Hit hit, Layers.AllForPointer))
             return;
 

@@ -60,13 +60,14 @@ public class BagScreenTests
         Assert.That((Hero.GetSkillAtBarPosition(2)?.className, Bag.inventory.GetUsedSpace()), Is.EqualTo(("StonePush", 0)));
     }
 
-    [TestCase(Key, true, 1)]          // only the key that was dragged is gone
-    [TestCase(OtherKey, false, 2)]
-    public void AKeyCanBeDraggedOntoItsDoor(int key, bool opens, int thingsLeft)
+    [TestCase(Key, "door", true, 1)]            // only the key that was dragged is gone
+    [TestCase(Key, "inventoryWorld", true, 1)]   // the hand reaches for what is ahead
+    [TestCase(OtherKey, "door", false, 2)]
+    public void AKeyCanBeDraggedOntoItsDoor(int key, string to, bool opens, int thingsLeft)
     {
         TestGame game = WithBag($"""<WoodenDoor name="door" at="2 1" openType="KEY" requiredItemId="{Key}"/>""", key, Rubbish);
 
-        game.Drag("BagSlot0", "inventoryWorld", "door");
+        game.Drag("BagSlot0", to == "door" ? ["inventoryWorld", "door"] : [to]);
         game.Wait(1);
 
         Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));

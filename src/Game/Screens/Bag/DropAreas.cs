@@ -71,7 +71,7 @@ public class InventoryUseAtWorldDropzone : Component, IHoverable, IPressable
     {
         if (InventoryDragElement.instance is not { item: not null, isDraggedToWorld: false } drag)
             return;
-        drag.isDraggedToWorld = true;
+        drag.LeaveSheet();
         GuiManager.instance!.CloseInventoryPanelForWorldDrag();
     }
 

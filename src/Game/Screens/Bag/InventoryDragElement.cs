@@ -16,6 +16,8 @@ public class InventoryDragElement : Component
     /// <summary>It has left the sheet, which has moved out of the way.</summary>
     [FilledByCode] public bool isDraggedToWorld;
 
+    Vector2 leftSheetAt;
+
     Picture Image => Get<Picture>()!;
 
     protected override void OnCreated()
@@ -33,6 +35,15 @@ public class InventoryDragElement : Component
     }
 
     public void MoveTo(Vector2 point) => Get<Widget>()!.screenPosition = point;
+
+    public void LeaveSheet() => (isDraggedToWorld, leftSheetAt) = (true, Pointer.position);
+
+    /// <summary>Whoever lets go where the sheet was means what is straight ahead.</summary>
+    public Vector2 Aim(Vector2 point)
+    {
+        float near = Engine.Screen.size.Y / 8;
+        return Vector2.Distance(point, leftSheetAt) < near ? Engine.Screen.size / 2 : point;
+    }
 
     /// <summary>Over the bin it glows red.</summary>
     public void Tint(Colour tint) => Image.tint = tint;

@@ -56,7 +56,12 @@ public class BreakableStatue : Statue
     static SpecialVariableManager Facts => SpecialVariableManager.instance!;
 
     public override bool IsBreaked() => Facts.specialVariableData.breakableStatuesBroken.Contains(name);
-    protected override void Shattered() => Facts.BreakableStatueBreaked(name);
+
+    protected override void Shattered()
+    {
+        Facts.BreakableStatueBreaked(name);
+        FloatingTextManager.Say("UI/STATUE_FELT_BY_ICE", 4);
+    }
 }
 
 /// <summary>Ice that feels each of these statues break. One crack more shows every time, and it is louder.</summary>
