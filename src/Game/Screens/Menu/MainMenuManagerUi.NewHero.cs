@@ -78,6 +78,8 @@ public partial class MainMenuManagerUi
         bool canLeavePoints = currentStep == SkillStep && GetSelectableSkillCount() == 0;
         if (PointsLeft > 0 && !canLeavePoints)
             ShowInfoPopup(Texts.Get("UI/You must spend all available points."));
+        else if (PointsLeft > 0)
+            Question.Ask("UI/SKILL_LEFT_ASK", "UI/Next", () => GoToStep(currentStep + 1));
         else
             GoToStep(currentStep + 1);
     }

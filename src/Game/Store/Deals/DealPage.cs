@@ -59,6 +59,7 @@ public class DealPage : Component
         detailsPageAvailableText.text = deal.LeftText;
         detailsPageBuyButton.text = deal.IsFree ? Texts.Get("UI/Free") : obstacle ?? Store.GetPriceText(purchase);
         detailsPageBuyButton.isPressable = obstacle == null;
+        detailsPageBuyButton.Get<Widget>()!.tooltip = deal.IsFree ? "" : "UI/FAVOURS_DESC";
     }
 
     public void Close_Click()
