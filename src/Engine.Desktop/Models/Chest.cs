@@ -35,9 +35,10 @@ static class Chest
             (u, v) => new((2 * u - 1) * HalfWidth, LidFrom + Sin(v * PI) * (LidRise - 0.03f), 0.45f * Cos(v * PI)),
             (u, v) => new(v * 0.6f, u), flipped: true);
         foreach (int side in (int[])[-1, 1])
-            mesh.Sheet(8, 2,
-                (u, v) => new(side * HalfWidth, LidFrom + v * Sin(u * PI) * LidRise, side * -0.47f * Cos(u * PI)),
-                (u, v) => new(u, v * 0.3f));
+            foreach (bool isInside in (bool[])[false, true])
+                mesh.Sheet(8, 2,
+                    (u, v) => new(side * (isInside ? HalfWidth - 0.02f : HalfWidth), LidFrom + v * Sin(u * PI) * LidRise, side * 0.47f * Cos(u * PI)),
+                    (u, v) => new(u, v * 0.3f), flipped: isInside);
     }
 
     const float HalfBand = 0.055f;
