@@ -13,6 +13,8 @@ public static class QuestJournal
 
     static IEnumerable<string> WriteErrand(SideQuest quest)
     {
+        if (quest.isCompleted && Texts.Exists($"SideQuest/{quest.id}_Thanks"))
+            yield return $"<color={Now}><i>{quest.GetLocalizedGiverName()}:</i></color> {Texts.Get($"SideQuest/{quest.id}_Thanks")}";
         yield return WithDay(quest.isStarted, quest.startedAt, quest.GetLocalizedDescription());
         if (quest.foundNotes.Count > 0)
             yield return $"<color={Now}>{Texts.Get("UI/Notes")}:</color>\n"

@@ -37,6 +37,11 @@ public class AutoOpenDoor : Component, ITapRange
     {
         if (isMoving || !WorldTap.Reaches(this))
             return;
+        if (isOpened)
+        {
+            FloatingTextManager.Say("NpcTalk/Busy");   // whoever lives there is coming or going
+            return;
+        }
         FloatingTextManager.Say("Dynamic/The door is locked.");
         AudioManager2.PlayAt(this, lockedSound);
     }
