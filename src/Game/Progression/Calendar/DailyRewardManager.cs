@@ -103,6 +103,7 @@ public class DailyRewardManager : Component
         AudioManager2.UiItemPositionChange();
         Game.lastDailyRewardCollectedAt = Clock.LocalNow;
         days[Game.lastDailyRewardDay++].LightUp();
+        FloatingTextManager.Say("UI/DAILY_CHEST_TAKEN", 3);
         LocalNotificationManager.ScheduleLocalNotificationForDailyChest(AreAllCollected);
         UpdateUi();
     }
