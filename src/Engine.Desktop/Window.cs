@@ -105,7 +105,7 @@ public sealed partial class Window : IDisposable
         FollowSize();
         FollowScreen();
         frameLimit = progress == 1 || WindowOpening.HasGraphicsCard ? SteadyFrames(Screen.framesASecond, hertz) : FramesWhileWaiting;
-        Hands.Send(Area.Position);
+        Hands.Send(Screen.corner);
         float seconds = Math.Min(GetFrameTime(), LongestGap);
         SpareWeakCard(seconds);
         game.Advance(seconds);
@@ -197,7 +197,7 @@ public sealed partial class Window : IDisposable
         }
     }
 
-    static void FollowSize() => Screen.size = Area.Size;
+    static void FollowSize() => (Screen.size, Screen.corner) = (Area.Size, Area.Position);
 
     /// <summary>Draws the game as it stands, as well as any machine could, and saves the picture.</summary>
     public unsafe void SavePicture(Runtime game, string file)

@@ -80,7 +80,7 @@ static class CommandLine
             ./play                 plays Varnholt
               --data DIR           keeps saves and settings there
               --scene NAME         starts in this scene
-              --script FILE        plays a script: tap, key, wait, expect, shot ...
+              --script FILE        plays a script: tap, key, wait, expect, shot ...; - for lines that you type
               --windowless         without a window (with --script)
               --speed N            N times as fast (with --script)
               --picture FILE.png   takes a picture and ends

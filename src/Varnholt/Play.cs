@@ -22,7 +22,7 @@ static class Play
         if (options.Has("--windowless") && script == null)
             throw new UsageException("--windowless plays a script: add --script FILE.");
         options.AllowOnly("--data", "--scene", "--script", "--windowless", "--speed", "--seed", "--developer", "--picture", "--size", "--language");
-        string[]? lines = script == null ? null : ReadScript(script);
+        string[]? lines = script switch { null => null, ScriptedPlay.Typed => [], _ => ReadScript(script) };
 
         DataFolder.Current = ChooseDataFolder(options);
         string? obstacle = DataFolder.Current.FindObstacle();
@@ -102,7 +102,7 @@ static class Play
         string file = DataFolder.Current.PathOf("main-menu.png");
         window.SavePicture(game, file);
         Console.WriteLine($"There is no screen here, so Varnholt runs on a virtual one. This is what it shows: {file}");
-        Console.WriteLine("Ctrl+C ends it. To play without a screen, write a script: ./play --script FILE");
+        Console.WriteLine("Ctrl+C ends it. To play without a screen, write a script: ./play --script FILE, or type its lines: ./play --script -");
     }
 
     public static DataFolder ChooseDataFolder(Options options) =>

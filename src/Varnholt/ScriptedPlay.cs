@@ -7,6 +7,9 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
 {
     readonly int speed = Math.Max(1, options.Number("--speed") ?? 1);
 
+    /// <summary>The name of no file: lines come as somebody types them.</summary>
+    public const string Typed = "-";
+
     public int Run(string name, string[] lines)
     {
         var hand = new Hand(game, () => Frame(game, window, speed));
@@ -16,8 +19,12 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
         {
             hand.Frames(1);   // brings the first scene
             var traveller = new Traveller(hand);
-            PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture,
-                options.Has("--developer") || options.Has("--road") ? words => traveller.Do(words) || ShortWays.Do(words, hand) : null);
+            Predicate<string[]>? shortWays = options.Has("--developer") || options.Has("--road")
+                ? words => traveller.Do(words) || ShortWays.Do(words, hand) : null;
+            if (name == Typed)
+                Listen(line => PlayScript.Play("you", [line], hand, TakePicture, shortWays));
+            else
+                PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture, shortWays);
             return 0;
         }
         catch (PlayException error)
@@ -27,6 +34,20 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
                 TakePicture(Path.ChangeExtension(name, ".failed.png"));
             return 1;
         }
+    }
+
+    /// <summary>Nobody types without mistakes, so what can't be done is told, and the game waits for another line.</summary>
+    static void Listen(Action<string> play)
+    {
+        while (Console.ReadLine() is { } line and not "quit")
+            try
+            {
+                play(line);
+            }
+            catch (PlayException mistake)
+            {
+                Console.WriteLine(mistake.Message);
+            }
     }
 
     /// <summary>Only every so many are drawn.</summary>

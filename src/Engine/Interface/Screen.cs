@@ -5,6 +5,9 @@ public static class Screen
 {
     public static Vector2 size = new(1280, 720);
 
+    /// <summary>Where it begins in the window, from the upper left: places that are wide have black bars above and below.</summary>
+    public static Vector2 corner;
+
     /// <summary>Pixels an inch; 0 where the system does not say.</summary>
     public static float density = 96;
 

@@ -52,8 +52,11 @@ public class Hand
         for (int i = 0; i < count; i++)
         {
             frame();
-            if (errors.Count > 0)
-                throw new PlayException($"The game reports: {errors[0]}");
+            if (errors.Count == 0)
+                continue;
+            string first = errors[0];
+            errors.Clear();
+            throw new PlayException($"The game reports: {first}");
         }
     }
 

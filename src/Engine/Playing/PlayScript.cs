@@ -56,10 +56,11 @@ public static class PlayScript
             case ["settle"]: hand.Settle(); break;
             case ["expect", var text]: hand.Expect(text); break;
             case ["expect-not", var text]: hand.ExpectNot(text); break;
+            case ["read"]: Console.WriteLine(string.Join(" | ", Sight.Texts)); break;
             case ["shot", var file]: takePicture(file); break;
             default:
                 throw new PlayException("write one of: tap NAME-OR-TEXT, tap NAME, NAME until TEXT, press NAME, release, "
-                    + "drag NAME to NAME, hover NAME, scroll NAME, key W, type TEXT, wait SECONDS, settle, expect TEXT, expect-not TEXT, shot FILE.png, quit.");
+                    + "drag NAME to NAME, hover NAME, scroll NAME, key W, type TEXT, wait SECONDS, settle, expect TEXT, expect-not TEXT, read, shot FILE.png, quit.");
         }
     }
 }

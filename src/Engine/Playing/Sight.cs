@@ -43,6 +43,8 @@ static class Sight
     /// </summary>
     public static Vector2 PointOn(string target)
     {
+        if (target.Split(',') is [var across, var down] && float.TryParse(across, out float x) && float.TryParse(down, out float y))
+            return new(x - Screen.corner.X, Screen.size.Y - (y - Screen.corner.Y));   // as one reads it off a picture
         List<Widget> widgets = WidgetsFor(target);
         Vector2? point;
         string? obstacle;
