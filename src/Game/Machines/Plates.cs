@@ -45,7 +45,11 @@ public class PressurePlateManager : ResetLever
             return;
         pressedOrder.Add(plate);
         if (isSolved || !pressedOrder.Take(validOrder.Count).SequenceEqual(validOrder))
+        {
+            if (!isSolved && pressedOrder.Count == validOrder.Count)
+                FloatingTextManager.Say("UI/PLATES_WRONG", 4);
             return;
+        }
         isSolved = true;
         Solved(doorToOpen, secretDoorToOpen);
     }

@@ -27,7 +27,8 @@ public class QuestLock : LessonLock
     public int goalId;
 
     protected override bool isLearnt => Game.sideQuestManager.IsGoalReached(sideQuestId, goalId);
-    protected override string due => Game.sideQuestManager.GetById(sideQuestId)!.GetNextGoal()!.GetLocalizedGoalText(sideQuestId);
+    protected override string due => Game.sideQuestManager.GetById(sideQuestId) is { isStarted: true } quest
+        ? quest.GetNextGoal()!.GetLocalizedGoalText(sideQuestId) : Texts.Get("UI/LESSON_UNREAD");
 }
 
 /// <summary>Opens for whoever has found gems, whatever hero it was.</summary>

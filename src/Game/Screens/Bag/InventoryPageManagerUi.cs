@@ -44,6 +44,7 @@ public class InventoryPageManagerUi : Component
         gameObject.SetParent(borrowers[^1].container, keepWorldPlace: false);
     }
 
+    public bool IsIn(GameObject container) => borrowers[^1].container == container;
     public void TappedTwice(Item item, int slotId) => borrowers[^1].whenTappedTwice(item, slotId);
 
     protected override void OnEnabled() => UpdateInventory();

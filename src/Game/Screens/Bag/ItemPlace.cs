@@ -42,6 +42,8 @@ public class InventoryDropzone : ItemPlace, IDropTarget
 
     public override void DoubleTapped(Item item)
     {
+        if (!item.IsSalvagable() && InventoryPageManagerUi.instance.IsIn(Screen.characterSheetPanelInventoryContainer))
+            return;   // nobody can wear it: its card stays, with the button that uses it
         Screen.HideItemInfo(false);
         InventoryPageManagerUi.instance.TappedTwice(item, slotId);
     }
