@@ -133,6 +133,8 @@ public partial class CombatManagerUi
 
     void SkillRunFinished(BaseSkill skill)
     {
+        bool endsTurn = endsTurnAfterSkill;
+        endsTurnAfterSkill = false;
         if (combatState == CombatState.End)
             return;
         if (combatState == CombatState.EnemyAction)
@@ -142,6 +144,8 @@ public partial class CombatManagerUi
             UpdateActionPoints();
             CancelCalls(nameof(ShowEndOfTurn));
             CallLater(ShowEndOfTurn, 3);
+            if (endsTurn)
+                PlayerEndTurnButtonClick();
         }
     }
 
@@ -203,11 +207,15 @@ public partial class CombatManagerUi
 
     // ---- End turn ----
 
+    /// <summary>Nobody waits for the last blow to land before he presses Space.</summary>
+    bool endsTurnAfterSkill;
+
     public void PlayerEndTurnButtonClick()
     {
         if (TutorialManager.HasJustSpoken)
             return;
         DropSelection();
+        endsTurnAfterSkill = combatState == CombatState.WaitingForPlayerAction && !CanPlayerAct;
         if (!CanPlayerAct)
             return;
         AudioManager2.UiCommonClick();

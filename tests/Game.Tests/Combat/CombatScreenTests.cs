@@ -145,6 +145,16 @@ public class CombatScreenTests
     }
 
     [Test]
+    public void SpaceInTheMiddleOfABlowEndsTheTurnAfterIt()
+    {
+        Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(52)!;   // an arrow flies for a while
+        game.Tap("skill1Ui");
+        game.Key("Space");
+        Assert.That(Fighting.combatState, Is.EqualTo(WaitingForPlayerAction));
+        Assert.That(game.WaitUntil(() => Fighting.combatState == EnemyAction), Is.True);
+    }
+
+    [Test]
     public void EndingTheTurnDropsASelection()
     {
         Running.playerManager.AddPlayer2();
