@@ -29,4 +29,24 @@ public class RestScreenTests
         Assert.That(running.mainCamera.transform.position, Is.EqualTo(eyes));
         Assert.That(hero.health, Is.EqualTo(MathF.Floor(hero.GetMaxHp() / 5) + hero.GetMaxHp() / 5).Within(0.01f));
     }
+
+    /// <summary>Whoever uses an elixir on a dead friend's page has said whom it's for.</summary>
+    [Test]
+    public void WhatIsUsedLiesAtItsPlace()
+    {
+        const int Elixir = 130;
+        var game = TestGame.InCorridor("");
+        GameManager running = GameManager.instance!;
+        running.playerManager.AddPlayer2();
+        running.tutorialData.isRestCompleted = true;
+        Character friend = running.playerManager.player2!;
+        friend.health = 0;
+        running.inventoryManager.AddItemById(Elixir);
+        foreach (string target in (string[])["playerUi2", "BagSlot0", "Use", "Rest now"])
+        {
+            game.Tap(target);
+            game.Settle();
+        }
+        Assert.That(friend.IsDead(), Is.False);
+    }
 }

@@ -34,6 +34,14 @@ public class RestPanelManagerUi : Component
         restPanelGo.Appear();
     }
 
+    /// <summary>What somebody took out of the bag to use it already lies at his place.</summary>
+    public void Serve(Item item, Character guest)
+    {
+        if (item.itemType == Item.ItemType.REST_CONSUMABLE)
+            rest.helpings.Find(helping => helping.member == guest)!.additionalItemIds[0] = item.id;
+        UpdateUi();
+    }
+
     public void CloseRestPanel_Click()
     {
         AudioManager2.CloseRestPanel();

@@ -40,8 +40,10 @@ public static class ItemUse
                 LevelUpManager.instance!.StartRebirth(User);
                 break;
             case var _ when ItemButtons.IsForTheCamp(item):
+                Character guest = User;
                 Screen.CloseCharacterSheet();
                 RestPanelManagerUi.instance!.OpenRestPanel();
+                RestPanelManagerUi.instance.Serve(item, guest);
                 break;
             case var _ when item.itemType == Item.ItemType.CONSUMABLE:
                 isUsedUp = Consume(item);
