@@ -177,7 +177,7 @@ static class CellarThings
     /// <summary>Real shelves are never this flat, and painted bottles throw no shadow.</summary>
     public static void PaintedShelves(ModelBuilder model)
     {
-        int[] paints = [0x8A5A38, 0x4A7050, 0x7A3038, 0x8A7A40];
+        int[] paints = [0x5C4636, 0x43503F, 0x553538, 0x5E5438];   // old paint on a wall, not glass
         for (int paint = 0; paint < paints.Length; paint++)
         {
             int mine = paint;

@@ -15,6 +15,10 @@ sealed class RoomHouse
     }
 
     const float Half = Cell.Size / 2, Thickness = 0.45f, Outer = Half + Thickness, Foot = 0.55f, Overhang = 0.45f, HighestRoof = 4;
+
+    /// <summary>Where a wall ends that meets a room: further on, it would come through the wall of the next one.</summary>
+    const float IntoRoom = Half - Thickness / 2;
+
     static readonly int[] BothSides = [-1, 1];
 
     /// <summary>A room without a door is open to the ground before it.</summary>
@@ -65,7 +69,11 @@ sealed class RoomHouse
         Vector3 right = Vector3.Transform(Vector3.UnitX, Facing(way));
         var aside = new Cell((int)Round(right.X), (int)Round(right.Z));
         float offset = Vector3.Dot(cell.Middle - middle, right);
-        float EndAt(int side) => side * (map.IsOpen(cell + new Cell(aside.column * side, aside.row * side)) ? Half : Outer);
+        float EndAt(int side)
+        {
+            Cell next = cell + new Cell(aside.column * side, aside.row * side);
+            return side * (!map.IsOpen(next) ? Outer : map.IsIndoors(next + way) ? IntoRoom : Half);
+        }
         walls.Add(new(Facing(way) * Matrix4x4.CreateTranslation(cell.Middle - middle + Along(way) * Outer), EndAt(-1), EndAt(1),
             x => eaves + (IsAlongRidge(way) ? slope * Math.Max(0, halfAcross - Math.Abs(x + offset)) : 0), hole));
     }
@@ -77,7 +85,7 @@ sealed class RoomHouse
         walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Door.WallFace) * place, -Outer, Outer, x => eaves + look.RoofSlope * (Outer - Math.Abs(x)), Door.Hole));
         foreach (int side in BothSides)
             walls.Add(new(Matrix4x4.CreateTranslation(0, 0, Outer) * Matrix4x4.CreateRotationY(side * PI / 2) * place,
-                side > 0 ? -Door.WallFace : -Half, side > 0 ? Half : Door.WallFace, _ => eaves));
+                side > 0 ? -Door.WallFace : -IntoRoom, side > 0 ? IntoRoom : Door.WallFace, _ => eaves));
     }
 
     // ---- Building ----
