@@ -21,6 +21,9 @@ public abstract class CompanionInLevel : Speaker
             gameObject.SetActive(false);
     }
 
+    /// <summary>In elite worlds one's friends are met twice.</summary>
+    protected Character? MeInParty => Party.GetCharacters().FirstOrDefault(member => member.characterNpcType == Who);
+
     /// <summary>Whoever lay on the ground is tapped where he stands now.</summary>
     protected void StandUp()
     {
@@ -34,7 +37,7 @@ public abstract class CompanionInLevel : Speaker
     /// </summary>
     public void Join()
     {
-        Character? inParty = Party.GetCharacters().FirstOrDefault(member => member.characterNpcType == Who);
+        Character? inParty = MeInParty;
         if (inParty == null && Game.currentEliteModeLevel > 0)
         {
             Words.npcData.currentTalkRow = 0;   // and has the same words for the next visit
@@ -106,6 +109,8 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
             return;
         if (Story.isLevel1SecondCharacterWaked)
             Talk();
+        else if (MeInParty is { } me)
+            FloatingTextManager.SayText(Texts.Get("UI/SLEEPS_TWICE", me.name), 4);
         else
             FloatingTextManager.Say("SideQuest/2_Other_1");
     }
