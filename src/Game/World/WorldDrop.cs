@@ -32,7 +32,7 @@ public static class WorldDrop
         }
         if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone && ItemProjectileManager.instance is { } hand)
         {
-            hand.ThrowRock(point);
+            hand.ThrowRock(drag.Aim(point));
             UseUp(drag);
             return;
         }
