@@ -104,6 +104,17 @@ public class IntroManager : Component
 
     public void StartAwakingPlyer() => playerOnTheFloorGo?.Get<Animator>()!.Play("awake");
 
+    double firstPress = double.NegativeInfinity;
+
+    /// <summary>Space goes on in talks, so the first press may have meant the next sentence only.</summary>
+    public void SkipAtSecondPress_Click()
+    {
+        const double Impatient = 1.5;
+        if (GameTime.unscaledNow < firstPress + Impatient)
+            SkipButton_Click();
+        firstPress = GameTime.unscaledNow;
+    }
+
     public void SkipButton_Click()
     {
         AnalyticsManager.CustomEvent("IntroCutsceneSkip");

@@ -44,4 +44,16 @@ public class OpeningTests
 
         game.Expect(Texts.Get("Hint/Move"));
     }
+
+    [Test]
+    public void OneSpaceIsNoWishToMissTheStory()
+    {
+        game.Wait(3);
+        game.Key("Space");
+        game.Wait(0.5f);
+        Assert.That(game.Sees("Skip"));
+        game.Key("Space");
+        game.Wait(1);
+        Assert.That(game.Sees("Skip"), Is.False);
+    }
 }
