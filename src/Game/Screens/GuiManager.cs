@@ -67,7 +67,7 @@ public partial class GuiManager : Component
     public void TapAhead_Click()
     {
         if (!CombatManagerUi.IsInCombat())
-            WorldTap.TapAhead();
+            Game.OnceStanding(WorldTap.TapAhead);   // in the middle of a turn, everything passes by
     }
 
     // ---- The opening ----

@@ -31,9 +31,9 @@ public static class WorldTap
     /// </summary>
     public static void TapAhead()
     {
-        const int Columns = 24, Rows = 14;
+        const int Columns = 24, Rows = 14, Aside = 3;   // what hangs on the walls beside the party isn't ahead
         Vector2 middle = Screen.size / 2, before = Pointer.position;
-        var points = from column in Enumerable.Range(1, Columns - 1)
+        var points = from column in Enumerable.Range(Aside, Columns - 2 * Aside + 1)
                      from row in Enumerable.Range(1, Rows - 1)
                      let point = Screen.size * new Vector2(column / (float)Columns, row / (float)Rows)
                      orderby Vector2.DistanceSquared(point, middle)
