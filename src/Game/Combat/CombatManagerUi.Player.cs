@@ -24,6 +24,7 @@ public partial class CombatManagerUi
 
     void BeginPlayerTurn()
     {
+        isTurnUsed = false;
         combatState = CombatState.WaitingForPlayerAction;
         HideAllActiveEnemyPaticle();
         enemyTurnMessageGo.gameObject.SetActive(false);
@@ -119,6 +120,7 @@ public partial class CombatManagerUi
 
     void Run(BaseSkill skill, Action? payForScroll)
     {
+        isTurnUsed = true;
         payForScroll?.Invoke();
         skill.Preparing();
         UpdateActionPoints();
@@ -210,10 +212,19 @@ public partial class CombatManagerUi
     /// <summary>Nobody waits for the last blow to land before he presses Space.</summary>
     bool endsTurnAfterSkill;
 
+    /// <summary>Elsewhere Space taps what is ahead, so a whole turn isn't given away at the first press.</summary>
+    bool isTurnUsed;
+
     public void PlayerEndTurnButtonClick()
     {
         if (TutorialManager.HasJustSpoken)
             return;
+        if (Input.IsHeld("Space") && CanPlayerAct && !isTurnUsed && skillBarSlots.Any(slot => slot.isPayable))
+        {
+            isTurnUsed = true;
+            FloatingTextManager.Say("UI/TURN_UNUSED", 2.5f);
+            return;
+        }
         DropSelection();
         endsTurnAfterSkill = combatState == CombatState.WaitingForPlayerAction && !CanPlayerAct;
         if (!CanPlayerAct)

@@ -155,6 +155,16 @@ public class CombatScreenTests
     }
 
     [Test]
+    public void SpaceEndsATurnInWhichNothingWasDoneAtTheSecondPress()
+    {
+        game.Key("Space");
+        game.Expect("Space again ends the turn.");
+        Assert.That(Fighting.combatState, Is.EqualTo(WaitingForPlayerAction));
+        game.Key("Space");
+        Assert.That(Fighting.combatState, Is.EqualTo(EnemyAction));
+    }
+
+    [Test]
     public void EndingTheTurnDropsASelection()
     {
         Running.playerManager.AddPlayer2();
