@@ -155,6 +155,7 @@ public class InterfaceTests : InterfaceFixture
     {
         float room = new TextLayout("Luck +", TextStyle.All["text"], 27, 0, false).Size.X;
         Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "+ 5" }));
+        Assert.That(new TextLayout("Luck <b>up</b>.", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.line), Is.EqualTo(new[] { 0, 1, 1 }), "a full stop stays with its word");
     }
 
     [TestCase("French", "Fin\u00A0: 17:59. Or\u00A0: 5")]

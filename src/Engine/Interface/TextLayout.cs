@@ -144,9 +144,20 @@ public sealed class TextLayout
             return;
         }
         if (!isOneLine && lineWidth > 0 && lineWidth + visible > limit)
-            EndLine();
+            EndLineBeforeWord();
         line.Add((word, look, width));
         lineWidth += width;
+    }
+
+    /// <summary>A full stop stays with its word, even if that one has a colour of its own.</summary>
+    void EndLineBeforeWord()
+    {
+        int first = line.FindLastIndex(part => part.word.EndsWith(' ')) + 1;
+        List<(string word, Look look, float width)> begun = first == 0 ? [] : line[first..];
+        line.RemoveRange(line.Count - begun.Count, begun.Count);
+        EndLine();
+        line.AddRange(begun);
+        lineWidth = begun.Sum(part => part.width);
     }
 
     void Shorten(string word, Look look)

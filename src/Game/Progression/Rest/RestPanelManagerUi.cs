@@ -29,7 +29,6 @@ public class RestPanelManagerUi : Component
         rest = new(Party, Bag);
         for (int i = 0; i < restPanelHealContUis.Count; i++)
             restPanelHealContUis[i].Show(i < rest.helpings.Count ? rest.helpings[i] : null);
-        tipsText.text = rest.GetAvailableFood() > 0 ? "" : Texts.Get("UI/REST_NO_FOOD");
         UpdateUi();
         restPanelGo.Appear();
     }
@@ -66,6 +65,8 @@ public class RestPanelManagerUi : Component
         foodAmountText.text = $"{rest.GetAvailableFood()}";
         resurrectAmountText.text = $"{rest.GetAvailableElixirs()}";
         handOutButton.isPressable = rest.isAnybodyHungry;
+        bool isServed = rest.helpings.Exists(helping => !helping.isEmpty);
+        tipsText.text = isServed ? "" : rest.GetAvailableFood() == 0 ? Texts.Get("UI/REST_NO_FOOD") : rest.isAnybodyHungry ? Texts.Get("UI/REST_NOT_SERVED") : "";
     }
 
     public void HelpButton_Click()
