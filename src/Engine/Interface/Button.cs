@@ -33,6 +33,9 @@ public sealed class Button : Component, IPressable, IHoverable
         set { if (isOn != value) { isOn = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
 
+    /// <summary>No panel lies over it.</summary>
+    public bool isFree => Runtime.Current.Interface.Keys.IsFree(Get<Widget>()!);
+
     /// <summary>From 0 to 1 while the pointer comes.</summary>
     public float hover { get; private set; }
     public bool isDown { get; private set; }

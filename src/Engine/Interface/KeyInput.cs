@@ -93,7 +93,7 @@ sealed class KeyInput(InterfaceLayer layer)
     }
 
     /// <summary>In its middle, or at its corner if its own buttons lie there.</summary>
-    bool IsFree(Widget widget) => IsFree(widget, new(0.5f)) || IsFree(widget, new(0.05f, 0.95f));
+    public bool IsFree(Widget widget) => IsFree(widget, new(0.5f)) || IsFree(widget, new(0.05f, 0.95f));
     bool IsFree(Widget widget, Vector2 share) => PointerInput.Taker<IPressable>(layer.HitAt(widget.ToScreen(share))?.gameObject) == widget.gameObject;
 
     // ---- The ring ----

@@ -39,6 +39,21 @@ public class DialogTests
         game.ExpectNot("The village.");
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void NobodyWalksOnBelowATalk(bool isHeld)
+    {
+        var game = TestGame.InCorridor("""<DialogTrigger name="view" at="2 1" dialogId="8"/>""");
+        game.Key("W");
+        game.Wait(0.1f);
+        Input.Send(InputEvent.KeyDown("W"));
+        if (!isHeld)
+            Input.Send(InputEvent.KeyUp("W"));
+        game.Wait(1);
+        game.Expect("The village.");
+        Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(2, 1)));
+    }
+
     [Test]
     public void ThePartyLooksAtWhatItTalksAbout()
     {

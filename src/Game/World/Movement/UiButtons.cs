@@ -26,6 +26,11 @@ public class UiButtons : Component
             Stop();
         if (next != this && (next != null || !_pressed) || GridMovement.instance is not { IsMoving: false } movement)
             return;
+        if (!Get<Button>()!.isFree)
+        {
+            Stop();   // the last step has opened a panel, and nobody walks on below it
+            return;
+        }
         next = null;
 
         switch (name)
