@@ -217,7 +217,7 @@ public partial class CombatManagerUi
 
     public void PlayerEndTurnButtonClick()
     {
-        if (TutorialManager.HasJustSpoken)
+        if (TutorialManager.HasJustSpoken && Input.IsHeld("Space"))
             return;
         if (Input.IsHeld("Space") && CanPlayerAct && !isTurnUsed && skillBarSlots.Any(slot => slot.isPayable))
         {

@@ -442,7 +442,6 @@ sealed partial class Traveller(Hand hand)
                 hand.Key("Escape");
             else if (combat.CanPlayerAct && !PickUpDrop() && !Drink(combat))
                 Act(combat);
-            hand.Frames(1);   // a turn can't be ended right after a hint
             if (!hand.WaitUntil(() => combat.CanPlayerAct || IsOver() || TutorialManager.IsMovingDisabled(), LongestTurns))
                 throw new PlayException($"The fight with {opponent} stands still.");
         }

@@ -154,6 +154,22 @@ public class CombatScreenTests
         Assert.That(game.WaitUntil(() => Fighting.combatState == EnemyAction), Is.True);
     }
 
+    /// <summary>Space may have been meant for one hint more. A finger on the button is not.</summary>
+    [Test]
+    public void RightAfterAHintOnlyAFingerEndsTheTurn()
+    {
+        Running.tutorialData.isBattleOthersInfoCompleted = false;
+        TutorialManager.Teach("BattleOthers");
+        game.Wait(1);
+        Assert.That(TutorialManager.IsMovingDisabled(), Is.True);
+        game.Key("Space");
+        game.Wait(0.4f);
+        game.Key("Space");
+        Assert.That(Fighting.combatState, Is.EqualTo(WaitingForPlayerAction));
+        game.Tap("endTurnButton");
+        Assert.That(Fighting.combatState, Is.EqualTo(EnemyAction));
+    }
+
     [Test]
     public void SpaceEndsATurnInWhichNothingWasDoneAtTheSecondPress()
     {
