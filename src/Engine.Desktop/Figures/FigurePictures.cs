@@ -2,8 +2,9 @@ namespace Engine.Desktop;
 
 /// <summary>
 /// Pictures of the game's own figures for the interface: "Portraits/m_5" is a head before a coloured ground, "Figures/m_5" the whole
-/// figure on its own, "Drawings/m_5" the same in pen and ink, "Watercolours/m_5" the colours that lie under those lines. Each is taken
-/// once, in a quiet moment between two pictures of the game, and kept as a file for later starts.
+/// figure on its own, "Drawings/m_5" the same in pen and ink, "Watercolours/m_5" the colours that lie under those lines. In
+/// "Figures/m_5 sword shield" it holds these parts. Each is taken once, in a quiet moment between two pictures of the game, and kept
+/// as a file for later starts.
 /// </summary>
 static class FigurePictures
 {
@@ -19,26 +20,33 @@ static class FigurePictures
     public static bool IsOne(string name) =>
         name.StartsWith(Heads) || name.StartsWith(Wholes) || name.StartsWith(Drawings) || name.StartsWith(Watercolours);
 
-    static FigureBody? BodyOf(string name) => FigureBody.Find(name[(name.IndexOf('/') + 1)..]);
+    static FigureBody? BodyOf(string name) => FigureBody.Find(WithEmptyHands(name)[(name.IndexOf('/') + 1)..]);
+    static string WithEmptyHands(string name) => name.Split(' ')[0];
+    static string WeaponOf(string name) => name[WithEmptyHands(name).Length..].Trim();
     static string FileOf(string name) => name.Replace('/', ' ') + ".png";
 
-    /// <summary>Nothing, until the picture has been taken.</summary>
+    /// <summary>Nothing, until the picture has been taken; whoever takes up a weapon is seen without it meanwhile.</summary>
     public static Texture2D? Find(string name)
     {
         if (textures.Find(name) is { } ready)
             return ready.Texture;
+        Want(name);
+        return WeaponOf(name) == "" ? null : Find(WithEmptyHands(name));
+    }
+
+    static void Want(string name)
+    {
         if (missing.Contains(name) || wanted.Contains(name))
-            return null;
+            return;
         if (BodyOf(name) is not { } body)
         {
             Log.Warning($"There is no picture '{name}'.");
             missing.Add(name);
-            return null;
+            return;
         }
         wanted.Add(name);
         if (MadeFiles.Find(FileOf(name)) == null)
-            FigureShelf.Prepare(body, "", Closeness.Portrait);
-        return null;
+            FigureShelf.Prepare(body, WeaponOf(name), Closeness.Portrait);
     }
 
     /// <summary>Takes one picture, or reads some that were kept. Call it before the game is drawn.</summary>
@@ -54,7 +62,7 @@ static class FigurePictures
                 wanted.RemoveAt(i--);
                 read++;
             }
-            else if (FigureShelf.Prepare(BodyOf(name)!, "", Closeness.Portrait).IsCompleted)
+            else if (FigureShelf.Prepare(BodyOf(name)!, WeaponOf(name), Closeness.Portrait).IsCompleted)
             {
                 wanted.RemoveAt(i);
                 missing.Add(name);
@@ -73,7 +81,7 @@ static class FigurePictures
         studio ??= new();
         FigureBody body = BodyOf(name)!;
         Image image = name.StartsWith(Heads) ? studio.TakeHead(body, HeadSize)
-            : studio.TakeWhole(body, WholeSize, name.StartsWith(Wholes) ? 112 : 132);
+            : studio.TakeWhole(body, WeaponOf(name), WholeSize, name.StartsWith(Wholes) ? 112 : 132);
         if (name.StartsWith(Drawings))
             InkDrawing.ToLines(image);
         if (name.StartsWith(Watercolours))

@@ -5,6 +5,9 @@ sealed record Shot(FigureBody Body)
 {
     public string Clip { get; init; } = "idle";
 
+    /// <summary>Parts for its hands, in place of what its body holds.</summary>
+    public string Weapon { get; init; } = "";
+
     /// <summary>From 0 to 1, how far the clip is.</summary>
     public float Moment { get; init; } = 0.3f;
 
@@ -42,8 +45,8 @@ sealed class FigureStudio
     }
 
     /// <param name="extent">What fits into it, in hundredths of the figure's height. Horns and scythes need 132.</param>
-    public Image TakeWhole(FigureBody body, int size, float extent = 112) =>
-        Take(new(body) { Ground = null, Extent = extent, Middle = new(0, extent / 2 - 5, 0) }, size, size);
+    public Image TakeWhole(FigureBody body, string weapon, int size, float extent = 112) =>
+        Take(new(body) { Weapon = weapon, Ground = null, Extent = extent, Middle = new(0, extent / 2 - 5, 0) }, size, size);
 
     Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
     {
@@ -57,7 +60,7 @@ sealed class FigureStudio
         return Vector3.Transform(Vector3.Transform(point, rig.Shaping[limb]), places[limb] * Turned(shot));
     }
 
-    static FigureMesh MeshOf(Shot shot) => FigureShelf.Find(shot.Body, "", Closeness.Portrait)
+    static FigureMesh MeshOf(Shot shot) => FigureShelf.Find(shot.Body, shot.Weapon, Closeness.Portrait)
         ?? throw new FormatException($"There can be no picture of {shot.Body.Name}.");
 
     void SetPose(Shot shot)

@@ -27,6 +27,20 @@ public partial class Character
         onItemsChanged?.Invoke();
     }
 
+    /// <summary>The whole person, with weapon and shield in hand.</summary>
+    public string GetFigurePicture() =>
+        string.Join(' ', [$"Figures/{avatarImage}", .. ((SlotId[])[SlotId.WEAPON, SlotId.SHIELD]).Select(GetItemAtSlot).Select(PartInHand).OfType<string>()]);
+
+    /// <summary>Figures know one of each kind, so the picture of the item tells enough.</summary>
+    static string? PartInHand(Item? item) => item?.image.Split('_')[0].ToLowerInvariant() switch
+    {
+        "bow"    => "bow-upright",
+        "club"   => "mace",
+        "hammer" => "war-hammer",
+        var kind and ("axe" or "shield" or "spear" or "staff" or "sword" or "wand") => kind,
+        _        => null,
+    };
+
     public int GetGearScore() => itemsOnCharacter.Values.Sum(item => item.GetGearScore());
 
     /// <summary>The damage of a weapon in these hands.</summary>

@@ -50,7 +50,7 @@ sealed class Sculpture
         if (weapon == "" && held != null)
             worn.AddRange(held.Words.Skip(1).Select(part => (held, part)));
         else if (weapon is not ("" or "none"))
-            worn.Add((rig, weapon));
+            worn.AddRange(weapon.Split(' ').Select(part => (rig, part)));
 
         var chosen = worn.Select(item => parts.Value.GetValueOrDefault(item.part)
             ?? throw item.line.Error($"There is no part '{item.part}' in content/art/shapes.")).ToList();

@@ -30,7 +30,7 @@ public partial class GuiManager
     {
         if (openedCharacterSheet is not { } member)
             return;
-        characterSheetSilhouetteImage.sprite = "Figures/" + member.avatarImage;
+        characterSheetSilhouetteImage.sprite = member.GetFigurePicture();
         characterSheetContAvatarImage.sprite = "Portraits/" + member.avatarImage;
         characterSheetContCharacterName.text = Text.Escape(member.name);
         characterSheetContCharacterLevelText.text = Texts.Get("UI/Requires level x", member.level);
