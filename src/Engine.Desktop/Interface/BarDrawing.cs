@@ -44,6 +44,9 @@ static class BarDrawing
             Fill(area with { X = area.X + front, Width = gained - front }, Colour["friend"], isSlim, brush);
         if (front > 0)
             Fill(area with { Width = front }, (light, dark), isSlim, brush);
+        float end = Math.Max(front, gained);
+        if (end > 0 && !isSlim && bar.text == "")   // through a number it would look like one more digit
+            DrawRectangleRec(area with { X = area.X + end - 2, Width = 2 }, brush.Ink(Palette.Bright, 0.6f));
         if (!isSlim)
             for (int quarter = 1; quarter < 4; quarter++)
                 DrawRectangleRec(area with { X = Round(area.X + area.Width * quarter / 4), Width = 1 }, brush.Ink(0x000000, 0.35f));
@@ -84,9 +87,7 @@ static class BarDrawing
     {
         Color light = brush.Ink(colours.light), dark = brush.Ink(colours.dark);
         DrawRectangleGradientEx(area, light, dark, dark, light);
-        if (isSlim)
-            return;
-        DrawRectangleRec(area with { Y = area.Y + 1, Height = Math.Max(1, Round(area.Height * 0.28f)) }, brush.Ink(0xFFFFFF, 0.18f));
-        DrawRectangleRec(area with { X = area.X + area.Width - 2, Width = 2 }, brush.Ink(Palette.Bright, 0.6f));
+        if (!isSlim)
+            DrawRectangleRec(area with { Y = area.Y + 1, Height = Math.Max(1, Round(area.Height * 0.28f)) }, brush.Ink(0xFFFFFF, 0.18f));
     }
 }
