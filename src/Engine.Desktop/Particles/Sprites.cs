@@ -91,11 +91,13 @@ static class Sprites
 
     static float SkullShape(float x, float y)
     {
+        // How deep a point lies inside of each form.
         x = Math.Abs(x);
-        float head = SmoothStep(0.68f, 0.6f, Length(x, (y + 0.18f) * 1.08f)), jaw = x < 0.36f && y is > 0.2f and < 0.74f ? 1 : 0;
-        bool isTooth = y > 0.5f && x % 0.24f < 0.05f;
-        bool isHole = Length(x - 0.27f, y + 0.08f) < 0.17f || Length(x * 1.6f, y - 0.26f) < 0.1f;
-        return isTooth || isHole ? 0 : Math.Max(head, jaw);
+        float head = 0.66f - Length(x, (y + 0.18f) * 1.08f), jaw = y < 0 ? -1 : Math.Min(0.38f - x, 0.74f - y);
+        float eye = 0.17f - Length(x - 0.27f, y + 0.06f), nose = 0.09f - Length(x * 1.6f, y - 0.26f);
+        float gap = y < 0.48f ? -1 : 0.02f - Math.Min(x, Math.Abs(x - 0.22f));
+        float inside = Math.Min(Math.Max(head, jaw), -Math.Max(eye, Math.Max(nose, gap)));
+        return SmoothStep(0, 0.09f, inside) * (0.35f + 0.65f * SmoothStep(0.3f, 0.08f, inside));
     }
 
     static float Chevron(float x, float y)
