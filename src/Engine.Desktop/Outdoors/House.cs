@@ -3,6 +3,7 @@ namespace Engine.Desktop;
 /// <summary>A timber house: stone foot, plastered walls between beams, a steep roof. Its variant decides its size and colour.</summary>
 sealed class House(ModelBuilder model)
 {
+    public const int DarkPane = 0x1C2430;
     const float Foot = 0.55f, Overhang = 0.5f, Beam = 0.085f;
 
     static readonly int[] BothSides = [-1, 1];
@@ -25,7 +26,7 @@ sealed class House(ModelBuilder model)
     }
 
     /// <summary>Nobody opens.</summary>
-    public static void BuildDark(ModelBuilder model) => new House(model).Build(windowColour: 0x1C2430, windowGlow: 0);
+    public static void BuildDark(ModelBuilder model) => new House(model).Build(windowColour: DarkPane, windowGlow: 0);
 
     void Build(int windowColour, float windowGlow) => model
         .Add(Surfaces.FieldStone, BuildFootAndChimney, gloss: 0.15f)

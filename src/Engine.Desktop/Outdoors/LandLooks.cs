@@ -128,6 +128,7 @@ static class LandLooks
         new(Horizon: new(0.80f, 0.74f, 0.70f), Zenith: new(0.26f, 0.40f, 0.62f), Cloud: new(0.92f, 0.88f, 0.86f), Glow: new(0.55f, 0.42f, 0.25f)) { GlowPlace = new(120, 18), HasMountains = true })
     {
         Wilds = Wilds.Rocks,
+        LitShare = 0,
         IsHigh = true,
         GrassColour = new(0.38f, 0.42f, 0.22f),
         Blades = 120,

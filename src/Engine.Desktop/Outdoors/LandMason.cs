@@ -64,7 +64,7 @@ sealed class LandMason
         foreach (StillPart part in mason.Build(map.OpenCells().Where(cell => map.WayOutOf(cell) != null)))
             if (map.WayOutOf(part.Cell) is { } way)
                 scene.Still.Add(part with { Mesh = part.Mesh.EndingAt(part.Cell.Middle, new(way.column, 0, way.row)) });
-        foreach (var (house, place) in OwnThreads.Make([.. map.Chambers.Where(chamber => Places.IsBuilt(chamber.look))], chamber => RoomHouse.Build(map, chamber)))
+        foreach (var (house, place) in OwnThreads.Make([.. map.Chambers.Where(chamber => Places.IsBuilt(chamber.look))], chamber => RoomHouse.Build(map, chamber, hasLight: look.LitShare > 0)))
             scene.AddFixed(house, place, Vector3.One, isOutside: true);
         foreach (Cell gate in underRoofs.Where(map.IsGate))
             scene.AddDoorway(gate, Places.LookOf(map.ChamberOf(gate)!.look));

@@ -90,16 +90,16 @@ sealed class RoomHouse
 
     // ---- Building ----
 
-    public static (ModelBuilder model, Matrix4x4 place) Build(DungeonMap map, Chamber chamber)
+    public static (ModelBuilder model, Matrix4x4 place) Build(DungeonMap map, Chamber chamber, bool hasLight)
     {
         DungeonLook look = Places.LookOf(chamber.look);
         var model = new ModelBuilder(look, chamber.from.column * 7 + chamber.from.row);
         var house = new RoomHouse(map, chamber, look);
-        house.Build(model);
+        house.Build(model, hasLight);
         return (model, Matrix4x4.CreateTranslation(house.middle));
     }
 
-    void Build(ModelBuilder model)
+    void Build(ModelBuilder model, bool hasLight)
     {
         if (look.IsCave)
         {
@@ -121,7 +121,7 @@ sealed class RoomHouse
         if (isRidgeEastwards)
             chimney = new(chimney.Z, chimney.Y, chimney.X);
         model.Add(Surfaces.Wood, mesh => ForEachWall(mesh, BuildTimber), 0x9A8672, 0.15f)
-            .Add(Surfaces.Plain, mesh => ForEachWall(mesh, BuildPane), 0xFF9C3A, 0.6f, glow: 0.9f)
+            .Add(Surfaces.Plain, mesh => ForEachWall(mesh, BuildPane), hasLight ? 0xFF9C3A : House.DarkPane, 0.6f, hasLight ? 0.9f : 0)
             .Add(Surfaces.FieldStone, mesh => mesh.Box(chimney, new(0.45f, 1.2f, 0.45f), 0.25f), gloss: 0.15f)
             .Emit(ParticleRecipes.ChimneySmoke, chimney + new Vector3(0, 1.6f, 0));
     }
@@ -201,6 +201,8 @@ sealed class RoomHouse
 
     // ---- Timber ----
 
+    static readonly Vector3 GableWindow = new(0, 5.95f, 0.02f);
+
     void BuildTimber(MeshBuilder mesh, Wall wall)
     {
         const float Beam = 0.1f;
@@ -216,13 +218,20 @@ sealed class RoomHouse
                 mesh.Beam(new(side * (wall.To - Beam), Foot, 0), new(side * (wide + Beam), 3.4f, 0), 0.06f, 0.08f);
                 mesh.Beam(new(side * wall.To, eaves + 0.1f, 0.06f), new(0, wall.Top(0) - 0.05f, 0.06f), 0.06f, 0.1f);
                 mesh.Beam(new(side * 2.2f, eaves, 0), new(side * 0.5f, wall.Top(0.5f) - 0.2f, 0), 0.06f, 0.07f);
+                mesh.Box(GableWindow + new Vector3(side * 0.36f, 0, 0.03f), new(0.06f, 0.48f, 0.05f));
+                mesh.Box(GableWindow + new Vector3(0, side * 0.42f, 0.03f), new(0.42f, 0.06f, 0.06f));
             }
+        if (wall.Hole != null)
+        {
+            mesh.Box(GableWindow + new Vector3(0, 0, 0.03f), new(0.025f, 0.4f, 0.03f));
+            mesh.Box(GableWindow + new Vector3(0, 0.06f, 0.03f), new(0.34f, 0.025f, 0.03f));
+        }
     }
 
     static void BuildPane(MeshBuilder mesh, Wall wall)
     {
         if (wall.Hole != null)
-            mesh.Box(new(0, 5.95f, 0.02f), new(0.3f, 0.36f, 0.03f));
+            mesh.Box(GableWindow, new(0.32f, 0.38f, 0.03f));
         else if (wall.HalfWidth > Half - 0.1f)
             foreach (int side in BothSides)
                 foreach (int row in BothSides)
