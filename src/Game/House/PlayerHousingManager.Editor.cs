@@ -45,6 +45,7 @@ public partial class PlayerHousingManager
         isInEditorMode = false;
         SetUseableElements();
         ShowControls();
+        Game.SaveAndContinue();
     }
 
     // ---- The shelf ----
@@ -211,10 +212,29 @@ public partial class PlayerHousingManager
         ShowControls();
     }
 
-    // ---- Picking up what stands there ----
+    // ---- Picking up what stands there, and dragging it ----
+
+    /// <summary>Where the pointer was, if its press began over the room.</summary>
+    Vector2? dragPoint;
+
+    /// <summary>The foot of the piece goes as far over the screen as the pointer does: along the floor, or along the wall ahead if it hangs.</summary>
+    void DragPiece()
+    {
+        const float Hangs = 1;
+        if (InHand is not { } thing || dragPoint is not { } before || Pointer.pan == Vector2.Zero || Camera.Main is not { } camera)
+            return;
+        dragPoint = Pointer.position;
+        Vector3 plane = thing.position.Y > Hangs ? Facings.Forward(GridMovement.instance!.Facing) : -Vector3.UnitY;
+        Vector3 foot = camera.WorldToScreen(thing.position);
+        var (eyes, direction) = camera.ScreenToRay(new Vector2(foot.X, foot.Y) + Pointer.position - before);
+        float way = Vector3.Dot(plane, thing.position - eyes) / Vector3.Dot(plane, direction);
+        if (way is > 0 and < LongestReach)
+            thing.position = eyes + direction * way;
+    }
 
     void OnFingerTap(Vector2 point)
     {
+        dragPoint = Pointer.IsOverInterface ? null : point;
         if (!isInEditorMode || currentElementInEditGo != null || Pointer.IsOverInterface || Camera.Main is not { } camera)
             return;
         var (from, direction) = camera.ScreenToRay(point);

@@ -114,6 +114,7 @@ public partial class PlayerHousingManager
     protected override void OnLateFrame()
     {
         const float Room = 0.25f;
+        DragPiece();
         if (InHand is not { } thing)
             return;
         Vector3 size = currentElementInEditGo!.Get<BoxVolume>()!.size * thing.localScale;

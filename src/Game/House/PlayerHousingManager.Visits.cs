@@ -72,6 +72,8 @@ public partial class PlayerHousingManager
         isHouseViewingInProgress = isFriends;
         placedElementsContainerTransform.SetActive(!isFriends);
         placedElementsForViewContainerTransform.SetActive(isFriends);
+        Transform door = World.Find("LevelStartPoint")!.transform;   // where the party stood, this house may have a wardrobe
+        GridMovement.instance!.Place(door.position, door.yaw);
         ShowControls();
         ShowLight();
     }

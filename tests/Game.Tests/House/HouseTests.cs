@@ -90,6 +90,22 @@ public class HouseTests
     }
 
     [Test]
+    public void DraggedPiecesAreSavedAsSoonAsTheRoomIsFinished()
+    {
+        game.Tap("Furnish");
+        GameObject chair = Take("Chair02");
+        Vector3 before = chair.transform.position;
+        game.Drag("Chair02", "200,540");
+        Vector3 way = chair.transform.position - before;
+        Assert.That((way.X < -1, MathF.Abs(way.Y) < 0.01f), Is.EqualTo((true, true)), $"It went {way}.");
+
+        game.Tap("Leave it here");
+        game.Tap("Finish");
+
+        Assert.That(SaveManager.Look(1)!.playerHousingSaveData.elements.Select(element => element.pX), Is.EqualTo((float[])[chair.transform.position.X]));
+    }
+
+    [Test]
     public void LightAndMusicStayAsTheyWereChosen()
     {
         game.Tap("Light");
@@ -199,6 +215,7 @@ public class HouseTests
         game.Settle();
 
         game.Expect("<b>Otter</b>");
+        Assert.That(GridMovement.instance!.transform.position, Is.EqualTo(new Cell(5, 8).Centre).Using<Vector3>((a, b) => Vector3.Distance(a with { Y = 0 }, b) < 0.01f), "Guests come in by the door.");
         Assert.That((World.Find("Globe") != null, World.Find("Bed01") != null), Is.EqualTo((true, false)));
         Assert.That(House.GetSaveData().elements.Select(element => element.n), Is.EqualTo((string[])["Bed01"]));
 

@@ -97,7 +97,7 @@ public partial class GridMovement : Component
     /// <summary>The view follows the finger: a sweep to the left shows what is on the right.</summary>
     void OnFingerSwipe(Vector2 way, bool startedOverInterface)
     {
-        if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeOn)
+        if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeOn || PlayerHousingManager.IsPieceInHand)
             return;
         if (way.Y < -MathF.Abs(way.X))
             StartLookDown();
