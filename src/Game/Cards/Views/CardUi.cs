@@ -57,10 +57,11 @@ public sealed class CardUi : Component, IPressable
         healthGoPlaced.Show(card.health, card.baseHealth);
     }
 
-    /// <summary>Its rule is for reading. In a hand it would be a grey line, so the name gets the room.</summary>
+    /// <summary>Its rule is for reading. In a hand it would be a grey line, so the name gets the room, and a tooltip the rule.</summary>
     public void ShowRule(bool isShown)
     {
         descriptionText.gameObject.SetActive(isShown);
+        widget.tooltipText = isShown ? "" : descriptionText.text;
         nameText.Get<Widget>()!.position = new(0, isShown ? -400 : -474);
         nameText.fontSize = isShown ? 36 : 48;
         foreach (CardGem gem in (CardGem[])[manaGo, powerGo, healthGo])
@@ -118,6 +119,7 @@ public sealed class CardUi : Component, IPressable
         Show(cardPlacedGo);
         dimGo.SetActive(false);
         isReadable = true;
+        widget.tooltipText = descriptionText.text;
     }
 
     /// <summary>Forward, a blow, and back to its lane.</summary>
