@@ -13,7 +13,7 @@ public sealed partial class CardManagerUi : Component
     public MatchUi matchUi;
     public GameObject mainMenuPanelGo, matchPanelGo;
     public Fader mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo, mainMenuPanelManageDeckContGo, howToPlayPopupGo;
-    public Text mainMenuCharacterLevelText, mainMenuFoundCardsText, mainMenuCoinsText, buyNewCardButtonAmountText;
+    public Text mainMenuCharacterLevelText, mainMenuFoundCardsText, mainMenuCoinsText, buyNewCardButtonAmountText, howToGetCoinsText;
     public GameObject mainMenuLevelContainerTransform, seatsAhead, nextSeats, laterSeats;
     public Text laterSeatsText;
     public DeckChoice deckChoice;
@@ -119,6 +119,7 @@ public sealed partial class CardManagerUi : Component
         mainMenuFoundCardsText.text = $"{cardManager.GetNumberOfOwnedCards()}/{CardManager.GetNumberOfCards()}";
         mainMenuCoinsText.text = $"{playerCardsData.coins}";
         buyNewCardButtonAmountText.text = $"{CardManager.CoinPriceForNewCards}";
+        howToGetCoinsText.text = Texts.Get("CardGame/HOW_TO_GET_COINS", CardManager.CoinsForLevelUp);
     }
 
     public void MainMenuManageDeckButtonClick()
