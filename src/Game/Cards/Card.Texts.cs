@@ -41,18 +41,19 @@ public partial class Card
     string TermOf(SpecialAbilityTime time) => time == SpecialAbilityTime.Placed && IsSpell ? "CardGame/Casted" : $"CardGame/{time}";
 
     /// <summary>
-    /// What a player may want to know about this card: words of its rule, what holds for all of its kind, and the ground in its picture.
-    /// Each is a text, and one with "Desc" after its name.
+    /// What a player may want to know about this card: words of its rule, and what holds for all of its kind. Each is a text, and one with
+    /// "Desc" after its name.
     /// </summary>
     public IEnumerable<(string term, bool isInRule)> Explanations() =>
     [
         .. specialAbilities.Where(TellsWhen).Select(ability => (TermOf(ability.time), true)),
         (IsSpell ? "CardGame/Spell" : "CardGame/Sleeps", false),
-        ($"CardGame/Place{Ground}", false),
     ];
 
+    public string GroundTerm => $"CardGame/Place{Ground}";
+
     public IEnumerable<string> Terms() =>
-        specialAbilities.Select(TermOf).Concat(Explanations().SelectMany(word => (string[])[word.term, word.term + "Desc"]));
+        specialAbilities.Select(TermOf).Concat(Explanations().Select(word => word.term).Append(GroundTerm).SelectMany(term => (string[])[term, term + "Desc"]));
 
     /// <summary>The ground on which a creature stands tells what it does, so that a hand can be read without a word.</summary>
     public string Ground => specialAbilities.FirstOrDefault().type switch

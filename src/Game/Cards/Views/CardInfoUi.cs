@@ -25,6 +25,9 @@ public sealed class CardInfoUi : Component
         explanationsGo.RemoveChildren();
         foreach (var (term, isInRule) in printed.Explanations())
             explanation.Copy<CardExplanation>(explanationsGo).Init(term, isInRule);
+        CardExplanation ground = explanation.Copy<CardExplanation>(explanationsGo);
+        ground.Init(printed.GroundTerm, isInRule: false);
+        ground.wordText.text = Texts.Get("CardGame/IN_THE_PICTURE", Texts.Get(printed.GroundTerm));
         cardInfoPopupGo.Appear(0.12f);
     }
 
