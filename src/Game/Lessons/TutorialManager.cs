@@ -196,7 +196,7 @@ public partial class TutorialManager : Component
         (candleHeading.text, candleSentence.text) = (heading, sentence);
         litButton = FindThing(lesson.lights)?.Get<Button>();
         spaceTapsAhead.SetActive(IsInLevel(lesson));
-        candleDarkness.Get<Button>()!.key = litButton is { key: not "" } ? "Escape" : "Escape Enter Space";   // what is lit keeps its own
+        candleDarkness.Get<Button>()!.key = litButton is { } lit && (lit.HasKey("Enter") || lit.HasKey("Space")) ? "Escape" : "Escape Enter Space";   // what is lit keeps its own
         if (litButton != null && lesson.isDone == null)
             litButton.Pressed += LitThingPressed;
         gathering = 1;

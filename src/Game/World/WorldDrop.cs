@@ -32,15 +32,17 @@ public static class WorldDrop
         }
         if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone && ItemProjectileManager.instance is { } hand)
         {
-            hand.ThrowRock(drag.Aim(point));
+            hand.ThrowRock(drag.IsLeftToTheHand(point) ? Screen.size / 2 : point);
             UseUp(drag);
             return;
         }
-        var (from, direction) = camera.ScreenToRay(drag.Aim(point));
-        if (!Runtime.Current.Space.Ray(from, direction, Reach, out Hit hit, Layers.AllForPointer))
+        if (drag.IsLeftToTheHand(point))
+            point = WorldTap.PointsAhead.FirstOrDefault(ahead => TargetOf(ThingAt(camera, ahead)) is Component target
+                && WorldTap.DistanceToParty(target.transform.position) < WorldTap.NextCellToo, Screen.size / 2);
+        if (ThingAt(camera, point) is not { } thing)
             return;
 
-        IItemTarget? target = TargetOf(hit.gameObject);
+        IItemTarget? target = TargetOf(thing);
         bool isFromBag = drag.draggedFrom is InventoryDropzone;
         if (target == null || !isFromBag && target.itemTargetKind != ItemTargetKind.Trigger)
             FloatingTextManager.Say("UI/Nothing happened.");
@@ -48,6 +50,12 @@ public static class WorldDrop
             UseUp(drag);
         else if (target.itemTargetKind == ItemTargetKind.Trigger)
             FloatingTextManager.Say("UI/Nothing happened.");
+    }
+
+    static GameObject? ThingAt(Camera camera, Vector2 point)
+    {
+        var (from, direction) = camera.ScreenToRay(point);
+        return Runtime.Current.Space.Ray(from, direction, Reach, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
     }
 
     /// <summary>A door's handle counts as the door.</summary>

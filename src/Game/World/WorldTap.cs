@@ -31,15 +31,8 @@ public static class WorldTap
     /// </summary>
     public static void TapAhead()
     {
-        const int Columns = 24, Rows = 14, Aside = 3;   // what hangs on the walls beside the party isn't ahead
-        Vector2 middle = Screen.size / 2, before = Pointer.position;
-        var points = from column in Enumerable.Range(Aside, Columns - 2 * Aside + 1)
-                     from row in Enumerable.Range(1, Rows - 1)
-                     let point = Screen.size * new Vector2(column / (float)Columns, row / (float)Rows)
-                     orderby Vector2.DistanceSquared(point, middle)
-                     where Runtime.Current.Interface.HitAt(point) == null
-                     select point;
-        foreach (Vector2 point in points)
+        Vector2 before = Pointer.position;
+        foreach (Vector2 point in PointsAhead.Where(point => Runtime.Current.Interface.HitAt(point) == null))
         {
             GameObject? thing = Pointer.ThingAt(point);
             while (thing != null && !thing.Components.Any(part => part.reactsToPointer))
@@ -49,6 +42,20 @@ public static class WorldTap
             foreach (InputEvent step in (InputEvent[])[InputEvent.Press(point), InputEvent.Release(point), InputEvent.Move(before)])
                 Input.Send(step);
             return;
+        }
+    }
+
+    /// <summary>All over the view, from its middle outwards. What hangs on the walls beside the party isn't ahead.</summary>
+    public static IEnumerable<Vector2> PointsAhead
+    {
+        get
+        {
+            const int Columns = 24, Rows = 14, Aside = 3;
+            return from column in Enumerable.Range(Aside, Columns - 2 * Aside + 1)
+                   from row in Enumerable.Range(1, Rows - 1)
+                   let point = Screen.size * new Vector2(column / (float)Columns, row / (float)Rows)
+                   orderby Vector2.DistanceSquared(point, Screen.size / 2)
+                   select point;
         }
     }
 

@@ -38,12 +38,8 @@ public class InventoryDragElement : Component
 
     public void LeaveSheet() => (isDraggedToWorld, leftSheetAt) = (true, Pointer.position);
 
-    /// <summary>Whoever lets go where the sheet was means what is straight ahead.</summary>
-    public Vector2 Aim(Vector2 point)
-    {
-        float near = Engine.Screen.size.Y / 8;
-        return Vector2.Distance(point, leftSheetAt) < near ? Engine.Screen.size / 2 : point;
-    }
+    /// <summary>Whoever lets go where the sheet was means something ahead, and leaves it to the hand to find it.</summary>
+    public bool IsLeftToTheHand(Vector2 point) => Vector2.Distance(point, leftSheetAt) < Engine.Screen.size.Y / 8;
 
     /// <summary>Over the bin it glows red.</summary>
     public void Tint(Colour tint) => Image.tint = tint;
