@@ -77,6 +77,21 @@ public class CommandLineTests
         Assert.That(answer, Is.EqualTo((0, "")));
     }
 
+    [Test]
+    public void SomebodyWithoutAScreenPlaysByTyping()
+    {
+        if (!OperatingSystem.IsLinux())
+            Assert.Ignore("Elsewhere there is always a screen.");
+        string program = Path.Combine(AppContext.BaseDirectory, "Varnholt"), tool = Path.Combine(AppContext.BaseDirectory, "../../../../../tools/with-screen");
+        var start = new ProcessStartInfo(tool, [program, "--data", folder, "--script", "-"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "";
+        using Process process = Process.Start(start)!;
+        process.StandardInput.Write("wait 2\ntap nonsense\nread\n");
+        process.StandardInput.Close();
+        Assert.That(process.StandardOutput.ReadToEnd(), Does.Contain("New adventure"));
+        process.WaitForExit();
+    }
+
     void Plays(string script, params string[] options)
     {
         string file = Path.Combine(AppContext.BaseDirectory, "scripts", script);
