@@ -58,7 +58,7 @@ public static class People
         Person(NpcV2StoneheartPathOutpost1Guard1, Nothing, (1, new(StoneheartPathGuard1OpensDoor)), (3, new(StoneheartPathGuard1OpensDoor))),
         Person(NpcV2StoneheartPathOutpost1Guard2),
         Person(NpcV2StoneheartPathOutpost2Guard1),
-        Person(NpcV2StoneheartPathOutpost2Guard2MayorsSon, Nothing, (4, Reach(24, 1))),
+        Person(NpcV2StoneheartPathOutpost2Guard2MayorsSon),
     ];
 
     static BaseNpc Person(Npc npc, Offers offers = Nothing, params (int row, TalkAction action)[] talkActions) =>

@@ -94,7 +94,7 @@ static class SideQuestTable
             Have(20009), Step("levelChapelDungeon"), Step("levelChapelDungeon"))
             .StartedBy(new BookRead(208)).OnTheRoad(),
         Steps(24, "Deliver the Grim News", Cirrane, [Xp(2100)],
-            Told())
+            Step("levelStoneheartPath"))
             .AskedBy(NpcV2CirraneGuard1).After(22).With(key: 9024).OnTheRoad(),
 
         Errand(25,  "Hidden Room In The House",    Cirrane,     NpcV2CirraneMale2,            [Have(20011)],                    [Xp(1200), Thing(20008)]).With(key: 9025),

@@ -163,6 +163,9 @@ public class Door : Component, IItemTarget, ITapRange
             case OpenType.SEPARATE_KEYHOLE:
                 FloatingTextManager.Say(dropped.itemType == Item.ItemType.KEY ? "UI/No keyhole on it." : "UI/Nothing happened.");
                 return false;
+            case OpenType.CLICK:
+                MouseDownUse();   // a hand is enough
+                return false;
             default:
                 FloatingTextManager.Say("UI/This door does not require a key.");
                 return false;
