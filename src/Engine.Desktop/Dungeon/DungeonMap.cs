@@ -7,7 +7,7 @@ sealed class DungeonMap(params string[] rows)
 {
     readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
     readonly Dictionary<Cell, Chamber> chambers = [];
-    readonly HashSet<Cell> roofless = [];
+    readonly HashSet<Cell> roofless = [], dry = [];
     readonly Dictionary<Cell, float> floorHoles = [];
     readonly Dictionary<Cell, Vector3[]> flames = [];
     readonly HashSet<(Cell, Cell)> usedWalls = [], piercedWalls = [];
@@ -62,7 +62,7 @@ sealed class DungeonMap(params string[] rows)
     public bool IsUnderRoof(Vector3 place)
     {
         var cell = Cell.Under(place);
-        return IsIndoors(cell) || WayOutOf(cell) is { } way && Vector3.Dot(place - cell.Middle, new(way.column, 0, way.row)) < 0;
+        return IsIndoors(cell) || dry.Contains(cell) || WayOutOf(cell) is { } way && Vector3.Dot(place - cell.Middle, new(way.column, 0, way.row)) < 0;
     }
 
     // ---- What the things in a level ask for ----
@@ -76,6 +76,9 @@ sealed class DungeonMap(params string[] rows)
 
     public bool IsRoofless(Cell cell) => roofless.Contains(cell);
     public void OpenRoof(Cell cell) => roofless.Add(cell);
+
+    /// <summary>Under the open sky, but something in it has a roof.</summary>
+    public void KeepDry(Cell cell) => dry.Add(cell);
 
     /// <summary>Half the width of the hole in its floor, or 0.</summary>
     public float HoleIn(Cell cell) => floorHoles.GetValueOrDefault(cell);

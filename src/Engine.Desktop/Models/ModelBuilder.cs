@@ -48,6 +48,9 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     /// <summary>The vault above leaves a hole for it.</summary>
     public bool OpensRoof { get; private set; }
 
+    /// <summary>It has a roof of its own, which keeps the rain off its cell.</summary>
+    public bool IsDryBelow { get; private set; }
+
     /// <summary>So that wall must be there, and flat.</summary>
     public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Place.Z < Wall + 0.1f));
 
@@ -114,6 +117,12 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public ModelBuilder BreaksRoof()
     {
         OpensRoof = true;
+        return this;
+    }
+
+    public ModelBuilder KeepsRainOff()
+    {
+        IsDryBelow = true;
         return this;
     }
 

@@ -82,6 +82,8 @@ public static class ModelShelf
         ["curtain"]        = Furniture.Curtain,
 
         ["book"]           = SmallThings.Book,
+        ["book stand"]     = SmallThings.BookStand,
+        ["open book"]      = SmallThings.OpenBook,
         ["closed book"]    = SmallThings.ClosedBook,
         ["parchment"]      = SmallThings.Parchment,
         ["elixir"]         = SmallThings.Elixir,

@@ -327,5 +327,6 @@ static class RoadThings
                 Vector3 from = eaves[side], to = eaves[(side + 1) % 3];
                 mesh.Sheet(6, 6, (u, v) => Vector3.Lerp(Vector3.Lerp(from, to, u), top, v), (u, v) => new(u * 2, -v));
             }
-        }, 0x9098A0, 0.8f, isTwoSided: true);
+        }, 0x9098A0, 0.8f, isTwoSided: true)
+        .KeepsRainOff();
 }

@@ -8,10 +8,21 @@ static class SmallThings
     static ModelBuilder Beckon(this ModelBuilder model, float height, int colour = 0xFFD890) =>
         model.Light(new(0, height, 0.1f), Colours.Linear(colour) * 1.1f, 3);
 
-    public static void Book(ModelBuilder model) => model
+    /// <summary>Open, on its stand.</summary>
+    public static void Book(ModelBuilder model)
+    {
+        BookStand(model);
+        OpenBook(model);
+    }
+
+    public static void BookStand(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Loft(8, 0.6f, Round(0, 0.26f), Round(0.06f, 0.24f), Round(0.1f, 0.07f),
             Round(0.9f, 0.06f), Round(0.95f, 0.12f), Round(0.96f, 0.01f)), 0x8A6448)
         .Add(Surfaces.Wood, Slanted(mesh => mesh.Box(Vector3.Zero, new(0.36f, 0.025f, 0.27f))), 0x8A6448)
+        .Shadow(0.5f);
+
+    /// <summary>As it lies on that stand.</summary>
+    public static void OpenBook(ModelBuilder model) => model
         .Add(Surfaces.Leather, Slanted(mesh => mesh.Box(new(0, 0.045f, 0), new(0.3f, 0.02f, 0.21f))), 0x7A2A26, 0.4f)
         .Add(Surfaces.Plain, Slanted(mesh =>
         {
@@ -19,7 +30,7 @@ static class SmallThings
                 mesh.Sheet(6, 2, (u, v) => new(side * u * 0.28f, 0.07f + 0.045f * Sin(u * PI * 0.9f + 0.2f),
                     (1 - 2 * v) * 0.19f * side), (u, v) => new(u, v));
         }), 0xE4D6B4, 0.1f, isTwoSided: true)
-        .Beckon(1.5f).Shadow(0.5f);
+        .Beckon(1.5f);
 
     static Action<MeshBuilder> Slanted(Action<MeshBuilder> build) => mesh =>
     {

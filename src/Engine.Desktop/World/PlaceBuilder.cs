@@ -79,6 +79,8 @@ sealed class PlaceBuilder
             }
             if (built.OpensRoof)
                 cells.OpenRoof(Cell.Under(place));
+            if (built.IsDryBelow)
+                cells.KeepDry(Cell.Under(place));
             if (built.FloorHole > 0)
                 cells.OpenFloor(Cell.Under(place), built.FloorHole);
         }

@@ -158,9 +158,21 @@ public class WallPressurePlate : Component, ITapRange
             Push();
     }
 
+    /// <summary>To and fro, until it hangs still: whoever has to hit it again sees that he hit it.</summary>
+    void Sway(float degrees) => plateGo.transform.TurnLocallyTo(new(degrees, 0, 0), 0.25f).Then(() =>
+    {
+        if (degrees != 0)
+            Sway(Math.Abs(degrees) < 3 ? 0 : degrees * -0.7f);
+    });
+
     public void Push()
     {
         AudioManager2.PlayAt(this, pushSound);
+        if (requiredPushAmount > 1)
+        {
+            Tween.StopAll(plateGo.transform);
+            Sway(16);
+        }
         if (++pushedTimes < requiredPushAmount)
             return;
         plateGo.transform.MoveLocallyTo(plateGo.transform.localPosition with { Z = PushedIn }, 0.2f);

@@ -55,7 +55,7 @@ public class ItemProjectileManager : Component
 public class ItemProjectile : Component, ITapRange
 {
     public const float FarthestThrow = 18;
-    const float LastPush = 4;
+    const float LastPush = 4, Rebound = 1.6f, Aside = 0.7f;
 
     public float TapRange => WorldTap.NextCellToo;
 
@@ -100,7 +100,7 @@ public class ItemProjectile : Component, ITapRange
             return;
         AudioManager2.PlayAt(this, "devices/rock lands");
         Press(other);
-        FallDown(Vector3.Zero);
+        FallDown(forward * -Rebound + transform.right * GameRandom.Range(-Aside, Aside));   // several don't make a tower
     }
 
     /// <summary>Once, whether it flies or falls against the plate.</summary>

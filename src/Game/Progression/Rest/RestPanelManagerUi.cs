@@ -289,7 +289,7 @@ public class RestPanelSpecialFoodElement : Component
         int free = RestPanelManagerUi.instance!.rest.GetSpecialFoodAmount(item.id);
         foodImage.Show(item, free);
         nameText.text = item.GetColoredName();
-        descText.text = item.GetAdditionalAbilitiesText();
+        descText.text = item.GetAdditionalAbilitiesText().TrimEnd('\n');
         Get<Button>()!.isPressable = free > 0;
     }
 

@@ -15,6 +15,9 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public GameObject? beforeLootParticleGo;
 
+    /// <summary>Nobody carries that away.</summary>
+    public GameObject? stand;
+
     [FilledByCode] public bool isPickedUp;
 
     public float TapRange => needShovel ? WorldTap.NextCellToo : WorldTap.ThisCell;
@@ -59,6 +62,7 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
     public void PickedUp()
     {
         isPickedUp = true;
+        stand?.SetParent(gameObject.parent);
         gameObject.SetActive(false);
         beforeLootParticleGo?.SetActive(false);
     }
