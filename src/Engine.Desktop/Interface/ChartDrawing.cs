@@ -121,6 +121,9 @@ sealed class ChartDrawing
     bool IsFree(Vector2 at, float room) => places.All(place => Vector2.Distance(at, place + new Vector2(0, 14)) > room
         && !(Math.Abs(at.X - place.X) < 125 && at.Y - place.Y is > 0 and < 125));
 
+    /// <summary>A road that goes on below would cross it out.</summary>
+    bool IsUnderName(Vector2 at) => places.Any(place => Math.Abs(at.X - place.X) < 90 && at.Y - place.Y is > 70 and < 108);
+
     void DrawRiver(float thick, Vector2[] points)
     {
         List<Vector2> line = Curve(points, 12, 1.5f);
@@ -167,7 +170,7 @@ sealed class ChartDrawing
         {
             length += Vector2.Distance(point, last);
             last = point;
-            if (length % (dash + gap) < dash)
+            if (length % (dash + gap) < dash && !IsUnderName(point))
                 stroke.Add(point);
             else if (stroke.Count > 0)
             {
