@@ -11,6 +11,7 @@ public class TutorialManager : Component
     [Saved] public bool isPanel9Showed;
 
     int shownPanel;
+    double shownSince;
     readonly Queue<int> waitingPanels = [];
 
     /// <summary>Once the first opponent has taken his place.</summary>
@@ -36,10 +37,18 @@ public class TutorialManager : Component
             waitingPanels.Enqueue(panel);
             return;
         }
-        shownPanel = panel;
+        (shownPanel, shownSince) = (panel, GameTime.unscaledNow);
         AudioManager.WindowAppear();
         (tutorialTitleText.term, tutorialText.term) = ($"Minigame/TUTORIAL_{panel}", $"Minigame/TUTORIAL_{panel}_DESC");
         tutorialPanelGO.Appear();
+    }
+
+    /// <summary>By Space, which also strikes: whoever was in the middle of that hasn't read a word yet.</summary>
+    public void CloseOnceSeen()
+    {
+        const float Startled = 1.5f;
+        if (GameTime.unscaledNow - shownSince > Startled)
+            ClosePanel();
     }
 
     public void ClosePanel()

@@ -96,7 +96,8 @@ public class WatchAdRewardElementUi : Component
     public void Init(WatchAdRewardElement reward)
     {
         image.sprite = reward.Image;
-        amountText.text = reward.Type != WatchAdRewardElement.Kind.Gold && reward.Amount > 1 ? $"{reward.Amount}" : "";
+        amountText.text = reward.Type == WatchAdRewardElement.Kind.Equipment ? "?"   // any gear of this rarity
+            : reward.Type != WatchAdRewardElement.Kind.Gold && reward.Amount > 1 ? $"{reward.Amount}" : "";
         rarityGlow.gameObject.SetActive(reward.Type == WatchAdRewardElement.Kind.Equipment);
         if (reward.Type == WatchAdRewardElement.Kind.Equipment)
             rarityGlow.tint = Colour.Parse(Item.rarityColors[reward.Rarity]).WithAlpha(0.5f);
