@@ -74,7 +74,7 @@ public class StallPlaceUi : Component
         button.text = place.Gems > 0 ? "" : place.Button;
         gemPrice.SetActive(place.Gems > 0);
         gemPriceText.text = $"{place.Gems}";
-        slate.Get<Widget>()!.tooltipText = place.Tooltip;
+        slate.Get<Widget>()!.tooltipText = button.Get<Widget>()!.tooltipText = place.Tooltip;
 
         countdown.SetActive(place.Countdown > TimeSpan.Zero || place.IsGone);
         countdownText.text = place.Countdown > TimeSpan.Zero ? GlobalGameManager.Countdown(place.Countdown) : Texts.Get("UI/SOLD_OUT");
