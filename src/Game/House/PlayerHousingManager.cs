@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>
-/// The house of the party. Who furnishes it picks a thing from the shelf, moves it with the buttons that else move the party, and leaves it
+/// The house of the party. Who furnishes it picks a thing from the shelf, drags it or moves it with the party's own buttons, and leaves it
 /// where it stands.
 /// </summary>
 public partial class PlayerHousingManager : Component
