@@ -102,7 +102,12 @@ public abstract class ResetLever : SpringLever
     protected abstract void ResetAll();
 
     protected override void OnCreated() => lever.transform.localAngles = -DownPose;
-    protected override void Pulled() => ResetAll();
+
+    protected override void Pulled()
+    {
+        ResetAll();
+        FloatingTextManager.Say("UI/PLATES_RESET", 3);   // whoever hasn't touched them would see no change
+    }
 
     /// <summary>Whoever comes back another day can solve it again, though nothing is left to open.</summary>
     protected static void Solved(Door? door, SecretDoor? wall)
