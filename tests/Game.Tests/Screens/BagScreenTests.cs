@@ -14,7 +14,7 @@ public class BagScreenTests
         game.Frames(2);
         foreach (int item in items)
             Bag.AddItemById(item);
-        game.Tap("playerUi1");
+        game.Key("I");
         game.Settle();
         return game;
     }
