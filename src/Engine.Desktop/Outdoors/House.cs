@@ -124,6 +124,7 @@ sealed class House(ModelBuilder model)
     }
 
     float WindowHeight => Foot + wall * 0.52f;
+    Vector3 GableWindow => new(0, Eaves + (Ridge - Eaves) * 0.20f, halfDepth + 0.05f);
 
     void BuildPanes(MeshBuilder mesh)
     {
@@ -132,7 +133,7 @@ sealed class House(ModelBuilder model)
             mesh.Box(new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.05f), new(0.36f, 0.42f, 0.03f));
             mesh.Box(new(side * (halfWidth + 0.05f), WindowHeight, halfDepth * 0.25f), new(0.03f, 0.40f, 0.40f));
         }
-        mesh.Box(new(0, Eaves + (Ridge - Eaves) * 0.20f, halfDepth + 0.05f), new(0.24f, 0.26f, 0.03f));
+        mesh.Box(GableWindow, new(0.24f, 0.26f, 0.03f));
     }
 
     void BuildWindowBars(MeshBuilder mesh)
@@ -145,7 +146,11 @@ sealed class House(ModelBuilder model)
             mesh.Box(middle, new(0.36f, 0.022f, 0.02f));
             mesh.Box(flank, new(0.02f, 0.40f, 0.022f));
             mesh.Box(flank, new(0.02f, 0.022f, 0.40f));
+            mesh.Box(GableWindow + new Vector3(side * 0.27f, 0, 0.02f), new(0.045f, 0.34f, 0.04f));
+            mesh.Box(GableWindow + new Vector3(0, side * 0.29f, 0.02f), new(0.31f, 0.045f, 0.045f));
         }
+        mesh.Box(GableWindow + new Vector3(0, 0, 0.04f), new(0.022f, 0.26f, 0.02f));
+        mesh.Box(GableWindow + new Vector3(0, 0, 0.04f), new(0.24f, 0.022f, 0.02f));
     }
 
     // ---- After the fire ----
