@@ -34,7 +34,7 @@ public static class EnemyTemplates
         new(CultistWater,      Cultist,    Back,     8, 16, 40, 28,  8, null,
             "EnemyWaterCaster", "EnemyWater", "Renewal", "Slow", "EnemyFreezing") { Resistances = { [WATER] = 25, [FIRE] = -15 } },
         new(ReaperWarrior,     Reaper,     Front,   34, 16, 20, 24,  6, new(PHYSICAL, 8, 13),
-            "EnemyWeaponAttack", "EnemyWeaponAttack2", "Curse", "EnemyReaperFireball", "LifeLeech") { Toughness = 4.2f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
+            "EnemyWeaponAttack", "EnemyWeaponAttack2", "Curse", "EnemyReaperFireball", "LifeLeech") { Toughness = 3.5f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
         new(UndeadMageFire,    UndeadMage, Back,     6, 16, 42, 28,  8, null,
             "EnemyFireCaster", "EnemyFire", "BurningTouch", "FireBlaze", "EnemySummon") { Toughness = 1.5f, Resistances = { [FIRE] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
         new(UndeadMageWater,   UndeadMage, Back,     6, 16, 42, 28,  8, null,
@@ -115,7 +115,7 @@ public static class EnemyTemplates
     static float GrowthAt(int level) => Math.Min(level, LastOfTheRoad) - 1 + GrowthInTheArena * Math.Max(0, level - LastOfTheRoad);
 
     /// <summary>How much one can take at least that stands in for those who are missing.</summary>
-    static float ToughnessIn(int company) => company switch { 1 => 2.6f, 2 => 1.8f, 3 => 1.15f, _ => 1 };
+    static float ToughnessIn(int company) => company switch { 1 => 2.2f, 2 => 1.6f, 3 => 1.15f, _ => 1 };
 
     /// <summary>The experience for defeating one.</summary>
     static int BountyAt(int level)
