@@ -126,12 +126,13 @@ sealed class House(ModelBuilder model)
     float WindowHeight => Foot + wall * 0.52f;
     Vector3 GableWindow => new(0, Eaves + (Ridge - Eaves) * 0.20f, halfDepth + 0.05f);
 
+    /// <summary>They lie before the beam that runs round the house.</summary>
     void BuildPanes(MeshBuilder mesh)
     {
         foreach (int side in BothSides)
         {
-            mesh.Box(new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.05f), new(0.36f, 0.42f, 0.03f));
-            mesh.Box(new(side * (halfWidth + 0.05f), WindowHeight, halfDepth * 0.25f), new(0.03f, 0.40f, 0.40f));
+            mesh.Box(new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.08f), new(0.36f, 0.42f, 0.03f));
+            mesh.Box(new(side * (halfWidth + 0.08f), WindowHeight, halfDepth * 0.25f), new(0.03f, 0.40f, 0.40f));
         }
         mesh.Box(GableWindow, new(0.24f, 0.26f, 0.03f));
     }
@@ -140,8 +141,8 @@ sealed class House(ModelBuilder model)
     {
         foreach (int side in BothSides)
         {
-            Vector3 middle = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.09f),
-                flank = new(side * (halfWidth + 0.09f), WindowHeight, halfDepth * 0.25f);
+            Vector3 middle = new(side * halfWidth * 0.70f, WindowHeight, halfDepth + 0.12f),
+                flank = new(side * (halfWidth + 0.12f), WindowHeight, halfDepth * 0.25f);
             mesh.Box(middle, new(0.022f, 0.42f, 0.02f));
             mesh.Box(middle, new(0.36f, 0.022f, 0.02f));
             mesh.Box(flank, new(0.02f, 0.40f, 0.022f));
