@@ -8,13 +8,17 @@ public static class QuestJournal
     const string Day = "#C6B09A", Now = "#FFB400", Past = "#9A8266", Counter = "#3EBFFF";
 
     public static string Write(SideQuest quest) =>
-        string.Join("\n\n", quest.sideQuesType == Classic ? WriteErrand(quest) : WriteSteps(quest))
+        string.Join("\n\n", WriteThanks(quest).Concat(quest.sideQuesType == Classic ? WriteErrand(quest) : WriteSteps(quest)))
         + (quest.giverNpc == BaseNpc.Npc.None ? "" : $"\n\n<color={Day}><i>{quest.GetLocalizedGiverName()} - {quest.GetLocalizedGiverLocation()}</i></color>");
 
-    static IEnumerable<string> WriteErrand(SideQuest quest)
+    static IEnumerable<string> WriteThanks(SideQuest quest)
     {
         if (quest.isCompleted && Texts.Exists($"SideQuest/{quest.id}_Thanks"))
             yield return $"<color={Now}><i>{quest.GetLocalizedGiverName()}:</i></color> {Texts.Get($"SideQuest/{quest.id}_Thanks")}";
+    }
+
+    static IEnumerable<string> WriteErrand(SideQuest quest)
+    {
         yield return WithDay(quest.isStarted, quest.startedAt, quest.GetLocalizedDescription());
         if (quest.foundNotes.Count > 0)
             yield return $"<color={Now}>{Texts.Get("UI/Notes")}:</color>\n"
