@@ -24,7 +24,7 @@ public partial class CombatManagerUi
 
     void BeginPlayerTurn()
     {
-        isTurnUsed = false;
+        isTurnUsed = !fight!.GetCurrentActingCharacter().IsAbleToAttack();
         combatState = CombatState.WaitingForPlayerAction;
         HideAllActiveEnemyPaticle();
         enemyTurnMessageGo.gameObject.SetActive(false);
