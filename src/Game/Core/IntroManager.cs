@@ -109,9 +109,11 @@ public class IntroManager : Component
     /// <summary>Space goes on in talks, so the first press may have meant the next sentence only.</summary>
     public void SkipAtSecondPress_Click()
     {
-        const double Impatient = 1.5;
+        const double Impatient = 2;
         if (GameTime.unscaledNow < firstPress + Impatient)
             SkipButton_Click();
+        else
+            FloatingTextManager.Say("UI/SKIP_AGAIN", (float)Impatient);
         firstPress = GameTime.unscaledNow;
     }
 

@@ -38,7 +38,7 @@ public static class WorldDrop
         }
         if (drag.IsLeftToTheHand(point))
             point = WorldTap.PointsAhead.FirstOrDefault(ahead => TargetOf(ThingAt(camera, ahead)) is Component target
-                && WorldTap.DistanceToParty(target.transform.position) < WorldTap.NextCellToo, Screen.size / 2);
+                && WorldTap.IsAhead(target.gameObject), Screen.size / 2);
         if (ThingAt(camera, point) is not { } thing)
             return;
 

@@ -37,7 +37,7 @@ public static class WorldTap
             GameObject? thing = Pointer.ThingAt(point);
             while (thing != null && !thing.Components.Any(part => part.reactsToPointer))
                 thing = thing.parent;
-            if (thing == null || thing.Get<SecretDoor>() != null || DistanceToParty(thing.transform.position) > NextCellToo)
+            if (thing == null || thing.Get<SecretDoor>() != null || !IsAhead(thing))
                 continue;
             foreach (InputEvent step in (InputEvent[])[InputEvent.Press(point), InputEvent.Release(point), InputEvent.Move(before)])
                 Input.Send(step);
@@ -45,13 +45,24 @@ public static class WorldTap
         }
     }
 
-    /// <summary>All over the view, from its middle outwards. What hangs on the walls beside the party isn't ahead.</summary>
+    /// <summary>In this cell or in the next one. A door beside the party shows its frame in the corner of the eye, and isn't meant.</summary>
+    public static bool IsAhead(GameObject thing)
+    {
+        const float FarWallOfNextCell = 9, Elbow = 2;
+        if (GridMovement.instance is not { } party)
+            return false;
+        Vector3 way = thing.transform.position - party.transform.position;
+        return way.Length() <= FarWallOfNextCell
+            && Math.Abs(Vector3.Dot(way, Facings.Right(party.Facing))) <= Vector3.Dot(way, Facings.Forward(party.Facing)) + Elbow;
+    }
+
+    /// <summary>All over the view, from its middle outwards.</summary>
     public static IEnumerable<Vector2> PointsAhead
     {
         get
         {
-            const int Columns = 24, Rows = 14, Aside = 3;
-            return from column in Enumerable.Range(Aside, Columns - 2 * Aside + 1)
+            const int Columns = 24, Rows = 14;
+            return from column in Enumerable.Range(1, Columns - 1)
                    from row in Enumerable.Range(1, Rows - 1)
                    let point = Screen.size * new Vector2(column / (float)Columns, row / (float)Rows)
                    orderby Vector2.DistanceSquared(point, Screen.size / 2)
