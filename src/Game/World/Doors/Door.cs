@@ -40,7 +40,7 @@ public class Door : Component, IItemTarget, ITapRange
     [SoundName] public string openSound = "doors/wood open", closeSound = "doors/wood close", lockedSound = "doors/locked";
 
     /// <summary>What it says while something else has to open it. Not every door looks like one.</summary>
-    [TextTerm] public string lockedText = "UI/The door is locked.";
+    [TextTerm] public string lockedText = "UI/The door is locked.", keyText = "UI/You need a key to open this door.";
 
     /// <summary>The leaves of a double door; any other door moves as a whole.</summary>
     public GameObject? doorTransform, doorTransform2;
@@ -131,7 +131,7 @@ public class Door : Component, IItemTarget, ITapRange
         {
             case DoorAnswer.Opens:        Open();           return true;
             case DoorAnswer.OpensWithKey: UseKeyFromBag();  return true;
-            case DoorAnswer.NeedsKey:     Refuse("UI/You need a key to open this door."); break;
+            case DoorAnswer.NeedsKey:     Refuse(keyText); break;
             case DoorAnswer.Locked:       Refuse(lockedText); break;
         }
         return false;
