@@ -60,7 +60,7 @@ public class BreakableStatue : Statue
     protected override void Shattered()
     {
         Facts.BreakableStatueBreaked(name);
-        FloatingTextManager.Say("UI/STATUE_FELT_BY_ICE", 4);
+        FloatingTextManager.Say(Facts.IsAllBreakableStatueBreaked() ? "UI/STATUE_FREES_ICE" : "UI/STATUE_FELT_BY_ICE", 4);
     }
 }
 
