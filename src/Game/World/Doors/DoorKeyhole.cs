@@ -10,7 +10,7 @@ public class DoorKeyhole : Component, IItemTarget
     protected override void OnWorldTap()
     {
         if (showClickText && WorldTap.Reaches(this))
-            FloatingTextManager.Say("UI/Keyhole");
+            FloatingTextManager.Say("UI/Keyhole", 3);
     }
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Keyhole;
