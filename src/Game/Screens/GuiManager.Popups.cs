@@ -30,13 +30,17 @@ public partial class GuiManager
 
     Action? whenOverlayInfoRead;
 
-    /// <summary>With a way to more room, as long as there is some.</summary>
+    /// <summary>With ways to more room: old gear goes into the arcane box, and the shop has more places, as long as there are some.</summary>
     void BagIsFull(int slotsNeeded)
     {
         const int MostSlotsToAskFor = 169;
         string text = slotsNeeded < 2 ? "UI/Not enough space in inventory." : "UI/Not enough space in inventory for x items.";
         if (Game.isShopUnlocked && Bag.GetNumberOfSlots() <= MostSlotsToAskFor)
-            Question.Ask(text, "UI/MORE_ROOM", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
+        {
+            Question question = Question.Ask(text, "UI/MORE_ROOM", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
+            if (ArcaneBox.isFound && !CombatManagerUi.IsInCombat() && GameTime.stoppedBy.Count == 0)   // on no other page
+                question.Or("UI/Salvage", MagicForgeManager.instance!.OpenToMakeRoom);
+        }
         else
             ShowOverlayInfoWithBg(Texts.Get(text, slotsNeeded));
     }

@@ -5,9 +5,10 @@ public class Question : Component
 {
     public Fader questionGo;
     public Text questionText;
-    public Button questionYesButton, questionNoButton;
+    public Button questionYesButton, questionNoButton, questionOtherButton;
+    public GameObject questionOtherRow;
 
-    Action whenYes = () => { };
+    Action whenYes = () => { }, whenOther = () => { };
     Action? whenNo;
 
     /// <summary>Both are terms, such as "UI/Give up". The question may have places for values.</summary>
@@ -17,12 +18,20 @@ public class Question : Component
         AudioManager2.InfoPopupOpen();
         (box.questionText.text, box.questionYesButton.term, box.whenYes, box.whenNo) = (Texts.Get(question, values), yes, act, null);
         box.questionNoButton.term = "UI/Back";
+        box.questionOtherRow.SetActive(false);
         box.questionGo.Appear();
         return box;
     }
 
     /// <summary>For questions that deserve a better answer than "Back".</summary>
     public void OrElse(string no, Action? act = null) => (questionNoButton.term, whenNo) = (no, act);
+
+    /// <summary>A third answer, above the others.</summary>
+    public void Or(string other, Action act)
+    {
+        (questionOtherButton.term, whenOther) = (other, act);
+        questionOtherRow.SetActive(true);
+    }
 
     /// <summary>The answer no longer matters.</summary>
     public static void TakeBack() => World.FindFirst<Question>()?.questionGo.Vanish();
@@ -32,6 +41,13 @@ public class Question : Component
         AudioManager2.UiCommonClick3();
         questionGo.Vanish();
         whenYes();
+    }
+
+    public void QuestionOther_Click()
+    {
+        AudioManager2.UiCommonClick3();
+        questionGo.Vanish();
+        whenOther();
     }
 
     public void QuestionNo_Click()

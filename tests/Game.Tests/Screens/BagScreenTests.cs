@@ -34,6 +34,19 @@ public class BagScreenTests
     }
 
     [Test]
+    public void WhoeverHasNoRoomCanTakeOldGearApart()
+    {
+        TestGame game = TestGame.InCorridor("");
+        GameManager.instance!.isShopUnlocked = SpecialVariableManager.instance!.specialVariableData.isArcaneBoxFound = true;
+        while (Bag.AddItemById(Sword)) { }
+        game.Settle();
+
+        game.Tap("Salvage");
+        game.Settle();
+        game.Expect("Mark what nobody needs.");
+    }
+
+    [Test]
     public void ACardSaysWhatPuttingItOnWouldCost()
     {
         const int Bow = 52;

@@ -41,6 +41,8 @@ public partial class MagicForgeManager : Component
             OpenPanel(GetNextTab());
     }
 
+    public void OpenToMakeRoom() => OpenPanel(salvageContGo);
+
     /// <summary>Somebody takes gear apart for the party, and does nothing else. Whoever leaves in the middle of it keeps everything.</summary>
     public void OpenSalvageTabAtNpc(string name)
     {
