@@ -88,9 +88,12 @@ public class CombatScreenTests
         game.Expect("100%");
         game.Expect(weaker);
         game.Expect(weak);
+        Assert.That(ColourOf(Fighting.area.middleLine), Is.EqualTo(ColourOf(Fighting.area.backLine)).And.Not.EqualTo(ColourOf(Fighting.area.frontLine)));
 
         game.Hover("endTurnButton");
         game.ExpectNot("100%");
+
+        static Colour ColourOf(GameObject line) => line.GetAllBelow<Effect>().First().tint;
     }
 
     [TestCase("Cancel", 15, false)]

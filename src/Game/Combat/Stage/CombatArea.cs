@@ -78,7 +78,7 @@ public class CombatArea : Component
 
     // ---- Where a skill works ----
 
-    /// <summary>Colours the ground under each row: green for full strength, red where it can't reach.</summary>
+    /// <summary>Colours the ground under each row: green where it works well, red where it can't reach.</summary>
     public void ShowLineEffects(BaseSkill skill)
     {
         HideLineEffects();
@@ -90,7 +90,7 @@ public class CombatArea : Component
 
         void Show(GameObject line, CharacterPosition row)
         {
-            Colour colour = GetStrength(skill, row) switch { 0 => red, 1 => green, _ => amber };
+            Colour colour = GetStrength(skill, row) switch { 0 => red, < 0.9f => amber, _ => green };
             foreach (Effect effect in line.GetAllBelow<Effect>())
                 effect.tint = colour;
             line.SetActive(true);
