@@ -100,10 +100,12 @@ public partial class Character
         actionPoints = Math.Min(actionPoints + GetTurnActionPoints(), Math.Min(GetMaxActionPoints(), ActionPointsHardCap));
     }
 
-    public void CombatEnds()
+    /// <summary>A fight can end twice, if the party stands up after a defeat.</summary>
+    public void CombatEnds(bool isFirstEnd = true)
     {
         foreach (BaseStatusEffect effect in activeStatusEffects.ToList())
-            effect.CombatEnds(this);
+            if (isFirstEnd || effect.lengthType == BaseStatusEffect.LengthType.Turn)
+                effect.CombatEnds(this);
         DropEndedEffects();
     }
 

@@ -63,14 +63,12 @@ public partial class Fight
         }
     }
 
-    /// <summary>What lasts only as long as a fight is over, also when its end is not the last word.</summary>
+    /// <summary>What lasts only as long as a fight is over, also when its end is not the last word. Meals count the fight once.</summary>
     public void EndEffects()
     {
-        if (haveEffectsEnded)
-            return;
-        haveEffectsEnded = true;
         foreach (Character character in GetParticipantsInOrder())
-            character.CombatEnds();
+            character.CombatEnds(isFirstEnd: !haveEffectsEnded);
+        haveEffectsEnded = true;
     }
 
     /// <summary>Everybody goes their way.</summary>
@@ -176,7 +174,7 @@ public partial class Fight
     public void StartRoundOver()
     {
         currentParticipantInActionIndex = 0;
-        isOver = haveEffectsEnded = false;
+        isOver = false;
     }
 
     void BeginNextRound()

@@ -379,6 +379,8 @@ public class CombatScreenTests
     [Test]
     public void GemsBringThePartyBackIntoTheSameFight()
     {
+        var meal = new StatusEffect.RestConsumable { itemId = 110, remainingCombat = 2 };
+        Hero.AddStatusEffect(meal);
         Running.gemAmount = 30;
         Hero.health = 1;
         int round = Fighting.fight!.currentRound;
@@ -387,6 +389,7 @@ public class CombatScreenTests
         game.Tap("Stand up and go on: 30 gems");
         Assert.That((Running.gemAmount, Hero.IsHealingNeeded(), Fighting.fight.currentRound), Is.EqualTo((0, false, round)));
         Win();
+        Assert.That(meal.remainingCombat, Is.EqualTo(1), "one fight, though it was lost and won");
     }
 
     /// <summary>An opponent was about to strike when the party began again.</summary>
