@@ -31,8 +31,8 @@ public partial class Fight
             if (!character.IsEnemy)
                 continue;
             character.constitution = data.constitution;   // no two have quite the same, but these are the same two
-            character.health = Math.Min(data.health, character.GetMaxHp());
             character.activeStatusEffects = [.. data.activeStatusEffects];
+            character.health = Math.Min(data.health, character.GetMaxHp());   // a boost gives room for more
             character.skillCooldowns = new(data.skillCooldowns);
             character.actionPoints = data.actionPoints;
             StandAgain(character, data.spawnPositionIndex);

@@ -124,6 +124,8 @@ public class FightTests
         (dead.health, wounded.health, wounded.actionPoints) = (0, 50, 2);
         wounded.activeStatusEffects.Add(new StatusEffect.Poisoned { remainingTurn = 2 });
         fight.AddSummonedEnemy(wounded);
+        Character called = fight.participants[3].With(new StatusEffect.Boost { remainingTurn = 9, value1 = 30 });
+        called.health = called.GetMaxHp();
         for (int i = 0; i < 5; i++)
             PlayTurn(fight);
         fight.MoveBack(wounded);
