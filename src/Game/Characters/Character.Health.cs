@@ -101,8 +101,6 @@ public partial class Character
 
         health = Math.Min(Math.Max(health - done, 0), GetMaxHp());
         onHurt?.Invoke(done, damage.damageType, criticalMultiplier);
-        if (IsEnemy && done >= 1)
-            Deeds.Tell(new EnemyHurt((int)done));
         return done;
     }
 
@@ -170,8 +168,8 @@ public partial class Character
 
     void CountHit(float amount, Character? attacker)
     {
-        if (IsEnemy)
-            fight?.DamageDealt(Math.Max(0, amount));
+        if (IsEnemy && amount >= 1)
+            Deeds.Tell(new EnemyHurt((int)amount));
         if (attacker == null)
             return;
         if (IsInParty)

@@ -31,7 +31,6 @@ public partial class Fight
     public event Action? onRoundEnds;
     public event Action<Character>? onJoined;
     public event Action<Character>? onCharacterDead;
-    public event Action<float>? onDamageDealtToEnemy;
 
     /// <summary>True when the party has won.</summary>
     public event Action<bool>? onOver;
@@ -198,8 +197,6 @@ public partial class Fight
             runningSkill = null;
         onAnySkillUsed?.Invoke(skill);
     }
-
-    internal void DamageDealt(float damage) => onDamageDealtToEnemy?.Invoke(damage);
 
     internal void CharacterDead(Character character)
     {

@@ -16,6 +16,8 @@ public sealed record BookRead(int Item) : Deed;
 
 // With others.
 public sealed record EnemyKilled(EnemyRace Race, EnemyClass Class) : Deed;
+
+/// <summary>By a blow or a spell, not by what goes on burning.</summary>
 public sealed record EnemyHurt(int Damage) : Deed;
 public sealed record FightWon : Deed;
 public sealed record TrialWon(int Level) : Deed;

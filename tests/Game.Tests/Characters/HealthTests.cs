@@ -6,6 +6,9 @@ namespace Game.Tests;
 /// <summary>Wounds, healing and death.</summary>
 public class HealthTests
 {
+    [OneTimeSetUp]
+    public void ReadTexts() => new ContentFiles().LoadTexts();
+
     [SetUp]
     public void SameDiceEveryTime() => GameRandom.Seed(1);
 
@@ -104,16 +107,22 @@ public class HealthTests
         Assert.That(mira.additionalStatistics.killsV2[(int)enemy.enemyClass], Is.EqualTo(1));
     }
 
+    /// <summary>Not what heals, and not what goes on burning.</summary>
     [Test]
-    public void DamageCountedForMissionsIsNeverNegative()
+    public void MissionsCountWhatBlowsAndSpellsTake()
     {
-        var fight = Fights.Against(1);
-        fight.participants[1].resistanceFire = 200;
-        float counted = -1;
-        fight.onDamageDealtToEnemy += damage => counted = damage;
+        var fight = Fights.Against(2);
+        Character mira = fight.party.player1, enemy = fight.participants[1], fireproof = fight.participants[2];
+        fireproof.resistanceFire = 200;
+        int counted = 0;
+        void Count(Deed deed) => counted += deed is EnemyHurt hurt ? hurt.Damage : 0;
+        Deeds.Done += Count;
 
-        fight.participants[1].HurtBySKill(Skill("FireBlaze").For(fight.party.player1, fight.participants[1]));
+        float taken = enemy.HurtBySKill(Skill("FireBlaze").For(mira, enemy));
+        fireproof.HurtBySKill(Skill("FireBlaze").For(mira, fireproof));
+        enemy.HurtByStatus(new StatusEffect.Burning { damagePerTurn = new(FIRE, 10, 10) });
 
-        Assert.That(counted, Is.Zero);
+        Deeds.Done -= Count;
+        Assert.That(counted, Is.EqualTo(taken).And.Positive);
     }
 }
