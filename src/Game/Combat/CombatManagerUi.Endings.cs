@@ -179,7 +179,7 @@ public partial class CombatManagerUi
         EndTurns();
         if (currentCombatType == CombatType.NormalDungeon)
             StartRoutine(SaveAfterMoveCompleted());
-        AnalyticsManager.CustomEvent("AllPlayersDead", ("levelName", World.sceneName));
+        AnalyticsManager.CustomEvent("AllPlayersDead", ("levelName", World.sceneName), ("combatDataName", FightName));
         TellDiary("CombatAnalyticsLose");
         CallLater(ShowCombatLost, UntilPanel);
     }
@@ -222,15 +222,17 @@ public partial class CombatManagerUi
     {
         AudioManager2.UiCommonClick();
         combatEndLostPanelGo.Vanish();
+        AnalyticsManager.CustomEvent("ResurrectAfterDeathAtCheckpoint");
         LeaveFight(isWon: false);
         if (currentCombatType == CombatType.Trials)
             return;
         GridMovement.instance!.FightEnded(isWon: false);
-        AnalyticsManager.CustomEvent("ResurrectAfterDeathAtCheckpoint");
         Game.RespawnAtLastCheckpointAfterLostCombat();
     }
 
-    void TellDiary(string ending) => AnalyticsManager.CustomEvent(ending, ("combatDataName", walkingEnemy?.name ?? $"{currentCombatType}"),
+    string FightName => walkingEnemy?.name ?? $"{currentCombatType}";
+
+    void TellDiary(string ending) => AnalyticsManager.CustomEvent(ending, ("combatDataName", FightName),
         ("hpPercentageBeforeCombat", hpPercentageAtCombatStart), ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart),
         ("hpPercentageAfterCombat", Party.GetHpPercentageForStat()), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
 
