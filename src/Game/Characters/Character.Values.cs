@@ -151,11 +151,11 @@ public partial class Character
 
     // ---- Health, resistances, armour ----
 
-    /// <summary>Of several health bonuses on one item only the first counts.</summary>
+    /// <summary>Of several health bonuses on one item only the first counts. A good wine has one, too.</summary>
     public float GetMaxHp()
     {
         float bonus = 0;
-        foreach (Item item in itemsOnCharacter.Values)
+        foreach (Item item in itemsOnCharacter.Values.Concat(Meals()))
             bonus += item.GetAdditionalAbilities().Find(ability => ability.additionalAbilityType == AdditionalHealth)?.value1 ?? 0;
         return MathF.Ceiling(bonus + (GetCalculatedAttribute(Constitution) * 0.95f + level * 8));
     }

@@ -94,6 +94,13 @@ public class CharacterValuesTests
         Assert.That(mira.GetMaxHp(), Is.EqualTo(23), "only the first bonus of an item counts");
     }
 
+    [Test]
+    public void MealsGiveTheHealthThatTheirCardsPromise()
+    {
+        const int Wine = 140;
+        Assert.That(Newcomer().With(new StatusEffect.RestConsumable { itemId = Wine }).GetMaxHp(), Is.EqualTo(18 + 50));
+    }
+
     static readonly TestCaseData[] resistances =
     [
         new TestCaseData(FIRE, new StatusEffect.BaseStatusEffect[] { new StatusEffect.FireShield(), new StatusEffect.Frozen() }).Returns(30.2),
