@@ -148,6 +148,9 @@ public partial class Fight
 
     public Character GetCurrentActingCharacter() => GetParticipantsInOrder()[currentParticipantInActionIndex];
 
+    /// <summary>In this round.</summary>
+    public bool IsStillToAct(Character character) => GetParticipantsInOrder().Skip(currentParticipantInActionIndex + 1).Contains(character);
+
     /// <summary>False when the one whose turn it is cannot have it, being dead.</summary>
     public bool BeginTurn()
     {

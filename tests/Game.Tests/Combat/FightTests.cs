@@ -49,6 +49,24 @@ public class FightTests
         Assert.That(fight.currentRound, Is.EqualTo(slowness > 0 ? 1 : 2));
     }
 
+    [TestCase(0, TestName = "Haste brings points to whoever calls for it")]
+    [TestCase(1, TestName = "Haste brings points to a friend who acts later")]
+    public void HasteBringsPoints(int friend)
+    {
+        var fight = new Fight(new PlayerManager { player1 = Average(), player2 = Average() }, [Enemy()]);
+        fight.Begin();
+        Character hasty = fight.participants[friend];
+        fight.BeginTurn();
+        Skill("Haste").For(fight.participants[0], hasty).DoDamage();
+        hasty.actionPoints = 0;
+        fight.ParticipantTurnCompleted();
+        PlayTurn(fight);
+        PlayTurn(fight);
+        Assert.That((fight.currentRound, hasty.actionPoints), Is.EqualTo((2, 6)));
+        hasty.TurnStarted();
+        Assert.That(hasty.Has<StatusEffect.Haste>(), Is.False);
+    }
+
     [TestCase("Front Front Front", "3 5 1")]
     [TestCase("Front Front", "2 4")]
     [TestCase("Front Front Back Back", "3 5 13 12")]

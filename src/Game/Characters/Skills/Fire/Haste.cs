@@ -15,7 +15,12 @@ public class Haste : BaseSkill
         Levels(1, 2, 3);   // turns
     }
 
-    protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.Haste { remainingTurn = (int)Level.value1 });
+    /// <summary>New points come when a round ends, so a turn that a friend has before that doesn't count.</summary>
+    protected override void Act()
+    {
+        int turnBefore = targetCharacter.fight?.IsStillToAct(targetCharacter) == true ? 1 : 0;
+        targetCharacter.AddStatusEffect(new StatusEffect.Haste { remainingTurn = (int)Level.value1 + turnBefore });
+    }
 
     public override string GetStatusDescription() => StatusLine<StatusEffect.Haste>(100, Level.value1);
 }
