@@ -241,6 +241,12 @@ public class BagScreenTests
         Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf);
         game.Tap("Values");
         Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, Is.False);
+
+        game.Tap("Gear");
+        game.Drag("Worn_ARMOR", "bin");
+        game.Settle();
+        game.Tap("questionYesButton");
+        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, "also when it is gone for good");
     }
 
     [Test]

@@ -91,7 +91,7 @@ public class CharacterSheetDropzone : ItemPlace, IDropTarget
         return true;
     }
 
-    public override void Destroy(int number) => Screen.openedCharacterSheet!.RemoveItemAtSlot((SlotId)number);
+    public override void Destroy(int number) => Screen.ThrowAway((SlotId)number);
 
     /// <summary>Nothing is put on this way, so a newcomer hears how it is done.</summary>
     public void Drop(GameObject dragged, Vector2 point)

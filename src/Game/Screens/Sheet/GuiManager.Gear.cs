@@ -52,6 +52,13 @@ public partial class GuiManager
         return true;
     }
 
+    public void ThrowAway(SlotId slot)
+    {
+        ChangedStats before = ChangedStats.Of(openedCharacterSheet!);
+        openedCharacterSheet!.RemoveItemAtSlot(slot);
+        GearChanged(before);
+    }
+
     void GearChanged(ChangedStats before)
     {
         UpdateBagAndSheet();
