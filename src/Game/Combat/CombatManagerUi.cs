@@ -50,6 +50,8 @@ public partial class CombatManagerUi : Component
         CombatLog.onShown += ShowCombatLogMessage;
     }
 
+    protected override void OnFirstFrame() => Bag.Changed += UpdateResurrectGemAmountText;
+
     protected override void OnRemoved()
     {
         CombatLog.onShown -= ShowCombatLogMessage;

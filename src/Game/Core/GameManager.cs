@@ -162,11 +162,12 @@ public partial class GameManager : Component
 
     public int GetCurrentGemAmount() => gemAmount;
     public int GetCurrentEliteModeLevel() => currentEliteModeLevel;
-    public void RemoveGems(int gems) => gemAmount -= gems;
+    public void RemoveGems(int gems) => AddGems(-gems, overlayMessage: false);
 
     public void AddGems(int gems, bool overlayMessage)
     {
         gemAmount += gems;
+        inventoryManager.UpdateInventory();
         if (overlayMessage)
             LootOverlayManager.instance?.ShowLoot(itemManager.GetItemById(RewardItems.Gem)!, gems);
     }

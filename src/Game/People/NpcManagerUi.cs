@@ -24,6 +24,8 @@ public partial class NpcManagerUi : Component
             buyMultipleSlider.Changed += BuyMultipleSliderChanged;
     }
 
+    protected override void OnFirstFrame() => Bag.Changed += ShowMoney;
+
     // ---- Talk ----
 
     public void OpenNpcTalkPanel(BaseNpc npc, Speaker who)

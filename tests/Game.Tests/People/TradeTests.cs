@@ -124,6 +124,20 @@ public class TradeTests
         game.Expect("That costs 20 gems. You have 5.");
     }
 
+    [Test]
+    public void GoldFromTheShopIsSeenAtTheStallBehindIt()
+    {
+        (Game.isShopUnlocked, Game.gemAmount) = (true, 30);
+        OpenTrade();
+        IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Gold);
+        game.Settle();
+        game.Tap("place1");
+        game.Key("Escape");
+        game.Settle();
+        NpcManagerUi stall = NpcManagerUi.instance!;
+        Assert.That((stall.tradePanelGoldAmountText.text, stall.tradePanelGemAmountText.text), Is.EqualTo(("105000", "10")));
+    }
+
     /// <summary>Everybody who trades has something, the same at every visit, and chance goes on as if nobody had looked.</summary>
     [Test]
     public void EveryTraderKeepsHisStock()

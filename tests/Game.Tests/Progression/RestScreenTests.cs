@@ -49,4 +49,23 @@ public class RestScreenTests
         }
         Assert.That(friend.IsDead(), Is.False);
     }
+
+    /// <summary>This page leads to the shop itself, and is still there after it.</summary>
+    [Test]
+    public void FoodFromTheShopIsServedAtOnce()
+    {
+        var game = TestGame.InCorridor("");
+        GameManager running = GameManager.instance!;
+        running.playerManager.player1.health = 1;
+        (running.isShopUnlocked, running.gemAmount) = (true, 20);
+        RestPanelManagerUi.instance!.OpenRestPanel();
+        IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Consumables);
+        game.Settle();
+        game.Tap("place3");
+        game.Key("Escape");
+        game.Settle();
+
+        game.Tap("Gellarn plus");
+        Assert.That(RestPanelManagerUi.instance.foodAmountText.text, Is.EqualTo("7"));
+    }
 }

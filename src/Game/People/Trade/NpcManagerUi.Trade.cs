@@ -80,9 +80,11 @@ public partial class NpcManagerUi
         for (int slot = 0; slot < npcInventorySlotsContTransform.Count; slot++)
             npcInventorySlotsContTransform[slot].Show(slot, Shelf);
         noWaresText.SetActive(Shelf.GetUsedSpace() == 0);
-        tradePanelGoldAmountText.text = $"{Bag.inventory.goldAmount}";
-        tradePanelGemAmountText.text = $"{Game.gemAmount}";
+        ShowMoney();
     }
+
+    /// <summary>It may come from the shop, while the trader waits behind it.</summary>
+    void ShowMoney() => (tradePanelGoldAmountText.text, tradePanelGemAmountText.text) = ($"{Bag.inventory.goldAmount}", $"{Game.gemAmount}");
 
     public void GetMoreGoldButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gold);
     public void GetMoreGemButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gem);

@@ -24,6 +24,15 @@ public class RestPanelManagerUi : Component
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
+    protected override void OnFirstFrame() => Bag.Changed += BagChanged;
+
+    /// <summary>More food may come from the shop, while the party waits behind it.</summary>
+    void BagChanged()
+    {
+        if (restPanelGo.gameObject.activeSelf)
+            UpdateUi();
+    }
+
     public void OpenRestPanel()
     {
         rest = new(Party, Bag);

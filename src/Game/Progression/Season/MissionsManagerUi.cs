@@ -24,6 +24,7 @@ public class MissionsManagerUi : Component
             return;
         Missions.Changed += UpdateAllVisibleMissionUis;
         Game.season.Changed += UpdateAllVisibleMissionUis;
+        Bag.Changed += ShowGems;
     }
 
     public void OpenSeasonQuestPanel_Click()
@@ -62,7 +63,7 @@ public class MissionsManagerUi : Component
         Season season = Game.season;
         seasonQuestPanelNewQuestsButtonGo.SetActive(Missions.CanRequestNewQuests() && season.IsAbleToCollectTokens());
         seasonQuestPanelNewQuestsPriceText.text = $"{MissionManager.NewSeasonQuestsCost}";
-        seasonQuestPanelGemsText.text = $"{Game.gemAmount}";
+        ShowGems();
         currentRankAtQuestsText.text = $"{season.GetCurrentRank()}";
         rankTargetAtQuestsText.text = $"{season.Target.RankId}";
         int missing = season.Target.RequiredTokens - season.TokensTowardsTarget;
@@ -73,6 +74,8 @@ public class MissionsManagerUi : Component
             SeasonRewardAhead.Copy<SideQuestItemRewardUi>(rewardsAheadCont).Init(reward.GetItem(), reward.Amount);
         UpdateTime();
     }
+
+    void ShowGems() => seasonQuestPanelGemsText.text = $"{Game.gemAmount}";
 
     void UpdateTime() => missionsRemainingTimeTextSeason.text = !Game.season.IsAbleToCollectTokens() ? ""
         : Texts.Get("UI/SEASON_NEW_QUESTS_IN", $"\n<size=+24>{Missions.GetRemainingTimeString()}</size>");
