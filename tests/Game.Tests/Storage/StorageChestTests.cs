@@ -33,6 +33,21 @@ public class StorageChestTests
 
     static void Put(int item, int amount = 1) => Running.inventoryManager.AddItemById(item, amount);
 
+    /// <summary>No hero's page is open, so nobody is served, and the chest doesn't stand before the fire or in the next place.</summary>
+    [TestCase(110, "Rest now")]
+    [TestCase(80500, "Varnholt")]
+    public void WhatIsUsedBesideTheChestClosesIt(int item, string shows)
+    {
+        Running.tutorialData.isRestCompleted = true;
+        Put(item);
+        OpenChest();
+        game.Tap("BagSlot0");
+        game.Tap("Use");
+        game.Settle();
+        game.Expect(shows);
+        Assert.That(StorageChestManager.instance!.isStorageChestOpen, Is.False);
+    }
+
     [Test]
     public void StacksMoveWholeHoweverOneMovesThem()
     {

@@ -43,10 +43,10 @@ public class RestPanelManagerUi : Component
     }
 
     /// <summary>What somebody took out of the bag to use it already lies at his place.</summary>
-    public void Serve(Item item, Character guest)
+    public void Serve(Item item, Character? guest)
     {
-        if (item.itemType == Item.ItemType.REST_CONSUMABLE)
-            rest.helpings.Find(helping => helping.member == guest)!.additionalItemIds[0] = item.id;
+        if (item.itemType == Item.ItemType.REST_CONSUMABLE && rest.helpings.Find(helping => helping.member == guest) is { } place)
+            place.additionalItemIds[0] = item.id;
         UpdateUi();
     }
 

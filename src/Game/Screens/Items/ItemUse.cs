@@ -40,8 +40,8 @@ public static class ItemUse
                 LevelUpManager.instance!.StartRebirth(User);
                 break;
             case var _ when ItemButtons.IsForTheCamp(item):
-                Character guest = User;
-                Screen.CloseCharacterSheet();
+                Character? guest = Screen.openedCharacterSheet;
+                CloseBag();
                 RestPanelManagerUi.instance!.OpenRestPanel();
                 RestPanelManagerUi.instance.Serve(item, guest);
                 break;
@@ -49,12 +49,11 @@ public static class ItemUse
                 isUsedUp = Consume(item);
                 break;
             case TeleportStone:
-                Screen.CloseCharacterSheet();
+                CloseBag();
                 Game.UseTeleportStone();
                 break;
             case var _ when item.itemType == Item.ItemType.ENEMY_SOUL:
-                Screen.CloseCharacterSheet();
-                StorageChestManager.instance!.CloseStorageChestPanel();
+                CloseBag();
                 BestiaryManagerUi.instance!.OpenPanel(item);
                 break;
             case FORGE_RECIPE:
@@ -67,6 +66,13 @@ public static class ItemUse
         if (isUsedUp)
             Bag.RemoveItemAtSlot(slotId, 1);
         Screen.UpdateBagAndSheet();
+    }
+
+    /// <summary>On a hero's page, or beside a storage chest that has no user.</summary>
+    static void CloseBag()
+    {
+        Screen.CloseCharacterSheet();
+        StorageChestManager.instance!.CloseStorageChestPanel();
     }
 
     /// <summary>It is used up when its skill begins: whoever changes his mind before keeps it.</summary>
