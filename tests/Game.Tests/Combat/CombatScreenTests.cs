@@ -376,16 +376,25 @@ public class CombatScreenTests
         Assert.That((CombatManagerUi.IsInCombat(), Hero.IsHealingNeeded()), Is.EqualTo((false, false)));
     }
 
+    /// <summary>Some are still missing, and a scene in the shop brings them.</summary>
     [Test]
     public void GemsBringThePartyBackIntoTheSameFight()
     {
         var meal = new StatusEffect.RestConsumable { itemId = 110, remainingCombat = 2 };
         Hero.AddStatusEffect(meal);
-        Running.gemAmount = 30;
+        (Running.gemAmount, Running.isShopUnlocked) = (26, true);
         Hero.health = 1;
         int round = Fighting.fight!.currentRound;
         game.TapUntil("Defeat", "End turn");
+        foreach (string target in (string[])["Stand up and go on: 30 gems", "To the gems", "watchGo"])
+        {
+            game.Settle();
+            game.Tap(target);
+        }
+        game.Wait(31);
+        game.Key("Escape");
         game.Settle();
+        Assert.That(game.Find<Text>("combatLostPanelGemsAvailableText").text, Is.EqualTo("30"));
         game.Tap("Stand up and go on: 30 gems");
         Assert.That((Running.gemAmount, Hero.IsHealingNeeded(), Fighting.fight.currentRound), Is.EqualTo((0, false, round)));
         Win();
