@@ -74,10 +74,14 @@ public abstract class HouseClick : Component, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;
 
+    /// <summary>Chest and map are the party's own wherever it is. Nobody renames a friend's house.</summary>
+    protected virtual bool IsForGuests => false;
+
     protected override void OnWorldTap()
     {
-        if (!PlayerHousingManager.IsBusy && WorldTap.Reaches(this))
-            Use(PlayerHousingManager.instance!);
+        PlayerHousingManager house = PlayerHousingManager.instance!;
+        if (!house.isInEditorMode && (IsForGuests || !house.isHouseViewingInProgress) && WorldTap.Reaches(this))
+            Use(house);
     }
 
     protected abstract void Use(PlayerHousingManager house);
@@ -100,10 +104,12 @@ public class PlayerHousingMagicForge : HouseClick
 
 public class PlayerHousingStorageChest : HouseClick
 {
+    protected override bool IsForGuests => true;
     protected override void Use(PlayerHousingManager house) => StorageChestManager.instance!.OpenStorageChestPanel();
 }
 
 public class PlayerHousingWorldMap : HouseClick
 {
+    protected override bool IsForGuests => true;
     protected override void Use(PlayerHousingManager house) => WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false);
 }

@@ -219,6 +219,14 @@ public class HouseTests
         Assert.That((World.Find("Globe") != null, World.Find("Bed01") != null), Is.EqualTo((true, false)));
         Assert.That(House.GetSaveData().elements.Select(element => element.n), Is.EqualTo((string[])["Bed01"]));
 
+        Stand(4, 7, yaw: 270);
+        game.Settle();
+        game.Tap("Storage_House");
+        Assert.That(StorageChestManager.instance!.isStorageChestOpen, Is.True, "The chest is one's own.");
+        game.Settle();
+        game.Key("Escape");
+        game.Settle();
+
         game.Tap("Back home");
         game.Settle();
         Assert.That((World.Find("Globe") != null, World.Find("Bed01") != null), Is.EqualTo((false, true)));
