@@ -108,6 +108,10 @@ public class IAPElementManager
         AnalyticsManager.CustomEvent(
             element.type switch { GOLD => "IAPBuyGold", INVENTORY_SPACE => "IAPBuyInventorySpace", STORAGE_SPACE => "IAPBuyStorageSpace", _ => "IAPBuyItem" },
             ("iapItemId", element.id));
+        if (element.type == GOLD)
+            AudioManager2.ReciveGold();
+        else
+            AudioManager2.UiItemPositionChange();
         Game.RemoveGems(element.price);
         element.buyCount++;
         if (element.buyableCountPerInterval > 0)
@@ -129,7 +133,6 @@ public class IAPElementManager
                 StorageChestManager.AddSlots(element.amount);
                 return true;
             case GOLD:
-                AudioManager2.ReciveGold();
                 return Bag.AddGold(element.amount, overlayMessage: true, GoldSource.Loot);
             default:
                 return Bag.AddItemsWithAmount([new() { item = ItemManager.Catalogue.GetItemById(element.itemId)!, amount = element.amount }]);

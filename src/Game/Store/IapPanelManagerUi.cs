@@ -55,6 +55,7 @@ public class IapPanelManagerUi : Component
     {
         if (!Game.isShopUnlocked)
             return;
+        AudioManager2.UiCommonClick();
         MenuManagerUi.instance!.CloseMenu();
         iapPanelV2Go.Appear();
         ShowTab(tab);

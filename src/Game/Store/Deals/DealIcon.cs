@@ -47,7 +47,6 @@ public class DealIcon : Component
     {
         (looks, lastLookedAt) = (looks + 1, Clock.LocalNow);
         AnalyticsManager.CustomEvent("DealIconClick");
-        AudioManager2.UiCommonClick();
         IapPanelManagerUi.instance!.OpenIapPanelV2();
     }
 }

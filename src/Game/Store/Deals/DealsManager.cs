@@ -164,7 +164,7 @@ public class DealsManager
                     Game.AddGems(item.Amount, overlayMessage: false);
                 break;
             case Gold:
-                Bag.AddGold(item.Amount, overlayMessage: false, GoldSource.Loot);
+                Bag.AddGold(item.Amount, overlayMessage: true, GoldSource.Loot);
                 break;
             case COMMON_ITEM:
                 MailboxManager.GiveOrKeep(ItemManager.Catalogue.GetItemById(item.ItemId)!, item.Amount);
