@@ -108,7 +108,8 @@ public class IAPManager : Component
         else
             thanks = GiveGems(purchase.Product);
         AnalyticsManager.CustomEvent("IAP_BUY_VALID", ("definitionId", purchase.Product), ("userLevel", Party.player1.level),
-            ("allTimeGemAmount", Game.allTimeGemAmount), ("numberOfGameStarts", Game.numberOfGameStarts));
+            ("numberOfAdsWatchedAllTime", Game.adsManager.numberOfAdsWatchedAllTime), ("allTimeGemAmount", Game.allTimeGemAmount),
+            ("numberOfGameStarts", Game.numberOfGameStarts));
         SaveManager.SavePell2();
         Granted?.Invoke();
         return thanks;

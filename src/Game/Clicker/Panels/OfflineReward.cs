@@ -41,7 +41,7 @@ public class OfflineReward : Component
     {
         AudioManager.Click();
         Pell2.AnalyticsManager.CustomEvent("MinigameDoubleOfflineGold");
-        adsManager.ShowAd(CollectDoubleOfflineRewardGold);
+        adsManager.ShowAd(CollectDoubleOfflineRewardGold, "WatchAnyAdFinishedMinigameOffline");
     }
 
     public void CollectDoubleOfflineRewardGold() => Collect(times: 2);

@@ -13,17 +13,18 @@ public class PrimaryAdsManagerForMingame : Component
     public Fader clipPanelGO;
     public Text clipSecondsText;
 
-    Action? reward;
+    /// <summary>What a running scene brings, and what the diary says about whoever stays to its end.</summary>
+    (Action reward, string diaryEvent)? promised;
     int secondsLeft;
 
     static GameManager Road => GameManager.instance!;
 
     /// <param name="whenSeen">What it was promised for, once the player is back on the road.</param>
-    public void ShowAd(Action whenSeen)
+    public void ShowAd(Action whenSeen, string diaryEvent)
     {
-        if (reward != null)
+        if (promised != null)
             return;
-        (reward, secondsLeft) = (whenSeen, SceneSeconds);
+        (promised, secondsLeft) = ((whenSeen, diaryEvent), SceneSeconds);
         Road.landscapes.Change(() =>
         {
             gameGO.SetActive(false);
@@ -45,9 +46,9 @@ public class PrimaryAdsManagerForMingame : Component
 
     void Close(bool hasSeenAll)
     {
-        if (reward is not { } promised)
+        if (promised is not var (reward, diaryEvent))
             return;
-        reward = null;
+        promised = null;
         CancelCalls();
         AudioManager.Click();
         Road.landscapes.Change(() =>
@@ -56,8 +57,10 @@ public class PrimaryAdsManagerForMingame : Component
             clipPanelGO.Vanish();
             gameGO.SetActive(true);
             Road.ArriveAtLevel();
-            if (hasSeenAll)
-                promised();
+            if (!hasSeenAll)
+                return;
+            reward();
+            Pell2.AnalyticsManager.CustomEvent(diaryEvent);
         });
     }
 }

@@ -118,7 +118,7 @@ public class InGameBonusManager : Component
     {
         AudioManager.Click();
         Pell2.AnalyticsManager.CustomEvent("inGameBonusAdStarted");
-        adsManager.ShowAd(AdWatched);
+        adsManager.ShowAd(AdWatched, "WatchAnyAdFinishedMinigameGods");
     }
 
     void AdWatched()

@@ -89,6 +89,9 @@ public class SpellBonusUI : Component
     public Text bonusText;
     public PrimaryAdsManagerForMingame adsManager;
 
+    /// <summary>What the diary says when somebody has watched the scene.</summary>
+    public string diaryEvent = "";
+
     [FilledByCode] public SpellBonus bonus;
 
     protected override void OnFrame()
@@ -102,6 +105,6 @@ public class SpellBonusUI : Component
     public void AddBonus_Click()
     {
         AudioManager.Click();
-        adsManager.ShowAd(bonus.AddLevel);
+        adsManager.ShowAd(bonus.AddLevel, diaryEvent);
     }
 }
