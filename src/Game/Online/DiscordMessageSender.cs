@@ -90,7 +90,7 @@ public static class DiscordMessageSender
         string name = Plain(Party.player1.name), picture = $"{Settings.site}/avatars/{Party.player1.avatarImage}.jpg";
         return new($"**{name}** has just upgraded one of their equipment to **Tier +{item.tier}**! :fire:\n"
             + "Amazing work, who's next to reach this level of power?", PosterOf(name), picture,
-            [new($"{TextLayout.WithoutMarks(item.GetColoredName())}", TextLayout.WithoutMarks(Sheet(item)),
+            [new(TextLayout.WithoutMarks(item.GetColoredName()), string.Join('\n', Sheet(item).Split('\n').Select(TextLayout.WithoutMarks)),
                 new($"{Settings.site}/items/{item.image}.png?id={GameRandom.ForShow.Range(1, 400)}"), new(""), ColourOf(item.rarity))]);
     }
 
