@@ -47,13 +47,16 @@ public class DealDetailPageItem : Component
 /// <summary>Things that somebody took fly to where the shop counts them.</summary>
 public class FlyingGoods : Component
 {
-    const float FirstSeconds = 0.4f, LaterEach = 0.05f, ApartAtFirst = 80, Height = -11;
+    const float FirstSeconds = 0.4f, LaterEach = 0.05f, ApartAtFirst = 80, Height = -11, DarkSeconds = 1.4f;
 
     static readonly Vector2 start = new(470, -370);
 
     public static FlyingGoods? instance;
 
     public Template FlyingThing;
+
+    /// <summary>Makes the rest step back for a moment.</summary>
+    public Fader dealFlyingItemsBackgroundGo;
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
@@ -72,6 +75,11 @@ public class FlyingGoods : Component
                 thing.Get<Fader>()!.Vanish(0.3f).Then(thing.gameObject.Remove);
             });
         }
+        if (number == 0)
+            return;
+        dealFlyingItemsBackgroundGo.alpha = 1;
+        dealFlyingItemsBackgroundGo.gameObject.SetActive(true);
+        dealFlyingItemsBackgroundGo.Vanish(DarkSeconds).With(Ease.SineOut);
     }
 
     static float PlaceOf(DealContent type) => type switch { Gem => 40, Gold => 231, StorageSpace => 656, _ => 436 };
