@@ -40,7 +40,7 @@ public class OnlineServicesManager
     public bool isAdViewingEnabled = true;
     public bool isCloudSaveEnabled = true;
 
-    /// <summary>Nobody can donate anything here.</summary>
+    /// <summary>Nobody can donate anything here. All it could do is a word more for the largest jar.</summary>
     public bool isDonationStatueEnabled;
     public int contestId;
 

@@ -13,6 +13,7 @@ public sealed record StorePurchase(string Product, int Deal = 0, bool IsForRoad 
 public class IAPManager : Component
 {
     public const string RemoveAds = "remove_ads", SeasonPass = "seasons_tier_2_pass";
+    const int LargestJar = 6;
 
     public static IAPManager? instance;
 
@@ -123,6 +124,8 @@ public class IAPManager : Component
         AnalyticsManager.CustomEvent("BuyGems", ("definitionId", product), ("gemAmount", gems));
         if (jar != null)
             jar.buyCount++;
-        return Texts.Get("UI/You got x gems. Thank you for the purchase!", bonus > 0 ? $"{gems} + {bonus}" : $"{gems}");
+        string thanks = Texts.Get("UI/You got x gems. Thank you for the purchase!", bonus > 0 ? $"{gems} + {bonus}" : $"{gems}");
+        return jar?.id == LargestJar && OnlineServicesManager.instance.isDonationStatueEnabled
+            ? thanks + Texts.Get("UI/Please send me a screenshot from the google") : thanks;
     }
 }
