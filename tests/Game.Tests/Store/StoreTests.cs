@@ -184,6 +184,22 @@ public class StoreTests
         Assert.That((Running.gemAmount, Running.inventoryManager.inventory.GetUsedSpace()), Is.EqualTo((10, 3)));
     }
 
+    /// <summary>The page makes room for what flies to the bag, also if one could have the same again.</summary>
+    [Test]
+    public void ADealsPageClosesWithItsPurchase()
+    {
+        IAPDealElement firstAid = Running.dealsManager.GetById(130)!;
+        Open(IapPanelManagerUi.Tab.Deals);
+        DealPage.instance!.Open(firstAid);
+        foreach (string target in (string[])["detailsPageBuyButton", "questionYesButton"])
+        {
+            game.Settle();
+            game.Tap(target);
+        }
+        game.Wait(2);
+        Assert.That((firstAid.LeftText, DealPage.instance.IsOpen), Is.EqualTo(("1/2", false)));
+    }
+
     [Test]
     public void OnlyAWholeSceneOpensADrawer()
     {

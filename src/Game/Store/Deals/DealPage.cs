@@ -21,7 +21,11 @@ public class DealPage : Component
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
-    protected override void OnFirstFrame() => Game.dealsManager.Changed += CloseIfOver;
+    protected override void OnFirstFrame()
+    {
+        Game.dealsManager.Changed += CloseIfOver;
+        IAPManager.instance!.Granted += Close;
+    }
 
     public void Open(IAPDealElement deal)
     {
