@@ -119,10 +119,14 @@ public class IapPanelManagerUi : Component
         _                                  => null,
     };
 
+    /// <summary>Whoever looks at the far end of the counter stays there.</summary>
     void RefillDeals()
     {
-        if (IsOpen && shownTab == Tab.Deals)
-            ShowTab(Tab.Deals);
+        if (!IsOpen || shownTab != Tab.Deals)
+            return;
+        float offset = iapElementsCommonScrollRect.offset;
+        ShowTab(Tab.Deals);
+        iapElementsCommonScrollRect.offset = offset;
     }
 
     void Refresh()

@@ -190,6 +190,8 @@ public class StoreTests
     {
         IAPDealElement firstAid = Running.dealsManager.GetById(130)!;
         Open(IapPanelManagerUi.Tab.Deals);
+        ScrollArea counter = game.Find<ScrollArea>("iapElementsCommonScrollRect");
+        counter.position = 1;
         DealPage.instance!.Open(firstAid);
         foreach (string target in (string[])["detailsPageBuyButton", "questionYesButton"])
         {
@@ -198,6 +200,7 @@ public class StoreTests
         }
         game.Wait(2);
         Assert.That((firstAid.LeftText, DealPage.instance.IsOpen), Is.EqualTo(("1/2", false)));
+        Assert.That(counter.position, Is.EqualTo(1), "It lies at the far end of the counter.");
     }
 
     [Test]
