@@ -74,6 +74,9 @@ public partial class GameManager
     /// <summary>Whoever was beaten once has time.</summary>
     public bool IsClockRunning => RoadRules.IsBoss(CurrentType) && !IsCurrentLevelCleared;
 
+    /// <summary>As long as a scene is shown. Nobody strikes him then, or he would be beaten without his clock.</summary>
+    bool IsBossWaiting => IsClockRunning && !roadUi.gameObject.isActive;
+
     void CountDown(float seconds)
     {
         bossTimeLeft -= seconds;

@@ -70,12 +70,16 @@ public partial class GameManager : Component
     {
         PayForStandstill();
         spellManager.UpdateSpells();
-        if (currentEnemy is { isDead: false } && IsClockRunning && roadUi.gameObject.isActive)   // a boss waits while a scene is shown
+        if (currentEnemy is { isDead: false } && IsClockRunning && !IsBossWaiting)
             CountDown(GameTime.delta);
     }
 
     /// <summary>All companions strike at once, twenty times a second.</summary>
-    void AttackEnemy() => currentEnemy?.Hurt(GetDps() * DamageSampleRate, needAnimation: false);
+    void AttackEnemy()
+    {
+        if (!IsBossWaiting)
+            currentEnemy?.Hurt(GetDps() * DamageSampleRate, needAnimation: false);
+    }
 
     // ---- Setting out ----
 

@@ -114,6 +114,20 @@ public class RoadTests : OnTheRoad
         Assert.That((Road.currentEnemy!.name, Road.currentEnemy == first, Road.IsCurrentLevelCleared), Is.EqualTo((first.name, false, false)));
     }
 
+    /// <summary>Or every boss could be beaten by looking away.</summary>
+    [Test]
+    public void NobodyStrikesABossWhileHisClockWaitsForAScene()
+    {
+        ComeBack(WithMerven(level: 32), hoursAway: 0);
+        game.Tap("Take it");
+        game.Wait(1);
+        World.FindFirst<SpellsPanel>()!.durationBonus.AddBonus_Click();
+        game.Wait(2);
+        var before = (Road.currentEnemy!.health, Road.roadUi.countdownText.text);
+        game.Wait(20);
+        Assert.That((Road.currentEnemy.health, Road.roadUi.countdownText.text), Is.EqualTo(before));
+    }
+
     // ---- Companions ----
 
     [Test]

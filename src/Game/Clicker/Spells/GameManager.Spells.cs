@@ -24,7 +24,7 @@ public partial class GameManager
     /// <summary>Several spells that tap don't make it any faster.</summary>
     void TapByMagic()
     {
-        if (spellManager.spells.Exists(spell => spell.isActive && spell.tapsByItself))
+        if (!IsBossWaiting && spellManager.spells.Exists(spell => spell.isActive && spell.tapsByItself))
             currentEnemy?.Clicked(isManualClick: false);
     }
 }
