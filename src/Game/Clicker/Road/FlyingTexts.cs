@@ -5,6 +5,8 @@ public class FlyingTexts : Component
 {
     const int Landings = 89;
 
+    static readonly Colour critical = Colour.Parse("F264D4");
+
     public Template damageText, goldText;
 
     int landing;
@@ -12,6 +14,8 @@ public class FlyingTexts : Component
     public void ShowDamage(string damage, bool isCritical)
     {
         Widget text = Add(damageText, Texts.Get(isCritical ? "Minigame/X_DAMAGE_CRITICAL" : "Minigame/X_DAMAGE", damage), new(150, -500), 0, 1);
+        if (isCritical)
+            text.Get<Text>()!.tint = critical;
         landing = (landing + 1) % Landings;
         Vector2 from = text.position, to = new(250 + 200 * Spread(67), -400 + 150 * Spread(55));
         float height = GameRandom.ForShow.Range(50, 100);
