@@ -14,16 +14,16 @@ public partial class GameManager
     public FlyingTexts flyingTexts;
     public Effect coinsParticleInScene, tapParticleInScene;
 
-    /// <summary>Only whole coins. What no number can hold is left lying there.</summary>
+    /// <summary>Only whole coins, but wishes count the rest of them as well. What no number can hold is left lying there.</summary>
     /// <param name="isOffline">The companions have earned it alone, so no quest counts it.</param>
     public void EarnGold(double amount, bool isOffline = false)
     {
         if (!double.IsFinite(goldAmount + amount))
             return;
-        amount = Math.Round(amount);
-        goldAmount += amount;
-        allTimeGoldAmount += amount;
-        statsManager.IncreaseStat(StatsManager.GoldCollected, amount);
+        double coins = Math.Round(amount);
+        goldAmount += coins;
+        allTimeGoldAmount += coins;
+        statsManager.IncreaseStat(StatsManager.GoldCollected, coins);
         if (!isOffline)
             dailyQuestManager.AddAmount(amount, DailyQuest.QuestType.COLLECT_GOLD);
         GoldChanged?.Invoke();

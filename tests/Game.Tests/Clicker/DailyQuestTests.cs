@@ -67,6 +67,16 @@ public class DailyQuestTests : OnTheRoad
         Assert.That(quest.quest1CollectedAmount, Is.EqualTo(1), "opponents before the quest's level don't count");
     }
 
+    /// <summary>What somebody wants is reckoned with them, too.</summary>
+    [Test]
+    public void WishesCountFractionsOfGold()
+    {
+        ComeBack(new() { quest1Type = COLLECT_GOLD, quest1RequiredAmount = 100, quest2RequiredAmount = 1, quest3RequiredAmount = 1 });
+        double purse = Road.goldAmount, counted = Quests.currentDailyQuest!.quest1CollectedAmount;
+        Road.EarnGold(1.4);
+        Assert.That((Road.goldAmount - purse, Quests.currentDailyQuest.quest1CollectedAmount - counted), Is.EqualTo((1, 1.4)));
+    }
+
     [TestCase(0, ChestReward.ChestRarity.RARE)]
     [TestCase(2, ChestReward.ChestRarity.EPIC)]
     [TestCase(5, ChestReward.ChestRarity.LEGENDARY)]
