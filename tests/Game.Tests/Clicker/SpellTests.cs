@@ -29,15 +29,17 @@ public class SpellTests : OnTheRoad
     [Test]
     public void ASpellWorksForAWhileAndThenRests()
     {
-        SetOut();
+        SetOut(new() { maximumLevelReached = 60, currentLevel = 60 });   // nobody falls there, so no gold brings the numbers up to date
         Open("menuSpellsButtonGO");
         Assert.That(World.FindAll<SpellUI>().Select(row => row.name), Is.EqualTo(new[] { "Spell_2" }), "nobody has learned the others");
         game.Tap("castButton");
         Assert.That((Road.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40 * 1.3, 1)));
+        game.Expect("Each second: 52");
         Assert.That(World.Find("castButton"), Is.Null, "it works");
 
         game.Wait(51);
         Assert.That((Road.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40, 0)));
+        game.Expect("Each second: 40");
         Assert.That(World.Find("castButton"), Is.Null, "it rests");
         game.Wait(420 - 50);
         Assert.That(World.Find("castButton"), Is.Not.Null);

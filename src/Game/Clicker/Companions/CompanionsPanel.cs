@@ -25,6 +25,7 @@ public class CompanionsPanel : Component
     {
         InitCompanions();
         Road.GoldChanged += UpdateCompanionsUIs;
+        Road.spellManager.Changed += UpdateCompanionsUIs;
     }
 
     /// <summary>Whoever was passed over can still be hired.</summary>

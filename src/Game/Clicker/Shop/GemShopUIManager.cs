@@ -54,6 +54,7 @@ public class GemShopUIManager : Component
         if (!Road.SpendGem(element.Gems))
             return;
         element.Give();
+        CompanionsPanel.instance!.UpdateCompanionsUIs();   // they may hit harder now
         Road.SaveGame();
         Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/SHOP_GOT", element.Got));
     }
