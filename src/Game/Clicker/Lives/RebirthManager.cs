@@ -31,7 +31,7 @@ public class RebirthManager
         rebirthCount++;
         AnalyticsManager.CustomEvent("MinigameRebirth");
         LeaveAllBehind();
-        Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/GOT_LIFE_STONES_X", stones));
+        Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/GOT_LIFE_STONES_X", stones), "Items/lifeStone");
     }
 
     /// <summary>What was ever found, bought for gems or reached stays: gear lies in the smithy, but nobody wears it.</summary>

@@ -4,15 +4,18 @@ namespace MinigameClicker;
 public class Popups : Component
 {
     public Fader commonAlertPopup, questionPopupGO;
+    public Picture commonAlertPopupImage;
     public Text commonAlertPopupText, questionPopupText;
     public Button questionPopupYesButton, questionPopupNoButton;
 
     Action whenYes = () => { };
 
-    public void OpenCommonAlertPopup(string message)
+    /// <param name="picture">Of what the player has got, if it's about that.</param>
+    public void OpenCommonAlertPopup(string message, string picture = "")
     {
         AudioManager.WindowAppear();
-        commonAlertPopupText.text = message;
+        (commonAlertPopupText.text, commonAlertPopupImage.sprite) = (message, picture);
+        commonAlertPopupImage.gameObject.SetActive(picture != "");
         commonAlertPopup.Appear();
     }
 

@@ -5,6 +5,8 @@ namespace MinigameClicker;
 /// <summary>Gems that cost favours. These are the party's own: there is one a day, wherever it's spent.</summary>
 public sealed record GemPack(string Product, int Gems, int Favours)
 {
+    public const string Picture = "Skills/gemsGift";
+
     public string Name => Texts.Get("UI/X_GEMS", Gems);
 }
 
@@ -52,7 +54,7 @@ public class GemPackStore : Component
         shared.purchases.RemoveAll(purchase => purchase.IsForRoad);
         Road.EarnGem(gems);
         if (Road.SaveGame(shared))
-            Road.popups.OpenCommonAlertPopup(Texts.Get("UI/You got x gems. Thank you for the purchase!", gems));
+            Road.popups.OpenCommonAlertPopup(Texts.Get("UI/You got x gems. Thank you for the purchase!", gems), GemPack.Picture);
         else
             (Road.gemAmount, Road.allTimeGemAmount) = (Road.gemAmount - gems, Road.allTimeGemAmount - gems);   // still written down, so the next visit brings them
     }

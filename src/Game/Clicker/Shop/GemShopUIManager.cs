@@ -37,7 +37,7 @@ public class GemShopUIManager : Component
         foreach (GemPack pack in GemPackStore.packs)
         {
             string? obstacle = FavourStore.GetObstacle(missing: pack.Favours - favours);
-            AddItem("Skills/gemsGift", pack.Name, obstacle ?? Texts.Get("Minigame/SHOP_GET", pack.Name))
+            AddItem(GemPack.Picture, pack.Name, obstacle ?? Texts.Get("Minigame/SHOP_GET", pack.Name))
                 .Price(Texts.Get("UI/FAVOURS_X", pack.Favours), isInGems: false, obstacle == null, () => Get<GemPackStore>()!.Ask(pack));
         }
     }
@@ -56,7 +56,7 @@ public class GemShopUIManager : Component
         element.Give();
         CompanionsPanel.instance!.UpdateCompanionsUIs();   // they may hit harder now
         Road.SaveGame();
-        Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/SHOP_GOT", element.Got));
+        Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/SHOP_GOT", element.Got), element.Picture);
     }
 }
 
