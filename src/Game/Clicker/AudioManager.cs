@@ -12,13 +12,20 @@ public static class AudioManager
 
     public static void Click() => effects.PlayOnce("ui/click");
     public static void WindowAppear() => effects.PlayOnce("ui/popup open");
-    public static void TapAttack() => effects.PlayOnce("road/tap", itsPitch: AnyPitch);
-    public static void GoldDrop() => effects.PlayOnce("road/coins", itsPitch: AnyPitch);
-    public static void EnemyDead() => effects.PlayOnce("road/enemy falls");
-    public static void InGameBonusAppear() => effects.PlayOnce("road/blessing");
-    public static void ChestAppear() => effects.PlayOnce("road/chest falls");
+    public static void TapAttack() => PlayIfSeen("road/tap", AnyPitch);
+    public static void GoldDrop() => PlayIfSeen("road/coins", AnyPitch);
+    public static void EnemyDead() => PlayIfSeen("road/enemy falls");
+    public static void InGameBonusAppear() => PlayIfSeen("road/blessing");
+    public static void ChestAppear() => PlayIfSeen("road/chest falls");
     public static void ForgeBlow() => effects.PlayOnce("forge/anvil");
     public static void GoToLevel() => effects.PlayOnce("road/steps", itsPitch: AnyPitch);
+
+    /// <summary>Nothing of the fight is heard in a scene.</summary>
+    static void PlayIfSeen(string sound, float itsPitch = 1)
+    {
+        if (GameManager.instance!.IsFightSeen)
+            effects.PlayOnce(sound, itsPitch: itsPitch);
+    }
 
     /// <summary>What is heard all the time never sounds quite the same.</summary>
     static float AnyPitch => GameRandom.ForShow.Range(0.95f, 1.05f);

@@ -74,8 +74,11 @@ public partial class GameManager
     /// <summary>Whoever was beaten once has time.</summary>
     public bool IsClockRunning => RoadRules.IsBoss(CurrentType) && !IsCurrentLevelCleared;
 
-    /// <summary>As long as a scene is shown. Nobody strikes him then, or he would be beaten without his clock.</summary>
-    bool IsBossWaiting => IsClockRunning && !roadUi.gameObject.isActive;
+    /// <summary>Not as long as a scene is shown. Companions go on meanwhile.</summary>
+    public bool IsFightSeen => roadUi.gameObject.isActive;
+
+    /// <summary>Nobody strikes him behind a scene, or he would be beaten without his clock.</summary>
+    bool IsBossWaiting => IsClockRunning && !IsFightSeen;
 
     void CountDown(float seconds)
     {

@@ -70,7 +70,7 @@ public partial class GameManager : Component
     {
         PayForStandstill();
         spellManager.UpdateSpells();
-        if (currentEnemy is { isDead: false } && IsClockRunning && !IsBossWaiting)
+        if (currentEnemy is { isDead: false } && IsClockRunning && IsFightSeen)
             CountDown(GameTime.delta);
     }
 

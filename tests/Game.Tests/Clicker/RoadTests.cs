@@ -128,6 +128,21 @@ public class RoadTests : OnTheRoad
         Assert.That((Road.currentEnemy.health, Road.roadUi.countdownText.text), Is.EqualTo(before));
     }
 
+    [Test]
+    public void NobodyHearsTheFightBehindAScene()
+    {
+        ComeBack(WithMerven(level: 3), hoursAway: 0);
+        game.Tap("Take it");
+        game.Wait(1);
+        World.FindFirst<SpellsPanel>()!.durationBonus.AddBonus_Click();
+        game.Wait(2);
+        double killed = Road.statsManager.GetStat(StatsManager.EnemyKilled);
+        SilentAudio audio = new();
+        Audio.Output = audio;
+        game.Wait(20);
+        Assert.That((Road.statsManager.GetStat(StatsManager.EnemyKilled) > killed, audio.Heard.Count), Is.EqualTo((true, 0)));
+    }
+
     // ---- Companions ----
 
     [Test]
