@@ -259,6 +259,16 @@ public class RoadTests : OnTheRoad
         Assert.That(Folder.ReadText("minigameSaveDamaged.data"), Is.EqualTo(damaged));
     }
 
+    /// <summary>Its seal is right: anybody can make one.</summary>
+    [Test]
+    public void ASaveWithHolesIsDamaged()
+    {
+        SaveManager.Save(new() { goldAmount = 99, spells = [null!] });
+        game = TestGame.In("minigameClicker");
+        game.Expect("Error code: 103");
+        Assert.That((Road.goldAmount, Road.currentEnemy != null), Is.EqualTo((0, true)));
+    }
+
     [Test]
     public void NumbersOutOfRangeAreBroughtBack()
     {

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Pell2;
 
 namespace MinigameClicker;
@@ -51,10 +52,15 @@ public static class SaveManager
     /// <summary>Ask first whether it is valid.</summary>
     public static SaveData Load()
     {
-        var save = SaveText.FromJson<SaveData>(Folder.ReadText(DataName));
-        SaveChecks.FillGaps(save);
-        return save;
+        string text = Folder.ReadText(DataName);
+        if (HasHoles(text))
+            throw new InvalidDataException("Something is missing in it.");
+        return SaveChecks.FillGaps(SaveText.FromJson<SaveData>(text));
     }
+
+    /// <summary>A whole list may be absent, and gold in a chest is no item. Whatever else is absent, somebody has taken out.</summary>
+    static bool HasHoles(string text) => JToken.Parse(text) is JContainer save && save.Descendants().Any(thing =>
+        thing.Type == JTokenType.Null && thing.Path.AsSpan().ContainsAny('.', '[') && !thing.Path.EndsWith(".item"));
 
     public static void Delete() => Folder.Delete(DataName);
 
