@@ -78,7 +78,7 @@ public partial class GameManager
     public bool IsFightSeen => roadUi.gameObject.isActive;
 
     /// <summary>Nobody strikes him behind a scene, or he would be beaten without his clock.</summary>
-    bool IsBossWaiting => IsClockRunning && !IsFightSeen;
+    bool IsBossWaiting => !IsFightSeen && IsClockRunning;
 
     void CountDown(float seconds)
     {

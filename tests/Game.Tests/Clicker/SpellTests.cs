@@ -74,6 +74,21 @@ public class SpellTests : OnTheRoad
     }
 
     [Test]
+    public void SpellsWaitWithTheFight()
+    {
+        SetOut();
+        Road.CastSpell(Spell(2));
+        World.FindFirst<InGameBonusManager>()!.ShowBonus();
+        game.Wait(1);
+        game.Tap("bonusButton");
+        game.Wait(100);   // a slow reader
+        Assert.That(Spells.GetRemainingActiveTime(Spell(2)).time.TotalSeconds, Is.EqualTo(49).Within(0.2));
+        game.Tap("Thank you");
+        game.Wait(50);
+        Assert.That(Spell(2).isActive, Is.False);
+    }
+
+    [Test]
     public void SpellsRunOnWhileNobodyIsThere()
     {
         SetOut();
