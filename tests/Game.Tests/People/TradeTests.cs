@@ -78,6 +78,22 @@ public class TradeTests
         game.Expect("Each: 302 gold");
     }
 
+    /// <summary>Otherwise one would buy only what is worth it.</summary>
+    [Test]
+    public void GearThatHidesWhatItIsGivesNothingAway()
+    {
+        OpenTrade();
+        Item ring = Game.itemManager.GenerateItemForLevel(3, Item.Rarity.LEGENDARY, Item.ItemType.RING, forceSockets: true);
+        (ring.tier, ring.isStatsHidden) = (4, true);
+        Game.npcInventoryManager.AddItem(ring, 1);
+        NpcManagerUi.instance!.UpdateNpcInventory();
+        string ware = $"Ware{Game.npcInventoryManager.inventoryGears.GetItemSlotId(ring)}";
+
+        game.Tap(ware);
+        foreach (Slot slot in (Slot[])[game.Find<Slot>(ware), GuiManager.instance!.itemInfoPopupInventory.itemImage])
+            Assert.That((slot.tier, slot.sockets, slot.rarity == ring.GetColor()), Is.EqualTo((0, 0, false)));
+    }
+
     [Test]
     public void WhatWasSoldCanBeHadBackForTheSameGold()
     {

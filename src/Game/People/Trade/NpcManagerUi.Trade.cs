@@ -267,9 +267,6 @@ public class InventoryDropzoneNpc : ItemPlace
         Item? item = shelf.GetItemAtSlotId(slotId);
         gameObject.name = $"Ware{shownSlot}";
         Get<ItemDraggable>()!.item = item;
-        Slot slot = Get<Slot>()!;
-        slot.Show(item, shelf.AmountAt(slotId));
-        if (item is { isStatsHidden: true })
-            (slot.rarity, slot.tier, slot.sockets) = (null, 0, 0);
+        Get<Slot>()!.Show(item, shelf.AmountAt(slotId));
     }
 }

@@ -9,8 +9,10 @@ static class SlotViews
         if (item == null)
             return;
         slot.sprite = "Items/" + item.image;
-        slot.rarity = item.GetColor();
         slot.amount = amount > 1 ? amount : 0;
+        if (item.isStatsHidden)
+            return;
+        slot.rarity = item.GetColor();
         slot.tier = item.tier;
         slot.sockets = item.numberOfSockets;
         slot.filledSockets = item.socketIds.Count(gem => gem != 0);

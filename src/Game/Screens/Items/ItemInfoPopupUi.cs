@@ -44,7 +44,7 @@ public class ItemInfoPopupUi : Component
         itemImage.Show(item);
         if (item.specialAbility == Item.SpecialAbility.SkillBook && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
             itemImage.sprite = "Skills/" + skill.image;   // all books of a school look the same
-        itemImage.rarity = isKnown ? item.GetColor() : Unknown;
+        itemImage.rarity ??= Unknown;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
         Say(itemTypeText, isGear && isKnown ? item.GetItemTypeText() : item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]" : "");
 
