@@ -212,6 +212,20 @@ public class BagScreenTests
         Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetEmptySpaceCount()), Is.EqualTo((true, 0)));
     }
 
+    [TestCase("""<Loot item="50"/>""", true)]
+    [TestCase("""<Loot item="50"/><Loot item="51"/>""", false)]
+    public void TheKeyOfAChestMakesRoomForWhatIsInIt(string loot, bool opens)
+    {
+        TestGame game = TestGame.InCorridor($"""<TreasureChest name="chest" at="1 1" wall="E" openingKeyId="{Key}">{loot}</TreasureChest>""");
+        game.Frames(2);
+        Bag.AddItemById(Key);
+        while (Bag.GetEmptySpaceCount() > 0)
+            Bag.AddItemById(Sword);
+
+        game.Tap("chest");
+        Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetItemAtSlot(0)!.id, Bag.GetEmptySpaceCount()), Is.EqualTo((opens, opens ? Sword : Key, 0)));
+    }
+
     // What is offered where, and what is worn already in the first and second place for it.
     [TestCase(Item.ItemType.RING,   "Inventory",      false, true,  "CompareSecond EquipLeft EquipLeft2")]
     [TestCase(Item.ItemType.HAT,    "Inventory",      true,  false, "Compare EquipLeft")]

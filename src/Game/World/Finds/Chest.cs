@@ -46,14 +46,20 @@ public class Chest : Component
         }
     }
 
-    /// <summary>The key is only gone if the chest really opens.</summary>
+    /// <summary>The key's place is free for what is inside, but the key is only gone if the chest really opens.</summary>
     void OpenWithKey()
     {
+        Inventory bag = Bag.inventory;
+        int slot = bag.GetItemSlotId(openingKeyId);
+        Item key = bag.GetItemAtSlotId(slot)!;
+        bag.RemoveItemAtSlot(slot, 1);
         if (!Open())
+        {
+            bag.Add(key, 1, slot);
             return;
-        Bag.RemoveItemById(openingKeyId, 1);
+        }
         Bag.UpdateInventory();
-        FloatingTextManager.SayText(Texts.Get("UI/x key used", Texts.Get("Item/" + Game.itemManager.GetItemById(openingKeyId)?.name)), 3);
+        FloatingTextManager.SayText(Texts.Get("UI/x key used", Texts.Get("Item/" + key.name)), 3);
     }
 
     bool Open()
