@@ -22,6 +22,8 @@ public class SecretDoor : Component
     public OpenDirection openDirection;
     public SecretDoorData secretDoorData = new();
     public bool isExcludedFromStats;
+
+    /// <summary>Rises where the wall stood, and stays there.</summary>
     public Effect? openingDustParticleSystem;
     [SoundName] public string openSound = "doors/secret wall";
 
@@ -45,6 +47,7 @@ public class SecretDoor : Component
             transform.MoveBy(-transform.right * proceduralMoveInsideAmount, moveTime / 4).Then(Slide);
         else
             Slide();
+        openingDustParticleSystem?.gameObject.SetParent(gameObject.parent);
         openingDustParticleSystem?.Play();
     }
 

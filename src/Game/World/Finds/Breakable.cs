@@ -8,6 +8,7 @@ public class Breakable : Component
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public GameObject intactGo;
     public GameObject brokenGo;
+    public Effect? breakingGo, breakingGoldParticleGo;
     [SoundName] public string breakSound = "world/jar breaks";
 
     protected override void OnCreated() => brokenGo.SetActive(breakableData.isOpened);
@@ -23,8 +24,12 @@ public class Breakable : Component
             return;
 
         AudioManager2.PlayAt(this, breakSound, GameRandom.ForShow.Range(0.8f, 0.9f));
+        breakingGo?.Play();
         if (goldAmount > 0)
+        {
             AudioManager2.ReciveGold();
+            breakingGoldParticleGo?.Play();
+        }
         SetToBreaked();
     }
 

@@ -6,6 +6,7 @@ public abstract class Statue : Component, IItemTarget
     /// <summary>The tool that breaks it.</summary>
     [ItemId] public int requiredItemId = 20004;
     public GameObject intactGo, brokenGo;
+    public Effect? breakingGo;
     [SoundName] public string breakSound = "world/wall breaks";
 
     public abstract bool IsBreaked();
@@ -45,6 +46,7 @@ public abstract class Statue : Component, IItemTarget
     public void Break()
     {
         AudioManager2.PlayAt(this, breakSound);
+        breakingGo?.Play();
         Shattered();
         UpdateLook();
     }

@@ -7,6 +7,7 @@ public class DamagedWall : Component, IItemTarget, ITapRange
 
     [ItemId] public int requiredItemId;
     public GameObject wallGo, rubbleGo;
+    public Effect? particles;
     [SoundName] public string breakSound = "world/wall breaks";
 
     [FilledByCode] public DamagedWallData damagedWallData = new();
@@ -25,6 +26,7 @@ public class DamagedWall : Component, IItemTarget, ITapRange
             return false;
         }
         AudioManager2.PlayAt(this, breakSound);
+        particles?.Play();
         UpdateStateAfterLoad(isOpened: true);
         return true;
     }

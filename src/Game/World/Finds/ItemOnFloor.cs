@@ -15,6 +15,9 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public GameObject? beforeLootParticleGo;
 
+    /// <summary>Earth that flies about. It stays when the thing itself is gone.</summary>
+    public Effect? digParticleSystem;
+
     /// <summary>Nobody carries that away.</summary>
     public GameObject? stand;
 
@@ -41,7 +44,10 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
             return false;
 
         if (fromDragAndDrop)
+        {
             AudioManager2.PlayAt(this, "world/dig");
+            digParticleSystem?.Play();
+        }
         AudioManager2.DropPickup();
         GuiManager.instance?.CheckForRecipe(found);   // a recipe on the floor is read where it lies
         List<string> pickedUp = Game.pickedUpItemsOnFloorAtCurrentLevel;
