@@ -22,6 +22,17 @@ public class LootTests
     }
 
     [Test]
+    public void GearThatMustHaveSocketsHasThem()
+    {
+        Func<bool> known = ItemManager.Catalogue.areSocketsKnown;
+        ItemManager.Catalogue.areSocketsKnown = () => true;
+        List<LootItemWithAmount> found = LootRoll.Roll(Enumerable.Repeat(new LootElement { randomGearRarity = Item.Rarity.EPIC, forceStockets = true }, 20), 1);
+        ItemManager.Catalogue.areSocketsKnown = known;
+
+        Assert.That(found, Has.All.Matches<LootItemWithAmount>(entry => entry.item.numberOfSockets > 0));
+    }
+
+    [Test]
     public void RareThingsDropAsOftenAsTheirRowSays()
     {
         var row = new LootElement { itemId = 100, chanceToDrop = 5 };
