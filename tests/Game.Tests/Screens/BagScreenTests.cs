@@ -226,6 +226,18 @@ public class BagScreenTests
         Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetItemAtSlot(0)!.id, Bag.GetEmptySpaceCount()), Is.EqualTo((opens, opens ? Sword : Key, 0)));
     }
 
+    /// <summary>Its gems go to the purse at once, and without a word it would look as if somebody had been faster.</summary>
+    [TestCase(false, "Gems found: 20")]
+    [TestCase(true, "20 × Gem")]
+    public void AGemChestSaysWhatWasInIt(bool isShopKnown, string words)
+    {
+        TestGame game = TestGame.InCorridor("""<TreasureChest name="chest" at="1 1" wall="E" gemAmount="20"/>""");
+        GameManager.instance!.tutorialData.isShopCompleted = isShopKnown;
+        game.Frames(2);
+        game.Tap("chest");
+        game.Expect(words);
+    }
+
     // What is offered where, and what is worn already in the first and second place for it.
     [TestCase(Item.ItemType.RING,   "Inventory",      false, true,  "CompareSecond EquipLeft EquipLeft2")]
     [TestCase(Item.ItemType.HAT,    "Inventory",      true,  false, "Compare EquipLeft")]
