@@ -3,13 +3,18 @@ namespace Pell2;
 /// <summary>Somebody who needs his things no more. Can be searched once.</summary>
 public class CorpseLoot : Component, ITapRange
 {
+    const string Soldier = "Dead soldier.";
+
     public float TapRange => 7;
 
     public CorpseLootData corpseLootData = new();
     public bool isEmpty;
 
-    /// <summary>What one sees in an empty one: a term under "DecorationClick/".</summary>
-    public string emptyText = "Dead soldier.";
+    /// <summary>
+    /// What one sees in an empty one: a term under "DecorationClick/". A cart or a fire says it as well once everything is taken, as it has
+    /// no pockets.
+    /// </summary>
+    public string emptyText = Soldier;
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;
     public GameObject? beforeLootParticleGo;
@@ -18,10 +23,10 @@ public class CorpseLoot : Component, ITapRange
     {
         if (!WorldTap.ReachesOrSaysSo(this))
             return;
-        if (corpseLootData.isLooted)
+        if (isEmpty || corpseLootData.isLooted && emptyText != Soldier)
+            FloatingTextManager.Say("DecorationClick/" + emptyText, 3);
+        else if (corpseLootData.isLooted)
             FloatingTextManager.Say("UI/ALREADY_LOOTED");
-        else if (isEmpty)
-            FloatingTextManager.Say("DecorationClick/" + emptyText);
         else
         {
             AudioManager2.UiSkillPositionChange();
