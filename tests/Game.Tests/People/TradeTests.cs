@@ -118,9 +118,14 @@ public class TradeTests
         int slot = shelf.GetItemSlotId(100), price = shelf.GetItemAtSlotId(slot)!.GetSellValueForBuy();
 
         game.Tap($"Ware{slot}");
+        game.Tap($"Ware{slot}");
+        Assert.That(Bag.inventory.GetItemCount(100), Is.EqualTo(1), "a double click buys one without asking");
+
+        game.Wait(0.5f);
+        game.Tap($"Ware{slot}");
         game.Tap("BuyFromNpc");
         game.Settle();
-        World.FindFirst<Slider>()!.value = 7;
+        World.FindFirst<Slider>()!.value = 6;
         game.Tap("buyMultipleBuyButton");
         game.Settle();
 

@@ -117,6 +117,12 @@ public partial class NpcManagerUi
             Buy(item, slotId, 1);
     }
 
+    public void BuyOneAtOnce(Item item, int slotId)
+    {
+        Screen.HideItemInfo(false);
+        Buy(item, slotId, 1);
+    }
+
     int GetMostAffordable(Item item)
     {
         long price = Math.Max(1, InventoryManager.GetPrice(item, 1, IsBuybackActive));
@@ -257,7 +263,7 @@ public class InventoryDropzoneNpc : ItemPlace
     public override int number => slotId;
     public override bool mayBeCarried => false;
 
-    public override void DoubleTapped(Item item) => Trade.BuyFromNpc(item, slotId);
+    public override void DoubleTapped(Item item) => Trade.BuyOneAtOnce(item, slotId);
     public override bool MoveToBag(Item item, int number, int bagSlot) => false;
     public override void Destroy(int number) { }
 
