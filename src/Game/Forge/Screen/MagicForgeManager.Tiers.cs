@@ -49,6 +49,7 @@ public partial class MagicForgeManager
         string[] values = Values(now);
         tierNowText.text = string.Join('\n', values);
         tierNextText.text = string.Join('\n', Values(next).Select((value, line) => value == values[line] ? value : $"<color=#00ff00>{value}</color>"));
+        FitValues();
         tierUpgradePopupMaxTierReachedGo.SetActive(isHighest);
         tierUpgradePopupRequirementsContGo.SetActive(!isHighest);
         FillTierRequiredItems(next.tier);
@@ -62,6 +63,17 @@ public partial class MagicForgeManager
         .. gear.GetArmor() > 0 ? [$"{gear.GetArmor()} {Texts.Get("UI/Armor")}"] : Array.Empty<string>(),
         .. gear.GetAdditionalAbilitiesText().Split('\n', StringSplitOptions.RemoveEmptyEntries),
     ];
+
+    /// <summary>The finest pieces have so much to say that it is said in smaller letters.</summary>
+    void FitValues()
+    {
+        const float Usual = 24, Smallest = 18;
+        Vector2 room = tierNowText.Get<Widget>()!.size;
+        float letters = Usual;
+        do
+            tierNowText.fontSize = tierNextText.fontSize = letters;
+        while (letters-- > Smallest && new[] { tierNowText, tierNextText }.Any(text => text.LayoutFor(room.X).Size.Y > room.Y));
+    }
 
     void FillTierRequiredItems(int toTier)
     {
