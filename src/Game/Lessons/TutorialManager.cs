@@ -70,7 +70,7 @@ public partial class TutorialManager : Component
 
     public static void Teach(Lesson lesson)
     {
-        if (instance is { } manager && !IsBehind(lesson) && manager.shown?.name != lesson.name && !manager.waiting.Exists(entry => entry.lesson.name == lesson.name))
+        if (instance is { } manager && !IsBehind(lesson) && manager.shown != lesson && !manager.waiting.Exists(entry => entry.lesson == lesson))
             manager.waiting.Add((lesson, World.sceneName));
     }
 

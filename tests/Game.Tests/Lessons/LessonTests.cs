@@ -105,6 +105,34 @@ public class LessonTests
         Assert.That(game.Sees("New: Shop"), Is.False, "signs wait, too");
     }
 
+    /// <summary>The second find waits until somebody has looked at the first.</summary>
+    [Test]
+    public void WhoeverFindsTwoThingsAtOnceIsLedToBoth()
+    {
+        var game = TestGame.InCorridor("");
+        Marks.isShopCompleted = Marks.isBestiaryCompleted = false;
+        TutorialManager.ShowShopUnlocked();
+        Bestiary.Find();
+        foreach (string sign in (string[])["New: Shop", "New: Bestiary"])
+        {
+            game.Expect(sign);
+            game.Settle();
+            game.Key("Space");
+        }
+        foreach (string entry in (string[])["shopEntry", "bestiaryEntry"])
+        {
+            game.Expect(Texts.Get("Hint/MenuButton"));
+            game.Settle();
+            game.Tap("menuButton");
+            game.Expect(Texts.Get("Hint/MenuEntry"));
+            game.Settle();
+            game.Tap(entry);
+            game.Settle();
+            game.Key("Escape");
+            game.Settle();
+        }
+    }
+
     [Test]
     public void WhoeverHasFoundTheCompassAloneIsntToldOfIt()
     {
