@@ -76,6 +76,8 @@ public partial class GameManager
         PlaceParty(save.World(0));
         MinimapManager.instance?.GenerateMap();
         sideQuestManager.StartNewGameQuests();
+        if (isSeasonUnlocked && missionManager.GetAllClaimableMissionsCount() == 0)   // what somebody has earned waits for him
+            missionManager.GetSeasonMissions();
         IAPManager.instance!.GrantWaiting();
         if (IsGodModeActive)
             FillDevelopersBag();

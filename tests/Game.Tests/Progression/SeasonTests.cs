@@ -133,6 +133,23 @@ public class SeasonTests
         Assert.That((menu.menuNews.activeSelf, SeasonsManagerUi.instance.questButtonMissionClaimableIconGo.activeSelf), Is.EqualTo((false, true)));
     }
 
+    /// <summary>All heroes share one board, and what hung there last week is no work for a new one.</summary>
+    [Test]
+    public void ANewHeroFindsFreshNotices()
+    {
+        var game = TestGame.In("mainMenu");
+        Clock.utcNow = () => now;
+        game.BeginInChapel();
+        TutorialManager.ShowSeasonsUnlocked();
+        SaveManager.SavePell2();
+        Running.ExitToMainMenu();
+        game.Settle();
+        now = now.AddDays(7);
+        game.BeginInChapel("Tam");
+
+        Assert.That(Running.missionsData.seasonMissionsCreatedAt, Is.EqualTo(now));
+    }
+
     [Test]
     public void NoticesHearOfWhatThePartyDoes()
     {
