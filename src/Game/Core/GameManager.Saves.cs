@@ -18,8 +18,6 @@ public partial class GameManager
             Bestiary.Find();   // taken when nobody could read it yet
         EnterWorld(save);
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
-        if (openedGemChests.Count > 0)
-            TutorialManager.ShowShopUnlocked();   // there may have been no shop yet
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
         IAPManager.instance!.GrantWaiting();   // it saves, and a fight has to run again by then

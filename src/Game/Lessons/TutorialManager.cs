@@ -319,11 +319,11 @@ public partial class TutorialManager : Component
 
     // ---- Finds that open something ----
 
-    /// <summary>For the first gems that somebody finds, or has found before there was a shop.</summary>
-    public static void ShowShopUnlocked(int gemsFound = 0)
+    /// <summary>The first gems open the shop for all profiles. Each hero hears of it with the first ones of his own.</summary>
+    public static void ShowShopUnlocked(int gemsFound)
     {
         Game.isShopUnlocked = true;
-        Feature.Shop.Announce(gemsFound > 0 ? Texts.Get("UI/You found x gems!", gemsFound) : "");
+        Feature.Shop.Announce(Texts.Get("UI/You found x gems!", gemsFound));
     }
 
     /// <summary>At the ranger's board. Whoever missed it in one world finds it in the next, where all lessons count as learnt.</summary>

@@ -97,7 +97,7 @@ public class LessonTests
 
         World.FindFirst<WalkingEnemy>()!.StartCombat(CombatManagerUi.CombatStartType.NoAdvantage);
         Marks.isShopCompleted = false;
-        TutorialManager.ShowShopUnlocked();
+        TutorialManager.ShowShopUnlocked(gemsFound: 20);
         game.ExpectNot("He hasn't seen you");
         game.Expect("Round 1");
 
@@ -111,7 +111,7 @@ public class LessonTests
     {
         var game = TestGame.InCorridor("");
         Marks.isShopCompleted = Marks.isBestiaryCompleted = false;
-        TutorialManager.ShowShopUnlocked();
+        TutorialManager.ShowShopUnlocked(gemsFound: 20);
         Bestiary.Find();
         foreach (string sign in (string[])["New: Shop", "New: Bestiary"])
         {
@@ -164,6 +164,26 @@ public class LessonTests
         game.Settle();
 
         Assert.That((Marks.isRestCompleted, Marks.isMapCompletionCompleted, Marks.isTrialCompleted), Is.EqualTo((true, true, false)));
+    }
+
+    /// <summary>Another one has opened the shop long ago. That's no news for who has found nothing yet.</summary>
+    [Test]
+    public void EachHeroHearsOfTheShopWithTheFirstGemsOfHisOwn()
+    {
+        using var folder = new EmptyDataFolder();
+        var game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        GameManager.instance!.openedGemChests.Add("GemChest_Forest");
+        Marks.isShopCompleted = false;
+        GameManager.instance.SaveAndExit();
+        game.Settle();
+        SaveManager.Load();
+        game.Settle();
+        Assert.That((GameManager.instance!.isShopUnlocked, game.Sees("New: Shop")), Is.EqualTo((true, false)));
+
+        TutorialManager.ShowShopUnlocked(gemsFound: 20);
+        game.Expect("New: Shop");
+        game.Expect("Gems found: 20");
     }
 
     [TestCase(false, "feels passed over", false)]

@@ -47,7 +47,7 @@ public class DealTests
         TestGame game = TestGame.InCorridor("");
         After(200);
         Assert.That(Active, Is.Empty);
-        TutorialManager.ShowShopUnlocked();
+        TutorialManager.ShowShopUnlocked(gemsFound: 20);
         game.Wait(1);
         Assert.That(Active, Is.EqualTo("200 1 2 3 130 131"));
     }
