@@ -319,14 +319,17 @@ public partial class TutorialManager : Component
 
     // ---- Finds that open something ----
 
+    // Whoever missed something in one world finds it in the next, where all lessons count as learnt.
+
     /// <summary>The first gems open the shop for all profiles. Each hero hears of it with the first ones of his own.</summary>
     public static void ShowShopUnlocked(int gemsFound)
     {
+        Game.tutorialData.isShopCompleted &= Game.isShopUnlocked;
         Game.isShopUnlocked = true;
         Feature.Shop.Announce(Texts.Get("UI/You found x gems!", gemsFound));
     }
 
-    /// <summary>At the ranger's board. Whoever missed it in one world finds it in the next, where all lessons count as learnt.</summary>
+    /// <summary>At the ranger's board.</summary>
     public static void ShowSeasonsUnlocked()
     {
         Game.tutorialData.isSeasonCompleted &= Game.isSeasonUnlocked;

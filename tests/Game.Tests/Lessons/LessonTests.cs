@@ -166,6 +166,19 @@ public class LessonTests
         Assert.That((Marks.isRestCompleted, Marks.isMapCompletionCompleted, Marks.isTrialCompleted), Is.EqualTo((true, true, false)));
     }
 
+    [Test]
+    public void WhatSomebodyMissedIsNewsInAnEliteWorld()
+    {
+        var game = TestGame.InCorridor("");
+        Marks.SetAllCompleted();
+        TutorialManager.ShowShopUnlocked(gemsFound: 20);
+        game.Expect("New: Shop");
+        game.Settle();
+        game.Key("Space");
+        TutorialManager.ShowSeasonsUnlocked();
+        game.Expect("New: Season");
+    }
+
     /// <summary>Another one has opened the shop long ago. That's no news for who has found nothing yet.</summary>
     [Test]
     public void EachHeroHearsOfTheShopWithTheFirstGemsOfHisOwn()
