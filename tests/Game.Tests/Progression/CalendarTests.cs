@@ -54,6 +54,27 @@ public class CalendarTests
     }
 
     [Test]
+    public void TheWindowsFollowTheLanguage()
+    {
+        Calendar.DailyRewardOpen_Click();
+        game.Settle();
+        game.Expect("Day 3");
+        game.Key("Escape");
+        game.Settle();
+        try
+        {
+            Texts.language = "German";
+            Calendar.DailyRewardOpen_Click();
+            game.Settle();
+            game.Expect("Tag 3");
+        }
+        finally
+        {
+            Texts.language = Texts.Fallback;
+        }
+    }
+
+    [Test]
     public void AfterTheLastDayTheWholeHouseIsLit()
     {
         Game.lastDailyRewardDay = DailyRewardManager.Days;

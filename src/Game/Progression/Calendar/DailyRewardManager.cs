@@ -51,11 +51,10 @@ public class DailyRewardManager : Component
     {
         AudioManager2.UiCommonClick();
         SetHouse();
-        for (int day = days.Count + 1; day <= Days; day++)
-        {
+        while (days.Count < Days)
             days.Add(DailyRewardDay.Copy<DailyRewardDayUi>(dayContainerTransform));
-            days[^1].Init(day);
-        }
+        for (int day = 1; day <= Days; day++)
+            days[day - 1].Init(day);   // also in another language than last time
         UpdateUi();
         dailyRewardPanelGo.Appear();
     }
