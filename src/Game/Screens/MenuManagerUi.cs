@@ -33,7 +33,13 @@ public class MenuManagerUi : Component
     /// <summary>Which world this is, and the way to the others. Nobody needs it before the last gate.</summary>
     public Button eliteModeButton;
 
-    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
+    protected override void OnCreated()
+    {
+        if (SingleInstance.FirstWins(this, ref instance))
+            Texts.LanguageChanged += UpdateButtonStates;   // the settings lie on top of it
+    }
+
+    protected override void OnRemoved() => Texts.LanguageChanged -= UpdateButtonStates;
 
     public void LoadDataFromSave(MenuManagerData? saved)
     {
