@@ -65,4 +65,27 @@ public class TeleportTests
         game.Key("Escape");
         Assert.That((Running.isTeleportingWithRune, Running.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo((false, 1)));
     }
+
+    /// <summary>Somebody attacks in the middle of the step onto the plate.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void TheMapOfAPlateWaitsForAVictory(bool isWon)
+    {
+        TestGame game = TestGame.InCorridor("""
+            <StepTrigger name="plate" at="3 1" moveCompletedTriggerType="OpenTeleportPanel"/>
+            <WalkingEnemy name="foe" at="3 1" yaw="90"><Foe kind="CultistFire"/></WalkingEnemy><CombatStage name="CombatArea_1" at="1 1"/>
+            """);
+        bool IsMapOpen() => WorldMapManagerUi.instance!.worldMapGo.gameObject.activeSelf;
+        for (int step = 0; step < 2; step++)
+        {
+            game.Key("W");
+            game.Wait(0.5f);
+        }
+        Assert.That((CombatManagerUi.IsInCombat(), Here, IsMapOpen()), Is.EqualTo((true, new Cell(3, 1), false)));
+        if (isWon)
+            CombatManagerUi.instance!.HideCombatWinPanel_Click();
+        else
+            CombatManagerUi.instance!.BreakOff();
+        Assert.That(IsMapOpen(), Is.EqualTo(isWon));
+    }
 }

@@ -40,7 +40,7 @@ public partial class GridMovement
         switch (trigger.moveCompletedTriggerType)
         {
             case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:
-                WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false);
+                UnlessFighting(() => WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false));
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.ArcaneBoxFound:
                 ArcaneBox.Find();
@@ -147,7 +147,7 @@ public partial class GridMovement
 
     // ---- Fights ----
 
-    /// <summary>An exit, a fall or a teleport waits for the end of a fight that began on the same step.</summary>
+    /// <summary>An exit, a fall, a teleport or its map waits for the end of a fight that began on the same step.</summary>
     void UnlessFighting(Action action)
     {
         if (CombatManagerUi.IsInCombat())
