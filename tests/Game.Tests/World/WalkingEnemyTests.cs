@@ -49,7 +49,7 @@ public class WalkingEnemyTests
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat));
     }
 
-    /// <summary>Whoever has risen does not lie down again because somebody loads a game.</summary>
+    /// <summary>Whoever has risen does not lie down again because somebody loads a game, nor does he stay stuck in the floor.</summary>
     [TestCase(true)]
     [TestCase(false)]
     public void WhoHasRisenIsStillThereAfterALoad(bool isKilled)
@@ -57,7 +57,7 @@ public class WalkingEnemyTests
         string level = $"""<WalkingEnemy name="foe" at="6 1" yaw="90" shown="false">{Foe}</WalkingEnemy>{Stage}""";
         TestGame.InCorridor(level).Frames(2);
         WalkingEnemy foe = World.FindAll<WalkingEnemy>(includeInactive: true).Single();
-        foe.gameObject.SetActive(true);
+        foe.RiseFromTheFloor();   // the game is saved before he is all the way up
         if (isKilled)
             foe.Killed();
         LevelData saved = LevelState.Record(GameManager.instance!, null);
@@ -65,7 +65,8 @@ public class WalkingEnemyTests
         TestGame game = TestGame.InCorridor(level);
         LevelState.Restore(GameManager.instance!, saved);
         game.Frames(2);
-        Assert.That(game.Find<WalkingEnemy>("foe").isDead, Is.EqualTo(isKilled));
+        foe = game.Find<WalkingEnemy>("foe");
+        Assert.That((foe.isDead, foe.transform.position.Y), Is.EqualTo((isKilled, 0)));
     }
 
     [TestCase("shift='0 0 -1' isNeedToWakeUp='true'", "PlayerAdvantage")]

@@ -151,7 +151,7 @@ public static class LevelState
         }
         if (level.enemyLocations.GetValueOrDefault(enemy.name) is { } place)
         {
-            enemy.transform.position = new(place.GetValueOrDefault("x"), place.GetValueOrDefault("y"), place.GetValueOrDefault("z"));
+            enemy.transform.position = new(place.GetValueOrDefault("x"), enemy.transform.position.Y, place.GetValueOrDefault("z"));   // he may have been on his way up
             enemy.gameObject.SetActive(true);
         }
         if (killedAt != default)
