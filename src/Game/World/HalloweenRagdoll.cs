@@ -13,7 +13,7 @@ public class HalloweenRagdoll : Component, ITapRange
     {
         if (!WorldTap.Reaches(this))
             return;
-        AudioManager2.PlayAt(this, "world/jar breaks");
+        AudioManager2.PlayAt(this, "world/jar breaks", isOnRack ? 0.8f : GameRandom.ForShow.Range(0.6f, 0.7f));   // his pot is thicker than a jar
         if (!isOnRack)
         {
             if (Pointer.ThingBelow?.GetInParents<Body>() is { } kicked)
