@@ -28,7 +28,7 @@ public partial class CombatManagerUi
     /// <summary>What belongs to walking about makes room, and comes back.</summary>
     void SetCombatUi()
     {
-        foreach (TitleRow panel in World.FindAll<TitleRow>())
+        foreach (TitleRow panel in World.FindAll<TitleRow>().AsEnumerable().Reverse())   // as a hand would: what lies on top first
             panel.close?.Invoke();
         NpcManagerUi.instance!.EndTalk();
         Screen.ShowWalkingUi(false);

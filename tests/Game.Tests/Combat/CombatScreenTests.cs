@@ -454,6 +454,19 @@ public class CombatScreenTests
         game.Tap("Forward");
     }
 
+    /// <summary>Somebody attacks while the player reads, with one page lying on another.</summary>
+    [Test]
+    public void AFightClosesAllPagesAndBegins()
+    {
+        WalkingEnemy foe = Fighting.walkingEnemy!;
+        Fighting.BreakOff();
+        GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+        SkillUpgradeManagerUi.instance!.OpenPopup(Running.skillManager.GetSkillByClassName("Renewal")!);
+        Fighting.CombatTriggerFromEnemyDistance(foe, CombatManagerUi.CombatStartType.PlayerAdvantage);
+        Assert.That(game.WaitUntil(() => Fighting.combatState == WaitingForPlayerAction));
+        Assert.That(GuiManager.instance.characterSheetContGo.gameObject.activeSelf, Is.False);
+    }
+
     // ---- Going on after a restart ----
 
     void GoOnFromSave()
