@@ -23,6 +23,18 @@ public class MapMarkTests
     }
 
     [Test]
+    public void TheMapOfOnesOwnHouseIsKeptToo()
+    {
+        TestGame.In("playerHouse").Frames(2);
+        MinimapManager map = MinimapManager.instance!;
+        map.PlayerMovementCompleted(GridMovement.instance!.transform.position, scanAgain: true);
+        List<string> seen = map.GetDiscoveredElements();
+        SaveManager.SavePell2();
+        map.GenerateMap();
+        Assert.That(map.GetDiscoveredElements(), Is.EqualTo(seen).And.Not.Empty);
+    }
+
+    [Test]
     public void ASignStandsWhereThePartyStoodUntilItIsPressedAgain()
     {
         var game = TestGame.In("level3");

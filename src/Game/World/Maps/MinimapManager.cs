@@ -54,8 +54,8 @@ public class MinimapManager : Component
     {
         discovered.Clear();
         version++;
-        if (IsMapAvailable())
-            UpdateDiscoveredElementsFromSave(Game.levelManager.GetCurrentLevel()?.levelData.minimapElementsDiscovered ?? []);
+        if (IsMapAvailable() && SaveManager.GetCurrentSaveFile()?.World(Game.currentEliteModeLevel).levelData.GetValueOrDefault(World.sceneName) is { } saved)
+            UpdateDiscoveredElementsFromSave(saved.minimapElementsDiscovered);   // the player's house has no row of its own, but a record
     }
 
     public void PlayerMovementCompleted(Vector3 position, bool scanAgain)
