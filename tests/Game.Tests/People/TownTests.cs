@@ -84,6 +84,27 @@ public class TownTests
         Assert.That(openedTo, Is.GreaterThan(100));
     }
 
+    /// <summary>He turns round in his room, and comes out again.</summary>
+    [Test]
+    public void NoGuardWalksThroughClosedBoards()
+    {
+        TestGame game = TestGame.In("levelCirrane");
+        AutoOpenDoor door = game.Find<AutoOpenDoor>("Door_Tower");
+        Transform guard = door.guard!.transform;
+        var turns = new List<float>();
+        float before = 0;
+        for (int frame = 0; frame < 60 * 60; frame++)
+        {
+            game.Frames(1);
+            Vector3 way = guard.position - door.transform.position;
+            float now = Vector3.Dot(way, door.transform.forward);
+            if (way.Length() < 1 && now * before < 0)
+                turns.Add(door.leaf!.transform.localAngles.Y);
+            before = now;
+        }
+        Assert.That(turns, Has.Count.EqualTo(3).And.All.GreaterThan(90));
+    }
+
     [Test]
     public void HensRunFromThePartyAndComeBackToTheirPlace()
     {

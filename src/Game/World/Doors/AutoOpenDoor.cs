@@ -24,11 +24,13 @@ public class AutoOpenDoor : Component, ITapRange
     protected override void OnCreated() => motion = DoorMotion.Turn(
         (leaf ?? gameObject).transform, openDirection == OpenDirection.HORIZONTAL_RELATIVE ? TurnDegrees : -TurnDegrees);
 
-    public void TriggerEnter()
+    /// <summary>Opens for whoever comes, and closes behind whoever goes: he may turn round in his room, or come back for his lunch.</summary>
+    public void TriggerEnter(Agent passer)
     {
-        if (isMoving)
+        bool isComing = Vector3.Dot(passer.velocity, transform.position - passer.transform.position) > 0;
+        if (isComing == isOpened)
             return;
-        (isOpened, isMoving) = (!isOpened, true);
+        (isOpened, isMoving) = (isComing, true);
         AudioManager2.PlayAt(this, isOpened ? openSound : closeSound);
         motion.Start(isOpened, moveTime, () => isMoving = false);
     }
@@ -54,6 +56,6 @@ public class AutoOpenDoorCollider : Component
     {
         AutoOpenDoor door = gameObject.GetInParents<AutoOpenDoor>()!;
         if (other.tag == "PatrolingGuard" && (door.guard == null || door.guard == other))
-            door.TriggerEnter();
+            door.TriggerEnter(other.Get<Agent>()!);
     }
 }
