@@ -97,8 +97,24 @@ public class SpaceTests
 
         Assert.That(body.isResting);
         Assert.That(rock.transform.position.Z, Is.InRange(-20, 6));
-        Assert.That(rock.transform.position.Y, Is.InRange(0, 0.5f));
+        Assert.That(rock.transform.position.Y, Is.EqualTo(body.radius).Within(0.02f), "it lies on the floor, not in it");
         Assert.That(plate.heard, Does.Contain("+rock"));
+    }
+
+    /// <summary>A table has nothing but the floor below it, a lever has air.</summary>
+    [TestCase(0.9f, 1.95f)]
+    [TestCase(1.6f, 0.25f)]
+    public void ARockStaysOnATableAndFallsOffALever(float middle, float height)
+    {
+        Box("floor", 0, 0, 40).transform.position = new(0, -20, 0);
+        Box("thing", 0, 0, 1.6f).transform.position = new(0, middle, 0);
+        GameObject rock = Box("rock", 0, 0, 0.4f);
+        rock.transform.position = new(0, 3, 0);
+        Body body = rock.Add(new Body());
+        for (int i = 0; i < 200; i++)
+            game.Step(0.05f);
+        Assert.That(body.isResting);
+        Assert.That(rock.transform.position.Y, Is.EqualTo(height).Within(0.02f));
     }
 
     (Agent agent, GameObject door) InCorridor()

@@ -48,26 +48,41 @@ public sealed class Body : Component
         Vector3 way = velocity * seconds;
         float length = way.Length();
         if (length < 1e-6f)
-        {
-            isResting = velocity.LengthSquared() < RestSpeed * RestSpeed && StandsOnSomething();
-            return;
-        }
+            return;   // at the top of a hop
         if (FirstSolid(transform.position, way / length, length + radius) is not { } hit)
         {
             transform.position += way;
             return;
         }
 
+        touched?.Invoke(hit.gameObject);
         Vector3 normal = NormalAt(hit);
+        if (normal.Y > 0.5f && HangsOnWall(hit))
+        {
+            transform.position += way;
+            return;
+        }
         transform.position += way / length * Math.Max(0, hit.distance - radius);
+        if (normal.Y > 0.5f)
+            transform.position = transform.position with { Y = hit.point.Y + radius };   // whatever lands at a flat angle would sink in
         velocity -= normal * ((1 + Bounce) * Vector3.Dot(velocity, normal));
         velocity *= 0.8f;
-        touched?.Invoke(hit.gameObject);
         if (normal.Y > 0.5f && velocity.Length() < RestSpeed)
             (velocity, isResting) = (Vector3.Zero, true);
     }
 
-    bool StandsOnSomething() => FirstSolid(transform.position, -Vector3.UnitY, radius * 1.5f) != null;
+    /// <summary>Levers and signs have air below them. Nothing stays lying on them.</summary>
+    static bool HangsOnWall(Hit support)
+    {
+        const float Farthest = 100, Air = 0.3f;
+        if (support.gameObject.Get<Body>() != null)
+            return false;
+        float underside = support.volume.Bounds.low.Y;
+        foreach (Hit below in Runtime.Current.Space.RayAll(support.point, -Vector3.UnitY, Farthest))
+            if (!below.volume.isTrigger && below.volume != support.volume)
+                return below.point.Y < underside - Air;
+        return false;
+    }
 
     Hit? FirstSolid(Vector3 from, Vector3 direction, float length)
     {
