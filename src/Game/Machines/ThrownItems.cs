@@ -100,7 +100,8 @@ public class ItemProjectile : Component, ITapRange
             return;
         AudioManager2.PlayAt(this, "devices/rock lands");
         Press(other);
-        FallDown(forward * -Rebound + transform.right * GameRandom.Range(-Aside, Aside));   // several don't make a tower
+        Vector3 aside = Vector3.Cross(Vector3.UnitY, forward) * GameRandom.Range(-Aside, Aside);   // several don't make a tower
+        FallDown(forward * -Rebound + aside);
     }
 
     /// <summary>Once, whether it flies or falls against the plate.</summary>

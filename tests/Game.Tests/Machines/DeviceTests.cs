@@ -166,6 +166,19 @@ public class DeviceTests
         Assert.That(rock.transform.position.Y, Is.LessThan(0.6f));
     }
 
+    [Test]
+    public void StonesThatHitAWallDoNotMakeATower()
+    {
+        var game = TestGame.InCorridor("""<IronGate name="gate" at="3 1"/>""");
+        for (int thrown = 0; thrown < 4; thrown++)
+        {
+            ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
+            game.Wait(3);
+        }
+        List<float> aside = World.FindAll<ItemProjectile>().ConvertAll(rock => rock.transform.position.Z);
+        Assert.That(aside.Max() - aside.Min(), Is.GreaterThan(0.3f));
+    }
+
     /// <summary>Its way ends before the plate, and it drops against it.</summary>
     [Test]
     public void AFallingStonePressesAPlateInAWall()
