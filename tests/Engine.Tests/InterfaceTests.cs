@@ -114,6 +114,16 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(presses, Is.EqualTo(1));
     }
 
+    /// <summary>The ring stays where it was when a page comes up over it.</summary>
+    [Test]
+    public void EnterDoesNotReachUnderAPage()
+    {
+        Add("button", new() { size = new(100) }, null, new Plate(), new Button { click = () => heard.Add("click") });
+        Assert.That(Do(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")), Is.EqualTo("click"));
+        Add("page", new() { size = new(300) }, null, new Plate());
+        Assert.That(Do(InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")), Is.Empty);
+    }
+
     sealed class Rock(List<string> heard) : Component
     {
         protected internal override void OnWorldPress() => heard.Add($"press {Pointer.IsOverInterface}");
