@@ -14,8 +14,7 @@ public sealed partial class CardManagerUi : Component
     public GameObject mainMenuPanelGo, matchPanelGo;
     public Fader mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo, mainMenuPanelManageDeckContGo, howToPlayPopupGo;
     public Text mainMenuCharacterLevelText, mainMenuFoundCardsText, mainMenuCoinsText, buyNewCardButtonAmountText, howToGetCoinsText;
-    public GameObject mainMenuLevelContainerTransform, seatsAhead, nextSeats, laterSeats;
-    public Text laterSeatsText;
+    public GameObject mainMenuLevelContainerTransform, nextSeats;
     public DeckChoice deckChoice;
     public Template mainMenuLevelSelectTemplate, nextOpponent;
     public ManageDeckUi manageDeckUi;
@@ -148,7 +147,7 @@ public sealed partial class CardManagerUi : Component
         ShowPage(mainMenuPanelSelectLevelContGo);
     }
 
-    /// <summary>The next ones are large; of those behind them one only hears how many there are. Whoever was beaten sits below, the last one first.</summary>
+    /// <summary>The next ones are large. Below them sit all others in their order, beaten or still to come.</summary>
     void ShowOpponents()
     {
         const int LargeSeats = 5;
@@ -156,15 +155,12 @@ public sealed partial class CardManagerUi : Component
         mainMenuLevelContainerTransform.RemoveChildren();
 
         int won = playerCardsData.maxLevelCompleted;
-        List<Level> ahead = [.. levelManager.levels.Skip(won)], later = [.. ahead.Skip(LargeSeats)];
-        foreach (Level level in ahead.Take(LargeSeats))
-            nextOpponent.Copy<LevelSelectUi>(nextSeats).Init(level, cardManager);
-        foreach (Level level in levelManager.levels.Take(won).Reverse().Concat(GameManager.IsGodModeActive ? later : []))
-            mainMenuLevelSelectTemplate.Copy<LevelSelectUi>(mainMenuLevelContainerTransform).Init(level, cardManager);
-
-        seatsAhead.SetActive(ahead.Count > 0);
-        laterSeats.SetActive(later.Count > 0);
-        laterSeatsText.text = $"+{later.Count}";
+        foreach (Level level in levelManager.levels)
+            if (level.id > won && level.id <= won + LargeSeats)
+                nextOpponent.Copy<LevelSelectUi>(nextSeats).Init(level, cardManager);
+            else
+                mainMenuLevelSelectTemplate.Copy<LevelSelectUi>(mainMenuLevelContainerTransform).Init(level, cardManager);
+        nextSeats.SetActive(won < levelManager.levels.Count);
     }
 
     public void MainMenuSelectLevelBackButtonClick()
