@@ -38,11 +38,11 @@ public static class QuestJournal
 
     static string WithDay(bool isKnown, DateTime date, string text) => isKnown ? $"<color={Day}><i>{GetDayAndTime(date)}</i></color>\n{text}" : text;
 
-    /// <summary>Counted from the day on which this game began.</summary>
+    /// <summary>A day is 24 hours, from the hour at which this game began.</summary>
     static string GetDayAndTime(DateTime date)
     {
         DateTime begun = SaveManager.GetCurrentSaveFile()?.firstProfileStart ?? date;
-        return $"{Texts.Get("UI/DAY_X", (date.Date - begun.Date).Days + 1)}, {date:HH\\:mm}";
+        return $"{Texts.Get("UI/DAY_X", (int)(date - begun).TotalDays + 1)}, {date:HH\\:mm}";
     }
 
     static string Next(SideQuest quest, int goalId, SideQuestGoal? due)
