@@ -88,4 +88,17 @@ public class TeleportTests
             CombatManagerUi.instance!.BreakOff();
         Assert.That(IsMapOpen(), Is.EqualTo(isWon));
     }
+
+    /// <summary>Also out of a step that only bumps against a wall.</summary>
+    [Test]
+    public void WhoIsTakenElsewhereStaysThere()
+    {
+        TestGame game = TestGame.InCorridor("");
+        GridMovement.instance!.Place(new Cell(1, 1).Centre, 270);
+        game.Key("W");
+        Assert.That(GridMovement.instance.IsMoving, "on the way to the wall");
+        GridMovement.instance.Place(new Cell(5, 1).Centre, 270);
+        game.Wait(1);
+        Assert.That(Here, Is.EqualTo(new Cell(5, 1)));
+    }
 }

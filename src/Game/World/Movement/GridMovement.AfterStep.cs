@@ -20,7 +20,7 @@ public partial class GridMovement
         UseLocalTeleport();
         FallThroughFloor();
         if (Above("dialogTrigger")?.Get<DialogTrigger>() is { } talk)
-            UnlessFighting(() => motion = StartRoutine(LookAndTalk(talk)));
+            UnlessFighting(() => Begin(LookAndTalk(talk)));
         TurnByTrap();
         if (TutorialManager.IsTutorialScene())
             TutorialManager.StepCompleted(Above("tutorialTrigger")?.Get<TutorialTrigger>());

@@ -49,7 +49,7 @@ public partial class GridMovement : Component
     {
         FloatingTextManager.HideText();
         if (CanAct())
-            motion = StartRoutine(Step(Facings.Forward(Facing)));
+            Begin(Step(Facings.Forward(Facing)));
     }
 
     public void ButtonBack() => TryStep(-Facings.Forward(Facing));
@@ -64,20 +64,20 @@ public partial class GridMovement : Component
     void TryStep(Vector3 direction)
     {
         if (CanAct())
-            motion = StartRoutine(Step(direction));
+            Begin(Step(direction));
     }
 
     void TryTurn(int quarters)
     {
         if (CanAct())
-            motion = StartRoutine(Turn(quarters));
+            Begin(Turn(quarters));
     }
 
     /// <summary>Something happens there, and the party looks at it.</summary>
     public void TurnTowards(Vector3 place)
     {
         if (QuartersTo(place) is not 0 and var quarters)
-            motion = StartRoutine(Turn(quarters));
+            Begin(Turn(quarters));
     }
 
     int QuartersTo(Vector3 place)
@@ -108,6 +108,14 @@ public partial class GridMovement : Component
     }
 
     // ---- Motions ----
+
+    /// <summary>From now on <see cref="Place"/> ends it. A step against a wall is over by now, and has begun a bump in its stead.</summary>
+    void Begin(IEnumerator<Wait?> way)
+    {
+        Routine begun = StartRoutine(way);
+        if (!begun.isDone)
+            motion = begun;
+    }
 
     IEnumerator<Wait?> Step(Vector3 direction)
     {
@@ -248,7 +256,7 @@ public partial class GridMovement : Component
 
             default:
                 AudioManager2.CantMoveSound();
-                motion = StartRoutine(Bump(direction, MoveToWallSize));
+                Begin(Bump(direction, MoveToWallSize));
                 return false;
         }
     }
@@ -260,7 +268,7 @@ public partial class GridMovement : Component
         if (!CanAct())
             return;
         FloatingTextManager.Say(house.insideText, 3);
-        motion = StartRoutine(Bump(direction, IntoTheDoor));
+        Begin(Bump(direction, IntoTheDoor));
     }
 
     // ---- Ground ----
