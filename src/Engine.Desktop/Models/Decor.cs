@@ -133,8 +133,6 @@ static class Decor
     }
 
     /// <summary>Hooded, with folded hands. Whoever carved it had no time for a face.</summary>
-    public static void Statue(ModelBuilder model) => model.Add(model.Look.Trim, BuildStatue, 0xE8E4DE, 0.4f).Shadow(0.7f);
-
     public static void BuildStatue(MeshBuilder mesh)
     {
         mesh.Box(new(0, 0.2f, 0), new(0.48f, 0.2f, 0.48f), 0.5f, 0.94f);

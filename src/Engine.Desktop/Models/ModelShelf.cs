@@ -106,7 +106,6 @@ public static class ModelShelf
         ["map mark"]       = Decor.MapMark,
         ["well light"]     = ForestThings.WellLight,
         ["bottle rack"]    = Decor.BottleRack,
-        ["statue"]         = Decor.Statue,
         ["urn"]            = Decor.Urn,
 
         ["statue"]         = BreakableThings.Statue,
