@@ -121,6 +121,24 @@ public class SoundMakingTests
         Assert.That(Enumerable.Range(0, 5).Select(at => heard[2 * at * StereoSound.Rate + StereoSound.Rate] > 0.1f), Is.EqualTo(new[] { true, false, false, true, false }));
     }
 
+    /// <summary>An hour without loudspeakers leaves thousands of steps and clicks. Only the music goes on when they are back.</summary>
+    [TestCase(false, 0)]
+    [TestCase(true, 0.5f)]
+    public void WhatNobodyFetchedInTimeIsNotHeardLater(bool isMusic, float loudness)
+    {
+        var second = new short[2 * StereoSound.Rate];
+        Array.Fill(second, (short)(short.MaxValue / 2));
+        Recipe recipe = SoundBook.Own.All.First(recipe => recipe.Pause.most == 0);
+        var mix = new SoundMix();
+        var waiting = new PlayingSound(new() { isLooping = isMusic }, new(recipe, 0) { Samples = second }, 1, 1, isOwn: true) { Wanted = Vector2.One, Place = 0 };
+        mix.Add(waiting);
+        mix.DropWaiting();
+        var heard = new float[100];
+        mix.Fill(heard);
+        Assert.That(heard.Max(), Is.EqualTo(loudness).Within(0.01f));
+        Assert.That(waiting.IsOver, Is.Not.EqualTo(isMusic), "so that the game forgets it, too");
+    }
+
     [TestCase(5, 0, 1, 1)]
     [TestCase(20, 0, 0.25f, 0.25f)]      // twice as far, half as loud
     [TestCase(0, -10, 0.65f, 0.27f)]     // on the left

@@ -60,14 +60,16 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         if (Environment.TickCount64 < nextLook || !opening.IsCompleted)
             return;
         nextLook = Environment.TickCount64 + Patience;
-        if (Interlocked.Exchange(ref fetches, 0) == 0)
-            opening = Task.Run(() =>
-            {
-                Close();
-                InitAudioDevice();
-                if (IsAudioDeviceReady())
-                    Begin();
-            });
+        if (Interlocked.Exchange(ref fetches, 0) != 0)
+            return;
+        mix.DropWaiting();
+        opening = Task.Run(() =>
+        {
+            Close();
+            InitAudioDevice();
+            if (IsAudioDeviceReady())
+                Begin();
+        });
     }
 
     void Close()

@@ -50,6 +50,16 @@ sealed class SoundMix
 
     public void Add(PlayingSound sound) => arriving.Enqueue(sound);
 
+    /// <summary>Nobody has fetched them in time, and later they would all be heard at once. What goes on and on still comes.</summary>
+    public void DropWaiting()
+    {
+        for (int left = arriving.Count; left > 0 && arriving.TryDequeue(out PlayingSound? sound); left--)
+            if (sound.Loops)
+                arriving.Enqueue(sound);
+            else
+                sound.IsOver = true;
+    }
+
     /// <summary>Fills a stretch, left and right in turn.</summary>
     public void Fill(Span<float> output)
     {
