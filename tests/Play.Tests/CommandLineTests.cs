@@ -162,6 +162,14 @@ public class CommandLineTests
         Plays("cirrane.txt", "--developer", "--seed", "1");
     }
 
+    /// <summary>They take pictures when somebody asks for them. Until then nobody would see that they have lost their way.</summary>
+    [TestCase("pages")]
+    [TestCase("tour")]
+    public void TheScriptsOfTheToolsPlayToTheirEnd(string name)
+    {
+        Plays($"../../../../../../tools/{name}.txt", "--developer", "--seed", "1");
+    }
+
     /// <summary>An evening of play: it changes with every fight, find and price on the way, so it is played only on purpose.</summary>
     [Test, Explicit]
     public void AHeroGrowsUpInGoodCompany()
