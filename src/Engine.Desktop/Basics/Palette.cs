@@ -3,7 +3,6 @@ namespace Engine.Desktop;
 /// <summary>The colours of the interface. Everything drawn over the 3D view takes them from here.</summary>
 static class Palette
 {
-    public const int Text = 0xE9DCC0;
     public const int QuietText = 0xBDA67A;
     public const int Heading = 0xF2C27A;
     public const int Bright = 0xFFF0D0;
@@ -16,6 +15,5 @@ static class Palette
 
     public const int HealthLight = 0xD8473A;
     public const int HealthDark = 0x6E1216;
-    public const int ActionPoint = 0xF0B840;
     public const int Selection = 0xFFCF70;
 }

@@ -26,7 +26,6 @@ sealed unsafe class ShaderProgram(string name)
         Matrix4x4.Transpose(Matrix4x4.Transpose(Rlgl.GetMatrixModelview()) * Matrix4x4.Transpose(Rlgl.GetMatrixProjection()));
 
     public void Set(string input, Matrix4x4 value) => Rlgl.SetUniformMatrix(Location(input), value);
-    public void Set(string input, bool value) => Set(input, value ? 1 : 0);
     public void Set(string input, int value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Int, 1);
     public void Set(string input, float value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Float, 1);
     public void Set(string input, Vector2 value) => Rlgl.SetUniform(Location(input), &value, (int)ShaderUniformDataType.Vec2, 1);

@@ -10,7 +10,6 @@ public sealed class Camera : Component
 
     /// <summary>For top-down views: half the height that is seen, in units of the world.</summary>
     public float halfHeight = 20;
-    public float near = 0.05f;
     public float farClip = 120;
     public bool showsSky = true;
     public Colour clearColour = Colour.Black;
