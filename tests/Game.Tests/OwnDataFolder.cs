@@ -5,7 +5,11 @@ public class OwnDataFolder
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-tests-");
 
     [OneTimeSetUp]
-    public void Use() => DataFolder.Current = new(folder.FullName);
+    public void Use()
+    {
+        DataFolder.Current = new(folder.FullName);
+        new ContentFiles().LoadTexts();   // what the rules say needs no running game
+    }
 
     [OneTimeTearDown]
     public void Remove() => folder.Delete(recursive: true);

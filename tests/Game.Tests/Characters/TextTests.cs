@@ -4,9 +4,6 @@ namespace Game.Tests;
 
 public class TextTests
 {
-    [OneTimeSetUp]
-    public void ReadTexts() => new ContentFiles().LoadTexts();
-
     [Test]
     public void EverythingThatACharacterHasCanBeReadAbout()
     {

@@ -7,9 +7,6 @@ namespace Game.Tests;
 
 public class ItemTextTests
 {
-    [OneTimeSetUp]
-    public void ReadTexts() => new ContentFiles().LoadTexts();
-
     static Item Row(int id) => ItemManager.Catalogue.GetItemById(id)!;
 
     [Test]
