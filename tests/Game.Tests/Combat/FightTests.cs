@@ -126,6 +126,18 @@ public class FightTests
         Assert.That(results, Is.EqualTo(new[] { partyWins }));
     }
 
+    /// <summary>The party lost, stood up again and fought on. None of it lasts longer than the fight.</summary>
+    [Test]
+    public void EffectsAfterADefeatEndWithTheFight()
+    {
+        Fight fight = Against(1);
+        fight.EndEffects();
+        fight.StartRoundOver();
+        fight.party.player1.AddStatusEffect(new StatusEffect.Haste());
+        fight.End();
+        Assert.That(fight.party.player1.activeStatusEffects, Is.Empty);
+    }
+
     /// <summary>A barrel that bites must not look like a chest beside the order of turns.</summary>
     [TestCase("", "Mimic")]
     [TestCase("BarrelMimic", "BarrelMimic")]

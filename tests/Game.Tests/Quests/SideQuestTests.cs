@@ -57,7 +57,8 @@ public class SideQuestTests
         Deeds.Tell(new DialogHeard(8));
         Bag.AddItemById(9006);
         Assert.That(Reached(Destroyed), Is.Empty);
-        Deeds.Tell(new BookRead(204));
+        GuiManager.instance!.ReadBook(ItemManager.Catalogue.GetItemById(204)!);
+        GuiManager.instance.CloseReadBookPanel_Click();
         Assert.That(Reached(Destroyed), Is.EqualTo("1 2"));
         Bag.RemoveItemById(9006, 1);
         Assert.That(Reached(Destroyed), Is.EqualTo("1 2"));
