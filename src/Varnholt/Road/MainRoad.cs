@@ -8,11 +8,13 @@ namespace Varnholt;
 /// </summary>
 static class MainRoad
 {
-    static readonly string chapters = Path.Combine(Path.GetTempPath(), "varnholt-road");
+    /// <summary>Who plays twice at a time gives each of them a --data of its own.</summary>
+    static string chapters = "";
 
     [Command("--road CHAPTER", "plays the main quests to the last gate; with a chapter that was reached before, from there on")]
     static int Run(Options options)
     {
+        chapters = Path.Combine(options.Has("--data") ? Play.ChooseDataFolder(options).Root : Path.GetTempPath(), "varnholt-road");
         string[] lines = ReadRoad();
         string beginning = options.Text("--road") ?? "";
         int begin = beginning == "" ? 0 : Array.IndexOf(lines, $"chapter {beginning}");
