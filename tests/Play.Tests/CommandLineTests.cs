@@ -41,6 +41,14 @@ public class CommandLineTests
         Assert.That(answer.code, Is.EqualTo(code));
     }
 
+    /// <summary>On foot, with every key, lever and fight on the way. A deed that no quest hears of any more ends it.</summary>
+    [Test]
+    public void TheMainQuestsLeadToTheLastGate()
+    {
+        var answer = Game.Run("--road", "--windowless", "--data", folder);
+        Assert.That(answer.code, Is.Zero, answer.output);
+    }
+
     [Test]
     public void ASecondStartLeavesTheSavesAlone()
     {
