@@ -1,25 +1,28 @@
 namespace Game.Tests;
 
+/// <summary>Quests, lessons and the ranger's board hear of it in no other way.</summary>
 public class DeedsTests
 {
-    [Test]
-    public void WhatThePartyDoesIsToldOnce()
+    readonly List<Deed> done = [];
+
+    [TearDown]
+    public void NobodyListensAnyMore()
     {
-        var game = TestGame.InCorridor("""
-            <Group name="Doors"><WoodenDoor name="door" at="2 1" yaw="90"/></Group>
-            """);
-        var done = new List<Deed>();
+        Deeds.Done -= done.Add;
+        done.Clear();
+    }
+
+    [TestCase("""<WoodenDoor name="thing" at="2 1" yaw="90"/>""", "Opened { Thing = thing }")]
+    [TestCase("""<TreasureChest name="thing" at="1 1" wall="E" goldAmount="5"><Loot item="110" amount="3"/></TreasureChest>""",
+        "ItemFound { Id = 110, Amount = 3 } GoldFound { Amount = 5 } Opened { Thing = thing }")]
+    [TestCase("""<Mushrooms name="thing" at="1 1" wall="E"/>""", "ItemFound { Id = 1000, Amount = 1 } Gathered { Item = 1000 }")]
+    [TestCase("""<ArcaneBox name="thing" at="1 1" wall="E"/>""", "ArcaneBoxFound { }")]
+    public void WhatThePartyDoesIsToldOnce(string thing, string deeds)
+    {
+        var game = TestGame.InCorridor(thing);
+        game.Frames(2);
         Deeds.Done += done.Add;
-        try
-        {
-            game.Tap("door");
-            GameManager.instance!.inventoryManager.AddGold(12, overlayMessage: false, GoldSource.Loot);
-            GameManager.instance.inventoryManager.AddItemById(110, 3);
-        }
-        finally
-        {
-            Deeds.Done -= done.Add;
-        }
-        Assert.That(done, Is.EqualTo(new Deed[] { new Opened("door"), new GoldFound(12), new ItemFound(110, 3) }));
+        game.Tap("thing");
+        Assert.That(string.Join(' ', done), Is.EqualTo(deeds));
     }
 }

@@ -124,9 +124,12 @@ public class ForgeScreenTests
         game.Tap($"BagSlot{hat}");   // spared
         game.Tap($"BagSlot{hat}");   // and marked again
         Assert.That(Things.GetUsedSpace(), Is.EqualTo(4));
+        int told = 0;
+        Deeds.Done += deed => told += deed is GearSalvaged ? 1 : 0;
         game.Tap("salvageButton");
         game.Wait(1.5f);
 
+        Assert.That(told, Is.EqualTo(1), "a quest asks for it");
         Assert.That(Things.itemsDictionary.Values.Select(item => item.id), Is.EquivalentTo(new[] { kept.id, Potion, RawMaterial }));
         Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemSlotId(kept)), Is.EqualTo((3, 0)));
     }

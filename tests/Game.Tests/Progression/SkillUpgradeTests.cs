@@ -37,10 +37,13 @@ public class SkillUpgradeTests
         TestGame game = OnTheSkillsPage(level, skillLevel, runes, out Character hero);
         game.Tap("upgradeButton");
         game.Settle();
+        int told = 0;
+        Deeds.Done += deed => told += deed is SkillImproved ? 1 : 0;
         game.Tap("upgradeButtonGo");
         game.Wait(0.5f);
         game.Expect(answer);
         Assert.That((hero.learnedSkills["Boost"], Bag.inventory.GetItemCount(SkillRunes.Rune)), Is.EqualTo((skillLevelAfter, runesLeft)));
+        Assert.That(told, Is.EqualTo(skillLevelAfter - skillLevel), "a quest asks for it");
     }
 
     /// <summary>Its crystals need room; without it the skill stays.</summary>
