@@ -57,9 +57,10 @@ public class RoadTests : OnTheRoad
         Assert.That((Road.currentLevel, Road.currentEnemy!.maxHealth), Is.EqualTo((2, 27.5)));
     }
 
-    /// <summary>When one sees it for the first time, a computer needs some seconds for its light.</summary>
-    [Test]
-    public void NobodyFightsBeforeTheNextLandscapeCanBeSeen()
+    /// <summary>The first time, a computer needs some seconds for its light. Whoever leaves meanwhile takes no stopped clock along.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void NobodyFightsBeforeTheNextLandscapeCanBeSeen(bool leaves)
     {
         Continue(new() { maximumLevelReached = 16, currentLevel = 16 });
         game.Tap("Take it");
@@ -68,7 +69,14 @@ public class RoadTests : OnTheRoad
         Runtime.Current.Scenes.visible = () => visible;
         game.Tap("nextLevelButton");
         game.Wait(5);
-        Assert.That((Road.currentEnemy, Road.landscapes.darkness.alpha), Is.EqualTo(((Enemy?)null, 1)));
+        Assert.That((Road.currentEnemy, Road.landscapes.darkness.alpha, GameTime.stoppedBy.Count), Is.EqualTo(((Enemy?)null, 1, 1)));
+        if (leaves)
+        {
+            World.LoadScene("mainMenu");
+            game.Frames(2);
+            Assert.That(GameTime.stoppedBy, Is.Empty);
+            return;
+        }
         visible = 1;
         game.Wait(2);
         Assert.That((Road.currentEnemy != null, Road.landscapes.darkness.gameObject.isActive), Is.EqualTo((true, false)));
