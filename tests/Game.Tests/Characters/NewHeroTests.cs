@@ -71,4 +71,18 @@ public class NewHeroTests
             Assert.That(hero.skillBar.Values, Has.All.Matches<string>(name => hero.IsSkillEquipable(Skill(name))), hero.name);
         }
     }
+
+    [Test]
+    public void AReadyMadeHeroHasANameAlready()
+    {
+        using var emptyFolder = new EmptyDataFolder();
+        TestGame game = TestGame.In("mainMenu");
+        foreach (string button in (string[])["New adventure", "Next"])
+        {
+            game.Settle();
+            game.Tap(button);
+        }
+        game.Expect("Begin");
+        game.ExpectNot("Nobody");
+    }
 }

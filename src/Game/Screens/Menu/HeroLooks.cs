@@ -25,8 +25,11 @@ public class HeroLooks : Component
     protected override void OnCreated()
     {
         ShowAvatar(avatarImage);
-        nameInput.Changed += name => namelessText.isHidden = name != "";
+        nameInput.Changed += ShowNameless;
+        ShowNameless(nameInput.text);   // premade heroes have brought a name by now
     }
+
+    void ShowNameless(string name) => namelessText.isHidden = name != "";
 
     public void Show(string name, int newSex, string avatar)
     {
