@@ -155,9 +155,9 @@ public partial class SideQuestManagerUi
     /// <summary>As high as what is in it, so that nobody's hand is stopped by empty air. What was just found comes up from below.</summary>
     protected override void OnLateFrame()
     {
-        const float DownToMenuButton = 666;
+        const float DownToFinds = 636;
         float needed = questTrackerColumn.currentSize.Y;
-        float room = Math.Max(0, DownToMenuButton - LootOverlayManager.instance!.currentHeight) / questTrackerList.scale.Y;
+        float room = Math.Max(0, DownToFinds - LootOverlayManager.instance!.currentHeight) / questTrackerList.scale.Y;
         questTrackerList.size = questTrackerList.size with { Y = Math.Min(needed, room) };
         questTrackerList.clips = needed > room;
         if (questTrackerElementOverRestPanelContainerTransform.gameObject.activeSelf && !IsHidden)
