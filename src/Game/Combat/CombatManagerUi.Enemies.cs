@@ -61,7 +61,11 @@ public partial class CombatManagerUi
     void Spawn(Character character)
     {
         if (character.IsEnemy)
-            spawnedEnemies.Add(area.SpawnEnemy(character));
+        {
+            Enemy enemy = area.SpawnEnemy(character);
+            enemy.ShowBar(isOnStage);
+            spawnedEnemies.Add(enemy);
+        }
         else
             area.SpawnSummon(character);
         if (combatState != CombatState.SummoningEnemies)

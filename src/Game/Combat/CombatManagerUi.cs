@@ -190,6 +190,8 @@ public partial class CombatManagerUi : Component
         isOnStage = toStage;
         area.combatCamera.gameObject.SetActive(toStage);
         Game.mainCamera.gameObject.SetActive(!toStage);
+        foreach (Enemy enemy in spawnedEnemies)
+            enemy.ShowBar(toStage);
     }
 
     // ---- Turns ----

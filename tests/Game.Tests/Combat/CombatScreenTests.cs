@@ -280,6 +280,29 @@ public class CombatScreenTests
         static int Faces() => World.FindAll<CombatAvatarUi>().Count;
     }
 
+    [Test]
+    public void AFaceShowsItsWoundForAMoment()
+    {
+        Enemies[0].Hurt(new(BaseSkill.DamageType.FIRE, 7, 7), null, 0);
+        Assert.That(Wounds(), Is.Not.Empty);
+        game.Wait(1);
+        Assert.That(Wounds(), Is.Empty);
+
+        static string Wounds() => string.Concat(World.FindAll<CombatAvatarUi>().Select(face => face.damageAmountText.text));
+    }
+
+    [Test]
+    public void BarsHangOverOpponentsOnTheStageOnly()
+    {
+        Assert.That(Bars(), Is.EqualTo(2));
+        game = StartProgram();
+        game.Key("W");
+        Assert.That(game.WaitUntil(() => Fighting.combatState == SummoningEnemies));
+        Assert.That(Bars(), Is.Zero);
+
+        static int Bars() => World.FindAll<EnemyInfoBar>().Count;
+    }
+
     // ---- The end ----
 
     /// <summary>A helper comes back with a fight only as long as somebody there calls such helpers.</summary>

@@ -54,6 +54,7 @@ public class CombatAvatarUi : Component, IPressable
     void HideBlood()
     {
         bloodGo.SetActive(false);
+        damageAmountText.text = "";
         gameObject.SetActive(!character.IsDead());
     }
 

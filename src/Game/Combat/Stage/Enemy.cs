@@ -56,6 +56,9 @@ public class Enemy : Component
         CombatSpeedChanged();
     }
 
+    /// <summary>Only on the stage. From the corridor it would be a speck on a wall.</summary>
+    public void ShowBar(bool isOnStage) => enemyInfoBar.gameObject.SetActive(isOnStage && !character.IsDead());
+
     protected override void OnRemoved()
     {
         if (character == null)
