@@ -21,4 +21,15 @@ public class CollectibleTests
         game.Tap("mushrooms");
         Assert.That(Found(), Is.EqualTo(2));
     }
+
+    [TestCase("""<Mushrooms name="find" at="3 1"/>""")]
+    [TestCase("""<Jar name="find" at="3 1"/>""")]
+    [TestCase("""<Lever name="find" at="3 1" wall="N"/>""")]
+    public void WhoReachesTooFarIsTold(string find)
+    {
+        TestGame game = TestGame.InCorridor(find);
+        game.Frames(2);
+        game.Tap("find");
+        game.Expect("Come closer");
+    }
 }

@@ -15,7 +15,7 @@ public class Breakable : Component
 
     protected override void OnWorldTap()
     {
-        if (breakableData.isOpened || !WorldTap.Reaches(this))
+        if (breakableData.isOpened || !WorldTap.ReachesOrSaysSo(this))
             return;
         List<LootItemWithAmount> found = Loot.Roll(lootElements);
         if (found.Count == 0 && goldAmount == 0)

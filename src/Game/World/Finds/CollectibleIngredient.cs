@@ -27,7 +27,7 @@ public class CollectibleIngredient : Component
 
     protected override void OnWorldTap()
     {
-        if (PlayerHousingManager.IsBusy || !WorldTap.Reaches(this))
+        if (PlayerHousingManager.IsBusy || !WorldTap.ReachesOrSaysSo(this))
             return;
         if (!IsReady)
         {
