@@ -157,19 +157,31 @@ public partial class CombatManagerUi
         GridMovement.instance!.FightEnded(isWon: true);
     }
 
-    /// <summary>What did not fit into the bag lies before the party's feet.</summary>
+    /// <summary>What did not fit into the bag lies before the party's feet, beside a chest that stands there and would hide it.</summary>
     public void GenerateDropAtWorld()
     {
-        const float Ahead = 2.2f;
+        const float Ahead = 2.2f, Aside = 1.7f;
         if (generatedLootElementsNotEnoughSpace.Count == 0)
             return;
         Transform party = Game.playerObject.transform;
-        Vector3 place = party.position + party.forward * Ahead;
-        Runtime.Current.Space.GroundHeight(place, out float ground);
-        Drop drop = DropAtWorld.Copy<Drop>(position: place with { Y = ground });
+        Vector3 ahead = OnGround(party.position + party.forward * Ahead);
+        Vector3 place = new[] { ahead, OnGround(ahead + party.right * Aside), OnGround(ahead - party.right * Aside) }.FirstOrDefault(IsFree, ahead);
+        Drop drop = DropAtWorld.Copy<Drop>(position: place);
         drop.gameObject.name = "GenerateDropAtWorld";
         drop.itemsToAdd = [.. generatedLootElementsNotEnoughSpace];
         generatedLootElementsNotEnoughSpace.Clear();
+
+        static Vector3 OnGround(Vector3 point)
+        {
+            Runtime.Current.Space.GroundHeight(point, out float ground);
+            return point with { Y = ground };
+        }
+
+        static bool IsFree(Vector3 point)
+        {
+            const float Height = 0.6f, Radius = 0.4f;
+            return Runtime.Current.Space.Sphere(point with { Y = point.Y + Height }, Radius).All(volume => volume.isTrigger);
+        }
     }
 
     // ---- Defeat ----

@@ -386,6 +386,29 @@ public class CombatScreenTests
         Assert.That(Running.mailboxData.items, Has.Count.EqualTo(left + 1), "nor is anything else, when the game ends now");
     }
 
+    /// <summary>A chest would swallow it.</summary>
+    [TestCase(false, 0)]
+    [TestCase(true, 1.7f)]
+    public void WhatFindsNoRoomStaysInSight(bool standsThingAhead, float aside)
+    {
+        Transform party = Running.playerObject.transform;
+        if (standsThingAhead)
+        {
+            var chest = new GameObject("chest");
+            chest.transform.position = party.position + party.forward * 2.2f;
+            chest.Add(new BoxVolume { size = new(1.5f, 9, 1) });
+            Runtime.Current.Tree.Add(chest);
+        }
+        while (Bag.GetEmptySpaceCount() > 0)
+            Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
+        Win();
+        game.Tap("Victory");
+        game.Settle();
+        game.Tap("Continue");
+        Vector3 way = World.Find("GenerateDropAtWorld")!.transform.position - party.position;
+        Assert.That((Vector3.Dot(way, party.forward), Vector3.Dot(way, party.right)), Is.EqualTo((2.2f, aside)).Within(0.01f));
+    }
+
     [Test]
     public void WhoeverFellWakesUpWhole()
     {
