@@ -20,6 +20,19 @@ public class BagScreenTests
     }
 
     [Test]
+    public void TheKeyOfTheBagOpensItAlsoAfterALookAtTheSkills()
+    {
+        TestGame game = WithBag("", Sword);
+        game.Tap("Skills");
+        game.Key("Escape");
+        game.Settle();
+        game.Key("I");
+        game.Settle();
+        game.Tap("BagSlot0");
+        game.Expect("One-handed weapon");
+    }
+
+    [Test]
     public void ASecondTapPutsThingsOnAndAnotherTakesThemOff()
     {
         TestGame game = WithBag("", Sword);

@@ -13,7 +13,7 @@ public partial class GuiManager
     public Fader characterSheetContGo;
     public GameObject characterSheetContStatsGo, characterSheetContInventoryGo, characterSheetContSkillsGo;
     public GameObject characterSheetContBottomStatsContGo, characterSheetContBottomTalentsContGo, characterSheetContBottomAdditionalStatsContGo;
-    public Selection characterSheetBottomTabs;
+    public Selection characterSheetTabs, characterSheetBottomTabs;
     public InventoryPageManagerUi inventoryInnerContTransform;
     public GameObject characterSheetPanelInventoryContainer;
     public GameObject characterSheetContLevelUpNeededGo, previousMemberButton, nextMemberButton;
@@ -45,6 +45,15 @@ public partial class GuiManager
             isInventoryPanelOpen = true;
             CombatManagerUi.GetMainCamera().gameObject.SetActive(false);   // nobody sees it behind the page
         });
+    }
+
+    /// <summary>The sheet opens on the page that was read last. The bag lies beside the gear.</summary>
+    public void OpenBag_Click()
+    {
+        if (CombatManagerUi.instance is { IsWaitingForFriend: true })
+            return;
+        CharacterSheetInventoryButtonClick();
+        OpenCharacterSheetButtonClick(Party.player1!);
     }
 
     public void CloseCharacterSheetButtonClick()
@@ -146,7 +155,12 @@ public partial class GuiManager
         ShowPage(characterSheetContSkillsGo);
     }
 
-    void ShowPage(GameObject page) => TurnTo(page, characterSheetContStatsGo, characterSheetContInventoryGo, characterSheetContSkillsGo);
+    void ShowPage(GameObject page)
+    {
+        GameObject[] pages = [characterSheetContStatsGo, characterSheetContInventoryGo, characterSheetContSkillsGo];
+        characterSheetTabs.Choose(characterSheetTabs.gameObject.Children[Array.IndexOf(pages, page)].Get<Button>()!);
+        TurnTo(page, pages);
+    }
 
     public void CharacterSheetBottomStatsButton_Click() => ShowBottomPage(characterSheetContBottomStatsContGo);
     public void CharacterSheetBottomTalentsButton_Click() => ShowBottomPage(characterSheetContBottomTalentsContGo);
