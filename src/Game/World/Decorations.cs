@@ -22,7 +22,7 @@ public class DecorationClick : Component, ITapRange, IStandsStill
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         if (sideQuestNoteId != 0)
             Game.sideQuestManager.SetNoteToFound(sideQuestId, sideQuestNoteId);
