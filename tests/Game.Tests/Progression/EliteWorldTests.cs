@@ -43,6 +43,17 @@ public class EliteWorldTests
         game.Settle();
     }
 
+    [TestCase("Not yet"), TestCase("Wake up")]
+    public void ClosingWordsHaveTheScreenToThemselves(string answer)
+    {
+        EliteModeManagerUi.instance!.OpenBetaEndPopup();
+        game.Settle();
+        Assert.That(GuiManager.instance!.hudGo.activeSelf, Is.False);
+        game.Tap(answer);
+        game.Settle();
+        Assert.That(GuiManager.instance.hudGo.activeSelf);
+    }
+
     /// <summary>Chests, parcels, marks, people and places belong to a world; what the party carries belongs to the party.</summary>
     [Test]
     public void EachWorldWaitsAsItWasLeft()

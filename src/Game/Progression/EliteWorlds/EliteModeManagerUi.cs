@@ -28,13 +28,22 @@ public class EliteModeManagerUi : Component
         AudioManager2.JoinedParty();
         AudioManager2.PlayLastSong();
         Game.ResetMovementButtons();
+        GuiManager.instance!.ShowHud(false);
         betaEndOverlayGo.Appear();
+    }
+
+    void HideClosingWords()
+    {
+        if (!betaEndOverlayGo.gameObject.activeSelf)
+            return;
+        betaEndOverlayGo.Vanish();
+        GuiManager.instance!.ShowHud(true);
     }
 
     public void CloseBetaEndPopup_Click()
     {
         AudioManager2.UiCommonClick2();
-        betaEndOverlayGo.Vanish();
+        HideClosingWords();
     }
 
     /// <summary>Whoever wants to go on finds the next world chosen.</summary>
@@ -53,7 +62,7 @@ public class EliteModeManagerUi : Component
     public void Open_Click()
     {
         AudioManager2.UiCommonClick();
-        betaEndOverlayGo.Vanish();
+        HideClosingWords();
         Game.tutorialData.isEliteModeCompleted = true;
         elementsContTransform.RemoveChildren();
         for (int tier = 0; tier < numberOfEliteModes; tier++)
