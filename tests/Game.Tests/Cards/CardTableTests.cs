@@ -92,9 +92,9 @@ public class CardTableTests
         PlayToTheEnd();
         game.Expect("Won");
         game.Tap("prize1");
-        game.Tap("Turn them over");
+        game.Key("Space");
         game.Settle();
-        game.Tap("Continue");
+        game.Key("Space");
         game.Settle();
 
         game.Tap("Decks");
