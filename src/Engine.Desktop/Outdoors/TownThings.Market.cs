@@ -140,7 +140,7 @@ static partial class TownThings
             {
                 for (int line = 0; line < 4; line++)
                     mesh.Box(new(0, 1.92f - line * 0.13f, 0.07f), new(0.46f - 0.1f * (line % 2), 0.02f, 0.005f));
-            }, 0xE8DCC0, 0.1f, glow: 0.25f)
+            }, 0xC8B894, 0.1f, glow: 0.05f)
             .Shadow(0.4f);
     }
 
