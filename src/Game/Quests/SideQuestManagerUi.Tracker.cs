@@ -158,9 +158,25 @@ public partial class SideQuestManagerUi
         const float DownToFinds = 636;
         float needed = questTrackerColumn.currentSize.Y;
         float room = Math.Max(0, DownToFinds - LootOverlayManager.instance!.currentHeight) / questTrackerList.scale.Y;
-        questTrackerList.size = questTrackerList.size with { Y = Math.Min(needed, room) };
+        questTrackerList.size = questTrackerList.size with { Y = needed > room ? WholeEntriesWithin(room) : needed };
         questTrackerList.clips = needed > room;
         if (questTrackerElementOverRestPanelContainerTransform.gameObject.activeSelf && !IsHidden)
             questTrackerElementOverRestPanelContainerTransform.gameObject.SetActive(false);   // the list says it again
+    }
+
+    /// <summary>Nothing cuts a quest in two, unless there is no room for the first one.</summary>
+    float WholeEntriesWithin(float room)
+    {
+        const float Gap = 10;
+        float whole = 0, end = 0;
+        foreach (QuestTrackerElementUi entry in Entries)
+        {
+            end += entry.Get<Widget>()!.currentSize.Y;
+            if (end > room)
+                break;
+            whole = end;
+            end += Gap;
+        }
+        return whole > 0 ? whole : room;
     }
 }
