@@ -70,8 +70,8 @@ static class MineThings
         Matrix4x4 pose = model.Variant == 1 ? Matrix4x4.CreateTranslation(0, -0.75f, 0) * Matrix4x4.CreateRotationZ(1.45f) * Matrix4x4.CreateTranslation(0, 0.8f, 0) : Matrix4x4.Identity;
         model.Add(Surfaces.Metal, mesh =>
             {
-                mesh.Transform = pose;
-                mesh.Loft(4, 0.5f, Oval(0.42f, 0.85f, 1.2f), Oval(1.35f, 1.1f, 1.5f), Oval(1.36f, 1.0f, 1.4f), Oval(0.55f, 0.75f, 1.1f), Oval(0.54f, 0.02f, 0.02f));
+                mesh.Transform = Matrix4x4.CreateRotationY(PI / 4) * Matrix4x4.CreateScale(0.62f, 1, 0.85f) * pose;   // its sides run along the rails
+                mesh.Loft(4, 0.5f, Round(0.42f, 1.55f), Round(1.35f, 2f), Round(1.36f, 1.85f), Round(0.55f, 1.4f), Round(0.54f, 0.02f));
                 foreach (int x in BothSides)
                     foreach (int z in BothSides)
                     {
@@ -83,7 +83,7 @@ static class MineThings
             {
                 for (int stone = 0; stone < 12; stone++)
                 {
-                    float x = (model.Chance(stone) - 0.5f) * 1.3f, z = (model.Chance(stone, 1) - 0.5f) * 1.5f;
+                    float x = (model.Chance(stone) - 0.5f) * 0.8f, z = (model.Chance(stone, 1) - 0.5f) * 1.5f;
                     mesh.Rock(model.Variant == 1 ? new(-1.2f - 0.9f * model.Chance(stone), 0.16f, z * 1.6f) : new(x, 1.2f, z),
                         new Vector3(0.3f, 0.24f, 0.28f) * (0.6f + 0.7f * model.Chance(stone, 2)), stone + 3, 9);
                 }
