@@ -168,6 +168,13 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(new TextLayout("Luck <b>up</b>.", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.line), Is.EqualTo(new[] { 0, 1, 1 }), "a full stop stays with its word");
     }
 
+    [Test]
+    public void NoBrokenLineBeginsWithSpaces()
+    {
+        float room = new TextLayout("Luck", TextStyle.All["text"], 27, 0, false).Size.X;
+        Assert.That(new TextLayout("Luck   up", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "up" }));
+    }
+
     [TestCase("French", "Fin\u00A0: 17:59. Or\u00A0: 5")]
     [TestCase("German", "Fin: 17:59. Or: 5")]
     public void OnlyFrenchHasASpaceBeforeColons(string language, string shown)

@@ -144,7 +144,11 @@ public sealed class TextLayout
             return;
         }
         if (!isOneLine && lineWidth > 0 && lineWidth + visible > limit)
+        {
+            if (visible == 0)
+                return;   // no line begins with spaces that had no room on the last one
             EndLineBeforeWord();
+        }
         line.Add((word, look, width));
         lineWidth += width;
     }
