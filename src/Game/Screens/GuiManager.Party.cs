@@ -64,7 +64,7 @@ public partial class GuiManager
         inventoryInnerContTransform.UpdateInventory();
         characterSheetContGoldAmountText.text = $"{Bag.inventory.goldAmount}";
         characterSheetContGemAmountText.text = $"{Game.gemAmount}";
-        characterSheetContSpaceAmountText.text = $"{Bag.inventory.numberOfSlots}";
+        characterSheetContSpaceAmountText.text = $"{Bag.inventory.GetUsedSpace()}/{Bag.inventory.numberOfSlots}";
     }
 
     // ---- News ----
