@@ -192,6 +192,24 @@ public class TradeTests
         Assert.That(Bag.inventory.itemsDictionary.Values.Select(item => item.rarity), Is.EquivalentTo(new[] { Item.Rarity.EPIC, Game.itemManager.GetItemById(110)!.rarity }));
     }
 
+    [Test]
+    public void WhoTakesNothingSaysWhyWhenAllIsOffered()
+    {
+        game = TestGame.InCorridor("""<Person name="Trader" npc="ArenaTrader" body="Fennick" at="2 1"/>""");
+        game.Frames(2);
+        People.Find(BaseNpc.Npc.ArenaTrader).npcData.currentTalkRow = 2;
+        Bag.AddItem(Game.itemManager.GenerateItemForLevel(3, Item.Rarity.COMMON), chatMessage: false);
+        game.Tap("Trader");
+        game.Settle();
+        game.Tap("npcTalkTradeButtonGo");
+        game.Settle();
+
+        game.Tap("Sell all...");
+        game.Settle();
+        game.Tap("Rare");
+        game.Expect("Only things from the arena");
+    }
+
     /// <summary>Two heroes of the same level find the same stall, and each only misses what he has bought himself.</summary>
     [Test]
     public void PurchasesAreKeptInTheirProfile()

@@ -242,11 +242,12 @@ public partial class NpcManagerUi
     {
         AudioManager2.UiCommonClick2();
         sellAllPopupGo.Vanish();
-        int[] slots = [.. from entry in Bag.inventory.itemsDictionary
-                          where entry.Value.IsSalvagable() && entry.Value.rarity <= highest && GetRefusal(entry.Value) == null
-                          select entry.Key];
+        var offered = (from entry in Bag.inventory.itemsDictionary
+                       where entry.Value.IsSalvagable() && entry.Value.rarity <= highest
+                       select (slot: entry.Key, refusal: GetRefusal(entry.Value))).ToArray();
+        int[] slots = [.. from offer in offered where offer.refusal == null select offer.slot];
         if (slots.Length == 0)
-            FloatingTextManager.Say("UI/No items to sell");
+            FloatingTextManager.Say(offered.Select(offer => offer.refusal).FirstOrDefault() ?? "UI/No items to sell");
         else
             Sell(slots, GoldSource.Loot);
     }
