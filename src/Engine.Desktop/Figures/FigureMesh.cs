@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>A figure's nets on the graphics card, shared by all figures that look alike.</summary>
-sealed class FigureMesh(FigureNet[] nets, Rig rig, float height)
+sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHeights)
 {
     readonly NetBuffers[] levels = [.. nets.Select(net => new NetBuffers(net))];
 
@@ -9,6 +9,9 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height)
 
     /// <summary>In metres; the nets are measured in hundredths of it.</summary>
     public float Height => height;
+
+    /// <summary>So many times its height away, the coarser net will do.</summary>
+    public float FarFromHeights => farFromHeights;
 
     /// <summary>As it is drawn a few steps away.</summary>
     public int Triangles => levels[0].Triangles;

@@ -60,12 +60,12 @@ sealed class FigurePainter
     static float LidHeight(float closed) => closed > 0 ? Math.Max(0.01f, 0.5f + (OpenLids - closed * 1.25f) / 180) : 2;
 
     /// <summary>A coloured shape, a little larger than the figure. Draw the figure itself over it: what is left is a line round it.</summary>
-    public void DrawOutline(FigureMesh mesh, Colour colour, float pixels, Vector2 pictureSize)
+    public void DrawOutline(FigureMesh mesh, Colour colour, float pixels, Vector2 pictureSize, bool isFar)
     {
         shader.Set("colour", new Vector4(colour.r, colour.g, colour.b, colour.a));
         shader.Set("outline", new Vector2(2 * pixels) / pictureSize);
         Rlgl.DisableDepthMask();
-        mesh.Draw(isFar: false);
+        mesh.Draw(isFar);
         Rlgl.EnableDepthMask();
         shader.Set("outline", default(Vector2));
     }

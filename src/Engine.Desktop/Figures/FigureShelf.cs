@@ -38,7 +38,7 @@ static class FigureShelf
         try
         {
             var (nets, rig) = Begin(body, weapon, closeness).GetAwaiter().GetResult();
-            mesh = new(nets, rig, body.Height);
+            mesh = new(nets, rig, body.Height, closeness == Closeness.Portrait ? 0 : 6);
             shapes[key] = handedOver;
         }
         catch (FormatException error)
@@ -60,9 +60,9 @@ static class FigureShelf
         if (MadeFiles.Find(name) is { } path && Read(path) is { } kept)
             return (kept, sculpture.Rig);
 
-        // In the world a coarser net takes over from some steps away.
+        // Pictures show the finest net. In the world, a coarser one takes over from some steps away.
         var shaper = new FigureShaper(sculpture);
-        FigureNet[] made = closeness == Closeness.Portrait ? shaper.Shape(1, 1.5f) : shaper.Shape(1.4f, 6, 10);
+        FigureNet[] made = closeness == Closeness.Portrait ? shaper.Shape(1, 0.7f, 1.5f) : shaper.Shape(1.4f, 6, 10);
         MadeFiles.Keep(name, unfinished =>
         {
             using var file = new BinaryWriter(File.Create(unfinished));

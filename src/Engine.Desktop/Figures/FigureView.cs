@@ -3,7 +3,6 @@ namespace Engine.Desktop;
 /// <summary>Draws the figures of the running scene as their animators move them.</summary>
 sealed class FigureView
 {
-    const float FarFromHeights = 6;   // so many times its height away, a coarser shape will do
     const float NearWithinHeights = 3.2f;   // as near as in talks and fights, one sees eyelids and fingers
 
     /// <summary>Whoever stands at a wall would fill the view of a party that turns its back to him.</summary>
@@ -51,13 +50,14 @@ sealed class FigureView
         if ((distance < height * NearWithinHeights ? FigureShelf.FindFinest(figure.Body, figure.weapon)
             : FigureShelf.Find(figure.Body, figure.weapon, Closeness.World)) is not { } mesh)
             return;
+        bool isFar = distance > height * mesh.FarFromHeights;
         SetPose(figure);
         painter.SetLimbs(mesh, pose, place);
         if (figure.outlineWidth > 0)
-            painter.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth / 2, Screen.size);
+            painter.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth / 2, Screen.size, isFar);
         var (places, colours) = lampsAt(Cell.Under(place.Translation));
         painter.SetLamps(places, colours);
-        painter.Draw(mesh, figure.tint, figure.dissolve, isFar: distance > height * FarFromHeights);
+        painter.Draw(mesh, figure.tint, figure.dissolve, isFar);
     }
 
     void SetPose(Figure figure)
