@@ -136,20 +136,31 @@ static class Decor
     public static void BuildStatue(MeshBuilder mesh)
     {
         mesh.Box(new(0, 0.2f, 0), new(0.48f, 0.2f, 0.48f), 0.5f, 0.94f);
-        mesh.Loft(14, 0.5f, Oval(0.4f, 0.36f, 0.32f), Oval(0.5f, 0.34f, 0.30f), Oval(1.1f, 0.24f, 0.22f), Oval(1.65f, 0.33f, 0.22f),
-            Oval(1.85f, 0.24f, 0.18f), Oval(1.95f, 0.10f, 0.10f), Oval(1.96f, 0.01f, 0.01f));
+        mesh.Loft(14, 0.18f, Oval(0.4f, 0.36f, 0.32f), Oval(0.5f, 0.34f, 0.30f), Oval(1.1f, 0.24f, 0.22f), Oval(1.6f, 0.29f, 0.20f),
+            Oval(1.78f, 0.24f, 0.17f), Oval(1.9f, 0.12f, 0.12f), Oval(1.96f, 0.01f, 0.01f));
         mesh.Sheet(12, 8, (u, v) =>
         {
             float around = u * Tau, up = (v - 0.5f) * PI * 0.998f;
             bool isFace = Cos(around) > 0.35f && v is > 0.15f and < 0.75f;
             float radius = isFace ? 0.13f : 0.19f;
             return new Vector3(Cos(up) * Sin(around) * radius, 2.08f + Sin(up) * 0.24f, Cos(up) * Cos(around) * radius);
-        }, (u, v) => new(u, v));
+        }, (u, v) => new(u * 0.3f, v * 0.3f));
         foreach (int side in BothSides)
         {
-            mesh.Beam(new(side * 0.31f, 1.60f, 0.02f), new(side * 0.29f, 1.20f, 0.16f), 0.08f, 0.08f);
-            mesh.Beam(new(side * 0.29f, 1.22f, 0.16f), new(side * 0.03f, 1.36f, 0.27f), 0.07f, 0.06f);
+            Sleeve(mesh, new(side * 0.27f, 1.68f, 0), new(side * 0.30f, 1.18f, 0.12f), 0.10f);
+            Sleeve(mesh, new(side * 0.32f, 1.16f, 0.12f), new(side * 0.02f, 1.42f, 0.27f), 0.085f);
+            Sleeve(mesh, new(side * 0.03f, 1.34f, 0.27f), new(side * 0.015f, 1.62f, 0.25f), 0.04f);   // hands
         }
+    }
+
+    static void Sleeve(MeshBuilder mesh, Vector3 from, Vector3 to, float thickness)
+    {
+        Matrix4x4 outer = mesh.Transform;
+        Vector3 way = to - from, along = Vector3.Normalize(way);
+        mesh.Transform = Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(Vector3.Cross(Vector3.UnitY, along)), Acos(along.Y))
+            * Matrix4x4.CreateTranslation((from + to) / 2) * outer;
+        mesh.Ball(Vector3.Zero, new(thickness, way.Length() * 0.56f, thickness), 8, 0.1f);
+        mesh.Transform = outer;
     }
 
     public static void Urn(ModelBuilder model) => model.Add(model.Look.Trim, BuildUrn, 0xE0DCD4, 0.5f).Shadow(0.35f);
