@@ -6,7 +6,11 @@ static class Campfire
 {
     static readonly Vector3 Colour = new(1, 0.55f, 0.24f);
 
-    public static void Build(ModelBuilder model) => Build(model, brightness: 15, reach: 15);
+    public static void Build(ModelBuilder model)
+    {
+        Build(model, brightness: 15, reach: 15);
+        model.Emit(ParticleRecipes.CampSmoke, new(0, 1.1f, 0));
+    }
 
     /// <summary>Between walls, which throw its light back.</summary>
     public static void BuildIndoors(ModelBuilder model) => Build(model, brightness: 3.5f, reach: 10);

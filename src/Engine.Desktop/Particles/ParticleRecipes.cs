@@ -29,8 +29,8 @@ static class ParticleRecipes
 
     public static readonly ParticleRecipe Smoke = new(Sprites.Smoke)
     {
-        PerSecond = 4, Life = 2.2f, Size = (0.20f, 0.85f), Colour = (0x2A2420, 0x141318), Alpha = 0.22f, IsLight = false,
-        Speed = new(0, 0.55f, 0), SpeedSpread = 0.08f, StartSpread = 0.05f,
+        PerSecond = 4, Life = 2.8f, Size = (0.16f, 1.0f), Colour = (0x6A5648, 0x4A464E), Alpha = 0.10f, IsLight = false,
+        Speed = new(0, 0.65f, 0), SpeedSpread = 0.08f, StartSpread = 0.05f,
     };
 
     /// <summary>The haze round a lamp.</summary>
@@ -82,6 +82,12 @@ static class ParticleRecipes
     {
         PerSecond = 5, Life = 5, Size = (0.5f, 2.6f), Colour = (0xB89A90, 0x8A8090), Alpha = 0.16f, IsLight = false,
         Speed = new(0.25f, 0.9f, 0), SpeedSpread = 0.1f, StartSpread = 0.08f,
+    };
+
+    /// <summary>One sees it above the trees, and knows that somebody cooks.</summary>
+    public static readonly ParticleRecipe CampSmoke = ChimneySmoke with
+    {
+        Life = 6, Size = (0.25f, 2.2f), Colour = (0xA08474, 0x747084), Alpha = 0.12f, Speed = new(0.14f, 1.1f, 0),
     };
 
     public static readonly ParticleRecipe Steam = new(Sprites.Smoke)
