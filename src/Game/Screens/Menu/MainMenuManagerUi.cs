@@ -28,6 +28,11 @@ public partial class MainMenuManagerUi : Component
         versionText.text = "v" + Device.Version;
         nothingCanBeSavedGo.SetActive(DataFolder.Current.FindObstacle() != null);
         Texts.LanguageChanged += UpdateMainButtons;
+        if (!SaveManager.IsSaveExists())   // newcomers go straight to the heroes
+        {
+            List<PremadeHero> heroes = PremadeHeroes.All();
+            Pictures.Prepare([.. heroes.Select(hero => $"Figures/{hero.silhouette}"), .. heroes.Select(hero => $"Portraits/{hero.character.avatarImage}")]);
+        }
     }
 
     protected override void OnRemoved() => Texts.LanguageChanged -= UpdateMainButtons;
