@@ -130,7 +130,7 @@ public class IntroManager : Component
     {
         SetNoIntroState();
         introDark.alpha = 1;
-        introDark.FadeTo(0, 1).Then(() => TutorialManager.Teach("Move"));
+        introDark.FadeTo(0, 1).Unscaled().Then(() => TutorialManager.Teach("Move"));
         MoveBars(BarsOpen, 1);
         GameManager game = GameManager.instance!;
         GuiManager.instance?.IntroEnd();
@@ -174,9 +174,10 @@ public class IntroManager : Component
         (topBg.position, bottomBg.position) = (new(0, place), new(0, -place));
     }
 
+    /// <summary>A lesson that stops time must not hold them.</summary>
     void MoveBars(float place, float seconds)
     {
-        topBg.MoveTo(new(0, place), seconds);
-        bottomBg.MoveTo(new(0, -place), seconds);
+        topBg.MoveTo(new(0, place), seconds).Unscaled();
+        bottomBg.MoveTo(new(0, -place), seconds).Unscaled();
     }
 }
