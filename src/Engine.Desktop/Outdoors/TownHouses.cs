@@ -14,7 +14,7 @@ static class TownHouses
     /// <summary>A front door with a gable over it and a hall behind it, deep enough for somebody to be at home. It belongs against a wall.</summary>
     public static void Porch(ModelBuilder model)
     {
-        const float Front = 0.35f, Back = -2.5f, Wall = 0.2f, Eaves = 2.95f;
+        const float Front = 0.35f, Back = -2.5f, Wall = 0.2f, Eaves = 2.95f, Outside = HalfDoor + 2 * Wall;
         float length = (Front - Back) / 2, middle = (Front + Back) / 2;
         int[] plaster = [0xFFFFFF, 0xF0DCBC, 0xE4D0B8, 0xFFE8CC];
         model.Add(Surfaces.Plaster, mesh =>
@@ -33,10 +33,18 @@ static class TownHouses
                     mesh.Box(new(side * (HalfDoor + 0.09f), DoorHeight / 2, Front + 0.03f), new(0.09f, DoorHeight / 2, 0.07f));
                     mesh.Box(new(side * (HalfDoor + 2 * Wall - 0.05f), Eaves / 2, Front + 0.01f), new(0.07f, Eaves / 2, 0.06f));
                     mesh.Beam(new(side * 1.4f, Eaves - 0.2f, Front + 0.12f), new(0, Eaves + 1.0f, Front + 0.12f), 0.05f, 0.08f);
+                    mesh.Box(new(side * Outside, 1.65f, middle), new(0.04f, 0.08f, length));
+                    foreach (float post in (float[])[-1.05f, Front - 0.06f])
+                        mesh.Box(new(side * Outside, Eaves / 2, post), new(0.045f, Eaves / 2, 0.08f));
                 }
                 mesh.Box(new(0, DoorHeight + 0.08f, Front + 0.04f), new(HalfDoor + 0.45f, 0.09f, 0.08f));
             }, 0x8A7058, 0.15f)
-            .Add(Surfaces.FieldStone, mesh => mesh.Box(new(0, 0.03f, Front + 0.1f), new(0.95f, 0.05f, 0.4f), 0.25f), 0xC0B8B0, 0.3f)
+            .Add(Surfaces.FieldStone, mesh =>
+            {
+                mesh.Box(new(0, 0.03f, Front + 0.1f), new(0.95f, 0.05f, 0.4f), 0.25f);
+                foreach (int side in BothSides)
+                    mesh.Box(new(side * Outside, 0.27f, middle - 0.05f), new(0.06f, 0.27f, length), 0.25f);
+            }, 0xC0B8B0, 0.3f)
             .Add(Surfaces.Roof, mesh => GabledRoof.Build(mesh, 1.5f, Eaves - 0.25f, Eaves + 1.02f, Back, Front + 0.2f), gloss: 0.3f)
             .Add(Surfaces.Plain, mesh => mesh.Box(new(0.35f, 1.9f, -1.17f), new(0.07f, 0.1f, 0.03f)), 0xFFC060, 0.1f, glow: 3)
             .Light(new(0, 1.9f, -0.5f), Warm * 1.6f, 3.6f);

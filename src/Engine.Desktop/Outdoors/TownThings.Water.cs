@@ -123,8 +123,8 @@ static partial class TownThings
             }, 0xFFFFFF, 1, glow: 0.25f, isTwoSided: true)
             .Emit(ParticleRecipes.Glitter with { StartSpread = 0.9f, Colour = (0x80C0FF, 0x2A78FF), Speed = new(0, 0.9f, 0), Life = 1.6f, PerSecond = 16 }, new(0, 1, 0))
             .Emit(ParticleRecipes.CrystalGlow(0x2A78FF, 1.4f), new(0, 1.5f, 0))
-            .Light(new(0, 1.9f, 0), WellBlue * 4.2f, 13)
-            .Light(new(0, 1.5f, 2.6f), WellBlue * 2f, 15);
+            .Light(new(0, 1.9f, 0), WellBlue * 2.8f, 13)
+            .Light(new(0, 1.5f, 2.6f), WellBlue * 1.4f, 15);
     }
 
     /// <summary>Somebody carried water, and had enough of it.</summary>
