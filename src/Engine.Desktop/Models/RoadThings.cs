@@ -32,14 +32,19 @@ static class RoadThings
             }, 0x70787C, 0.9f)
             .Add(Surfaces.Leaf, mesh =>
             {
-                for (int reed = 0; reed < 46; reed++)
+                for (int reed = 0; reed < 40; reed++)
                 {
-                    float along = (reed / 23 * 2 - 1) * (2.3f + 0.5f * model.Chance(reed, 6));
+                    float along = (reed / 20 * 2 - 1) * (2.3f + 0.5f * model.Chance(reed, 6));
                     float aside = (model.Chance(reed, 7) - 0.5f) * 2 + (model.Variant % 3 - 1) * 1.6f, height = 0.9f + 0.8f * model.Chance(reed, 8);
                     Vector3 foot = model.Variant % 2 == 0 ? new(along, 0.1f, aside) : new(aside, 0.1f, along);
-                    mesh.Beam(foot, foot + new Vector3(0.3f * (model.Chance(reed, 9) - 0.5f), height, 0.3f * (model.Chance(reed, 10) - 0.5f)), 0.014f, 0.02f);
+                    Vector3 way = new(0.4f * (model.Chance(reed, 9) - 0.5f), height, 0.4f * (model.Chance(reed, 10) - 0.5f));
+                    mesh.Tint = Colours.Rgb(0x8CA85C);
+                    mesh.Beam(foot, foot + way, 0.012f, 0.018f);
+                    mesh.Tint = Colours.Rgb(0x8A5A34);
+                    if (reed % 3 == 0)
+                        mesh.Beam(foot + way * 0.84f, foot + way, 0.028f, 0.028f);
                 }
-            }, 0x4A5A34, 0.4f);
+            }, 0xFFFFFF, 0.4f);
     }
 
     /// <summary>Two cells long, from west to east. It is worn where carts leaned on it, and one sees over its rails.</summary>
@@ -80,13 +85,15 @@ static class RoadThings
         ForestThings.RockGate(model);
         model.Add(Surfaces.Glass, mesh =>
             {
-                for (int icicle = 0; icicle < 60; icicle++)
+                foreach (int side in BothSides)
+                    IceLedge(mesh, side);
+                for (int icicle = 0; icicle < 46; icicle++)
                 {
-                    float x = (model.Chance(icicle) - 0.5f) * 8.4f;
-                    float z = (model.Chance(icicle, 1) < 0.5f ? -1 : 1) * (0.9f + 0.5f * model.Chance(icicle, 2));
-                    float length = 0.5f + 1.9f * model.Chance(icicle, 3) * (Abs(x) > 1.6f ? 1 : 0.35f);
-                    mesh.Transform = Matrix4x4.CreateTranslation(x, 4.5f - Abs(x) * 0.35f, z);
-                    mesh.Loft(7, 0.7f, Round(-length, 0.004f), Round(-length * 0.5f, 0.07f), Round(0, 0.17f), Round(0.2f, 0.02f));
+                    float x = (model.Chance(icicle) - 0.5f) * 5.4f;
+                    float z = (model.Chance(icicle, 1) < 0.5f ? -1 : 1) * (0.75f + 0.35f * model.Chance(icicle, 2));
+                    float length = 0.4f + 1.7f * model.Chance(icicle, 3) * (Abs(x) > 1.6f ? 1 : 0.35f);
+                    mesh.Transform = Matrix4x4.CreateTranslation(x, LedgeAt(x), z);
+                    mesh.Loft(7, 0.7f, Round(-length, 0.004f), Round(-length * 0.5f, 0.07f), Round(0, 0.17f), Round(0.15f, 0.02f));
                 }
             }, 0xA8DCFF, 1, glow: 0.35f)
             .Add(Surfaces.Glass, mesh =>
@@ -100,6 +107,15 @@ static class RoadThings
         foreach (int side in BothSides)
             model.Light(new(0, 2.2f, side * 2.2f), IceLight * 9, 16);
     }
+
+    static float LedgeAt(float x) => 4.12f - 0.05f * x * x;
+
+    /// <summary>Water that froze on its way over the edge. The icicles hang from it.</summary>
+    static void IceLedge(MeshBuilder mesh, int side) => mesh.Sheet(8, 18, (u, v) =>
+    {
+        float x = (2 * v - 1) * 2.9f, thick = Sqrt(Math.Max(0.0004f, 1 - x * x / 8.42f)) * (0.85f + 0.15f * Sin(x * 5 + side));
+        return new(x, LedgeAt(x) - Sin(u * Tau) * 0.2f * thick, side * 0.55f + Cos(u * Tau) * 0.62f * thick);
+    }, (u, v) => new(u, v * 4));
 
     /// <summary>What fills the arch, lit from within.</summary>
     public static void IceFall(ModelBuilder model) => model.Shuts()
