@@ -9,7 +9,7 @@ namespace Engine.Desktop;
 static class FigurePictures
 {
     const string Heads = "Portraits/", Wholes = "Figures/", Drawings = "Drawings/", Watercolours = "Watercolours/";
-    const int HeadSize = 256, WholeSize = 512;
+    const int HeadSize = 320, WholeSize = 512;
     const int MostReadAtOnce = 4;
 
     static readonly TextureShelf<string> textures = new(mostPixels: 5_000_000);   // a book of beasts would fill the memory

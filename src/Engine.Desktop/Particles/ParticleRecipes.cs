@@ -87,7 +87,7 @@ static class ParticleRecipes
     /// <summary>One sees it above the trees, and knows that somebody cooks.</summary>
     public static readonly ParticleRecipe CampSmoke = ChimneySmoke with
     {
-        Life = 6, Size = (0.25f, 2.2f), Colour = (0xA08474, 0x747084), Alpha = 0.12f, Speed = new(0.14f, 1.1f, 0),
+        Life = 6, Size = (0.25f, 2.2f), Colour = (0xA08474, 0x747084), Alpha = 0.2f, Speed = new(0.14f, 1.1f, 0),
     };
 
     public static readonly ParticleRecipe Steam = new(Sprites.Smoke)
