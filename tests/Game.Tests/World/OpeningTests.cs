@@ -43,6 +43,8 @@ public class OpeningTests
         game.Tap("skipButton");
 
         game.Expect(Texts.Get("Hint/Move"));
+        game.Wait(1.5f);
+        Assert.That(IntroManager.instance!.introDark.alpha, Is.Zero, "the lesson stops time, but not the dawn");
     }
 
     [Test]
