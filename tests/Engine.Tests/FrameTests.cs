@@ -247,6 +247,26 @@ public class FrameTests
         Assert.That(heard, Does.Contain("sound frame"));
     }
 
+    sealed class Stumbler : Component
+    {
+        protected internal override void OnFrame() => throw new InvalidOperationException("oops");
+    }
+
+    /// <summary>Or the diary would hold nothing else.</summary>
+    [Test]
+    public void AnErrorOfEveryFrameIsToldOnce()
+    {
+        var errors = new List<LogLine>();
+        Log.Written += errors.Add;
+        GameObject one = Item("one"), other = Item("other");
+        one.Add(new Stumbler());
+        other.Add(new Stumbler());
+        game.Tree.Add([one, other]);
+        Step(5);
+        Log.Written -= errors.Add;
+        Assert.That(errors.Select(error => error.Text.Split(':')[0]), Is.EqualTo(new[] { "one", "other" }));
+    }
+
     [Test]
     public void ALongGapBecomesAFewFrames()
     {

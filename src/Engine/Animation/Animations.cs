@@ -26,7 +26,7 @@ public sealed class Animations
             }
             catch (Exception error)
             {
-                Log.Error(animator.name, error);
+                Guard.TellOnce(animator, error);
             }
             if (i < animators.Count && animators[i] != animator)
                 i--;   // a moment removed somebody further up

@@ -34,7 +34,7 @@ sealed class StepList(Action<Component> step)
                 }
                 catch (Exception error)
                 {
-                    Log.Error(component.name, error);
+                    Guard.TellOnce(component, error);
                 }
         isRunning = false;
     }
