@@ -59,6 +59,7 @@ public sealed class Runtime
         bool sceneChanged = Scenes.RunIfDue(Tree);
         Tree.FirstFrameSteps();
         Space.Step(Time.delta);
+        Log.Step();
         Notifications.Step(Time.frame);
         Interface.ProcessInput();
         Tree.FirstFrameSteps();

@@ -267,6 +267,26 @@ public class FrameTests
         Assert.That(errors.Select(error => error.Text.Split(':')[0]), Is.EqualTo(new[] { "one", "other" }));
     }
 
+    /// <summary>Whoever hears it may ask where the party is, and only this thread may do that.</summary>
+    [Test]
+    public void WhatIsSaidInTheBackgroundIsHeardInTheNextFrame()
+    {
+        var threads = new List<int>();
+        void Note(LogLine line) => threads.Add(Environment.CurrentManagedThreadId);
+        Log.Written += Note;
+        var work = new Thread(() =>
+        {
+            Log.isBeside = true;
+            Log.Error("oops");
+        });
+        work.Start();
+        work.Join();
+        Assert.That(threads, Is.Empty);
+        Step();
+        Log.Written -= Note;
+        Assert.That(threads, Is.EqualTo(new[] { Environment.CurrentManagedThreadId }));
+    }
+
     [Test]
     public void ALongGapBecomesAFewFrames()
     {

@@ -5,7 +5,11 @@ namespace Engine.Desktop;
 /// </summary>
 static class OwnThreads
 {
-    public static Task<T> Run<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
+    public static Task<T> Run<T>(Func<T> work) => Task.Factory.StartNew(() =>
+    {
+        Log.isBeside = true;
+        return work();
+    }, TaskCreationOptions.LongRunning);
 
     /// <summary>
     /// Whether nobody misses yet what this thread does. Then half of the cores stay free for those who play. It is asked again and again:
@@ -19,7 +23,7 @@ static class OwnThreads
     static int CoresFor(Func<bool>? isForLater) =>
         isForLater?.Invoke() != true ? Environment.ProcessorCount : isSomebodyWaiting ? 1 : Math.Max(1, Environment.ProcessorCount / 2);
 
-    /// <summary>Calls the work for all numbers below the count, and returns when all is done.</summary>
+    /// <summary>Calls the work for all numbers below the count, and returns when all is done, or has failed.</summary>
     public static void For(int count, Action<int> work)
     {
         Func<bool>? isMineForLater = isForLater;
@@ -34,9 +38,19 @@ static class OwnThreads
                     for (int i = Interlocked.Add(ref next, portion) - portion, end = Math.Min(count, i + portion); i < end; i++)
                         work(i);
         }
-        Task[] helpers = [.. Enumerable.Range(1, Math.Clamp(count - 1, 0, cores - 1)).Select(helper => Task.Factory.StartNew(() => Help(helper), TaskCreationOptions.LongRunning))];
-        Help(0);
-        Task.WaitAll(helpers);
+        Task[] helpers = [.. Enumerable.Range(1, Math.Clamp(count - 1, 0, cores - 1)).Select(helper => Run(() =>
+        {
+            Help(helper);
+            return true;
+        }))];
+        try
+        {
+            Help(0);
+        }
+        finally
+        {
+            Task.WaitAll(helpers);
+        }
     }
 
     /// <summary>What the function makes of all the items, in their order.</summary>

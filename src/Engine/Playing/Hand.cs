@@ -52,12 +52,19 @@ public class Hand
         for (int i = 0; i < count; i++)
         {
             frame();
-            if (errors.Count == 0)
-                continue;
-            string first = errors[0];
-            errors.Clear();
-            throw new PlayException($"The game reports: {first}");
+            HearErrors();
         }
+    }
+
+    /// <summary>Each frame ends like that. Call it after anything else in which the game may go wrong, such as a picture.</summary>
+    public void HearErrors()
+    {
+        Log.Step();
+        if (errors.Count == 0)
+            return;
+        string first = errors[0];
+        errors.Clear();
+        throw new PlayException($"The game reports: {first}");
     }
 
     public void Wait(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameSeconds));
