@@ -26,6 +26,23 @@ public class WidgetTests : InterfaceFixture
         Assert.That(heard, Is.EqualTo(new[] { "-5", "0" }));
     }
 
+    /// <summary>A mistake in one widget doesn't take the screen from all others.</summary>
+    [Test]
+    public void WhatCantBeLaidOutCostsOnlyItself()
+    {
+        var errors = new List<LogLine>();
+        Widget broken = Add("broken", new()), sound = Add("sound", new());
+        game.Step(0.01f);
+        broken.parts.group = new();   // it belongs to nobody
+        Log.Written += errors.Add;
+        sound.size = new(100, 50);
+        game.Step(0.01f);
+        Log.Written -= errors.Add;
+        Assert.That(errors.Single().Text, Does.StartWith("broken: "));
+        Assert.That(sound.laidOutSize, Is.EqualTo(new Vector2(100, 50)));
+        Assert.That(game.Interface.Shown.Select(shown => shown.widget), Does.Contain(sound));
+    }
+
     [Test]
     public void ADropDownOpensChoosesAndClosesByAClickElsewhere()
     {

@@ -117,7 +117,7 @@ public sealed class InterfaceLayer
             if (canvas is { inWorld: true, Place: null })
                 continue;
             if (what >= Stale.Places)
-                Layouter.Arrange(root, canvas);
+                Guard.RunAgain(root, canvas, Layouter.Arrange);
             Collect(root, new(root, 1, -1, !canvas.inWorld, false, canvas.Order * 100000));
         }
         if (hasLifted)

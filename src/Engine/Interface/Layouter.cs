@@ -33,7 +33,8 @@ static class Layouter
             if (widget.parts.group == null || child.ignoresLayout)
             {
                 Vector2 anchor = child.anchorMin + (child.anchorMax - child.anchorMin) * child.pivot;
-                Put(child, SizeIn(child, size), corner + anchor * size, widget);
+                Guard.RunAgain(child, (size, place: corner + anchor * size, widget), static (child, parent) =>
+                    Put(child, SizeIn(child, parent.size), parent.place, parent.widget));
             }
     }
 
