@@ -14,6 +14,41 @@ public class BackgroundTests
         return errors;
     }
 
+    /// <summary>A second one would only be thrown away, and with it what it has on the graphics card.</summary>
+    [Test]
+    public void WhateverSeveralWantIsBuiltOnce()
+    {
+        const int Several = 6;
+        using var start = new Barrier(Several);
+        var found = new ModelBuilder?[Several];
+        Thread[] threads = [.. Enumerable.Range(0, Several).Select(i => new Thread(() =>
+        {
+            start.SignalAndWait();
+            found[i] = ModelShelf.Find("oak", DungeonLooks.OldKeep, variant: 77);
+        }))];
+        foreach (Thread thread in threads)
+            thread.Start();
+        foreach (Thread thread in threads)
+            thread.Join();
+        Assert.That(found[0], Is.Not.Null);
+        Assert.That(found, Is.All.SameAs(found[0]));
+    }
+
+    [TestCase(0)]
+    [TestCase(2)]
+    public void OfAModelThatFailsSomethingIsSeen(int partsBefore)
+    {
+        ModelBuilder? model = null;
+        List<LogLine> errors = ErrorsIn(() => model = ModelShelf.Build("odd thing", model =>
+        {
+            for (int i = 0; i < partsBefore; i++)
+                model.Add(Surfaces.Wood, mesh => mesh.Box(default, Vector3.One));
+            throw new InvalidOperationException("oops");
+        }, DungeonLooks.OldKeep, 0));
+        Assert.That(errors.Single().Text, Does.Contain("odd thing").And.Contain("oops"));
+        Assert.That(model!.Parts, Has.Count.EqualTo(Math.Max(1, partsBefore)));
+    }
+
     /// <summary>Nobody throws away what others still write into.</summary>
     [Test]
     public void WhoeverSharesWorkWaitsForTheOthersToo()

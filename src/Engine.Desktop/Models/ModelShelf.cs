@@ -370,23 +370,24 @@ public static class ModelShelf
             Builders.Add(name, build);
     }
 
-    static readonly ConcurrentDictionary<(string, DungeonLook, int), ModelBuilder> Built = [];
+    /// <summary>Whoever comes first builds it. Others who want it meanwhile wait: a second one would only be thrown away.</summary>
+    static readonly ConcurrentDictionary<(string name, DungeonLook look, int variant), Lazy<ModelBuilder>> Built = [];
 
     public static IReadOnlyCollection<string> Names => Builders.Keys;
 
     /// <summary>Builds whatever these models need and nobody needed before, on all cores.</summary>
-    internal static void Prepare(IEnumerable<Model> models, DungeonLook look)
+    internal static void Prepare(IEnumerable<(string name, int variant)> models, DungeonLook look)
     {
-        var missing = models.Select(model => (model.model, look, model.variant)).Distinct()
-            .Where(key => !Built.ContainsKey(key) && Builders.ContainsKey(key.model)).ToArray();
-        foreach (var (key, model) in missing.Zip(OwnThreads.Make(missing, key => Build(key.model, look, key.variant))))
-            Built[key] = model;
+        var missing = models.Distinct().Where(model => !(Built.TryGetValue((model.name, look, model.variant), out var known) && known.IsValueCreated)).ToArray();
+        OwnThreads.For(missing.Length, i => Find(missing[i].name, look, missing[i].variant));
     }
 
-    static ModelBuilder Build(string name, DungeonLook look, int variant)
+    /// <summary>If it can't be built, what is there by then remains, or else a box: the party may need the thing.</summary>
+    internal static ModelBuilder Build(string name, Action<ModelBuilder> build, DungeonLook look, int variant)
     {
         var model = new ModelBuilder(look, variant);
-        Builders[name](model);
+        if (!Guard.Run($"The model '{name}'", () => build(model)) && model.Parts.Count == 0)
+            model.Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.4f, 0), new(0.4f)));
         return model;
     }
 
@@ -409,19 +410,18 @@ public static class ModelShelf
 
     internal static ModelBuilder? Find(string name, DungeonLook look, int variant)
     {
-        if (Built.TryGetValue((name, look, variant), out ModelBuilder? model))
-        {
-            model.LastVisit = Visit.Number;
-            return model;
-        }
-        return Builders.ContainsKey(name) ? Built[(name, look, variant)] = Build(name, look, variant) : null;
+        if (!Builders.TryGetValue(name, out var build))
+            return null;
+        ModelBuilder model = Built.GetOrAdd((name, look, variant), static (key, build) => new(() => Build(key.name, build, key.look, key.variant)), build).Value;
+        model.LastVisit = Visit.Number;
+        return model;
     }
 
     public static void GiveBackUnused()
     {
         foreach (var (key, model) in Built)
-            if (model.LastVisit != Visit.Number && Built.TryRemove(key, out _))
-                foreach (ModelPart part in model.Parts)
+            if (model.IsValueCreated && model.Value.LastVisit != Visit.Number && Built.TryRemove(key, out _))
+                foreach (ModelPart part in model.Value.Parts)
                     part.GiveBackBuffers();
     }
 }

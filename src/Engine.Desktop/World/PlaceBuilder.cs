@@ -26,7 +26,7 @@ sealed class PlaceBuilder
         (this.map, this.all) = (map, all);
         Model[] models = [.. all.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayersThings>() == null)];
         Look = Places.LookOf(map.look);
-        ModelShelf.Prepare(models, Look);
+        ModelShelf.Prepare(models.Select(model => (model.model, model.variant)), Look);
         things = [.. from model in models let built = ModelShelf.Find(model, Look) where built != null select (model, built)];
         name = new StringBuilder(map.look).AppendJoin('\n', map.rows);
         plan = Plan();
