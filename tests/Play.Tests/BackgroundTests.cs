@@ -49,6 +49,31 @@ public class BackgroundTests
         Assert.That(model!.Parts, Has.Count.EqualTo(Math.Max(1, partsBefore)));
     }
 
+    /// <summary>A page may open, and its stage wake, while somebody still builds it.</summary>
+    [Test]
+    public void APlaceIsBuiltAsItStoodWhateverMovesMeanwhile()
+    {
+        GameObject stage = new("stage"), group = new("group"), thing = new("thing");
+        Stage map = stage.Add(new Stage { look = "crypt", rows = ["###", "#.#", "###"] });
+        Model barrel = thing.Add(new Model { model = "barrel" });
+        group.SetParent(stage);
+        thing.SetParent(group);
+        group.transform.position = new Cell(1, 1).Centre;
+
+        var builder = new PlaceBuilder(map, [map, barrel]);
+        group.transform.position += new Vector3(1, 0, 0);
+        var work = new Thread(() => builder.Build());
+        work.Start();
+        for (float x = 0; work.IsAlive; x++)
+        {
+            group.transform.position = new(x, 0, 0);
+            Assert.That(thing.transform.World.M41, Is.EqualTo(x));
+        }
+        Vector3 stood = WorldView.ToDrawing(new Cell(1, 1).Centre);
+        Assert.That(builder.Furniture, Is.EquivalentTo(new[] { barrel }));
+        Assert.That(builder.Scene.Still.Where(part => part.Place.Translation == stood), Is.Not.Empty);
+    }
+
     /// <summary>Nobody throws away what others still write into.</summary>
     [Test]
     public void WhoeverSharesWorkWaitsForTheOthersToo()

@@ -2,19 +2,26 @@ using System.Text;
 
 namespace Engine.Desktop;
 
-/// <summary>Builds what never moves in a level: the place itself, and its furniture.</summary>
+/// <summary>
+/// Builds what never moves in a level: the place itself, and its furniture. Make it on the game's thread, where it takes note of all that
+/// stands there; any other may do the building, whatever the objects do meanwhile.
+/// </summary>
 sealed class PlaceBuilder
 {
     /// <summary>What is farther up doesn't hang, but fly: it must not shape the place, whose light would be another one each time.</summary>
     const float HighestHook = 10;
 
-    readonly PlaceMap map;
-    readonly IReadOnlyCollection<Component> all;
-    readonly List<(Model model, ModelBuilder built)> things;
-    readonly DungeonMap plan;
-    readonly StringBuilder name;
+    readonly record struct Thing(Model Model, string Name, int Variant, Colour Tint, Matrix4x4 Place, bool IsFurniture);
 
-    public Scene Scene { get; }
+    readonly PlaceMap map;
+    readonly Chamber[] chambers;
+    readonly Thing[] things;
+    readonly Light[] lamps;
+    readonly StringBuilder name = new();
+    List<(Thing thing, ModelBuilder built)> built = [];
+    DungeonMap plan = new();
+
+    public Scene Scene { get; private set; } = new();
     public DungeonLook Look { get; }
 
     /// <summary>Those that became part of the place.</summary>
@@ -23,22 +30,30 @@ sealed class PlaceBuilder
     /// <param name="all">Whatever takes part in the level.</param>
     public PlaceBuilder(PlaceMap map, IReadOnlyCollection<Component> all)
     {
-        (this.map, this.all) = (map, all);
-        Model[] models = [.. all.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayersThings>() == null)];
+        this.map = map;
         Look = Places.LookOf(map.look);
-        ModelShelf.Prepare(models.Select(model => (model.model, model.variant)), Look);
-        things = [.. from model in models let built = ModelShelf.Find(model, Look) where built != null select (model, built)];
-        name = new StringBuilder(map.look).AppendJoin('\n', map.rows);
+        chambers = [.. all.OfType<Chamber>()];
+        things = [.. all.OfType<Model>().Where(model => model.gameObject.GetInParents<PlayersThings>() == null)
+            .Select(model => new Thing(model, model.model, model.variant, model.tint, WorldView.ToDrawing(model.transform.World), IsFurniture(model)))];
+        lamps = [.. all.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ThingView.ToLight(lamp, isFixed: true))];
+    }
+
+    /// <summary>Once.</summary>
+    public PlaceBuilder Build()
+    {
+        ModelShelf.Prepare(things.Select(thing => (thing.Name, thing.Variant)), Look);
+        built = [.. from thing in things let model = ModelShelf.Find(thing.Name, Look, thing.Variant) where model != null select (thing, model)];
+        name.Append(map.look).AppendJoin('\n', map.rows);
         plan = Plan();
         Scene = Places.Build(map, plan);
-        foreach (var (model, built) in things)
-            if (IsFurniture(model))
-                Add(model, built);
-            else if (built.IsShutter)
-                AddShutter(Cell.Under(WorldView.ToDrawing(model.transform.position)));
-        foreach (PointLight lamp in all.OfType<PointLight>())
-            if (IsFurniture(lamp))
-                Add(lamp);
+        foreach (var (thing, model) in built)
+            if (thing.IsFurniture)
+                Add(thing, model);
+            else if (model.IsShutter)
+                AddShutter(Cell.Under(thing.Place.Translation));
+        foreach (Light lamp in lamps)
+            Add(lamp);
+        return this;
     }
 
     string LightName => $"light {(uint)TextHash.Of(name.ToString()):x8}";
@@ -50,14 +65,14 @@ sealed class PlaceBuilder
         return this;
     }
 
-    /// <summary>Reckons its light, so that it is known when somebody comes. Any thread may do that.</summary>
+    /// <summary>Reckons its light, so that it is known when somebody comes.</summary>
     public void LightAhead() => Scene.LightAhead(LightName);
 
     /// <summary>The map with all that its things ask of walls and roof.</summary>
     DungeonMap Plan()
     {
         var cells = new DungeonMap(map.rows);
-        foreach (Chamber chamber in all.OfType<Chamber>())
+        foreach (Chamber chamber in chambers)
         {
             name.Append(chamber.from).Append(chamber.to).Append(chamber.look).Append(chamber.rise).Append(chamber.hasColumns);
             for (int column = chamber.from.column; column <= chamber.to.column; column++)
@@ -65,24 +80,24 @@ sealed class PlaceBuilder
                     cells.AddToChamber(new(column, row), chamber);
         }
         var inUse = new HashSet<(Cell, Cell)>();
-        foreach (var (model, built) in things)
+        foreach (var (thing, model) in built)
         {
-            Vector3 place = WorldView.ToDrawing(model.transform.position);
-            if (built.HangsOnWall && place.Y < HighestHook && cells.Use(place) is { } wall)
+            Vector3 place = thing.Place.Translation;
+            if (model.HangsOnWall && place.Y < HighestHook && cells.Use(place) is { } wall)
             {
                 if (inUse.Add(wall))   // of two things in one spot, one may hide as soon as somebody comes
                     name.Append(wall);
-                if (built.OpensWall)
+                if (model.OpensWall)
                     cells.Pierce(wall);
-                foreach (var (_, flame) in built.Emitters.Where(emitter => emitter.recipe == ParticleRecipes.Flame))
-                    cells.Scorch(Vector3.Transform(flame, WorldView.ToDrawing(model.transform.World)));
+                foreach (var (_, flame) in model.Emitters.Where(emitter => emitter.recipe == ParticleRecipes.Flame))
+                    cells.Scorch(Vector3.Transform(flame, thing.Place));
             }
-            if (built.OpensRoof)
+            if (model.OpensRoof)
                 cells.OpenRoof(Cell.Under(place));
-            if (built.IsDryBelow)
+            if (model.IsDryBelow)
                 cells.KeepDry(Cell.Under(place));
-            if (built.FloorHole > 0)
-                cells.OpenFloor(Cell.Under(place), built.FloorHole);
+            if (model.FloorHole > 0)
+                cells.OpenFloor(Cell.Under(place), model.FloorHole);
         }
         return cells;
     }
@@ -98,17 +113,16 @@ sealed class PlaceBuilder
         return true;
     }
 
-    void Add(Model model, ModelBuilder built)
+    void Add(Thing thing, ModelBuilder model)
     {
-        Matrix4x4 place = Scene.OnGround(WorldView.ToDrawing(model.transform.World));
-        Furniture.Add(model);
-        name.Append(model.model).Append(model.variant).Append(model.tint).Append(place);
-        Scene.AddFixed(built, place, new(model.tint.r, model.tint.g, model.tint.b));
+        Matrix4x4 place = Scene.OnGround(thing.Place);
+        Furniture.Add(thing.Model);
+        name.Append(thing.Name).Append(thing.Variant).Append(thing.Tint).Append(place);
+        Scene.AddFixed(model, place, new(thing.Tint.r, thing.Tint.g, thing.Tint.b));
     }
 
-    void Add(PointLight lamp)
+    void Add(Light light)
     {
-        Light light = ThingView.ToLight(lamp, isFixed: true);
         name.Append(light.Position).Append(light.Colour).Append(light.Reach);
         Scene.Lights.Add(light);
     }

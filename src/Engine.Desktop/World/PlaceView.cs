@@ -69,7 +69,7 @@ sealed class PlaceView
     {
         Scene.Unload();
         things.Clear();
-        place = map == null ? null : new PlaceBuilder(map, All<Component>()).Settle();
+        place = map == null ? null : new PlaceBuilder(map, All<Component>()).Build().Settle();
         Scene = place?.Scene ?? new();
     }
 

@@ -21,7 +21,7 @@ static class PlacesAhead
         {
             begun.Add(next);
             if (Runtime.Current.Scenes.exists(next))
-                Prepare(next, Runtime.Current.Scenes.buildPlace(next));
+                Guard.Run($"The way to {next}", () => Prepare(next, Runtime.Current.Scenes.buildPlace(next)));
         }
         else if (sceneWithStages != World.sceneName)
         {
@@ -56,22 +56,20 @@ static class PlacesAhead
         Component[] all = [.. TakingPart(items)];
         foreach (Figure figure in all.OfType<Figure>().Where(figure => figure.body != ""))
             FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
-        work = OwnThreads.Run(() =>
+        PlaceBuilder? builder = all.OfType<PlaceMap>().FirstOrDefault() is { } map ? new(map, all) : null;
+        work = OwnThreads.Run(() => Guard.Run(place, () =>
         {
             OwnThreads.isForLater = () => true;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // the place before has left much behind
-            PlaceBuilder? built = all.OfType<PlaceMap>().FirstOrDefault() is { } map ? new(map, all) : null;   // its things stay on their shelf
+            builder?.Build();   // its things stay on their shelf
             string mark = $"{place} is ready";
-            if (MadeFiles.Find(mark) == null)
-            {
-                built?.LightAhead();
-                MadeFiles.Keep(mark, path => File.WriteAllText(path, ""));
-            }
-            return true;
-        });
+            if (MadeFiles.Find(mark) != null)
+                return;
+            builder?.LightAhead();
+            MadeFiles.Keep(mark, path => File.WriteAllText(path, ""));
+        }));
     }
 
-    /// <summary>These objects never wake: nobody but their drawing knows of them.</summary>
     static IEnumerable<Component> TakingPart(IEnumerable<GameObject> items) =>
         items.Where(item => item.activeSelf).SelectMany(item => item.Components.Concat(TakingPart(item.Children)));
 }
