@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Engine.Desktop;
@@ -30,14 +31,29 @@ static class MadeFiles
     /// <summary>Nothing, if it has to be made.</summary>
     public static string? Find(string name) => Try(() => Path.Combine(folder.Value, name)) is { } path && File.Exists(path) ? path : null;
 
+    /// <summary>Two may make the same at a time. One file of it will do, and both would write into each other's.</summary>
+    static readonly ConcurrentDictionary<string, bool> inWork = [];
+
     /// <summary>Where nothing can be written, the game goes on and makes it again next time.</summary>
-    public static void Keep(string name, Action<string> write) => Try(() =>
+    public static void Keep(string name, Action<string> write)
     {
-        string path = Path.Combine(folder.Value, name), unfinished = Path.Combine(folder.Value, $"new {name}");
-        write(unfinished);
-        File.Move(unfinished, path, overwrite: true);
-        return path;
-    });
+        if (!inWork.TryAdd(name, true))
+            return;
+        try
+        {
+            Try(() =>
+            {
+                string path = Path.Combine(folder.Value, name), unfinished = Path.Combine(folder.Value, $"new {name}");
+                write(unfinished);
+                File.Move(unfinished, path, overwrite: true);
+                return path;
+            });
+        }
+        finally
+        {
+            inWork.TryRemove(name, out _);
+        }
+    }
 
     static string? Try(Func<string> work)
     {

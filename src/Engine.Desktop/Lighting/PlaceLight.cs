@@ -10,14 +10,21 @@ sealed record PlaceLight(FallingLight[] OnThings, LightGrid InAir)
     {
         if (name == "" || MadeFiles.Find(name) is not { } path)
             return null;
-        using FileStream file = File.OpenRead(path);
-        var known = new PlaceLight(new FallingLight[vertices], new(map, air));
-        Span<byte> onThings = MemoryMarshal.AsBytes(known.OnThings.AsSpan()), inAir = known.InAir.Bytes;
-        if (file.Length != onThings.Length + inAir.Length)
-            return null;
-        file.ReadExactly(onThings);
-        file.ReadExactly(inAir);
-        return known;
+        try
+        {
+            using FileStream file = File.OpenRead(path);
+            var known = new PlaceLight(new FallingLight[vertices], new(map, air));
+            Span<byte> onThings = MemoryMarshal.AsBytes(known.OnThings.AsSpan()), inAir = known.InAir.Bytes;
+            if (file.Length != onThings.Length + inAir.Length)
+                return null;
+            file.ReadExactly(onThings);
+            file.ReadExactly(inAir);
+            return known;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;   // it will be reckoned again
+        }
     }
 
     /// <summary>The same light everywhere, if nothing better is to be had.</summary>
