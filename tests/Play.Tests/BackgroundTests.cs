@@ -92,4 +92,43 @@ public class BackgroundTests
         }), Throws.Exception);
         Assert.That(atWork, Is.Zero);
     }
+
+    static SoundBook BookOf(params string[] lines)
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-sounds-");
+        File.WriteAllLines(Path.Combine(folder.FullName, "test.txt"), lines);
+        var book = new SoundBook(folder.FullName);
+        folder.Delete(recursive: true);
+        return book;
+    }
+
+    /// <summary>The thread that fetches sounds belongs to the system, which ends the program at the first error.</summary>
+    [Test]
+    public void ASoundWithoutLengthIsOver()
+    {
+        Recipe recipe = BookOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
+        var source = new AudioSource { isLooping = true };
+        var (empty, full) = (new PlayingSound(source, new(recipe, 0) { Samples = [] }, 1, 1, isOwn: true),
+            new PlayingSound(source, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwn: true) { Wanted = Vector2.One });
+        var mix = new SoundMix();
+        mix.Add(full);
+        mix.Add(empty);
+        var output = new float[100];
+        Assert.That(ErrorsIn(() => mix.Fill(output)).Single().Text, Does.StartWith("test/hum: "));
+        Assert.That((empty.IsOver, full.IsOver), Is.EqualTo((true, false)));
+        Assert.That(output, Has.Some.GreaterThan(0.1f));
+    }
+
+    /// <summary>It's left out, and the next one is heard.</summary>
+    [Test]
+    public void ASoundThatCantBeMadeStaysSilent()
+    {
+        SoundBook book = BookOf("endless", "    lute 0 9000000 220 1 .001 9000", "short", "    lute 0 .1 220 1 .001 9000");
+        var shelf = new SoundShelf();
+        FinishedSound endless = shelf.Get(book.Find("test/endless")!, 0), next = shelf.Get(book.Find("test/short")!, 0);
+        Assert.That(SpinWait.SpinUntil(() => next.Samples != null, 20_000));
+        Assert.That(endless.Samples, Is.Null);
+        List<LogLine> errors = ErrorsIn(() => new Runtime().Step(0));
+        Assert.That(errors.Single().Text, Does.Contain("test/endless"));
+    }
 }

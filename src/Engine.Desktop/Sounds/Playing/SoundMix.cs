@@ -32,6 +32,8 @@ sealed class PlayingSound(AudioSource source, FinishedSound sound, float volume,
     /// <summary>Seconds since it was asked for; not every sound is ready at once.</summary>
     public float Waited;
 
+    public override string ToString() => Sound.Recipe.Name;
+
     public void BeginAnew(int length) => Place -= length + Rest(Sound.Recipe.Pause.least, Sound.Recipe.Pause.most);
 
     static double Rest(float least, float most) => StereoSound.Rate * (double)(least + Random.Shared.NextSingle() * (most - least));
@@ -72,8 +74,8 @@ sealed class SoundMix
             PlayingSound sound = playing[i];
             if (sound.IsOver)
                 playing.RemoveAt(i);
-            else if (sound.Sound.Samples is { } samples && !(sound.IsPaused && sound.Heard == Vector2.Zero))
-                Add(output, sound, samples);
+            else if (sound.Sound.Samples != null && !(sound.IsPaused && sound.Heard == Vector2.Zero))
+                sound.IsOver |= !Guard.RunAgain(sound, output, static (sound, output) => Add(output, sound, sound.Sound.Samples!));   // an error here would end the program
         }
         for (int i = 0; i < output.Length; i++)
             output[i] = Limit(output[i]);

@@ -41,8 +41,9 @@ sealed class SoundShelf
 
     static void Work(BlockingCollection<FinishedSound> wanted)
     {
+        Log.isBeside = true;
         foreach (FinishedSound sound in wanted.GetConsumingEnumerable())
-            sound.Samples = LoadOrMake(sound);
+            Guard.Run($"The sound '{sound.Recipe.Name}'", () => sound.Samples = LoadOrMake(sound));
     }
 
     static short[] LoadOrMake(FinishedSound sound)
