@@ -31,7 +31,7 @@ public sealed class Figure : Component
             askedFor = body;
             if (FigureBody.Find(body) == null)
                 Log.Error($"'{name}' has the body '{body}', which content/art/figures lacks. A stranger takes its place.");
-            return found = FigureBody.Find(body) ?? FigureBody.Find("man")!;
+            return found = FigureBody.Find(body) ?? FigureBody.Stranger;
         }
     }
 

@@ -27,6 +27,9 @@ public sealed class FigureBody
     public static IReadOnlyCollection<FigureBody> All => all.Value.Values;
     public static FigureBody? Find(string name) => all.Value.GetValueOrDefault(name);
 
+    /// <summary>Takes the place of whoever is unknown or can't be drawn.</summary>
+    public static FigureBody Stranger => Find("Townsman")!;
+
     FigureBody(string name, List<ArtLine> lines)
     {
         (Name, Lines) = (name, lines);
