@@ -148,8 +148,8 @@ public sealed partial class Window : IDisposable
         VertexBuffer.Triangles = 0;
         FollowSize();
         sound?.Step(seconds);
-        world.Step(seconds * game.Time.scale);
-        world.Prepare();
+        DrawingGuard.Before(world, seconds * game.Time.scale, static (world, seconds) => world.Step(seconds));
+        DrawingGuard.Before(world, 0, static (world, _) => world.Prepare());
         if (Area.Position != Vector2.Zero)
             DrawFramed(game);
         else
@@ -162,8 +162,8 @@ public sealed partial class Window : IDisposable
 
     void DrawPicture(Runtime game)
     {
-        world.Draw();
-        painter.Draw(game.Interface);
+        DrawingGuard.Part(world, 0, static (world, _) => world.Draw());
+        DrawingGuard.Part(painter, game.Interface, static (painter, layer) => painter.Draw(layer));
     }
 
     void DrawFramed(Runtime game)

@@ -22,10 +22,16 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             Predicate<string[]>? shortWays = options.Has("--developer") || options.Has("--road")
                 ? words => traveller.Do(words) || ShortWays.Do(words, hand) : null;
             if (name == Typed)
-                Listen(line => PlayScript.Play("you", [line], hand, TakePicture, shortWays));
+                Listen(line => PlayScript.Play("you", [line], hand, Shoot, shortWays));
             else
-                PlayScript.Play(Path.GetFileName(name), lines, hand, TakePicture, shortWays);
+                PlayScript.Play(Path.GetFileName(name), lines, hand, Shoot, shortWays);
             return 0;
+
+            void Shoot(string file)
+            {
+                TakePicture(file);
+                hand.HearErrors();
+            }
         }
         catch (PlayException error)
         {

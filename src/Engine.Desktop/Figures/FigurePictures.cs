@@ -66,7 +66,7 @@ static class FigurePictures
             {
                 wanted.RemoveAt(i);
                 missing.Add(name);
-                Guard.Run(name, () =>
+                DrawingGuard.Before(name, 0, static (name, _) =>
                 {
                     textures.Add(name, ToTexture(Take(name)));
                     missing.Remove(name);

@@ -29,7 +29,7 @@ static class FigureShelf
     public static Task PeopleInWork =>
         Task.WhenAll(shapes.Where(shape => shape.Key.Item3 == Closeness.World).Select(shape => shape.Value)).ContinueWith(_ => { }, TaskContinuationOptions.ExecuteSynchronously);
 
-    /// <summary>Nothing, if its texts are broken.</summary>
+    /// <summary>Nothing, if it can't be made.</summary>
     public static FigureMesh? Find(FigureBody body, string weapon, Closeness closeness)
     {
         var key = (body.Name, weapon, closeness);
@@ -41,17 +41,19 @@ static class FigureShelf
             mesh = new(nets, rig, body.Height, closeness == Closeness.Portrait ? 0 : 6);
             shapes[key] = handedOver;
         }
-        catch (FormatException error)
+        catch (Exception error)
         {
-            Log.Error($"{body.Name} can't be drawn. {error.Message}");
+            Log.Error($"{body.Name} can't be drawn. {(error is FormatException ? error.Message : error)}");
         }
         return meshes[key] = mesh;
     }
 
     /// <summary>The shape of portraits. Until it has been made in the background, the usual one.</summary>
-    public static FigureMesh? FindFinest(FigureBody body, string weapon) =>
-        meshes.TryGetValue((body.Name, weapon, Closeness.Portrait), out FigureMesh? mesh) ? mesh
-        : Find(body, weapon, Prepare(body, weapon, Closeness.Portrait).IsCompleted ? Closeness.Portrait : Closeness.World);
+    public static FigureMesh? FindFinest(FigureBody body, string weapon)
+    {
+        bool isMade = meshes.ContainsKey((body.Name, weapon, Closeness.Portrait)) || Prepare(body, weapon, Closeness.Portrait).IsCompleted;
+        return (isMade ? Find(body, weapon, Closeness.Portrait) : null) ?? Find(body, weapon, Closeness.World);
+    }
 
     static (FigureNet[] nets, Rig rig) Make(FigureBody body, string weapon, Closeness closeness)
     {

@@ -16,14 +16,17 @@ sealed class FigureView
     public void DrawShadows(List<Figure> figures)
     {
         foreach (Figure figure in figures)
-        {
-            float height = figure.Body.Height;
-            SetPose(figure);
-            float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // who lies has most of his shadow behind his feet
-            Vector3 way = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
-            Vector3 middle = figure.transform.position + way * (lying * height * 0.45f);
-            GroundShadow.Draw(WorldView.ToDrawing(middle), height * 0.38f, 0.62f * (1 - figure.dissolve));
-        }
+            DrawingGuard.Part(figure, this, static (figure, view) => view.DrawShadow(figure));
+    }
+
+    void DrawShadow(Figure figure)
+    {
+        float height = figure.Body.Height;
+        SetPose(figure);
+        float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // who lies has most of his shadow behind his feet
+        Vector3 way = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
+        Vector3 middle = figure.transform.position + way * (lying * height * 0.45f);
+        GroundShadow.Draw(WorldView.ToDrawing(middle), height * 0.38f, 0.62f * (1 - figure.dissolve));
     }
 
     public void Draw(List<Figure> figures, Vector3 eye, Atmosphere air, ViewFrame view, Thicket thicket, (Vector4[] places, Vector3[] colours) halos,
@@ -34,7 +37,7 @@ sealed class FigureView
         foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // a line must lie over those who stand behind
             foreach (Figure figure in figures)
                 if (figure.outlineWidth > 0 == isOutlined && !thicket.Hides(Cell.At(figure.transform.position)))
-                    Draw(figure, eye, view, lampsAt);
+                    DrawingGuard.Part(figure, (me: this, eye, view, lampsAt), static (figure, its) => its.me.Draw(figure, its.eye, its.view, its.lampsAt));
         painter.End();
     }
 
@@ -47,17 +50,18 @@ sealed class FigureView
             return;
 
         float distance = Vector3.Distance(place.Translation, eye);
-        if ((distance < height * NearWithinHeights ? FigureShelf.FindFinest(figure.Body, figure.weapon)
-            : FigureShelf.Find(figure.Body, figure.weapon, Closeness.World)) is not { } mesh)
+        FigureMesh? mesh = distance < height * NearWithinHeights ? FigureShelf.FindFinest(figure.Body, figure.weapon)
+            : FigureShelf.Find(figure.Body, figure.weapon, Closeness.World);
+        if ((mesh ?? FigureShelf.Find(FigureBody.Stranger, "", Closeness.World)) is not { } shown)   // nobody should fight what can't be seen
             return;
-        bool isFar = distance > height * mesh.FarFromHeights;
+        bool isFar = distance > height * shown.FarFromHeights;
         SetPose(figure);
-        painter.SetLimbs(mesh, pose, place);
+        painter.SetLimbs(shown, pose, place);
         if (figure.outlineWidth > 0)
-            painter.DrawOutline(mesh, figure.outlineColour, figure.outlineWidth / 2, Screen.size, isFar);
+            painter.DrawOutline(shown, figure.outlineColour, figure.outlineWidth / 2, Screen.size, isFar);
         var (places, colours) = lampsAt(Cell.Under(place.Translation));
         painter.SetLamps(places, colours);
-        painter.Draw(mesh, figure.tint, figure.dissolve, isFar);
+        painter.Draw(shown, figure.tint, figure.dissolve, isFar);
     }
 
     void SetPose(Figure figure)

@@ -70,21 +70,26 @@ sealed class InterfacePainter
     {
         foreach (Graphic graphic in shown.widget.parts.graphics)
             if (!graphic.isHidden)
-                switch (graphic)
-                {
-                    case Plate plate: PlateDrawing.Draw(plate, shown.widget.parts.button, brush, area); break;
-                    case Picture picture: DrawPicture(picture, shown.isDim ? brush with { Alpha = brush.Alpha * DimAlpha } : brush, area); break;
-                    case Text text: DrawText(text, shown, brush, area); break;
-                    case Slot slot: SlotDrawing.Draw(slot, brush, area); break;
-                    case Bar bar: BarDrawing.Draw(bar, brush, area); break;
-                    case CameraView view: CameraPictures.Draw(view, brush, area); break;
-                    case MapView map: MapDrawing.Draw(map, brush, area); break;
-                    case Chart chart: ChartDrawing.Draw(chart, brush, area); break;
-                    case ScrollArea scroll: BarDrawing.DrawScrollBar(scroll, brush, area); break;
-                    case Shade shade: DrawShade(shade, brush, area); break;
-                    case Darkness darkness: DrawDarkness(darkness, brush, area); break;
-                    case Sparks sparks: SparksDrawing.Draw(sparks, brush, area); break;
-                }
+                DrawingGuard.Part(graphic, (shown, brush, area), static (graphic, its) => Draw(graphic, its.shown, its.brush, its.area));
+    }
+
+    static void Draw(Graphic graphic, in ShownWidget shown, Brush brush, Rectangle area)
+    {
+        switch (graphic)
+        {
+            case Plate plate: PlateDrawing.Draw(plate, shown.widget.parts.button, brush, area); break;
+            case Picture picture: DrawPicture(picture, shown.isDim ? brush with { Alpha = brush.Alpha * DimAlpha } : brush, area); break;
+            case Text text: DrawText(text, shown, brush, area); break;
+            case Slot slot: SlotDrawing.Draw(slot, brush, area); break;
+            case Bar bar: BarDrawing.Draw(bar, brush, area); break;
+            case CameraView view: CameraPictures.Draw(view, brush, area); break;
+            case MapView map: MapDrawing.Draw(map, brush, area); break;
+            case Chart chart: ChartDrawing.Draw(chart, brush, area); break;
+            case ScrollArea scroll: BarDrawing.DrawScrollBar(scroll, brush, area); break;
+            case Shade shade: DrawShade(shade, brush, area); break;
+            case Darkness darkness: DrawDarkness(darkness, brush, area); break;
+            case Sparks sparks: SparksDrawing.Draw(sparks, brush, area); break;
+        }
     }
 
     static void DrawPicture(Picture picture, Brush brush, Rectangle area)

@@ -40,7 +40,10 @@ static class SpriteBook
         if (work.IsCompletedSuccessfully && work.Result is { } image)
             return textures.Add((name, size), Painting.ToTexture(image));
         missing.Add(name);
-        Log.Warning(work.Exception?.InnerException is { } error ? $"{name}: {error.Message}" : $"There is no picture '{name}'.");
+        if (work.Exception?.InnerException is { } error)
+            Log.Error(name, error);
+        else
+            Log.Warning($"There is no picture '{name}'.");
         return null;
     }
 

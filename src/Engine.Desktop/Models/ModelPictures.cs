@@ -38,7 +38,8 @@ static class ModelPictures
         string name = wanted[0];
         wanted.RemoveAt(0);
         textures[name] = default;
-        Guard.Run(name, () => textures[name] = FigurePictures.ToTexture(MadeFiles.Find(FileOf(name)) is { } kept ? ImageFiles.Load(kept) : Take(name)));
+        DrawingGuard.Before(name, 0, static (name, _) =>
+            textures[name] = FigurePictures.ToTexture(MadeFiles.Find(FileOf(name)) is { } kept ? ImageFiles.Load(kept) : Take(name)));
     }
 
     static Image Take(string name)

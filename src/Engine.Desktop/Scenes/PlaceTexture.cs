@@ -35,7 +35,8 @@ sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<(stri
             Begin();
             if (texture.Id == 0)
             {
-                texture = KeptPixels.Upload(preparation!.GetAwaiter().GetResult(), width, height, isSeenFromAfar);
+                if (!Guard.Run("A surface", () => texture = KeptPixels.Upload(preparation!.GetAwaiter().GetResult(), width, height, isSeenFromAfar)))
+                    texture = Textures.Paint(1, 1, (_, _) => new(128, 128, 128, 0));   // flat, and of one tone
                 preparation = null;
             }
             return texture;

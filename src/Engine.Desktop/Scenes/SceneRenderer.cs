@@ -51,23 +51,29 @@ sealed class SceneRenderer
         fogDensity = !hasFog || !Drawn.haze ? 0 : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, DepthsToEnd / farthest) : scene.Atmosphere.FogDensity;
         Rlgl.SetClipPlanes(Nearest, farthest * 1.5f);   // only counts for what begins after it
         BeginMode3D(scene.Camera);
-        ChooseWhatIsSeen();
         Rlgl.DisableColorBlend();   // so far, all is solid
-        DrawShapes(time);
-        if (hasSky && scene.Sky is { } painting)
+        DrawingGuard.Part(this, time, static (me, time) =>
         {
-            Use(sky);
-            painting.Draw(scene.Camera, shader);
-        }
+            me.ChooseWhatIsSeen();
+            me.DrawShapes(time);
+        });
+        if (hasSky && scene.Sky is { } painting)
+            DrawingGuard.Part(painting, this, static (painting, me) => me.Draw(painting));
         ShaderProgram.Rest();
         Rlgl.EnableColorBlend();
         if (Drawn.shadows)
-            DrawShadows();
+            DrawingGuard.Part(this, 0, static (me, _) => me.DrawShadows());
         if (Drawn.people)
-            DrawFigures(time);
+            DrawingGuard.Part(this, time, static (me, time) => me.DrawFigures(time));
         if (Drawn.particles)
-            scene.Particles.Draw(scene.Camera);
+            DrawingGuard.Part(scene.Particles, scene.Camera, static (particles, camera) => particles.Draw(camera));
         EndMode3D();
+    }
+
+    void Draw(SkyPainting painting)
+    {
+        Use(sky);
+        painting.Draw(scene.Camera, shader);
     }
 
     /// <summary>Of all that stands there, without painting it.</summary>
@@ -159,14 +165,7 @@ sealed class SceneRenderer
 
         Use(moving);
         foreach (var (item, distance) in objects)
-        {
-            Use(item.Part.Surface, item.Part.IsTwoSided);
-            UseLampsAt(item.Cell);
-            shader.Set("place", Matrix4x4.Transpose(item.Place));
-            shader.Set("sides", item.Light);
-            shader.Set("tint", item.Tint);
-            item.Part.BufferFor(distance).Draw();
-        }
+            DrawingGuard.Part(item, (me: this, distance), static (item, its) => its.me.Draw(item, its.distance));
 
         Use(still);
         shader.Set("flickers", Flickers(time));
@@ -177,6 +176,16 @@ sealed class SceneRenderer
             piece.Buffer.Draw(piece.FirstCorner, piece.CornerCount);
         }
         ShowBacks(false);
+    }
+
+    void Draw(SceneObject item, float distance)
+    {
+        Use(item.Part.Surface, item.Part.IsTwoSided);
+        UseLampsAt(item.Cell);
+        shader.Set("place", Matrix4x4.Transpose(item.Place));
+        shader.Set("sides", item.Light);
+        shader.Set("tint", item.Tint);
+        item.Part.BufferFor(distance).Draw();
     }
 
     void Use(ShaderProgram next)

@@ -33,7 +33,7 @@ sealed class EffectView
         scene.Lights.RemoveAll(light => light.Owner is Effect);
         foreach (Effect effect in effects)
             if (effect.isPlaying)
-                Play(effect, scene);
+                Guard.RunAgain(effect, (me: this, scene), static (effect, its) => its.me.Play(effect, its.scene));
     }
 
     void Play(Effect effect, Scene scene)

@@ -69,8 +69,13 @@ sealed class PlaceView
     {
         Scene.Unload();
         things.Clear();
-        place = map == null ? null : new PlaceBuilder(map, All<Component>()).Build().Settle();
-        Scene = place?.Scene ?? new();
+        (place, Scene) = (null, new());
+        if (map != null)
+            Guard.RunAgain(map, this, static (map, me) =>
+            {
+                me.place = new PlaceBuilder(map, me.All<Component>()).Build().Settle();
+                me.Scene = me.place.Scene;
+            });
     }
 
     public void Step(float seconds)

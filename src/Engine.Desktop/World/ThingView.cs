@@ -41,8 +41,8 @@ sealed class ThingView
         foreach (Model gone in things.Keys.Where(model => !now.Contains(model)).ToArray())
             Hide(gone, scene);
         foreach (Model model in models)
-            if (!things.ContainsKey(model) && ModelShelf.Find(model, look) is { } built)
-                Show(model, new(built, model.gameObject.layer), scene);
+            if (!things.ContainsKey(model))
+                Show(model, new(ModelShelf.Find(model, look) ?? new(look, 0), model.gameObject.layer), scene);
 
         scene.Lights.RemoveAll(lamps.Values.Contains);
         lamps.Clear();

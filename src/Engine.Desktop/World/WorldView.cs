@@ -68,11 +68,12 @@ sealed class WorldView
     {
         for (int i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is { target.isActive: true } spy)
-            {
-                Texture2D picture = CameraPictures.Begin(spy.target);
-                DrawScene(spy, picture.Width, picture.Height);
-                EndTextureMode();
-            }
+                DrawingGuard.Before(spy, this, static (spy, me) =>
+                {
+                    Texture2D picture = CameraPictures.Begin(spy.target!);
+                    me.DrawScene(spy, picture.Width, picture.Height);
+                    EndTextureMode();
+                });
         if (Scale == 1 && otherSize.Id != 0)
         {
             UnloadRenderTexture(otherSize);   // it's large, and was for a picture in a file, or for a slower computer

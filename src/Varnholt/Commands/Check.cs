@@ -45,6 +45,7 @@ static class Check
                 hand.Wait(1);
                 foreach (string mistake in levels.Mistakes(hand).Concat(FurnitureCheck.Mistakes(part => part is CorpseLoot)).Concat(words.Problems()))
                     scenes.Problems.Add(mistake);
+                hand.HearErrors();
             }
             catch (PlayException error)
             {
