@@ -56,9 +56,9 @@ static class FigurePictures
         for (int i = 0, read = 0; i < wanted.Count && read < MostReadAtOnce; i++)
         {
             string name = wanted[i];
-            if (MadeFiles.Find(FileOf(name)) is { } kept)
+            if (MadeFiles.Find(FileOf(name)) is { } kept && ImageFiles.Load(kept) is { Width: > 0 } image)
             {
-                textures.Add(name, ToTexture(ImageFiles.Load(kept)));
+                textures.Add(name, ToTexture(image));
                 wanted.RemoveAt(i--);
                 read++;
             }

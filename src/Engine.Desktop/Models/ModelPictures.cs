@@ -39,7 +39,7 @@ static class ModelPictures
         wanted.RemoveAt(0);
         textures[name] = default;
         DrawingGuard.Before(name, 0, static (name, _) =>
-            textures[name] = FigurePictures.ToTexture(MadeFiles.Find(FileOf(name)) is { } kept ? ImageFiles.Load(kept) : Take(name)));
+            textures[name] = FigurePictures.ToTexture(MadeFiles.Find(FileOf(name)) is { } kept && ImageFiles.Load(kept) is { Width: > 0 } image ? image : Take(name)));
     }
 
     static Image Take(string name)
