@@ -95,6 +95,7 @@ public static class ModelShelf
         ["corpse"]         = Bones.Corpse,
         ["key"]            = SmallThings.Key,
         ["bundle"]         = SmallThings.Bundle,
+        ["glint"]          = SmallThings.Glint,
         ["sign"]           = SmallThings.Sign,
 
         ["portrait"]       = Decor.Portrait,

@@ -8,6 +8,9 @@ static class SmallThings
     static ModelBuilder Beckon(this ModelBuilder model, float height, int colour = 0xFFD890) =>
         model.Light(new(0, height, 0.1f), Colours.Linear(colour) * 1.1f, 3);
 
+    /// <summary>Something is left to take here.</summary>
+    public static void Glint(ModelBuilder model) => model.Emit(ParticleRecipes.Glint, Vector3.Zero);
+
     /// <summary>Open, on its stand.</summary>
     public static void Book(ModelBuilder model)
     {

@@ -14,6 +14,9 @@ sealed class Emitter(ParticleRecipe recipe, Vector3 position)
     /// <summary>As many particles fly about as if it had been at work for long.</summary>
     public bool IsWarm { get; set; }
 
+    /// <summary>A share of the way to the next particle, or neighbours of one kind would blink in step.</summary>
+    public void Begin(float share) => due = share;
+
     /// <summary>How many particles are due after this time.</summary>
     public int Count(float seconds)
     {

@@ -57,6 +57,12 @@ static class ParticleRecipes
         PerSecond = 2.2f, Life = 0.6f, Size = (0.12f, 0.34f), Colour = (0xFFFFFF, 0xFFF0D0), Alpha = 0.7f, StartSpread = 0.09f,
     };
 
+    /// <summary>One at a time, on whatever still holds something: for those who look about.</summary>
+    public static readonly ParticleRecipe Glint = new(Sprites.Star)
+    {
+        PerSecond = 0.6f, Life = 1.4f, Size = (0.42f, 0.24f), Colour = (0xFFF8E4, 0xFFE0A8), Alpha = 0.9f, StartSpread = 0.2f,
+    };
+
     /// <summary>Broad faint strokes that come and go: light that falls through haze.</summary>
     public static readonly ParticleRecipe MoonBeam = new(Sprites.Beam)
     {

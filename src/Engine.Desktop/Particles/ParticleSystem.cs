@@ -45,6 +45,7 @@ sealed class ParticleSystem
     {
         const float Step = 0.1f;
         int first = particles.Count;
+        emitter.Begin(random.NextSingle());
         Emit(emitter.Recipe, place, (int)(emitter.Recipe.PerSecond * emitter.Recipe.Life));
         for (int i = first; i < particles.Count; i++)
         {

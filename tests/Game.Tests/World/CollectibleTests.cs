@@ -32,4 +32,23 @@ public class CollectibleTests
         game.Tap("find");
         game.Expect("Come closer");
     }
+
+    /// <summary>Whoever looks about sees where something is left, also after a load.</summary>
+    [TestCase("<Corpse name='find' at='1 1' wall='E'><Loot item='100'/></Corpse>")]
+    [TestCase("<FloorBottle name='find' at='1 1' wall='E'><Loot item='100'/></FloorBottle>")]
+    [TestCase("<GemChest name='find' at='1 1' wall='E' gemAmount='20'/>")]
+    public void WhatStillHoldsSomethingGlints(string find)
+    {
+        static bool Glints() => World.FindAll<Model>().Exists(model => model.model == "glint");
+        TestGame game = TestGame.InCorridor(find);
+        game.Frames(2);
+        Assert.That(Glints());
+
+        game.Tap("find");
+        Assert.That(Glints(), Is.False);
+        LevelData saved = LevelState.Record(GameManager.instance!, null);
+        game = TestGame.InCorridor(find);
+        LevelState.Restore(GameManager.instance!, saved);
+        Assert.That(Glints(), Is.False);
+    }
 }

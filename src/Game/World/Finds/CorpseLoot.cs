@@ -19,6 +19,12 @@ public class CorpseLoot : Component, ITapRange
     public int goldAmount;
     public GameObject? beforeLootParticleGo;
 
+    protected override void OnFirstFrame()
+    {
+        if (isEmpty)
+            beforeLootParticleGo?.SetActive(false);
+    }
+
     protected override void OnWorldTap()
     {
         if (!WorldTap.ReachesOrSaysSo(this))
