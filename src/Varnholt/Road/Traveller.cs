@@ -165,12 +165,20 @@ sealed partial class Traveller(Hand hand)
 
     void Open(Door door, Cell way)
     {
+        const int MostTries = 3;
         Cell before = Here;
-        LookAround();
-        hand.Tap(door.name);
-        if (!hand.WaitUntil(() => !GridMovement.InTheWay(before, way).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
-            throw new PlayException($"'{door.name}' stays shut.");
-        Attend();
+        for (int tries = 0; tries < MostTries; tries++)   // a guard may pass between hand and door, and take the tap for a greeting
+        {
+            LookAround();
+            if (!hand.WaitUntil(() => hand.CanTouch(door.gameObject)))
+                continue;
+            hand.Tap(door.name);
+            if (!hand.WaitUntil(() => !GridMovement.InTheWay(before, way).Any() || CombatManagerUi.IsInCombat(), DoorSeconds))
+                continue;
+            Attend();
+            return;
+        }
+        throw new PlayException($"'{door.name}' stays shut.");
     }
 
     /// <summary>The first step of the shortest way.</summary>
