@@ -65,6 +65,19 @@ static class GraveThings
         }, 0xC8C8CC, 0.3f)
         .Shadow(0.6f);
 
+    /// <summary>It lies askew over a dark gap, and somebody has been at its edge. From below.</summary>
+    public static void ScratchedSlab(ModelBuilder model) => model
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.006f, 0), new(0.66f, 0.006f, 1.16f)), 0x08080A, 0)
+        .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.05f, 1.1f), 0.5f, 0.9f), 0xC8C8CC, 0.4f, at: new(-0.1f, 0.05f, -0.04f), yaw: 0.07f)
+        .Add(Surfaces.Plain, mesh =>
+        {
+            for (int finger = 0; finger < 8; finger++)
+            {
+                float along = 0.8f - finger % 4 * 0.1f - finger / 4 * 0.75f, length = 0.2f + 0.14f * model.Chance(finger);
+                mesh.Beam(new(0.47f, 0.102f, along), new(0.47f - length, 0.102f, along + 0.05f), 0.012f, 0.004f);
+            }
+        }, 0x2A2A30, 0);
+
     public static void Plate(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(0, 0.05f, 0), new(0.95f, 0.06f, 0.95f), 0.5f, 0.95f), 0xE8E0D0, 0.5f)
         .Add(Surfaces.Plain, mesh =>

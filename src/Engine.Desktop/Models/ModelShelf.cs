@@ -309,6 +309,7 @@ public static class ModelShelf
         ["sarcophagus"]    = GraveThings.Sarcophagus,
         ["stone canopy"]   = GraveThings.Canopy,
         ["headstone"]      = GraveThings.Headstone,
+        ["scratched slab"] = GraveThings.ScratchedSlab,
         ["floor plate"]    = GraveThings.Plate,
         ["plate sun"]      = GraveThings.PlateSun,
         ["crystal pillar"] = Crystals.Pillar,

@@ -23,7 +23,7 @@ static class FightTable
     static readonly Dictionary<string, int> friends = new()
     {
         ["Enemy_Watcher"] = 0, ["Enemy_Sleeper"] = 0, ["Enemy_Nave"] = 1, ["Enemy_Oak"] = 1, ["Enemy_Brook"] = 1,
-        ["Enemy_Diggers"] = 1, ["Enemy_Mourners"] = 1, ["Enemy_Warden"] = 2,
+        ["Enemy_Diggers"] = 1, ["Enemy_Mourners"] = 1, ["Enemy_Warden"] = 2, ["Enemy_Porter"] = 2,
     };
 
     [Command("--fights COUNT", "weighs all fights; with --seed N, the same way every time")]
