@@ -97,7 +97,7 @@ public partial class Character
     {
         foreach (var (skill, rounds) in skillCooldowns.ToList())
             skillCooldowns[skill] = Math.Max(0, rounds - 1);
-        actionPoints = Math.Min(actionPoints + GetTurnActionPoints(), Math.Min(GetMaxActionPoints(), ActionPointsHardCap));
+        actionPoints = Math.Min(actionPoints + GetTurnActionPoints(), GetRoomForActionPoints());
     }
 
     /// <summary>A fight can end twice, if the party stands up after a defeat.</summary>

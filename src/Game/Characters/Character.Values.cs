@@ -273,6 +273,9 @@ public partial class Character
     public int GetStartActionPoints() => Math.Min((int)MathF.Floor(GetStartActionPointsFloat()), GetMaxActionPoints());
     public int GetTurnActionPoints() => Math.Min((int)MathF.Floor(GetTurnActionPointsFloat()), GetMaxActionPoints());
 
+    /// <summary>However many rounds somebody saves them up: what costs more is out of reach.</summary>
+    public int GetRoomForActionPoints() => Math.Min(GetMaxActionPoints(), ActionPointsHardCap);
+
     /// <summary>Who acts first in a round.</summary>
     public int GetInitative() =>
         GetCalculatedAttribute(Dexterity) / 10

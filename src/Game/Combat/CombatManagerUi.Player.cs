@@ -103,12 +103,15 @@ public partial class CombatManagerUi
             return;
         BaseSkill skill = Aimed(chosen, fight!.GetCurrentActingCharacter(), fromScroll: payForScroll != null);
         if (skill.GetRefusal() is { } reason)
-            FloatingTextManager.SayText(reason);
+            SayWhyNot(reason);
         else if (skill is { requiresTargetSelection: true, targetCharacter: null })
             TargetPlayerSelectionRequired(skill, payForScroll);
         else
             Run(skill, payForScroll);
     }
+
+    /// <summary>Some reasons are two words, others two sentences.</summary>
+    static void SayWhyNot(string reason) => FloatingTextManager.SayText(reason, Math.Max(1.5f, reason.Length / 25f));
 
     /// <summary>As this member would use it now. Whoever is alone is his own best friend.</summary>
     public BaseSkill Aimed(BaseSkill skill, Character user, bool fromScroll = false) => skill.For(user, skill switch
@@ -181,7 +184,7 @@ public partial class CombatManagerUi
         BaseSkill aimed = skill.For(skill.usingCharacter, character, skill.isUsedFromScroll);
         if (aimed.GetRefusal() is { } reason)
         {
-            FloatingTextManager.SayText(reason);
+            SayWhyNot(reason);
             return;
         }
         Action? payForScroll = payForWaitingScroll;

@@ -40,6 +40,19 @@ public class SkillTests
         Assert.That(DamageOf(skill.For(mira)), Is.EqualTo(damage));
     }
 
+    /// <summary>Nobody waits for points that he can't hold.</summary>
+    [TestCase(0, false, "Takes 7 action points, and only 6 fit in.")]
+    [TestCase(0, true, "Not enough action points.")]
+    [TestCase(220, false, "Not enough action points.")]
+    public void TheRefusalTellsWhetherWaitingHelps(int constitution, bool isHasted, string answer)
+    {
+        Character mira = Average();
+        (mira.constitution, mira.actionPoints) = (constitution, 6);
+        if (isHasted)
+            mira.With(new StatusEffect.Haste());
+        Assert.That(Skill("Fireball").For(mira).GetRefusal(), Does.StartWith(answer));
+    }
+
     [Test]
     public void EffectsGrowWithTheirUser()
     {

@@ -96,12 +96,19 @@ public abstract partial class BaseSkill
         if (isRequiresMeleeWeapon && weapon is not (Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded))
             return Texts.Get("UI/MELEE_WEAPON_REQUIRED");
         if (!isUsedFromScroll && usingCharacter.actionPoints < GetActionCost())
-            return Texts.Get("UI/NOT_ENOUGH_AP");
+            return GetRefusalForPoints();
         if (!isUsedFromScroll && usingCharacter.GetSkillCooldown(this) > 0)
             return Texts.Get("UI/SKILL_ON_COOLDOWN");
         if (targetCharacter is { IsEnemy: true } && !Reaches(targetCharacter.characterPosition))
             return Texts.Get("UI/SKILL_POSITION_NOT_ALLOWED");
         return skillTarget == SkillTarget.SingleFriendly && targetCharacter != null ? GetRefusalFor(targetCharacter) : null;
+    }
+
+    /// <summary>Waiting a round helps, unless so many points never fit into this one.</summary>
+    string GetRefusalForPoints()
+    {
+        int room = usingCharacter.GetRoomForActionPoints();
+        return GetActionCost() > room ? Texts.Get("UI/NO_ROOM_FOR_AP", GetActionCost(), room) : Texts.Get("UI/NOT_ENOUGH_AP");
     }
 
     /// <summary>Why this friend has no use for it: nobody pays for nothing.</summary>
