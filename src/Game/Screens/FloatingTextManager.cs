@@ -29,6 +29,11 @@ public class FloatingTextManager : Component
     /// <summary>Shows the text of a term, such as "UI/The door is locked.".</summary>
     public static void Say(string term, float seconds = UsualSeconds) => SayText(Texts.Get(term), seconds);
     public static void SayText(string text, float seconds = UsualSeconds) => instance?.ShowText(text, seconds);
+
+    /// <summary>On a line of its own, below what the same tap has already said.</summary>
+    public static void SayBelow(string term, float seconds) =>
+        SayText(instance is { } shown && shown.showedAt == GameTime.unscaledNow ? $"{shown.floatingText.text}\n{Texts.Get(term)}" : Texts.Get(term), seconds);
+
     public static void HideText() => instance?.Hide();
 
     public void ShowText(string text, float delayTime)

@@ -9,7 +9,7 @@ public class DoorOpenerManager : Component
     public Door? doorToOpen;
     public SecretDoor? secretDoorToOpen;
 
-    /// <summary>Guessing doesn't help: the order counts once all notes of this quest are found.</summary>
+    /// <summary>Nothing counts before all notes of this quest are found, and every tap says so.</summary>
     [QuestId] public int requiresQuestId;
     [TextTerm] public string refusal = "";
 
@@ -17,15 +17,15 @@ public class DoorOpenerManager : Component
 
     public void ElementClick(int index)
     {
-        currentOrder.Add(index);
-        if (!currentOrder.TakeLast(openOrder.Count).SequenceEqual(openOrder))
-            return;
         if (requiresQuestId != 0 && Game.sideQuestManager.GetById(requiresQuestId)!.foundNotes.Count < AllNotes)
         {
-            FloatingTextManager.Say(refusal, 3);
+            FloatingTextManager.SayBelow(refusal, 4);
             return;
         }
 
+        currentOrder.Add(index);
+        if (!currentOrder.TakeLast(openOrder.Count).SequenceEqual(openOrder))
+            return;
         if (Passage.Open(doorToOpen, secretDoorToOpen))
             FloatingTextManager.Say("UI/You hear the sound of an opening door.");
     }
