@@ -26,9 +26,11 @@ public partial class PlayerHousingManager
         AudioManager2.UiCommonClick();
         if (Offered is not { } template || !IsElementLocked(template.name))
             return;
-        if (Bag.inventory.GetItemCount(BuildToken) < template.price)
+        if (Bag.inventory.GetItemCount(BuildToken) is var inBag && inBag < template.price)
         {
-            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough build token."));
+            int inChest = StorageChestManager.Storage.GetItemCount(BuildToken);
+            Screen.ShowOverlayInfoWithBg(inBag + inChest < template.price
+                ? Texts.Get("UI/Not enough build token.") : Texts.Get("UI/BUILD_TOKENS_IN_CHEST", inChest));
             return;
         }
         AnalyticsManager.CustomEvent("Housing_UnlockElementButtonClick");
