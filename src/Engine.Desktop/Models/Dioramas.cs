@@ -241,6 +241,8 @@ static class Dioramas
                 mesh.Tint = new Vector3(0.62f, 0.47f, 0.35f) * (0.8f + 0.35f * model.Chance(board));
                 mesh.Box(new(0, 0.25f + board * 0.5f, 0.01f * model.Chance(board, 2)), new(5.4f, 0.245f, 0.05f), 0.4f);
             }
+            mesh.Tint = new(0.1f);   // or the lit wall shines through the gaps
+            mesh.Box(new(0, 3, -0.08f), new(5.4f, 3, 0.01f));
         }, gloss: 0.2f);
         Lantern(model, new(1.66f, 4.1f, 0.45f), 7, 10, 1.4f);
     }

@@ -78,6 +78,8 @@ static class Furniture
     {
         for (int plank = -4; plank <= 4; plank++)
             mesh.Box(new(0, 0.9f, plank * 0.62f), new(5.2f, 0.05f, 0.303f));
+        mesh.Tint = new(0.1f);   // or the lit floor shines through a gap
+        mesh.Box(new(0, 0.84f, 0), new(5.2f, 0.01f, 2.7f));
     }, 0x9A7456, 0.3f)
         .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.42f, 0.19f), Round(0.42f, 0.16f), Round(0.05f, 0.03f)), 0x9A948A, 0.8f, at: new(-3.35f, 0.95f, -0.95f))
         .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.18f, 0.34f), Round(0.19f, 0.30f), Round(0.05f, 0.03f)), 0xB87850, 0.4f, at: new(3.4f, 0.95f, -0.95f))
