@@ -25,6 +25,10 @@ public class BestiaryManagerUi : Component
     Item? Soul => Bestiary.GetSoulItemForRace(Bestiary.GetRace(Page));
     int SoulsLeft => (Soul is { } soul ? Bag.inventory.GetItemCount(soul.id) : 0) - effects.Sum(effect => effect.pending);
 
+    /// <summary>The book takes souls from the bag only, so it tells where the others are.</summary>
+    static string InStorageChest(Item soul) =>
+        StorageChestManager.Storage.GetItemCount(soul.id) is > 0 and var count ? $"\n{Texts.Get("UI/Storage Chest")}: {count}" : "";
+
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
     // ---- Opening and turning pages ----
@@ -135,7 +139,7 @@ public class BestiaryManagerUi : Component
             globalProgressImage.sprite = $"Watercolours/{GlobalGameManager.GetEnemyAvatarImageByRace(race)}";
         }
         soulsAvailableText.text = $"{SoulsLeft}";
-        soulsAvailableRaceText.text = Soul is { } soul ? soul.GetColoredName() : "???";
+        soulsAvailableRaceText.text = Soul is { } soul ? soul.GetColoredName() + InStorageChest(soul) : "???";
         foreach (BestiaryEffectUi effect in effects)
             effect.Show(Page, SoulsLeft, needAnimation);
         applyButton.isPressable = effects.Any(effect => effect.pending > 0);
