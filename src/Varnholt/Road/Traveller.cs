@@ -11,7 +11,7 @@ sealed partial class Traveller(Hand hand)
 {
     const float DoorSeconds = 6;
 
-    static GridMovement Feet => GridMovement.instance!;
+    static GridMovement Feet => GridMovement.instance ?? throw new PlayException("Nobody can walk before a game has begun.");
     static Cell Here => Cell.At(Feet.transform.position);
 
     /// <summary>False for words that mean nothing to him.</summary>
