@@ -22,7 +22,7 @@ public sealed class CardTable : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this) || CombatManagerUi.IsInCombat() || GameManager.IsLevelChanging)
+        if (!WorldTap.ReachesOrSaysSo(this) || CombatManagerUi.IsInCombat() || GameManager.IsLevelChanging)
             return;
         AudioManager2.UiCommonClick();
         Game.LeaveWorldFor("cardGame");
@@ -36,7 +36,7 @@ public sealed class CardGameChest : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         AudioManager2.PlayLockedChestSound();
         GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("CardGame/Locked"));

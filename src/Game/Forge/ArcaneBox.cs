@@ -11,7 +11,7 @@ public class ArcaneBox : Component
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this))
+        if (WorldTap.ReachesOrSaysSo(this))
             Find();
     }
 

@@ -7,7 +7,7 @@ public class MagicForgeWorldClick : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this))
+        if (WorldTap.ReachesOrSaysSo(this))
             MagicForgeManager.instance!.OpenForgePanel();
     }
 }

@@ -191,7 +191,7 @@ public class InviteBoard : Component
 {
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this))
+        if (WorldTap.ReachesOrSaysSo(this))
             InviteManager.instance!.OpenInvitePanel();
     }
 }

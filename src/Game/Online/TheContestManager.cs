@@ -248,7 +248,7 @@ public class ContestStand : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this))
+        if (WorldTap.ReachesOrSaysSo(this))
             TheContestManager.instance!.OpenWindowButtonClick();
     }
 }

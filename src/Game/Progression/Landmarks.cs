@@ -7,7 +7,7 @@ public abstract class Landmark : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this))
+        if (WorldTap.ReachesOrSaysSo(this))
             Touched();
     }
 

@@ -62,7 +62,7 @@ public class StorageChestClick : Component
 {
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this))
+        if (WorldTap.ReachesOrSaysSo(this))
             StorageChestManager.instance!.OpenStorageChestPanel();
     }
 }

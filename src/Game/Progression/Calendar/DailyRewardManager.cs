@@ -171,7 +171,7 @@ public class DailyRewardChestClick : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this))
+        if (WorldTap.ReachesOrSaysSo(this))
             DailyRewardManager.instance!.DailyRewardOpen_Click();
     }
 }

@@ -19,7 +19,7 @@ public class Well : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         if (!IsReady)
         {
@@ -74,7 +74,7 @@ public class PotionWell : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         AudioManager2.DecorativeElelmentClick();
         FloatingTextManager.Say("Dynamic/StrangeWell", 3);
