@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Play.Tests;
 
@@ -39,6 +40,22 @@ public class CommandLineTests
         var answer = Game.Run(words.Split(' '));
         Assert.That(answer.output, Does.Contain(sentence));
         Assert.That(answer.code, Is.EqualTo(code));
+    }
+
+    /// <summary>Whoever makes an opponent tougher finds out here that a fight has become a siege, or that nobody wins it any more.</summary>
+    [Test]
+    public void FightsOfTheJourneyAreShortAndCanBeWon()
+    {
+        const float MostRounds = 7;
+        const int FewestWon = 80;
+        string[] fights = [.. Game.Run("--fights", "25", "--seed", "1").output.Split('\n').Where(line => line.Contains(" Enemy_"))];
+        Assert.That(fights, Has.Length.GreaterThan(40));
+        foreach (string fight in fights)
+        {
+            string[] columns = fight.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            Assert.That(int.Parse(columns[2].TrimEnd('%')), Is.AtLeast(FewestWon), fight);
+            Assert.That(float.Parse(columns[3], CultureInfo.InvariantCulture), Is.AtMost(MostRounds), fight);
+        }
     }
 
     /// <summary>On foot, with every key, lever and fight on the way. A deed that no quest hears of any more ends it.</summary>

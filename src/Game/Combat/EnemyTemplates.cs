@@ -29,53 +29,53 @@ public static class EnemyTemplates
     static readonly Kind[] kinds =
     [
         //  class              race        row     str dex int con lck  weapon
-        new(CultistFire,       Cultist,    Front,   28, 14, 26, 26,  6, new(PHYSICAL, 6, 10),
+        new(CultistFire,       Cultist,    Front,   28, 10, 21, 33,  8, new(PHYSICAL, 6, 10),
             "EnemyWeaponAttack", "EnemyFire", "EnemyFireCaster", "BurningTouch", "Heat") { Resistances = { [FIRE] = 25, [WATER] = -15 } },
-        new(CultistWater,      Cultist,    Back,     8, 16, 40, 28,  8, null,
+        new(CultistWater,      Cultist,    Back,     14, 12, 30, 34, 10, null,
             "EnemyWaterCaster", "EnemyWater", "Renewal", "Slow", "EnemyFreezing") { Resistances = { [WATER] = 25, [FIRE] = -15 } },
         new(ReaperWarrior,     Reaper,     Front,   34, 16, 20, 24,  6, new(PHYSICAL, 8, 13),
-            "EnemyWeaponAttack", "EnemyWeaponAttack2", "Curse", "EnemyReaperFireball", "LifeLeech") { Toughness = 3.5f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
-        new(UndeadMageFire,    UndeadMage, Back,     6, 16, 42, 28,  8, null,
-            "EnemyFireCaster", "EnemyFire", "BurningTouch", "FireBlaze", "EnemySummon") { Toughness = 1.5f, Resistances = { [FIRE] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
-        new(UndeadMageWater,   UndeadMage, Back,     6, 16, 42, 28,  8, null,
-            "EnemyWaterCaster", "EnemyWater", "EnemyFreezing", "Slow", "EnemySummon") { Toughness = 1.5f, Resistances = { [WATER] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
+            "EnemyWeaponAttack", "EnemyWeaponAttack2", "Curse", "EnemyReaperFireball", "LifeLeech") { Toughness = 4.2f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
+        new(UndeadMageFire,    UndeadMage, Back,     6, 12, 42, 32,  8, null,
+            "EnemyFireCaster", "EnemyFire", "BurningTouch", "FireBlaze", "EnemySummon") { Toughness = 1.65f, Resistances = { [FIRE] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
+        new(UndeadMageWater,   UndeadMage, Back,     6, 12, 42, 32,  8, null,
+            "EnemyWaterCaster", "EnemyWater", "EnemyFreezing", "Slow", "EnemySummon") { Toughness = 1.65f, Resistances = { [WATER] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
 
-        new(SkeletonWarrior,   Skeleton,   Front,   36, 14,  4, 40,  6, new(PHYSICAL, 5, 9),
+        new(SkeletonWarrior,   Skeleton,   Front,   36, 10,  4, 44,  6, new(PHYSICAL, 5, 9),
             "EnemyWeaponAttack", "EnemyWeaponAttack2", "RescueTouch", "FistStrike") { Resistances = { [POISON] = 50, [PHYSICAL] = 5 } },
         new(SkeletonArcherFire, Skeleton,  Back,    30, 22, 18, 24,  6, new(FIRE, 5, 8),
             "EnemyWeaponAttack", "EnemyFire", "EnemyWeaponAttack2", "FireBlaze") { Resistances = { [POISON] = 50, [FIRE] = 20 } },
         new(SkeletonArcherWater, Skeleton, Back,    30, 22, 18, 24,  6, new(WATER, 5, 8),
             "EnemyWeaponAttack", "EnemyWater", "EnemyWeaponAttack2", "EnemyFreezing") { Resistances = { [POISON] = 50, [WATER] = 20 } },
-        new(SkeletonMage,      Skeleton,   Back,     6, 16, 40, 32,  6, null,
-            "EnemyPoisonCaster", "EnemyPoison", "Curse", "EnemySummon", "HealingBalm") { Resistances = { [POISON] = 70 }, Summons = SkeletonWarrior },
+        new(SkeletonMage,      Skeleton,   Back,     4, 10, 48, 32,  6, null,
+            "EnemyPoisonCaster", "EnemyPoison", "Curse", "EnemySummon", "HealingBalm") { Toughness = 2.7f, Resistances = { [POISON] = 70 }, Summons = SkeletonWarrior },
 
-        new(OrkWarrior,        Ork,        Front,   36, 10,  4, 44,  6, new(PHYSICAL, 6, 10),
-            "EnemyWeaponAttack", "EnemyWeaponAttack2", "FistStrike", "Boost", "Whirlwind") { Toughness = 1.3f, Resistances = { [PHYSICAL] = 8 } },
-        new(OrkMage,           Ork,        Middle,   8, 14, 38, 34,  6, null,
+        new(OrkWarrior,        Ork,        Front,   36,  8,  4, 46,  6, new(PHYSICAL, 8, 12),
+            "EnemyWeaponAttack", "EnemyWeaponAttack2", "FistStrike", "EarthshakerBlow") { Toughness = 1.25f, Resistances = { [PHYSICAL] = 8 } },
+        new(OrkMage,           Ork,        Middle,   8, 14, 34, 38,  6, null,
             "StoneFall", "HealingBalm", "Boost", "EnemyPoisonCaster", "Curse") { Resistances = { [EARTH] = 25 } },
-        new(DemonGuardWarrior, DemonGuard, Front,   36, 12, 10, 38,  4, new(PHYSICAL, 6, 10),
+        new(DemonGuardWarrior, DemonGuard, Front,   36,  9, 10, 41,  4, new(PHYSICAL, 6, 10),
             "EnemyWeaponAttack", "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow") { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
-        new(GolemStone,        Golem,      Front,   32,  6,  6, 42, 14, new(EARTH, 9, 14),
+        new(GolemStone,        Golem,      Front,   32,  4,  6, 44, 14, new(EARTH, 9, 14),
             "EnemyWeaponAttack", "StoneFall", "EarthshakerBlow", "EnemyWeaponAttack2")
             { Toughness = 2, Resistances = { [EARTH] = 60, [PHYSICAL] = 15, [POISON] = 100, [AIR] = -25 }, Immunities = [ImmuneToKnockdown, ImmuneToBurning] },
 
         new(ElementalFire,     Elemental,  Middle,   8, 18, 36, 32,  6, null,
-            "EnemyFireCaster", "BurningTouch", "EnemyFire", "EnemyReaperFireball") { Resistances = { [FIRE] = 120, [WATER] = -40 }, Immunities = [ImmuneToBurning] },
-        new(ElementalEarth,    Elemental,  Front,   24,  8, 26, 38,  4, new(EARTH, 6, 9),
-            "EnemyWeaponAttack", "StoneFall", "Armored", "EarthshakerBlow") { Resistances = { [EARTH] = 120, [AIR] = -40 }, Immunities = [ImmuneToKnockdown] },
-        new(LizardRock,        Lizard,     Front,   34, 18,  4, 38,  6, new(PHYSICAL, 6, 9),
+            "EnemyFireCaster", "BurningTouch", "EnemyFire", "EnemyReaperFireball") { Toughness = 1.2f, Resistances = { [FIRE] = 120, [WATER] = -40 }, Immunities = [ImmuneToBurning] },
+        new(ElementalEarth,    Elemental,  Front,   24,  8, 26, 38,  4, new(EARTH, 7, 11),
+            "EnemyWeaponAttack", "StoneFall", "EnemyWeaponAttack2", "EarthshakerBlow") { Resistances = { [EARTH] = 120, [AIR] = -40 }, Immunities = [ImmuneToKnockdown] },
+        new(LizardRock,        Lizard,     Front,   34, 14,  4, 42,  6, new(PHYSICAL, 6, 9),
             "EnemyWeaponAttack", "EnemyWeaponAttack2", "StoneFall", "Boost") { Resistances = { [EARTH] = 30, [WATER] = -15 } },
-        new(LizardThorny,      Lizard,     Front,   32, 22,  8, 32,  6, new(POISON, 5, 8),
+        new(LizardThorny,      Lizard,     Front,   32, 16,  8, 38,  6, new(POISON, 5, 8),
             "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "EnemyPoisonCaster") { Resistances = { [POISON] = 60, [WATER] = -15 } },
 
         new(GhoulWarrior,      Ghoul,      Front,   36, 20,  4, 34,  6, new(PHYSICAL, 6, 9),
             "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "LifeLeech") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
         new(GhoulMage,         Ghoul,      Back,     6, 16, 42, 30,  6, null,
             "EnemyPoisonCaster", "Curse", "LifeLeech", "EnemyPoison", "ElementalVulnerability") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(GhoulArcher,       Ghoul,      Back,    34, 24,  8, 28,  6, new(POISON, 5, 9),
+        new(GhoulArcher,       Ghoul,      Back,    34, 18,  8, 34,  6, new(POISON, 5, 8),
             "EnemyWeaponAttack", "EnemyPoisonCaster", "EnemyWeaponAttack2", "Accurate") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 40, 20, 10, 24, 6, new(PHYSICAL, 20, 29),
-            "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "FistStrike") { Toughness = 4.5f, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
+        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 18, 48,  4, 24, 6, new(PHYSICAL, 12, 18),
+            "EnemyWeaponAttack", "EnemyPoison", "Whirlwind") { Toughness = 4, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
     ];
 
     internal static IEnumerable<(EnemyClass kind, string[] skills)> Rows => kinds.Select(kind => (kind.Class, kind.Skills));
@@ -95,10 +95,6 @@ public static class EnemyTemplates
     /// <summary>How much stronger enemies are from then on, and as much again a level later.</summary>
     const float MoreAgainstFour = 0.15f;
 
-    /// <summary>So far the journey leads. In the arena there is more, and heroes who have seen all gear grow more slowly.</summary>
-    const int LastOfTheRoad = 12;
-    const float GrowthInTheArena = 0.8f;
-
     /// <summary>What the attributes share at level 1, and what each further level adds.</summary>
     const float FirstPoints = 140, PointsEachLevel = 45;
 
@@ -106,16 +102,30 @@ public static class EnemyTemplates
     const float WeaponEachLevel = 0.3f;
 
     /// <summary>How many times as much a champion takes, and is worth. Once there are four heroes, he also hits harder.</summary>
-    const int ChampionToughness = 2, ChampionBounty = 3;
-    const float ChampionFury = 1.4f;
+    const int ChampionToughness = 3, ChampionBounty = 3;
+    const float ChampionFury = 1.15f;
 
     const int SchoolLevelsEachLevel = 5;
 
-    /// <summary>Levels gained since the first, as far as they count.</summary>
-    static float GrowthAt(int level) => Math.Min(level, LastOfTheRoad) - 1 + GrowthInTheArena * Math.Max(0, level - LastOfTheRoad);
+    /// <summary>So far the journey leads. In the arena there is more, and opponents are a little ahead of it from the first.</summary>
+    const int LastOfTheRoad = 12;
+    const float GrowthInTheArena = 0.92f, AheadInTheArena = 1.4f;
 
-    /// <summary>How much one can take at least that stands in for those who are missing.</summary>
-    static float ToughnessIn(int company) => company switch { 1 => 2.2f, 2 => 1.6f, 3 => 1.15f, _ => 1 };
+    /// <summary>Levels gained since the first, as far as they count.</summary>
+    static float GrowthAt(int level) => level <= LastOfTheRoad ? level - 1
+        : LastOfTheRoad - 1 + AheadInTheArena + GrowthInTheArena * (level - LastOfTheRoad);
+
+    // Fights are short and sharp: opponents take little, and hit hard.
+
+    /// <summary>How many times as much as in the table a weapon does, and how well everybody has learned what only harms.</summary>
+    const float WeaponSharpness = 1.88f;
+    const int HarmfulSkillLevel = 5;
+
+    /// <summary>Which part of his health one has, and how much harder he hits: against the lonely hero, against two, and against all four.</summary>
+    static (float part, float fury) Against(int level) => level switch { 1 => (0.45f, 1.05f), < FourHeroesFrom => (0.18f, 1.2f), _ => (0.43f, 1) };
+
+    /// <summary>How much one takes at least, and how much harder he hits, who stands in for those who are missing. In a crowd, each hits less hard.</summary>
+    static (float toughness, float fury) StandIn(int company) => company switch { 1 => (2.7f, 1.95f), 2 => (1.38f, 1.6f), 3 => (1.1f, 1.15f), _ => (1.08f, 0.9f) };
 
     /// <summary>The experience for defeating one.</summary>
     static int BountyAt(int level)
@@ -129,16 +139,17 @@ public static class EnemyTemplates
     {
         Kind kind = Find(enemyClass);
         bool isChampion = rank != EnemyRank.Normal;
-        float toughness = kind.Toughness * (isChampion ? ChampionToughness : 1), fury = 1;
+        float toughness = kind.Toughness * (isChampion ? ChampionToughness : 1);
+        var (part, fury) = Against(level);
         if (level >= FourHeroesFrom)
         {
-            float missing = Math.Max(1, ToughnessIn(company) / toughness);
-            toughness *= missing;
-            fury = isChampion ? ChampionFury * missing : missing;
+            var missing = StandIn(company);
+            fury *= Math.Max(missing.fury / toughness, Math.Min(1, missing.fury)) * (isChampion ? ChampionFury : 1);   // who takes more need not hit harder, too
+            toughness = Math.Max(toughness, missing.toughness);
         }
         float growth = GrowthAt(level), againstFour = 1 + MoreAgainstFour * Math.Clamp(level - FourHeroesFrom + 1, 0, 2);
         float points = (FirstPoints + PointsEachLevel * growth) * againstFour;
-        float weaponGrowth = (1 + WeaponEachLevel * growth) * againstFour * fury;
+        float weaponGrowth = (1 + WeaponEachLevel * growth) * againstFour * fury * WeaponSharpness;
         string[] skills = [.. kind.Skills.Take(level + 1)];
         return new()
         {
@@ -152,7 +163,7 @@ public static class EnemyTemplates
             strength = (int)(Share(kind.Strength) * fury),
             dexterity = Share(kind.Dexterity),
             intelligence = (int)(Share(kind.Intelligence) * fury),
-            constitution = (int)(Share(kind.Constitution) * againstFour * toughness),
+            constitution = (int)(Share(kind.Constitution) * againstFour * toughness * part),
             luck = Share(kind.Luck),
             resistanceFire = Resistance(FIRE),
             resistanceWater = Resistance(WATER),
@@ -162,7 +173,11 @@ public static class EnemyTemplates
             resistancePhysical = Resistance(PHYSICAL),
             weaponDamages = kind.Weapon is { } weapon ? [new(weapon.damageType, Grown(weapon.damageMin), Grown(weapon.damageMax))] : [],
             additionalAbilities = [.. kind.Immunities.Select(immunity => new AdditionalAbility { additionalAbilityType = immunity })],
-            enemyCharacterLearnedSkills = [.. skills.Select(skill => new EnemyCharacterLearnedSkills { skillClassName = skill, skillLevel = 1 })],
+            enemyCharacterLearnedSkills = [.. skills.Select(skill => new EnemyCharacterLearnedSkills
+            {
+                skillClassName = skill,
+                skillLevel = SkillManager.Catalogue.GetSkillByClassName(skill) is EnemyStrike or StoneFall ? HarmfulSkillLevel : 1,
+            })],
             enemyCharacterAbilityLevels = [.. skills.Select(skill => SkillManager.Catalogue.GetSkillByClassName(skill)!.abilityType).Distinct()
                 .Select(school => new EnemyCharacterAbilityLevels { abilityType = school, level = SchoolLevelsEachLevel * level })],
             summonCharacterDatas = kind.Summons is { } helper ? [Create(helper, Math.Max(1, level - 1))] : [],

@@ -540,7 +540,8 @@ public class CombatScreenTests
     public void AFightThatWasCutOffGoesOnFromItsLastSave([Range(1, 20)] int seed)
     {
         GameRandom.Seed(seed);
-        Hero.health = 1000;
+        Hero.constitution = 1000;   // he lives to see the plug pulled
+        Hero.health = Hero.GetMaxHp();
         for (float left = seed * 0.77f; left > 0; left -= 0.5f)
         {
             string target = GameRandom.Pick(["skill1Ui", "skill2Ui", "endTurnButton"]);
