@@ -77,12 +77,30 @@ public class NewHeroTests
     {
         using var emptyFolder = new EmptyDataFolder();
         TestGame game = TestGame.In("mainMenu");
-        foreach (string button in (string[])["New adventure", "Next"])
+        Tap(game, "New adventure", "Next");
+        game.Expect("Begin");
+        game.ExpectNot("Nobody");
+    }
+
+    [Test]
+    public void AReadyMadeHeroComesBackToTheSameFaceAfterALookAtTheOtherSex()
+    {
+        using var emptyFolder = new EmptyDataFolder();
+        TestGame game = TestGame.In("mainMenu");
+        Tap(game, "New adventure", "Next");
+        HeroLooks looks = MainMenuManagerUi.instance!.premadeLooks;
+        string face = looks.avatarImage;
+
+        Tap(game, "Man", "Woman");
+        Assert.That(looks.avatarImage, Is.EqualTo(face));
+    }
+
+    static void Tap(TestGame game, params string[] buttons)
+    {
+        foreach (string button in buttons)
         {
             game.Settle();
             game.Tap(button);
         }
-        game.Expect("Begin");
-        game.ExpectNot("Nobody");
     }
 }

@@ -14,8 +14,11 @@ public class HeroLooks : Component
     public Picture portraitImage, figureImage;
     public Button maleButton, femaleButton;
 
+    /// <summary>By sex, too: who has a look at the other one comes back to the same face.</summary>
+    readonly string[] faces = [avatars[0][0], avatars[1][0]];
+
     public int sex { get; private set; }
-    public string avatarImage { get; private set; } = avatars[0][0];
+    public string avatarImage => faces[sex];
 
     /// <summary>Nobody should be called nothing. An empty field says so before it's final.</summary>
     public string heroName => nameInput.text.Trim() is { Length: > 0 } name ? name : Texts.Get("UI/NAMELESS_HERO");
@@ -24,7 +27,7 @@ public class HeroLooks : Component
 
     protected override void OnCreated()
     {
-        ShowAvatar(avatarImage);
+        ShowFace();
         nameInput.Changed += ShowNameless;
         ShowNameless(nameInput.text);   // premade heroes have brought a name by now
     }
@@ -35,13 +38,14 @@ public class HeroLooks : Component
     {
         nameInput.text = name;
         sex = newSex;
-        ShowAvatar(avatar);
+        (faces[0], faces[1]) = (avatars[0][0], avatars[1][0]);   // another hero's face stays with that hero
+        faces[sex] = avatar;
+        ShowFace();
     }
 
-    void ShowAvatar(string avatar)
+    void ShowFace()
     {
-        avatarImage = avatar;
-        (portraitImage.sprite, figureImage.sprite) = ("Portraits/" + avatar, "Figures/" + avatar);
+        (portraitImage.sprite, figureImage.sprite) = ("Portraits/" + avatarImage, "Figures/" + avatarImage);
         (maleButton.isChosen, femaleButton.isChosen) = (sex == 0, sex != 0);
     }
 
@@ -49,7 +53,7 @@ public class HeroLooks : Component
     {
         AudioManager2.UiCommonClick();
         sex = newSex;
-        ShowAvatar(avatars[sex][0]);
+        ShowFace();
     }
 
     public void Left_Click() => Turn(-1);
@@ -58,7 +62,8 @@ public class HeroLooks : Component
     void Turn(int way)
     {
         AudioManager2.UiCommonClick();
-        string[] faces = avatars[sex];
-        ShowAvatar(faces[(Array.IndexOf(faces, avatarImage) + way + faces.Length) % faces.Length]);
+        string[] choice = avatars[sex];
+        faces[sex] = choice[(Array.IndexOf(choice, avatarImage) + way + choice.Length) % choice.Length];
+        ShowFace();
     }
 }
