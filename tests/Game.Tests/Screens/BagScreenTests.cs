@@ -288,6 +288,17 @@ public class BagScreenTests
         Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, "also when it is gone for good");
     }
 
+    /// <summary>A shield, for one, takes a weapon for both hands out of them.</summary>
+    [Test]
+    public void WhoIsLeftWithBareHandsReadsSoInRed()
+    {
+        TestGame game = WithBag("", Sword);
+        game.Tap("BagSlot0");
+        game.Tap("BagSlot0");
+        GuiManager.instance!.TakeOff(SlotId.WEAPON);
+        Assert.That(GuiManager.instance.characterSheetContChangedStatsText.text, Is.EqualTo(ChangedStats.Loss("Weapon damage 0")));
+    }
+
     [Test]
     public void ASkillThatIsBeingCarriedGoesWithItsPage()
     {
