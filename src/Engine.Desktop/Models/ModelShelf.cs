@@ -186,7 +186,6 @@ public static class ModelShelf
         ["goat bell"]       = MountainThings.GoatBell,
         ["bell post"]       = MountainThings.BellPost,
         ["last gate"]       = MountainThings.LastGate,
-        ["leaning giant"]   = MountainThings.LeaningGiant,
         ["fallen giant"]    = MountainThings.FallenGiant,
         ["roofs below"]     = MountainThings.RoofsBelow,
         ["broom"]           = MountainThings.Broom,

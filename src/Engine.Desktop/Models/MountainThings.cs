@@ -118,7 +118,7 @@ static class MountainThings
 
     // ---- The last gate ----
 
-    /// <summary>Two plain towers and a door of black iron. Its variant 1 is the side of those who swept the steps: there is no handle.</summary>
+    /// <summary>Two plain towers and a door of black iron. It has no handle on either side.</summary>
     public static void LastGate(ModelBuilder model)
     {
         const float Apart = 6.6f, TowerHigh = 26, DoorHigh = 14, DoorHalf = 3.2f;
@@ -137,46 +137,33 @@ static class MountainThings
             {
                 foreach (int leaf in BothSides)
                     mesh.Box(new(leaf * DoorHalf / 2, DoorHigh / 2, -1.6f), new(DoorHalf / 2 - 0.02f, DoorHigh / 2, 0.16f), 0.3f);
-            }, 0x34343A, 0.75f)
+            }, 0x1C1A1A, 0.5f)
             .Add(Surfaces.Metal, mesh =>
             {
-                for (int band = 0; band < 7; band++)
-                    mesh.Box(new(0, 1 + band * 2, -1.42f), new(DoorHalf, 0.12f, 0.05f));
                 foreach (int leaf in BothSides)
-                    for (int bolt = 0; bolt < 28; bolt++)
-                        mesh.Ball(new(leaf * (0.5f + bolt % 4 * 0.75f), 1 + bolt / 4 * 2, -1.36f), new(0.09f), 6);
-                if (model.Variant == 0)
-                    mesh.Loft(16, 1, Round(5.2f, 0.5f, -1.2f, 0.9f), Round(5.3f, 0.55f, -1.2f, 0.9f), Round(5.4f, 0.5f, -1.2f, 0.9f));   // far above any hand
-            }, 0x50505A, 0.85f)
+                {
+                    foreach (float post in (float[])[0.26f, 1.6f, 2.94f])
+                        mesh.Box(new(leaf * post, DoorHigh / 2, -1.4f), new(0.2f, DoorHigh / 2, 0.06f), 0.3f, against: new(0, 0, -1));
+                    for (int band = 0; band < 7; band++)
+                        mesh.Box(new(leaf * DoorHalf / 2, 1 + band * 2, -1.36f), new(DoorHalf / 2 - 0.05f, 0.2f, 0.08f), 0.3f, against: new(0, 0, -1));
+                    for (int bolt = 0; bolt < 21; bolt++)
+                        mesh.Ball(new(leaf * (0.26f + bolt % 3 * 1.34f), 1 + bolt / 3 * 2, -1.28f), new(0.12f, 0.12f, 0.09f), 6);
+                }
+            }, 0x38302C, 0.7f)
             .Add(Surfaces.Rock, mesh =>
             {
-                for (int step = 0; step < 2; step++)
-                    mesh.Box(new(0, 0.06f + step * 0.1f, -1 - step * 0.4f), new(DoorHalf + 0.2f, 0.06f + step * 0.1f, 0.4f), 0.3f);
-            }, 0xDCD6CC, 0.2f)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, DoorHigh / 2, -1.5f), new(0.018f, DoorHigh / 2, 0.08f)), 0xFFC878, glow: 1);   // somebody has left a light on
-        AddListener(model, new(0, 2.7f, -1.36f));
+                for (int step = 0; step < 4; step++)
+                {
+                    float front = 1.3f - step * 0.65f;
+                    mesh.Box(new(0, 0.065f + step * 0.13f, front / 2 - 0.85f), new(DoorHalf + 0.24f, 0.065f, front / 2 + 0.85f), 0.3f, 0.99f);
+                }
+            }, 0xA49C90, 0.2f)
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, DoorHigh / 2, -1.45f), new(0.02f, DoorHigh / 2, 0.12f)), 0xFFA850, glow: 0.9f)   // somebody has left a light on
+            .Light(new(0, 1.1f, 0.7f), LampLight * 5, 7);
         AddLamp(model, new(0, DoorHigh + 4.9f, -1.2f), 0.55f);
         foreach (int side in BothSides)
             AddLamp(model, new(side * 3.5f, 3.5f, 1.5f), 0.26f);
     }
-
-    /// <summary>A bronze face with its eyes shut and its mouth a little open: it waits for a word.</summary>
-    static void AddListener(ModelBuilder model, Vector3 at) => model
-        .Add(Surfaces.Metal, mesh =>
-        {
-            mesh.Ball(Vector3.Zero, new(0.78f, 1.05f, 0.2f), 20);
-            mesh.Ball(new(0, 0, 0.2f), new(0.1f, 0.28f, 0.14f), 10);
-            mesh.Ball(new(0, -0.2f, 0.24f), new(0.15f, 0.09f, 0.13f), 10);
-            foreach (int side in BothSides)
-            {
-                mesh.Ball(new(side * 0.31f, 0.2f, 0.14f), new(0.19f, 0.1f, 0.09f), 10);
-                mesh.Beam(new(side * 0.12f, 0.4f, 0.2f), new(side * 0.52f, 0.36f, 0.12f), 0.04f, 0.05f);
-                mesh.Ball(new(side * 0.82f, 0.02f, -0.02f), new(0.1f, 0.26f, 0.12f), 10);
-            }
-            for (int lip = 0; lip < 16; lip++)
-                mesh.Ball(new(0.25f * Cos(lip * PI / 8), -0.52f + 0.13f * Sin(lip * PI / 8), 0.17f), new(0.07f, 0.05f, 0.06f), 6);
-        }, 0x7A5A38, 0.9f, at: at)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, -0.52f, 0.15f), new(0.22f, 0.1f, 0.03f), 10), 0x0A0806, at: at);
 
     static void AddLamp(ModelBuilder model, Vector3 at, float size) => model
         .Add(Surfaces.Metal, mesh =>
@@ -193,20 +180,7 @@ static class MountainThings
 
     // ---- The lone giant ----
 
-    /// <summary>He leans on a slab, and neither has moved since.</summary>
-    public static void LeaningGiant(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
-    {
-        mesh.Rock(new(0, 0.3f, 0), new(0.9f, 0.45f, 0.7f), 3, 12);
-        foreach (int side in BothSides)
-            mesh.Beam(new(side * 0.32f, 0.4f, 0), new(side * 0.24f, 1.5f, 0), 0.24f, 0.26f);
-        mesh.Rock(new(0, 2.1f, 0), new(0.72f, 0.85f, 0.45f), 8, 14);
-        mesh.Rock(new(0.05f, 3.15f, 0.08f), new(0.34f, 0.4f, 0.34f), 12, 12);
-        mesh.Beam(new(-0.55f, 2.55f, 0), new(-1.6f, 2.35f, 0.2f), 0.18f, 0.18f);   // towards the slab
-        mesh.Rock(new(-1.7f, 2.35f, 0.2f), new(0.22f, 0.3f, 0.24f), 5, 8);
-        mesh.Beam(new(0.6f, 2.6f, 0), new(0.75f, 1.4f, 0.15f), 0.18f, 0.18f);
-        mesh.Box(new(0.05f, 3.2f, 0.38f), new(0.2f, 0.03f, 0.03f));
-    }, 0xBCB4AA, 0.2f).Shadow(1.3f);
-
+    /// <summary>He leant on a slab, until the right hammer came.</summary>
     public static void FallenGiant(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {
         mesh.Rock(new(0, 0.3f, 0), new(0.9f, 0.45f, 0.7f), 3, 12);
