@@ -81,17 +81,18 @@ static class TownHouses
             {
                 mesh.Box(new(0, Eaves / 2, -Half + Wall), new(Half, Eaves / 2, Wall), 0.25f);
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * (Half - Wall), Eaves / 2, 0), new(Wall, Eaves / 2, Half), 0.25f);
+                    mesh.Box(new(side * (Half - Wall), Eaves / 2, 0), new(Wall, Eaves / 2, Half - 2 * Wall), 0.25f);   // between the other two
                 float from = -Half;
                 foreach (float door in doors)
                 {
                     AddPillar(from, door - HalfDoor);
+                    mesh.Box(new(door, (DoorHeight + Eaves) / 2, Half - Wall), new(HalfDoor, (Eaves - DoorHeight) / 2, Wall), 0.25f);
                     from = door + HalfDoor;
                 }
                 AddPillar(from, Half);
-                mesh.Box(new(0, (DoorHeight + Eaves) / 2, Half - Wall), new(Half, (Eaves - DoorHeight) / 2, Wall), 0.25f);
                 foreach (int side in BothSides)
-                    mesh.Sheet(6, 4, (u, v) => new((2 * u - 1) * side * Half * (1 - v), Eaves + v * 1.9f, side * Half), (u, v) => new(u * 2, v));
+                    mesh.Sheet(6, 4, (u, v) => new((2 * u - 1) * side * Half * (1 - v), Eaves + v * 1.9f, side * Half),
+                        (u, v) => new((2 * u - 1) * Half * (1 - v) * 0.25f, -v * 1.9f * 0.25f));   // its courses go on from those below
 
                 void AddPillar(float left, float right) => mesh.Box(new((left + right) / 2, Eaves / 2, Half - Wall), new((right - left) / 2, Eaves / 2, Wall), 0.25f);
             }, 0xC0B8AC, 0.15f)
