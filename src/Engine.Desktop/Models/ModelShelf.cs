@@ -331,6 +331,7 @@ public static class ModelShelf
         ["hanging lantern"] = CellarThings.HangingLantern,
 
         ["river"]            = RoadThings.River,
+        ["river bank"]       = RoadThings.RiverBank,
         ["old bridge"]       = RoadThings.OldBridge,
         ["ice arch"]         = RoadThings.IceArch,
         ["ice fall"]         = RoadThings.IceFall,

@@ -47,6 +47,35 @@ static class RoadThings
             }, 0xFFFFFF, 0.4f);
     }
 
+    /// <summary>Mud, stones and grass along one side of the water, which ends nowhere in a straight line. The water is before it.</summary>
+    public static void RiverBank(ModelBuilder model)
+    {
+        const float Half = 3.3f;
+        float Ragged(float x, int seed) => 0.42f * Sin(x * 1.3f + model.Variant * 2.1f + seed * 3) + 0.2f * Sin(x * 3.7f + model.Variant + seed);
+        model.Add(Surfaces.Dirt, mesh => mesh.Sheet(14, 5, (u, v) =>
+            {
+                float x = (2 * u - 1) * Half;
+                return new(x, 0.27f * Sin((0.1f + 0.9f * v) * PI) - 0.03f, float.Lerp(0.7f + Ragged(x, 0), -0.6f + Ragged(x, 1), v));
+            }, (u, v) => new(u * 2.6f, v * 0.5f)), 0x7C8868, 0.5f)
+            .Add(Surfaces.Rock, mesh =>
+            {
+                for (int stone = 0; stone < 6; stone++)
+                {
+                    float x = (stone - 2.5f) * 1.1f + 0.7f * (model.Chance(stone) - 0.5f);
+                    mesh.Rock(new(x, 0.14f, 0.62f + Ragged(x, 0)), new Vector3(0.34f, 0.2f, 0.26f) * (0.5f + 0.8f * model.Chance(stone, 1)), stone + model.Variant * 7, 8);
+                }
+            }, 0x70787C, 0.9f)
+            .Add(Surfaces.Plain, mesh =>
+            {
+                var random = new Random(model.Variant);
+                for (int blade = 0; blade < 90; blade++)
+                {
+                    float x = (random.NextSingle() - 0.5f) * 2 * Half;
+                    Undergrowth.AddGrass(mesh, new(x, 0.08f, -0.6f + Ragged(x, 1) + 0.9f * random.NextSingle()), random, new(0.24f, 0.32f, 0.17f), height: 0.7f);
+                }
+            }, gloss: 0.3f, isTwoSided: true);
+    }
+
     /// <summary>Two cells long, from west to east. It is worn where carts leaned on it, and one sees over its rails.</summary>
     public static void OldBridge(ModelBuilder model)
     {
