@@ -47,7 +47,7 @@ static class StoneTrim
     public static void AddPendant(MeshBuilder trim, int x, int z, float lift, Detail detail)
     {
         float start = Atan2(-x, -z) - PI / 4;
-        (float height, float width)[] outline = [(2.0f, 0.04f), (2.12f, 0.16f), (2.2f, 0.14f), (2.42f, 0.42f), (2.5f, 0.44f), (2.54f, 0.62f), (2.74f, 0.76f)];
+        (float height, float width)[] outline = [(1.94f, 0.03f), (2.04f, 0.1f), (2.12f, 0.08f), (2.3f, 0.16f), (2.48f, 0.3f), (2.62f, 0.5f), (2.74f, 0.76f)];
         for (int i = 0; i + 1 < outline.Length; i++)
         {
             var (lower, upper) = (outline[i], outline[i + 1]);

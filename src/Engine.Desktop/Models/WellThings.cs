@@ -70,7 +70,7 @@ static class WellThings
             for (int stream = 0; stream < 3; stream++)
             {
                 float middle = (stream - 1) * 0.55f, wide = 0.14f + 0.12f * model.Chance(stream);
-                mesh.Sheet(3, 14, (u, v) => new(middle + (u - 0.5f) * wide * (1 + 0.4f * Sin(v * 11 + stream)) + 0.08f * Sin(v * 5 + stream * 2),
+                mesh.Sheet(3, 14, (u, v) => new(middle + (u - 0.5f) * wide * (1 + 0.4f * Sin(v * 11 + stream)) * Math.Min(1, (1 - v) * 5) + 0.08f * Sin(v * 5 + stream * 2),
                     v * 4.1f, 0.05f + 0.03f * Sin(u * PI)), (u, v) => new(u * 0.3f, v * 2));
             }
         }, 0xB8D8FF, 1, glow: 0.45f, at: new(0, 0, ModelBuilder.Wall))

@@ -52,11 +52,18 @@ static partial class TownThings
     /// <summary>A stone fish on a wave of stone. It spits ahead.</summary>
     public static void StoneFish(ModelBuilder model)
     {
-        AddFish(model, default, Matrix4x4.CreateTranslation(0, 0, 0), 1.25f);
+        float drop = model.Variant == 1 ? 1.2f : 0.72f;   // it hangs that high on a wall, or on the edge of a bowl
+        AddFish(model, default, Matrix4x4.Identity, 1.25f, drop);
+        model.Add(Surfaces.Water, mesh =>
+        {
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 0.02f - drop, 1.45f);
+            mesh.Loft(20, 1, Oval(0, 0.55f, 0.42f), Oval(0.02f, 0.5f, 0.38f), Oval(0.015f, 0.3f, 0.22f), Oval(0.05f, 0.16f, 0.12f), Oval(0.02f, 0.02f, 0.02f));
+        }, 0x9CA4A4, 1);
         model.Light(new(0, 0.5f, 0.9f), new Vector3(0.5f, 0.7f, 0.95f) * 0.9f, 3.5f);
     }
 
-    static void AddFish(ModelBuilder model, Vector3 at, Matrix4x4 place, float size)
+    /// <param name="drop">How far below the fish its water lands. With 0, that is in its own bowl.</param>
+    static void AddFish(ModelBuilder model, Vector3 at, Matrix4x4 place, float size, float drop = 0)
     {
         Matrix4x4 fish = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationX(-0.18f) * Matrix4x4.CreateTranslation(0, 0.42f * size, 0) * place;
         model.Add(Surfaces.Rock, mesh =>
@@ -79,7 +86,8 @@ static partial class TownThings
             {
                 mesh.Transform = place;
                 const int Pieces = 9;
-                Vector3 On(float share) => new(0, 0.47f * size + 0.55f * share - 1.25f * share * share, (0.42f + 1.05f * share) * size);
+                float far = drop > 0 ? 0.22f + Sqrt(0.05f + (0.47f * size + drop) / 1.25f) : 1, ahead = drop > 0 ? 0.55f : 1.05f;
+                Vector3 On(float share) => new(0, 0.47f * size + 0.55f * share * far - 1.25f * share * share * far * far, (0.42f + ahead * share * far) * size);
                 for (int piece = 0; piece < Pieces; piece++)
                     mesh.Beam(On(piece / (float)Pieces), On((piece + 1.15f) / Pieces), 0.028f + 0.004f * piece, 0.022f);
             }, 0xA8CCE8, 1, glow: 0.25f, at: at);
