@@ -88,14 +88,14 @@ public class ServiceTests
     }
 
     [TestCase("English", "1 coin|2 coins|5 coins|21 coins|0 coins|1.5 coins|1 300 coins")]
-    [TestCase("Russian", "1 монета|2 монеты|5 монет|21 монета|0 монет|1.5 монеты|1 300 монет")]
-    [TestCase("Polish",  "1 moneta|2 monety|5 monet|21 monet|0 monet|1.5 monety|1 300 monet")]
-    [TestCase("Turkish", "1 para|2 para|5 para|21 para|0 para|1.5 para|1 300 para")]
+    [TestCase("Russian", "1 монета|2 монеты|5 монет|21 монета|0 монет|1,5 монеты|1 300 монет")]
+    [TestCase("Polish",  "1 moneta|2 monety|5 monet|21 monet|0 monet|1,5 monety|1 300 monet")]
+    [TestCase("Turkish", "1 para|2 para|5 para|21 para|0 para|1,5 para|1.300 para")]
     public void AWordHasTheFormThatItsNumberNeeds(string language, string expected)
     {
         string[] forms = [.. expected.Split('|').Take(3).Select(text => text.Split(' ')[1])];
         Texts.Load(language, ["[Test]", $"coins = {{0}} {{0:{string.Join('|', language is "English" or "Turkish" ? forms.Distinct() : forms)}}}"]);
         Texts.language = language;
-        Assert.That(string.Join('|', new object[] { 1, 2, 5, 21, 0, 1.5, "1 300" }.Select(number => Texts.Get("Test/coins", number))), Is.EqualTo(expected));
+        Assert.That(string.Join('|', new object[] { 1, 2, 5, 21, 0, 1.5, Texts.Number(1300, "N0") }.Select(number => Texts.Get("Test/coins", number))), Is.EqualTo(expected));
     }
 }

@@ -53,11 +53,21 @@ public static class Texts
         string text = Get(term);
         for (int i = 0; i < values.Length; i++)
         {
-            string value = Convert.ToString(values[i], CultureInfo.InvariantCulture) ?? "";
+            string value = Convert.ToString(values[i], NumberForms.Of(current).Numbers) ?? "";
             text = WordForms.Choose(text, i, value, current).Replace($"{{{i}}}", value);
         }
         return text;
     }
+
+    /// <summary>As the player's language writes it: 1.5 in English, 1,5 in German.</summary>
+    public static string Number(IFormattable value, string? format = null) => value.ToString(format, NumberForms.Of(current).Numbers);
+
+    /// <summary>5%, in Turkish %5.</summary>
+    public static string Percent(IFormattable value, string? format = null) => Percent(Number(value, format));
+
+    public static string Percent(string number) => NumberForms.Of(current).Percent.Replace("{0}", number);
+
+    public static string DayAndTime(DateTime date) => date.ToString($"{NumberForms.Of(current).Day} HH:mm", CultureInfo.InvariantCulture);
 
     /// <summary>Something for readers elsewhere: what is written here is in that language, and the game stays in the player's.</summary>
     public static string WriteIn(string language, Func<string> write)

@@ -21,7 +21,7 @@ static class WordForms
 
     static int FormAfter(string value, string language)
     {
-        bool isWhole = long.TryParse(value.Replace(" ", ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long number);
+        bool isWhole = long.TryParse(value.Replace(NumberForms.Of(language).Thousands, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long number);
         if (!isWhole)
             return 1;   // one and a half coins; half a coin, too, in the languages that have three forms
         long last = Math.Abs(number % 10), lastTwo = Math.Abs(number % 100);

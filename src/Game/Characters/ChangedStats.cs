@@ -44,7 +44,7 @@ public class ChangedStats
         foreach (var (school, value) in abilities)
             Compare(Texts.Get($"UI/{school}"), value, now.abilities[school]);
         foreach (var (type, value) in resistances.OrderBy(entry => $"{entry.Key}", StringComparer.Ordinal))
-            Compare(GlobalGameManager.GetResistanceString(type), MathF.Round(value, 1), MathF.Round(now.resistances[type], 1), "0.0", "%");
+            Compare(GlobalGameManager.GetResistanceString(type), MathF.Round(value, 1), MathF.Round(now.resistances[type], 1), isPercentage: true);
         Compare(Texts.Get("UI/Health"), maxHealth, now.maxHealth);
         Compare(Texts.Get("UI/Start AP"), startActionPoints, now.startActionPoints);
         Compare(Texts.Get("UI/Turn AP"), turnActionPoints, now.turnActionPoints);
@@ -52,12 +52,14 @@ public class ChangedStats
         Compare(Texts.Get("UI/Armor"), armor, now.armor);
         return string.Join('\n', lines);
 
-        void Compare(string label, float before, float after, string format = "G7", string unit = "")
+        void Compare(string label, float before, float after, bool isPercentage = false)
         {
+            float change = MathF.Abs(after - before);
+            string amount = isPercentage ? Texts.Percent(change, "0.0") : Texts.Number(change, "G7");
             if (before > after)
-                lines.Add(Loss($"{label} -{(before - after).ToString(format)}{unit}"));
+                lines.Add(Loss($"{label} -{amount}"));
             else if (before < after)
-                lines.Add(Gain($"{label} +{(after - before).ToString(format)}{unit}"));
+                lines.Add(Gain($"{label} +{amount}"));
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Pell2;
 
 namespace MinigameClicker;
@@ -62,8 +61,8 @@ public partial class GameManager
     public static string ToScientificString(double value, bool noDecimalPlaces = false) => value switch
     {
         <= 0 => "0",
-        >= 1_000_000 => value.ToString("0.000e-0", CultureInfo.InvariantCulture),
-        _ when noDecimalPlaces => Math.Round(value).ToString("#", CultureInfo.InvariantCulture),
-        _ => value.ToString("#.#", CultureInfo.InvariantCulture),
+        >= 1_000_000 => Texts.Number(value, "0.000e-0"),
+        _ when noDecimalPlaces => Texts.Number(Math.Round(value), "#"),
+        _ => Texts.Number(value, "#.#"),
     };
 }

@@ -170,7 +170,7 @@ public partial class CombatManagerUi
         enemyInfoPopupGoDescriptionText.gameObject.SetActive(enemyInfoPopupGoDescriptionText.text != "");
         enemyInfoPopupGoResistancesText.text = string.Join('\n', Enum.GetValues<BaseSkill.DamageType>()
             .Where(type => type != BaseSkill.DamageType.HEAL && (type != BaseSkill.DamageType.PHYSICAL || character.IsEnemy))
-            .Select(type => $"{GlobalGameManager.GetDamageTypeString(type)}: {character.GetCalculatedResistance(type):0}%"));
+            .Select(type => $"{GlobalGameManager.GetDamageTypeString(type)}: {Texts.Percent(character.GetCalculatedResistance(type), "0")}"));
         enemyInfoPopupGo.SetActive(true);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Pell2.BaseSkill.DamageType;
 
 namespace Pell2;
@@ -6,10 +5,8 @@ namespace Pell2;
 /// <summary>The game's clock, and the small tables of colours and names that many screens share.</summary>
 public static class GlobalGameManager
 {
-    static readonly NumberFormatInfo numberFormatInfo = new() { NumberGroupSeparator = " " };
-
     /// <summary>12 345</summary>
-    public static string Grouped(int amount) => amount.ToString("N0", numberFormatInfo);
+    public static string Grouped(int amount) => Texts.Number(amount, "N0");
 
     public static readonly Dictionary<AbilityType, string> abilityColors = new()
     {

@@ -26,7 +26,7 @@ public partial class Item
     string InRarityColor(string text) => $"<color=#{RarityColor}ff>{text}</color>";
 
     /// <summary>At most seven digits, as in 12.6 or 2000.</summary>
-    static string Number(float value) => value.ToString("G7");
+    static string Number(float value) => Texts.Number(value, "G7");
 
     // ---- Name ----
 
@@ -96,7 +96,7 @@ public partial class Item
     /// <summary>A line for each bonus and resistance.</summary>
     public string GetAdditionalAbilitiesText() =>
         string.Concat(GetAdditionalAbilities().Select(TextOf))
-        + string.Concat(resistances.Keys.Select(type => $"+ {GetResistance(type):0.0}% {GlobalGameManager.GetResistanceString(type)}\n"));
+        + string.Concat(resistances.Keys.Select(type => $"+ {Texts.Percent(GetResistance(type), "0.0")} {GlobalGameManager.GetResistanceString(type)}\n"));
 
     string TextOf(AdditionalAbility ability)
     {
@@ -113,11 +113,11 @@ public partial class Item
             CriticalHitChance          => $"+{Texts.Get("UI/x critical hit chance", value)}\n",
             CriticalHitDamage          => $"+{Texts.Get("UI/x critical hit damage", value)}\n",
             AddAttribute               => Named<CharacterAttribute>($"+ {ability.value1:0} ") + end,
-            AddAttributePercentage     => Named<CharacterAttribute>($"+ {ability.value1:0.0}% ") + end,
-            AddAllAttributePercentage  => $"+ {ability.value1:0.0}% {Texts.Get("UI/to all attributes")}{end}",
+            AddAttributePercentage     => Named<CharacterAttribute>($"+ {Texts.Percent(ability.value1, "0.0")} ") + end,
+            AddAllAttributePercentage  => $"+ {Texts.Percent(ability.value1, "0.0")} {Texts.Get("UI/to all attributes")}{end}",
             AddAbility                 => Named<AbilityType>($"+ {value} ", "<color=#B35EF1>", "</color>") + end,
-            AddAbilityPercentage       => Named<AbilityType>($"+ {ability.value1:0.0}% ") + end,
-            AddAllAbilityPercentage    => $"+ {ability.value1:0.0}% {Texts.Get("UI/to all abilities")}{end}",
+            AddAbilityPercentage       => Named<AbilityType>($"+ {Texts.Percent(ability.value1, "0.0")} ") + end,
+            AddAllAbilityPercentage    => $"+ {Texts.Percent(ability.value1, "0.0")} {Texts.Get("UI/to all abilities")}{end}",
             AddExperiencePercentage    => Texts.Get("UI/SET_STATUS_FOR_COMBAT", Texts.Get("UI/x additional experience", value), Number(specialAbilityValue)),
             InstantResurrect           => Texts.Get("UI/RESURRECT_TO_HP", value),
             _                          => "",
@@ -138,7 +138,7 @@ public partial class Item
         SpecialAbility.ABILITY_RUNE => RaisedSkill(),
         SpecialAbility.ADDITIONAL_STAT_PERCENTAGE => (IsCursed ? $"(<color=#FF0000>{Texts.Get("Dynamic/Cursed")}</color>) - " : "+ ")
             + (specialAbilityStringValue is "AddPower" or "AddVitality"
-                ? $"{Number(specialAbilityValue)}% {Texts.Get($"Dynamic/{specialAbilityStringValue[3..]}")}\n" : ""),
+                ? $"{Texts.Percent(specialAbilityValue, "G7")} {Texts.Get($"Dynamic/{specialAbilityStringValue[3..]}")}\n" : ""),
         _ => additionalAbilities.Count > 0 ? GetAdditionalAbilitiesText().TrimEnd('\n') : "n/a",
     };
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Pell2;
 
 namespace Legacy;
@@ -55,7 +54,7 @@ public sealed class PaidArtifactManager
         return string.Concat(artifact.effectForlevels.Select((effect, index) =>
         {
             int level = index + 1;
-            string line = $"{Texts.Get("Dynamic/Level")} {level}: {Shortest(effect)}%";
+            string line = $"{Texts.Get("Dynamic/Level")} {level}: {Texts.Percent(effect)}";
             if (current < level)
                 line += $" ({artifact.priceForlevels[index]} {Texts.Get("Dynamic/Gold")})";
             return (current == level ? $"<b><color=#F6FF00>{line}</color></b>" : line) + "\n";
@@ -63,9 +62,7 @@ public sealed class PaidArtifactManager
     }
 
     public string GetDescriptionForCurrentLevel(int id) => Texts.Get($"Artifact/Grand{id}Desc",
-        $"<color=#F6FF00>{Shortest(GetById(id)!.effectForlevels[GetCurrentEffectLevel(id) - 1])}</color>");
-
-    static string Shortest(float value) => value.ToString(CultureInfo.CurrentCulture);
+        $"<color=#F6FF00>{Texts.Number(GetById(id)!.effectForlevels[GetCurrentEffectLevel(id) - 1])}</color>");
 }
 
 public sealed class Artifact

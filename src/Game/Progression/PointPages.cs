@@ -34,24 +34,24 @@ public class AttributesPage : Component
 
     void UpdateStatsPanel(Character character)
     {
-        static string Points(int whole, float exact) => $"{whole} ({exact:0.00})";
+        static string Points(int whole, float exact) => $"{whole} ({Texts.Number(exact, "0.00")})";
         (string term, string value)[] rows =
         [
             ("UI/Initiative", $"{character.GetInitative()}"),
             ("UI/Armor", $"{character.GetArmor()}"),
             ("UI/Health", $"{character.GetMaxHp():0}"),
-            ("UI/Critical chance", $"{character.GetCriticalChance():0.0}%"),
-            ("UI/Critical damage", $"{character.GetCriticalDamage()}%"),
+            ("UI/Critical chance", Texts.Percent(character.GetCriticalChance(), "0.0")),
+            ("UI/Critical damage", Texts.Percent(character.GetCriticalDamage())),
             ("UI/Start AP", Points(character.GetStartActionPoints(), character.GetStartActionPointsFloat())),
             ("UI/Turn AP", Points(character.GetTurnActionPoints(), character.GetTurnActionPointsFloat())),
             ("UI/Max AP", Points(character.GetMaxActionPoints(), character.GetMaxActionPointsFloat())),
             ("UI/Attack value", $"{character.GetOffenceRating()}"),
             ("UI/Dodge value", $"{character.GetDefenseRating()}"),
-            ("UI/Fire Resistance", $"{character.GetCalculatedResistance(FIRE):0.0}"),
-            ("UI/Water Resistance", $"{character.GetCalculatedResistance(WATER):0.0}"),
-            ("UI/Earth Resistance", $"{character.GetCalculatedResistance(EARTH):0.0}"),
-            ("UI/Air Resistance", $"{character.GetCalculatedResistance(AIR):0.0}"),
-            ("UI/Poison Resistance", $"{character.GetCalculatedResistance(POISON):0.0}"),
+            ("UI/Fire Resistance", Texts.Number(character.GetCalculatedResistance(FIRE), "0.0")),
+            ("UI/Water Resistance", Texts.Number(character.GetCalculatedResistance(WATER), "0.0")),
+            ("UI/Earth Resistance", Texts.Number(character.GetCalculatedResistance(EARTH), "0.0")),
+            ("UI/Air Resistance", Texts.Number(character.GetCalculatedResistance(AIR), "0.0")),
+            ("UI/Poison Resistance", Texts.Number(character.GetCalculatedResistance(POISON), "0.0")),
         ];
         statsText.text = string.Join('\n', rows.Select(row => Texts.Get(row.term)));
         statsText2.text = string.Join('\n', rows.Select(row => row.value));
@@ -97,7 +97,7 @@ public class AbilitiesPage : Component
             .. tiers.Keys.Select(tier => Texts.Get("UI/SKILLS_OF_TIER_X", Texts.Get($"UI/SKILL_TIER_{tier}"))),
             next == null ? "" : Texts.Get("UI/NEXT_SKILL_AT"), "", Texts.Get("UI/Damage bonus"),
         ]);
-        tiersText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), $"{next}", "", $"+{bonus:0.00}%"]);
+        tiersText2.text = string.Join('\n', [.. tiers.Values.Select(count => $"{count}"), $"{next}", "", $"+{Texts.Percent(bonus, "0.00")}"]);
         firstSkillsText.text = string.Join(", ", HeroInTheMaking.SkillsOf(school).Select(skill => skill.GetSkillName()));
     }
 }

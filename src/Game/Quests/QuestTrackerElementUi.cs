@@ -38,7 +38,7 @@ public class QuestTrackerElementUi : Component, IPressable
     {
         _ when quest.IsGoalsReached() => $"<color=#8FCF6E>{Texts.Get("UI/CollectRewardsButtonAtQuest")}</color>",
         { sideQuesType: Classic }     => string.Join("\n", quest.goals.Select(goal => goal.GetGoalTextForTracker(quest))),
-        { sideQuesType: New }         => $"{Texts.Get("UI/Progress")}: {quest.GetProgressPercentage()}%",
+        { sideQuesType: New }         => $"{Texts.Get("UI/Progress")}: {Texts.Percent(quest.GetProgressPercentage())}",
         _ when quest.GetNextGoal() is { itemAmountToCollect: > 1 } goal =>
             $"{goal.GetLocalizedGoalText(quest.id)}\n<color=#3EBFFF>{goal.GetItemAmountToCollectText()}</color>",
         _                             => quest.GetNextGoal()!.GetLocalizedGoalText(quest.id),

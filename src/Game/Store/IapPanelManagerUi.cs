@@ -218,7 +218,7 @@ public class IapPanelManagerUi : Component
         string? obstacle = Store.GetObstacle(new(jar.product));
         return new(Texts.Get("UI/X_GEMS", GlobalGameManager.Grouped(jar.amount)), bonus > 0 ? $"+ {Texts.Get("UI/x gems", GlobalGameManager.Grouped(bonus))}" : "", "Items/gem")
         {
-            Badge = bonus > 0 ? $"{Texts.Get("UI/First Buy")} +{100 * bonus / jar.amount}%" : jar.badge == "" ? "" : Texts.Get(jar.badge),
+            Badge = bonus > 0 ? $"{Texts.Get("UI/First Buy")} +{Texts.Percent(100 * bonus / jar.amount)}" : jar.badge == "" ? "" : Texts.Get(jar.badge),
             Button = obstacle ?? Store.GetPriceText(new(jar.product)), IsPressable = obstacle == null, Tooltip = Texts.Get("UI/FAVOURS_DESC"),
         };
     }

@@ -18,7 +18,7 @@ public partial class BaseSkill
     protected void LogPositionPenalty()
     {
         if (GetPositionPenality() is not 1 and float penalty)
-            CombatLog.Say("UI/DUE_TO_POSITION", $"{(1 - penalty) * 100:0}%");
+            CombatLog.Say("UI/DUE_TO_POSITION", Texts.Percent((1 - penalty) * 100, "0"));
     }
 
     protected bool Misses()

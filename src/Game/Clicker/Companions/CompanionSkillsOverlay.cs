@@ -34,7 +34,7 @@ public class CompanionSkillsOverlay : Component
         if (opened == null)
             return;
         companionSkillOverlayLevelText.text = Texts.Get("Minigame/LEVEL_X", opened.level);
-        companionSkillOverlayDpsText.text = $"+{opened.GetSumDpsBonus()}%";
+        companionSkillOverlayDpsText.text = $"+{Texts.Percent(opened.GetSumDpsBonus())}";
         foreach (GameObject row in companionSkillOverlaySkillsParentGO.Children)
             row.Get<SkillUI>()!.UpdateButton();
     }

@@ -32,6 +32,6 @@ public class Skill
             { criticalClickModifierPercentage: not 0 } => ("Minigame/INC_CRIT_TAP_BY", criticalClickModifierPercentage),
             _                                        => ("Minigame/INC_GOLD_BY", goldAmountDropModifierPercentage),
         };
-        return Texts.Get(term, percent + "%");
+        return Texts.Get(term, Texts.Percent(percent));
     }
 }

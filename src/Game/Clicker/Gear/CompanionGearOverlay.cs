@@ -32,7 +32,7 @@ public class CompanionGearOverlay : Component
     void UpdateGear(bool isSameList = true)
     {
         UpdateGearSlots();
-        companionGearOverlayDpsText.text = $"+{GameManager.ToScientificString(opened.GetSumDpsBonusForItems())}%";
+        companionGearOverlayDpsText.text = $"+{Texts.Percent(GameManager.ToScientificString(opened.GetSumDpsBonusForItems()))}";
 
         Item[] free = [.. Road.itemManager.ownedItems.Where(item => Road.IsItemEquippedAnywere(item) == null)];
         noGearText.SetActive(free.Length == 0);

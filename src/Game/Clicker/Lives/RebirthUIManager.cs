@@ -13,7 +13,7 @@ public class RebirthUIManager : Component
         int stones = Rebirths.GetLifeStoneCountForCompanions();
         currentLifeStonesText.text = Lines(
             ("Minigame/Life stones", $"{Rebirths.lifeStoneOwned}"),
-            ("Minigame/Current DPS boost", $"{Rebirths.GetAdditionalDpsPercentage()}%"));
+            ("Minigame/Current DPS boost", Texts.Percent(Rebirths.GetAdditionalDpsPercentage())));
         nextRebirthText.text = Lines(
             ("Minigame/Companion levels", $"{Rebirths.GetCompanionLevelSum()}"),
             ("Minigame/One life stone cost", $"{RebirthManager.OneLifeStoneCost}")) + "\n" + Texts.Get("Minigame/ACTIVATE_X", stones);

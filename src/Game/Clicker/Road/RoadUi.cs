@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace MinigameClicker;
 
 /// <summary>The upper part of the screen: where one is, who stands in the way, and for how long yet.</summary>
@@ -64,5 +62,5 @@ public class RoadUi : Component
     }
 
     public void ShowTime(float seconds) =>
-        countdownText.text = seconds > 0 ? seconds.ToString("F1", CultureInfo.InvariantCulture) : "--";
+        countdownText.text = seconds > 0 ? Texts.Number(seconds, "F1") : "--";
 }

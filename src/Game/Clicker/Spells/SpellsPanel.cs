@@ -98,7 +98,7 @@ public class SpellBonusUI : Component
     {
         bool isFull = bonus.level == SpellBonus.MaxLevel;
         addButton.isPressable = !isFull;
-        bonusText.text = bonus.level > 0 ? $"+{bonus.Percent}%  {GlobalGameManager.Countdown(bonus.TimeLeft)}"
+        bonusText.text = bonus.level > 0 ? $"+{Texts.Percent(bonus.Percent)}  {GlobalGameManager.Countdown(bonus.TimeLeft)}"
             : Texts.Get("Minigame/WATCH_TO_ADD", bonus.percentPerLevel);
     }
 

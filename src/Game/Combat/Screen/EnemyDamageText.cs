@@ -13,7 +13,7 @@ public class EnemyDamageText : Component
     public void Spawn(float damage, Transform figure, BaseSkill.DamageType damageType, float criticalMultiplier, bool isCrowded)
     {
         typeImage.sprite = damage < 0 ? "Signs/healing" : $"Signs/{SignOf(damageType)}";
-        damageText.text = $"{MathF.Abs(damage):0.#}";
+        damageText.text = Texts.Number(MathF.Abs(damage), "0.#");
         criticalText.gameObject.SetActive(criticalMultiplier != 0);
 
         Widget widget = Get<Widget>()!;

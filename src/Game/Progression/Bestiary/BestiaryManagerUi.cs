@@ -177,7 +177,7 @@ public class BestiaryEffectUi : Component
     {
         const float Most = BestiaryElement.MostPoints;
         int written = page.GetPoints(effect), points = written + pending;
-        effectText.text = FormattableString.Invariant($"{Texts.Get($"UI/BESTIARY_BONUS_{effect}")}: {points * percentPerPoint[effect - 1]:0.0}%");
+        effectText.text = $"{Texts.Get($"UI/BESTIARY_BONUS_{effect}")}: {Texts.Percent(points * percentPerPoint[effect - 1], "0.0")}";
         effectAmountText.text = $"{pending}";
         effectProgressImage.Jump(written / Most);
         Tween.Value(effectProgressImage, () => effectProgressImage.gain, gain => effectProgressImage.gain = gain, pending / Most,

@@ -128,7 +128,7 @@ public class EliteModeElementUi : Component
         row.click = Select_Click;
         changedStatsText.text = tier == 0 ? ""
             : $"{Texts.Get("UI/Level")}: +{EliteScaling.GetDiffDepAdditionalLevel(tier)}\n"
-            + $"{Texts.Get("UI/Experience")}: +{EliteScaling.GetDiffDepXpPercentage(tier)}%";
+            + $"{Texts.Get("UI/Experience")}: +{Texts.Percent(EliteScaling.GetDiffDepXpPercentage(tier))}";
     }
 
     public void UpdateElements()

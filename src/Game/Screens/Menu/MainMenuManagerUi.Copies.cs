@@ -18,7 +18,7 @@ public partial class MainMenuManagerUi
 
     static CloudSaveManager Copies => CloudSaveManager.instance!;
 
-    public static string Shown(DateTime when) => when.ToString("yyyy-MM-dd HH:mm");
+    public static string Shown(DateTime when) => Texts.DayAndTime(when);
 
     public void OpenCloudSavePanel_Click()
     {

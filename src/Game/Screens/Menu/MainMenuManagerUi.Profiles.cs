@@ -62,6 +62,6 @@ public class ProfileRow : Component
             avatar == "" ? ("Signs/emptyHat", Colour.White.WithAlpha(0.3f)) : ("Portraits/" + avatar, Colour.White);
         profileText.text = Texts.Get("UI/PROFILE_X", profile);
         heroText.text = hero;
-        lastPlayedText.text = $"{Texts.Get("UI/Last Played")}: {lastPlayed?.ToString("yyyy-MM-dd HH:mm") ?? Texts.Get("UI/Never")}";
+        lastPlayedText.text = $"{Texts.Get("UI/Last Played")}: {(lastPlayed is { } date ? Texts.DayAndTime(date) : Texts.Get("UI/Never"))}";
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Pell2;
 
 /// <summary>How long a frame takes, smoothed so that one can read it.</summary>
@@ -12,6 +10,6 @@ public class FpsText : Component
     protected override void OnFrame()
     {
         seconds += (GameTime.unscaledDelta - seconds) * Smoothing;
-        Get<Text>()!.text = string.Create(CultureInfo.InvariantCulture, $"{seconds * 1000:0.0} ms ({1 / seconds:0} fps)");
+        Get<Text>()!.text = $"{Texts.Number(seconds * 1000, "0.0")} ms ({1 / seconds:0} fps)";
     }
 }

@@ -120,9 +120,9 @@ public partial class GuiManager
     /// <summary>How much of a weapon's strength arrives in each row of opponents, as shares of 1.</summary>
     public void ShowSkillEfficiencyPopup(float front, float middle, float back)
     {
-        skillEfficiencyPopupFrontText.text = $"{(int)(front * 100)}%";
-        skillEfficiencyPopupMiddleText.text = $"{(int)(middle * 100)}%";
-        skillEfficiencyPopupBackText.text = $"{(int)(back * 100)}%";
+        skillEfficiencyPopupFrontText.text = Texts.Percent((int)(front * 100));
+        skillEfficiencyPopupMiddleText.text = Texts.Percent((int)(middle * 100));
+        skillEfficiencyPopupBackText.text = Texts.Percent((int)(back * 100));
         skillEfficiencyPopupGo.SetActive(true);
     }
 

@@ -66,7 +66,7 @@ public partial class GuiManager
     static Row Of(string term, object value) => new(Texts.Get(term), $"{value}");
     static Row Heading(string term) => new($"<color=#F2C27A>{Texts.Get(term)}</color>");
     static Row Of(Character member, CharacterAttribute attribute) => Of($"UI/{attribute}", member.GetCalculatedAttribute(attribute));
-    static Row Resistance(Character member, string term, BaseSkill.DamageType type) => Of(term, $"{member.GetCalculatedResistance(type):0.0}");
+    static Row Resistance(Character member, string term, BaseSkill.DamageType type) => Of(term, Texts.Number(member.GetCalculatedResistance(type), "0.0"));
 
     static Row School(Character member, AbilityType school) =>
         new($"{Texts.Get($"UI/{school}")} {member.GetAbilityTierLevelsAsString(school)}", $"{member.GetCalculatedAbility(school)}");
@@ -98,7 +98,7 @@ public partial class GuiManager
         Of("UI/Health", $"{member.GetMaxHp():0}"),
         Of("UI/Armor", member.GetArmor()),
         Of("UI/Weapon Damage", member.GetWeaponDamageSumText()),
-        Of("UI/Critical chance", $"{member.GetCriticalChance():0.0}%"),
+        Of("UI/Critical chance", Texts.Percent(member.GetCriticalChance(), "0.0")),
         Of("UI/Turn AP", member.GetTurnActionPoints()),
         new(),
         Heading("UI/Resistances"),
@@ -117,8 +117,8 @@ public partial class GuiManager
         Of("UI/Armor", member.GetArmor()),
         Of("UI/Health", $"{member.GetMaxHp():0}"),
         Of("UI/Weapon Damage", member.GetWeaponDamageSumText()),
-        Of("UI/Critical chance", $"{member.GetCriticalChance():0.0}%"),
-        Of("UI/Critical damage", $"{member.GetCriticalDamage()}%"),
+        Of("UI/Critical chance", Texts.Percent(member.GetCriticalChance(), "0.0")),
+        Of("UI/Critical damage", Texts.Percent(member.GetCriticalDamage())),
         Of("UI/Start AP", member.GetStartActionPoints()),
         Of("UI/Turn AP", member.GetTurnActionPoints()),
         Of("UI/Max AP", member.GetMaxActionPoints()),
@@ -163,10 +163,10 @@ public partial class GuiManager
         TimeSpan played = TimeSpan.FromSeconds(Game.playtime);
 
         characterSheetContAdditionalCharacterStatsText.text = $"""
-            {Texts.Get("UI/Highest damage dealt")}: {records.highestDamageDealt}
+            {Texts.Get("UI/Highest damage dealt")}: {Texts.Number(records.highestDamageDealt)}
             {Texts.Get("UI/Highest damage dealt to")}: {Class(records.highestDamageDealtEnemyClass)}
 
-            {Texts.Get("UI/Highest damage received")}: {records.highestDamageRecived}
+            {Texts.Get("UI/Highest damage received")}: {Texts.Number(records.highestDamageRecived)}
             {Texts.Get("UI/Highest damage received from")}: {Class(records.highestDamageReceivedEnemyClass)}
 
             {Texts.Get("UI/Killed enemies")}: {records.killsV2.Values.Sum()}

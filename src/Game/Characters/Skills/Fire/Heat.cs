@@ -26,5 +26,5 @@ public class Heat : BaseSkill
     protected override object[] DescribedValues() => [Level.value2];
 
     public override string GetStatusDescription() =>
-        StatusLine(100, $"{StatusEffect.BaseStatusEffect.NameOf(nameof(StatusEffect.FireResistance))} {Level.value2}%", Level.value1);
+        StatusLine(100, $"{StatusEffect.BaseStatusEffect.NameOf(nameof(StatusEffect.FireResistance))} {Texts.Percent(Level.value2)}", Level.value1);
 }

@@ -72,7 +72,7 @@ public class WeaponAttack : BaseSkill
     }
 
     public override string GetCostsDescription() => usingCharacter?.fight == null || targetCharacter == null ? base.GetCostsDescription()
-        : $"{base.GetCostsDescription()}\n{Texts.Get("UI/CHANCE_TO_HIT")}: {usingCharacter.GetChanceToHit(targetCharacter)}%";
+        : $"{base.GetCostsDescription()}\n{Texts.Get("UI/CHANCE_TO_HIT")}: {Texts.Percent(usingCharacter.GetChanceToHit(targetCharacter))}";
 
     public override string GetStatusDescription() => Weapon?.GetAdditionalAbilitiesText() ?? "";
 
