@@ -63,6 +63,9 @@ public partial class SideQuest
     /// <summary>The step that is due: the first one that hasn't been reached.</summary>
     public SideQuestGoal? GetNextGoal() => goals.Find(goal => !goal.IsGoalReached(this));
 
+    /// <summary>When it began, or its last step was done.</summary>
+    public DateTime movedAt => goals.Select(goal => goal.goalReachedAt).Append(startedAt).Max();
+
     public bool IsGoalsReached() => sideQuesType == SideQuesType.New
         ? goals.MaxBy(goal => goal.id)!.isGoalReached
         : goals.TrueForAll(goal => goal.IsGoalReached(this));

@@ -18,7 +18,7 @@ public partial class SideQuestManagerUi
 
     [FilledByCode] public bool isQuestTrackerMinimized;
 
-    /// <summary>Quests in the order of their latest news.</summary>
+    /// <summary>Quests in the order of their latest news since the game was loaded.</summary>
     readonly List<int> moved = [];
 
     static bool IsTurnedOff => PlayerSettings.questListSize.value == TurnedOff;
@@ -57,7 +57,8 @@ public partial class SideQuestManagerUi
     {
         QuestTrackerElementUi? next = Entries.FirstOrDefault(entry => entry.sideQuest is { isOnTheRoad: true } quest && !quest.IsGoalsReached());
         List<QuestTrackerElementUi> chosen =
-            [.. Entries.OrderByDescending(entry => entry == next).ThenByDescending(entry => moved.IndexOf(entry.sideQuest.id)).Take(MostShown)];
+            [.. Entries.OrderByDescending(entry => entry == next).ThenByDescending(entry => moved.IndexOf(entry.sideQuest.id))
+                .ThenByDescending(entry => entry.sideQuest.movedAt).Take(MostShown)];
         foreach (QuestTrackerElementUi entry in Entries)
             entry.gameObject.SetActive(chosen.Contains(entry));
         int more = Entries.Count() - chosen.Count;

@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 public class QuestBookTests
 {
-    const int Heirloom = 14, Wine = 11, Poppies = 13;
+    const int UnconsciousMan = 2, Heirloom = 14, Wine = 11, Poppies = 13;
 
     TestGame game;
 
@@ -113,6 +113,31 @@ public class QuestBookTests
         game.Expect("(1 / 6)");
         game.ExpectNot("Red Poppy (0 / 12)");
     }
+
+    [Test]
+    public void TheSameQuestsAreBelowTheMapAfterALoad()
+    {
+        using var folder = new EmptyDataFolder();
+        game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        foreach (int quest in (int[])[1, UnconsciousMan, Wine, Poppies])
+        {
+            Quests.StartQuest(quest);
+            game.Settle();
+        }
+        Quests.SetGoalToReached(UnconsciousMan, 1);
+        game.Settle();
+        string[] shown = ShownQuests();
+        GameManager.instance!.SaveAndExit();
+        game.Settle();
+
+        SaveManager.Load();
+        game.Settle();
+
+        Assert.That(ShownQuests(), Is.EqualTo(shown));
+    }
+
+    static string[] ShownQuests() => [.. World.FindAll<QuestTrackerElementUi>().Select(entry => entry.nameText.text)];
 
     [Test]
     public void TheListBelowTheMapFollowsTheLanguage()
