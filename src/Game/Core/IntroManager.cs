@@ -144,8 +144,10 @@ public class IntroManager : Component
     {
         SetNoIntroState();
         SetBars(BarsGone);
-        if (TutorialManager.IsTutorialScene())
-            TutorialManager.Teach("Move");   // somebody may have left during the opening
+        if (!TutorialManager.IsTutorialScene())
+            return;
+        TutorialManager.Teach("Move");   // somebody may have left during the opening
+        Feature.GoOnAboutRest();
     }
 
     void SetNoIntroState()

@@ -52,6 +52,32 @@ public class LessonTests
         Assert.That(Marks.isMoveCompleted);
     }
 
+    /// <summary>But a candle that was blown out stays out.</summary>
+    [Test]
+    public void WhoLeavesBeforeTheMenuIsStillLedToTheFire()
+    {
+        using var folder = new EmptyDataFolder();
+        var game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
+        Feature.Rest.Announce();
+        game.Expect("New: Rest");
+        game.Settle();
+        game.Key("Space");
+        foreach (bool isClosed in (bool[])[false, true])
+        {
+            game.Expect(Texts.Get("Hint/Rest"));
+            game.Settle();
+            if (isClosed)
+                game.Key("Escape");
+            GameManager.instance!.SaveAndExit();
+            game.Settle();
+            SaveManager.Load();
+            game.Settle();
+        }
+        game.ExpectNot(Texts.Get("Hint/Rest"));
+    }
+
     /// <summary>Once for the hint, and once for what is ahead.</summary>
     [Test]
     public void SpaceGoesOnInAHintAndThenOpensTheDoor()
