@@ -55,7 +55,7 @@ public partial class PlayerHousingManager
         }
         AnalyticsManager.CustomEvent("Housing_ViewSharedHouseButtonClick");
         PlaceObjectsFromData(house, placedElementsForViewContainerTransform);
-        viewedHouseNameText.text = Text.Escape(house.name);
+        viewedHouseNameText.text = house.name.Trim() == "" ? Texts.Get("House/NoNameOnDoor") : Text.Escape(house.name);
         ClosePanel();
         ShowHouse(isFriends: true);
     }
