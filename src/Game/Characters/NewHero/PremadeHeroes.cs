@@ -1,24 +1,27 @@
 namespace Pell2;
 
-/// <summary>A hero for those who want to begin at once: who it is, and the picture that stands for the class.</summary>
-public sealed record PremadeHero(string classTerm, string silhouette, Character character);
+/// <summary>
+/// A hero for those who want to begin at once: who it is, the picture that stands for the class, and what it holds there. With another
+/// face, it holds the same.
+/// </summary>
+public sealed record PremadeHero(string classTerm, string silhouette, string inHand, Character character);
 
 /// <summary>All of them have spent the same points as a hero of one's own.</summary>
 public static class PremadeHeroes
 {
     public static List<PremadeHero> All() =>
     [
-        new("UI/CLASS_MAGE", "Mage_silhouette_woman", Companions.Create(Texts.Get("UI/CLASS_MAGE_NAME"), "f_18", sex: 1, level: 1, xp: 0,
+        new("UI/CLASS_MAGE", "Mage_silhouette_woman", "staff", Companions.Create(Texts.Get("UI/CLASS_MAGE_NAME"), "f_18", sex: 1, level: 1, xp: 0,
             strength: 50, dexterity: 50, intelligence: 90, constitution: 50, luck: 60,
             new() { [AbilityType.Air] = 10, [AbilityType.Water] = 30 }, nameof(ShieldOfNatureT1),
             nameof(WeaponAttack), nameof(Renewal), nameof(FreezingTouch), nameof(SpatialShift))),
 
-        new("UI/CLASS_WARRIOR", "berserk_silhouette_man", Companions.Create(Texts.Get("UI/CLASS_WARRIOR_NAME"), "m_5", sex: 0, level: 1, xp: 0,
+        new("UI/CLASS_WARRIOR", "berserk_silhouette_man", "great-axe", Companions.Create(Texts.Get("UI/CLASS_WARRIOR_NAME"), "m_5", sex: 0, level: 1, xp: 0,
             strength: 75, dexterity: 50, intelligence: 50, constitution: 75, luck: 50,
             new() { [AbilityType.Warfare] = 30, [AbilityType.Earth] = 10 }, nameof(GuidanceT1),
             nameof(WeaponAttack), nameof(FistStrike), nameof(Boost), nameof(Accurate))),
 
-        new("UI/CLASS_SHADOWMAGE", "shadowmage_silhouette_woman", Companions.Create(Texts.Get("UI/CLASS_SHADOWMAGE_NAME"), "f_23", sex: 1, level: 1, xp: 0,
+        new("UI/CLASS_SHADOWMAGE", "shadowmage_silhouette_woman", "wand", Companions.Create(Texts.Get("UI/CLASS_SHADOWMAGE_NAME"), "f_23", sex: 1, level: 1, xp: 0,
             strength: 50, dexterity: 50, intelligence: 80, constitution: 65, luck: 55,
             new() { [AbilityType.Fire] = 20, [AbilityType.Earth] = 10, [AbilityType.Occultism] = 10 }, nameof(FortuneT1),
             nameof(WeaponAttack), nameof(FireBlaze), nameof(StoneFall), nameof(LifeLeech))),

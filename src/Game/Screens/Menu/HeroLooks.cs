@@ -17,6 +17,8 @@ public class HeroLooks : Component
     /// <summary>By sex, too: who has a look at the other one comes back to the same face.</summary>
     readonly string[] faces = [avatars[0][0], avatars[1][0]];
 
+    string inHand = "";
+
     public int sex { get; private set; }
     public string avatarImage => faces[sex];
 
@@ -34,10 +36,10 @@ public class HeroLooks : Component
 
     void ShowNameless(string name) => namelessText.isHidden = name != "";
 
-    public void Show(string name, int newSex, string avatar)
+    public void Show(string name, int newSex, string avatar, string weapon)
     {
         nameInput.text = name;
-        sex = newSex;
+        (sex, inHand) = (newSex, weapon);
         (faces[0], faces[1]) = (avatars[0][0], avatars[1][0]);   // another hero's face stays with that hero
         faces[sex] = avatar;
         ShowFace();
@@ -45,7 +47,7 @@ public class HeroLooks : Component
 
     void ShowFace()
     {
-        (portraitImage.sprite, figureImage.sprite) = ("Portraits/" + avatarImage, "Figures/" + avatarImage);
+        (portraitImage.sprite, figureImage.sprite) = ("Portraits/" + avatarImage, $"Figures/{avatarImage} {inHand}".TrimEnd());
         (maleButton.isChosen, femaleButton.isChosen) = (sex == 0, sex != 0);
     }
 

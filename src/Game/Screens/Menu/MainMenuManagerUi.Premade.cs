@@ -41,7 +41,7 @@ public partial class MainMenuManagerUi
         premadeCharacterClassText.term = shown.classTerm;
         premadeCharacterSilhouetteImage.sprite = "Figures/" + shown.silhouette;
         premadeCharacterNameText.text = hero.name;
-        premadeLooks.Show(hero.name, hero.sex, hero.avatarImage);
+        premadeLooks.Show(hero.name, hero.sex, hero.avatarImage, shown.inHand);
         premadeCharacterDescText.term = shown.classTerm + "_DESC";
 
         premadeCharacterStatsText.text = string.Join('\n',
