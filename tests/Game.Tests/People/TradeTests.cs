@@ -44,6 +44,19 @@ public class TradeTests
         .ToDictionary(ware => ware.place, ware => ware.what);
 
     [Test]
+    public void AWareTellsWhatItWouldChangeForWhom()
+    {
+        OpenTrade();
+        game.Tap("Ware0");
+        game.Expect("Equip: ");
+        game.Key("Escape");
+        Game.playerManager.AddPlayer2();
+        game.Wait(1);   // or it would be a double-click
+        game.Tap("Ware0");
+        game.Expect("Aldern: ");
+    }
+
+    [Test]
     public void WhatWasBoughtIsGoneAndNothingElseMoves()
     {
         OpenTrade();

@@ -63,12 +63,20 @@ public class ItemInfoPopupUi : Component
         ShowButtons();
     }
 
-    /// <summary>What putting it on would do to whoever looks into the bag.</summary>
+    /// <summary>What putting it on would do to whoever looks into the bag, or to each member of the party at a trader's.</summary>
     void ShowChanges(int gearNumber)
     {
-        bool isForWearing = clickSource == ClickSource.Inventory && Screen.openedCharacterSheet != null && item.IsSalvagable() && !item.isStatsHidden;
-        string changes = isForWearing ? Screen.GetChangesBy(item, gearNumber) : "";
-        Say(changesText, changes == "" ? "" : $"{Texts.Get("UI/Equip")}: {changes}");
+        Character[] wearers = !item.IsSalvagable() || item.isStatsHidden ? [] : clickSource switch
+        {
+            ClickSource.Inventory when Screen.openedCharacterSheet is { } reader => [reader],
+            ClickSource.NpcInventory => [.. Party.GetCharacters()],
+            _ => [],
+        };
+        Say(changesText, string.Join('\n',
+            from wearer in wearers
+            group Text.Escape(wearer.name) by GuiManager.GetChangesBy(wearer, item, gearNumber) into names
+            where names.Key != ""
+            select $"{(wearers.Length > 1 ? string.Join(", ", names) : Texts.Get("UI/Equip"))}: {names.Key}"));
     }
 
     /// <summary>Texts without words leave no gap.</summary>

@@ -77,9 +77,9 @@ public partial class GuiManager
     }
 
     /// <summary>The same before anybody has put it on.</summary>
-    public string GetChangesBy(Item item, int gearNumber)
+    public static string GetChangesBy(Character wearer, Item item, int gearNumber)
     {
-        Character wearer = openedCharacterSheet!, fitted = Wardrobe.TryOn(wearer, item, gearNumber);
+        Character fitted = Wardrobe.TryOn(wearer, item, gearNumber);
         return ChangedStats.Of(wearer).DifferenceTo(ChangedStats.Of(fitted)).Replace(' ', '\u00A0').Replace("\n", "   ");   // none is torn apart
     }
 
