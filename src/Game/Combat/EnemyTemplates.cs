@@ -13,14 +13,18 @@ namespace Pell2;
 public static class EnemyTemplates
 {
     /// <summary>
-    /// Shares of its attributes in percent: strength, dexterity, intelligence, constitution, luck. What its weapon does at level 1. And its
+    /// Its strength, intelligence, constitution and luck, in percent of the points of its level. What its weapon does at level 1. And its
     /// skills in the order in which it learns them: two at first, and one more each level.
     /// </summary>
     sealed record Kind(EnemyClass Class, EnemyRace Race, CharacterPosition Row,
-        int Strength, int Dexterity, int Intelligence, int Constitution, int Luck, ItemDamage? Weapon, params string[] Skills)
+        int Strength, int Intelligence, int Constitution, int Luck, ItemDamage? Weapon, params string[] Skills)
     {
         /// <summary>How much more it can take than others of its level.</summary>
         public float Toughness = 1;
+
+        /// <summary>In percent, too. It brings more blows a round, and in harder worlds too many: others act as early by luck.</summary>
+        public int Dexterity;
+
         public Dictionary<BaseSkill.DamageType, int> Resistances = [];
         public Item.AdditionalAbilityType[] Immunities = [];
         public EnemyClass? Summons;
@@ -28,54 +32,54 @@ public static class EnemyTemplates
 
     static readonly Kind[] kinds =
     [
-        //  class              race        row     str dex int con lck  weapon
-        new(CultistFire,       Cultist,    Front,   28, 10, 21, 33,  8, new(PHYSICAL, 6, 10),
+        //  class              race        row      str int con lck  weapon
+        new(CultistFire,       Cultist,    Front,   28, 21, 33, 24, new(PHYSICAL, 6, 10),
             "EnemyWeaponAttack", "EnemyFire", "EnemyFireCaster", "BurningTouch", "Heat") { Resistances = { [FIRE] = 25, [WATER] = -15 } },
-        new(CultistWater,      Cultist,    Back,     14, 12, 30, 34, 10, null,
+        new(CultistWater,      Cultist,    Back,    14, 30, 34, 29, null,
             "EnemyWaterCaster", "EnemyWater", "Renewal", "Slow", "EnemyFreezing") { Resistances = { [WATER] = 25, [FIRE] = -15 } },
-        new(ReaperWarrior,     Reaper,     Front,   34, 16, 20, 24,  6, new(PHYSICAL, 8, 13),
+        new(ReaperWarrior,     Reaper,     Front,   34, 20, 24, 32, new(PHYSICAL, 8, 13),
             "EnemyWeaponAttack", "EnemyWeaponAttack2", "Curse", "EnemyReaperFireball", "LifeLeech") { Toughness = 4.2f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
-        new(UndeadMageFire,    UndeadMage, Back,     6, 12, 42, 32,  8, null,
+        new(UndeadMageFire,    UndeadMage, Back,     6, 42, 32, 27, null,
             "EnemyFireCaster", "EnemyFire", "BurningTouch", "FireBlaze", "EnemySummon") { Toughness = 1.65f, Resistances = { [FIRE] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
-        new(UndeadMageWater,   UndeadMage, Back,     6, 12, 42, 32,  8, null,
+        new(UndeadMageWater,   UndeadMage, Back,     6, 42, 32, 27, null,
             "EnemyWaterCaster", "EnemyWater", "EnemyFreezing", "Slow", "EnemySummon") { Toughness = 1.65f, Resistances = { [WATER] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
 
-        new(SkeletonWarrior,   Skeleton,   Front,   36, 10,  4, 44,  6, new(PHYSICAL, 5, 9),
+        new(SkeletonWarrior,   Skeleton,   Front,   36,  4, 44, 22, new(PHYSICAL, 5, 9),
             "EnemyWeaponAttack", "EnemyWeaponAttack2", "RescueTouch", "FistStrike") { Resistances = { [POISON] = 50, [PHYSICAL] = 5 } },
-        new(SkeletonArcherFire, Skeleton,  Back,    30, 22, 18, 24,  6, new(FIRE, 5, 8),
+        new(SkeletonArcherFire, Skeleton,  Back,    30, 18, 24, 41, new(FIRE, 5, 8),
             "EnemyWeaponAttack", "EnemyFire", "EnemyWeaponAttack2", "FireBlaze") { Resistances = { [POISON] = 50, [FIRE] = 20 } },
-        new(SkeletonArcherWater, Skeleton, Back,    30, 22, 18, 24,  6, new(WATER, 5, 8),
+        new(SkeletonArcherWater, Skeleton, Back,    30, 18, 24, 41, new(WATER, 5, 8),
             "EnemyWeaponAttack", "EnemyWater", "EnemyWeaponAttack2", "EnemyFreezing") { Resistances = { [POISON] = 50, [WATER] = 20 } },
-        new(SkeletonMage,      Skeleton,   Back,     4, 10, 48, 32,  6, null,
+        new(SkeletonMage,      Skeleton,   Back,     4, 48, 32, 22, null,
             "EnemyPoisonCaster", "EnemyPoison", "Curse", "EnemySummon", "HealingBalm") { Toughness = 2.7f, Resistances = { [POISON] = 70 }, Summons = SkeletonWarrior },
 
-        new(OrkWarrior,        Ork,        Front,   36,  8,  4, 46,  6, new(PHYSICAL, 8, 12),
+        new(OrkWarrior,        Ork,        Front,   36,  4, 46, 19, new(PHYSICAL, 8, 12),
             "EnemyWeaponAttack", "EnemyWeaponAttack2", "FistStrike", "EarthshakerBlow") { Toughness = 1.25f, Resistances = { [PHYSICAL] = 8 } },
-        new(OrkMage,           Ork,        Middle,   8, 14, 34, 38,  6, null,
+        new(OrkMage,           Ork,        Middle,   8, 34, 38, 28, null,
             "StoneFall", "HealingBalm", "Boost", "EnemyPoisonCaster", "Curse") { Resistances = { [EARTH] = 25 } },
-        new(DemonGuardWarrior, DemonGuard, Front,   36,  9, 10, 41,  4, new(PHYSICAL, 6, 10),
+        new(DemonGuardWarrior, DemonGuard, Front,   36, 10, 41, 18, new(PHYSICAL, 6, 10),
             "EnemyWeaponAttack", "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow") { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
-        new(GolemStone,        Golem,      Front,   32,  4,  6, 44, 14, new(EARTH, 9, 14),
+        new(GolemStone,        Golem,      Front,   32,  6, 44, 20, new(EARTH, 9, 14),
             "EnemyWeaponAttack", "StoneFall", "EarthshakerBlow", "EnemyWeaponAttack2")
             { Toughness = 2, Resistances = { [EARTH] = 60, [PHYSICAL] = 15, [POISON] = 100, [AIR] = -25 }, Immunities = [ImmuneToKnockdown, ImmuneToBurning] },
 
-        new(ElementalFire,     Elemental,  Middle,   8, 18, 36, 32,  6, null,
+        new(ElementalFire,     Elemental,  Middle,   8, 36, 32, 35, null,
             "EnemyFireCaster", "BurningTouch", "EnemyFire", "EnemyReaperFireball") { Toughness = 1.2f, Resistances = { [FIRE] = 120, [WATER] = -40 }, Immunities = [ImmuneToBurning] },
-        new(ElementalEarth,    Elemental,  Front,   24,  8, 26, 38,  4, new(EARTH, 7, 11),
+        new(ElementalEarth,    Elemental,  Front,   24, 26, 38, 17, new(EARTH, 7, 11),
             "EnemyWeaponAttack", "StoneFall", "EnemyWeaponAttack2", "EarthshakerBlow") { Resistances = { [EARTH] = 120, [AIR] = -40 }, Immunities = [ImmuneToKnockdown] },
-        new(LizardRock,        Lizard,     Front,   34, 14,  4, 42,  6, new(PHYSICAL, 6, 9),
+        new(LizardRock,        Lizard,     Front,   34,  4, 42, 28, new(PHYSICAL, 6, 9),
             "EnemyWeaponAttack", "EnemyWeaponAttack2", "StoneFall", "Boost") { Resistances = { [EARTH] = 30, [WATER] = -15 } },
-        new(LizardThorny,      Lizard,     Front,   32, 16,  8, 38,  6, new(POISON, 5, 8),
+        new(LizardThorny,      Lizard,     Front,   32,  8, 38, 32, new(POISON, 5, 8),
             "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "EnemyPoisonCaster") { Resistances = { [POISON] = 60, [WATER] = -15 } },
 
-        new(GhoulWarrior,      Ghoul,      Front,   36, 20,  4, 34,  6, new(PHYSICAL, 6, 9),
+        new(GhoulWarrior,      Ghoul,      Front,   36,  4, 34, 38, new(PHYSICAL, 6, 9),
             "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "LifeLeech") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(GhoulMage,         Ghoul,      Back,     6, 16, 42, 30,  6, null,
+        new(GhoulMage,         Ghoul,      Back,     6, 42, 30, 32, null,
             "EnemyPoisonCaster", "Curse", "LifeLeech", "EnemyPoison", "ElementalVulnerability") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(GhoulArcher,       Ghoul,      Back,    34, 18,  8, 34,  6, new(POISON, 5, 8),
+        new(GhoulArcher,       Ghoul,      Back,    34,  8, 34, 35, new(POISON, 5, 8),
             "EnemyWeaponAttack", "EnemyPoisonCaster", "EnemyWeaponAttack2", "Accurate") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 18, 48,  4, 24, 6, new(PHYSICAL, 12, 18),
-            "EnemyWeaponAttack", "EnemyPoison", "Whirlwind") { Toughness = 4, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
+        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 18,  4, 24,  6, new(PHYSICAL, 12, 18),
+            "EnemyWeaponAttack", "EnemyPoison", "Whirlwind") { Toughness = 4, Dexterity = 48, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
     ];
 
     internal static IEnumerable<(EnemyClass kind, string[] skills)> Rows => kinds.Select(kind => (kind.Class, kind.Skills));
@@ -107,13 +111,12 @@ public static class EnemyTemplates
 
     const int SchoolLevelsEachLevel = 5;
 
-    /// <summary>So far the journey leads. In the arena there is more, and opponents are a little ahead of it from the first.</summary>
+    /// <summary>So far the journey leads. Who waits beyond it, in the arena, is a little ahead of his level.</summary>
     const int LastOfTheRoad = 12;
-    const float GrowthInTheArena = 0.92f, AheadInTheArena = 1.4f;
+    const float AheadInTheArena = 2.5f;
 
-    /// <summary>Levels gained since the first, as far as they count.</summary>
-    static float GrowthAt(int level) => level <= LastOfTheRoad ? level - 1
-        : LastOfTheRoad - 1 + AheadInTheArena + GrowthInTheArena * (level - LastOfTheRoad);
+    /// <summary>Levels gained since the first.</summary>
+    static float GrowthAt(int level) => level - 1 + (level > LastOfTheRoad ? AheadInTheArena : 0);
 
     // Fights are short and sharp: opponents take little, and hit hard.
 
