@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>A figure's nets on the graphics card, shared by all figures that look alike.</summary>
-sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHeights)
+sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHeights) : IDisposable
 {
     readonly NetBuffers[] levels = [.. nets.Select(net => new NetBuffers(net))];
 
@@ -13,16 +13,25 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHe
     /// <summary>So many times its height away, the coarser net will do.</summary>
     public float FarFromHeights => farFromHeights;
 
+    /// <summary>In which somebody saw it from near. Pictures don't count.</summary>
+    public int LastVisit { get; set; } = -1;
+
     /// <summary>As it is drawn a few steps away.</summary>
     public int Triangles => levels[0].Triangles;
 
     public void Draw(bool isFar) => levels[isFar ? ^1 : 0].Draw();
 
-    sealed unsafe class NetBuffers
+    public void Dispose()
+    {
+        foreach (NetBuffers level in levels)
+            level.Dispose();
+    }
+
+    sealed unsafe class NetBuffers : IDisposable
     {
         const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406;
 
-        readonly uint array;
+        readonly uint array, vertexBuffer, cornerBuffer;
         readonly int cornerCount;
 
         public int Triangles => cornerCount / 3;
@@ -33,7 +42,7 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHe
             array = Rlgl.LoadVertexArray();
             Rlgl.EnableVertexArray(array);
             fixed (FigureVertex* data = net.Vertices)
-                Rlgl.LoadVertexBuffer(data, net.Vertices.Length * sizeof(FigureVertex), false);
+                vertexBuffer = Rlgl.LoadVertexBuffer(data, net.Vertices.Length * sizeof(FigureVertex), false);
 
             Attribute(0, 3, Float, isShare: false, offset: 0);
             Attribute(1, 3, Byte, isShare: true, offset: 12);
@@ -43,7 +52,7 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHe
             Attribute(5, 4, UnsignedByte, isShare: true, offset: 28);
 
             fixed (ushort* data = net.Corners)
-                Rlgl.LoadVertexBufferElement(data, cornerCount * sizeof(ushort), false);
+                cornerBuffer = Rlgl.LoadVertexBufferElement(data, cornerCount * sizeof(ushort), false);
             Rlgl.DisableVertexArray();
         }
 
@@ -58,6 +67,13 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHe
             Rlgl.EnableVertexArray(array);
             Rlgl.DrawVertexArrayElements(0, cornerCount, null);
             Rlgl.DisableVertexArray();
+        }
+
+        public void Dispose()
+        {
+            Rlgl.UnloadVertexArray(array);
+            Rlgl.UnloadVertexBuffer(vertexBuffer);
+            Rlgl.UnloadVertexBuffer(cornerBuffer);
         }
     }
 }

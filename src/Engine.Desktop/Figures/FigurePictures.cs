@@ -71,6 +71,8 @@ static class FigurePictures
                     textures.Add(name, ToTexture(Take(name)));
                     missing.Remove(name);
                 });
+                if (wanted.Count == 0)
+                    FigureShelf.GiveBackUnused();
                 return;
             }
         }

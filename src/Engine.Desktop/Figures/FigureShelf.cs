@@ -52,7 +52,21 @@ static class FigureShelf
     public static FigureMesh? FindFinest(FigureBody body, string weapon)
     {
         bool isMade = meshes.ContainsKey((body.Name, weapon, Closeness.Portrait)) || Prepare(body, weapon, Closeness.Portrait).IsCompleted;
-        return (isMade ? Find(body, weapon, Closeness.Portrait) : null) ?? Find(body, weapon, Closeness.World);
+        FigureMesh? finest = isMade ? Find(body, weapon, Closeness.Portrait) : null;
+        finest?.LastVisit = Visit.Number;
+        return finest ?? Find(body, weapon, Closeness.World);
+    }
+
+    /// <summary>The shapes of portraits are large, and soon read again. Those stay that somebody saw from near in this level.</summary>
+    public static void GiveBackUnused()
+    {
+        foreach (var (key, mesh) in meshes)
+            if (key.Item3 == Closeness.Portrait && mesh != null && mesh.LastVisit != Visit.Number)
+            {
+                meshes.Remove(key);
+                shapes.TryRemove(key, out _);
+                mesh.Dispose();
+            }
     }
 
     static (FigureNet[] nets, Rig rig) Make(FigureBody body, string weapon, Closeness closeness)

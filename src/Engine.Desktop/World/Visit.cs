@@ -17,6 +17,7 @@ static class Visit
     {
         PlaceTexture.GiveBackUnused();
         ModelShelf.GiveBackUnused();
+        FigureShelf.GiveBackUnused();
         Memory.GiveBackDrawings();
     }
 }
