@@ -78,6 +78,8 @@ static class FigurePictures
         }
     }
 
+    public static void GiveBackUnused() => textures.GiveBackUnused();
+
     static Image Take(string name)
     {
         studio ??= new();

@@ -36,8 +36,13 @@ sealed class TextureShelf<TKey>(long mostPixels) where TKey : notnull
     public void MakeRoom()
     {
         picture++;
-        if (pixels < mostPixels)
-            return;
+        if (pixels >= mostPixels)
+            GiveBackUnused();
+    }
+
+    /// <summary>Nobody has drawn them for some seconds.</summary>
+    public void GiveBackUnused()
+    {
         foreach (var (key, texture) in kept.Where(pair => pair.Value.LastUsed < picture - KeptForPictures).ToArray())
         {
             kept.Remove(key);

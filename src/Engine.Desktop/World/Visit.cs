@@ -18,6 +18,7 @@ static class Visit
         PlaceTexture.GiveBackUnused();
         ModelShelf.GiveBackUnused();
         FigureShelf.GiveBackUnused();
+        FigurePictures.GiveBackUnused();
         Memory.GiveBackDrawings();
     }
 }
