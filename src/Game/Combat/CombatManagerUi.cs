@@ -175,7 +175,7 @@ public partial class CombatManagerUi : Component
         eyes.localAngles = ahead;
         yield return Wait.Seconds(UntilPanelGoes);
         combatStartPanelGo.Vanish();
-        TutorialManager.Teach("BattleStart");
+        Lessons.FightBegins();
         yield return Wait.Seconds(UntilFirstTurn);
         ShowRoundTextPopup();
         CombatLog.Note(Texts.Get("UI/ROUND_X", fight!.currentRound));

@@ -56,10 +56,10 @@ public static class Lessons
         new("UseItem2")  { lights = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
         new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), sound = AudioManager2.CombatWin },
 
-        // ---- The first fight ----
+        // ---- The first fight, and what can wait for the second ----
         new("BattleStart")     { when = Lesson.When.Fighting, beside = "CombatEnemy", begun = nameof(Marks.isBattleCommonCompleted), after = () => Teach("BattlePortraits") },
         new("BattlePortraits") { when = Lesson.When.Fighting, beside = "combatAvatarsTransform", after = () => Teach("BattleSkills") },
-        new("BattleSkills")    { when = Lesson.When.Fighting, beside = "CombatEnemy", after = () => Teach("BattleLines") },
+        new("BattleSkills")    { when = Lesson.When.Fighting, beside = "CombatEnemy" },
         new("BattleLines")     { when = Lesson.When.Fighting, beside = "CombatEnemy", after = () => Teach("BattleOthers") },
         new("BattleOthers")    { when = Lesson.When.Fighting, beside = "CombatEnemy", learnt = nameof(Marks.isBattleOthersInfoCompleted) },
         new("BattleEndTurn")   { when = Lesson.When.Fighting, lights = "endTurnButton", begun = nameof(Marks.isBattleEndTurnCompleted) },
@@ -89,6 +89,15 @@ public static class Lessons
     static bool HasWeapon() => Party.player1!.GetEquippedWeapon() != null;
     static bool IsFirstSecretOpen() => World.Find("WallType1Secret")?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
     static bool HasWokenAldern() => Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 4);
+
+    /// <summary>Before the first blow one hears only what it takes.</summary>
+    public static void FightBegins()
+    {
+        if (!Game.tutorialData.isBattleCommonCompleted)
+            Teach("BattleStart");
+        else if (!Game.tutorialData.isBattleOthersInfoCompleted)
+            Teach("BattleLines");
+    }
 
     /// <summary>The sheet opens, in the chapel.</summary>
     public static void CharacterSheetOpened()

@@ -28,7 +28,7 @@ public class InterruptedLessonsTests
         Assert.That(interrupted, Is.SupersetOf(new[]
         {
             "Your legs still work", "There is something in your bag now", "Something to hold on to", "Somebody is drawing you a map",
-            "Somebody has touched this stone", "He hasn't seen you", "This is a fight", "Too few points left", "New: Rest",
+            "Somebody has touched this stone", "He hasn't seen you", "This is a fight", "Where you stand", "Too few points left", "New: Rest",
             "That elixir isn't for you", "New: Arcane Box", "Fresh air",
         }));
     }
@@ -40,7 +40,7 @@ public class InterruptedLessonsTests
         switch (words)
         {
             case ["expect", ..] when TutorialManager.instance != null && IsHint(line[7..]):
-                if (game.WaitUntil(() => game.Sees(line[7..]), 2))
+                if (game.WaitUntil(() => game.Sees(line[7..]), 10))   // opponents may act first
                 {
                     interrupted.Add(line[7..]);
                     ComeBackTomorrow();
@@ -55,11 +55,24 @@ public class InterruptedLessonsTests
             case ["tap", "closeButton"] or ["key", "Escape"]:
                 open.Clear();
                 return false;
+            case ["tap", "skill1Ui,", ..]:
+                ReadWhatCameBack();
+                return false;
             case ["drag", ..]:
                 WakeAldern();
                 return true;
             default:
                 return false;
+        }
+    }
+
+    /// <summary>What was interrupted in the second fight is said in the third.</summary>
+    void ReadWhatCameBack()
+    {
+        while (game.Sees("All right"))
+        {
+            game.Tap("All right");
+            game.Settle();
         }
     }
 
