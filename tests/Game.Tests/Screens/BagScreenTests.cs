@@ -239,16 +239,22 @@ public class BagScreenTests
         Assert.That((game.Find<Chest>("chest").isOpened, Bag.GetItemAtSlot(0)!.id, Bag.GetEmptySpaceCount()), Is.EqualTo((opens, opens ? Sword : Key, 0)));
     }
 
-    /// <summary>Its gems go to the purse at once, and without a word it would look as if somebody had been faster.</summary>
-    [TestCase(false, "Gems found: 20")]
-    [TestCase(true, "20 × Gem")]
-    public void AGemChestSaysWhatWasInIt(bool isShopKnown, string words)
+    /// <summary>
+    /// Its gems go to the purse at once, and without a word it would look as if somebody had been faster. In an elite world all lessons count
+    /// as learnt, even if nobody has ever seen the shop.
+    /// </summary>
+    [TestCase(false, false, "Gems found: 20", "20 × Gem")]
+    [TestCase(false, true,  "Gems found: 20", "20 × Gem")]
+    [TestCase(true,  true,  "20 × Gem",       "Gems found: 20")]
+    public void AGemChestSaysOnceWhatWasInIt(bool isShopOpen, bool isShopKnown, string words, string otherWords)
     {
         TestGame game = TestGame.InCorridor("""<TreasureChest name="chest" at="1 1" wall="E" gemAmount="20"/>""");
-        GameManager.instance!.tutorialData.isShopCompleted = isShopKnown;
+        GameManager.instance!.isShopUnlocked = isShopOpen;
+        GameManager.instance.tutorialData.isShopCompleted = isShopKnown;
         game.Frames(2);
         game.Tap("chest");
         game.Expect(words);
+        Assert.That(game.Sees(otherWords), Is.False);
     }
 
     // What is offered where, and what is worn already in the first and second place for it.

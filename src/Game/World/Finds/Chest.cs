@@ -81,7 +81,7 @@ public class Chest : Component
     {
         AudioManager2.GemFound();
         Game.openedGemChests.Add(name);
-        Game.AddGems(gemAmount, overlayMessage: Feature.Shop.isKnown);   // the first time, the shop's sign says how many
+        Game.AddGems(gemAmount, overlayMessage: Game.isShopUnlocked && Feature.Shop.isKnown);   // else the shop's sign says how many
         activeParticleGo?.SetActive(false);
         TutorialManager.ShowShopUnlocked(gemAmount);
     }
