@@ -170,7 +170,7 @@ public partial class SideQuestManagerUi
     {
         const float Gap = 10;
         float whole = 0, end = 0;
-        foreach (QuestTrackerElementUi entry in Entries)
+        foreach (QuestTrackerElementUi entry in Entries.Where(entry => entry.gameObject.activeSelf))
         {
             end += entry.Get<Widget>()!.currentSize.Y;
             if (end > room)

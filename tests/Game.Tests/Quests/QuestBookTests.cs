@@ -114,6 +114,22 @@ public class QuestBookTests
         game.ExpectNot("Red Poppy (0 / 12)");
     }
 
+    /// <summary>Of five quests three are shown. The others need no room, and six finds leave just enough for those three.</summary>
+    [Test]
+    public void FindsCutNoQuestInTwo()
+    {
+        const float Gap = 10;
+        foreach (int quest in (int[])[1, UnconsciousMan, Wine, Poppies, Heirloom])
+            Quests.StartQuest(quest);
+        SideQuestManagerUi.instance!.ChangeQuestTrackerScale(0);
+        for (int i = 0; i < 6; i++)
+            LootOverlayManager.instance!.ShowLoot(ItemManager.Catalogue.GetItemById(50)!, 1);
+        game.Frames(2);
+        float[] heights = [.. World.FindAll<QuestTrackerElementUi>().Select(entry => entry.Get<Widget>()!.currentSize.Y)];
+        Assert.That(heights, Has.Length.EqualTo(3));
+        Assert.That(SideQuestManagerUi.instance.questTrackerList.currentSize.Y, Is.EqualTo(heights.Sum() + 2 * Gap));
+    }
+
     [Test]
     public void TheSameQuestsAreBelowTheMapAfterALoad()
     {
