@@ -55,6 +55,10 @@ sealed partial class Traveller(Hand hand)
                 return true;
             case ["put", var id]:
                 return PutIn(item => item.id == int.Parse(id)) ? true : throw new PlayException("There is no such thing in the bag.");
+            case ["wear"]:
+                foreach (Character member in Party.GetCharacters())
+                    Dress(member);
+                return true;
             case ["look", var side]:
                 Attend();
                 TurnTo(Cell.Directions[Array.IndexOf(["north", "east", "south", "west"], side)]);
