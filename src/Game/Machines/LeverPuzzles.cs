@@ -42,7 +42,7 @@ public abstract class PuzzleLever : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         if (Door.doorData.isOpened)
         {

@@ -78,7 +78,7 @@ public class ForestColorSwitcher : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         particle?.Play();
         ForestLevelManager.instance?.ForestCycleColor();

@@ -35,7 +35,7 @@ public class BookShelf : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         AudioManager2.DecorativeElelmentClick();
         if (!bookShelfData.isFilled)
@@ -93,7 +93,7 @@ public class SkullGemLock : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         AudioManager2.DecorativeElelmentClick();
         FloatingTextManager.Say(skullGemLockData switch

@@ -15,7 +15,7 @@ public abstract class SpringLever : Component
 
     protected override void OnWorldTap()
     {
-        if (isMoving || !WorldTap.Reaches(this))
+        if (isMoving || !WorldTap.ReachesOrSaysSo(this))
             return;
         isMoving = true;
         Pulled();

@@ -99,7 +99,7 @@ public class TrapLever : Component
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         bool isActive = !trapLeverData.isActive;
         AudioManager2.PlayAt(this, "world/lever");

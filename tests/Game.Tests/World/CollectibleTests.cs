@@ -25,6 +25,7 @@ public class CollectibleTests
     [TestCase("""<Mushrooms name="find" at="3 1"/>""")]
     [TestCase("""<Jar name="find" at="3 1"/>""")]
     [TestCase("""<Lever name="find" at="3 1" wall="N"/>""")]
+    [TestCase("""<TrapLever name="find" at="3 1" wall="N"/>""")]
     public void WhoReachesTooFarIsTold(string find)
     {
         TestGame game = TestGame.InCorridor(find);

@@ -37,7 +37,7 @@ public class AutoOpenDoor : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (isMoving || !WorldTap.Reaches(this))
+        if (isMoving || !WorldTap.ReachesOrSaysSo(this))
             return;
         if (isOpened)
         {

@@ -24,7 +24,7 @@ public abstract class Statue : Component, IItemTarget
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.Reaches(this))
+        if (!WorldTap.ReachesOrSaysSo(this))
             return;
         if (IsBreaked())
             FloatingTextManager.Say("UI/BROKEN_STATUE");

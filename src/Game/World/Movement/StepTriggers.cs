@@ -51,7 +51,7 @@ public class EnterHouseTrigger : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this) && GridMovement.instance is { } party)
+        if (WorldTap.ReachesOrSaysSo(this) && GridMovement.instance is { } party)
             party.EnterHouse(this, Facings.Forward(party.Facing));
     }
 }
