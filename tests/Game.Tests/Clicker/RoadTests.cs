@@ -122,15 +122,20 @@ public class RoadTests : OnTheRoad
         Assert.That((Road.currentEnemy!.name, Road.currentEnemy == first, Road.IsCurrentLevelCleared), Is.EqualTo((first.name, false, false)));
     }
 
-    /// <summary>Or every boss could be beaten by looking away.</summary>
-    [Test]
-    public void NobodyStrikesABossWhileHisClockWaitsForAScene()
+    void WatchASceneAt(int level)
     {
-        ComeBack(WithMerven(level: 32), hoursAway: 0);
+        ComeBack(WithMerven(level), hoursAway: 0);
         game.Tap("Take it");
         game.Wait(1);
         World.FindFirst<SpellsPanel>()!.durationBonus.AddBonus_Click();
         game.Wait(2);
+    }
+
+    /// <summary>Or every boss could be beaten by looking away.</summary>
+    [Test]
+    public void NobodyStrikesABossWhileHisClockWaitsForAScene()
+    {
+        WatchASceneAt(level: 32);
         var before = (Road.currentEnemy!.health, Road.roadUi.countdownText.text);
         game.Wait(20);
         Assert.That((Road.currentEnemy.health, Road.roadUi.countdownText.text), Is.EqualTo(before));
@@ -139,11 +144,7 @@ public class RoadTests : OnTheRoad
     [Test]
     public void NobodyHearsTheFightBehindAScene()
     {
-        ComeBack(WithMerven(level: 3), hoursAway: 0);
-        game.Tap("Take it");
-        game.Wait(1);
-        World.FindFirst<SpellsPanel>()!.durationBonus.AddBonus_Click();
-        game.Wait(2);
+        WatchASceneAt(level: 3);
         double killed = Road.statsManager.GetStat(StatsManager.EnemyKilled);
         SilentAudio audio = new();
         Audio.Output = audio;
