@@ -167,7 +167,7 @@ public partial class GameManager : Component
     public void AddGems(int gems, bool overlayMessage)
     {
         gemAmount += gems;
-        inventoryManager.UpdateInventory();
+        inventoryManager.UpdateInventory();   // whoever shows money listens to the bag
         if (overlayMessage)
             LootOverlayManager.instance?.ShowLoot(itemManager.GetItemById(RewardItems.Gem)!, gems);
     }
