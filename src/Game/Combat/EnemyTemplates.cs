@@ -13,13 +13,16 @@ namespace Pell2;
 public static class EnemyTemplates
 {
     /// <summary>
-    /// Its strength, intelligence, constitution and luck, in percent of the points of its level. What its weapon does at level 1. And its
-    /// skills in the order in which it learns them: two at first, and one more each level.
+    /// Strength makes its blows hard, intelligence its spells, constitution gives health, and with luck it acts early: each is a percentage of
+    /// the points of its level, and together they come to about 108. Weapons grow with the level, too; 6 to 10 is an ordinary one.
     /// </summary>
     sealed record Kind(EnemyClass Class, EnemyRace Race, CharacterPosition Row,
         int Strength, int Intelligence, int Constitution, int Luck, ItemDamage? Weapon, params string[] Skills)
     {
-        /// <summary>How much more it can take than others of its level.</summary>
+        /// <summary>In the order in which it learns them: two at first, and one more each level. Whoever has a weapon begins with a blow.</summary>
+        public string[] Skills { get; } = Weapon == null ? Skills : [nameof(EnemyWeaponAttack), .. Skills];
+
+        /// <summary>How many times as much it takes as others of its level.</summary>
         public float Toughness = 1;
 
         /// <summary>In percent, too. It brings more blows a round, and in harder worlds too many: others act as early by luck.</summary>
@@ -27,59 +30,58 @@ public static class EnemyTemplates
 
         public Dictionary<BaseSkill.DamageType, int> Resistances = [];
         public Item.AdditionalAbilityType[] Immunities = [];
-        public EnemyClass? Summons;
     }
 
     static readonly Kind[] kinds =
     [
-        //  class              race        row      str int con lck  weapon
-        new(CultistFire,       Cultist,    Front,   28, 21, 33, 24, new(PHYSICAL, 6, 10),
-            "EnemyWeaponAttack", "EnemyFire", "EnemyFireCaster", "BurningTouch", "Heat") { Resistances = { [FIRE] = 25, [WATER] = -15 } },
-        new(CultistWater,      Cultist,    Back,    14, 30, 34, 29, null,
+        //  class                race             row      str int con lck  weapon
+        new(CultistFire,         Cultist,         Front,   28, 21, 33, 24, new(PHYSICAL, 6, 10),
+            "EnemyFire", "EnemyFireCaster", "BurningTouch", "Heat") { Resistances = { [FIRE] = 25, [WATER] = -15 } },
+        new(CultistWater,        Cultist,         Back,    14, 30, 34, 29, null,
             "EnemyWaterCaster", "EnemyWater", "Renewal", "Slow", "EnemyFreezing") { Resistances = { [WATER] = 25, [FIRE] = -15 } },
-        new(ReaperWarrior,     Reaper,     Front,   34, 20, 24, 32, new(PHYSICAL, 8, 13),
-            "EnemyWeaponAttack", "EnemyWeaponAttack2", "Curse", "EnemyReaperFireball", "LifeLeech") { Toughness = 4.2f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
-        new(UndeadMageFire,    UndeadMage, Back,     6, 42, 32, 27, null,
-            "EnemyFireCaster", "EnemyFire", "BurningTouch", "FireBlaze", "EnemySummon") { Toughness = 1.65f, Resistances = { [FIRE] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
-        new(UndeadMageWater,   UndeadMage, Back,     6, 42, 32, 27, null,
-            "EnemyWaterCaster", "EnemyWater", "EnemyFreezing", "Slow", "EnemySummon") { Toughness = 1.65f, Resistances = { [WATER] = 30, [POISON] = 50 }, Summons = SkeletonWarrior },
+        new(ReaperWarrior,       Reaper,          Front,   34, 20, 24, 32, new(PHYSICAL, 8, 13),
+            "EnemyWeaponAttack2", "Curse", "EnemyReaperFireball", "LifeLeech") { Toughness = 4.2f, Resistances = { [POISON] = 40, [FIRE] = -10 } },
+        new(UndeadMageFire,      UndeadMage,      Back,     6, 42, 32, 27, null,
+            "EnemyFireCaster", "EnemyFire", "BurningTouch", "FireBlaze", "EnemySummon") { Toughness = 1.65f, Resistances = { [FIRE] = 30, [POISON] = 50 } },
+        new(UndeadMageWater,     UndeadMage,      Back,     6, 42, 32, 27, null,
+            "EnemyWaterCaster", "EnemyWater", "EnemyFreezing", "Slow", "EnemySummon") { Toughness = 1.65f, Resistances = { [WATER] = 30, [POISON] = 50 } },
 
-        new(SkeletonWarrior,   Skeleton,   Front,   36,  4, 44, 22, new(PHYSICAL, 5, 9),
-            "EnemyWeaponAttack", "EnemyWeaponAttack2", "RescueTouch", "FistStrike") { Resistances = { [POISON] = 50, [PHYSICAL] = 5 } },
-        new(SkeletonArcherFire, Skeleton,  Back,    30, 18, 24, 41, new(FIRE, 5, 8),
-            "EnemyWeaponAttack", "EnemyFire", "EnemyWeaponAttack2", "FireBlaze") { Resistances = { [POISON] = 50, [FIRE] = 20 } },
-        new(SkeletonArcherWater, Skeleton, Back,    30, 18, 24, 41, new(WATER, 5, 8),
-            "EnemyWeaponAttack", "EnemyWater", "EnemyWeaponAttack2", "EnemyFreezing") { Resistances = { [POISON] = 50, [WATER] = 20 } },
-        new(SkeletonMage,      Skeleton,   Back,     4, 48, 32, 22, null,
-            "EnemyPoisonCaster", "EnemyPoison", "Curse", "EnemySummon", "HealingBalm") { Toughness = 2.7f, Resistances = { [POISON] = 70 }, Summons = SkeletonWarrior },
+        new(SkeletonWarrior,     Skeleton,        Front,   36,  4, 44, 22, new(PHYSICAL, 5, 9),
+            "EnemyWeaponAttack2", "RescueTouch", "FistStrike") { Resistances = { [POISON] = 50, [PHYSICAL] = 5 } },
+        new(SkeletonArcherFire,  Skeleton,        Back,    30, 18, 24, 41, new(FIRE, 5, 8),
+            "EnemyFire", "EnemyWeaponAttack2", "FireBlaze") { Resistances = { [POISON] = 50, [FIRE] = 20 } },
+        new(SkeletonArcherWater, Skeleton,        Back,    30, 18, 24, 41, new(WATER, 5, 8),
+            "EnemyWater", "EnemyWeaponAttack2", "EnemyFreezing") { Resistances = { [POISON] = 50, [WATER] = 20 } },
+        new(SkeletonMage,        Skeleton,        Back,     4, 48, 32, 22, null,
+            "EnemyPoisonCaster", "EnemyPoison", "Curse", "EnemySummon", "HealingBalm") { Toughness = 2.7f, Resistances = { [POISON] = 70 } },
 
-        new(OrkWarrior,        Ork,        Front,   36,  4, 46, 19, new(PHYSICAL, 8, 12),
-            "EnemyWeaponAttack", "EnemyWeaponAttack2", "FistStrike", "EarthshakerBlow") { Toughness = 1.25f, Resistances = { [PHYSICAL] = 8 } },
-        new(OrkMage,           Ork,        Middle,   8, 34, 38, 28, null,
+        new(OrkWarrior,          Ork,             Front,   36,  4, 46, 19, new(PHYSICAL, 8, 12),
+            "EnemyWeaponAttack2", "FistStrike", "EarthshakerBlow") { Toughness = 1.25f, Resistances = { [PHYSICAL] = 8 } },
+        new(OrkMage,             Ork,             Middle,   8, 34, 38, 28, null,
             "StoneFall", "HealingBalm", "Boost", "EnemyPoisonCaster", "Curse") { Resistances = { [EARTH] = 25 } },
-        new(DemonGuardWarrior, DemonGuard, Front,   36, 10, 41, 18, new(PHYSICAL, 6, 10),
-            "EnemyWeaponAttack", "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow") { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
-        new(GolemStone,        Golem,      Front,   32,  6, 44, 20, new(EARTH, 9, 14),
-            "EnemyWeaponAttack", "StoneFall", "EarthshakerBlow", "EnemyWeaponAttack2")
+        new(DemonGuardWarrior,   DemonGuard,      Front,   36, 10, 41, 18, new(PHYSICAL, 6, 10),
+            "EnemyDemonGuardLegAttack", "EnemyWeaponAttack2", "EarthshakerBlow") { Toughness = 1.4f, Resistances = { [FIRE] = 40, [WATER] = -20 }, Immunities = [ImmuneToBurning] },
+        new(GolemStone,          Golem,           Front,   32,  6, 44, 20, new(EARTH, 9, 14),
+            "StoneFall", "EarthshakerBlow", "EnemyWeaponAttack2")
             { Toughness = 2, Resistances = { [EARTH] = 60, [PHYSICAL] = 15, [POISON] = 100, [AIR] = -25 }, Immunities = [ImmuneToKnockdown, ImmuneToBurning] },
 
-        new(ElementalFire,     Elemental,  Middle,   8, 36, 32, 35, null,
+        new(ElementalFire,       Elemental,       Middle,   8, 36, 32, 35, null,
             "EnemyFireCaster", "BurningTouch", "EnemyFire", "EnemyReaperFireball") { Toughness = 1.2f, Resistances = { [FIRE] = 120, [WATER] = -40 }, Immunities = [ImmuneToBurning] },
-        new(ElementalEarth,    Elemental,  Front,   24, 26, 38, 17, new(EARTH, 7, 11),
-            "EnemyWeaponAttack", "StoneFall", "EnemyWeaponAttack2", "EarthshakerBlow") { Resistances = { [EARTH] = 120, [AIR] = -40 }, Immunities = [ImmuneToKnockdown] },
-        new(LizardRock,        Lizard,     Front,   34,  4, 42, 28, new(PHYSICAL, 6, 9),
-            "EnemyWeaponAttack", "EnemyWeaponAttack2", "StoneFall", "Boost") { Resistances = { [EARTH] = 30, [WATER] = -15 } },
-        new(LizardThorny,      Lizard,     Front,   32,  8, 38, 32, new(POISON, 5, 8),
-            "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "EnemyPoisonCaster") { Resistances = { [POISON] = 60, [WATER] = -15 } },
+        new(ElementalEarth,      Elemental,       Front,   24, 26, 38, 17, new(EARTH, 7, 11),
+            "StoneFall", "EnemyWeaponAttack2", "EarthshakerBlow") { Resistances = { [EARTH] = 120, [AIR] = -40 }, Immunities = [ImmuneToKnockdown] },
+        new(LizardRock,          Lizard,          Front,   34,  4, 42, 28, new(PHYSICAL, 6, 9),
+            "EnemyWeaponAttack2", "StoneFall", "Boost") { Resistances = { [EARTH] = 30, [WATER] = -15 } },
+        new(LizardThorny,        Lizard,          Front,   32,  8, 38, 32, new(POISON, 5, 8),
+            "EnemyPoison", "EnemyWeaponAttack2", "EnemyPoisonCaster") { Resistances = { [POISON] = 60, [WATER] = -15 } },
 
-        new(GhoulWarrior,      Ghoul,      Front,   36,  4, 34, 38, new(PHYSICAL, 6, 9),
-            "EnemyWeaponAttack", "EnemyPoison", "EnemyWeaponAttack2", "LifeLeech") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(GhoulMage,         Ghoul,      Back,     6, 42, 30, 32, null,
+        new(GhoulWarrior,        Ghoul,           Front,   36,  4, 34, 38, new(PHYSICAL, 6, 9),
+            "EnemyPoison", "EnemyWeaponAttack2", "LifeLeech") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
+        new(GhoulMage,           Ghoul,           Back,     6, 42, 30, 32, null,
             "EnemyPoisonCaster", "Curse", "LifeLeech", "EnemyPoison", "ElementalVulnerability") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(GhoulArcher,       Ghoul,      Back,    34,  8, 34, 35, new(POISON, 5, 8),
-            "EnemyWeaponAttack", "EnemyPoisonCaster", "EnemyWeaponAttack2", "Accurate") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
-        new(EnemyClass.Mimic,  EnemyRace.Mimic, Front, 18,  4, 24,  6, new(PHYSICAL, 12, 18),
-            "EnemyWeaponAttack", "EnemyPoison", "Whirlwind") { Toughness = 4, Dexterity = 48, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
+        new(GhoulArcher,         Ghoul,           Back,    34,  8, 34, 35, new(POISON, 5, 8),
+            "EnemyPoisonCaster", "EnemyWeaponAttack2", "Accurate") { Resistances = { [POISON] = 60, [FIRE] = -20 } },
+        new(EnemyClass.Mimic,    EnemyRace.Mimic, Front,   18,  4, 24,  6, new(PHYSICAL, 12, 18),
+            "EnemyPoison", "Whirlwind") { Toughness = 4, Dexterity = 48, Resistances = { [PHYSICAL] = 10, [FIRE] = -25 }, Immunities = [ImmuneToKnockdown] },
     ];
 
     internal static IEnumerable<(EnemyClass kind, string[] skills)> Rows => kinds.Select(kind => (kind.Class, kind.Skills));
@@ -93,23 +95,20 @@ public static class EnemyTemplates
 
     // ---- How strong one is ----
 
-    /// <summary>At this level all four heroes have come together.</summary>
-    const int FourHeroesFrom = 4;
-
-    /// <summary>How much stronger enemies are from then on, and as much again a level later.</summary>
-    const float MoreAgainstFour = 0.15f;
-
     /// <summary>What the attributes share at level 1, and what each further level adds.</summary>
     const float FirstPoints = 140, PointsEachLevel = 45;
 
-    /// <summary>What each further level adds to a weapon, as a share of its damage at level 1.</summary>
-    const float WeaponEachLevel = 0.3f;
+    /// <summary>How many times as much as in the table a weapon does at level 1, and what each further level adds.</summary>
+    const float FirstSharpness = 1.88f, SharpnessEachLevel = 0.564f;
 
     /// <summary>How many times as much a champion takes, and is worth. Once there are four heroes, he also hits harder.</summary>
     const int ChampionToughness = 3, ChampionBounty = 3;
     const float ChampionFury = 1.15f;
 
     const int SchoolLevelsEachLevel = 5;
+
+    /// <summary>How well everybody has learned what does nothing but harm. What also burns or curses is bad enough as a beginner does it.</summary>
+    const int HarmfulSkillLevel = 5;
 
     /// <summary>So far the journey leads. Who waits beyond it, in the arena, is a little ahead of his level.</summary>
     const int LastOfTheRoad = 12;
@@ -118,17 +117,32 @@ public static class EnemyTemplates
     /// <summary>Levels gained since the first.</summary>
     static float GrowthAt(int level) => level - 1 + (level > LastOfTheRoad ? AheadInTheArena : 0);
 
-    // Fights are short and sharp: opponents take little, and hit hard.
+    /// <summary>At this level all four heroes have come together.</summary>
+    const int FourHeroesFrom = 4;
 
-    /// <summary>How many times as much as in the table a weapon does, and how well everybody has learned what only harms.</summary>
-    const float WeaponSharpness = 1.88f;
-    const int HarmfulSkillLevel = 5;
+    /// <summary>
+    /// What the party that usually comes at this level makes of its opponents: how many times their points and their health count, and how
+    /// much harder they hit. Fights are short and sharp: opponents take little, and hit hard.
+    /// </summary>
+    static (float might, float health, float fury) Against(int level) => level switch
+    {
+        //                   might  health   fury
+        1                => (1,     0.45f,   1.05f),   // the lonely hero
+        < FourHeroesFrom => (1,     0.18f,   1.2f),    // two or three
+        FourHeroesFrom   => (1.15f, 0.4945f, 1),       // all four, not yet used to each other
+        _                => (1.3f,  0.559f,  1),
+    };
 
-    /// <summary>Which part of his health one has, and how much harder he hits: against the lonely hero, against two, and against all four.</summary>
-    static (float part, float fury) Against(int level) => level switch { 1 => (0.45f, 1.05f), < FourHeroesFrom => (0.18f, 1.2f), _ => (0.43f, 1) };
-
-    /// <summary>How much one takes at least, and how much harder he hits, who stands in for those who are missing. In a crowd, each hits less hard.</summary>
-    static (float toughness, float fury) StandIn(int company) => company switch { 1 => (2.7f, 1.95f), 2 => (1.38f, 1.6f), 3 => (1.1f, 1.15f), _ => (1.08f, 0.9f) };
+    /// <summary>
+    /// Whoever meets all four in small company stands in for those who are missing: how tough he is at least, and how much harder he hits.
+    /// </summary>
+    static (float toughness, float fury) StandIn(int company) => company switch
+    {
+        1 => (2.7f,  1.95f),
+        2 => (1.38f, 1.6f),
+        3 => (1.1f,  1.15f),
+        _ => (1.08f, 0.9f),   // in a crowd, each hits less hard
+    };
 
     /// <summary>The experience for defeating one.</summary>
     static int BountyAt(int level)
@@ -143,16 +157,17 @@ public static class EnemyTemplates
         Kind kind = Find(enemyClass);
         bool isChampion = rank != EnemyRank.Normal;
         float toughness = kind.Toughness * (isChampion ? ChampionToughness : 1);
-        var (part, fury) = Against(level);
+        var (might, health, fury) = Against(level);
         if (level >= FourHeroesFrom)
         {
             var missing = StandIn(company);
-            fury *= Math.Max(missing.fury / toughness, Math.Min(1, missing.fury)) * (isChampion ? ChampionFury : 1);   // who takes more need not hit harder, too
+            fury *= missing.fury > 1 ? Math.Max(1, missing.fury / toughness) : missing.fury;   // who takes more need not hit harder, too
+            fury *= isChampion ? ChampionFury : 1;
             toughness = Math.Max(toughness, missing.toughness);
         }
-        float growth = GrowthAt(level), againstFour = 1 + MoreAgainstFour * Math.Clamp(level - FourHeroesFrom + 1, 0, 2);
-        float points = (FirstPoints + PointsEachLevel * growth) * againstFour;
-        float weaponGrowth = (1 + WeaponEachLevel * growth) * againstFour * fury * WeaponSharpness;
+        float growth = GrowthAt(level);
+        float points = (FirstPoints + PointsEachLevel * growth) * might;
+        float sharpness = (FirstSharpness + SharpnessEachLevel * growth) * might * fury;
         string[] skills = [.. kind.Skills.Take(level + 1)];
         return new()
         {
@@ -166,7 +181,7 @@ public static class EnemyTemplates
             strength = (int)(Share(kind.Strength) * fury),
             dexterity = Share(kind.Dexterity),
             intelligence = (int)(Share(kind.Intelligence) * fury),
-            constitution = (int)(Share(kind.Constitution) * againstFour * toughness * part),
+            constitution = (int)(Share(kind.Constitution) * toughness * health),
             luck = Share(kind.Luck),
             resistanceFire = Resistance(FIRE),
             resistanceWater = Resistance(WATER),
@@ -183,11 +198,11 @@ public static class EnemyTemplates
             })],
             enemyCharacterAbilityLevels = [.. skills.Select(skill => SkillManager.Catalogue.GetSkillByClassName(skill)!.abilityType).Distinct()
                 .Select(school => new EnemyCharacterAbilityLevels { abilityType = school, level = SchoolLevelsEachLevel * level })],
-            summonCharacterDatas = kind.Summons is { } helper ? [Create(helper, Math.Max(1, level - 1))] : [],
+            summonCharacterDatas = kind.Skills.Contains(nameof(EnemySummon)) ? [Create(SkeletonWarrior, Math.Max(1, level - 1))] : [],
         };
 
         int Share(int percent) => (int)MathF.Round(points * percent / 100f);
-        int Grown(int damage) => (int)MathF.Round(damage * weaponGrowth);
+        int Grown(int damage) => (int)MathF.Round(damage * sharpness);
         int Resistance(BaseSkill.DamageType type) => kind.Resistances.GetValueOrDefault(type);
     }
 }
