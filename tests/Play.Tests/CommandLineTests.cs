@@ -42,20 +42,25 @@ public class CommandLineTests
         Assert.That(answer.code, Is.EqualTo(code));
     }
 
-    /// <summary>Whoever makes an opponent tougher finds out here that a fight has become a siege, or that nobody wins it any more.</summary>
+    /// <summary>
+    /// Whoever makes opponents tougher finds out here that a fight has become a siege, that all of them drag on, or that nobody wins any more.
+    /// </summary>
     [Test]
     public void FightsOfTheJourneyAreShortAndCanBeWon()
     {
-        const float MostRounds = 7;
+        const float MostRounds = 7, MostOnAverage = 4;
         const int FewestWon = 80;
-        string[] fights = [.. Game.Run("--fights", "25", "--seed", "1").output.Split('\n').Where(line => line.Contains(" Enemy_"))];
+        string[] fights = [.. Game.Run("--fights", "100", "--seed", "1").output.Split('\n').Where(line => line.Contains(" Enemy_"))];
         Assert.That(fights, Has.Length.GreaterThan(40));
+        var lengths = new List<float>();
         foreach (string fight in fights)
         {
             string[] columns = fight.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            lengths.Add(float.Parse(columns[3], CultureInfo.InvariantCulture));
             Assert.That(int.Parse(columns[2].TrimEnd('%')), Is.AtLeast(FewestWon), fight);
-            Assert.That(float.Parse(columns[3], CultureInfo.InvariantCulture), Is.AtMost(MostRounds), fight);
+            Assert.That(lengths[^1], Is.AtMost(MostRounds), fight);
         }
+        Assert.That(lengths.Average(), Is.AtMost(MostOnAverage));
     }
 
     /// <summary>On foot, with every key, lever and fight on the way. A deed that no quest hears of any more ends it.</summary>
