@@ -16,4 +16,7 @@ public class CombatDataForSave
 
     /// <summary>Older saves don't say, so nobody counts as fallen since.</summary>
     public int numberOfDeadPlayersAtCombatStart = 4;
+
+    /// <summary>Meals have counted this fight. It may go on all the same, when the party stands up after a defeat.</summary>
+    public bool haveEffectsEnded;
 }

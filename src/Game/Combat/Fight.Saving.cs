@@ -15,6 +15,7 @@ public partial class Fight
             participantsInOrderRoundIndex = currentRound,
             currentParticipantInActionIndex = currentParticipantInActionIndex,
             participantsCharacterData = participants.ConvertAll(character => character.GetCharacterData()),
+            haveEffectsEnded = haveEffectsEnded,
         };
     }
 
@@ -40,7 +41,7 @@ public partial class Fight
         foreach (Character character in participants.Where(character => character.IsEnemy && character.spawnPositionIndex == -1))
             TakePoint(character);   // the encounter has grown since
 
-        haveEffectsEnded = saved.combatState == CombatManagerUi.CombatState.End;
+        haveEffectsEnded = saved.haveEffectsEnded || saved.combatState == CombatManagerUi.CombatState.End;   // older saves only know the state
         currentRound = Math.Max(1, saved.currentRound);
         order = participants.OrderBy(character => character.orderAtFirstRoundAfterContinueFromSave).ToList();
         isOver = GetLiving(CharacterType.Enemy).Count == 0 || GetLiving(CharacterType.Player).Count == 0;

@@ -426,8 +426,7 @@ public class CombatScreenTests
     [Test]
     public void GemsBringThePartyBackIntoTheSameFight()
     {
-        var meal = new StatusEffect.RestConsumable { itemId = 110, remainingCombat = 2 };
-        Hero.AddStatusEffect(meal);
+        Hero.AddStatusEffect(new StatusEffect.RestConsumable { itemId = 110, remainingCombat = 2 });
         (Running.gemAmount, Running.isShopUnlocked) = (26, true);
         Hero.health = 1;
         int round = Fighting.fight!.currentRound;
@@ -443,8 +442,11 @@ public class CombatScreenTests
         Assert.That(game.Find<Text>("combatLostPanelGemsAvailableText").text, Is.EqualTo("30"));
         game.Tap("Stand up and go on: 30 gems");
         Assert.That((Running.gemAmount, Hero.IsHealingNeeded(), Fighting.fight.currentRound), Is.EqualTo((0, false, round)));
+        Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
+        game.Settle();
+        GoOnFromSave();
         Win();
-        Assert.That(meal.remainingCombat, Is.EqualTo(1), "one fight, though it was lost and won");
+        Assert.That(Hero.activeStatusEffects.OfType<StatusEffect.RestConsumable>().Single().remainingCombat, Is.EqualTo(1), "one fight, though it was lost, left and won");
     }
 
     /// <summary>An opponent was about to strike when the party began again.</summary>
