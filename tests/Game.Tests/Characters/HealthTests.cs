@@ -6,9 +6,6 @@ namespace Game.Tests;
 /// <summary>Wounds, healing and death.</summary>
 public class HealthTests
 {
-    [OneTimeSetUp]
-    public void ReadTexts() => new ContentFiles().LoadTexts();
-
     [SetUp]
     public void SameDiceEveryTime() => GameRandom.Seed(1);
 
