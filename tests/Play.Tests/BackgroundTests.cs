@@ -119,6 +119,24 @@ public class BackgroundTests
         Assert.That(output, Has.Some.GreaterThan(0.1f));
     }
 
+    /// <summary>Otherwise all that was ever heard would be mixed for ever.</summary>
+    [Test]
+    public void ASoundIsOverWhenItHasEndedOrFadedOut()
+    {
+        Recipe recipe = BookOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
+        PlayingSound Playing(bool isLooping) =>
+            new(new() { isLooping = isLooping }, new(recipe, 0) { Samples = [.. Enumerable.Repeat((short)9000, 200)] }, 1, 1, isOwn: true) { Wanted = Vector2.One };
+        PlayingSound blow = Playing(isLooping: false), music = Playing(isLooping: true);
+        var mix = new SoundMix();
+        mix.Add(blow);
+        mix.Add(music);
+        mix.Fill(new float[1000]);
+        Assert.That((blow.IsOver, music.IsOver), Is.EqualTo((true, false)));
+        music.IsEnding = true;
+        mix.Fill(new float[10000]);
+        Assert.That(music.IsOver);
+    }
+
     /// <summary>It's left out, and the next one is heard.</summary>
     [Test]
     public void ASoundThatCantBeMadeStaysSilent()

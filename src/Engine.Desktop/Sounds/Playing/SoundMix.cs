@@ -74,8 +74,9 @@ sealed class SoundMix
             PlayingSound sound = playing[i];
             if (sound.IsOver)
                 playing.RemoveAt(i);
-            else if (sound.Sound.Samples != null && !(sound.IsPaused && sound.Heard == Vector2.Zero))
-                sound.IsOver |= !Guard.RunAgain(sound, output, static (sound, output) => Add(output, sound, sound.Sound.Samples!));   // an error here would end the program
+            else if (sound.Sound.Samples != null && !(sound.IsPaused && sound.Heard == Vector2.Zero)
+                && !Guard.RunAgain(sound, output, static (sound, output) => Add(output, sound, sound.Sound.Samples!)))   // an error here would end the program
+                sound.IsOver = true;
         }
         for (int i = 0; i < output.Length; i++)
             output[i] = Limit(output[i]);
