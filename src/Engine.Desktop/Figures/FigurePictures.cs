@@ -25,18 +25,30 @@ static class FigurePictures
     static string WeaponOf(string name) => name[WithEmptyHands(name).Length..].Trim();
     static string FileOf(string name) => name.Replace('/', ' ') + ".png";
 
-    /// <summary>Nothing, until the picture has been taken; whoever takes up a weapon is seen without it meanwhile.</summary>
+    /// <summary>
+    /// Nothing, until the picture has been taken; whoever takes up a weapon is seen without it meanwhile. What was kept is there at once,
+    /// or a page would open with gaps whenever its faces had made room for others.
+    /// </summary>
     public static Texture2D? Find(string name)
     {
-        if (textures.Find(name) is { } ready)
+        if ((textures.Find(name) ?? Read(name)) is { } ready)
             return ready.Texture;
-        Want(name);
+        Prepare(name);
         return WeaponOf(name) == "" ? null : Find(WithEmptyHands(name));
     }
 
-    static void Want(string name)
+    static KeptTexture? Read(string name)
     {
-        if (missing.Contains(name) || wanted.Contains(name))
+        if (MadeFiles.Find(FileOf(name)) is not { } kept || ImageFiles.Load(kept) is not { Width: > 0 } image)
+            return null;
+        wanted.Remove(name);
+        return textures.Add(name, ToTexture(image));
+    }
+
+    /// <summary>It will be drawn soon.</summary>
+    public static void Prepare(string name)
+    {
+        if (textures.Find(name) != null || missing.Contains(name) || wanted.Contains(name))
             return;
         if (BodyOf(name) is not { } body)
         {
@@ -56,10 +68,9 @@ static class FigurePictures
         for (int i = 0, read = 0; i < wanted.Count && read < MostReadAtOnce; i++)
         {
             string name = wanted[i];
-            if (MadeFiles.Find(FileOf(name)) is { } kept && ImageFiles.Load(kept) is { Width: > 0 } image)
+            if (Read(name) != null)
             {
-                textures.Add(name, ToTexture(image));
-                wanted.RemoveAt(i--);
+                i--;
                 read++;
             }
             else if (FigureShelf.Prepare(BodyOf(name)!, WeaponOf(name), Closeness.Portrait).IsCompleted)

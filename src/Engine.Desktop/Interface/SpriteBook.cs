@@ -52,7 +52,7 @@ static class SpriteBook
     {
         ILookup<bool, string> areFigures = names.ToLookup(FigurePictures.IsOne);
         foreach (string figure in areFigures[true])
-            FigurePictures.Find(figure);
+            FigurePictures.Prepare(figure);
         string[] paintings = [.. areFigures[false].Where(prepared.Add)];
         OwnThreads.Run(() =>
         {
