@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Engine.Desktop;
@@ -31,29 +30,15 @@ static class MadeFiles
     /// <summary>Nothing, if it has to be made.</summary>
     public static string? Find(string name) => Try(() => Path.Combine(folder.Value, name)) is { } path && File.Exists(path) ? path : null;
 
-    /// <summary>Two may make the same at a time. One file of it will do, and both would write into each other's.</summary>
-    static readonly ConcurrentDictionary<string, bool> inWork = [];
-
     /// <summary>Where nothing can be written, the game goes on and makes it again next time.</summary>
-    public static void Keep(string name, Action<string> write)
+    public static void Keep(string name, Action<string> write) => Try(() =>
     {
-        if (!inWork.TryAdd(name, true))
-            return;
-        try
-        {
-            Try(() =>
-            {
-                string path = Path.Combine(folder.Value, name), unfinished = Path.Combine(folder.Value, $"new {name}");
-                write(unfinished);
-                File.Move(unfinished, path, overwrite: true);
-                return path;
-            });
-        }
-        finally
-        {
-            inWork.TryRemove(name, out _);
-        }
-    }
+        string path = Path.Combine(folder.Value, name);
+        string unfinished = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");   // two may make the same at a time
+        write(unfinished);
+        File.Move(unfinished, path, overwrite: true);
+        return path;
+    });
 
     static string? Try(Func<string> work)
     {
