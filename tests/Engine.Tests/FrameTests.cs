@@ -273,12 +273,9 @@ public class FrameTests
     {
         var threads = new List<int>();
         void Note(LogLine line) => threads.Add(Environment.CurrentManagedThreadId);
+        Step();
         Log.Written += Note;
-        var work = new Thread(() =>
-        {
-            Log.isBeside = true;
-            Log.Error("oops");
-        });
+        var work = new Thread(() => Log.Error("oops"));
         work.Start();
         work.Join();
         Assert.That(threads, Is.Empty);

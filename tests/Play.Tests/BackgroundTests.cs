@@ -143,10 +143,13 @@ public class BackgroundTests
     {
         SoundBook book = BookOf("endless", "    lute 0 9000000 220 1 .001 9000", "short", "    lute 0 .1 220 1 .001 9000");
         var shelf = new SoundShelf();
-        FinishedSound endless = shelf.Get(book.Find("test/endless")!, 0), next = shelf.Get(book.Find("test/short")!, 0);
-        Assert.That(SpinWait.SpinUntil(() => next.Samples != null, 20_000));
-        Assert.That(endless.Samples, Is.Null);
-        List<LogLine> errors = ErrorsIn(() => new Runtime().Step(0));
+        List<LogLine> errors = ErrorsIn(() =>
+        {
+            FinishedSound endless = shelf.Get(book.Find("test/endless")!, 0), next = shelf.Get(book.Find("test/short")!, 0);
+            Assert.That(SpinWait.SpinUntil(() => next.Samples != null, 20_000));
+            Assert.That(endless.Samples, Is.Null);
+            new Runtime().Step(0);
+        });
         Assert.That(errors.Single().Text, Does.Contain("test/endless"));
     }
 }

@@ -52,6 +52,7 @@ public class DrawingTests
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
         PlaceLight light = PlaceStudy.Begin("", [], vertices: 3, lamps: null!, new Atmosphere(), new DungeonMap("#.#"), isForLater: false).Light;
+        new Runtime().Step(0);
         Log.Written -= errors.Add;
         Assert.That(light.OnThings.Select(light => light.Colour.Length()), Is.All.GreaterThan(0.01f));
         Assert.That(errors, Has.Count.EqualTo(1));

@@ -5,11 +5,7 @@ namespace Engine.Desktop;
 /// </summary>
 static class OwnThreads
 {
-    public static Task<T> Run<T>(Func<T> work) => Task.Factory.StartNew(() =>
-    {
-        Log.isBeside = true;
-        return work();
-    }, TaskCreationOptions.LongRunning);
+    public static Task<T> Run<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
     /// <summary>
     /// Whether nobody misses yet what this thread does. Then half of the cores stay free for those who play. It is asked again and again:
@@ -38,11 +34,7 @@ static class OwnThreads
                     for (int i = Interlocked.Add(ref next, portion) - portion, end = Math.Min(count, i + portion); i < end; i++)
                         work(i);
         }
-        Task[] helpers = [.. Enumerable.Range(1, Math.Clamp(count - 1, 0, cores - 1)).Select(helper => Run(() =>
-        {
-            Help(helper);
-            return true;
-        }))];
+        Task[] helpers = [.. Enumerable.Range(1, Math.Clamp(count - 1, 0, cores - 1)).Select(helper => Task.Factory.StartNew(() => Help(helper), TaskCreationOptions.LongRunning))];
         try
         {
             Help(0);

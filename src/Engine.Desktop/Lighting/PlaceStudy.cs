@@ -10,7 +10,6 @@ sealed class PlaceStudy
 
     readonly Task<PlaceLight> work;
     LightStudy? study;
-    Exception? failure;
     volatile bool isForLater;
 
     /// <param name="name">Under which the light is kept.</param>
@@ -51,7 +50,7 @@ sealed class PlaceStudy
             }
             catch (Exception error)   // nobody waits for ever, or walks in the dark
             {
-                failure = error;
+                Log.Error("The light of this place could not be reckoned", error);
                 return PlaceLight.Even(vertices, new(map, air));
             }
             finally
@@ -93,14 +92,5 @@ sealed class PlaceStudy
     public bool IsDone => work.IsCompleted;
 
     /// <summary>Waits for it.</summary>
-    public PlaceLight Light
-    {
-        get
-        {
-            PlaceLight light = work.GetAwaiter().GetResult();
-            if (failure != null)
-                Log.Error("The light of this place could not be reckoned", failure);
-            return light;
-        }
-    }
+    public PlaceLight Light => work.GetAwaiter().GetResult();
 }

@@ -7,14 +7,16 @@ public static class Log
 {
     public static event Action<LogLine>? Written;
 
-    /// <summary>Whether this thread works beside the game's. Whoever hears its words may look at objects, so the next frame passes them on.</summary>
-    [ThreadStatic] public static bool isBeside;
+    /// <summary>Whoever hears these words may look at objects, and only the game's thread may do that. So its next frame passes on what others say.</summary>
+    static readonly ConcurrentQueue<LogLine> fromOthers = [];
 
-    static readonly ConcurrentQueue<LogLine> fromBeside = [];
+    /// <summary>0 until a game runs.</summary>
+    static volatile int gameThread;
 
     internal static void Step()
     {
-        while (fromBeside.TryDequeue(out LogLine line))
+        gameThread = Environment.CurrentManagedThreadId;
+        while (fromOthers.TryDequeue(out LogLine line))
             Write(line);
     }
 
@@ -26,8 +28,8 @@ public static class Log
 
     static void Write(LogLine line)
     {
-        if (isBeside)
-            fromBeside.Enqueue(line);
+        if (gameThread != 0 && gameThread != Environment.CurrentManagedThreadId)
+            fromOthers.Enqueue(line);
         else if (Written != null)
             Written(line);
         else

@@ -50,7 +50,6 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(void* buffer, uint frames)
     {
-        Log.isBeside = true;
         Interlocked.Increment(ref fetches);
         mix.Fill(new((float*)buffer, (int)frames * 2));
     }

@@ -41,7 +41,6 @@ sealed class SoundShelf
 
     static void Work(BlockingCollection<FinishedSound> wanted)
     {
-        Log.isBeside = true;
         foreach (FinishedSound sound in wanted.GetConsumingEnumerable())
             Guard.Run($"The sound '{sound.Recipe.Name}'", () => sound.Samples = LoadOrMake(sound));
     }
