@@ -67,6 +67,8 @@ static class Numerals
 {
     static readonly Dictionary<int, string> plain = [], withPlus = [];
 
-    public static string Of(int number) => plain.TryGetValue(number, out string? text) ? text : plain[number] = $"{number}";
+    static Numerals() => Texts.LanguageChanged += plain.Clear;
+
+    public static string Of(int number) => plain.TryGetValue(number, out string? text) ? text : plain[number] = Texts.Amount(number);
     public static string WithPlus(int number) => withPlus.TryGetValue(number, out string? text) ? text : withPlus[number] = $"+{number}";
 }

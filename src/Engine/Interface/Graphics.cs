@@ -175,7 +175,7 @@ public sealed class Slot : Graphic, IHoverable
 
     public bool isEmpty => sprite == "";
     public bool isTouched { get; private set; }
-    internal override string Words => amount > 0 ? $"{amount}" : "";
+    internal override string Words => amount > 0 ? Texts.Amount(amount) : "";
 
     public void PointerEnter() => isTouched = true;
     public void PointerExit() => isTouched = false;

@@ -53,11 +53,14 @@ public static class Texts
         string text = Get(term);
         for (int i = 0; i < values.Length; i++)
         {
-            string value = Convert.ToString(values[i], NumberForms.Of(current).Numbers) ?? "";
+            string value = values[i] is int or long ? Amount(Convert.ToInt64(values[i])) : Convert.ToString(values[i], NumberForms.Of(current).Numbers) ?? "";
             text = WordForms.Choose(text, i, value, current).Replace($"{{{i}}}", value);
         }
         return text;
     }
+
+    /// <summary>Gold, gems and whatever else one counts: 12 345 in English, 12.345 in German.</summary>
+    public static string Amount(long amount) => Number(amount, "N0");
 
     /// <summary>As the player's language writes it: 1.5 in English, 1,5 in German.</summary>
     public static string Number(IFormattable value, string? format = null) => value.ToString(format, NumberForms.Of(current).Numbers);

@@ -22,7 +22,7 @@ public partial class Character
     public bool IsLevelUpNeeded() => NextLevelIndex() > level;
 
     public string GetNextLevelXpText() =>
-        xp == GetMaxLevelXp() ? Texts.Get("UI/Level Cap") : GlobalGameManager.Grouped(GetNextLevelXp());
+        xp == GetMaxLevelXp() ? Texts.Get("UI/Level Cap") : Texts.Amount(GetNextLevelXp());
 
     public int GetXpAmountForKill() => IsEnemy ? xp : 0;
 

@@ -118,7 +118,7 @@ public partial class CombatManagerUi
         combatWinLootNotEnoughSpaceGo.SetActive(generatedLootElementsNotEnoughSpace.Count > 0);
         combatWinNoLootGo.SetActive(items.Count == 0);
         DescribeLoot(items.FirstOrDefault()?.item);
-        combatEndWinPanelGoldText.text = $"{loot.gold} {Texts.Get("UI/gold")}";
+        combatEndWinPanelGoldText.text = $"{Texts.Amount(loot.gold)} {Texts.Get("UI/gold")}";
         Bag.AddGold(loot.gold, overlayMessage: false, GoldSource.Loot);
     }
 
@@ -328,5 +328,5 @@ public partial class CombatManagerUi
     }
 
     void UpdateResurrectGemAmountText() =>
-        combatLostPanelGemsAvailableText.text = combatRetreatPanelGemsAvailableText.text = $"{Game.gemAmount}";
+        combatLostPanelGemsAvailableText.text = combatRetreatPanelGemsAvailableText.text = Texts.Amount(Game.gemAmount);
 }

@@ -5,9 +5,6 @@ namespace Pell2;
 /// <summary>The game's clock, and the small tables of colours and names that many screens share.</summary>
 public static class GlobalGameManager
 {
-    /// <summary>12 345</summary>
-    public static string Grouped(int amount) => Texts.Number(amount, "N0");
-
     public static readonly Dictionary<AbilityType, string> abilityColors = new()
     {
         [AbilityType.Fire]      = "FF0000",

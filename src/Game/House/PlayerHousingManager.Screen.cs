@@ -48,7 +48,7 @@ public partial class PlayerHousingManager
         if (isLocked)
         {
             unlockButton.text = Texts.Get("UI/Unlock") + "\n(" + Texts.Get("UI/x building token", GetElementPrice(currentElementInEditGo!.name)) + ")";
-            tokensInBagText.text = $"{Bag.inventory.GetItemCount(BuildToken)}";
+            tokensInBagText.text = Texts.Amount(Bag.inventory.GetItemCount(BuildToken));
         }
         if (isInHand)
             Shade(currentElementInEditGo!, isLocked);

@@ -16,9 +16,9 @@ public partial class NpcManagerUi
         AudioManager2.UiCommonClick2();
         CloseNpcTalkPanel();
         npcServicesPanelnpcNameText.title = openedNpc.fancyName;
-        npcServicesPanelGoldAmount.text = $"{Bag.inventory.goldAmount}";
-        npcServicesPanelHealPriceText.text = $"{GetHealPrice()}";
-        npcServicesPanelResurrectPriceText.text = $"{GetResurrectPrice()}";
+        npcServicesPanelGoldAmount.text = Texts.Amount(Bag.inventory.goldAmount);
+        npcServicesPanelHealPriceText.text = Texts.Amount(GetHealPrice());
+        npcServicesPanelResurrectPriceText.text = Texts.Amount(GetResurrectPrice());
         npcServicesHealGo.SetActive(openedNpc.canHeal);
         npcServicesResurrectGo.SetActive(openedNpc.canResurrect);
         npcServicesPanelGo.Appear();

@@ -124,7 +124,7 @@ public class IAPManager : Component
         AnalyticsManager.CustomEvent("BuyGems", ("definitionId", product), ("gemAmount", gems));
         if (jar != null)
             jar.buyCount++;
-        string thanks = Texts.Get("UI/You got x gems. Thank you for the purchase!", bonus > 0 ? $"{gems} + {bonus}" : $"{gems}");
+        string thanks = Texts.Get("UI/You got x gems. Thank you for the purchase!", bonus > 0 ? $"{Texts.Amount(gems)} + {Texts.Amount(bonus)}" : Texts.Amount(gems));
         return jar?.id == LargestJar && OnlineServicesManager.instance.isDonationStatueEnabled
             ? thanks + Texts.Get("UI/Please send me a screenshot from the google") : thanks;
     }

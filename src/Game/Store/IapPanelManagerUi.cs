@@ -137,8 +137,8 @@ public class IapPanelManagerUi : Component
 
     void UpdateIapPanelCurrencies()
     {
-        iapPanelV2GemText.text = GlobalGameManager.Grouped(Game.gemAmount);
-        iapPanelV2GoldText.text = GlobalGameManager.Grouped(Bag.inventory.goldAmount);
+        iapPanelV2GemText.text = Texts.Amount(Game.gemAmount);
+        iapPanelV2GoldText.text = Texts.Amount(Bag.inventory.goldAmount);
         iapPanelV2InventoryText.text = $"{Bag.inventory.GetUsedSpace()}/{Bag.inventory.numberOfSlots}";
         iapPanelV2StorageText.text = $"{StorageChestManager.Storage.GetUsedSpace()}/{StorageChestManager.Storage.numberOfSlots}";
     }
@@ -201,7 +201,7 @@ public class IapPanelManagerUi : Component
         {
             INVENTORY_SPACE => Texts.Get("UI/Adds +x inventory space", element.amount),
             STORAGE_SPACE   => Texts.Get("UI/Adds +x storage chest space", element.amount),
-            GOLD            => $"{GlobalGameManager.Grouped(element.amount)} {Texts.Get("UI/Gold")}",
+            GOLD            => $"{Texts.Amount(element.amount)} {Texts.Get("UI/Gold")}",
             _               => $"{(element.amount > 1 ? $"{element.amount} × " : "")}{item!.GetColoredName()}",
         }, ability, "Items/" + element.image)
         {
@@ -216,7 +216,7 @@ public class IapPanelManagerUi : Component
     {
         int bonus = Game.iapElementManager.GetFirstBuyBonus(jar.amount);
         string? obstacle = Store.GetObstacle(new(jar.product));
-        return new(Texts.Get("UI/X_GEMS", GlobalGameManager.Grouped(jar.amount)), bonus > 0 ? $"+ {Texts.Get("UI/x gems", GlobalGameManager.Grouped(bonus))}" : "", "Items/gem")
+        return new(Texts.Get("UI/X_GEMS", jar.amount), bonus > 0 ? $"+ {Texts.Get("UI/x gems", bonus)}" : "", "Items/gem")
         {
             Badge = bonus > 0 ? $"{Texts.Get("UI/First Buy")} +{Texts.Percent(100 * bonus / jar.amount)}" : jar.badge == "" ? "" : Texts.Get(jar.badge),
             Button = obstacle ?? Store.GetPriceText(new(jar.product)), IsPressable = obstacle == null, Tooltip = Texts.Get("UI/FAVOURS_DESC"),

@@ -73,7 +73,7 @@ public class StallPlaceUi : Component
         (button.isBright, button.isPressable) = (place.IsGift, place.IsPressable);
         button.text = place.Gems > 0 ? "" : place.Button;
         gemPrice.SetActive(place.Gems > 0);
-        gemPriceText.text = $"{place.Gems}";
+        gemPriceText.text = Texts.Amount(place.Gems);
         slate.Get<Widget>()!.tooltipText = button.Get<Widget>()!.tooltipText = place.Tooltip;
 
         countdown.SetActive(place.Countdown > TimeSpan.Zero || place.IsGone);

@@ -114,9 +114,9 @@ public sealed partial class CardManagerUi : Component
     void UpdateFoundCardsText()
     {
         int level = cardManager.GetCurrentCharacterLevel();
-        mainMenuCharacterLevelText.text = $"{level} ({playerCardsData.experienceEarned}/{CardManager.GetXpNeededForLevel(level + 1)})";
+        mainMenuCharacterLevelText.text = $"{level} ({Texts.Amount(playerCardsData.experienceEarned)}/{Texts.Amount((long)CardManager.GetXpNeededForLevel(level + 1))})";
         mainMenuFoundCardsText.text = $"{cardManager.GetNumberOfOwnedCards()}/{CardManager.GetNumberOfCards()}";
-        mainMenuCoinsText.text = $"{playerCardsData.coins}";
+        mainMenuCoinsText.text = Texts.Amount(playerCardsData.coins);
         buyNewCardButtonAmountText.text = $"{CardManager.CoinPriceForNewCards}";
         howToGetCoinsText.text = Texts.Get("CardGame/HOW_TO_GET_COINS", CardManager.CoinsForLevelUp);
     }

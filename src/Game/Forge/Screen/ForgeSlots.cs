@@ -27,7 +27,7 @@ public class ForgeRequiredItemUi : Component
     public void Init(Item item, int required, int available)
     {
         image.Show(item);
-        amountText.text = $"<color=#{(available < required ? "ff0000" : "00ff00")}>{available}</color> / {required}";
+        amountText.text = $"<color=#{(available < required ? "ff0000" : "00ff00")}>{Texts.Amount(available)}</color> / {Texts.Amount(required)}";
     }
 }
 

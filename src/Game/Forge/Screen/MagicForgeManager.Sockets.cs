@@ -44,8 +44,8 @@ public partial class MagicForgeManager
         }
         socketRemoveButton.gameObject.SetActive(gear?.socketIds.Count > 0);
         socketUnlockButton.gameObject.SetActive(gear != null && Sockets.CanHaveMore(gear));
-        socketUnlockButtonPriceText.text = gear == null ? "" : $"{Sockets.GetUnlockPrice(gear)}";
-        socketAvailableRunesText.text = $"{Bag.inventory.GetItemCount(Sockets.SocketRune)}";
+        socketUnlockButtonPriceText.text = gear == null ? "" : Texts.Amount(Sockets.GetUnlockPrice(gear));
+        socketAvailableRunesText.text = Texts.Amount(Bag.inventory.GetItemCount(Sockets.SocketRune));
     }
 
     public void UnlockSocket_Click()

@@ -84,7 +84,7 @@ public partial class NpcManagerUi
     }
 
     /// <summary>It may come from the shop, while the trader waits behind it.</summary>
-    void ShowMoney() => (tradePanelGoldAmountText.text, tradePanelGemAmountText.text) = ($"{Bag.inventory.goldAmount}", $"{Game.gemAmount}");
+    void ShowMoney() => (tradePanelGoldAmountText.text, tradePanelGemAmountText.text) = (Texts.Amount(Bag.inventory.goldAmount), Texts.Amount(Game.gemAmount));
 
     public void GetMoreGoldButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gold);
     public void GetMoreGemButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gem);
@@ -175,7 +175,7 @@ public partial class NpcManagerUi
     void BuyMultipleSliderChanged(float amount)
     {
         buyMultipleBuyButton.text = $"{Texts.Get("UI/Buy")} {amount}";
-        buyMultipleBuyButtonPriceText.text = $"{InventoryManager.GetPrice(buyMultipleSelectedItem, (int)amount, IsBuybackActive)}";
+        buyMultipleBuyButtonPriceText.text = Texts.Amount(InventoryManager.GetPrice(buyMultipleSelectedItem, (int)amount, IsBuybackActive));
     }
 
     public void BuyMultipleBuyButtonClick()

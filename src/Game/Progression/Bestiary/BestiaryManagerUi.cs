@@ -138,7 +138,7 @@ public class BestiaryManagerUi : Component
             enemyImage.sprite = $"Drawings/{GlobalGameManager.GetEnemyAvatarImageByRace(race)}";
             globalProgressImage.sprite = $"Watercolours/{GlobalGameManager.GetEnemyAvatarImageByRace(race)}";
         }
-        soulsAvailableText.text = $"{SoulsLeft}";
+        soulsAvailableText.text = Texts.Amount(SoulsLeft);
         soulsAvailableRaceText.text = Soul is { } soul ? soul.GetColoredName() + InStorageChest(soul) : "???";
         foreach (BestiaryEffectUi effect in effects)
             effect.Show(Page, SoulsLeft, needAnimation);

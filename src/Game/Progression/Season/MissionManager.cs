@@ -35,7 +35,7 @@ public class Mission
     [JsonIgnore] public bool IsGoalReached => amount >= goalAmount;
     [JsonIgnore] public float ProgressForOrdering => isClaimed ? -1 : amount / (float)goalAmount;
 
-    public string GetLocalizedName() => Texts.Get("UI/" + missionType, GlobalGameManager.Grouped(goalAmount), GlobalGameManager.GetEnemyRaceTextByRace(enemyRace));
+    public string GetLocalizedName() => Texts.Get("UI/" + missionType, goalAmount, GlobalGameManager.GetEnemyRaceTextByRace(enemyRace));
 }
 
 /// <summary>Draws the notices, and hears what the party does.</summary>

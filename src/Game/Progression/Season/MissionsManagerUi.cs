@@ -75,7 +75,7 @@ public class MissionsManagerUi : Component
         UpdateTime();
     }
 
-    void ShowGems() => seasonQuestPanelGemsText.text = $"{Game.gemAmount}";
+    void ShowGems() => seasonQuestPanelGemsText.text = Texts.Amount(Game.gemAmount);
 
     void UpdateTime() => missionsRemainingTimeTextSeason.text = !Game.season.IsAbleToCollectTokens() ? ""
         : Texts.Get("UI/SEASON_NEW_QUESTS_IN", $"\n<size=+24>{Missions.GetRemainingTimeString()}</size>");
@@ -135,9 +135,9 @@ public class MissionElementUi : Component
         wantedImage.sprite = isWanted ? $"Portraits/{EnemyTemplates.FirstOf(mission.enemyRace)}" : signs[mission.missionType];
         wantedImage.tint = isWanted ? Colour.White : Colour.Parse("6A3A1C");
         missionText.text = mission.GetLocalizedName();
-        goalAmountText.text = $"{GlobalGameManager.Grouped(Math.Min(mission.amount, mission.goalAmount))}/{GlobalGameManager.Grouped(mission.goalAmount)}";
+        goalAmountText.text = $"{Texts.Amount(Math.Min(mission.amount, mission.goalAmount))}/{Texts.Amount(mission.goalAmount)}";
         progressBarImage.value = Math.Min(1, mission.amount / (float)mission.goalAmount);
-        reward1amountText.text = $"{mission.rewards[0].rewardAmount}";
+        reward1amountText.text = Texts.Amount(mission.rewards[0].rewardAmount);
         claimButton.gameObject.SetActive(!mission.isClaimed);
         claimButton.gameObject.name = $"Take {place + 1}";   // a play script can tap it
         claimButton.isBright = isNext;

@@ -101,10 +101,10 @@ public class SeasonsManagerUi : Component
         seasonQuestsButtonGo.SetActive(!isAtTheEnd);
         questButtonMissionClaimableIconGo.SetActive(Game.missionManager.GetAllClaimableMissionsCount() > 0);
         globalProgressBarImage.value = Season.TokensTowardsTarget / (float)target.RequiredTokens;
-        globalProgressBarImage.text = $"{Season.TokensTowardsTarget}/{target.RequiredTokens}";
+        globalProgressBarImage.text = $"{Texts.Amount(Season.TokensTowardsTarget)}/{Texts.Amount(target.RequiredTokens)}";
         rankTargetText.text = $"{target.RankId}";
         currentRankText.text = Texts.Get("UI/SEASON_MILESTONE_X", Season.GetCurrentRank());
-        seasonTokemAmountText.text = $"{Game.seasonsData.seasonTokens}";
+        seasonTokemAmountText.text = Texts.Amount(Game.seasonsData.seasonTokens);
         seasonNameText.text = Texts.Get("UI/SEASON_X", Game.seasonsData.seasonId);
         remainingTimeText.text = Season.GetTimeString();
         tier2LockedCont.SetActive(!Game.seasonsData.isTier2Purchased);

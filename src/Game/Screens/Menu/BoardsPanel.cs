@@ -46,7 +46,7 @@ public class PodiumStep : Component
     public void Show(Score? score)
     {
         (heroImage.sprite, heroImage.tint) = score == null ? ("Figures/m_5", new Colour(0, 0, 0, 0.35f)) : ("Figures/" + score.Avatar, Colour.White);
-        valueText.text = $"{score?.Value}";
+        valueText.text = score == null ? "" : Texts.Amount(score.Value);
         nameText.text = Text.Escape(score?.Hero ?? "");
     }
 }

@@ -108,7 +108,7 @@ public partial class GuiManager
     static Row[] Body(Character member) =>
     [
         Of("UI/Level", member.level),
-        Of("UI/Experience", GlobalGameManager.Grouped(member.xp)),
+        Of("UI/Experience", Texts.Amount(member.xp)),
         Of("UI/Next Level", member.GetNextLevelXpText()),
         Of("UI/Initiative", member.GetInitative()),
         new(),

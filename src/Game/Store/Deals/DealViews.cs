@@ -20,9 +20,9 @@ static class DealViews
     {
         InventorySpace => Texts.Get("UI/Adds +x inventory space", content.Amount),
         StorageSpace   => Texts.Get("UI/Adds +x storage chest space", content.Amount),
-        Gem            => Texts.Get("UI/x gems", GlobalGameManager.Grouped(content.Amount)),
-        Gold           => $"{GlobalGameManager.Grouped(content.Amount)} {Texts.Get("UI/Gold")}",
-        _              => $"<color=#00ff00>{content.Amount}x</color> {ItemOf(content).GetColoredName()}\n{ItemOf(content).GetAdditionalAbilitiesText()}".TrimEnd(),
+        Gem            => Texts.Get("UI/x gems", content.Amount),
+        Gold           => $"{Texts.Amount(content.Amount)} {Texts.Get("UI/Gold")}",
+        _              => $"<color=#00ff00>{Texts.Amount(content.Amount)}x</color> {ItemOf(content).GetColoredName()}\n{ItemOf(content).GetAdditionalAbilitiesText()}".TrimEnd(),
     };
 }
 
@@ -32,7 +32,7 @@ public class DealElementItemUi : Component
     public Picture image;
     public Text amountText;
 
-    public void Init(DealElementItem content) => (image.sprite, amountText.text) = (content.GetImage(), $"{content.Amount}");
+    public void Init(DealElementItem content) => (image.sprite, amountText.text) = (content.GetImage(), Texts.Amount(content.Amount));
 }
 
 /// <summary>The same thing on the page of its deal, with a slate below it.</summary>

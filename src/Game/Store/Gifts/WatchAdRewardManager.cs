@@ -97,7 +97,7 @@ public class WatchAdRewardElementUi : Component
     {
         image.sprite = reward.Image;
         amountText.text = reward.Type == WatchAdRewardElement.Kind.Equipment ? "?"   // any gear of this rarity
-            : reward.Type != WatchAdRewardElement.Kind.Gold && reward.Amount > 1 ? $"{reward.Amount}" : "";
+            : reward.Type != WatchAdRewardElement.Kind.Gold && reward.Amount > 1 ? Texts.Amount(reward.Amount) : "";
         rarityGlow.gameObject.SetActive(reward.Type == WatchAdRewardElement.Kind.Equipment);
         if (reward.Type == WatchAdRewardElement.Kind.Equipment)
             rarityGlow.tint = Colour.Parse(Item.rarityColors[reward.Rarity]).WithAlpha(0.5f);
