@@ -80,7 +80,7 @@ public abstract class HouseClick : Component, ITapRange
     protected override void OnWorldTap()
     {
         PlayerHousingManager house = PlayerHousingManager.instance!;
-        if (!house.isInEditorMode && (IsForGuests || !house.isHouseViewingInProgress) && WorldTap.Reaches(this))
+        if (!house.isInEditorMode && (IsForGuests || !house.isHouseViewingInProgress) && WorldTap.ReachesOrSaysSo(this))
             Use(house);
     }
 

@@ -45,7 +45,7 @@ public class RatingStatue : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (WorldTap.Reaches(this))
+        if (WorldTap.ReachesOrSaysSo(this))
             RatePanel.Open(isAutoPopup: false);
     }
 }
