@@ -40,8 +40,8 @@ public partial class CardManagerUi
     void ShowPlayerWinPopup(CardManager.Winnings winnings)
     {
         CardGameAudioManager.Win();
-        playerWinPopupExperienceText.text = $"+{winnings.Experience} {Texts.Get("CardGame/experience")}";
-        playerWinPopupCoinsText.text = $"+{winnings.Coins}";
+        playerWinPopupExperienceText.text = $"+{Texts.Amount(winnings.Experience)} {Texts.Get("CardGame/experience")}";
+        playerWinPopupCoinsText.text = $"+{Texts.Amount(winnings.Coins)}";
         playerWinPopupCoinsContainerGo.SetActive(winnings.Coins > 0);
         noCardRewardGo.SetActive(winnings.Cards.Count == 0);
         wonCards.Show(winnings.Cards.Select(CardManager.GetCardById));

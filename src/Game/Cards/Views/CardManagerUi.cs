@@ -117,7 +117,7 @@ public sealed partial class CardManagerUi : Component
         mainMenuCharacterLevelText.text = $"{level} ({Texts.Amount(playerCardsData.experienceEarned)}/{Texts.Amount((long)CardManager.GetXpNeededForLevel(level + 1))})";
         mainMenuFoundCardsText.text = $"{cardManager.GetNumberOfOwnedCards()}/{CardManager.GetNumberOfCards()}";
         mainMenuCoinsText.text = Texts.Amount(playerCardsData.coins);
-        buyNewCardButtonAmountText.text = $"{CardManager.CoinPriceForNewCards}";
+        buyNewCardButtonAmountText.text = Texts.Amount(CardManager.CoinPriceForNewCards);
         howToGetCoinsText.text = Texts.Get("CardGame/HOW_TO_GET_COINS", CardManager.CoinsForLevelUp);
     }
 

@@ -12,11 +12,11 @@ public class RebirthUIManager : Component
     {
         int stones = Rebirths.GetLifeStoneCountForCompanions();
         currentLifeStonesText.text = Lines(
-            ("Minigame/Life stones", $"{Rebirths.lifeStoneOwned}"),
+            ("Minigame/Life stones", Texts.Amount(Rebirths.lifeStoneOwned)),
             ("Minigame/Current DPS boost", Texts.Percent(Rebirths.GetAdditionalDpsPercentage())));
         nextRebirthText.text = Lines(
-            ("Minigame/Companion levels", $"{Rebirths.GetCompanionLevelSum()}"),
-            ("Minigame/One life stone cost", $"{RebirthManager.OneLifeStoneCost}")) + "\n" + Texts.Get("Minigame/ACTIVATE_X", stones);
+            ("Minigame/Companion levels", Texts.Amount(Rebirths.GetCompanionLevelSum())),
+            ("Minigame/One life stone cost", Texts.Amount(RebirthManager.OneLifeStoneCost))) + "\n" + Texts.Get("Minigame/ACTIVATE_X", stones);
         activateRebirthButton.isBright = stones > 0;
     }
 
