@@ -165,7 +165,6 @@ public class InterfaceTests : InterfaceFixture
     {
         float room = new TextLayout("Luck +", TextStyle.All["text"], 27, 0, false).Size.X;
         Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "+ 5" }));
-        Assert.That(new TextLayout("Luck 1 300", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "1 300" }));
         Assert.That(new TextLayout("Luck <b>up</b>.", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.line), Is.EqualTo(new[] { 0, 1, 1 }), "a full stop stays with its word");
     }
 

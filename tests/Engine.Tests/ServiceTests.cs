@@ -87,9 +87,9 @@ public class ServiceTests
             game.Step(1 / 60f);
     }
 
-    [TestCase("English", "1 coin|2 coins|5 coins|21 coins|0 coins|1.5 coins|1 300 coins")]
-    [TestCase("Russian", "1 монета|2 монеты|5 монет|21 монета|0 монет|1,5 монеты|1 300 монет")]
-    [TestCase("Polish",  "1 moneta|2 monety|5 monet|21 monet|0 monet|1,5 monety|1 300 monet")]
+    [TestCase("English", "1 coin|2 coins|5 coins|21 coins|0 coins|1.5 coins|1\u00A0300 coins")]
+    [TestCase("Russian", "1 монета|2 монеты|5 монет|21 монета|0 монет|1,5 монеты|1\u00A0300 монет")]
+    [TestCase("Polish",  "1 moneta|2 monety|5 monet|21 monet|0 monet|1,5 monety|1\u00A0300 monet")]
     [TestCase("Turkish", "1 para|2 para|5 para|21 para|0 para|1,5 para|1.300 para")]
     public void AWordHasTheFormThatItsNumberNeeds(string language, string expected)
     {
@@ -97,5 +97,16 @@ public class ServiceTests
         Texts.Load(language, ["[Test]", $"coins = {{0}} {{0:{string.Join('|', language is "English" or "Turkish" ? forms.Distinct() : forms)}}}"]);
         Texts.language = language;
         Assert.That(string.Join('|', new object[] { 1, 2, 5, 21, 0, 1.5, 1300 }.Select(number => Texts.Get("Test/coins", number))), Is.EqualTo(expected));
+    }
+
+    [TestCase("English", "12\u00A0300.5|5%|2026-03-01 09:05")]
+    [TestCase("German",  "12.300,5|5%|01.03.2026 09:05")]
+    [TestCase("Turkish", "12.300,5|%5|01.03.2026 09:05")]
+    public void NumbersAndDatesAreWrittenAsInThePlayersLanguage(string language, string expected)
+    {
+        Texts.Load(language, []);
+        Texts.language = language;
+        string[] shown = [Texts.Number(12300.5, "N1"), Texts.Percent(5), Texts.DayAndTime(new(2026, 3, 1, 9, 5, 0))];
+        Assert.That(string.Join('|', shown), Is.EqualTo(expected));
     }
 }

@@ -105,7 +105,8 @@ public sealed class TextLayout
 
     /// <summary>What a reader sees, in one line.</summary>
     public static string WithoutMarks(string text) =>
-        string.Concat(Parse(text, new(false, false, null, 0, null)).Select(part => part.Item1)).Replace("\u200B", "").Replace('\n', ' ');
+        string.Concat(Parse(text, new(false, false, null, 0, null)).Select(part => part.Item1))
+            .Replace("\u200B", "").Replace('\n', ' ').Replace('\u00A0', ' ');
 
     // ---- Lines ----
 
@@ -125,17 +126,13 @@ public sealed class TextLayout
                 EndLine();
                 start = i + 1;
             }
-            else if (text[i] == ' ' && text.AsSpan(start, i - start) is not "+" && !IsInNumber(text, i))   // a sign stays with its number
+            else if (text[i] == ' ' && text.AsSpan(start, i - start) is not "+")   // a sign stays with its number
             {
                 AddWord(text[start..(i + 1)], look);
                 start = i + 1;
             }
         AddWord(text[start..], look);
     }
-
-    /// <summary>12 345 isn't torn apart.</summary>
-    static bool IsInNumber(string text, int space) =>
-        space > 0 && space + 1 < text.Length && char.IsDigit(text[space - 1]) && char.IsDigit(text[space + 1]);
 
     void AddWord(string word, Look look)
     {

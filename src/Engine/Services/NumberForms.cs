@@ -5,19 +5,22 @@ namespace Engine;
 /// <summary>How each language writes numbers and dates. Only for what players read: files, codes and scripts are the same in all of them.</summary>
 sealed record NumberForms(string Thousands, string Point, string Day, string Percent = "{0}%")
 {
+    /// <summary>A space at which no line ends: else 12 300 gold could read as 12.</summary>
+    const string Gap = "\u00A0";
+
     static readonly Dictionary<string, NumberForms> languages = new()
     {
-        ["English"]    = new(" ", ".", "yyyy-MM-dd"),
-        ["French"]     = new(" ", ",", "dd/MM/yyyy"),
+        ["English"]    = new(Gap, ".", "yyyy-MM-dd"),
+        ["French"]     = new(Gap, ",", "dd/MM/yyyy"),
         ["German"]     = new(".", ",", "dd.MM.yyyy"),
-        ["Hungarian"]  = new(" ", ",", "yyyy. MM. dd."),
+        ["Hungarian"]  = new(Gap, ",", "yyyy. MM. dd."),
         ["Italian"]    = new(".", ",", "dd/MM/yyyy"),
-        ["Polish"]     = new(" ", ",", "dd.MM.yyyy"),
+        ["Polish"]     = new(Gap, ",", "dd.MM.yyyy"),
         ["Portuguese"] = new(".", ",", "dd/MM/yyyy"),
-        ["Russian"]    = new(" ", ",", "dd.MM.yyyy"),
+        ["Russian"]    = new(Gap, ",", "dd.MM.yyyy"),
         ["Spanish"]    = new(".", ",", "dd/MM/yyyy"),
         ["Turkish"]    = new(".", ",", "dd.MM.yyyy", "%{0}"),
-        ["Ukrainian"]  = new(" ", ",", "dd.MM.yyyy"),
+        ["Ukrainian"]  = new(Gap, ",", "dd.MM.yyyy"),
     };
 
     public static NumberForms Of(string language) => languages.GetValueOrDefault(language) ?? languages[Texts.Fallback];

@@ -57,12 +57,12 @@ public partial class GameManager
         effect.Play();
     }
 
-    /// <summary>Every large number on this road: 999 999.9, then 1.000e6.</summary>
+    /// <summary>Every large number on this road: 999999.9, then 1.000e6.</summary>
     public static string ToScientificString(double value, bool noDecimalPlaces = false) => value switch
     {
         <= 0 => "0",
         >= 1_000_000 => Texts.Number(value, "0.000e-0"),
-        _ when noDecimalPlaces => Texts.Number(Math.Round(value), "N0"),
-        _ => Texts.Number(value, "#,#.#"),
+        _ when noDecimalPlaces => Texts.Number(Math.Round(value), "#"),
+        _ => Texts.Number(value, "#.#"),
     };
 }

@@ -118,7 +118,7 @@ public partial class CombatManagerUi
         combatWinLootNotEnoughSpaceGo.SetActive(generatedLootElementsNotEnoughSpace.Count > 0);
         combatWinNoLootGo.SetActive(items.Count == 0);
         DescribeLoot(items.FirstOrDefault()?.item);
-        combatEndWinPanelGoldText.text = $"{Texts.Amount(loot.gold)} {Texts.Get("UI/gold")}";
+        combatEndWinPanelGoldText.text = Texts.Get("UI/x gold", loot.gold);
         Bag.AddGold(loot.gold, overlayMessage: false, GoldSource.Loot);
     }
 

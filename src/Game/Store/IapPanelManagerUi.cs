@@ -201,7 +201,7 @@ public class IapPanelManagerUi : Component
         {
             INVENTORY_SPACE => Texts.Get("UI/Adds +x inventory space", element.amount),
             STORAGE_SPACE   => Texts.Get("UI/Adds +x storage chest space", element.amount),
-            GOLD            => $"{Texts.Amount(element.amount)} {Texts.Get("UI/Gold")}",
+            GOLD            => Texts.Get("UI/x gold", element.amount),
             _               => $"{(element.amount > 1 ? $"{element.amount} × " : "")}{item!.GetColoredName()}",
         }, ability, "Items/" + element.image)
         {

@@ -44,7 +44,7 @@ public class RoadRulesTests
     public void AfterEightyPlacesTheRoadBeginsAnew(int level, int place) => Assert.That(RoadRules.PlaceOf(level), Is.EqualTo(place));
 
     [TestCase(-5, false, "0")]
-    [TestCase(999_999.94, false, "999 999.9")]
+    [TestCase(999_999.94, false, "999999.9")]
     [TestCase(2.5, true, "2")]
     [TestCase(3.5, true, "4")]
     [TestCase(1e6, false, "1.000e6")]

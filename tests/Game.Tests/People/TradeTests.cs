@@ -169,7 +169,7 @@ public class TradeTests
         game.Key("Escape");
         game.Settle();
         NpcManagerUi stall = NpcManagerUi.instance!;
-        Assert.That((stall.tradePanelGoldAmountText.text, stall.tradePanelGemAmountText.text), Is.EqualTo(("105 000", "10")));
+        Assert.That((stall.tradePanelGoldAmountText.text, stall.tradePanelGemAmountText.text), Is.EqualTo((Texts.Amount(105_000), "10")));
     }
 
     /// <summary>Everybody who trades has something, the same at every visit, and chance goes on as if nobody had looked.</summary>

@@ -67,7 +67,7 @@ public class BagScreenTests
         Item shield = ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.COMMON, Item.ItemType.SHIELD);
         Hero.AddItemAtSlot(SlotId.SHIELD, shield);
         game.Tap("BagSlot0");
-        game.Expect($"Armour\u00A0-{shield.GetArmor()}");
+        game.Expect($"Armour -{shield.GetArmor()}");
         Assert.That(Hero.GetItemAtSlot(SlotId.SHIELD), Is.SameAs(shield));
     }
 

@@ -113,7 +113,7 @@ public class ItemInfoPopupUi : Component
         if (IsReward || clickSource != ClickSource.NpcInventory && !item.IsSellable())
             return "";
         int value = clickSource == ClickSource.NpcInventory && !NpcManagerUi.instance!.IsBuybackActive ? item.GetSellValueForBuy() : item.GetSellValue();
-        return $"{Texts.Get(IsOneOfMany ? "UI/Value of each" : "UI/Value")}: {Texts.Amount(value)} {Texts.Get("UI/gold")}";
+        return $"{Texts.Get(IsOneOfMany ? "UI/Value of each" : "UI/Value")}: {Texts.Get("UI/x gold", value)}";
     }
 
     /// <summary>Of a stack, in the bag or at a trader's.</summary>

@@ -21,7 +21,7 @@ static class DealViews
         InventorySpace => Texts.Get("UI/Adds +x inventory space", content.Amount),
         StorageSpace   => Texts.Get("UI/Adds +x storage chest space", content.Amount),
         Gem            => Texts.Get("UI/x gems", content.Amount),
-        Gold           => $"{Texts.Amount(content.Amount)} {Texts.Get("UI/Gold")}",
+        Gold           => Texts.Get("UI/x gold", content.Amount),
         _              => $"<color=#00ff00>{Texts.Amount(content.Amount)}x</color> {ItemOf(content).GetColoredName()}\n{ItemOf(content).GetAdditionalAbilitiesText()}".TrimEnd(),
     };
 }
