@@ -94,12 +94,12 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     }
 
     /// <summary>Everything that a torch or a brazier needs.</summary>
-    public ModelBuilder Fire(Vector3 at)
+    public ModelBuilder Fire(Vector3 at, ParticleRecipe? smoke = null)
     {
         Emit(ParticleRecipes.Flame, at);
         Emit(ParticleRecipes.FlameCore, at);
         Emit(ParticleRecipes.Ember, at);
-        return Emit(ParticleRecipes.Smoke, at + new Vector3(0, 0.4f, 0));
+        return Emit(smoke ?? ParticleRecipes.Smoke, at + new Vector3(0, 0.4f, 0));
     }
 
     public ModelBuilder Shadow(float radius = 0.95f, float strength = 0.5f)

@@ -6,18 +6,14 @@ static class Campfire
 {
     static readonly Vector3 Colour = new(1, 0.55f, 0.24f);
 
-    public static void Build(ModelBuilder model)
-    {
-        Build(model, brightness: 15, reach: 15);
-        model.Emit(ParticleRecipes.CampSmoke, new(0, 1.1f, 0));
-    }
+    public static void Build(ModelBuilder model) => Build(model, brightness: 15, reach: 15, ParticleRecipes.CampSmoke);
 
     /// <summary>Between walls, which throw its light back.</summary>
-    public static void BuildIndoors(ModelBuilder model) => Build(model, brightness: 3.5f, reach: 10);
+    public static void BuildIndoors(ModelBuilder model) => Build(model, brightness: 3.5f, reach: 10, ParticleRecipes.Smoke);
 
-    static void Build(ModelBuilder model, float brightness, float reach)
+    static void Build(ModelBuilder model, float brightness, float reach, ParticleRecipe smoke)
     {
-        model.Add(Surfaces.Rock, BuildStones, 0x686460, 0.15f).Add(Surfaces.Wood, BuildLogs, 0x7A5A44, 0.1f).Fire(new(0, 0.25f, 0));
+        model.Add(Surfaces.Rock, BuildStones, 0x686460, 0.15f).Add(Surfaces.Wood, BuildLogs, 0x7A5A44, 0.1f).Fire(new(0, 0.25f, 0), smoke);
         for (int flame = 0; flame < 3; flame++)
             model.Emit(ParticleRecipes.Flame, new(Sin(flame * 2.1f) * 0.2f, 0.2f, Cos(flame * 2.1f) * 0.2f));
         model.Light(new(0, 1, 0), Colour * brightness, reach);
