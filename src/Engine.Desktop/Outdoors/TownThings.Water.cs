@@ -121,14 +121,15 @@ static partial class TownThings
                 GabledRoof.Build(mesh, 3.3f, 3.35f, 5.3f, -3.4f, 3.4f);
             }, 0x8CA078, 0.25f)
             .Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Round(0.93f, 1.1f), Round(0.95f, 0.6f), Round(0.96f, 0.01f)), 0x58A8FF, 0.9f, glow: 1.9f)
-            .Add(Surfaces.Water, mesh =>
+            .Add(Surfaces.Glass, mesh =>
             {
-                for (int way = 0; way < 3; way++)   // over the brim
+                for (int stream = 0; stream < 9; stream++)   // over the brim
                 {
-                    mesh.Transform = Matrix4x4.CreateRotationY((way - 1) * 0.8f);
-                    mesh.Sheet(3, 6, (u, v) => new((u - 0.5f) * 0.5f, 1.03f - 1.0f * v * v, 1.36f + 0.18f * v), (u, v) => new(u, v * 2), flipped: true);
+                    float wide = 0.05f + 0.07f * model.Chance(stream);
+                    mesh.Transform = Matrix4x4.CreateRotationY((stream - 4) * 0.27f + 0.2f * model.Chance(stream, 1));
+                    mesh.Sheet(2, 8, (u, v) => new((u - 0.5f) * wide * (1.6f - v) + 0.02f * Sin(v * 8 + stream), 1.03f - v * v, 1.4f + 0.12f * v), (u, v) => new(u * 0.3f, v), flipped: true);
                 }
-            }, 0xFFFFFF, 1, glow: 0.25f, isTwoSided: true)
+            }, 0xA8CCE8, 1, glow: 0.25f, isTwoSided: true)
             .Emit(ParticleRecipes.Glitter with { StartSpread = 0.9f, Colour = (0x80C0FF, 0x2A78FF), Speed = new(0, 0.9f, 0), Life = 1.6f, PerSecond = 16 }, new(0, 1, 0))
             .Emit(ParticleRecipes.CrystalGlow(0x2A78FF, 1.4f), new(0, 1.5f, 0))
             .Light(new(0, 1.9f, 0), WellBlue * 2.8f, 13)
