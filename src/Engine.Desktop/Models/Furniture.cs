@@ -135,7 +135,6 @@ static class Furniture
         }
     }, 0x7A706A, 0.8f);
 
-    /// <summary>Still warm: somebody left in the middle of a soup.</summary>
     /// <summary>Somebody lives behind it.</summary>
     public static void Curtain(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(48, 6, (u, v) =>
@@ -148,6 +147,7 @@ static class Furniture
         }, 0x8A6A4E)
         .Light(new(0, 2.4f, 1.6f), new Vector3(1, 0.56f, 0.22f) * 5, 9);
 
+    /// <summary>Still warm: somebody left in the middle of a soup.</summary>
     public static void Cauldron(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>
@@ -160,7 +160,11 @@ static class Furniture
             }
         }, 0x55504A, 0.7f);
         model.Add(Surfaces.Skin, mesh => mesh.Loft(16, 1, Round(0, 0.4f), Round(0.02f, 0.01f)), 0x8A5A2A, 0.8f, at: new(0, 0.98f, 0));
-        model.Add(Surfaces.Ember, mesh => mesh.Loft(12, 1, Round(0, 0.5f), Round(0.12f, 0.35f), Round(0.16f, 0.01f)), 0xFFB080, 0.1f, glow: 0.6f);
+        model.Add(Surfaces.Ember, mesh =>
+        {
+            for (int coal = 0; coal < 18; coal++)
+                mesh.Rock(new Vector3(Sin(coal * 2.4f), 0, Cos(coal * 2.4f)) * (0.11f * Sqrt(coal)) + new Vector3(0, 0.05f, 0), new Vector3(0.12f, 0.09f, 0.1f) * (0.8f + 0.5f * model.Chance(coal)), coal, 7);
+        }, 0xC87850, 0.1f, glow: 0.5f);
         model.Fire(new(0, 0.15f, 0.15f)).Light(new(0, 0.6f, 0.7f), Colours.Linear(model.Look.FireColour) * 5, 11).Shadow(0.9f);
     }
 }
