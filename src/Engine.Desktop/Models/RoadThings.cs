@@ -121,7 +121,7 @@ static class RoadThings
                     IceLedge(mesh, side);
                 for (int icicle = 0; icicle < 46; icicle++)
                 {
-                    float x = (model.Chance(icicle) - 0.5f) * 5.4f;
+                    float x = (model.Chance(icicle) - 0.5f) * 4.2f;
                     float z = (model.Chance(icicle, 1) < 0.5f ? -1 : 1) * (0.75f + 0.35f * model.Chance(icicle, 2));
                     float length = 0.4f + 1.7f * model.Chance(icicle, 3) * (Abs(x) > 1.6f ? 1 : 0.35f);
                     mesh.Transform = Matrix4x4.CreateTranslation(x, LedgeAt(x), z);
