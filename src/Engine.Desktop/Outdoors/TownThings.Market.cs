@@ -110,12 +110,14 @@ static partial class TownThings
     /// <summary>A bright window, and a board on which something cools. It covers the wall behind it.</summary>
     public static void WindowSill(ModelBuilder model) => model
         .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, 1.75f, -0.75f), new(1.15f, 1.75f, 0.6f), 0.2f), 0xF0DCBC, 0.15f)
+        .Add(Surfaces.FieldStone, mesh => mesh.Box(new(0, 0.27f, -0.75f), new(1.19f, 0.27f, 0.62f), 0.25f), 0xC0B8B0, 0.3f)
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 1.16f, 0), new(0.75f, 0.04f, 0.26f), 0.5f);
             foreach (int side in BothSides)
             {
                 mesh.Box(new(side * 1.08f, 1.75f, -0.16f), new(0.08f, 1.75f, 0.05f), 0.5f);
+                mesh.Box(new(side * 1.15f, 1.75f, -0.75f), new(0.04f, 0.08f, 0.6f), 0.5f);
                 mesh.Box(new(side * 0.52f, 1.75f, -0.12f), new(0.05f, 0.58f, 0.06f), 0.5f);
                 mesh.Beam(new(side * 0.5f, 1.12f, 0.12f), new(side * 0.5f, 0.86f, -0.14f), 0.035f, 0.04f);
                 mesh.Box(new(side * 0.82f, 1.75f, -0.08f), new(0.25f, 0.56f, 0.025f), 0.5f);
