@@ -32,6 +32,7 @@ public class RestTests
 
     [TestCase(10, 2,  60, 1)]
     [TestCase(10, 0,  20, 3)]
+    [TestCase(30.4f, 1, 51, 2)] // whoever has a bit more than 50 is shown 51
     [TestCase(90, 2, 100, 2)]   // the second portion is refused
     [TestCase( 0, 2,   0, 3)]   // the dead eat nothing
     public void FoodHealsAsMuchAsThePanelSays(float health, int portions, float after, int foodLeft)
@@ -44,7 +45,7 @@ public class RestTests
         Assert.That(Left(Food), Is.EqualTo(3), "nothing is gone before the rest");
 
         rest.Begin();
-        Assert.That((mira.health, Left(Food)), Is.EqualTo((after, foodLeft)));
+        Assert.That((mira.GetHp(), Left(Food)), Is.EqualTo((after, foodLeft)));
         Assert.That(Helping.isEmpty);
     }
 

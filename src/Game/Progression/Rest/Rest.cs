@@ -78,15 +78,15 @@ public class Rest(PlayerManager party, InventoryManager bag)
         return fed.GetMaxHp();
     }
 
-    /// <summary>The health after this rest. Without an elixir the dead stay dead.</summary>
+    /// <summary>The health after this rest, as it will be shown. Without an elixir the dead stay dead.</summary>
     public static float GetNewHealth(Helping helping)
     {
         Character member = helping.member;
         float max = GetNewMaxHp(helping), lifted = helping.additionalItemIds.Max(GetResurrection) / 100 * member.GetMaxHp();
         if (member.IsDead() && lifted == 0)
             return 0;
-        float rested = Math.Max(MathF.Floor(max * HealPercentageWithoutFood), Math.Max(member.GetHp(), lifted));
-        return Math.Min(max, rested + max * HealPercentageWithoutFood * helping.food1Amount);
+        float rested = Math.Max(MathF.Floor(max * HealPercentageWithoutFood), Math.Max(member.health, lifted));
+        return MathF.Ceiling(Math.Min(max, rested + max * HealPercentageWithoutFood * helping.food1Amount));
     }
 
     public bool CanAddFood(Helping helping) =>
