@@ -22,7 +22,7 @@ public sealed class CardTable : Component, ITapRange
 
     protected override void OnWorldTap()
     {
-        if (!WorldTap.ReachesOrSaysSo(this) || CombatManagerUi.IsInCombat() || GameManager.IsLevelChanging)
+        if (!WorldTap.ReachesOrSaysSo(this) || CombatManagerUi.IsInCombat())
             return;
         AudioManager2.UiCommonClick();
         Game.LeaveWorldFor("cardGame");

@@ -14,13 +14,16 @@ public static class WorldTap
 
     public static float RangeOf(Component thing) => thing is ITapRange its ? its.TapRange : ThisCell;
 
-    public static bool Reaches(Component thing) => !Pointer.IsOverInterface && DistanceToParty(thing.transform.position) <= RangeOf(thing);
+    /// <summary>No page lies over the world, and no opening is shown.</summary>
+    static bool IsWorldAtHand => !Pointer.IsOverInterface && !GameManager.IsLevelChanging;
+
+    public static bool Reaches(Component thing) => IsWorldAtHand && DistanceToParty(thing.transform.position) <= RangeOf(thing);
 
     /// <summary>For what nobody has hidden: whoever taps it from afar is told to come closer.</summary>
     public static bool ReachesOrSaysSo(Component thing)
     {
         bool isNear = Reaches(thing);
-        if (!isNear && !Pointer.IsOverInterface)
+        if (!isNear && IsWorldAtHand)
             FloatingTextManager.Say("UI/TOO_FAR_AWAY");
         return isNear;
     }

@@ -32,6 +32,14 @@ public class OpeningTests
         Assert.That(game.Sees("Wake up."), Is.False, "nothing of the story comes back");
     }
 
+    [Test]
+    public void NobodyReachesIntoTheOpening()
+    {
+        game.Wait(3);
+        Assert.That(World.FindAll<Chest>().Any(WorldTap.ReachesOrSaysSo), Is.False);
+        game.ExpectNot(Texts.Get("UI/TOO_FAR_AWAY"));
+    }
+
     /// <summary>The window was closed while the first level was still loading, or during the opening.</summary>
     [Test]
     public void WhoeverLeavesBeforeTheEndSeesTheOpeningTheNextTime()
