@@ -31,7 +31,8 @@ public class ChangedStats
     };
 
     /// <summary>A line for each value that is different now, losses red and gains green.</summary>
-    public string DifferenceTo(ChangedStats now)
+    /// <param name="leastResistance">Constitution moves all of them a little: where there is no room for trifles, only what counts is said.</param>
+    public string DifferenceTo(ChangedStats now, float leastResistance = 0)
     {
         var lines = new List<string>();
         if (now.blow != blow)
@@ -43,7 +44,7 @@ public class ChangedStats
             Compare(Texts.Get($"UI/{attribute}"), value, now.attributes[attribute]);
         foreach (var (school, value) in abilities)
             Compare(Texts.Get($"UI/{school}"), value, now.abilities[school]);
-        foreach (var (type, value) in resistances.OrderBy(entry => $"{entry.Key}", StringComparer.Ordinal))
+        foreach (var (type, value) in resistances.OrderBy(entry => $"{entry.Key}", StringComparer.Ordinal).Where(entry => MathF.Abs(now.resistances[entry.Key] - entry.Value) >= leastResistance))
             Compare(GlobalGameManager.GetResistanceString(type), MathF.Round(value, 1), MathF.Round(now.resistances[type], 1), isPercentage: true);
         Compare(Texts.Get("UI/Health"), maxHealth, now.maxHealth);
         Compare(Texts.Get("UI/Start AP"), startActionPoints, now.startActionPoints);
