@@ -99,7 +99,7 @@ public static class EnemyTemplates
     const float FirstPoints = 140, PointsEachLevel = 45;
 
     /// <summary>How many times as much as in the table a weapon does at level 1, and what each further level adds.</summary>
-    const float FirstSharpness = 1.88f, SharpnessEachLevel = 0.564f;
+    const float FirstSharpness = 1.88f, SharpnessEachLevel = 0.56f;
 
     /// <summary>How many times as much a champion takes, and is worth. Once there are four heroes, he also hits harder.</summary>
     const int ChampionToughness = 3, ChampionBounty = 3;
@@ -129,8 +129,8 @@ public static class EnemyTemplates
         //                   might  health   fury
         1                => (1,     0.45f,   1.05f),   // the lonely hero
         < FourHeroesFrom => (1,     0.18f,   1.2f),    // two or three
-        FourHeroesFrom   => (1.15f, 0.4945f, 1),       // all four, not yet used to each other
-        _                => (1.3f,  0.559f,  1),
+        FourHeroesFrom   => (1.15f, 0.5f,    1),       // all four, not yet used to each other
+        _                => (1.3f,  0.56f,   1),
     };
 
     /// <summary>
