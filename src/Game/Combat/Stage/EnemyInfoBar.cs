@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Hangs over an opponent: health, effects, and on the chosen target its name.</summary>
 public class EnemyInfoBar : Component
 {
-    const float AboveHead = 0.35f;
+    const float AboveHead = 0.15f;
 
     public Text enemyName;
     public GameObject namePlate;
