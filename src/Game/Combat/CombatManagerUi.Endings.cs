@@ -157,7 +157,7 @@ public partial class CombatManagerUi
         GridMovement.instance!.FightEnded(isWon: true);
     }
 
-    /// <summary>What did not fit into the bag lies before the party's feet, beside a chest that stands there and would hide it.</summary>
+    /// <summary>What did not fit into the bag lies before the party's feet, but beside a chest or a fallen enemy, who would hide it.</summary>
     public void GenerateDropAtWorld()
     {
         const float Ahead = 2.2f, Aside = 1.7f;
@@ -165,7 +165,8 @@ public partial class CombatManagerUi
             return;
         Transform party = Game.playerObject.transform;
         Vector3 ahead = OnGround(party.position + party.forward * Ahead);
-        Vector3 place = new[] { ahead, OnGround(ahead + party.right * Aside), OnGround(ahead - party.right * Aside) }.FirstOrDefault(IsFree, ahead);
+        Vector3 place = new[] { ahead, OnGround(ahead + party.right * Aside), OnGround(ahead - party.right * Aside) }
+            .Where(IsFree).DefaultIfEmpty(ahead).MaxBy(ToTheFallen);
         Drop drop = DropAtWorld.Copy<Drop>(position: place);
         drop.gameObject.name = "GenerateDropAtWorld";
         drop.itemsToAdd = [.. generatedLootElementsNotEnoughSpace];
@@ -181,6 +182,13 @@ public partial class CombatManagerUi
         {
             const float Height = 0.6f, Radius = 0.4f;
             return Runtime.Current.Space.Sphere(point with { Y = point.Y + Height }, Radius).All(volume => volume.isTrigger);
+        }
+
+        static float ToTheFallen(Vector3 point)
+        {
+            const float Enough = 2.4f;   // from his feet
+            return World.FindAll<WalkingEnemy>().Where(enemy => enemy.isDead)
+                .Select(enemy => Vector3.Distance(enemy.transform.position with { Y = point.Y }, point)).Append(Enough).Min();
         }
     }
 

@@ -386,13 +386,15 @@ public class CombatScreenTests
         Assert.That(Running.mailboxData.items, Has.Count.EqualTo(left + 1), "nor is anything else, when the game ends now");
     }
 
-    /// <summary>A chest would swallow it.</summary>
-    [TestCase(false, 0)]
-    [TestCase(true, 1.7f)]
-    public void WhatFindsNoRoomStaysInSight(bool standsThingAhead, float aside)
+    /// <summary>A chest would swallow it, and a fallen enemy lie on it.</summary>
+    [TestCase("nothing", 0)]
+    [TestCase("enemy", 1.7f)]
+    [TestCase("chest", 1.7f)]
+    public void WhatFindsNoRoomStaysInSight(string ahead, float aside)
     {
         Transform party = Running.playerObject.transform;
-        if (standsThingAhead)
+        World.FindFirst<WalkingEnemy>()!.transform.position = party.position + party.forward * (ahead == "enemy" ? 4 : 12);
+        if (ahead == "chest")
         {
             var chest = new GameObject("chest");
             chest.transform.position = party.position + party.forward * 2.2f;
