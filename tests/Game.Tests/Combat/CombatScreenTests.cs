@@ -215,6 +215,17 @@ public class CombatScreenTests
     }
 
     [Test]
+    public void AnElixirForTheCampDoesntLeadToTheFireInAFight()
+    {
+        const int ResurrectionElixir = 130;
+        Bag.AddItemById(ResurrectionElixir);
+        GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
+        ItemUse.Use(ItemManager.Catalogue.GetItemById(ResurrectionElixir)!, 0);
+        game.Expect(Texts.Get("UI/CANT_REST_NOW"));
+        Assert.That(RestPanelManagerUi.instance!.restPanelGo.gameObject.activeSelf, Is.False);
+    }
+
+    [Test]
     public void TheBagSaysWhatAChangeOfClothesCosts()
     {
         Bag.AddItemById(51);

@@ -39,6 +39,9 @@ public static class ItemUse
             case RebirthElixir:
                 LevelUpManager.instance!.StartRebirth(User);
                 break;
+            case var _ when ItemButtons.IsForTheCamp(item) && CombatManagerUi.IsInCombat():
+                FloatingTextManager.Say("UI/CANT_REST_NOW");
+                break;
             case var _ when ItemButtons.IsForTheCamp(item):
                 Character? guest = Screen.openedCharacterSheet;
                 CloseBag();
