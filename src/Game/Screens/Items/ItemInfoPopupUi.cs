@@ -46,7 +46,7 @@ public class ItemInfoPopupUi : Component
             itemImage.sprite = "Skills/" + skill.image;   // all books of a school look the same
         itemImage.rarity ??= Unknown;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
-        Say(itemTypeText, isGear && isKnown ? item.GetItemTypeText() : item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]" : "");
+        Say(itemTypeText, isGear && isKnown && (PlayerSettings.AreGearNamesShown || !item.isGenerated) ? item.GetItemTypeText() : item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]" : "");
 
         Say(damageText, isKnown ? GetDamageText() : "");
         Say(specialAbilityText, isKnown ? item.GetSpecialAbilityText() : "");
@@ -103,7 +103,7 @@ public class ItemInfoPopupUi : Component
         if (clickSource == ClickSource.CombatUi)
             return "";
         string level = item.level == 0 ? "" : Texts.Get("UI/Requires level x", item.level);
-        string price = item.actionCost == 0 || !CombatManagerUi.IsInCombat() || clickSource == ClickSource.CombatWinLoot ? ""
+        string price = item.actionCost == 0 || ItemButtons.IsForTheCamp(item) || !CombatManagerUi.IsInCombat() || clickSource == ClickSource.CombatWinLoot ? ""
             : $"{Texts.Get(item.IsSalvagable() ? "UI/Equip" : "UI/Use")}: {item.actionCost} {Texts.Get("UI/AP")}";
         return $"{level}\n{price}".Trim();
     }
