@@ -58,6 +58,7 @@ public class CommandLineTests
             string[] columns = fight.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             lengths.Add(float.Parse(columns[3], CultureInfo.InvariantCulture));
             Assert.That(int.Parse(columns[2].TrimEnd('%')), Is.AtLeast(FewestWon), fight);
+            Assert.That(int.Parse(columns[5].TrimEnd('%')), Is.AtLeast(FewestWon), $"{fight}: a surprise is no sentence");
             Assert.That(lengths[^1], Is.AtMost(MostRounds), fight);
         }
         Assert.That(lengths.Average(), Is.AtMost(MostOnAverage));

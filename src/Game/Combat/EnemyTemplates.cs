@@ -128,7 +128,7 @@ public static class EnemyTemplates
     {
         //                   might  health   fury
         1                => (1,     0.45f,   1.05f),   // the lonely hero
-        < FourHeroesFrom => (1,     0.18f,   1.2f),    // two or three
+        < FourHeroesFrom => (1,     0.2f,    0.9f),    // two or three
         FourHeroesFrom   => (1.15f, 0.5f,    1),       // all four, not yet used to each other
         _                => (1.3f,  0.56f,   1),
     };

@@ -32,7 +32,7 @@ static class FightTable
         int count = options.Number("--fights") ?? 1000;
         SceneBuilder scenes = Play.OpenContent();
         scenes.NewGame();
-        Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}   {count} fights each");
+        Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if surprised",19}   {count} fights each");
         foreach (string scene in scenes.SceneNames)
             foreach (var (name, encounter) in scenes.Build(scene).SelectMany(FightsOf))
             {
@@ -50,23 +50,31 @@ static class FightTable
 
     static void Weigh(string scene, string name, CombatDataSo encounter, int count)
     {
-        int won = 0, endless = 0, rounds = 0, health = 0;
-        for (int i = 0; i < count; i++)
+        var usual = PlayAll(ambushedBy: null);
+        var surprised = PlayAll(ambushedBy: CharacterType.Enemy);
+        int endless = usual.endless + surprised.endless;
+        Console.WriteLine($"{scene,-25}{name,-20}{usual.won * 100f / count,5:0}%{usual.rounds / (float)count,9:0.0}{usual.health / (float)Math.Max(1, usual.won),12:0}%"
+            + $"{surprised.won * 100f / count,18:0}%" + (endless > 0 ? $"   {endless} never ended" : ""));
+
+        (int won, int rounds, int health, int endless) PlayAll(CharacterType? ambushedBy)
         {
-            PlayerManager party = Visit(scene, name, encounter, PremadeHeroes.All()[i % 3].character);
-            var fight = new Fight(party, encounter.enemyData);
-            fight.Begin();
-            bool? hasWon = AutomaticFight.Play(fight);
-            rounds += fight.currentRound;
-            if (hasWon == null)
-                endless++;
-            if (hasWon != true)
-                continue;
-            won++;
-            health += party.GetHpPercentageForStat();
+            int won = 0, rounds = 0, health = 0, endless = 0;
+            for (int i = 0; i < count; i++)
+            {
+                PlayerManager party = Visit(scene, name, encounter, PremadeHeroes.All()[i % 3].character);
+                var fight = new Fight(party, encounter.enemyData);
+                fight.Begin(ambushedBy);
+                bool? hasWon = AutomaticFight.Play(fight);
+                rounds += fight.currentRound;
+                if (hasWon == null)
+                    endless++;
+                if (hasWon != true)
+                    continue;
+                won++;
+                health += party.GetHpPercentageForStat();
+            }
+            return (won, rounds, health, endless);
         }
-        Console.WriteLine($"{scene,-25}{name,-20}{won * 100f / count,5:0}%{rounds / (float)count,9:0.0}{health / (float)Math.Max(1, won),12:0}%"
-            + (endless > 0 ? $"   {endless} never ended" : ""));
     }
 
     static PlayerManager Visit(string scene, string name, CombatDataSo encounter, Character hero)
