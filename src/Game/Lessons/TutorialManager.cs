@@ -311,8 +311,9 @@ public partial class TutorialManager : Component
     /// <summary>In the middle of the screen, or next to what it speaks of.</summary>
     void PlaceNote(Lesson lesson)
     {
-        if (lesson.beside != "" && FindOnScreen(lesson.beside) is { } thing)
-            PlaceBeside(note, thing);
+        const float Flame = 66;   // of the candle on its upper edge
+        if (lesson.beside != "" && FindOnScreen(lesson.beside) is var (low, high))
+            PlaceBeside(note, (low - new Vector2(0, Flame * Screen.size.Y / 1080), high));
         else
             note.position = Vector2.Zero;
     }
