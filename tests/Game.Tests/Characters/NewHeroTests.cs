@@ -79,7 +79,7 @@ public class NewHeroTests
         TestGame game = TestGame.In("mainMenu");
         Tap(game, "New adventure", "Next");
         game.Expect("Begin");
-        game.ExpectNot("Nobody");
+        game.ExpectNot("Nameless");
     }
 
     [Test]
