@@ -48,10 +48,11 @@ public class WeaponAttack : BaseSkill
             (int)MathF.Ceiling(penalty * damage.damageMin), (int)MathF.Ceiling(penalty * damage.damageMax)));
     }
 
+    bool NeverMisses => Weapon?.itemType == Item.ItemType.WeaponWand || IsUsedByParty && TutorialManager.IsTutorialScene();
+
     protected override void Act()
     {
-        bool neverMisses = Weapon?.itemType == Item.ItemType.WeaponWand || IsUsedByParty && TutorialManager.IsTutorialScene();
-        if (!neverMisses && Misses())
+        if (!NeverMisses && Misses())
             return;
         LogPositionPenalty();
         targetCharacter.HurtBySKill(this);
@@ -72,7 +73,7 @@ public class WeaponAttack : BaseSkill
     }
 
     public override string GetCostsDescription() => usingCharacter?.fight == null || targetCharacter == null ? base.GetCostsDescription()
-        : $"{base.GetCostsDescription()}\n{Texts.Get("UI/CHANCE_TO_HIT")}: {Texts.Percent(usingCharacter.GetChanceToHit(targetCharacter))}";
+        : $"{base.GetCostsDescription()}\n{Texts.Get("UI/CHANCE_TO_HIT")}: {Texts.Percent(NeverMisses ? 100 : usingCharacter.GetChanceToHit(targetCharacter))}";
 
     public override string GetStatusDescription() => Weapon?.GetAdditionalAbilitiesText() ?? "";
 
