@@ -20,7 +20,7 @@ static class WorldMap
         ["levelCirrane"]            = new(985, 450),
         ["levelCirraneWellDungeon"] = new(1190, 455),
         ["levelStoneheartPath"]     = new(846, 262),
-        ["levelStoneheartDung1"]    = new(650, 262),
+        ["levelStoneheartDung1"]    = new(545, 250),
         ["levelStoneheartDung2"]    = new(1090, 255),
         ["level12"]                 = new(905, 118),
         ["levelTrials"]             = new(300, 330),
