@@ -68,7 +68,15 @@ public partial class CombatManagerUi
         AudioManager2.CombatWin();
         HideFightingUi();
         combatEndWinPrePanelGo.Appear(UntilPanel);
-        CallLater(ShowCombatWinPanel, UntilLoot);
+        CallLater(ShowLootUnasked, UntilLoot);
+    }
+
+    double lootCameAt = double.NegativeInfinity;
+
+    void ShowLootUnasked()
+    {
+        ShowCombatWinPanel();
+        lootCameAt = GameTime.unscaledNow;
     }
 
     public void ShowCombatWinPanel_Click()
@@ -79,7 +87,7 @@ public partial class CombatManagerUi
 
     void ShowCombatWinPanel()
     {
-        CancelCalls(nameof(ShowCombatWinPanel));
+        CancelCalls(nameof(ShowLootUnasked));
         combatEndWinPrePanelGo.gameObject.SetActive(false);
         area.ClearEnemiesFromWorld();
         Party.ResetCooldowns();
@@ -141,6 +149,9 @@ public partial class CombatManagerUi
 
     public void HideCombatWinPanel_Click()
     {
+        const double Noticed = 0.8;
+        if (GameTime.unscaledNow < lootCameAt + Noticed)
+            return;   // that was meant for the word before
         AudioManager2.UiCommonClick();
         Screen.HideItemInfo(false);
         combatEndWinPanelGo.Vanish();

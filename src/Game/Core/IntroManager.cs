@@ -120,6 +120,7 @@ public class IntroManager : Component
     public void SkipButton_Click()
     {
         AnalyticsManager.CustomEvent("IntroCutsceneSkip");
+        FloatingTextManager.HideText();
         AudioManager2.StopIntroVoices();
         AudioManager2.UiCommonClick();
         EndOfCameraAnim();

@@ -377,6 +377,20 @@ public class CombatScreenTests
         Assert.That(Bag.inventory.GetItemCount(130), Is.EqualTo(elixirs));
     }
 
+    /// <summary>It comes by itself after a while, perhaps just before somebody presses a key.</summary>
+    [Test]
+    public void NobodyClosesTheLootUnseen()
+    {
+        Win();
+        Assert.That(game.WaitUntil(() => game.Sees("Continue")));
+        game.Key("Space");
+        game.Wait(1);
+        Assert.That(game.Sees("Continue"));
+        game.Key("Space");
+        game.Wait(1);
+        Assert.That(game.Sees("Continue"), Is.False);
+    }
+
     [Test]
     public void WhatFindsNoRoomLiesAtThePartysFeet()
     {

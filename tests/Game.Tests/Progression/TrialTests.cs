@@ -47,6 +47,7 @@ public class TrialTests
         Enter();
         Fighting.AllEnemiesDead();
         game.Expect("Continue");
+        game.Wait(1);   // to see what there is
         SaveManager.SavePell2();
         Assert.That(SaveManager.GetCurrentSaveFile()!.currentLevelName, Is.EqualTo("level1"), "whoever closes the game now goes on in the chapel");
         game.Tap("Continue");
@@ -66,6 +67,7 @@ public class TrialTests
         Enter();
         Fighting.AllEnemiesDead();
         game.Expect("Continue");
+        game.Wait(1);
         game.Tap("Continue");
         ExpectToStandThereAgain();
         TrialsManager.instance!.ClosePanelClick();
