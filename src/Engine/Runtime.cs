@@ -29,6 +29,7 @@ public sealed class Runtime
         TimedCalls = new(Time);
         Tweens = new(Time);
         Current = this;
+        Log.Step();   // from now on, this is the game's thread
     }
 
     /// <summary>Asked when the player closes the window; false keeps it open for now.</summary>

@@ -31,7 +31,7 @@ static class FigurePictures
     /// </summary>
     public static Texture2D? Find(string name)
     {
-        if ((textures.Find(name) ?? Read(name)) is { } ready)
+        if ((textures.Find(name) ?? (missing.Contains(name) ? null : Read(name))) is { } ready)
             return ready.Texture;
         Prepare(name);
         return WeaponOf(name) == "" ? null : Find(WithEmptyHands(name));

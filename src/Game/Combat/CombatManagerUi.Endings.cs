@@ -150,7 +150,7 @@ public partial class CombatManagerUi
     public void HideCombatWinPanel_Click()
     {
         const double Noticed = 0.8;
-        if (GameTime.unscaledNow < lootCameAt + Noticed)
+        if (combatEndWinPanelGo.alpha < 1 || GameTime.unscaledNow < lootCameAt + Noticed)
             return;   // that was meant for the word before
         AudioManager2.UiCommonClick();
         Screen.HideItemInfo(false);

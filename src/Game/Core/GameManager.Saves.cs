@@ -18,7 +18,7 @@ public partial class GameManager
             Bestiary.Find();   // taken when nobody could read it yet
         EnterWorld(save);
         if (mailboxData.items.Count > 0)
-            GuiManager.instance?.ShowNews(Texts.Get("UI/MAILBOX_KEEPS_IT"));   // yesterday it may have lain at the party's feet
+            GuiManager.instance?.ShowNews(Texts.Get("UI/MAILBOX_STILL_WAITS"));   // yesterday its things may have lain at the party's feet
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);

@@ -180,7 +180,7 @@ public class FriendOnBoard : Component
 
     public void Show(int gems, bool isHere, bool isPaid)
     {
-        gemsText.text = $"{gems}";
+        gemsText.text = Texts.Amount(gems);
         friendImage.tint = Colour.White.WithAlpha(isHere ? 1 : 0.2f);
         paidGo.SetActive(isPaid);
     }

@@ -217,10 +217,10 @@ public class TheContestManager : Component
         int own = ownScore == null ? -1 : scores.IndexOf(ownScore);
         leaderboardText.text = scores.Count == 0 ? Texts.Get("Dynamic/ContestNoEntriesYet") : string.Join('\n', scores.Take(MostLines).Select((score, place) =>
         {
-            string line = $"{place + 1}. {Text.Escape(score.Name)} ({score.Amount})";
+            string line = $"{place + 1}. {Text.Escape(score.Name)} ({Texts.Amount(score.Amount)})";
             return place == own ? $"<color=#F2C27A>{line}</color>" : line;
         }));
-        yourRankText.text = Texts.Get("Dynamic/TheContestYourRank") + (own < 0 ? " n/a" : $" {own + 1}. ({scores[own].Amount})");
+        yourRankText.text = Texts.Get("Dynamic/TheContestYourRank") + (own < 0 ? " n/a" : $" {own + 1}. ({Texts.Amount(scores[own].Amount)})");
     }
 }
 

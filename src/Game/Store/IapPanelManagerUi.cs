@@ -202,7 +202,7 @@ public class IapPanelManagerUi : Component
             INVENTORY_SPACE => Texts.Get("UI/Adds +x inventory space", element.amount),
             STORAGE_SPACE   => Texts.Get("UI/Adds +x storage chest space", element.amount),
             GOLD            => Texts.Get("UI/x gold", element.amount),
-            _               => $"{(element.amount > 1 ? $"{element.amount} × " : "")}{item!.GetColoredName()}",
+            _               => $"{(element.amount > 1 ? $"{Texts.Amount(element.amount)} × " : "")}{item!.GetColoredName()}",
         }, ability, "Items/" + element.image)
         {
             Tooltip = item?.GetDescription() ?? "",

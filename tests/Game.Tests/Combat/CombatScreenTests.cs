@@ -385,7 +385,7 @@ public class CombatScreenTests
         Assert.That(game.WaitUntil(() => game.Sees("Continue")));
         game.Key("Space");
         game.Wait(1);
-        Assert.That(game.Sees("Continue"));
+        Assert.That(game.Sees("Continue"), "it had just come");
         game.Key("Space");
         game.Wait(1);
         Assert.That(game.Sees("Continue"), Is.False);
@@ -409,6 +409,10 @@ public class CombatScreenTests
 
         GoOnFromSave();
         Assert.That(Running.mailboxData.items, Has.Count.EqualTo(left + 1), "nor is anything else, when the game ends now");
+        Running.ExitToMainMenu();
+        game.Settle();
+        SaveManager.Load();
+        game.Expect(Texts.Get("UI/MAILBOX_STILL_WAITS"));
     }
 
     /// <summary>A chest would swallow it, and a fallen enemy lie on it.</summary>

@@ -32,7 +32,6 @@ public class RestTests
 
     [TestCase(10, 2,  60, 1)]
     [TestCase(10, 0,  20, 3)]
-    [TestCase(30.4f, 1, 51, 2)] // whoever has a bit more than 50 is shown 51
     [TestCase(90, 2, 100, 2)]   // the second portion is refused
     [TestCase( 0, 2,   0, 3)]   // the dead eat nothing
     public void FoodHealsAsMuchAsThePanelSays(float health, int portions, float after, int foodLeft)
@@ -88,6 +87,19 @@ public class RestTests
         (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (Beer, Elixir50);
         rest.Begin();
         Assert.That((Meals(mira), mira.health), Is.EqualTo((new[] { Apple, Beer }, 50)));
+    }
+
+    /// <summary>A fifth of 103 is no whole number, but what everybody sees is.</summary>
+    [Test]
+    public void PartsOfAPointArePromisedAsTheyAreShown()
+    {
+        mira.With(SlotId.HAT, Gear(Gives(Item.AdditionalAbilityType.AdditionalHealth, 3)));
+        Has(Food);
+        mira.health = 31;
+        Helping.food1Amount = 1;
+        float promised = Rest.GetNewHealth(Helping);
+        rest.Begin();
+        Assert.That((promised, mira.GetHp()), Is.EqualTo((52, 52)));
     }
 
     /// <summary>A strawberry makes room for more health, and the panel reckons with it.</summary>

@@ -37,7 +37,8 @@ public class OpeningTests
     {
         game.Wait(3);
         Assert.That(World.FindAll<Chest>().Any(WorldTap.ReachesOrSaysSo), Is.False);
-        game.ExpectNot(Texts.Get("UI/TOO_FAR_AWAY"));
+        game.Wait(0.5f);
+        Assert.That(game.Sees(Texts.Get("UI/TOO_FAR_AWAY")), Is.False);
     }
 
     /// <summary>The window was closed while the first level was still loading, or during the opening.</summary>

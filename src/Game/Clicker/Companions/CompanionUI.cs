@@ -38,13 +38,13 @@ public class CompanionUI : Component
         coinsText.text = GameManager.ToScientificString(Price);
         levelText.text = companion.level == 0 ? "" : Texts.Get("Minigame/LEVEL_X", companion.level);
         if (levelText.LayoutFor(levelText.Get<Widget>()!.size.X).IsShortened)
-            levelText.text = $"{companion.level}";   // below a portrait there is not always room for the word
+            levelText.text = Texts.Amount(companion.level);   // below a portrait there is not always room for the word
         hireText.text = Texts.Get(companion.IsHired ? "Minigame/Level Up" : "Minigame/Hire") + (levels == 1 ? "" : $" (x{levels})");
 
         const int BonusIsInSightFrom = 81;
         bool isHero = companion.companionType == Companion.CompanionType.Clicker;
         nextLevelBonusText.text = companion.level >= BonusIsInSightFrom && !isHero
-            ? Texts.Get("Minigame/NEXT_BONUS_AT_X", $"{companion.GetNextBonusLevel()}") : "";
+            ? Texts.Get("Minigame/NEXT_BONUS_AT_X", Texts.Amount((long)companion.GetNextBonusLevel())) : "";
         statsText.text = isHero
             ? Stats(("Minigame/Tap damage", companion.GetClickDamage()), ("Minigame/Next level damage", companion.GetClickDamageForLevel(companion.level + levels)))
             : companion.IsHired ? Stats(("Minigame/Current DPS", companion.GetDamagePerSecond()), ("Minigame/Next level DPS", damageThen))

@@ -39,14 +39,14 @@ public class ItemInfoPopupUi : Component
 
     void UpdateElements()
     {
-        bool isKnown = !item.isStatsHidden, isGear = item.IsSalvagable();
+        bool isKnown = !item.isStatsHidden, isGear = item.IsSalvagable(), isNamedAfterItsKind = item.isGenerated && !PlayerSettings.AreGearNamesShown;
         wornNowText.SetActive(clickSource == ClickSource.Compare);
         itemImage.Show(item);
         if (item.specialAbility == Item.SpecialAbility.SkillBook && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
             itemImage.sprite = "Skills/" + skill.image;   // all books of a school look the same
         itemImage.rarity ??= Unknown;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
-        Say(itemTypeText, isGear && isKnown && (PlayerSettings.AreGearNamesShown || !item.isGenerated) ? item.GetItemTypeText() : item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]" : "");
+        Say(itemTypeText, isGear && isKnown && !isNamedAfterItsKind ? item.GetItemTypeText() : item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]" : "");
 
         Say(damageText, isKnown ? GetDamageText() : "");
         Say(specialAbilityText, isKnown ? item.GetSpecialAbilityText() : "");
@@ -63,7 +63,10 @@ public class ItemInfoPopupUi : Component
         ShowButtons();
     }
 
-    /// <summary>What putting it on would do to whoever looks into the bag, or to each member of the party at a trader's.</summary>
+    /// <summary>
+    /// What putting it on would do to whoever looks into the bag, or to each member of the party at a trader's. There, nobody buys what he
+    /// can't wear yet without a word.
+    /// </summary>
     void ShowChanges(int gearNumber)
     {
         Character[] wearers = !item.IsSalvagable() || item.isStatsHidden ? [] : clickSource switch
@@ -72,9 +75,11 @@ public class ItemInfoPopupUi : Component
             ClickSource.NpcInventory => [.. Party.GetCharacters()],
             _ => [],
         };
+        string tooEarly = ChangedStats.Loss(Texts.Get("UI/Requires level x", item.level));
         Say(changesText, string.Join('\n',
             from wearer in wearers
-            group Text.Escape(wearer.name) by GuiManager.GetChangesBy(wearer, item, gearNumber) into names
+            let isTooEarly = clickSource == ClickSource.NpcInventory && item.level > wearer.level
+            group Text.Escape(wearer.name) by isTooEarly ? tooEarly : GuiManager.GetChangesBy(wearer, item, gearNumber) into names
             where names.Key != ""
             select $"{(wearers.Length > 1 ? string.Join(", ", names) : Texts.Get("UI/Equip"))}: {names.Key}"));
     }

@@ -76,11 +76,9 @@ public partial class GuiManager
         popup.Appear(0.4f).Then(() => popup.Vanish(after: StaySeconds));
     }
 
-    /// <summary>In short, before anybody has put it on: or why he can't.</summary>
+    /// <summary>In short, before anybody has put it on.</summary>
     public static string GetChangesBy(Character wearer, Item item, int gearNumber)
     {
-        if (item.level > wearer.level)
-            return ChangedStats.Loss(Texts.Get("UI/Requires level x", item.level));
         Character fitted = Wardrobe.TryOn(wearer, item, gearNumber);
         return ChangedStats.Of(wearer).DifferenceTo(ChangedStats.Of(fitted), leastResistance: 1).Replace(' ', '\u00A0').Replace("\n", "   ");   // none is torn apart
     }
