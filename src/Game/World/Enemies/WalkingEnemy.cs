@@ -135,7 +135,7 @@ public class WalkingEnemy : Component, ITapRange
     {
         wakeUpState = WAKE_UP_STATE.WakeUpInProgress;
         animator.Trigger("WakeUp");
-        TurnToParty();
+        transform.LookTowards(PartyBody.transform.position, TurnSeconds);
         yield return Wait.Seconds(WakeUpSeconds);
         wakeUpState = WAKE_UP_STATE.WakedUp;
         canDetectPlayer = true;
@@ -200,13 +200,11 @@ public class WalkingEnemy : Component, ITapRange
         if (isCombatTriggered || isDead || GameManager.IsLevelChanging || CombatManagerUi.IsInCombat())
             return;
         isCombatTriggered = true;
-        TurnToParty();
+        transform.LookTowards(Game.mainCamera.transform.position, TurnSeconds);   // its eyes are behind its feet, and he may stand between them
         CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(this, startType);
         agent.ClearPath();
         animator.Set("Walk", false);
     }
-
-    void TurnToParty() => transform.LookTowards(PartyBody.transform.position, TurnSeconds);
 
     protected override void OnWorldTap()
     {
