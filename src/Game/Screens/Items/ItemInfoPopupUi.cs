@@ -39,14 +39,16 @@ public class ItemInfoPopupUi : Component
 
     void UpdateElements()
     {
-        bool isKnown = !item.isStatsHidden, isGear = item.IsSalvagable(), isNamedAfterItsKind = item.isGenerated && !PlayerSettings.AreGearNamesShown;
+        bool isKnown = !item.isStatsHidden, isGear = item.IsSalvagable();
+        bool isNamedAfterItsKind = item.isGenerated && !PlayerSettings.AreGearNamesShown;
         wornNowText.SetActive(clickSource == ClickSource.Compare);
         itemImage.Show(item);
         if (item.specialAbility == Item.SpecialAbility.SkillBook && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
             itemImage.sprite = "Skills/" + skill.image;   // all books of a school look the same
         itemImage.rarity ??= Unknown;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
-        Say(itemTypeText, isGear && isKnown && !isNamedAfterItsKind ? item.GetItemTypeText() : item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]" : "");
+        Say(itemTypeText, item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]"
+            : isGear && isKnown && !isNamedAfterItsKind ? item.GetItemTypeText() : "");
 
         Say(damageText, isKnown ? GetDamageText() : "");
         Say(specialAbilityText, isKnown ? item.GetSpecialAbilityText() : "");

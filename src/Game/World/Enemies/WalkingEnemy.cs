@@ -200,7 +200,7 @@ public class WalkingEnemy : Component, ITapRange
         if (isCombatTriggered || isDead || GameManager.IsLevelChanging || CombatManagerUi.IsInCombat())
             return;
         isCombatTriggered = true;
-        transform.LookTowards(Game.mainCamera.transform.position, TurnSeconds);   // its eyes are behind its feet, and he may stand between them
+        transform.LookTowards(Game.mainCamera.transform.position, TurnSeconds);   // the party's eyes are behind its feet, and he may stand between
         CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(this, startType);
         agent.ClearPath();
         animator.Set("Walk", false);
