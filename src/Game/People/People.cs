@@ -23,7 +23,7 @@ public static class People
 
         // On the road.
         new(Npc1AtTown, "CharacterAtLevel1",      Trade),   // nobody has met him yet
-        Person(UndeadMageAtForest,                Trade | Heal | Raise | Salvage, (1, Reach(6, 1)), (5, Reach(6, 2)), (6, Start(8)), (7, new(NpcServicesUnlocked))),
+        Person(UndeadMageAtForest,                Trade | Heal | Raise | Salvage, (5, Reach(6, 2)), (6, Start(8)), (7, new(NpcServicesUnlocked))),
         Person(UndeadMageAtRuinedVillage,         Trade),
         Person(OrcAtLevel9,                       Trade | Salvage),
 

@@ -39,7 +39,7 @@ static class SideQuestTable
             Have(1008), Step(new RunestoneSet()))
             .StartedBy(new BookRead(203)),
         Steps(6, "Finding the village", Tutorial, [Xp(1250)],
-            Told(),
+            Step("level2"),
             Told(),
             Have(9002),
             Step("level3", new Arrived("level3")),

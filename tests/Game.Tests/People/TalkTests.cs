@@ -47,6 +47,27 @@ public class TalkTests
         Assert.That(Pointer.ThingAt(new(face.X, face.Y))?.name, Is.EqualTo("Aldern"));
     }
 
+    /// <summary>And not before, whichever way one takes.</summary>
+    [TestCase(0)]
+    [TestCase(90)]
+    public void WhoeverStandsAtFennicksFireHasFollowedTheSmoke(float yaw)
+    {
+        TestGame game = TestGame.In("level2");
+        GameManager.instance!.sideQuestManager.StartQuest(6);
+        GridMovement.instance!.Place(new Cell(6, 15).Centre, 0);
+        game.Frames(2);
+        game.Key("W");
+        game.Wait(1);
+        Assert.That(HasFollowed(), Is.False);
+
+        GridMovement.instance.Place(GridMovement.instance.transform.position, yaw);
+        game.Key("W");
+        game.Wait(1);
+        Assert.That(HasFollowed());
+
+        static bool HasFollowed() => GameManager.instance!.sideQuestManager.IsGoalReached(questId: 6, goalId: 1);
+    }
+
     [Test]
     public void WhatIsHalfSaidWhenTheTalkEndsIsNotSaid()
     {
