@@ -145,10 +145,8 @@ public class IntroManager : Component
     {
         SetNoIntroState();
         SetBars(BarsGone);
-        if (!TutorialManager.IsTutorialScene())
-            return;
-        TutorialManager.Teach("Move");   // somebody may have left during the opening
-        Feature.GoOnAboutRest();
+        if (TutorialManager.IsTutorialScene())
+            TutorialManager.Teach("Move");   // somebody may have left during the opening
     }
 
     void SetNoIntroState()

@@ -49,17 +49,9 @@ public sealed record Feature(string name, string term, string mark = "", string 
         TutorialManager.Teach(new Lesson(isRest ? "Rest" : "MenuButton")
         {
             lights = "menuButton",
-            learnt = isRest ? nameof(Marks.isRestInMenuCompleted) : "",
             isKnown = WasOpened,
             after = () => TutorialManager.Teach(new Lesson(isRest ? "Rest2Pre" : "MenuEntry") { lights = menuEntry, isKnown = WasOpened }),
         });
-    }
-
-    /// <summary>Somebody may have left between the sign and the menu.</summary>
-    public static void GoOnAboutRest()
-    {
-        if (Rest.isKnown && !Game.tutorialData.isRest2Completed)
-            Rest.ShowInMenu();
     }
 
     bool WasOpened() => MenuManagerUi.instance!.menuColumns.GetAllBelow<MenuEntry>().Any(entry => entry.name == menuEntry && entry.wasOpened);

@@ -8,7 +8,7 @@ public partial class TutorialManager
     public class TutorialData
     {
         public bool isMoveCompleted, isChestOpened, isChestCompleted, isWeaponDragCompleted, isSecretCompleted, isAmbushCompleted, isUseItemCompleted;
-        public bool isRestCompleted, isRestInMenuCompleted, isRest2Completed;
+        public bool isRestCompleted, isRest2Completed;
         public bool isBattleCommonCompleted, isBattleDeathCompleted, isBattleEndTurnCompleted, isBattleEnemyInfoCompleted,
             isBattleNotEnoughApCompleted, isBattleSkillInfoCompleted, isBattleOthersInfoCompleted;
         public bool isCraftCompleted, isCraftSalvageCompleted, isCraftRunestoneCompleted, isCraftTierCompleted;

@@ -52,22 +52,11 @@ public partial class TutorialManager : Component
         const float FirstLook = 1;
         if (deed is Arrived("level2"))
             CallLater(PraiseNewcomer, FirstLook);
-        if (deed is FightWon && IsTutorialScene())
-            OfferRest();
+        if (deed is FightWon && IsTutorialScene() && Party.GetCharacters().Any(member => member.IsHealingNeeded()))
+            Feature.Rest.Announce();   // whoever is whole hears of it a few steps on
     }
 
-    void PraiseNewcomer()
-    {
-        Teach("NiceWork");
-        Feature.Rest.Announce();   // for whoever got here without a scratch
-    }
-
-    /// <summary>There is nothing to learn at the fire with nothing to heal.</summary>
-    static void OfferRest()
-    {
-        if (Party.GetCharacters().Any(member => member.IsHealingNeeded()))
-            Feature.Rest.Announce();
-    }
+    void PraiseNewcomer() => Teach("NiceWork");
 
     protected override void OnRemoved()
     {
@@ -107,7 +96,7 @@ public partial class TutorialManager : Component
             case 11 when Bag.inventory.IsItemInInventory(SecondCharacter.ReviveElixir) && Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 3):
                 TeachAbout("Aldern", "UseItem");
                 break;
-            case 12: OfferRest(); break;
+            case 12: Feature.Rest.Announce(); break;
             case 13: Teach("Map"); break;
         }
     }

@@ -52,29 +52,23 @@ public class LessonTests
         Assert.That(Marks.isMoveCompleted);
     }
 
-    /// <summary>But a candle that was blown out stays out.</summary>
+    /// <summary>Also to whoever has no scratch yet. What the sign leads to isn't shown again the next day.</summary>
     [Test]
-    public void WhoLeavesBeforeTheMenuIsStillLedToTheFire()
+    public void OnTheWayToTheDoorOneHearsOfTheFireOnce()
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
         game.BeginInChapel();
         GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
-        Feature.Rest.Announce();
+        TutorialManager.StepCompleted(game.Find<TutorialTrigger>("Lesson_Rest"));
         game.Expect("New: Rest");
         game.Settle();
         game.Key("Space");
-        foreach (bool isClosed in (bool[])[false, true])
-        {
-            game.Expect(Texts.Get("Hint/Rest"));
-            game.Settle();
-            if (isClosed)
-                game.Key("Escape");
-            GameManager.instance!.SaveAndExit();
-            game.Settle();
-            SaveManager.Load();
-            game.Settle();
-        }
+        game.Expect(Texts.Get("Hint/Rest"));
+        GameManager.instance.SaveAndExit();
+        game.Settle();
+        SaveManager.Load();
+        game.Settle();
         game.ExpectNot(Texts.Get("Hint/Rest"));
     }
 
