@@ -69,8 +69,6 @@ public partial class GameManager : Component
     protected override void OnFrame()
     {
         PayForStandstill();
-        if (GameTime.delta == 0 || IsBossWaiting)
-            spellManager.Wait(GameTime.unscaledDelta);
         spellManager.UpdateSpells();
         if (currentEnemy is { isDead: false } && IsClockRunning && IsFightSeen)
             CountDown(GameTime.delta);

@@ -73,19 +73,19 @@ public class SpellTests : OnTheRoad
         Assert.That((Spells.effectBonus.level, Spells.durationBonus.level), Is.EqualTo((0, 0)));
     }
 
+    /// <summary>They go by the clock on the wall.</summary>
     [Test]
-    public void SpellsWaitWithTheFight()
+    public void SpellsWorkAndRestWhileSomebodyReads()
     {
         SetOut();
         Road.CastSpell(Spell(2));
         World.FindFirst<InGameBonusManager>()!.ShowBonus();
         game.Wait(1);
         game.Tap("bonusButton");
-        game.Wait(100);   // a slow reader
-        Assert.That(Spells.GetRemainingActiveTime(Spell(2)).time.TotalSeconds, Is.EqualTo(49).Within(0.2));
-        game.Tap("Thank you");
         game.Wait(50);
-        Assert.That(Spell(2).isActive, Is.False);
+        Assert.That((Spell(2).isActive, Spell(2).isOnCooldown), Is.EqualTo((false, true)));
+        game.Wait(420 - 50);
+        Assert.That(Spell(2).isOnCooldown, Is.False);
     }
 
     [Test]

@@ -101,13 +101,6 @@ public class SpellManager
         return true;
     }
 
-    /// <summary>As long as the fight stands still, so do spells that work. Their clock would go on.</summary>
-    public void Wait(float seconds)
-    {
-        foreach (Spell spell in spells.Where(spell => spell.isActive))
-            spell.lastActivatedDateTime = spell.lastActivatedDateTime.AddSeconds(seconds);
-    }
-
     /// <summary>Ends whatever has run its time.</summary>
     public void UpdateSpells()
     {
