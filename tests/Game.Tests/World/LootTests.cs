@@ -24,12 +24,10 @@ public class LootTests
     [Test]
     public void GearThatMustHaveSocketsHasThem()
     {
-        Func<bool> known = ItemManager.Catalogue.areSocketsKnown;
-        ItemManager.Catalogue.areSocketsKnown = () => true;
-        List<LootItemWithAmount> found = LootRoll.Roll(Enumerable.Repeat(new LootElement { randomGearRarity = Item.Rarity.EPIC, forceStockets = true }, 20), 1);
-        ItemManager.Catalogue.areSocketsKnown = known;
-
-        Assert.That(found, Has.All.Matches<LootItemWithAmount>(entry => entry.item.numberOfSockets > 0));
+        TestGame.In("level11");
+        GameManager.instance!.sideQuestManager.StartQuest(5);   // tells of sockets
+        Chest treasure = World.Find("Treasure_1")!.Get<Chest>()!;
+        Assert.That(LootRoll.Roll(treasure.lootElements, 1), Has.Exactly(2).Matches<LootItemWithAmount>(entry => entry.item.numberOfSockets > 0));
     }
 
     [Test]

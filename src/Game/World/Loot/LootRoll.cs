@@ -28,7 +28,7 @@ public static class LootRoll
             row.itemLevel == 0 ? heroLevel : row.itemLevel,
             row.randomGearRarity == Item.Rarity.NONE ? null : row.randomGearRarity,
             row.randomGearType == Item.ItemType.None ? null : row.randomGearType,
-            allowSockets: row.isOnlyOnce || row.allowStockets || row.forceStockets,
+            allowSockets: row.isOnlyOnce || row.allowStockets,
             forceSockets: !row.isOnlyOnce && row.forceStockets);
         if (!row.isOnlyOnce)
             gear.tier = row.tier;
