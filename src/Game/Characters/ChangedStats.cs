@@ -12,10 +12,6 @@ public class ChangedStats
     public int maxActionPoints;
     public int armor;
 
-    /// <summary>Least and most together: 0 with bare hands.</summary>
-    public int blow;
-    public string weaponDamage = "";
-
     public static ChangedStats Of(Character character) => new()
     {
         attributes = Enum.GetValues<CharacterAttribute>()[1..].ToDictionary(attribute => attribute, character.GetCalculatedAttribute),
@@ -26,8 +22,6 @@ public class ChangedStats
         turnActionPoints = character.GetTurnActionPoints(),
         maxActionPoints = character.GetMaxActionPoints(),
         armor = character.GetArmor(),
-        blow = character.GetEquippedWeapon() is { } weapon ? character.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax) : 0,
-        weaponDamage = character.GetWeaponDamageSumText(),
     };
 
     /// <summary>A line for each value that is different now, losses red and gains green.</summary>
@@ -35,11 +29,6 @@ public class ChangedStats
     public string DifferenceTo(ChangedStats now, float leastResistance = 0)
     {
         var lines = new List<string>();
-        if (now.blow != blow)
-        {
-            string words = $"{Texts.Get("UI/Weapon Damage")} {now.weaponDamage}";
-            lines.Add(now.blow > blow ? Gain(words) : Loss(words));
-        }
         foreach (var (attribute, value) in attributes)
             Compare(Texts.Get($"UI/{attribute}"), value, now.attributes[attribute]);
         foreach (var (school, value) in abilities)

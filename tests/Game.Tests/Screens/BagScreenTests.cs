@@ -294,15 +294,15 @@ public class BagScreenTests
         Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, "also when it is gone for good");
     }
 
-    /// <summary>A shield, for one, takes a weapon for both hands out of them.</summary>
+    /// <summary>On its card. Once it is in somebody's hand, a plain sword has made nobody another person.</summary>
     [Test]
-    public void WhoIsLeftWithBareHandsReadsSoInRed()
+    public void HowHardAWeaponHitsIsSaidBeforeItIsTaken()
     {
         TestGame game = WithBag("", Sword);
         game.Tap("BagSlot0");
+        game.Expect("Weapon damage");
         game.Tap("BagSlot0");
-        GuiManager.instance!.TakeOff(SlotId.WEAPON);
-        Assert.That(GuiManager.instance.characterSheetContChangedStatsText.text, Is.EqualTo(ChangedStats.Loss("Weapon damage 0")));
+        Assert.That((Hero.GetEquippedWeapon()?.id, GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf), Is.EqualTo((Sword, false)));
     }
 
     [Test]

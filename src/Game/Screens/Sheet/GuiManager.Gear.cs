@@ -76,12 +76,22 @@ public partial class GuiManager
         popup.Appear(0.4f).Then(() => popup.Vanish(after: StaySeconds));
     }
 
-    /// <summary>In short, before anybody has put it on.</summary>
+    /// <summary>In short, before anybody has put it on, and how hard it hits.</summary>
     public static string GetChangesBy(Character wearer, Item item, int gearNumber)
     {
         Character fitted = Wardrobe.TryOn(wearer, item, gearNumber);
-        return ChangedStats.Of(wearer).DifferenceTo(ChangedStats.Of(fitted), leastResistance: 1).Replace(' ', '\u00A0').Replace("\n", "   ");   // none is torn apart
+        int harder = GetBlow(fitted) - GetBlow(wearer);
+        string blow = $"{Texts.Get("UI/Weapon Damage")} {fitted.GetWeaponDamageSumText()}";
+        string[] changes =
+        [
+            harder > 0 ? ChangedStats.Gain(blow) : harder < 0 ? ChangedStats.Loss(blow) : "",
+            .. ChangedStats.Of(wearer).DifferenceTo(ChangedStats.Of(fitted), leastResistance: 1).Split('\n'),
+        ];
+        return string.Join("   ", changes.Where(change => change != "").Select(change => change.Replace(' ', '\u00A0')));   // none is torn apart
     }
+
+    static int GetBlow(Character member) => member.GetEquippedWeapon() is not { } weapon ? 0
+        : member.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax);
 
     public void HideChangedStatsPopup_Click()
     {
