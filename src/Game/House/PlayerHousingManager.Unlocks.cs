@@ -26,11 +26,11 @@ public partial class PlayerHousingManager
         AudioManager2.UiCommonClick();
         if (Offered is not { } template || !IsElementLocked(template.name))
             return;
-        if (Bag.inventory.GetItemCount(BuildToken) is var inBag && inBag < template.price)
+        if (Bag.inventory.GetItemCount(BuildToken) < template.price)
         {
-            int inChest = StorageChestManager.Storage.GetItemCount(BuildToken);
-            Screen.ShowOverlayInfoWithBg(inBag + inChest < template.price
-                ? Texts.Get("UI/Not enough build token.") : Texts.Get("UI/BUILD_TOKENS_IN_CHEST", inChest));
+            string elsewhere = StorageChestManager.Storage.GetItemCount(BuildToken) is > 0 and var count
+                ? $"\n\n{Texts.Get("UI/Storage Chest")}: {Texts.Amount(count)}" : "";
+            Screen.ShowOverlayInfoWithBg(Texts.Get("UI/Not enough build token.") + elsewhere);
             return;
         }
         AnalyticsManager.CustomEvent("Housing_UnlockElementButtonClick");

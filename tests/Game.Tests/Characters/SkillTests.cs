@@ -41,7 +41,7 @@ public class SkillTests
     }
 
     /// <summary>Nobody waits for points that he can't hold.</summary>
-    [TestCase(0, false, "Takes 7 action points, and only 6 fit in.")]
+    [TestCase(0, false, "Not enough action points.\nTakes 7 action points, and only 6 fit in. Haste or constitution helps.")]
     [TestCase(0, true, "Not enough action points.")]
     [TestCase(220, false, "Not enough action points.")]
     public void TheRefusalTellsWhetherWaitingHelps(int constitution, bool isHasted, string answer)
@@ -50,7 +50,7 @@ public class SkillTests
         (mira.constitution, mira.actionPoints) = (constitution, 6);
         if (isHasted)
             mira.With(new StatusEffect.Haste());
-        Assert.That(Skill("Fireball").For(mira).GetRefusal(), Does.StartWith(answer));
+        Assert.That(Skill("Fireball").For(mira).GetRefusal(), Is.EqualTo(answer));
     }
 
     [Test]

@@ -144,11 +144,13 @@ public class HouseTests
     public void LockedThingsAreOnlySetDownOnceTheyArePaid()
     {
         Bag.AddItemById(BuildToken, 14);
+        StorageChestManager.Storage.Add(ItemManager.Catalogue.GetItemById(BuildToken)!, 3, 0);
         game.Tap("Furnish");
         Take("Globe");
         House.SaveElementPositionButtonClick();
         game.Tap("unlockButton");
         game.Expect("You haven't enough build tokens");
+        game.Expect("Storage Chest: 3");
         game.Key("Escape");
         game.Settle();
         Assert.That((Bag.inventory.GetItemCount(BuildToken), Placed.Children.Count), Is.EqualTo((14, 0)));

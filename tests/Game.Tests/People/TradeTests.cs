@@ -220,6 +220,7 @@ public class TradeTests
         game.Tap("Sell all...");
         game.Settle();
         game.Tap("Rare");
+        game.Expect("nothing to sell");
         game.Expect("Only things from the arena");
     }
 

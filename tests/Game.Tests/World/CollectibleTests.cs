@@ -34,6 +34,19 @@ public class CollectibleTests
         game.Expect("Come closer");
     }
 
+    [Test]
+    public void ASearchedBasketIsEmptyAndSaysWhoseItWas()
+    {
+        TestGame game = TestGame.InCorridor("""
+            <Group name="basket" component="CorpseLoot BoxVolume" at="1 1" wall="E" size="2 2 1" emptyText="QuietBasket"><Loot item="100"/></Group>
+            """);
+        game.Frames(2);
+        game.Tap("basket");
+        game.Tap("basket");
+        game.Expect("Nothing left");
+        game.Expect("They did bring sandwiches");
+    }
+
     /// <summary>Whoever looks about sees where something is left, also after a load.</summary>
     [TestCase("<Corpse name='find' at='1 1' wall='E'><Loot item='100'/></Corpse>")]
     [TestCase("<FloorBottle name='find' at='1 1' wall='E'><Loot item='100'/></FloorBottle>")]

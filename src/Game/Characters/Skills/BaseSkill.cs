@@ -108,7 +108,7 @@ public abstract partial class BaseSkill
     string GetRefusalForPoints()
     {
         int room = usingCharacter.GetRoomForActionPoints();
-        return GetActionCost() > room ? Texts.Get("UI/NO_ROOM_FOR_AP", GetActionCost(), room) : Texts.Get("UI/NOT_ENOUGH_AP");
+        return Texts.Get("UI/NOT_ENOUGH_AP") + (GetActionCost() > room ? "\n" + Texts.Get("UI/NO_ROOM_FOR_AP", GetActionCost(), room) : "");
     }
 
     /// <summary>Why this friend has no use for it: nobody pays for nothing.</summary>

@@ -247,7 +247,11 @@ public partial class NpcManagerUi
                        select (slot: entry.Key, refusal: GetRefusal(entry.Value))).ToArray();
         int[] slots = [.. from offer in offered where offer.refusal == null select offer.slot];
         if (slots.Length == 0)
-            FloatingTextManager.Say(offered.Select(offer => offer.refusal).FirstOrDefault() ?? "UI/No items to sell");
+        {
+            FloatingTextManager.Say("UI/No items to sell");
+            if (offered.Length > 0)
+                FloatingTextManager.SayBelow(offered[0].refusal!, 4);
+        }
         else
             Sell(slots, GoldSource.Loot);
     }

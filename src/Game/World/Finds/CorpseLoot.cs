@@ -10,10 +10,7 @@ public class CorpseLoot : Component, ITapRange
     public CorpseLootData corpseLootData = new();
     public bool isEmpty;
 
-    /// <summary>
-    /// What one sees in an empty one: a term under "DecorationClick/". A cart or a fire says it as well once everything is taken, as it has
-    /// no pockets.
-    /// </summary>
+    /// <summary>What one sees in an empty one: a term under "DecorationClick/". A basket or a fire has something of its own to say, searched or not.</summary>
     public string emptyText = Soldier;
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;
@@ -29,10 +26,14 @@ public class CorpseLoot : Component, ITapRange
     {
         if (!WorldTap.ReachesOrSaysSo(this))
             return;
-        if (isEmpty || corpseLootData.isLooted && emptyText != Soldier)
-            FloatingTextManager.Say("DecorationClick/" + emptyText, 3);
-        else if (corpseLootData.isLooted)
+        if (corpseLootData.isLooted)
+        {
             FloatingTextManager.Say("UI/ALREADY_LOOTED");
+            if (emptyText != Soldier)
+                FloatingTextManager.SayBelow("DecorationClick/" + emptyText, 3);
+        }
+        else if (isEmpty)
+            FloatingTextManager.Say("DecorationClick/" + emptyText);
         else
         {
             AudioManager2.UiSkillPositionChange();
