@@ -64,7 +64,7 @@ public partial class GuiManager
         inventoryInnerContTransform.UpdateInventory();
         characterSheetContGoldAmountText.text = Texts.Amount(Bag.inventory.goldAmount);
         characterSheetContGemAmountText.text = Texts.Amount(Game.gemAmount);
-        characterSheetContSpaceAmountText.text = $"{Bag.inventory.GetUsedSpace()}/{Bag.inventory.numberOfSlots}";
+        characterSheetContSpaceAmountText.text = $"{Bag.inventory.numberOfSlots}";
     }
 
     // ---- News ----
