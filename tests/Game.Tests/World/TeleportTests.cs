@@ -66,7 +66,7 @@ public class TeleportTests
         Assert.That((Running.isTeleportingWithRune, Running.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo((false, 1)));
     }
 
-    /// <summary>Somebody attacks in the middle of the step onto the plate.</summary>
+    /// <summary>Somebody attacks in the middle of the step onto the plate. It knows the party all the same, however the fight ends.</summary>
     [TestCase(true)]
     [TestCase(false)]
     public void TheMapOfAPlateWaitsForAVictory(bool isWon)
@@ -74,7 +74,7 @@ public class TeleportTests
         TestGame game = TestGame.InCorridor("""
             <StepTrigger name="plate" at="3 1" moveCompletedTriggerType="OpenTeleportPanel"/>
             <WalkingEnemy name="foe" at="3 1" yaw="90"><Foe kind="CultistFire"/></WalkingEnemy><CombatStage name="CombatArea_1" at="1 1"/>
-            """);
+            """, level: "level7");
         bool IsMapOpen() => WorldMapManagerUi.instance!.worldMapGo.gameObject.activeSelf;
         for (int step = 0; step < 2; step++)
         {
@@ -86,7 +86,7 @@ public class TeleportTests
             CombatManagerUi.instance!.HideCombatWinPanel_Click();
         else
             CombatManagerUi.instance!.BreakOff();
-        Assert.That(IsMapOpen(), Is.EqualTo(isWon));
+        Assert.That((IsMapOpen(), Running.levelManager.GetCurrentLevel()!.isTeleportUnlocked), Is.EqualTo((isWon, true)));
     }
 
     /// <summary>Also out of a step that only bumps against a wall.</summary>

@@ -40,6 +40,7 @@ public partial class GridMovement
         switch (trigger.moveCompletedTriggerType)
         {
             case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:
+                game.TeleportActivated(needPopupMessage: true);   // whoever loses that fight can still come back here
                 UnlessFighting(() => WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false));
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.ArcaneBoxFound:
