@@ -7,60 +7,15 @@ public partial class CombatManagerUi
     const int RestartGems = 40;
     const float UntilPanel = 1, UntilLoot = 3;
 
-    /// <summary>The "Resurrection Elixir", for a young party that has lost somebody.</summary>
-    const int ConsolationItem = 130, LastConsolationLevel = 7;
-
     public Fader combatEndWinPrePanelGo, combatEndWinPanelGo, combatEndLostPanelGo, combatRetreatPanelGo;
-    public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText, combatWinKeyInParcelText;
     public Text combatLostPanelGemsAvailableText, combatRetreatPanelGemsAvailableText;
-    public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo, combatLostPanelGemsGo;
+    public GameObject combatLostPanelGemsGo;
     public Button combatLostPanelRespawnAtTownButtonGo, combatLostPanelRespawnForGemsButtonGo, combatLostPanelCloseButtonForDailyBossGo;
-    public Template CombatWinLoot, DropAtWorld;
 
     /// <summary>A trial is over; whoever holds it takes the party back. True when it was won.</summary>
     public event Action<bool>? onTrialEnded;
 
-    FightLoot loot;
-    readonly List<LootItemWithAmount> generatedLootElementsNotEnoughSpace = [];
-
-    /// <summary>From then on there is no fight left to save: what it paid is in the bag, and whoever lost it lies dead in the level.</summary>
-    bool isLootHandedOut;
-
-    static bool IsTutorial => TutorialManager.IsTutorialScene();
-
-    void EndTurns()
-    {
-        combatState = CombatState.End;
-        StopTimedSteps();
-        fight!.EndEffects();
-    }
-
-    /// <summary>The party stands in its level again.</summary>
-    void LeaveFight(bool isWon)
-    {
-        StopTimedSteps();
-        WatchParty(false);
-        fight!.End();
-        area.ClearEnemiesFromWorld();
-        spawnedEnemies.Clear();
-        SetOutOfCombatUi();
-        SwitchToPlayerCamera();
-        AudioManager2.StopCombatMusic();
-        combatState = CombatState.NotInCombat;
-        fight = null;
-        if (currentCombatType == CombatType.Trials)
-            onTrialEnded?.Invoke(isWon);
-    }
-
     // ---- Victory ----
-
-    public void AllEnemiesDead()
-    {
-        EndTurns();
-        if (currentCombatType == CombatType.NormalDungeon)
-            TellDiary("CombatAnalyticsWin");
-        CallLater(ShowCombatWinPrePanel, UntilPanel);
-    }
 
     public void ShowCombatWinPrePanel()
     {
@@ -95,58 +50,6 @@ public partial class CombatManagerUi
         combatEndWinPanelGo.Appear();
     }
 
-    void HandOutLoot()
-    {
-        isLootHandedOut = true;
-        walkingEnemy?.Killed();   // not before: a first victory pays more, also when the game ends in between
-        List<LootItemWithAmount> items = [.. loot.items];
-        if (currentCombatType == CombatType.NormalDungeon && Party.player1.level <= LastConsolationLevel
-            && Party.GetNumberOfDeadPlayers() > numberOfDeadPlayersAtCombatStart)
-            items.Add(new() { item = ItemManager.Catalogue.GetItemById(ConsolationItem)! });
-
-        generatedLootElementsNotEnoughSpace.Clear();
-        combatWinLootElementsContTransform.RemoveChildren();
-        combatWinKeyInParcelText.gameObject.SetActive(false);
-        foreach (LootItemWithAmount entry in items)
-        {
-            bool fits = Bag.AddItem(entry.item, chatMessage: false, entry.amount, isWarningMessageNeeded: false);
-            if (!fits && entry.item.itemType == Item.ItemType.KEY)
-            {
-                // On the floor it would be lost with the level, and with it the way on.
-                Game.mailboxData.items.Add(entry);
-                combatWinKeyInParcelText.gameObject.SetActive(true);
-                combatWinKeyInParcelText.text = $"{entry.item.GetColoredName()}: {Texts.Get("UI/MAILBOX_KEEPS_IT")}";
-                fits = true;
-            }
-            if (!fits)
-                generatedLootElementsNotEnoughSpace.Add(entry);
-            CombatWinLoot.Copy<CombatWinLootElement>(combatWinLootElementsContTransform).Init(entry, fits);
-        }
-        TheContestManager.instance?.ItemPickedUp(items.Except(generatedLootElementsNotEnoughSpace).Select(entry => entry.item));
-        combatWinLootNotEnoughSpaceGo.SetActive(generatedLootElementsNotEnoughSpace.Count > 0);
-        combatWinNoLootGo.SetActive(items.Count == 0);
-        DescribeLoot(items.FirstOrDefault()?.item);
-        combatEndWinPanelGoldText.text = Texts.Get("UI/x gold", loot.gold);
-        Bag.AddGold(loot.gold, overlayMessage: false, GoldSource.Loot);
-    }
-
-    /// <summary>In two lines.</summary>
-    public void DescribeLoot(Item? item)
-    {
-        combatWinLootNameText.gameObject.SetActive(item != null);
-        combatWinLootValuesText.gameObject.SetActive(item is { isGenerated: true });
-        foreach (CombatWinLootElement element in combatWinLootElementsContTransform.GetAllBelow<CombatWinLootElement>())
-            element.ShowWhetherMeant(item);
-        if (item == null)
-            return;
-        string use = item.GetArmor() > 0 ? $"{item.GetArmor()} {Texts.Get("UI/Armor")}"
-            : string.Join(", ", item.GetItemDamages().Select(damage =>
-                $"{damage.damageMin} - {damage.damageMax} {GlobalGameManager.GetDamageTypeString(damage.damageType)}"));
-        string level = Texts.Get("UI/Requires level x", item.level);
-        combatWinLootNameText.text = item.GetColoredName();
-        combatWinLootValuesText.text = string.Join("   ", item.GetAdditionalAbilitiesText().Split('\n').Prepend(use).Append(level).Where(part => part != ""));
-    }
-
     public void HideCombatWinPanel_Click()
     {
         const double Noticed = 0.8;
@@ -168,52 +71,7 @@ public partial class CombatManagerUi
         GridMovement.instance!.FightEnded(isWon: true);
     }
 
-    /// <summary>What did not fit into the bag lies before the party's feet, but beside a chest or a fallen enemy, who would hide it.</summary>
-    public void GenerateDropAtWorld()
-    {
-        const float Ahead = 2.2f, Aside = 1.7f;
-        if (generatedLootElementsNotEnoughSpace.Count == 0)
-            return;
-        Transform party = Game.playerObject.transform;
-        Vector3 ahead = OnGround(party.position + party.forward * Ahead);
-        Vector3 place = new[] { ahead, OnGround(ahead + party.right * Aside), OnGround(ahead - party.right * Aside) }
-            .Where(IsFree).DefaultIfEmpty(ahead).MaxBy(ToTheFallen);
-        Drop drop = DropAtWorld.Copy<Drop>(position: place);
-        drop.gameObject.name = "GenerateDropAtWorld";
-        drop.itemsToAdd = [.. generatedLootElementsNotEnoughSpace];
-        generatedLootElementsNotEnoughSpace.Clear();
-
-        static Vector3 OnGround(Vector3 point)
-        {
-            Runtime.Current.Space.GroundHeight(point, out float ground);
-            return point with { Y = ground };
-        }
-
-        static bool IsFree(Vector3 point)
-        {
-            const float Height = 0.6f, Radius = 0.4f;
-            return Runtime.Current.Space.Sphere(point with { Y = point.Y + Height }, Radius).All(volume => volume.isTrigger);
-        }
-
-        static float ToTheFallen(Vector3 point)
-        {
-            const float Enough = 2.4f;   // from his feet
-            return World.FindAll<WalkingEnemy>().Where(enemy => enemy.isDead)
-                .Select(enemy => Vector3.Distance(enemy.transform.position with { Y = point.Y }, point)).Append(Enough).Min();
-        }
-    }
-
     // ---- Defeat ----
-
-    public void AllPlayersDead()
-    {
-        EndTurns();
-        if (currentCombatType == CombatType.NormalDungeon)
-            StartRoutine(SaveAfterMoveCompleted());
-        AnalyticsManager.CustomEvent("AllPlayersDead", ("levelName", World.sceneName), ("combatDataName", FightName));
-        TellDiary("CombatAnalyticsLose");
-        CallLater(ShowCombatLost, UntilPanel);
-    }
 
     public void ShowCombatLost()
     {
@@ -240,7 +98,6 @@ public partial class CombatManagerUi
         }
         combatEndLostPanelGo.Vanish();
         SetCombatUi();
-        AudioManager2.PlayCombatMusic(fight!.participants);
         AudioManager2.JoinedParty();
         fight!.StartRoundOver();
         HandleNextParticipant();
@@ -270,7 +127,7 @@ public partial class CombatManagerUi
     // ---- Running away ----
 
     /// <summary>Nobody runs from the first lessons, or from a fight that has been decided.</summary>
-    public bool IsRetreatPossible => combatState is not (CombatState.NotInCombat or CombatState.End) && !IsTutorial;
+    public bool IsRetreatPossible => fight is { isOver: false } && !TutorialManager.IsTutorialScene();
 
     public void ShowCombatRetreatPanelButton_Click()
     {

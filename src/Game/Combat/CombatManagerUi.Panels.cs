@@ -25,6 +25,25 @@ public partial class CombatManagerUi
     public GameObject combatLogMessagesTransform, damageNumbers;
     public Fader bloodOverlayGo;
 
+    /// <summary>What happens to the party's members is seen at once.</summary>
+    void WatchParty(bool isWatching)
+    {
+        foreach (Character member in fight?.participants.FindAll(character => character.IsInParty) ?? [])
+        {
+            member.onHurt -= MemberHurt;
+            member.onHealed -= MemberHealed;
+            member.onItemsChanged -= FillSkillBar;
+            if (!isWatching)
+                continue;
+            member.onHurt += MemberHurt;
+            member.onHealed += MemberHealed;
+            member.onItemsChanged += FillSkillBar;
+        }
+    }
+
+    void MemberHurt(float damage, BaseSkill.DamageType type, float criticalMultiplier) => ShowBloodOverlay(damage);
+    void MemberHealed(float amount) => UpdateActionPoints();
+
     /// <summary>What belongs to walking about makes room, and comes back.</summary>
     void SetCombatUi()
     {
@@ -34,6 +53,7 @@ public partial class CombatManagerUi
         Screen.ShowWalkingUi(false);
         combatAvatarsContainerGo.SetActive(true);
         combatLogMessagesTransform.SetActive(true);
+        AudioManager2.PlayCombatMusic(fight!.participants);
     }
 
     void SetOutOfCombatUi()
@@ -79,13 +99,26 @@ public partial class CombatManagerUi
         roundPopupGo.Appear(0.1f).Then(() => roundPopupGo.Vanish().After(StaySeconds));
     }
 
+    void RoundBegins()
+    {
+        ShowRoundTextPopup();
+        FillParticipansAvatars();
+    }
+
     void ShowEnemyTurnPanel(Character enemy)
     {
+        skillBarContainerGo.gameObject.SetActive(false);
+        if (manuallySelectedEnemyForAttack.Exists())
+            manuallySelectedEnemyForAttack.HideSelectedParticle();
+        GetSceneObjectForEnemyCharacter(enemy)?.ShowActiveInTurnParticle();
         enemyTurnMessageAvatarImage.sprite = "Portraits/" + enemy.avatarImage;
         enemyTurnMessageNameText.text = enemy.name;
         enemyTurnMessageActionText.text = Texts.Get("UI/ENEMY_TURN");
         SlideIn(enemyTurnMessageGo, enemyTurnMessage);
     }
+
+    /// <summary>Whoever is too early with the next skill.</summary>
+    public void NotYourTurn_Click() => FloatingTextManager.Say("UI/NOT_YOUR_TURN");
 
     void FillParticipansAvatars()
     {

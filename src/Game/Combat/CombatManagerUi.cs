@@ -1,11 +1,12 @@
 namespace Pell2;
 
 /// <summary>
-/// Shows the one fight that can run at a time, and lets the player take part in it. The rules are those of <see cref="Fight"/>; here
-/// is when things happen, and what is seen of them.
+/// The one fight that can run at a time, as the player goes through it. Who strikes whom, and how hard, are the rules of <see cref="Fight"/>.
+/// Here it goes from turn to turn until the party walks on; how it begins has a file of its own. The other parts only show what happens.
 /// </summary>
 public partial class CombatManagerUi : Component
 {
+    /// <summary>Saves hold the numbers of these values. That's why two are still here to which no fight comes: see <see cref="combatState"/>.</summary>
     public enum CombatState
     {
         NotInCombat, MovingToCombatArea, SummoningEnemies, WaitingForPlayerAction, WaitingForPlayersPlayerSelection,
@@ -17,29 +18,45 @@ public partial class CombatManagerUi : Component
 
     public static CombatManagerUi? instance;
 
-    [FilledByCode] public CombatState combatState;
-    [FilledByCode] public CombatType currentCombatType;
-    [FilledByCode] public CombatStartType combatStartType;
-
     /// <summary>None outside a fight.</summary>
     [FilledByCode] public Fight? fight;
 
-    /// <summary>Whose fight it is; none in a trial.</summary>
-    [FilledByCode] public WalkingEnemy? walkingEnemy;
-    [FilledByCode] public CombatDataSo combatDataSo = new();
-    [FilledByCode] public CombatArea area;
-    [FilledByCode] public int lootSeed;
+    /// <summary>None before the first.</summary>
+    Turn? turn;
 
-    int numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart;
+    /// <summary>What somebody's turn has come to. All of it is forgotten with the turn.</summary>
+    sealed class Turn(Character acting)
+    {
+        public readonly Character acting = acting;
+
+        /// <summary>Elsewhere Space taps what is ahead, so a whole turn isn't given away at the first press.</summary>
+        public bool isUsed = !acting.IsAbleToAttack();
+
+        /// <summary>A skill that begins as soon as the player has chosen a friend for it.</summary>
+        public Action<Character>? useOnFriend;
+
+        /// <summary>The turn ends after it: nobody waits for a blow to land before he presses Space.</summary>
+        public BaseSkill? lastSkill;
+    }
+
+    /// <summary>How far the fight has come. Nobody sets this: it follows from the fight and the turn.</summary>
+    public CombatState combatState => this switch
+    {
+        { fight: null }                => CombatState.NotInCombat,
+        { fight.isOver: true }         => CombatState.End,
+        { turn: null }                 => CombatState.SummoningEnemies,
+        { turn.acting.IsEnemy: true }  => CombatState.EnemyAction,
+        { turn.useOnFriend: not null } => CombatState.WaitingForPlayersPlayerSelection,
+        _                              => CombatState.WaitingForPlayerAction,
+    };
+
+    public static bool IsInCombat() => instance is { fight: not null };
+    public bool IsWaitingForFriend => combatState == CombatState.WaitingForPlayersPlayerSelection;
+
+    /// <summary>One skill at a time, and only in one's own turn.</summary>
+    public bool CanPlayerAct => combatState == CombatState.WaitingForPlayerAction && fight!.runningSkill == null;
 
     static GuiManager Screen => GuiManager.instance!;
-
-    public static bool IsInCombat() => instance is { combatState: not CombatState.NotInCombat };
-
-    /// <summary>The eye through which the player sees the world just now.</summary>
-    public static Camera GetMainCamera() => instance is { isOnStage: true } combat ? combat.area.combatCamera : Game.mainCamera;
-
-    bool isOnStage;
 
     protected override void OnCreated()
     {
@@ -58,178 +75,179 @@ public partial class CombatManagerUi : Component
         WatchParty(false);
     }
 
-    /// <summary>What happens to its members is seen at once.</summary>
-    void WatchParty(bool isWatching)
-    {
-        foreach (Character member in fight?.participants.FindAll(character => character.IsInParty) ?? [])
-        {
-            member.onHurt -= MemberHurt;
-            member.onHealed -= MemberHealed;
-            member.onItemsChanged -= FillSkillBar;
-            if (!isWatching)
-                continue;
-            member.onHurt += MemberHurt;
-            member.onHealed += MemberHealed;
-            member.onItemsChanged += FillSkillBar;
-        }
-    }
-
-    void MemberHurt(float damage, BaseSkill.DamageType type, float criticalMultiplier) => ShowBloodOverlay(damage);
-    void MemberHealed(float amount) => UpdateActionPoints();
-
-    // ---- Beginning ----
-
-    public void CombatTriggerFromEnemyDistance(WalkingEnemy enemy, CombatStartType startType)
-    {
-        if (Game.IsAllPlayerDead())
-            return;
-        (currentCombatType, walkingEnemy) = (CombatType.NormalDungeon, enemy);
-        SetupAndStartCombat(enemy.combatDataSo, startType);
-        StartRoutine(SaveAfterMoveCompleted());
-    }
-
-    public void CombatStartFromDailyBossLevel(CombatDataSo encounter)
-    {
-        (currentCombatType, walkingEnemy) = (CombatType.Trials, null);
-        SetupAndStartCombat(encounter, CombatStartType.NoAdvantage);
-    }
-
-    void SetupAndStartCombat(CombatDataSo encounter, CombatStartType startType)
-    {
-        combatStartType = startType;
-        (numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart) = (Party.GetNumberOfDeadPlayers(), Party.GetHpPercentageForStat());
-        lootSeed = GameRandom.Range(1000, 50_000_000);
-        EnterCombatArea(encounter);
-        fight!.Begin(ambushedBy: startType switch
-        {
-            CombatStartType.PlayerAdvantage => CharacterType.Player,
-            CombatStartType.EnemyAdvantage => CharacterType.Enemy,
-            _ => null,
-        });
-        SummonEnemies();
-        StartRoutine(BeginFirstRound());
-    }
-
-    /// <summary>What a new fight and one from a save have in common.</summary>
-    void EnterCombatArea(CombatDataSo encounter)
-    {
-        combatState = CombatState.MovingToCombatArea;
-        combatDataSo = encounter;
-        (isLootHandedOut, combatDrops) = (false, 0);
-        area = World.Find(CombatArea.NameOf(encounter))!.Get<CombatArea>()!;
-        SkillEffectManager effects = Get<SkillEffectManager>()!;
-        effects.partyView = area.combatCamera.transform;
-        effects.partyPlace = area.enemyAttackParticlePosition;
-
-        fight = new Fight(Party, encounter.enemyData, Game.currentEliteModeLevel)
-        {
-            showSkill = effects.Show,
-            bestiaryBonus = Bestiary.GetAdditionalDamageForEnemyType,
-        };
-        fight.onJoined += Spawn;
-        fight.onAnySkillUsed += SkillRunFinished;
-        fight.onRoundEnds += RoundBegins;
-        fight.onCharacterDead += CharacterDead;
-        fight.onOver += hasWon =>
-        {
-            if (hasWon)
-                AllEnemiesDead();
-            else
-                AllPlayersDead();
-        };
-
-        WatchParty(true);
-        CloseAllCombatMessage();
-        roundText.text = "";   // or it would still count the rounds of the last fight
-        SetCombatUi();
-        AudioManager2.PlayCombatMusic(fight.participants);
-        AudioManager2.StopAmbientSound();
-        AudioManager2.StopAmbientTorch();
-        AudioManager2.MuteEnemyStepSounds();
-    }
-
-    void SummonEnemies()
-    {
-        combatState = CombatState.SummoningEnemies;
-        foreach (Character character in fight!.GetParticipantsInOrder())
-            if (!character.IsInParty)
-                Spawn(character);
-        FillParticipansAvatars();
-        loot = FightLoot.Generate(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, wasKilledBefore: HasWonBefore,
-            soulOf: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, alsoOneOf: TheContestManager.IsRunning ? TheContestManager.Things : null);
-    }
-
-    bool HasWonBefore => walkingEnemy != null && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;
-
-    IEnumerator<Wait?> BeginFirstRound()
-    {
-        const float UntilLook = 0.1f, UntilStage = 0.9f, UntilPanelGoes = 0.5f, UntilFirstTurn = 0.3f;
-        Transform eyes = Game.mainCamera.transform;
-        Vector3 ahead = eyes.localAngles;
-        ShowCombatStartPanel();
-        yield return Wait.Seconds(UntilLook);   // the last step has ended by then
-        if (walkingEnemy != null)
-            eyes.LookTowards(walkingEnemy.transform.position, 0.25f);   // also behind them; the feet stay as they are
-        yield return Wait.Seconds(UntilStage);
-        SwitchToCombatCamera();
-        eyes.localAngles = ahead;
-        yield return Wait.Seconds(UntilPanelGoes);
-        combatStartPanelGo.Vanish();
-        Lessons.FightBegins();
-        yield return Wait.Seconds(UntilFirstTurn);
-        ShowRoundTextPopup();
-        CombatLog.Note(Texts.Get("UI/ROUND_X", fight!.currentRound));
-        HandleNextParticipant();
-    }
-
-    void SwitchToCombatCamera() => SwitchCamera(toStage: true);
-    void SwitchToPlayerCamera() => SwitchCamera(toStage: false);
-
-    void SwitchCamera(bool toStage)
-    {
-        isOnStage = toStage;
-        area.combatCamera.gameObject.SetActive(toStage);
-        Game.mainCamera.gameObject.SetActive(!toStage);
-        foreach (Enemy enemy in spawnedEnemies)
-            enemy.ShowBar(toStage);
-    }
-
     // ---- Turns ----
 
     void HandleNextParticipant()
     {
         while (!fight!.isOver && !fight.BeginTurn())
             fight.ParticipantTurnCompleted();   // the dead pass
-        if (fight.isOver)
-            return;
-        BeginTurnOf(fight.GetCurrentActingCharacter());
+        if (!fight.isOver)
+            BeginTurnOf(fight.GetCurrentActingCharacter());
     }
 
     void BeginTurnOf(Character acting)
     {
+        turn = new(acting);
+        HideAllActiveEnemyPaticle();
         if (acting.IsEnemy)
-            BeginEnemyTurn(acting);
+        {
+            ShowEnemyTurnPanel(acting);
+            StartRoutine(HandleEnemyAction());
+        }
         else
-            BeginPlayerTurn();
+        {
+            ChooseTarget();
+            ShowCurrentPlayerSkills(acting);
+            if (currentCombatType == CombatType.NormalDungeon)
+                StartRoutine(SaveAfterMoveCompleted());
+        }
         acting.ActionStart();
     }
 
     void ParticipantTurnCompleted()
     {
+        turn!.acting.BeforeTurnEnds();
         fight!.ParticipantTurnCompleted();
         HandleNextParticipant();
     }
 
-    void RoundBegins()
+    /// <summary>How long opponents think, in seconds, for each of the three speeds that a player can choose.</summary>
+    static readonly float[] beforeDecision = [0.5f, 0.3f, 0.1f], beforeSkill = [0.7f, 0.3f, 0.1f], beforeTurnEnds = [1.5f, 0.5f, 0.1f];
+
+    static Wait Think(float[] seconds) => Wait.Seconds(seconds[PlayerSettings.CombatSpeed]);
+
+    /// <summary>An opponent decides on one skill, or to leave it at that.</summary>
+    IEnumerator<Wait?> HandleEnemyAction()
     {
-        ShowRoundTextPopup();
-        FillParticipansAvatars();
+        Character enemy = turn!.acting;
+        yield return Think(beforeDecision);
+        if (!enemy.IsAbleToAttack())
+            enemy.ShowUnableToAttackMessage();
+        BaseSkill? skill = enemy.IsAbleToAttack() ? EnemyDecisions.Choose(enemy) : null;
+        enemyTurnMessageActionText.text = skill?.GetSkillName()
+            ?? enemy.GetUnableToAttackReason()?.GetStatusEffectName() ?? Texts.Get("UI/ENEMY_WAITS");
+        yield return Think(skill == null ? beforeTurnEnds : beforeSkill);
+        if (skill == null)
+            ParticipantTurnCompleted();
+        else
+            BeginSkill(skill);
     }
 
-    /// <summary>Everything that is still to come in this fight will not come any more.</summary>
-    void StopTimedSteps()
+    /// <summary>The player ends the turn of a member.</summary>
+    public void PlayerEndTurnButtonClick()
+    {
+        if (TutorialManager.HasJustSpoken && Input.IsHeld("Space"))
+            return;
+        if (Input.IsHeld("Space") && CanPlayerAct && !turn!.isUsed && skillBarSlots.Any(slot => slot.isPayable))
+        {
+            turn.isUsed = true;
+            FloatingTextManager.Say("UI/TURN_UNUSED", 2.5f);
+            return;
+        }
+        DropSelection();
+        if (combatState == CombatState.WaitingForPlayerAction)
+            turn!.lastSkill = fight!.runningSkill;
+        if (!CanPlayerAct)
+            return;
+        AudioManager2.UiCommonClick();
+        Game.tutorialData.isBattleEndTurnCompleted = true;   // whoever has found it alone isn't told
+        CombatLog.Note("End turn button used.");
+        ParticipantTurnCompleted();
+    }
+
+    // ---- Skills ----
+
+    /// <summary>A member of the party uses it. A scroll is paid for when its skill begins.</summary>
+    public void UseSkill(BaseSkill chosen, Action? payForScroll = null)
+    {
+        if (CanPlayerAct)
+            Use(Aimed(chosen, turn!.acting, fromScroll: payForScroll != null), payForScroll);
+    }
+
+    /// <summary>Says why not, asks for a friend first, or begins.</summary>
+    void Use(BaseSkill skill, Action? payForScroll)
+    {
+        if (skill.GetRefusal() is { } reason)
+            FloatingTextManager.SayText(reason, Math.Max(1.5f, reason.Length / 25f));   // some are two words, others two sentences
+        else if (skill is { requiresTargetSelection: true, targetCharacter: null })
+            TargetPlayerSelectionRequired(friend => Use(skill.For(skill.usingCharacter, friend, skill.isUsedFromScroll), payForScroll));
+        else
+        {
+            DropSelection();
+            payForScroll?.Invoke();
+            BeginSkill(skill);
+        }
+    }
+
+    void BeginSkill(BaseSkill skill)
+    {
+        turn!.isUsed = true;
+        skill.Preparing();
+        UpdateActionPoints();
+        if (skill.usingCharacter.IsInParty)
+            skill.Strike();
+        else
+            skill.usingCharacter.Attack(skill);   // with a figure that strikes
+    }
+
+    /// <summary>The figure's blow lands, or the spell leaves its hand.</summary>
+    public void EnemyAnimationReachedTarget() => fight?.runningSkill?.Strike();
+
+    /// <summary>Whoever has used it goes on with his turn.</summary>
+    void SkillRunFinished(BaseSkill skill)
+    {
+        if (combatState == CombatState.EnemyAction)
+            StartRoutine(HandleEnemyAction());
+        else if (combatState != CombatState.End)
+        {
+            UpdateActionPoints();
+            CancelCalls(nameof(ShowEndOfTurn));
+            CallLater(ShowEndOfTurn, 3);
+            if (skill == turn!.lastSkill)
+                PlayerEndTurnButtonClick();
+        }
+    }
+    // ---- The end ----
+
+    public void AllEnemiesDead()
+    {
+        EndTurns();
+        if (currentCombatType == CombatType.NormalDungeon)
+            TellDiary("CombatAnalyticsWin");
+        CallLater(ShowCombatWinPrePanel, UntilPanel);
+    }
+
+    public void AllPlayersDead()
+    {
+        EndTurns();
+        if (currentCombatType == CombatType.NormalDungeon)
+            StartRoutine(SaveAfterMoveCompleted());
+        AnalyticsManager.CustomEvent("AllPlayersDead", ("levelName", World.sceneName), ("combatDataName", FightName));
+        TellDiary("CombatAnalyticsLose");
+        CallLater(ShowCombatLost, UntilPanel);
+    }
+
+    /// <summary>Whatever somebody was about to do doesn't happen any more.</summary>
+    void EndTurns()
     {
         StopRoutines();
         CancelCalls();
+        fight!.EndTurns();
+    }
+
+    /// <summary>The party stands in its level again.</summary>
+    void LeaveFight(bool isWon)
+    {
+        WatchParty(false);
+        EndTurns();
+        fight!.End();
+        area.ClearEnemiesFromWorld();
+        spawnedEnemies.Clear();
+        SetOutOfCombatUi();
+        SwitchToPlayerCamera();
+        AudioManager2.StopCombatMusic();
+        (fight, turn) = (null, null);
+        if (currentCombatType == CombatType.Trials)
+            onTrialEnded?.Invoke(isWon);
     }
 }

@@ -62,9 +62,13 @@ public partial class Fight
         }
     }
 
-    /// <summary>What lasts only as long as a fight is over, also when its end is not the last word. Meals count the fight once.</summary>
-    public void EndEffects()
+    /// <summary>
+    /// Nobody has another turn, and what lasts only as long as a fight is over; also when the party may still stand up again. Meals count
+    /// the fight once.
+    /// </summary>
+    public void EndTurns()
     {
+        isOver = true;
         foreach (Character character in GetParticipantsInOrder())
             character.CombatEnds(isFirstEnd: !haveEffectsEnded);
         haveEffectsEnded = true;
@@ -73,10 +77,9 @@ public partial class Fight
     /// <summary>Everybody goes their way.</summary>
     public void End()
     {
-        isOver = true;
         runningSkill?.Drop();
         runningSkill = null;
-        EndEffects();
+        EndTurns();
         foreach (Character character in participants)
             character.fight = null;
         party.ResetCooldowns();

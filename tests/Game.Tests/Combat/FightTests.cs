@@ -131,7 +131,7 @@ public class FightTests
     public void EffectsAfterADefeatEndWithTheFight()
     {
         Fight fight = Against(1);
-        fight.EndEffects();
+        fight.EndTurns();
         fight.StartRoundOver();
         fight.party.player1.AddStatusEffect(new StatusEffect.Haste());
         fight.End();

@@ -1,0 +1,165 @@
+namespace Pell2;
+
+// How a fight begins: against somebody in a level, in the arena, or where it was when the game ended.
+public partial class CombatManagerUi
+{
+    /// <summary>Whose fight it is; none in a trial.</summary>
+    [FilledByCode] public WalkingEnemy? walkingEnemy;
+    [FilledByCode] public CombatStartType combatStartType;
+    [FilledByCode] public CombatDataSo combatDataSo = new();
+    [FilledByCode] public CombatArea area;
+    [FilledByCode] public int lootSeed;
+
+    int numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart;
+
+    public CombatType currentCombatType => walkingEnemy == null ? CombatType.Trials : CombatType.NormalDungeon;
+
+    public void CombatTriggerFromEnemyDistance(WalkingEnemy enemy, CombatStartType startType)
+    {
+        if (Game.IsAllPlayerDead())
+            return;
+        walkingEnemy = enemy;
+        SetupAndStartCombat(enemy.combatDataSo, startType);
+        StartRoutine(SaveAfterMoveCompleted());
+    }
+
+    public void CombatStartFromDailyBossLevel(CombatDataSo encounter)
+    {
+        walkingEnemy = null;
+        SetupAndStartCombat(encounter, CombatStartType.NoAdvantage);
+    }
+
+    void SetupAndStartCombat(CombatDataSo encounter, CombatStartType startType)
+    {
+        combatStartType = startType;
+        (numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart) = (Party.GetNumberOfDeadPlayers(), Party.GetHpPercentageForStat());
+        lootSeed = GameRandom.Range(1000, 50_000_000);
+        EnterCombatArea(encounter);
+        fight!.Begin(ambushedBy: startType switch
+        {
+            CombatStartType.PlayerAdvantage => CharacterType.Player,
+            CombatStartType.EnemyAdvantage => CharacterType.Enemy,
+            _ => null,
+        });
+        SummonEnemies();
+        StartRoutine(BeginFirstRound());
+    }
+
+    /// <summary>What a new fight and one from a save have in common.</summary>
+    void EnterCombatArea(CombatDataSo encounter)
+    {
+        (combatDataSo, combatDrops) = (encounter, 0);
+        area = World.Find(CombatArea.NameOf(encounter))!.Get<CombatArea>()!;
+        SkillEffectManager effects = Get<SkillEffectManager>()!;
+        effects.partyView = area.combatCamera.transform;
+        effects.partyPlace = area.enemyAttackParticlePosition;
+
+        fight = new Fight(Party, encounter.enemyData, Game.currentEliteModeLevel)
+        {
+            showSkill = effects.Show,
+            bestiaryBonus = Bestiary.GetAdditionalDamageForEnemyType,
+        };
+        fight.onJoined += SomebodyJoined;
+        fight.onAnySkillUsed += SkillRunFinished;
+        fight.onRoundEnds += RoundBegins;
+        fight.onCharacterDead += CharacterDead;
+        fight.onOver += hasWon =>
+        {
+            if (hasWon)
+                AllEnemiesDead();
+            else
+                AllPlayersDead();
+        };
+
+        WatchParty(true);
+        CloseAllCombatMessage();
+        roundText.text = "";   // or it would still count the rounds of the last fight
+        SetCombatUi();
+        AudioManager2.StopAmbientSound();
+        AudioManager2.StopAmbientTorch();
+        AudioManager2.MuteEnemyStepSounds();
+    }
+
+    void SummonEnemies()
+    {
+        foreach (Character character in fight!.GetParticipantsInOrder())
+            if (!character.IsInParty)
+                Spawn(character);
+        FillParticipansAvatars();
+        bool hasWonBefore = walkingEnemy != null && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;
+        loot = FightLoot.Generate(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, hasWonBefore,
+            soulOf: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, alsoOneOf: TheContestManager.IsRunning ? TheContestManager.Things : null);
+    }
+
+    IEnumerator<Wait?> BeginFirstRound()
+    {
+        const float UntilLook = 0.1f, UntilStage = 0.9f, UntilPanelGoes = 0.5f, UntilFirstTurn = 0.3f;
+        Transform eyes = Game.mainCamera.transform;
+        Vector3 ahead = eyes.localAngles;
+        ShowCombatStartPanel();
+        yield return Wait.Seconds(UntilLook);   // the last step has ended by then
+        if (walkingEnemy != null)
+            eyes.LookTowards(walkingEnemy.transform.position, 0.25f);   // also behind them; the feet stay as they are
+        yield return Wait.Seconds(UntilStage);
+        SwitchToCombatCamera();
+        eyes.localAngles = ahead;
+        yield return Wait.Seconds(UntilPanelGoes);
+        combatStartPanelGo.Vanish();
+        Lessons.FightBegins();
+        yield return Wait.Seconds(UntilFirstTurn);
+        ShowRoundTextPopup();
+        CombatLog.Note(Texts.Get("UI/ROUND_X", fight!.currentRound));
+        HandleNextParticipant();
+    }
+
+    // ---- From a save ----
+
+    /// <summary>Once the party stands on its cell.</summary>
+    static IEnumerator<Wait?> SaveAfterMoveCompleted()
+    {
+        yield return Wait.Until(() => !GridMovement.instance!.IsMoving);
+        yield return Wait.EndOfFrame;
+        SaveManager.SavePell2();
+    }
+
+    /// <summary>Whoever has his loot has nothing to go on with: his opponent lies dead in the level.</summary>
+    public CombatDataForSave GetCombatDataForSave()
+    {
+        if (fight == null || loot == null || walkingEnemy == null)
+            return new();
+        CombatDataForSave record = fight.GetCombatDataForSave();
+        (record.combatState, record.walkingEnemyGoName, record.lootSeed) = (combatState, walkingEnemy.name, lootSeed);
+        record.numberOfDeadPlayersAtCombatStart = numberOfDeadPlayersAtCombatStart;
+        return record;
+    }
+
+    /// <summary>An opponent who is not there any more has nobody to go on with: the party just stands in its level.</summary>
+    public void ContinueCombatFromSave(CombatDataForSave record)
+    {
+        if (World.FindAll<WalkingEnemy>(includeInactive: true).Find(enemy => enemy.name == record.walkingEnemyGoName) is not { } opponent)
+        {
+            Log.Warning($"The saved fight against '{record.walkingEnemyGoName}' is over: there is no such enemy here.");
+            return;
+        }
+        (walkingEnemy, lootSeed) = (opponent, record.lootSeed);
+        (numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart) = (record.numberOfDeadPlayersAtCombatStart, Party.GetHpPercentageForStat());
+        EnterCombatArea(opponent.combatDataSo);
+        fight!.Resume(record);
+        SummonEnemies();
+        SwitchToCombatCamera();
+
+        Character acting = fight.GetCurrentActingCharacter();
+        if (Game.IsAllPlayerDead())
+            ShowCombatLost();
+        else if (fight.isOver)
+            ShowCombatWinPrePanel();
+        else
+        {
+            ShowRoundTextPopup();
+            if (record.combatState == CombatState.SummoningEnemies || acting.IsDead())
+                HandleNextParticipant();
+            else
+                BeginTurnOf(acting);   // poison that has done its work before the save doesn't do it again
+        }
+    }
+}

@@ -1,0 +1,81 @@
+namespace Pell2;
+
+// The stage: the eye that watches it, and whoever stands there.
+public partial class CombatManagerUi
+{
+    bool isOnStage;
+
+    readonly List<Enemy> spawnedEnemies = [];
+
+    /// <summary>How many of the fallen have left something for a party in need.</summary>
+    int combatDrops;
+
+    // ---- The eye ----
+
+    /// <summary>The one through which the player sees the world just now.</summary>
+    public static Camera GetMainCamera() => instance is { isOnStage: true } combat ? combat.area.combatCamera : Game.mainCamera;
+
+    void SwitchToCombatCamera() => SwitchCamera(toStage: true);
+    void SwitchToPlayerCamera() => SwitchCamera(toStage: false);
+
+    void SwitchCamera(bool toStage)
+    {
+        isOnStage = toStage;
+        area.combatCamera.gameObject.SetActive(toStage);
+        Game.mainCamera.gameObject.SetActive(!toStage);
+        foreach (Enemy enemy in spawnedEnemies)
+            enemy.ShowBar(toStage);
+    }
+
+    // ---- Figures ----
+
+    public Enemy? GetSceneObjectForEnemyCharacter(Character character) => spawnedEnemies.Find(enemy => enemy.character == character);
+
+    void Spawn(Character character)
+    {
+        if (character.IsEnemy)
+        {
+            Enemy enemy = area.SpawnEnemy(character);
+            enemy.ShowBar(isOnStage);
+            spawnedEnemies.Add(enemy);
+        }
+        else
+            area.SpawnSummon(character);
+    }
+
+    void SomebodyJoined(Character newcomer)
+    {
+        Spawn(newcomer);
+        FillParticipansAvatars();
+    }
+
+    public void EnemyMoved(Enemy enemy) => area.MoveToItsPoint(enemy);
+
+    /// <summary>The settings call it.</summary>
+    public void CombatSpeedChanged()
+    {
+        foreach (Enemy enemy in spawnedEnemies)
+            enemy.CombatSpeedChanged();
+    }
+
+    void HideAllActiveEnemyPaticle()
+    {
+        foreach (Enemy enemy in spawnedEnemies)
+            enemy.HideActiveInTurnParticle();
+    }
+
+    void CharacterDead(Character character)
+    {
+        if (character.IsEnemy)
+            Deeds.Tell(new EnemyKilled(character.enemyRace, character.enemyClass));
+        if (!character.IsEnemy || fight!.GetLiving(CharacterType.Enemy).Count == 0 || GetSceneObjectForEnemyCharacter(character) is not { } fallen)
+            return;
+        if (FightLoot.GetCombatDrop(Party, combatDrops) is { Count: > 0 } drop)
+        {
+            area.AddDrop(fallen, drop);
+            combatDrops++;
+        }
+        if (combatState != CombatState.EnemyAction)
+            ChooseTarget();
+    }
+}
