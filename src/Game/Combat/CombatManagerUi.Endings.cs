@@ -7,15 +7,23 @@ public partial class CombatManagerUi
     const int RestartGems = 40;
     const float UntilPanel = 1, UntilLoot = 3;
 
+    /// <summary>The "Resurrection Elixir", for a young party that has lost somebody.</summary>
+    const int ConsolationItem = 130, LastConsolationLevel = 7;
+
     public Fader combatEndWinPrePanelGo, combatEndWinPanelGo, combatEndLostPanelGo, combatRetreatPanelGo;
     public Text combatLostPanelGemsAvailableText, combatRetreatPanelGemsAvailableText;
     public GameObject combatLostPanelGemsGo;
     public Button combatLostPanelRespawnAtTownButtonGo, combatLostPanelRespawnForGemsButtonGo, combatLostPanelCloseButtonForDailyBossGo;
+    public Template DropAtWorld;
 
     /// <summary>A trial is over; whoever holds it takes the party back. True when it was won.</summary>
     public event Action<bool>? onTrialEnded;
 
     // ---- Victory ----
+
+    /// <summary>None any more once it has been handed out.</summary>
+    FightLoot? loot;
+    readonly List<LootItemWithAmount> generatedLootElementsNotEnoughSpace = [];
 
     public void ShowCombatWinPrePanel()
     {
@@ -50,6 +58,34 @@ public partial class CombatManagerUi
         combatEndWinPanelGo.Appear();
     }
 
+    void HandOutLoot()
+    {
+        (FightLoot paid, loot) = (loot!, null);   // from now on, there is no fight left to save
+        walkingEnemy?.Killed();   // not before: a first victory pays more, also when the game ends in between
+        List<LootItemWithAmount> items = [.. paid.items];
+        if (currentCombatType == CombatType.NormalDungeon && Party.player1.level <= LastConsolationLevel
+            && Party.GetNumberOfDeadPlayers() > numberOfDeadPlayersAtCombatStart)
+            items.Add(new() { item = ItemManager.Catalogue.GetItemById(ConsolationItem)! });
+
+        generatedLootElementsNotEnoughSpace.Clear();
+        Item? keyInParcel = null;
+        foreach (LootItemWithAmount entry in items)
+        {
+            if (Bag.AddItem(entry.item, chatMessage: false, entry.amount, isWarningMessageNeeded: false))
+                continue;
+            if (entry.item.itemType == Item.ItemType.KEY)
+            {
+                keyInParcel = entry.item;   // on the floor it would be lost with the level, and with it the way on
+                Game.mailboxData.items.Add(entry);
+            }
+            else
+                generatedLootElementsNotEnoughSpace.Add(entry);
+        }
+        TheContestManager.instance?.ItemPickedUp(items.Except(generatedLootElementsNotEnoughSpace).Select(entry => entry.item));
+        combatEndWinPanelGo.Get<CombatWinPanelUi>()!.Init(paid.gold, items, generatedLootElementsNotEnoughSpace, keyInParcel);
+        Bag.AddGold(paid.gold, overlayMessage: false, GoldSource.Loot);
+    }
+
     public void HideCombatWinPanel_Click()
     {
         const double Noticed = 0.8;
@@ -69,6 +105,41 @@ public partial class CombatManagerUi
             return;
         SaveManager.SavePell2();
         GridMovement.instance!.FightEnded(isWon: true);
+    }
+
+    /// <summary>What did not fit into the bag lies before the party's feet, but beside a chest or a fallen enemy, who would hide it.</summary>
+    public void GenerateDropAtWorld()
+    {
+        const float Ahead = 2.2f, Aside = 1.7f;
+        if (generatedLootElementsNotEnoughSpace.Count == 0)
+            return;
+        Transform party = Game.playerObject.transform;
+        Vector3 ahead = OnGround(party.position + party.forward * Ahead);
+        Vector3 place = new[] { ahead, OnGround(ahead + party.right * Aside), OnGround(ahead - party.right * Aside) }
+            .Where(IsFree).DefaultIfEmpty(ahead).MaxBy(ToTheFallen);
+        Drop drop = DropAtWorld.Copy<Drop>(position: place);
+        drop.gameObject.name = "GenerateDropAtWorld";
+        drop.itemsToAdd = [.. generatedLootElementsNotEnoughSpace];
+        generatedLootElementsNotEnoughSpace.Clear();
+
+        static Vector3 OnGround(Vector3 point)
+        {
+            Runtime.Current.Space.GroundHeight(point, out float ground);
+            return point with { Y = ground };
+        }
+
+        static bool IsFree(Vector3 point)
+        {
+            const float Height = 0.6f, Radius = 0.4f;
+            return Runtime.Current.Space.Sphere(point with { Y = point.Y + Height }, Radius).All(volume => volume.isTrigger);
+        }
+
+        static float ToTheFallen(Vector3 point)
+        {
+            const float Enough = 2.4f;   // from his feet
+            return World.FindAll<WalkingEnemy>().Where(enemy => enemy.isDead)
+                .Select(enemy => Vector3.Distance(enemy.transform.position with { Y = point.Y }, point)).Append(Enough).Min();
+        }
     }
 
     // ---- Defeat ----
@@ -117,12 +188,6 @@ public partial class CombatManagerUi
         GridMovement.instance!.FightEnded(isWon: false);
         Game.RespawnAtLastCheckpointAfterLostCombat();
     }
-
-    string FightName => walkingEnemy?.name ?? $"{currentCombatType}";
-
-    void TellDiary(string ending) => AnalyticsManager.CustomEvent(ending, ("combatDataName", FightName),
-        ("hpPercentageBeforeCombat", hpPercentageAtCombatStart), ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart),
-        ("hpPercentageAfterCombat", Party.GetHpPercentageForStat()), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
 
     // ---- Running away ----
 

@@ -1,5 +1,3 @@
-using Pell2.StatusEffect;
-
 namespace Pell2;
 
 // What the screen tells about a fight: whose turn it is, what has happened, and who somebody is.
@@ -66,7 +64,7 @@ public partial class CombatManagerUi
     void HideFightingUi()
     {
         foreach (GameObject item in (GameObject[])[combatAvatarsContainerGo, combatLogMessagesTransform, skillBarContainerGo.gameObject,
-            selectPlayerMessageGo.gameObject, enemyTurnMessageGo.gameObject, enemyInfoPopupGo])
+            selectPlayerMessageGo.gameObject, enemyTurnMessageGo.gameObject, enemyInfoPopupGo.gameObject])
             item.SetActive(false);
         Screen.HideSkillInfoPopup();
         Screen.HideStatusEffectInfoPopup();
@@ -161,64 +159,20 @@ public partial class CombatManagerUi
         bloodOverlayGo.FadeTo(damage > Hard ? 1 : 0.5f, 0.2f).Unscaled().Then(() => bloodOverlayGo.Vanish(0.15f));
     }
 
-    public Fader combatLogPanelGo;
-    public Text combatLogFullText;
-
-    /// <summary>Why somebody fell can be read afterwards, too.</summary>
-    public void ShowFullLog()
-    {
-        combatLogFullText.text = CombatLog.lines.Count == 0 ? Texts.Get("UI/COMBAT_LOG_DESC") : string.Join('\n', CombatLog.lines);
-        combatLogPanelGo.Appear();
-    }
-
-    /// <summary>For whoever wants to show somebody what happened.</summary>
-    public void CopyCombatLogToCliboard()
-    {
-        AudioManager2.UiCommonClick();
-        if (CombatLog.lines.Count == 0)
-            FloatingTextManager.Say("UI/COMBAT_LOG_DESC", 3);
-        else if (Device.ShareText(string.Join('\n', CombatLog.lines.Select(TextLayout.WithoutMarks))))
-            FloatingTextManager.Say("UI/FIGHT_LOG_COPIED");
-    }
-
-    public void CombatLogClose_Click()
-    {
-        AudioManager2.UiCommonClick();
-        combatLogPanelGo.Vanish();
-    }
-
     // ---- Who is this? ----
 
-    public GameObject enemyInfoPopupGo;
-    public Picture enemyInfoPopupGoEnemyImage;
-    public Text enemyInfoPopupGoEnemyNameText, enemyInfoPopupGoEnemyLevelText, enemyInfoPopupGoDescriptionText, enemyInfoPopupGoResistancesText;
+    public EnemyInfoPopupUi enemyInfoPopupGo;
 
     public void ShowEnemyInfoPopup(Character character)
     {
         AudioManager2.InfoPopupOpen();
-        enemyInfoPopupGoEnemyImage.sprite = "Portraits/" + character.avatarImage;
-        enemyInfoPopupGoEnemyNameText.text = Text.Escape(character.name);
-        enemyInfoPopupGoEnemyLevelText.text = $"{Texts.Get("UI/Requires level x", character.level)}   {character.GetHp():0}/{character.GetMaxHp():0}";
-        enemyInfoPopupGoDescriptionText.text = string.Join('\n', Immunities(character).Concat(character.activeStatusEffects.Select(Remaining)));
-        enemyInfoPopupGoDescriptionText.gameObject.SetActive(enemyInfoPopupGoDescriptionText.text != "");
-        enemyInfoPopupGoResistancesText.text = string.Join('\n', Enum.GetValues<BaseSkill.DamageType>()
-            .Where(type => type != BaseSkill.DamageType.HEAL && (type != BaseSkill.DamageType.PHYSICAL || character.IsEnemy))
-            .Select(type => $"{GlobalGameManager.GetDamageTypeString(type)}: {Texts.Percent(character.GetCalculatedResistance(type), "0")}"));
-        enemyInfoPopupGo.SetActive(true);
+        enemyInfoPopupGo.Init(character);
     }
-
-    static IEnumerable<string> Immunities(Character character) =>
-        from ability in character.enemyCharacterData?.additionalAbilities ?? []
-        select Texts.Get("UI/IMMUNE_TO_X", BaseStatusEffect.NameOf($"{ability.additionalAbilityType}".Replace("ImmuneTo", "")));
-
-    static string Remaining(BaseStatusEffect effect) => effect.lengthType == BaseStatusEffect.LengthType.Combat
-        ? $"{effect.GetStatusEffectName()}: {Texts.Get("UI/Combats(s)", effect.remainingCombat)}"
-        : $"{effect.GetStatusEffectName()}: {Texts.Get("UI/Turn(s)", effect.remainingTurn)}";
 
     public void HideEnemyInfoPopup(bool isSoundNeeded)
     {
-        if (isSoundNeeded && enemyInfoPopupGo.activeSelf)
+        if (isSoundNeeded && enemyInfoPopupGo.gameObject.activeSelf)
             AudioManager2.InfoPopupClose();
-        enemyInfoPopupGo.SetActive(false);
+        enemyInfoPopupGo.gameObject.SetActive(false);
     }
 }

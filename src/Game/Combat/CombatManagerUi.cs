@@ -2,7 +2,7 @@ namespace Pell2;
 
 /// <summary>
 /// The one fight that can run at a time, as the player goes through it. Who strikes whom, and how hard, are the rules of <see cref="Fight"/>.
-/// Here it goes from turn to turn until the party walks on; how it begins has a file of its own. The other parts only show what happens.
+/// Here are its turns, skill by skill. How it begins, and what the player does once it is decided, have files of their own; the rest shows it.
 /// </summary>
 public partial class CombatManagerUi : Component
 {
@@ -145,8 +145,7 @@ public partial class CombatManagerUi : Component
             return;
         }
         DropSelection();
-        if (combatState == CombatState.WaitingForPlayerAction)
-            turn!.lastSkill = fight!.runningSkill;
+        turn?.lastSkill = fight!.runningSkill;
         if (!CanPlayerAct)
             return;
         AudioManager2.UiCommonClick();
@@ -207,6 +206,7 @@ public partial class CombatManagerUi : Component
                 PlayerEndTurnButtonClick();
         }
     }
+
     // ---- The end ----
 
     public void AllEnemiesDead()
@@ -226,6 +226,12 @@ public partial class CombatManagerUi : Component
         TellDiary("CombatAnalyticsLose");
         CallLater(ShowCombatLost, UntilPanel);
     }
+
+    string FightName => walkingEnemy?.name ?? $"{currentCombatType}";
+
+    void TellDiary(string ending) => AnalyticsManager.CustomEvent(ending, ("combatDataName", FightName),
+        ("hpPercentageBeforeCombat", hpPercentageAtCombatStart), ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart),
+        ("hpPercentageAfterCombat", Party.GetHpPercentageForStat()), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
 
     /// <summary>Whatever somebody was about to do doesn't happen any more.</summary>
     void EndTurns()

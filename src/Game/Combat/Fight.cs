@@ -62,10 +62,7 @@ public partial class Fight
         }
     }
 
-    /// <summary>
-    /// Nobody has another turn, and what lasts only as long as a fight is over; also when the party may still stand up again. Meals count
-    /// the fight once.
-    /// </summary>
+    /// <summary>And with them what lasts only as long as a fight. The party may still stand up again, so meals count it once.</summary>
     public void EndTurns()
     {
         isOver = true;

@@ -16,7 +16,7 @@ public class CombatWinLootElement : Component, IPressable, IHoverable
     /// <summary>The panel speaks of this one, or of another.</summary>
     public void ShowWhetherMeant(Item? item) => Get<Slot>()!.isChosen = item == loot.item;
 
-    public void PointerEnter() => CombatManagerUi.instance!.DescribeLoot(loot.item);
+    public void PointerEnter() => gameObject.GetInParents<CombatWinPanelUi>()!.DescribeLoot(loot.item);
     public void PointerExit() { }
 
     public void PointerDown(Vector2 point)

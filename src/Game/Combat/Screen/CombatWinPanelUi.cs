@@ -1,0 +1,39 @@
+namespace Pell2;
+
+/// <summary>Names what a victory has paid, and where it is.</summary>
+public class CombatWinPanelUi : Component
+{
+    public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText, combatWinKeyInParcelText;
+    public GameObject combatWinLootElementsContTransform, combatWinLootNotEnoughSpaceGo, combatWinNoLootGo;
+    public Template CombatWinLoot;
+
+    public void Init(int gold, List<LootItemWithAmount> items, List<LootItemWithAmount> onFloor, Item? keyInParcel)
+    {
+        combatWinLootElementsContTransform.RemoveChildren();
+        foreach (LootItemWithAmount entry in items)
+            CombatWinLoot.Copy<CombatWinLootElement>(combatWinLootElementsContTransform).Init(entry, !onFloor.Contains(entry));
+        combatEndWinPanelGoldText.text = Texts.Get("UI/x gold", gold);
+        combatWinLootNotEnoughSpaceGo.SetActive(onFloor.Count > 0);
+        combatWinNoLootGo.SetActive(items.Count == 0);
+        combatWinKeyInParcelText.gameObject.SetActive(keyInParcel != null);
+        combatWinKeyInParcelText.text = keyInParcel == null ? "" : $"{keyInParcel.GetColoredName()}: {Texts.Get("UI/MAILBOX_KEEPS_IT")}";
+        DescribeLoot(items.FirstOrDefault()?.item);
+    }
+
+    /// <summary>In two lines.</summary>
+    public void DescribeLoot(Item? item)
+    {
+        combatWinLootNameText.gameObject.SetActive(item != null);
+        combatWinLootValuesText.gameObject.SetActive(item is { isGenerated: true });
+        foreach (CombatWinLootElement element in combatWinLootElementsContTransform.GetAllBelow<CombatWinLootElement>())
+            element.ShowWhetherMeant(item);
+        if (item == null)
+            return;
+        string use = item.GetArmor() > 0 ? $"{item.GetArmor()} {Texts.Get("UI/Armor")}"
+            : string.Join(", ", item.GetItemDamages().Select(damage =>
+                $"{damage.damageMin} - {damage.damageMax} {GlobalGameManager.GetDamageTypeString(damage.damageType)}"));
+        string level = Texts.Get("UI/Requires level x", item.level);
+        combatWinLootNameText.text = item.GetColoredName();
+        combatWinLootValuesText.text = string.Join("   ", item.GetAdditionalAbilitiesText().Split('\n').Prepend(use).Append(level).Where(part => part != ""));
+    }
+}

@@ -1,0 +1,31 @@
+using Pell2.StatusEffect;
+
+namespace Pell2;
+
+/// <summary>Who is this? What somebody on the stage can take, and what he suffers from.</summary>
+public class EnemyInfoPopupUi : Component
+{
+    public Picture enemyInfoPopupGoEnemyImage;
+    public Text enemyInfoPopupGoEnemyNameText, enemyInfoPopupGoEnemyLevelText, enemyInfoPopupGoDescriptionText, enemyInfoPopupGoResistancesText;
+
+    public void Init(Character character)
+    {
+        enemyInfoPopupGoEnemyImage.sprite = "Portraits/" + character.avatarImage;
+        enemyInfoPopupGoEnemyNameText.text = Text.Escape(character.name);
+        enemyInfoPopupGoEnemyLevelText.text = $"{Texts.Get("UI/Requires level x", character.level)}   {character.GetHp():0}/{character.GetMaxHp():0}";
+        enemyInfoPopupGoDescriptionText.text = string.Join('\n', Immunities(character).Concat(character.activeStatusEffects.Select(Remaining)));
+        enemyInfoPopupGoDescriptionText.gameObject.SetActive(enemyInfoPopupGoDescriptionText.text != "");
+        enemyInfoPopupGoResistancesText.text = string.Join('\n', Enum.GetValues<BaseSkill.DamageType>()
+            .Where(type => type != BaseSkill.DamageType.HEAL && (type != BaseSkill.DamageType.PHYSICAL || character.IsEnemy))
+            .Select(type => $"{GlobalGameManager.GetDamageTypeString(type)}: {Texts.Percent(character.GetCalculatedResistance(type), "0")}"));
+        gameObject.SetActive(true);
+    }
+
+    static IEnumerable<string> Immunities(Character character) =>
+        from ability in character.enemyCharacterData?.additionalAbilities ?? []
+        select Texts.Get("UI/IMMUNE_TO_X", BaseStatusEffect.NameOf($"{ability.additionalAbilityType}".Replace("ImmuneTo", "")));
+
+    static string Remaining(BaseStatusEffect effect) => effect.lengthType == BaseStatusEffect.LengthType.Combat
+        ? $"{effect.GetStatusEffectName()}: {Texts.Get("UI/Combats(s)", effect.remainingCombat)}"
+        : $"{effect.GetStatusEffectName()}: {Texts.Get("UI/Turn(s)", effect.remainingTurn)}";
+}
