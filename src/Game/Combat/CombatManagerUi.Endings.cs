@@ -107,39 +107,15 @@ public partial class CombatManagerUi
         GridMovement.instance!.FightEnded(isWon: true);
     }
 
-    /// <summary>What did not fit into the bag lies before the party's feet, but beside a chest or a fallen enemy, who would hide it.</summary>
+    /// <summary>What did not fit into the bag.</summary>
     public void GenerateDropAtWorld()
     {
-        const float Ahead = 2.2f, Aside = 1.7f;
         if (generatedLootElementsNotEnoughSpace.Count == 0)
             return;
-        Transform party = Game.playerObject.transform;
-        Vector3 ahead = OnGround(party.position + party.forward * Ahead);
-        Vector3 place = new[] { ahead, OnGround(ahead + party.right * Aside), OnGround(ahead - party.right * Aside) }
-            .Where(IsFree).DefaultIfEmpty(ahead).MaxBy(ToTheFallen);
-        Drop drop = DropAtWorld.Copy<Drop>(position: place);
+        Drop drop = DropAtWorld.Copy<Drop>(position: Drop.PlaceBeforeParty());
         drop.gameObject.name = "GenerateDropAtWorld";
         drop.itemsToAdd = [.. generatedLootElementsNotEnoughSpace];
         generatedLootElementsNotEnoughSpace.Clear();
-
-        static Vector3 OnGround(Vector3 point)
-        {
-            Runtime.Current.Space.GroundHeight(point, out float ground);
-            return point with { Y = ground };
-        }
-
-        static bool IsFree(Vector3 point)
-        {
-            const float Height = 0.6f, Radius = 0.4f;
-            return Runtime.Current.Space.Sphere(point with { Y = point.Y + Height }, Radius).All(volume => volume.isTrigger);
-        }
-
-        static float ToTheFallen(Vector3 point)
-        {
-            const float Enough = 2.4f;   // from his feet
-            return World.FindAll<WalkingEnemy>().Where(enemy => enemy.isDead)
-                .Select(enemy => Vector3.Distance(enemy.transform.position with { Y = point.Y }, point)).Append(Enough).Min();
-        }
     }
 
     // ---- Defeat ----
