@@ -43,6 +43,19 @@ public class WidgetTests : InterfaceFixture
         Assert.That(game.Interface.Shown.Select(shown => shown.widget), Does.Contain(sound));
     }
 
+    /// <summary>Below it, where there is no room above.</summary>
+    [TestCase(0), TestCase(380)]
+    public void WhatExplainsAboveKeepsItsPictureFree(float height)
+    {
+        Widget card = Add("card", new() { size = new(200, 300), position = new(0, height), tooltipText = "Bites.", explainsAbove = true }, null, new Plate());
+        Do(InputEvent.Move(card.screenCentre));
+        Rest(0.6f);
+        Widget words = game.Interface.Shown.Single(shown => shown.widget.Get<Text>()?.text == "Bites.").widget;
+        float bottom = words.ToScreen(Vector2.Zero).Y, top = words.ToScreen(Vector2.One).Y;
+        Assert.That(bottom > card.ToScreen(Vector2.One).Y || top < card.ToScreen(Vector2.Zero).Y, $"it lies on the card: {bottom} to {top}");
+        Assert.That((bottom, top), Is.EqualTo((Math.Max(0, bottom), Math.Min(Screen.size.Y, top))), "it leaves the screen");
+    }
+
     [Test]
     public void ADropDownOpensChoosesAndClosesByAClickElsewhere()
     {

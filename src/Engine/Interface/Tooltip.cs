@@ -18,7 +18,7 @@ sealed class Tooltip(InterfaceLayer layer)
             return;
         shownFor = under;
         if (Explained(under) is { } explained)
-            Show(explained.tooltipText != "" ? explained.tooltipText : Texts.Get(explained.tooltip), explained.explainsAside ? explained : null);
+            Show(explained.tooltipText != "" ? explained.tooltipText : Texts.Get(explained.tooltip), explained);
         else if (CutShort(under, layer.Pointer.position) is { } words)
             Show(words);
     }
@@ -43,7 +43,7 @@ sealed class Tooltip(InterfaceLayer layer)
         return true;
     }
 
-    void Show(string words, Widget? beside = null)
+    void Show(string words, Widget? explained = null)
     {
         var screen = new GameObject("TooltipLayer");
         screen.Add(new Canvas { layer = OverEverything });
@@ -55,16 +55,20 @@ sealed class Tooltip(InterfaceLayer layer)
         plate.AddPart("text", new() { size = new(Widest, 0), fit = Fit.Both }, new Text { style = "small" }).text = words;
         Runtime.Current.Tree.Add(screen);
 
-        Vector2 size = frame.currentSize, room = Screen.size / frame.pixelsAUnit, at = layer.Pointer.position / frame.pixelsAUnit;
-        if (beside?.ToScreen(new(0, 0.5f)) / frame.pixelsAUnit is { } side)
+        Vector2 size = frame.currentSize, room = Screen.size / frame.pixelsAUnit;
+        if (explained is { explainsAside: true })
         {
+            Vector2 side = explained.ToScreen(new(0, 0.5f)) / frame.pixelsAUnit;
             frame.position = new(Math.Max(0, side.X - 2 * Distance - size.X), side.Y - size.Y / 2);
             return;
         }
 
-        // Above the pointer, and inside the picture.
-        float y = at.Y + Distance + size.Y < room.Y ? at.Y + Distance : at.Y - Distance - size.Y;
-        frame.position = new(Math.Clamp(at.X - size.X / 2, 0, Math.Max(0, room.X - size.X)), y);
+        // Above the pointer or the whole element, below where there is no room, and inside the picture.
+        Vector2 above = layer.Pointer.position / frame.pixelsAUnit, below = above;
+        if (explained is { explainsAbove: true })
+            (above, below) = (explained.ToScreen(new(0.5f, 1)) / frame.pixelsAUnit, explained.ToScreen(new(0.5f, 0)) / frame.pixelsAUnit);
+        float y = above.Y + Distance + size.Y < room.Y ? above.Y + Distance : below.Y - Distance - size.Y;
+        frame.position = new(Math.Clamp(above.X - size.X / 2, 0, Math.Max(0, room.X - size.X)), y);
     }
 
     void Hide()

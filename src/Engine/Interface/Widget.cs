@@ -62,6 +62,9 @@ public sealed class Widget : Component
     /// <summary>On its left side instead of above the pointer, for rows of a list that is read as a whole.</summary>
     public bool explainsAside;
 
+    /// <summary>Above its upper edge instead of above the pointer, for pictures that one wants to see while reading.</summary>
+    public bool explainsAbove;
+
     /// <summary>The same in words that only the game knows, such as names and numbers.</summary>
     [FilledByCode]
     public string tooltipText = "";
