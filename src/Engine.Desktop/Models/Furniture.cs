@@ -85,6 +85,22 @@ static class Furniture
         .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.18f, 0.34f), Round(0.19f, 0.30f), Round(0.05f, 0.03f)), 0xB87850, 0.4f, at: new(3.4f, 0.95f, -0.95f))
         .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, at: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
 
+    /// <summary>Three stubs in a dish, for a table that is seen from above: there a tall candle would seem to lie.</summary>
+    public static void TableCandles(ModelBuilder model)
+    {
+        model.Add(Surfaces.Metal, mesh => mesh.Loft(20, 1, Round(0, 0.02f), Round(0, 0.2f), Round(0.04f, 0.25f), Round(0.05f, 0.23f), Round(0.015f, 0.18f), Round(0.015f, 0.02f)), 0x5A4228, 0.6f);
+        for (int stub = 0; stub < 3; stub++)
+        {
+            var foot = new Vector3(Sin(stub * 2.1f) * 0.1f, 0.01f, Cos(stub * 2.1f) * 0.1f);
+            float height = 0.07f + 0.04f * stub;
+            model.Add(Surfaces.Skin, mesh => mesh.Loft(12, 1, Round(0, 0.075f), Round(height, 0.06f), Round(height - 0.01f, 0.045f), Round(height - 0.01f, 0.005f)), 0xA87C50, 0.2f, at: foot)
+                .Emit(smallFlame, foot + new Vector3(0, height + 0.04f, 0));
+        }
+        model.Emit(ParticleRecipes.LampGlow, new(0, 0.3f, 0)).Light(new(0, 1.3f, 0), new Vector3(1, 0.62f, 0.28f) * 4.4f, 7.5f).Shadow(0.35f);
+    }
+
+    static readonly ParticleRecipe smallFlame = ParticleRecipes.FlameCore with { Size = (0.15f, 0.07f), Speed = new(0, 0.12f, 0), SpeedSpread = 0.02f, StartSpread = 0.005f };
+
     public static void Crates(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         Add(new(-0.3f, 0, 0), 0.46f, 0.1f);

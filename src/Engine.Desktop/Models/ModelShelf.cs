@@ -75,6 +75,7 @@ public static class ModelShelf
         ["table"]          = Furniture.Table,
         ["card table"]     = Furniture.CardTable,
         ["card table top"] = Furniture.CardTableTop,
+        ["table candles"]  = Furniture.TableCandles,
         ["crates"]         = Furniture.Crates,
         ["straw"]          = Furniture.Straw,
         ["chains"]         = Furniture.Chains,
