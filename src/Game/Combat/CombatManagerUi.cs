@@ -213,7 +213,10 @@ public partial class CombatManagerUi : Component
     {
         EndTurns();
         if (currentCombatType == CombatType.NormalDungeon)
+        {
+            StartRoutine(SaveAfterMoveCompleted());   // nobody knows how long the victory will stand there
             TellDiary("CombatAnalyticsWin");
+        }
         CallLater(ShowCombatWinPrePanel, UntilPanel);
     }
 

@@ -244,8 +244,9 @@ public partial class GameManager
         }
     }
 
-    /// <summary>A fight saves itself, turn by turn, and a change of place does so at both ends.</summary>
-    bool CanBeSaved => !isLevelChangingInProgress && !CombatManagerUi.IsInCombat();
+    /// <summary>A change of place saves itself at both ends, and a fight whenever a turn begins. In between, only the player's own turn stands still.</summary>
+    bool CanBeSaved => !isLevelChangingInProgress
+        && (!CombatManagerUi.IsInCombat() || CombatManagerUi.instance is { CanPlayerAct: true, currentCombatType: CombatManagerUi.CombatType.NormalDungeon });
 
     /// <summary>Whoever furnishes a house, runs errands or trades may do so for hours. A sudden end costs a minute at most.</summary>
     IEnumerator<Wait?> SaveNowAndThen()

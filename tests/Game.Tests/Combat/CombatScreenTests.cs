@@ -344,6 +344,19 @@ public class CombatScreenTests
         Assert.That(game.Find<WalkingEnemy>("foe").isDead);
     }
 
+    /// <summary>Somebody goes to supper in the middle of a turn, or over a victory, and the lights go out.</summary>
+    [TestCase(WaitingForPlayerAction, 7)]
+    [TestCase(End, 0)]
+    public void WhoLeavesAFightAloneLosesAMinuteAtMost(CombatManagerUi.CombatState state, float health)
+    {
+        if (state == End)
+            Win();
+        Enemies[0].health = health;
+        game.Wait(60);
+        CombatDataForSave left = SaveManager.Look(1)!.combatDataForSave!;
+        Assert.That((left.combatState, left.participantsCharacterData[1].health), Is.EqualTo((state, health)));
+    }
+
     /// <summary>It saves as soon as somebody has the goods, and that save needs the fight, too.</summary>
     [Test]
     public void APurchaseThatWasUnderWayLeavesTheFightAlone()
