@@ -118,14 +118,18 @@ public class CardTableTests
 
     /// <summary>The party's save must not think that it lives at the card table.</summary>
     [Test]
-    public void ClosingTheWindowAtTheTableKeepsCardsAndPlace()
+    public void HoweverAnEveningAtTheTableEndsCardsAndPlaceAreKept([Values] bool isSudden)
     {
         string before = PartyAndBag;
         SitDown();
         Cards.coins = 2100;
         game.Tap("Three new cards");
         game.Settle();
-        Assert.That(Runtime.Current.mayClose());
+        Cards.selectedDeckId = 3;
+        if (isSudden)
+            game.Wait(60);
+        else
+            Assert.That(Runtime.Current.mayClose());
 
         string bought = CardsAndDecks;
         game = TestGame.In("mainMenu");

@@ -43,6 +43,8 @@ public sealed partial class CardManagerUi : Component
         CardPictures.Prepare(playerCardsData);
         ShowMainMenuPanel();
         CardGameAudioManager.StartMenuMusic();
+        const float Often = 50;
+        CallRepeatedly(SaveNowAndThen, Often, Often);
     }
 
     protected override void OnRemoved()
@@ -64,6 +66,9 @@ public sealed partial class CardManagerUi : Component
             ShowCommonMessagePopup(Texts.Get("UI/SAVE_FAILED"), 4);
         return !couldNotSave;
     }
+
+    /// <summary>Whoever builds decks may do so for hours. If it can't be saved, there is time to say so when something was won, or on leaving.</summary>
+    void SaveNowAndThen() => SaveManager.SaveFromCardGame(playerCardsData);
 
     /// <summary>If it can't be saved, the player is told, and only the second try closes.</summary>
     bool SaveBeforeClosing()
