@@ -22,7 +22,7 @@ public static class Web
         {
             return await client.Value.GetStringAsync(address).ConfigureAwait(false);
         }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or InvalidOperationException)
+        catch (Exception error)   // whatever others answer; a redirect to no place at all is no error of the network
         {
             Log.Info($"No answer from outside: {error.GetType().Name}");   // addresses may hold secrets
             return null;
@@ -41,7 +41,7 @@ public static class Web
             using HttpResponseMessage answer = await client.Value.PostAsync(address, content, patience.Token).ConfigureAwait(false);
             Log.Info(answer.IsSuccessStatusCode ? "The message was sent." : $"The message wasn't taken: {(int)answer.StatusCode}");
         }
-        catch (Exception error) when (error is HttpRequestException or OperationCanceledException)
+        catch (Exception error)
         {
             Log.Info($"The message didn't arrive: {error.GetType().Name}");
         }

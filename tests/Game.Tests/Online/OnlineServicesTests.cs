@@ -67,6 +67,24 @@ public class OnlineServicesTests
         Assert.That((game.season.CheckForNewSeason(), game.seasonsData.seasonId), Is.EqualTo((true, 3)));
     }
 
+    /// <summary>The game asks for these values on every page, so an error there would never end.</summary>
+    [TestCase("HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n")]
+    [TestCase("\0\0\0\0")]
+    public void AStrangeAnswerChangesNothing(string answer)
+    {
+        using var folder = new EmptyDataFolder();
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        Read($$"""{"address": "http://{{server.LocalEndpoint}}/", "seasonId": 3}""");
+        using (TcpClient asker = server.AcceptTcpClient())
+        {
+            asker.GetStream().ReadExactly(new byte[4]);
+            asker.GetStream().Write(Encoding.ASCII.GetBytes(answer));
+        }
+        Assert.That(SpinWait.SpinUntil(() => OnlineServicesManager.instance.isCloudConfigLoaded, TimeSpan.FromSeconds(9)));
+        Assert.That(OnlineServicesManager.instance.seasonId, Is.EqualTo(3));
+    }
+
     [TestCase("https://example.org/values", true)]
     [TestCase("http://127.0.0.1:8080/values", true)]
     [TestCase("http://example.org/values", false)]
