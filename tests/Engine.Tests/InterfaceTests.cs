@@ -93,6 +93,28 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(Do(press), Is.EqualTo("click, click"));
     }
 
+    /// <summary>Nor does one beside the pointer. The next letter arrives, and none comes twice.</summary>
+    [Test]
+    public void AnErrorBehindAKeyEndsNothingElse()
+    {
+        var errors = new List<LogLine>();
+        Log.Written += errors.Add;
+        InputField field = new();
+        Widget widget = Add("field", new() { size = new(400, 60), tooltip = null! }, null, new Plate(), field);
+        field.Changed += _ =>
+        {
+            heard.Add("letter");
+            throw new InvalidOperationException("oops");
+        };
+        field.Focus();
+        string written = Do(InputEvent.Letter("a"), InputEvent.Letter("b"), InputEvent.Move(widget.screenCentre));
+        for (int i = 0; i < 60; i++)
+            game.Step(0.01f);
+        Log.Written -= errors.Add;
+        Assert.That(written, Is.EqualTo("letter, letter"));
+        Assert.That(errors.Select(error => error.Text.Split(':')[0]), Is.SupersetOf(new[] { "Engine.PointerInput", "Engine.Tooltip" }));
+    }
+
     [Test]
     public void AKeyWorksOnlyWhereAPointerWould()
     {

@@ -175,7 +175,7 @@ public sealed class InterfaceLayer
     internal void ProcessInput()
     {
         Pointer.Process(Keys);
-        tooltip.Step();
+        Guard.RunAgain(tooltip, this, static (tooltip, _) => tooltip.Step());
     }
 
     internal void Forget(HashSet<GameObject> gone) => Pointer.Forget(gone.Contains);

@@ -76,17 +76,22 @@ sealed class PointerInput(InterfaceLayer layer)
             waiting.Clear();
         }
         foreach (InputEvent input in now)
-            switch (input.kind)
-            {
-                case InputKind.Move: MoveTo(input.point); break;
-                case InputKind.Press: MoveTo(input.point); Press(); break;
-                case InputKind.Release: MoveTo(input.point); Release(); break;
-                case InputKind.Scroll: Scroll(input.amount); break;
-                default: keys.Process(input); break;
-            }
+            Guard.RunAgain(this, (input, keys), static (pointer, its) => pointer.Process(its.input, its.keys));
         now.Clear();
         if (hoverVersion != layer.Version)
             Hover();
+    }
+
+    void Process(InputEvent input, KeyInput keys)
+    {
+        switch (input.kind)
+        {
+            case InputKind.Move: MoveTo(input.point); break;
+            case InputKind.Press: MoveTo(input.point); Press(); break;
+            case InputKind.Release: MoveTo(input.point); Release(); break;
+            case InputKind.Scroll: Scroll(input.amount); break;
+            default: keys.Process(input); break;
+        }
     }
 
     /// <summary>So that a sweep is as long on a dense screen as on a coarse one.</summary>
