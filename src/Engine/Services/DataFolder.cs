@@ -20,6 +20,21 @@ public sealed class DataFolder(string root)
     public string PathOf(string name) => Path.Combine(root, name.TrimStart('/'));
     public bool Exists(string name) => File.Exists(PathOf(name));
     public string ReadText(string name) => File.ReadAllText(PathOf(name), Plain);
+
+    /// <summary>A file that the player may have written himself. None if there is none, or if something else holds it.</summary>
+    public string? ReadOwnText(string name)
+    {
+        try
+        {
+            return Exists(name) ? ReadText(name) : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{name} can't be opened: {error.Message}");
+            return null;
+        }
+    }
+
     public byte[] ReadBytes(string name) => File.ReadAllBytes(PathOf(name));
     public long SizeOf(string name) => new FileInfo(PathOf(name)).Length;
     public DateTime LastWriteUtc(string name) => File.GetLastWriteTimeUtc(PathOf(name));

@@ -11,6 +11,9 @@ public static class Preferences
     static Dictionary<string, string>? values;
     static DataFolder? readFrom;
 
+    /// <summary>Somebody else holds the file, or it belongs to him. What stands in it isn't written over.</summary>
+    static bool isLocked;
+
     static Dictionary<string, string> Values
     {
         get
@@ -24,10 +27,19 @@ public static class Preferences
     static Dictionary<string, string> Read(DataFolder folder)
     {
         var read = new Dictionary<string, string>();
-        if (folder.Exists(FileName))
-            foreach (string line in folder.ReadText(FileName).Split('\n'))
-                if (line.Split('=', 2) is [var name, var value])
-                    read[name] = Regex.Replace(value, @"\\(.)", mark => mark.Value == @"\n" ? "\n" : mark.Groups[1].Value);
+        isLocked = false;
+        try
+        {
+            if (folder.Exists(FileName))
+                foreach (string line in folder.ReadText(FileName).Split('\n'))
+                    if (line.Split('=', 2) is [var name, var value])
+                        read[name] = Regex.Replace(value, @"\\(.)", mark => mark.Value == @"\n" ? "\n" : mark.Groups[1].Value);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            isLocked = true;
+            Log.Warning($"Settings can't be read, and last as long as the program runs: {error.Message}");
+        }
         return read;
     }
 
@@ -61,6 +73,8 @@ public static class Preferences
     /// <summary>Without the right to write, settings last as long as the program runs.</summary>
     static void Write()
     {
+        if (isLocked)
+            return;
         try
         {
             DataFolder.Current.WriteText(FileName, string.Join('\n', Values.OrderBy(pair => pair.Key, StringComparer.Ordinal)

@@ -91,8 +91,7 @@ public class OnlineServicesManager
     {
         var values = new OnlineServicesManager();
         answer = null;
-        if (DataFolder.Current.Exists(FileName))
-            values.Take(DataFolder.Current.ReadText(FileName));
+        values.Take(DataFolder.Current.ReadOwnText(FileName));
         if (values.address != "")
             answer = Web.Get(values.address);
         return values;

@@ -49,15 +49,15 @@ public sealed class OnlineSettings
     {
         var settings = new OnlineSettings();
         JsonConvert.PopulateObject(File.ReadAllText(Content.Find(FileName)), settings);
-        if (DataFolder.Current.Exists(FileName))
-            try
-            {
-                JsonConvert.PopulateObject(DataFolder.Current.ReadText(FileName), settings);
-            }
-            catch (JsonException error)
-            {
-                Log.Warning($"{FileName} can't be read: {error.Message}");
-            }
+        try
+        {
+            if (DataFolder.Current.ReadOwnText(FileName) is { } text)
+                JsonConvert.PopulateObject(text, settings);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"{FileName} can't be read: {error.Message}");
+        }
         return settings;
     }
 

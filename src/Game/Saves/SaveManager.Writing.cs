@@ -85,10 +85,23 @@ public static partial class SaveManager
     static IEnumerable<(string, string)> Backups(string folder, string name, string storedText)
     {
         string newest = $"{folder}/{name}Backup1.data";
-        if (!Folder.Exists(newest) || !Folder.Exists($"{folder}/{name}Backup1Hash.data") || !IsSealed(folder, name + "Backup1"))
+        if (!IsSound(folder, name + "Backup1"))
             return Pair(folder, name + "Backup1", storedText);
         return (DateTime.UtcNow - Folder.LastWriteUtc(newest)).Duration() <= BackupEvery ? []
             : [.. Pair(folder, name + "Backup1", storedText), .. Pair(folder, name + "Backup2", Folder.ReadText(newest))];
+    }
+
+    /// <summary>A backup that nobody can read is none, and must not keep the game from being saved.</summary>
+    static bool IsSound(string folder, string backup)
+    {
+        try
+        {
+            return IsSealed(folder, backup);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return false;
+        }
     }
 
     // ---- Filling the record ----

@@ -13,6 +13,9 @@ public static partial class SaveManager
     const string GameName = "savedGameV2", PermanentName = "savedGamePerV2", IndexName = "saveProfile.data";
     const int Profiles = 3;   // the files know a fourth, which no menu offers
 
+    /// <summary>It is read often, and a foreign box may hold one of many megabytes.</summary>
+    const int LargestIndex = 1 << 16;
+
     static SaveFile? current;
 
     /// <summary>0 for a level that somebody opened by itself: it is played, and never written over anybody's game.</summary>
@@ -61,14 +64,14 @@ public static partial class SaveManager
             return unwritten.profiles;
         try
         {
-            if (Folder.Exists(IndexName) && Folder.ReadText(IndexName) is { Length: > 0 } text)
+            if (Folder.Exists(IndexName) && Folder.SizeOf(IndexName) <= LargestIndex && Folder.ReadText(IndexName) is { Length: > 0 } text)
             {
                 var profiles = SaveText.FromJson<SaveFileProfiles>(text);
                 profiles.selectedProfileNumber = Math.Clamp(profiles.selectedProfileNumber, 1, Profiles);
                 return profiles;
             }
         }
-        catch (Exception error) when (error is JsonException or IOException or InvalidDataException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException or InvalidDataException)
         {
             Log.Warning("The list of profiles was unreadable and is made again from the saves.");
         }
@@ -123,9 +126,17 @@ public static partial class SaveManager
 
     public static bool IsSaveExists() => Holds(SelectedFolder);
 
+    /// <summary>Whoever wants to go on with a game hears it if a write can't be finished; the menu only asks whether there is one.</summary>
     static bool Holds(string folder)
     {
-        Folder.Recover();
+        try
+        {
+            Folder.Recover();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The last save can't be finished: {error.Message}");
+        }
         return FilesOfGame(folder).Any();
     }
 

@@ -208,6 +208,45 @@ public class SaveTests
         Assert.That(GameManager.instance!.gemAmount, Is.EqualTo(gems));
     }
 
+    /// <summary>An editor, a virus scanner or another user's program.</summary>
+    [TestCase("preferences.txt")]
+    [TestCase("configuration.json")]
+    [TestCase("online.json")]
+    [TestCase("saveProfile.data")]
+    public void AFileThatSomebodyHoldsKeepsNobodyFromPlaying(string file)
+    {
+        GoToMenu();
+        if (!Folder.Exists(file))
+            Folder.WriteText(file, "{}");
+        using FileStream held = new(Folder.PathOf(file), FileMode.Open, FileAccess.Read, FileShare.None);
+        DataFolder.Current = new(Folder.Root);   // the program starts
+        game = TestGame.In("mainMenu");
+        game.Tap("continueButton");
+        game.Settle();
+        Assert.That(SaveManager.SavePell2(), Is.Not.Null);
+    }
+
+    [Test]
+    public void AMenuWithAnUnfinishedSaveStillOffersTheGame()
+    {
+        GoToMenu();
+        Folder.WriteText("locked.new", "");
+        Directory.CreateDirectory(Folder.PathOf("locked"));
+        Folder.WriteText("unfinished.txt", "locked");
+        game = TestGame.In("mainMenu");
+        game.Tap("continueButton");
+        game.Expect("Load Error 1522: a file of the save can't be read.");
+    }
+
+    [Test]
+    public void ABackupThatCannotBeReadIsMadeAnew()
+    {
+        using (FileStream stream = File.OpenWrite(Folder.PathOf("savedGameV2Backup1.data")))
+            stream.SetLength(SaveText.MostBytes + 1);
+        Assert.That(SaveManager.SavePell2(), Is.Not.Null);
+        Assert.That(SaveManager.OpenBackup(), Is.Not.Null);
+    }
+
     /// <summary>The game is whole on disk and only half in memory. The next save must not turn that round.</summary>
     [Test]
     public void AGameThatCannotBeRestoredIsNotWrittenOver()
