@@ -45,6 +45,17 @@ public class ServiceTests
         Assert.That(desktop.Opened.Single(), Is.EqualTo("mailto:help@example.org?subject=Bug%20%26%20co%26bcc%3Dall%40example.org&body=100%25"));
     }
 
+    /// <summary>Whoever played here once as somebody else, or fetched the folder from a copy, can't open what that game has left.</summary>
+    [Test]
+    public void OneGamePlaysInAFolderWhoeverWasThereBefore()
+    {
+        using (IDisposable? first = DataFolder.Current.Enter())
+            Assert.That((first != null, DataFolder.Current.Enter()), Is.EqualTo((true, (IDisposable?)null)));
+        File.Delete(DataFolder.Current.PathOf("in use"));
+        Directory.CreateDirectory(DataFolder.Current.PathOf("in use"));   // nor can anybody open this
+        Assert.That(DataFolder.Current.Enter(), Is.Not.Null);
+    }
+
     [TestCase(@"C:\new\folder")]
     [TestCase("two\nlines = one \\ value")]
     public void APreferenceComesBackAsItWas(string value)

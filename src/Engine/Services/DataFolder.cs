@@ -60,7 +60,11 @@ public sealed class DataFolder(string root)
     {
         try
         {
-            return new FileStream(PathOf("in use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new FileStream(PathOf("in use"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            return Stream.Null;   // another user has left it here. It can't tell whether somebody plays, and must not keep anybody out
         }
         catch (IOException)
         {

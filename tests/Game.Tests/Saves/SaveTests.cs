@@ -416,8 +416,9 @@ public class SaveTests
     }
 
     [Test]
-    public void ALostListOfProfilesIsMadeAgainFromTheSaves([Values("", "{no list", null)] string? left)
+    public void ALostListOfProfilesIsMadeAgainFromTheSaves([Values("", "{no list", "{far too long}", null)] string? left)
     {
+        left = left?.Replace("far too long", new string(' ', 1 << 17));   // the menu would read that again and again
         GoToMenu();
         Select(3);
         BeginAs("Nao");
