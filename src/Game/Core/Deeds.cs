@@ -46,7 +46,12 @@ public static class Deeds
 {
     public static event Action<Deed>? Done;
 
-    public static void Tell(Deed deed) => Done?.Invoke(deed);
+    /// <summary>If a listener stumbles, the others hear it all the same, and whoever did the deed goes on.</summary>
+    public static void Tell(Deed deed)
+    {
+        foreach (Delegate listener in Done?.GetInvocationList() ?? [])
+            Guard.Run($"{listener.Method.DeclaringType?.Name} on {deed}", () => ((Action<Deed>)listener)(deed));
+    }
 
     /// <summary>Whoever listened belonged to the game that is over.</summary>
     public static void Forget() => Done = null;

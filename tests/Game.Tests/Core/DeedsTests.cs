@@ -9,6 +9,7 @@ public class DeedsTests
     public void NobodyListensAnyMore()
     {
         Deeds.Done -= done.Add;
+        Deeds.Done -= Stumble;
         done.Clear();
     }
 
@@ -24,5 +25,17 @@ public class DeedsTests
         Deeds.Done += done.Add;
         game.Tap("thing");
         Assert.That(string.Join(' ', done), Is.EqualTo(deeds));
+    }
+
+    static void Stumble(Deed deed) => throw new InvalidOperationException("oops");
+
+    /// <summary>Or an error in a quest would leave the party at the door of a new place for ever.</summary>
+    [Test]
+    public void WhoeverStumblesOverADeedHoldsNobodyUp()
+    {
+        Deeds.Done += Stumble;
+        Deeds.Done += done.Add;
+        Deeds.Tell(new Arrived("level2"));
+        Assert.That(done, Has.Count.EqualTo(1));
     }
 }
