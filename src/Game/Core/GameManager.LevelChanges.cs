@@ -96,8 +96,23 @@ public partial class GameManager
     void Travel(string level)
     {
         SaveManager.SavePell2();
-        SceneLoadManager.Load(level, HandleLevelStateAfterLevelChange);
+        ArriveIn(level, HandleLevelStateAfterLevelChange);
     }
+
+    /// <summary>
+    /// A place that can't be entered leads to the menu, and from there back to where the party was saved. What is only half there must not
+    /// be written over that.
+    /// </summary>
+    void ArriveIn(string level, Action arrive, Action? whenThere = null, Action? whenUnloaded = null) => SceneLoadManager.Load(level, () =>
+    {
+        if (Guard.Run(level, arrive))
+        {
+            whenThere?.Invoke();
+            return;
+        }
+        SaveManager.Leave();
+        ExitToMainMenu(() => MainMenuManagerUi.instance!.ShowInfoPopup(Texts.Get("UI/WAY_BLOCKED")));
+    }, whenUnloaded);
 
     // ---- Beside the world ----
 
@@ -117,7 +132,7 @@ public partial class GameManager
     public void ComeBack(Action? whenThere = null)
     {
         startingPointForLoadedLevel = playerObject.name;   // it still stands where it stood
-        SceneLoadManager.Load(SaveManager.GetCurrentSaveFile()!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange + whenThere);
+        ArriveIn(SaveManager.GetCurrentSaveFile()!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange, whenThere);
     }
 
     // ---- Arriving ----
@@ -172,17 +187,20 @@ public partial class GameManager
     {
         yield return Wait.EndOfFrame;
         if (startPoint.Exists())
-        {
-            GridMovement.instance!.Place(startPoint.transform.position, startPoint.transform.yaw);
-            ResetPlayerObject();
-            MinimapManager.instance?.PlayerMovementCompleted(playerObject.transform.position, scanAgain: true);
-            Deeds.Tell(new Arrived(World.sceneName));
-            SaveManager.SavePell2();
-        }
+            Guard.Run(World.sceneName, () => StandAt(startPoint));   // else nobody could walk on
         isLevelChangingInProgress = false;
         if (!isWakingUp)   // after a lost fight one first looks where one is
             DailyRewardManager.instance?.CheckDailyRewardAutoPopup();
         isWakingUp = false;
+    }
+
+    void StandAt(GameObject startPoint)
+    {
+        GridMovement.instance!.Place(startPoint.transform.position, startPoint.transform.yaw);
+        ResetPlayerObject();
+        MinimapManager.instance?.PlayerMovementCompleted(playerObject.transform.position, scanAgain: true);
+        Deeds.Tell(new Arrived(World.sceneName));
+        SaveManager.SavePell2();
     }
 
     void PlayAmbience()

@@ -24,6 +24,25 @@ public class LoadingTests
         Assert.That((SceneLoadManager.instance!.loadingPanelGo.activeSelf, GuiManager.instance.newsGo.activeSelf), Is.EqualTo((false, true)));
     }
 
+    /// <summary>What the party remembers of it is broken. Nobody stands at its door for ever, and nothing is written over the whole game.</summary>
+    [Test]
+    public void APlaceThatCannotBeEnteredLeadsBackToWhereThePartyWas()
+    {
+        using var folder = new EmptyDataFolder();
+        TestGame game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        SaveManager.GetCurrentSaveFile()!.levelData["level2"] = new() { minimapElementsDiscovered = [null!] };
+        GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
+        Assert.Throws<PlayException>(() => game.Settle(), "the error is in the diary");
+        game.Expect("Fallen stones block the way.");
+        game.Settle();
+        game.Tap("All right");
+        game.Settle();
+        game.Tap("continueButton");
+        game.Settle();
+        Assert.That((World.sceneName, GameManager.IsLevelChanging), Is.EqualTo(("level1", false)));
+    }
+
     [Test]
     public void OneSeesAsFarAsThePlaceAllows()
     {

@@ -20,9 +20,8 @@ public partial class GameManager
                 specialVariableData = new() { isArcaneBoxFound = true, isDailyBossUnlocked = true },
             });
         isLevelChangingInProgress = true;
-        SceneLoadManager.Load(SaveChecks.ExistingScene(save.World(tier).currentLevelName),
-            whenUnloaded: () => currentEliteModeLevel = save.currentEliteModeLevel = tier,   // what is built next asks for it
-            whenLoaded: () => SceneLoadedAfterNewGameEliteModeChange(save));
+        ArriveIn(SaveChecks.ExistingScene(save.World(tier).currentLevelName), () => SceneLoadedAfterNewGameEliteModeChange(save),
+            whenUnloaded: () => currentEliteModeLevel = save.currentEliteModeLevel = tier);   // what is built next asks for it
     }
 
     void SceneLoadedAfterNewGameEliteModeChange(SaveFile save)
