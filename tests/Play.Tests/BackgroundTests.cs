@@ -49,6 +49,21 @@ public class BackgroundTests
         Assert.That(model!.Parts, Has.Count.EqualTo(Math.Max(1, partsBefore)));
     }
 
+    /// <summary>All places together take hundreds of megabytes, and can be made again.</summary>
+    [TestCase(0, true)]
+    [TestCase(long.MaxValue, false)]
+    public void TheLastRoomOnADiskIsForSaves(long roomForSaves, bool isKept)
+    {
+        DataFolder before = DataFolder.Current;
+        DataFolder.Current = new(before.Root) { RoomForSaves = roomForSaves };
+        MadeFiles.Keep("test of room", path => File.WriteAllText(path, ""));
+        DataFolder.Current = before;
+        string? kept = MadeFiles.Find("test of room");
+        Assert.That(kept != null, Is.EqualTo(isKept));
+        if (kept != null)
+            File.Delete(kept);
+    }
+
     /// <summary>A page may open, and its stage wake, while somebody still builds it.</summary>
     [Test]
     public void APlaceIsBuiltAsItStoodWhateverMovesMeanwhile()

@@ -30,9 +30,11 @@ static class MadeFiles
     /// <summary>Nothing, if it has to be made.</summary>
     public static string? Find(string name) => Try(() => Path.Combine(folder.Value, name)) is { } path && File.Exists(path) ? path : null;
 
-    /// <summary>Where nothing can be written, the game goes on and makes it again next time.</summary>
+    /// <summary>Where nothing can be written, the game goes on and makes it again next time. The last room on a disk is for saves.</summary>
     public static void Keep(string name, Action<string> write) => Try(() =>
     {
+        if (!DataFolder.Current.HasRoomToSpare)
+            return null;
         string path = Path.Combine(folder.Value, name);
         string unfinished = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");   // two may make the same at a time
         write(unfinished);
@@ -40,7 +42,7 @@ static class MadeFiles
         return path;
     });
 
-    static string? Try(Func<string> work)
+    static string? Try(Func<string?> work)
     {
         try
         {

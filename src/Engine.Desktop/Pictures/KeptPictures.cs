@@ -25,7 +25,7 @@ static class KeptPictures
         if (File.Exists(file) && Painting.Load(file) is { } kept)
             return kept;
         Painting? painting = PicturePainter.Paint(name);
-        if (painting != null)
+        if (painting != null && DataFolder.Current.HasRoomToSpare)
             Keep(painting, file);
         return painting;
     }

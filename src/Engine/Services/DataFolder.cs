@@ -55,6 +55,25 @@ public sealed class DataFolder(string root)
         }
     }
 
+    /// <summary>So many bytes of the disk are left to saves.</summary>
+    public long RoomForSaves { get; init; } = 64 << 20;
+
+    /// <summary>What can be made again is only kept where there is more room than that.</summary>
+    public bool HasRoomToSpare
+    {
+        get
+        {
+            try
+            {
+                return new DriveInfo(Path.GetFullPath(root)).AvailableFreeSpace > RoomForSaves;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                return true;   // folders of a network don't tell
+            }
+        }
+    }
+
     /// <summary>For one program at a time: until the answer is disposed, or the program ends in whatever way. Null if another one is here.</summary>
     public IDisposable? Enter()
     {
