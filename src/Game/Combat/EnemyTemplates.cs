@@ -107,8 +107,11 @@ public static class EnemyTemplates
 
     const int SchoolLevelsEachLevel = 5;
 
-    /// <summary>How well everybody has learned what does nothing but harm. What also burns or curses is bad enough as a beginner does it.</summary>
-    const int HarmfulSkillLevel = 5;
+    /// <summary>
+    /// How well everybody has learned what does nothing but harm. What also burns or curses is bad enough as a beginner does it. The first
+    /// ones that the party meets know less: two of them who come by surprise would fell a hero before he can lift a hand.
+    /// </summary>
+    static int HarmfulSkillLevelAt(int level) => level < 3 ? 2 : 5;
 
     /// <summary>So far the journey leads. Who waits beyond it, in the arena, is a little ahead of his level.</summary>
     const int LastOfTheRoad = 12;
@@ -194,7 +197,7 @@ public static class EnemyTemplates
             enemyCharacterLearnedSkills = [.. skills.Select(skill => new EnemyCharacterLearnedSkills
             {
                 skillClassName = skill,
-                skillLevel = SkillManager.Catalogue.GetSkillByClassName(skill) is EnemyStrike or StoneFall ? HarmfulSkillLevel : 1,
+                skillLevel = SkillManager.Catalogue.GetSkillByClassName(skill) is EnemyStrike or StoneFall ? HarmfulSkillLevelAt(level) : 1,
             })],
             enemyCharacterAbilityLevels = [.. skills.Select(skill => SkillManager.Catalogue.GetSkillByClassName(skill)!.abilityType).Distinct()
                 .Select(school => new EnemyCharacterAbilityLevels { abilityType = school, level = SchoolLevelsEachLevel * level })],

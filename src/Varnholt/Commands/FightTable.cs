@@ -32,7 +32,7 @@ static class FightTable
         int count = options.Number("--fights") ?? 1000;
         SceneBuilder scenes = Play.OpenContent();
         scenes.NewGame();
-        Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if surprised",19}   {count} fights each");
+        Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if surprised",19}{"first wound",13}   {count} fights each");
         foreach (string scene in scenes.SceneNames)
             foreach (var (name, encounter) in scenes.Build(scene).SelectMany(FightsOf))
             {
@@ -54,17 +54,28 @@ static class FightTable
         var surprised = PlayAll(ambushedBy: CharacterType.Enemy);
         int endless = usual.endless + surprised.endless;
         Console.WriteLine($"{scene,-25}{name,-20}{usual.won * 100f / count,5:0}%{usual.rounds / (float)count,9:0.0}{usual.health / (float)Math.Max(1, usual.won),12:0}%"
-            + $"{surprised.won * 100f / count,18:0}%" + (endless > 0 ? $"   {endless} never ended" : ""));
+            + $"{surprised.won * 100f / count,18:0}%{surprised.wound * 100f / count,12:0}%" + (endless > 0 ? $"   {endless} never ended" : ""));
 
-        (int won, int rounds, int health, int endless) PlayAll(CharacterType? ambushedBy)
+        (int won, int rounds, int health, int endless, float wound) PlayAll(CharacterType? ambushedBy)
         {
             int won = 0, rounds = 0, health = 0, endless = 0;
+            float wound = 0;
             for (int i = 0; i < count; i++)
             {
                 PlayerManager party = Visit(scene, name, encounter, PremadeHeroes.All()[i % 3].character);
                 var fight = new Fight(party, encounter.enemyData);
+                bool hasAnswered = false;
+                float deepest = 0;
+                fight.showSkill = skill =>
+                {
+                    skill.DoDamage();
+                    hasAnswered |= skill.usingCharacter.IsInParty;
+                    if (!hasAnswered)
+                        deepest = party.GetCharacters().Max(member => 1 - member.health / member.GetMaxHp());
+                };
                 fight.Begin(ambushedBy);
                 bool? hasWon = AutomaticFight.Play(fight);
+                wound += deepest;
                 rounds += fight.currentRound;
                 if (hasWon == null)
                     endless++;
@@ -73,7 +84,7 @@ static class FightTable
                 won++;
                 health += party.GetHpPercentageForStat();
             }
-            return (won, rounds, health, endless);
+            return (won, rounds, health, endless, wound);
         }
     }
 
