@@ -63,12 +63,11 @@ public partial class CombatManagerUi
 
     void HideFightingUi()
     {
-        foreach (GameObject item in (GameObject[])[combatAvatarsContainerGo, combatLogMessagesTransform, skillBarContainerGo.gameObject,
+        foreach (GameObject item in (GameObject[])[combatAvatarsContainerGo, combatLogMessagesTransform,
             selectPlayerMessageGo.gameObject, enemyTurnMessageGo.gameObject, enemyInfoPopupGo.gameObject])
             item.SetActive(false);
-        Screen.HideSkillInfoPopup();
         Screen.HideStatusEffectInfoPopup();
-        area.HideLineEffects();
+        HideSkillBar();
     }
 
     static void SlideIn(Fader fader, Widget widget)
@@ -105,7 +104,7 @@ public partial class CombatManagerUi
 
     void ShowEnemyTurnPanel(Character enemy)
     {
-        skillBarContainerGo.gameObject.SetActive(false);
+        HideSkillBar();
         if (manuallySelectedEnemyForAttack.Exists())
             manuallySelectedEnemyForAttack.HideSelectedParticle();
         GetSceneObjectForEnemyCharacter(enemy)?.ShowActiveInTurnParticle();

@@ -22,6 +22,14 @@ public partial class CombatManagerUi
         SlideIn(skillBarContainerGo, skillBar);
     }
 
+    /// <summary>With all that it tells about the skill under the pointer.</summary>
+    void HideSkillBar()
+    {
+        skillBarContainerGo.gameObject.SetActive(false);
+        Screen.HideSkillInfoPopup();
+        area.HideLineEffects();
+    }
+
     /// <summary>Also after a change of clothes, since some skills ask for a weapon.</summary>
     public void FillSkillBar()
     {
