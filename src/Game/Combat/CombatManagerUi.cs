@@ -256,6 +256,7 @@ public partial class CombatManagerUi : Component
         SwitchToPlayerCamera();
         AudioManager2.StopCombatMusic();
         (fight, turn) = (null, null);
+        Screen.ShowWaitingNews();
         if (currentCombatType == CombatType.Trials)
             onTrialEnded?.Invoke(isWon);
     }

@@ -36,10 +36,18 @@ public partial class GuiManager : Component
 
     readonly Queue<(string text, Action? sound)> waitingNews = [];
 
-    /// <summary>One after the other, each with its sound.</summary>
+    /// <summary>Behind the picture of a place that loads nobody would see them, and they would lie on the words of a victory.</summary>
+    static bool HaveNewsToWait => SceneLoadManager.isLoading || CombatManagerUi.instance?.combatState == CombatManagerUi.CombatState.End;
+
+    /// <summary>One after the other, each with its sound. A moment later it's known whether that blow was the last one.</summary>
     public void ShowNews(string text, Action? sound = null)
     {
         waitingNews.Enqueue((text, sound));
+        CallLater(ShowWaitingNews, 0);
+    }
+
+    public void ShowWaitingNews()
+    {
         if (!newsGo.activeSelf)
             ShowNextNews();
     }
@@ -50,7 +58,7 @@ public partial class GuiManager : Component
         Fader fader = newsGo.Get<Fader>()!;
         Tween.StopAll(fader);
         newsGo.SetActive(false);
-        if (SceneLoadManager.isLoading || !waitingNews.TryDequeue(out var news))   // behind that picture nobody would see them
+        if (HaveNewsToWait || !waitingNews.TryDequeue(out var news))
             return;
         news.sound?.Invoke();
         newsText.text = news.text;

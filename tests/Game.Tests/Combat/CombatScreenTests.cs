@@ -404,6 +404,19 @@ public class CombatScreenTests
         Assert.That(game.Sees("Continue"), Is.False);
     }
 
+    /// <summary>They would lie on each other.</summary>
+    [Test]
+    public void TheNewsOfALevelWaitsForTheLoot()
+    {
+        Hero.xp = 500 - Enemies.Sum(enemy => enemy.xp);   // so the last blow is the one
+        Win();
+        game.Tap("Victory");
+        game.Settle();
+        Assert.That(game.Sees("can rise to level"), Is.False);
+        game.Tap("Continue");
+        game.Expect("can rise to level 2.");
+    }
+
     [Test]
     public void WhatFindsNoRoomLiesAtThePartysFeet()
     {
