@@ -74,7 +74,9 @@ static unsafe class Lettering
     static Glyph Paint(Typeface typeface, int size, char letter, int step)
     {
         Glyph glyph = default;
-        Load(typeface, size, letter, large =>
+        (int shape, float share) = FontMetrics.Of(typeface).ShapeOf(letter);
+        size = (int)Round(size * share);
+        Load(typeface, size, shape, large =>
         {
             int left = large.OffsetX + step, top = large.OffsetY - (int)(FontMetrics.Of(typeface).ShareAboveBaseline * size);
             Vector2 offset = new(Floor(left / (float)Steps), Floor(top / (float)Steps));

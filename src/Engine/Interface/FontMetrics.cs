@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class FontMetrics
 {
+    /// <summary>How high the small capitals of headings are, beside the large ones.</summary>
+    const float SmallCapital = 0.78f;
+
     static readonly ConcurrentDictionary<Typeface, FontMetrics> fonts = [];
 
     readonly Dictionary<int, ushort> glyphs = [];
@@ -81,10 +84,17 @@ public sealed class FontMetrics
 
     public bool Has(int letter) => glyphs.ContainsKey(letter);
 
+    /// <summary>
+    /// Which letter of the font is drawn for this one, and how large. In headings, the small Cyrillic у would be a Latin Y: a smaller У
+    /// takes its place.
+    /// </summary>
+    public (int letter, float share) ShapeOf(int letter) => typeface == Typeface.Heading && letter == 'у' ? ('У', SmallCapital) : (letter, 1);
+
     public float Width(int letter, float height)
     {
-        int glyph = glyphs.GetValueOrDefault(letter);
-        return advances[Math.Min(glyph, advances.Length - 1)] * height / unitsHigh;
+        (int shape, float share) = ShapeOf(letter);
+        int glyph = glyphs.GetValueOrDefault(shape);
+        return advances[Math.Min(glyph, advances.Length - 1)] * height * share / unitsHigh;
     }
 
     public float Width(string word, float height)
