@@ -96,7 +96,13 @@ public partial class Item
     /// <summary>A line for each bonus and resistance.</summary>
     public string GetAdditionalAbilitiesText() =>
         string.Concat(GetAdditionalAbilities().Select(TextOf))
-        + string.Concat(resistances.Keys.Select(type => $"+ {Texts.Percent(GetResistance(type), "0.0")} {GlobalGameManager.GetResistanceString(type)}\n"));
+        + string.Concat(resistances.Keys.Select(type => Gain(Texts.Percent(GetResistance(type), "0.0"), GlobalGameManager.GetResistanceString(type)) + "\n"));
+
+    /// <summary>"+ 5 Strength", or as the player's language puts it.</summary>
+    static string Gain(string amount, string name) => Texts.Get("UI/GAIN_OF_X", amount, name);
+
+    /// <summary>"18 Armour", or nothing.</summary>
+    public string GetArmorText() => GetArmor() > 0 ? Texts.Get("UI/AMOUNT_OF_X", $"{GetArmor()}", Texts.Get("UI/Armor")) : "";
 
     string TextOf(AdditionalAbility ability)
     {
@@ -109,14 +115,14 @@ public partial class Item
             ChanceForAvoidStatusEffect => Texts.Get("UI/X_CHANCE_TO_AVOID_STATUS", value, Effect()) + "\n",
             ImmuneToStunned            => Texts.Get("UI/IMMUNE_TO_X", Texts.Get("StatusEffect/Stunned")) + "\n",
             ImmuneToKnockdown          => Texts.Get("UI/IMMUNE_TO_X", Texts.Get("StatusEffect/Knockdown")) + end,
-            AdditionalHealth           => $"+ {value} {Texts.Get("UI/Health")}\n",
+            AdditionalHealth           => Gain(value, Texts.Get("UI/Health")) + "\n",
             CriticalHitChance          => $"+{Texts.Get("UI/x critical hit chance", value)}\n",
             CriticalHitDamage          => $"+{Texts.Get("UI/x critical hit damage", value)}\n",
-            AddAttribute               => Named<CharacterAttribute>($"+ {ability.value1:0} ") + end,
-            AddAttributePercentage     => Named<CharacterAttribute>($"+ {Texts.Percent(ability.value1, "0.0")} ") + end,
+            AddAttribute               => Named<CharacterAttribute>($"{ability.value1:0}") + end,
+            AddAttributePercentage     => Named<CharacterAttribute>(Texts.Percent(ability.value1, "0.0")) + end,
             AddAllAttributePercentage  => $"+ {Texts.Percent(ability.value1, "0.0")} {Texts.Get("UI/to all attributes")}{end}",
-            AddAbility                 => Named<AbilityType>($"+ {value} ", "<color=#B35EF1>", "</color>") + end,
-            AddAbilityPercentage       => Named<AbilityType>($"+ {Texts.Percent(ability.value1, "0.0")} ") + end,
+            AddAbility                 => Named<AbilityType>(value, "<color=#B35EF1>", "</color>") + end,
+            AddAbilityPercentage       => Named<AbilityType>(Texts.Percent(ability.value1, "0.0")) + end,
             AddAllAbilityPercentage    => $"+ {Texts.Percent(ability.value1, "0.0")} {Texts.Get("UI/to all abilities")}{end}",
             AddExperiencePercentage    => Texts.Get("UI/SET_STATUS_FOR_COMBAT", Texts.Get("UI/x additional experience", value), Number(specialAbilityValue)),
             InstantResurrect           => Texts.Get("UI/RESURRECT_TO_HP", value),
@@ -126,7 +132,7 @@ public partial class Item
         string Effect() => Texts.Get($"StatusEffect/{ability.valueString1}");
 
         string Named<T>(string amount, string before = "", string after = "") where T : struct, Enum =>
-            ability.valueString1 is { } name && Enum.IsDefined(typeof(T), name) ? $"{before}{amount}{Texts.Get($"UI/{name}")}{after}" : "";
+            ability.valueString1 is { } name && Enum.IsDefined(typeof(T), name) ? $"{before}{Gain(amount, Texts.Get($"UI/{name}"))}{after}" : "";
     }
 
     /// <summary>What a runestone does in a socket.</summary>

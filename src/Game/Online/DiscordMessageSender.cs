@@ -105,7 +105,7 @@ public static class DiscordMessageSender
     {
         string damages = string.Concat(item.GetItemDamages().Select(damage =>
             Texts.Get("UI/X_ELEMENT_DAMAGE", $"{damage.damageMin} - {damage.damageMax}", GlobalGameManager.GetDamageTypeString(damage.damageType)) + "\n"));
-        string armour = item.GetArmor() > 0 ? $"\n{item.GetArmor()} {Texts.Get("UI/Armor")}" : "";
+        string armour = item.GetArmor() > 0 ? "\n" + item.GetArmorText() : "";
         string abilities = item.GetAdditionalAbilitiesText() is { Length: > 0 } text ? "\n" + text : "";
         string stones = string.Concat(item.socketIds.Select(ItemManager.Catalogue.GetItemById).OfType<Item>()
             .Select(stone => $"{stone.GetColoredName()} {stone.rarity}\n{stone.GetAdditionalAbilitiesText()}"));

@@ -29,7 +29,7 @@ public class CombatWinPanelUi : Component
             element.ShowWhetherMeant(item);
         if (item == null)
             return;
-        string use = item.GetArmor() > 0 ? $"{item.GetArmor()} {Texts.Get("UI/Armor")}"
+        string use = item.GetArmor() > 0 ? item.GetArmorText()
             : string.Join(", ", item.GetItemDamages().Select(damage =>
                 $"{damage.damageMin} - {damage.damageMax} {GlobalGameManager.GetDamageTypeString(damage.damageType)}"));
         string level = Texts.Get("UI/Requires level x", item.level);

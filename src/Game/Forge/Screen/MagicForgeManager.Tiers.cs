@@ -60,7 +60,7 @@ public partial class MagicForgeManager
     [
         $"{Texts.Get("UI/Tier")} {gear.tier}",
         .. gear.GetItemDamages().Select(damage => GlobalGameManager.GetDamageText(damage.damageType, damage.damageMin, damage.damageMax)),
-        .. gear.GetArmor() > 0 ? [$"{gear.GetArmor()} {Texts.Get("UI/Armor")}"] : Array.Empty<string>(),
+        .. gear.GetArmor() > 0 ? [gear.GetArmorText()] : Array.Empty<string>(),
         .. gear.GetAdditionalAbilitiesText().Split('\n', StringSplitOptions.RemoveEmptyEntries),
     ];
 

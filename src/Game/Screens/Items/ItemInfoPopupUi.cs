@@ -93,7 +93,7 @@ public class ItemInfoPopupUi : Component
         text.gameObject.SetActive(text.text != "");
     }
 
-    string GetDamageText() => item.GetArmor() > 0 ? $"{item.GetArmor()} {Texts.Get("UI/Armor")}"
+    string GetDamageText() => item.GetArmor() > 0 ? item.GetArmorText()
         : string.Join('\n', item.GetItemDamages().Select(damage =>
             GlobalGameManager.GetDamageText(damage.damageType, damage.damageMin, damage.damageMax)));
 
