@@ -21,7 +21,7 @@ static class WorldMap
         ["levelCirraneWellDungeon"] = new(1190, 455),
         ["levelStoneheartPath"]     = new(846, 262),
         ["levelStoneheartDung1"]    = new(545, 250),
-        ["levelStoneheartDung2"]    = new(1090, 255),
+        ["levelStoneheartDung2"]    = new(1116, 252),
         ["level12"]                 = new(905, 118),
         ["levelTrials"]             = new(300, 330),
     };
