@@ -77,6 +77,8 @@ public class ItemInfoPopupUi : Component
             ClickSource.NpcInventory => [.. Party.GetCharacters()],
             _ => [],
         };
+        if (clickSource == ClickSource.Inventory)
+            Pictures.Prepare(wearers.Select(wearer => Wardrobe.TryOn(wearer, item, gearNumber).GetFigurePicture()));   // drawn before it's put on
         string tooEarly = ChangedStats.Loss(Texts.Get("UI/Requires level x", item.level));
         Say(changesText, string.Join('\n',
             from wearer in wearers
