@@ -123,7 +123,7 @@ static class DungeonLooks
     };
 
     /// <summary>White tiles, cleaned every day for a hundred years.</summary>
-    public static readonly DungeonLook Laboratory = new(0xA8ACAC, 0x7C8A80, new(16, 16) { MortarTone = 0.72f, Damp = 0.25f, Wear = 0.25f, Halved = 0, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
+    public static readonly DungeonLook Laboratory = new(0xA8ACAC, 0x7C8A80, new(16, 16) { MortarTone = 0.72f, Damp = 0.25f, Wear = 0.25f, Halved = 0, Unevenness = 0.2f, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
     {
         Litter = 0,
         NicheShare = 0,

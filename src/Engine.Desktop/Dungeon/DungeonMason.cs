@@ -172,7 +172,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         var floor = new MeshBuilder
         {
             Gloss = 0.55f, Transform = Matrix4x4.CreateTranslation(cell.Middle),
-            Shade = place => Weather(place) * (1 + 0.24f * WearAt(cell, place)), Second = place => -0.35f * WearAt(cell, place),
+            Shade = place => Weather(place) * (0.86f + 0.30f * WearAt(cell, place)), Second = place => -0.35f * WearAt(cell, place),
         };
         float hole = map.HoleIn(cell);
         if (hole == 0)

@@ -145,7 +145,7 @@ static class TownHouses
                 foreach (int side in BothSides)
                 {
                     mesh.Transform = Matrix4x4.CreateTranslation(side * 2.95f, 0, 0);
-                    mesh.Loft(18, 0.3f, Round(-0.2f, 1.25f), Round(0.5f, 1.2f), Round(0.62f, 1.08f), Round(5.6f, 1.0f), Round(5.75f, 1.2f), Round(6.2f, 1.22f), Round(6.21f, 0.1f));
+                    mesh.Loft(18, 0.6f, Round(-0.2f, 1.25f), Round(0.5f, 1.2f), Round(0.62f, 1.08f), Round(5.6f, 1.0f), Round(5.75f, 1.2f), Round(6.2f, 1.22f), Round(6.21f, 0.1f));
                 }
             }, 0xC4BCB0, 0.15f)
             .Add(Surfaces.Roof, mesh =>

@@ -25,6 +25,9 @@ static class SurfaceRecipes
         public float Wear { get; init; } = 1;
         public float MortarTone { get; init; } = 0.5f;
 
+        /// <summary>How much courses, stones and joints differ. Tiles don't.</summary>
+        public float Unevenness { get; init; } = 1;
+
         /// <summary>Moss or water: in the joints and in patches.</summary>
         public float Damp { get; init; } = 0.3f;
     }
@@ -34,7 +37,7 @@ static class SurfaceRecipes
     {
         int seed = stones.Seed;
         float wavyU = u + (TilingClouds(u, v, 6, seed + 50, 2) - 0.4f) * 0.007f;
-        float wavyV = v + (TilingClouds(u, v, 6, seed + 60, 2) - 0.4f) * 0.007f;
+        float wavyV = v + (TilingClouds(u, v, 6, seed + 60, 2) - 0.4f) * 0.007f + Courses(v, stones);
         int row = (int)Floor(wavyV * stones.Rows);
         float down = wavyV * stones.Rows - row;
         row = Wrap(row, stones.Rows);
@@ -53,7 +56,10 @@ static class SurfaceRecipes
 
         float height = 1f / stones.Rows, character = Hash(row * 31 + column, column * 17, seed + 4);
         float chips = (TilingClouds(u, v, 26, seed + 3, 4) - 0.45f) * 0.010f * stones.Wear;
-        float inside = InsideOf(right * width, down * height, width, height, 0.008f) - stones.Joint + chips;
+
+        // Joints drawn with one pen would look drawn. Here the stones nearly touch, there rain has washed the mortar out.
+        float open = float.Lerp(0.5f, SmoothStep(0.36f, 0.72f, TilingClouds(u, v, 7, seed + 20, 3)), stones.Unevenness);
+        float inside = InsideOf(right * width, down * height, width, height, 0.008f) - stones.Joint * (0.4f + 1.2f * open) + chips;
         float stone = SmoothStep(-0.0008f, 0.0016f, inside), flat = SmoothStep(0, stones.Bevel, inside);
 
         float grain = TilingClouds(u, v, 40, seed + 5, 4), patches = TilingClouds(u, v, 4, seed + 6, 4), strokes = Strokes(u, v, character, seed);
@@ -61,14 +67,20 @@ static class SurfaceRecipes
         float crack = character > 0.80f ? Cracks(u, v, 9, seed + 11, 0.0035f) : 0;
 
         float raised = stone * (0.25f + 0.5f * flat + 0.3f * character + (grain - 0.45f) * 0.30f + strokes * 0.06f - pits * 0.16f - crack * 0.3f)
-            + (1 - stone) * (grain - 0.45f) * 0.2f;
+            + (1 - stone) * ((1 - open) * 0.35f + (grain - 0.45f) * 0.2f);
         float worn = SmoothStep(stones.Bevel * 0.2f, stones.Bevel * 0.9f, inside) * (1 - SmoothStep(stones.Bevel, stones.Bevel * 2.6f, inside));
         float tone = (0.80f + 0.36f * character) * (0.80f + 0.42f * grain + 0.06f * strokes) * (1 - 0.22f * pits) * (1 - 0.45f * crack) + worn * 0.13f;
-        tone = float.Lerp(stones.MortarTone * (0.8f + 0.4f * grain), tone, stone) * (0.74f + 0.56f * patches) * (0.72f + 0.28f * SmoothStep(-0.003f, 0.006f, inside));
+        float mortar = stones.MortarTone * (1.45f - 0.75f * open) * (0.8f + 0.4f * grain), shadow = 0.1f + 0.3f * open;
+        tone = float.Lerp(mortar, tone, stone) * (0.74f + 0.56f * patches) * (1 - shadow + shadow * SmoothStep(-0.003f, 0.006f, inside));
 
-        float damp = stones.Damp * SmoothStep(0.46f, 0.66f, patches + (1 - flat) * 0.16f);
-        return new(raised, tone, damp * SmoothStep(0.25f, 0.6f, grain + damp * 0.3f));
+        float damp = stones.Damp * SmoothStep(0.46f, 0.66f, patches + (1 - flat) * 0.16f), quarry = 0.22f * stones.Unevenness * Hash(column, row, seed + 13) * stone;
+        return new(raised, tone, Math.Max(quarry, damp * SmoothStep(0.25f, 0.6f, grain + damp * 0.3f)));
     };
+
+    /// <summary>Moves the courses up and down, so that some are low and some are high.</summary>
+    [MethodImpl(Fast)]
+    static float Courses(float v, Masonry stones) =>
+        stones.Unevenness * (0.20f * Sin((v * 2 + Hash(1, 0, stones.Seed)) * Tau) / 2 + 0.14f * Sin((v * 3 + Hash(2, 0, stones.Seed)) * Tau) / 3) / Tau;
 
     /// <summary>A coat of lime that has come off in places, and the wall below.</summary>
     public static Func<float, float, Texel> LimeOver(Masonry stones)
