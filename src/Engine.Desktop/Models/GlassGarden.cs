@@ -13,6 +13,7 @@ static class GlassGarden
 
     static readonly int[] HedgeColours = [0x2FC878, 0xE0A93A, 0xD8567A];
     const int Dull = 0x6E8480;
+    static readonly Vector3 OldLeaf = Colours.Rgb(0x2C4A54);
 
     /// <summary>A hedge that stands and goes. Its variant is its colour: green, gold or rose. Through the gaps one sees what it keeps.</summary>
     public static void Hedge(ModelBuilder model)
@@ -54,11 +55,11 @@ static class GlassGarden
         Matrix4x4 back = Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall - 0.12f);
         AddStems(model, back, Cell.Size, model.Variant);
         AddLeaves(model, back, Cell.Size, 330, HedgeColours[0], model.Variant, hasGap: false);
-        model.Add(Surfaces.Glass, mesh =>   // the dark heart of it
+        model.Add(Surfaces.Leaf, mesh =>   // the dark heart of it
         {
             mesh.Transform = back;
-            mesh.Quad(new(-3, 0, -0.6f), new(3, 0, -0.6f), new(3, HedgeHigh - 0.3f, -0.6f), new(-3, HedgeHigh - 0.3f, -0.6f), new(0, 1), new(2, 0), 4, 3);
-        }, 0x0E3A2C, 0.8f, glow: 0.2f);
+            mesh.Quad(new(-3, 0, -0.6f), new(3, 0, -0.6f), new(3, HedgeHigh - 0.3f, -0.6f), new(-3, HedgeHigh - 0.3f, -0.6f), new(0, 1), new(3, 0), 4, 3);
+        }, 0x1E5A48, 0.4f, glow: 0.12f);
         if (model.Variant % 2 == 0)
             model.Light(new(0, 1.3f, 0.35f), Colours.Linear(HedgeColours[0]) * 0.7f, 5);
     }
@@ -67,8 +68,8 @@ static class GlassGarden
     public static void HedgeCorner(ModelBuilder model)
     {
         AddLeaves(model, Matrix4x4.Identity, 1.5f, 85, HedgeColours[0], model.Variant + 20, hasGap: false);
-        model.Add(Surfaces.Glass, mesh => mesh.Quad(new(-0.8f, 0, -0.45f), new(0.8f, 0, -0.45f), new(0.8f, HedgeHigh - 0.3f, -0.45f), new(-0.8f, HedgeHigh - 0.3f, -0.45f),
-            new(0, 1), new(0.5f, 0), 1, 3), 0x0E3A2C, 0.8f, glow: 0.2f);
+        model.Add(Surfaces.Leaf, mesh => mesh.Quad(new(-0.8f, 0, -0.45f), new(0.8f, 0, -0.45f), new(0.8f, HedgeHigh - 0.3f, -0.45f), new(-0.8f, HedgeHigh - 0.3f, -0.45f),
+            new(0, 1), new(0.8f, 0), 1, 3), 0x1E5A48, 0.4f, glow: 0.12f);
     }
 
     static void AddStems(ModelBuilder model, Matrix4x4 place, float wide, int seed) => model.Add(Surfaces.Metal, mesh =>
@@ -92,10 +93,11 @@ static class GlassGarden
                 for (int leaf = 0; leaf < count; leaf++)
                 {
                     float Roll(int roll) => Noise.Hash(leaf * 9 + roll, seed + (isDeep ? 50 : 0), 6);
-                    float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh, size = 0.10f + 0.10f * Roll(2);
+                    float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh, size = 0.09f + 0.11f * Roll(2), old = Noise.Hash(leaf, seed, 7);
                     if (hasGap && Math.Abs(x) < 1.1f && Math.Abs(y - 2.1f) < 0.55f && Roll(3) < 0.9f)
                         continue;
-                    mesh.Tint = own * (isDeep ? 0.7f + 0.5f * Roll(4) : 0.22f + 0.5f * Roll(4) * Roll(4));
+                    float high = y / HedgeHigh, bright = isDeep ? 0.5f + 0.5f * Roll(4) : 0.25f + 0.4f * Roll(4) * Roll(4) + 0.35f * high * high;   // the moon is above them
+                    mesh.Tint = Vector3.Lerp(own, OldLeaf, 0.75f * old * old) * bright;
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll((Roll(5) - 0.5f) * 1.5f, (Roll(6) - 0.3f) * 0.9f, Roll(7) * 5)
                         * Matrix4x4.CreateTranslation(x, y, isDeep ? -0.35f : 0.08f * Roll(8)) * place;
                     AddLeaf(mesh, size, isFine: !isDeep);

@@ -5,6 +5,7 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
 {
     const float Half = Cell.Size / 2;
     const float GrassVisibleTo = 19, FineTo = 21;
+    const int BladesInTuft = 5;
 
     /// <summary>Along a side of a cell.</summary>
     const int CoarseSquares = 4, FineSquares = 3 * CoarseSquares;
@@ -55,24 +56,37 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
     {
         var random = new Random(cell.column * 71 + cell.row * 13);
         var growth = new MeshBuilder { Gloss = 0.1f };
-        for (int i = 0; i < blades + ferns + flowers; i++)
+        for (int tuft = 0; tuft < blades / BladesInTuft; tuft++)
+            AddTuft(growth, cell, random);
+        for (int i = blades; i < blades + ferns + flowers; i++)
         {
             float x = cell.Middle.X + (random.NextSingle() * 2 - 1) * Half, z = cell.Middle.Z + (random.NextSingle() * 2 - 1) * Half;
             float path = pathAt(x, z);
             Vector3 foot = Ground(x, z) - new Vector3(0, 0.02f, 0);
-            if (i < blades)
-            {
-                if (random.NextSingle() > path * 1.6f)
-                    Undergrowth.AddGrass(growth, foot, random, look.GrassColour, 1 - path * 0.5f);
-            }
-            else if (path > 0.15f)
+            if (path > 0.15f)
                 continue;
-            else if (i < blades + ferns)
+            if (i < blades + ferns)
                 Undergrowth.AddFern(growth, foot, random);
             else
                 Undergrowth.AddFlower(growth, foot, random, Flowers[random.Next(Flowers.Length)]);
         }
         return new(growth.Build(), Surfaces.Plain, Matrix4x4.Identity, cell) { IsTwoSided = true, IsFine = true, Clearance = 0.35f, VisibleTo = GrassVisibleTo };
+    }
+
+    /// <summary>Blades that lean apart. In one place grass is high and dark, in the next it is short and has seen more sun.</summary>
+    void AddTuft(MeshBuilder growth, Cell cell, Random random)
+    {
+        float x = cell.Middle.X + (random.NextSingle() * 2 - 1) * Half, z = cell.Middle.Z + (random.NextSingle() * 2 - 1) * Half;
+        float size = 0.35f + 1.1f * SmoothStep(0.25f, 0.7f, Noise.Clouds(x * 0.3f + 40, z * 0.3f + 40, 11)) * (0.5f + random.NextSingle());
+        Vector3 colour = look.GrassColour * (1.15f - 0.2f * size);
+        for (int blade = 0; blade < BladesInTuft; blade++)
+        {
+            float around = random.NextSingle() * Tau, aside = random.NextSingle() * 0.22f;
+            Vector3 away = new Vector3(Cos(around), 0, Sin(around)) * aside;
+            float path = pathAt(x + away.X, z + away.Z);
+            if (random.NextSingle() > path * 1.6f)
+                Undergrowth.AddGrass(growth, Ground(x + away.X, z + away.Z) - new Vector3(0, 0.02f, 0), random, colour, size * (1 - path * 0.5f), lean: away * 0.9f);
+        }
     }
 
     static readonly Vector3[] Flowers = [new(0.85f, 0.80f, 0.70f), new(0.80f, 0.55f, 0.15f), new(0.50f, 0.38f, 0.72f)];
@@ -84,8 +98,8 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
         var cell = Cell.Under(new(x, 0, z));
         yield return Part(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, size)) with { VisibleTo = FineTo };
         if (isNear)
-            yield return Part(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineTo };
-        yield return Part(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, size, seed, tiers: isNear ? 5 : 4, branches: isNear ? 6 : 5)) with
+            yield return Part(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, size, seed, tiers: 8, branches: 12)) with { IsTwoSided = true, Clearance = 0.3f, VisibleTo = FineTo };
+        yield return Part(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, size, seed, tiers: isNear ? 5 : 4, branches: isNear ? 6 : 5)) with
         {
             IsFine = isNear, Clearance = isNear ? 1 : 0.3f, VisibleFrom = isNear ? FineTo : 0,
         };

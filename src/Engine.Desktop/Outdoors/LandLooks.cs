@@ -38,7 +38,7 @@ static class LandLooks
 
     /// <summary>Night rain, milestones, lights of a town far off.</summary>
     public static readonly LandLook RainyRoad = new(
-        Night with { Sky = new(0.048f, 0.066f, 0.098f), Fog = new(0.030f, 0.040f, 0.056f), FogDensity = 0.036f, SunColour = new(0.10f, 0.14f, 0.20f) },
+        Night with { Sky = new(0.062f, 0.084f, 0.120f), Fog = new(0.030f, 0.040f, 0.056f), FogDensity = 0.036f, SunColour = new(0.10f, 0.14f, 0.20f) },
         new(Horizon: new(0.13f, 0.16f, 0.21f), Zenith: new(0.045f, 0.055f, 0.080f), Cloud: new(0.10f, 0.12f, 0.16f), Glow: new(0.20f, 0.15f, 0.08f)) { GlowPlace = new(90, 2), HasTown = true })
     {
         GrassColour = new(0.24f, 0.32f, 0.17f),

@@ -15,13 +15,14 @@ static class Pine
     {
         const float Height = 8.2f, Widest = 1.95f;
         float lowest = tiers < 6 ? 0.2f : 1.0f;   // from afar no trunk is drawn
+        float wide = 0.82f + 0.3f * Noise.Hash(3, 3, seed), lean = (Noise.Hash(4, 3, seed) - 0.5f) * 0.012f, dark = 0.72f + 0.42f * Noise.Hash(5, 3, seed), blue = Noise.Hash(6, 3, seed);
         for (int tier = 0; tier < tiers; tier++)
         {
             float up = (tier + 0.35f) / tiers, bottom = (lowest + (Height - lowest) * up * 0.93f) * size;
-            float radius = Widest * Pow(1 - up * 0.93f, 0.85f) * size * (0.9f + 0.2f * Noise.Hash(tier, 1, seed)), rise = (Height / tiers * 1.1f + radius * 0.32f) * size;
+            float radius = Widest * Pow(1 - up * 0.93f, 0.85f) * size * wide * (0.8f + 0.34f * Noise.Hash(tier, 1, seed)), rise = (Height / tiers * 1.1f + radius * 0.32f) * size;
             float turn = Noise.Hash(tier, 2, seed) * Tau;
             int mine = Math.Max(5, (int)(branches * (0.45f + 0.55f * (1 - up))));
-            mesh.Tint = new Vector3(0.17f, 0.29f, 0.20f) * (0.85f + 0.4f * up);
+            mesh.Tint = new Vector3(0.20f - 0.05f * blue, 0.29f, 0.16f + 0.08f * blue) * (dark * (0.80f + 0.45f * up));
 
             Vector3 On(float u, float v)
             {
@@ -29,7 +30,8 @@ static class Pine
                 float length = 0.80f + 0.34f * Noise.Hash((int)Floor(along) % mine, tier, seed);
                 float reach = radius * (1 - v) * float.Lerp(0.60f, length, tip), droop = (1 - v) * (0.10f + 0.30f * tip * length) * radius;
                 float around = turn + u * Tau;
-                return new(Sin(around) * reach, bottom + rise * v * v - droop, Cos(around) * reach);
+                float height = bottom + rise * v * v - droop;
+                return new(Sin(around) * reach + lean * height * height, height, Cos(around) * reach);
             }
             mesh.Sheet(mine * 2, 1, On, (u, v) => new(u * 3, v * 0.7f), tone: (u, v) => 1.35f - 0.75f * v);
         }

@@ -3,12 +3,13 @@ namespace Engine.Desktop;
 /// <summary>What grows between the trees: grass, ferns, bushes, flowers. All of it is fine blades.</summary>
 static class Undergrowth
 {
-    public static void AddGrass(MeshBuilder mesh, Vector3 foot, Random random, Vector3 colour, float height = 1)
+    /// <param name="lean">Away from the middle of its tuft.</param>
+    public static void AddGrass(MeshBuilder mesh, Vector3 foot, Random random, Vector3 colour, float height = 1, Vector3 lean = default)
     {
         float tall = (0.16f + 0.26f * random.NextSingle()) * height, turn = random.NextSingle() * PI;
-        Vector3 halfWidth = new Vector3(Cos(turn), 0, Sin(turn)) * 0.035f;
-        Vector3 tip = new((random.NextSingle() - 0.5f) * 0.2f, tall, (random.NextSingle() - 0.5f) * 0.2f);
-        mesh.Tint = colour * (0.85f + 0.75f * random.NextSingle()) + new Vector3(0.14f, 0.07f, 0) * random.NextSingle();
+        Vector3 halfWidth = new Vector3(Cos(turn), 0, Sin(turn)) * 0.030f;
+        Vector3 tip = lean + new Vector3((random.NextSingle() - 0.5f) * 0.2f, tall, (random.NextSingle() - 0.5f) * 0.2f);
+        mesh.Tint = colour * (0.90f + 0.55f * random.NextSingle()) + new Vector3(0.10f, 0.05f, 0) * random.NextSingle();
         mesh.Blade(foot - halfWidth, foot + halfWidth, foot + tip, new(0, 1, 0.25f));
     }
 

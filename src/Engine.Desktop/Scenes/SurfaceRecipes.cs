@@ -175,15 +175,38 @@ static class SurfaceRecipes
             (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, second);
     };
 
-    /// <summary>Grass that lies in tufts, each blade over others. Where it is thin, the second stuff shows: earth.</summary>
+    /// <summary>Short grass in clumps, with moss and small leaves between them. Where it is thin, the second stuff shows: earth.</summary>
     public static Func<float, float, Texel> Turf(int seed) => [MethodImpl(Fast)] (u, v) =>
     {
-        float patches = TilingClouds(u, v, 5, seed), tufts = TilingClouds(u, v, 16, seed + 3, 3), bend = TilingClouds(u, v, 10, seed + 4, 2) * 5;
-        float blades = Math.Max(Tiling(u * 112 + bend, v * 16 + bend, 16, seed + 5),
-            0.94f * Math.Max(Tiling((u + v) * 80 + bend, (v - u) * 16, 16, seed + 6), Tiling((u - v) * 80 - bend, (v + u) * 16, 16, seed + 7)));
+        float patches = TilingClouds(u, v, 5, seed), tufts = TilingClouds(u, v, 13, seed + 3, 3), bend = TilingClouds(u, v, 10, seed + 4, 2) * 4;
+        float blades = Math.Max(Tiling(u * 120 + bend, v * 40 + bend, 40, seed + 5),
+            0.94f * Math.Max(Tiling((u + v) * 80 + bend, (v - u) * 40, 40, seed + 6), Tiling((u - v) * 80 - bend, (v + u) * 40, 40, seed + 7)));
+        float leaf = SmoothStep(0.40f, 0.52f, TilingClouds(u, v, 6, seed + 9, 3));
+        leaf *= leaf > 0 ? Leaflet(u, v, 44, seed + 8).cover : 0;
         float second = SmoothStep(0.44f, 0.60f, patches + (tufts - 0.45f) * 0.5f);
-        return new(blades * 0.7f + tufts * 0.8f, (0.30f + 0.84f * blades * blades) * (0.55f + 1.1f * tufts), second);
+        float grass = (0.48f + 0.60f * blades * blades) * (0.50f + 1.25f * tufts);
+        return new(tufts + Math.Max(blades * 0.5f, leaf * 0.4f), float.Lerp(grass, 0.55f + 0.5f * tufts, leaf * 0.8f), second);
     };
+
+    /// <summary>One of many small leaves. It covers all at 1, and its character tells it from its neighbours.</summary>
+    /// <param name="spread">At 1 they lie as they fell, at 0 all point downwards.</param>
+    [MethodImpl(Fast)]
+    static (float cover, float character) Leaflet(float u, float v, int inRow, int seed, float spread = 1, float narrow = 1)
+    {
+        int column = (int)Floor(u * inRow), row = (int)Floor(v * inRow);
+        float cover = 0, character = 0;
+        for (int x = column - 1; x <= column + 1; x++)
+            for (int y = row - 1; y <= row + 1; y++)
+            {
+                int atX = Wrap(x, inRow), atY = Wrap(y, inRow);
+                float aside = u * inRow - x - Hash(atX, atY, seed), down = v * inRow - y - Hash(atX, atY, seed + 1), turn = (0.25f + spread * (Hash(atX, atY, seed + 2) - 0.5f)) * Tau;
+                float along = aside * Cos(turn) + down * Sin(turn), across = down * Cos(turn) - aside * Sin(turn);
+                float own = Hash(atX, atY, seed + 3), here = 1 - SmoothStep(0.6f, 1, along * along * 3 / narrow + across * across * 11 * narrow);
+                if (here > cover || here > 0.5f && own > character)
+                    (cover, character) = (here, own);
+            }
+        return (cover, character);
+    }
 
     [MethodImpl(Fast)]
     public static Texel Plaster(float u, float v)
@@ -264,11 +287,26 @@ static class SurfaceRecipes
         return new(furrows * 0.8f + plates * 0.4f, 0.45f + 0.75f * furrows + 0.25f * plates, SmoothStep(0.48f, 0.7f, TilingClouds(u, v, 3, 8, 3)));
     }
 
+    /// <summary>Leaf upon leaf, and the dark between them.</summary>
     [MethodImpl(Fast)]
-    public static Texel Leaves(float u, float v)
+    public static Texel Leaves(float u, float v) => Foliage(u, v, inRow: 36, spread: 1, narrow: 1);
+
+    /// <summary>Twigs of a fir: they all hang more or less downwards.</summary>
+    [MethodImpl(Fast)]
+    public static Texel Needles(float u, float v) => Foliage(u, v, inRow: 30, spread: 0.16f, narrow: 3);
+
+    [MethodImpl(Fast)]
+    static Texel Foliage(float u, float v, int inRow, float spread, float narrow)
     {
-        float height = TilingClouds(u, v, 14, 5, 3) * 0.7f + Tiling(u * 40, v * 40, 40, 8) * 0.5f;
-        return new(height, 0.35f + 0.95f * height, SmoothStep(0.5f, 0.7f, TilingClouds(u, v, 6, 11, 3)));
+        float boughs = TilingClouds(u, v, 9, 5, 3), height = boughs * 0.5f, tone = 0.18f + 0.3f * boughs;
+        for (int layer = 0; layer < 4; layer++)
+        {
+            var (cover, character) = Leaflet(u, v, inRow - 3 * layer, 8 + 5 * layer, spread, narrow);
+            cover *= SmoothStep(0.12f * layer - 0.04f, 0.12f * layer + 0.08f, TilingClouds(u, v, 12, 30, 2) + 0.05f);
+            height = float.Lerp(height, (layer + 1 + character) * 0.16f + boughs * 0.5f, cover);
+            tone = float.Lerp(tone, (0.34f + 0.22f * layer) * (0.7f + 0.6f * character) + 0.45f * boughs, cover);
+        }
+        return new(height, tone, SmoothStep(0.5f, 0.7f, TilingClouds(u, v, 6, 11, 3)));
     }
 
     [MethodImpl(Fast)]

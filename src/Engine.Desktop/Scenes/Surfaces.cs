@@ -20,7 +20,7 @@ static class Surfaces
     public static readonly Surface Plain = new(new(32, 0, (_, _) => new(0, 1)), 0xFFFFFF);
 
     /// <summary>Grass, and the earth of paths.</summary>
-    public static readonly Surface Meadow = new(new(1024, 3.0f, Turf(3)), 0x4C5A26, 0x6A5038) { Gloss = 0.1f, SecondGloss = 0.25f, Trodden = 0.75f };
+    public static readonly Surface Meadow = new(new(1024, 3.0f, Turf(3)), 0x555F2E, 0x64523C) { Gloss = 0.1f, SecondGloss = 0.25f, Trodden = 0.75f };
     /// <summary>Short grass, and gravel that is raked every night.</summary>
     public static readonly Surface Lawn = new(new(512, 3.0f, Turf(23)), 0x2C5048, 0x8C9488) { Gloss = 0.3f, SecondGloss = 0.5f, Trodden = 0.9f };
     public static readonly Surface Cobbles =
@@ -32,6 +32,7 @@ static class Surfaces
     public static readonly Surface Plaster = new(new(512, 1.6f, SurfaceRecipes.Plaster), 0xCCB894, 0xA89878);
     public static readonly Surface Roof = new(new(512, 4.0f, RoofTiles), 0x753826, 0x50482C) { Gloss = 0.6f };
     public static readonly Surface Leaf = new(new(512, 5.0f, Leaves), 0xFFFFFF, 0xE8E4B0);
+    public static readonly Surface Fir = new(new(512, 4.0f, Needles), 0xFFFFFF, 0xE8E4B0);
     public static readonly Surface FieldStone =
         new(new(512, 4.5f, Blocks(new(6, 5) { Seed = 6, Joint = 0.006f, Bevel = 0.014f, Damp = 0.4f })), 0x807870, 0x3C4A24) { Gloss = 0.6f };
 }

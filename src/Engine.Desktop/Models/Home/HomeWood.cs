@@ -109,7 +109,7 @@ static class HomeWood
         const float Size = 0.3f, Above = 0.3f;
         model.Add(Surfaces.Wood, mesh => mesh.Loft(14, 0.9f, Round(0, 0.24f), Round(0.4f, 0.3f), Round(0.4f, 0.26f), Round(0.34f, 0.01f)), Oak, 0.3f);
         model.Add(Surfaces.Bark, mesh => Pine.BuildTrunk(mesh, Size), at: new(0, Above, 0));
-        model.Add(Surfaces.Leaf, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10), gloss: 0.15f, at: new(0, Above, 0), isTwoSided: true);
+        model.Add(Surfaces.Fir, mesh => Pine.BuildBranches(mesh, Size, 5, tiers: 6, branches: 10), gloss: 0.15f, at: new(0, Above, 0), isTwoSided: true);
         model.Shadow(0.7f);
         if (model.Variant == 0)
             return;
