@@ -34,7 +34,7 @@ sealed class House(ModelBuilder model)
         .Add(Surfaces.Roof, BuildRoof, gloss: 0.3f)
         .Add(Surfaces.Wood, mesh => BuildTimber(mesh, hasWalls: true), 0x9A8672, 0.15f)
         .Add(Surfaces.Wood, BuildDoorAndShutters, 0xB08A68, 0.2f)
-        .Add(Surfaces.Plain, BuildPanes, windowColour, 0.6f, windowGlow)
+        .Add(Surfaces.Window, BuildPanes, windowColour, 0.6f, windowGlow)
         .Add(Surfaces.Wood, BuildWindowBars, 0x8A7460, 0.15f);
 
     /// <summary>Fire came in through the roof. The beams still stand, out of habit.</summary>

@@ -121,7 +121,7 @@ sealed class RoomHouse
         if (isRidgeEastwards)
             chimney = new(chimney.Z, chimney.Y, chimney.X);
         model.Add(Surfaces.Wood, mesh => ForEachWall(mesh, BuildTimber), 0x9A8672, 0.15f)
-            .Add(Surfaces.Plain, mesh => ForEachWall(mesh, BuildPane), hasLight ? 0xFF9C3A : House.DarkPane, 0.6f, hasLight ? 0.9f : 0)
+            .Add(Surfaces.Window, mesh => ForEachWall(mesh, BuildPane), hasLight ? 0xFF9C3A : House.DarkPane, 0.6f, hasLight ? 0.9f : 0)
             .Add(Surfaces.FieldStone, mesh => mesh.Box(chimney, new(0.45f, 1.2f, 0.45f), 0.25f), gloss: 0.15f)
             .Emit(ParticleRecipes.ChimneySmoke, chimney + new Vector3(0, 1.6f, 0));
     }

@@ -156,7 +156,7 @@ static class TownHouses
                     mesh.Loft(18, 1, Round(6.1f, 0.1f), Round(6.1f, 1.5f), Round(6.15f, 1.5f), Round(7.2f, 0.75f), Round(8.6f, 0.02f));
                 }
             }, 0xA8B4C8, 0.3f)
-            .Add(Surfaces.Plain, mesh =>
+            .Add(Surfaces.Window, mesh =>
             {
                 foreach (int side in BothSides)
                     foreach (int face in BothSides)

@@ -126,7 +126,7 @@ static partial class TownThings
                 mesh.Box(new(0, height, -0.12f), new(height > 3 ? 1.15f : 0.5f, 0.04f, 0.06f), 0.5f);
         }, 0x9A7A5C, 0.2f)
         .Add(Surfaces.Roof, mesh => mesh.Sheet(8, 3, (u, v) => new((2 * u - 1) * 1.35f, 3.45f + 0.55f * v, 0.25f - 1.1f * v), (u, v) => new(u * 2, v)), gloss: 0.3f)
-        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1.75f, -0.14f), new(0.48f, 0.56f, 0.02f)), 0xFF9C3A, 0.6f, glow: 1.1f)
+        .Add(Surfaces.Window, mesh => mesh.Box(new(0, 1.75f, -0.14f), new(0.48f, 0.56f, 0.02f)), 0xFF9C3A, 0.6f, glow: 1.1f)
         .Light(new(0, 1.8f, 0.7f), Warm * 2.4f, 5);
 
     /// <summary>Like a sign on a wall, where there is no wall.</summary>

@@ -212,9 +212,9 @@ static class SurfaceRecipes
     public static Texel Plaster(float u, float v)
     {
         float stains = TilingClouds(u, v, 6, 3), grit = TilingClouds(u, v, 30, 4, 3);
-        float crack = Cracks(u, v, 4, 9, 0.004f);
-        return new(grit * 0.6f + stains - crack * 0.4f, (0.74f + 0.44f * stains + 0.16f * grit) * (1 - 0.25f * crack),
-            SmoothStep(0.5f, 0.7f, stains));
+        float crack = Cracks(u, v, 4, 9, 0.004f), trowel = Tiling(u * 24 + stains * 3, v * 8 + stains * 4, 8, 6);
+        return new(grit * 0.7f + trowel * 0.35f + stains - crack * 0.4f, (0.58f + 0.62f * stains + 0.20f * grit + 0.10f * trowel) * (1 - 0.3f * crack),
+            SmoothStep(0.42f, 0.66f, stains));
     }
 
     [MethodImpl(Fast)]
@@ -226,6 +226,17 @@ static class SurfaceRecipes
         float character = Hash(row, (int)along % 10, 5);
         float tone = (0.7f + 0.55f * character) * (0.50f + 0.62f * down) * (0.55f + 0.45f * SmoothStep(0, 0.1f, edge));
         return new(down * 0.8f * SmoothStep(0, 0.08f, edge) + character * 0.2f, tone, SmoothStep(0.52f, 0.7f, TilingClouds(u, v, 5, 7)));
+    }
+
+    /// <summary>Small panes in lead. Each is a little thicker or thinner than the next, and there is more light behind some of them.</summary>
+    [MethodImpl(Fast)]
+    public static Texel LeadedPanes(float u, float v)
+    {
+        float right = u * 18 + v * 12, left = u * 18 - v * 12;
+        float toLead = Math.Min(0.5f - Math.Abs(right - Floor(right) - 0.5f), 0.5f - Math.Abs(left - Floor(left) - 0.5f));
+        float pane = SmoothStep(0.04f, 0.08f, toLead), own = Hash(Wrap((int)Floor(right), 6), Wrap((int)Floor(left), 6), 3);
+        float behind = TilingClouds(u, v, 7, 5, 2);
+        return new(pane * (0.6f + 0.3f * own), (0.10f + 0.90f * pane) * (0.30f + 0.34f * own + 1.0f * behind));
     }
 
     /// <summary>Running water, with lighter streaks where it hurries.</summary>
