@@ -35,7 +35,7 @@ static class DungeonLooks
         IsCave = true,
         Wall = new(new(1024, 7, RockFace), 0x6E5E58, 0x4A3430) { Gloss = 0.8f, SecondGloss = 0.3f },
         Floor = new(new(512, 4, Soil(19)), 0x5C4E46, 0x46362E) { Gloss = 0.3f, SecondGloss = 0.7f },
-        Atmosphere = new() { Sky = new(0.034f, 0.016f, 0.018f), Fog = new(0.030f, 0.009f, 0.007f) },
+        Atmosphere = new() { Sky = new(0.032f, 0.022f, 0.042f), Ground = new(0.030f, 0.012f, 0.010f), Fog = new(0.024f, 0.009f, 0.013f) },
     };
 
     /// <summary>Lamps still burn here, and somebody left his soup.</summary>

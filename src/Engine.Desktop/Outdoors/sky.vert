@@ -29,6 +29,8 @@ void main()
     vec3 way = normalize(ahead + right * vertexPlace.x + above * vertexPlace.y);
     vec3 glow = halos(-way, 120.0, 0.12) * (1.0 - 0.6 * smoothstep(12.0, 42.0, degrees.y));
     vec3 behind = mix(horizon, zenith, smoothstep(0.0, 38.0, degrees.y)), light = behind * behind * 0.6;
-    before = mix(toScreen(fog + glow), toScreen(light + glow) - toScreen(light), clearness);
+    float share = 1.0 - 0.5 * howFarAside(normalize(ahead), way);   // as the haze before it
+    before = mix(toScreen((fog + glow) * share), toScreen((light + glow) * share) - toScreen(light * share), clearness);
+    clearness *= sqrt(share);
     gl_Position = vec4(vertexPlace.xy, 1.0, 1.0);
 }

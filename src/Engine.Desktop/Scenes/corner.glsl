@@ -48,7 +48,7 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
 
     // Light of one strong colour would make all things that colour: a little white in it lets stone be stone.
     float strongest = max(max(light.r, light.g), light.b), weakest = min(min(light.r, light.g), light.b);
-    light += (brightness - light) * (0.42 * (strongest - weakest) / (strongest + 0.0001));
+    light += (brightness - light) * (0.52 * (strongest - weakest) / (strongest + 0.0001));
 
     along = normalize(along - n * dot(n, along));
     vec3 across = cross(along, n);
@@ -60,7 +60,9 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
     surface = vec4(vertexSpot, vertexTint.a, vertexTangent.w);
     leaning = vec4(lean, mirror);
     float clearness = clearnessAfter(distance);
+    float aside = howFarAside(vec3(view[0].w, view[1].w, view[2].w), -toEye);
+    light *= 1.0 - aside * brightness / (brightness + 0.12);   // what is dark anyway can still be found
     lit = toLinear(vertexTint.rgb) * (light * tint + vertexNormal.w * MOST_GLOW) * clearness;
-    haze = mix(fog, fogAbove, smoothstep(0.1, 0.4, -toEye.y)) * (1.0 - clearness) + halos(toEye, distance, 0.12);
+    haze = (mix(fog, fogAbove, smoothstep(0.1, 0.4, -toEye.y)) * (1.0 - clearness) + halos(toEye, distance, 0.12)) * (1.0 - 0.5 * aside);
     gl_Position = view * vec4(position, 1.0);
 }

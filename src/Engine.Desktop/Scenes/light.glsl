@@ -78,6 +78,12 @@ vec3 throughHaze(vec3 colour, vec3 toEye, float distance)
     return toScreen(mix(fog, colour, clearnessAfter(distance)) + halos(toEye, distance, 0.0004));
 }
 
+// Whoever looks ahead sees less of what lies aside, so pictures are darker towards their edges. A view from straight above has no "ahead".
+float howFarAside(vec3 ahead, vec3 way)
+{
+    return min(1.15 * dot(ahead, ahead - way), 0.5);
+}
+
 // Very near to pow(colour, 2.2), and faster.
 vec3 toLinear(vec3 colour)
 {
