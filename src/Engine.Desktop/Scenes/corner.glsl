@@ -28,7 +28,7 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
 
     vec3 toEye = eye - position;
     float distance = length(toEye);
-    toEye /= distance;
+    toEye *= 1.0 / distance;
 
     // Lamps that move or may go out: the party's lantern, spells, things that glow until they are taken.
     float brightness = dot(light, vec3(0.3, 0.55, 0.15)) + 0.0001;
@@ -44,7 +44,7 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
         from += toLight * moreBrightness;
         brightness += moreBrightness;
     }
-    from /= brightness;
+    from *= 1.0 / brightness;
 
     // Light of one strong colour would make all things that colour: a little white in it lets stone be stone.
     float strongest = max(max(light.r, light.g), light.b), weakest = min(min(light.r, light.g), light.b);
@@ -52,16 +52,16 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
 
     along = normalize(along - n * dot(n, along));
     vec3 across = cross(along, n);
-    float directed = length(from) + 0.001;
-    vec2 lean = vec2(dot(from, along), dot(from, across)) / max(dot(n, from) / directed, 0.4);
-    vec3 between = normalize(from / directed + toEye);
+    float perLength = 1.0 / (length(from) + 0.001);
+    vec2 lean = vec2(dot(from, along), dot(from, across)) * (1.0 / max(dot(n, from) * perLength, 0.4));
+    vec3 between = normalize(from * perLength + toEye);
     vec2 mirror = vec2(dot(between, along), dot(between, across)) + (dot(between, n) < 0.0 ? 4.0 : 0.0);
 
     surface = vec4(vertexSpot, vertexTint.a, vertexTangent.w);
     leaning = vec4(lean, mirror);
     float clearness = clearnessAfter(distance);
     float aside = howFarAside(vec3(view[0].w, view[1].w, view[2].w), -toEye);
-    light *= 1.0 - aside * brightness / (brightness + 0.12);   // what is dark anyway can still be found
+    light *= 1.0 - aside * min(2.5 * brightness, 0.95);   // what is dark anyway can still be found
     lit = toLinear(vertexTint.rgb) * (light * tint + vertexNormal.w * MOST_GLOW) * clearness;
     haze = (mix(fog, fogAbove, smoothstep(0.1, 0.4, -toEye.y)) * (1.0 - clearness) + halos(toEye, distance, 0.12)) * (1.0 - 0.5 * aside);
     gl_Position = view * vec4(position, 1.0);

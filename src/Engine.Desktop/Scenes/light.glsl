@@ -87,5 +87,5 @@ float howFarAside(vec3 ahead, vec3 way)
 // Very near to pow(colour, 2.2), and faster.
 vec3 toLinear(vec3 colour)
 {
-    return colour * colour * sqrt(sqrt(colour));
+    return colour * colour * ((0.95 - 0.43 * colour) * colour + 0.48);
 }
