@@ -20,11 +20,14 @@ readonly record struct Brush(float Alpha, float Unit)
     const int DarkInk = 300;
 
     public void Words(string text, Vector2 place, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left,
-        bool hasShadow = true)
+        bool hasShadow = true, bool hasHalo = false)
     {
+        const float HaloWidth = 3.5f;
         float height = units * Unit;
         if (align != TextAlign.Left)
             place.X -= FontMetrics.Of(typeface).Width(text, height) * (align == TextAlign.Center ? 0.5f : 1);
+        if (hasHalo)
+            Lettering.Draw(text, place, typeface, height, Color.Black with { A = (byte)(colour.A * 0.85f) }, blur: (int)Round(HaloWidth * Fine));
         if (hasShadow && colour.R + colour.G + colour.B > DarkInk)
             Lettering.Draw(text, place + new Vector2(1, 1.5f) * Fine, typeface, height, Color.Black with { A = (byte)(colour.A * 0.75f) });
         Lettering.Draw(text, place, typeface, height, colour);

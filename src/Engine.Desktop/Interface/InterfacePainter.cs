@@ -199,7 +199,7 @@ sealed class InterfacePainter
         foreach (TextRun run in layout.Runs)
         {
             Vector2 place = area.Position + new Vector2(run.x + layout.LineStart(run.line, text.align, width), top + run.y) * brush.Unit;
-            brush.Words(run.letters, place, run.typeface, run.height, brush.Ink(shown.isDim ? plain : run.colour ?? plain));
+            brush.Words(run.letters, place, run.typeface, run.height, brush.Ink(shown.isDim ? plain : run.colour ?? plain), hasHalo: text.hasHalo);
         }
     }
 

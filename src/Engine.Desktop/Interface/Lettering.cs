@@ -13,7 +13,7 @@ static unsafe class Lettering
     /// <summary>Thin light strokes on dark ground look thinner than they are.</summary>
     const float Weight = 0.22f;
 
-    /// <summary>Larger letters look right at whole pixels.</summary>
+    /// <summary>Larger letters look right at whole pixels, and so do blurred ones.</summary>
     const int LargestWithSteps = 44;
 
     /// <summary>Headings have small capitals for small letters. Without its dot, a Turkish i would be another letter there.</summary>
@@ -29,7 +29,8 @@ static unsafe class Lettering
     static bool isFull;
 
     /// <summary>The place is the upper left corner of the first letter's box, as layout counts it.</summary>
-    public static void Draw(string text, Vector2 place, Typeface typeface, float height, Color colour)
+    /// <param name="blur">How many pixels the edges run out, for a shadow behind the same words.</param>
+    public static void Draw(string text, Vector2 place, Typeface typeface, float height, Color colour, int blur = 0)
     {
         FontMetrics metrics = FontMetrics.Of(typeface);
         int size = Math.Max(Steps * 6, (int)Round(height * Steps));   // in quarters of a pixel
@@ -46,17 +47,17 @@ static unsafe class Lettering
 
         void Put(char letter)
         {
-            int step = height > LargestWithSteps ? 0 : (int)((x - Floor(x)) * Steps);
-            Glyph glyph = Find(typeface, size, letter, step);
+            int step = height > LargestWithSteps || blur > 0 ? 0 : (int)((x - Floor(x)) * Steps);
+            Glyph glyph = Find(typeface, size, letter, step, blur);
             DrawTextureRec(sheet, glyph.Area, new Vector2(Floor(x), y) + glyph.Offset, colour);
         }
     }
 
-    static Glyph Find(Typeface typeface, int size, char letter, int step)
+    static Glyph Find(Typeface typeface, int size, char letter, int step, int blur)
     {
-        long key = (((long)typeface * 4096 + size) * 65536 + letter) * Steps + step;
+        long key = ((((long)blur * 16 + (long)typeface) * 4096 + size) * 65536 + letter) * Steps + step;
         if (!glyphs.TryGetValue(key, out Glyph glyph))
-            glyphs[key] = glyph = Paint(typeface, size, letter, step);
+            glyphs[key] = glyph = Paint(typeface, size, letter, step, blur);
         return glyph;
     }
 
@@ -71,7 +72,7 @@ static unsafe class Lettering
     }
 
     /// <summary>Painted four times as large, then shrunk: that is where the quarter steps come from.</summary>
-    static Glyph Paint(Typeface typeface, int size, char letter, int step)
+    static Glyph Paint(Typeface typeface, int size, char letter, int step, int blur)
     {
         Glyph glyph = default;
         (int shape, float share) = FontMetrics.Of(typeface).ShapeOf(letter);
@@ -80,7 +81,7 @@ static unsafe class Lettering
         {
             int left = large.OffsetX + step, top = large.OffsetY - (int)(FontMetrics.Of(typeface).ShareAboveBaseline * size);
             Vector2 offset = new(Floor(left / (float)Steps), Floor(top / (float)Steps));
-            glyph = new(Keep(large.Image, left - (int)offset.X * Steps, top - (int)offset.Y * Steps), offset);
+            glyph = new(Keep(large.Image, left - (int)offset.X * Steps, top - (int)offset.Y * Steps, blur), offset - new Vector2(blur));
         });
         return glyph;
     }
@@ -103,31 +104,53 @@ static unsafe class Lettering
         }
     }
 
-    static Rectangle Keep(Image large, int left, int top)
+    static Rectangle Keep(Image large, int left, int top, int blur)
     {
         int width = (left + large.Width + Steps - 1) / Steps, height = (top + large.Height + Steps - 1) / Steps;
-        if (width == 0 || height == 0 || !FindPlace(width, height, out int x, out int y))
+        if (width == 0 || height == 0 || !FindPlace(width += 2 * blur, height += 2 * blur, out int x, out int y))
             return default;
 
-        var pixels = new byte[width * height * 2];   // white, and how much of it
+        var covers = new float[width * height];
         var source = (byte*)large.Data;
-        for (int row = 0; row < height; row++)
-            for (int column = 0; column < width; column++)
+        for (int row = blur; row < height - blur; row++)
+            for (int column = blur; column < width - blur; column++)
             {
                 int sum = 0;
                 for (int inner = 0; inner < Steps * Steps; inner++)
                 {
-                    int fromX = column * Steps + inner % Steps - left, fromY = row * Steps + inner / Steps - top;
+                    int fromX = (column - blur) * Steps + inner % Steps - left, fromY = (row - blur) * Steps + inner / Steps - top;
                     if (fromX >= 0 && fromX < large.Width && fromY >= 0 && fromY < large.Height)
                         sum += source[fromY * large.Width + fromX];
                 }
-                int at = (row * width + column) * 2;
-                float cover = sum / (255f * Steps * Steps);
-                (pixels[at], pixels[at + 1]) = (255, Colours.ToByte(cover * (1 + Weight * (1 - cover))));
+                covers[row * width + column] = sum / (255f * Steps * Steps);
             }
+        if (blur > 0)
+            covers = Blur(Blur(covers, way: 1, blur), way: width, blur);
+
+        var pixels = new byte[width * height * 2];   // white, and how much of it
+        for (int i = 0; i < covers.Length; i++)
+            (pixels[i * 2], pixels[i * 2 + 1]) = (255, Colours.ToByte(covers[i] * (1 + Weight * (1 - covers[i]))));
         var area = new Rectangle(x, y, width, height);
         UpdateTextureRec(sheet, area, pixels);
         return area;
+    }
+
+    /// <summary>Along rows (1) or columns (the width). The letter's empty margin is as wide as the reach, so no row runs into the next.</summary>
+    static float[] Blur(float[] covers, int way, int reach)
+    {
+        const float Strength = 2.2f;   // or thin strokes would hardly leave a trace
+        float[] weights = [.. Enumerable.Range(-reach, 2 * reach + 1).Select(aside => 1 - MathF.Pow(aside / (reach + 1f), 2))];
+        float share = Strength / weights.Sum();
+        var blurred = new float[covers.Length];
+        for (int i = 0; i < covers.Length; i++)
+        {
+            float sum = 0;
+            for (int k = 0; k < weights.Length; k++)
+                if (i + (k - reach) * way is var near && near >= 0 && near < covers.Length)
+                    sum += covers[near] * weights[k];
+            blurred[i] = Math.Min(1, sum * share);
+        }
+        return blurred;
     }
 
     /// <summary>Row after row, with an empty pixel between two letters.</summary>

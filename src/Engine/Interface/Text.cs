@@ -43,6 +43,9 @@ public sealed class Text : Graphic
     /// <summary>In the middle of its height, not at the top.</summary>
     public bool middle;
 
+    /// <summary>A soft darkness around each letter, for words that lie on the world itself.</summary>
+    public bool hasHalo;
+
     internal override string Words => text;
     internal TextStyle Style => look;
     public float Height => letterHeight > 0 ? letterHeight : look.height;

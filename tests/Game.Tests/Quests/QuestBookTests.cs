@@ -121,7 +121,7 @@ public class QuestBookTests
         const float Gap = 10;
         foreach (int quest in (int[])[1, UnconsciousMan, Wine, Poppies, Heirloom])
             Quests.StartQuest(quest);
-        SideQuestManagerUi.instance!.ChangeQuestTrackerScale(0);
+        SideQuestManagerUi.instance!.ChangeQuestTrackerScale(1);
         for (int i = 0; i < 6; i++)
             LootOverlayManager.instance!.ShowLoot(ItemManager.Catalogue.GetItemById(50)!, 1);
         game.Frames(2);
