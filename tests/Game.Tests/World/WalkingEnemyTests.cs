@@ -31,6 +31,22 @@ public class WalkingEnemyTests
         Assert.That(GameManager.instance!.mainCamera.transform.yaw, Is.EqualTo(expected == "" ? partyYaw : 90).Within(1), "the party sees whom it fights");
     }
 
+    /// <summary>Whoever has just won in the forest can drink and wake a friend. Between the oak and the brook, two groups once came one after the other.</summary>
+    [TestCase(4, 11)]
+    [TestCase(5, 11)]
+    public void AfterTheFirstVictoryNobodyComesAtOnce(int column, int row)
+    {
+        const float ToDrink = 15;
+        TestGame game = TestGame.In("level2");
+        GameManager.instance!.tutorialData.LeaveChapelBehind();
+        GridMovement.instance!.Place(new Cell(column, row).Centre, 0);
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, 40), "somebody walks here");
+        game.Wait(1);
+        Combat.walkingEnemy!.Killed();
+        Combat.BreakOff();
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, ToDrink), Is.False, $"{Combat.walkingEnemy!.name} comes, too");
+    }
+
     [Test]
     public void ALeverCanWakeWhatLiesUnderTheFloor()
     {
