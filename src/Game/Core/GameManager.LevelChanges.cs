@@ -71,7 +71,7 @@ public partial class GameManager
         if (!CanUseTeleportRune())
             return;
         isTeleportingWithRune = true;
-        WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: true);
+        WorldMapManagerUi.instance!.OpenForTravelling();
     }
 
     public void RespawnAtLastCheckpointAfterRetreat()

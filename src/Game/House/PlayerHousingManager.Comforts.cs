@@ -111,5 +111,5 @@ public class PlayerHousingStorageChest : HouseClick
 public class PlayerHousingWorldMap : HouseClick
 {
     protected override bool IsForGuests => true;
-    protected override void Use(PlayerHousingManager house) => WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false);
+    protected override void Use(PlayerHousingManager house) => WorldMapManagerUi.instance!.OpenForTravelling();
 }

@@ -45,7 +45,7 @@ public class TeleportTests
         game.Settle();
         Assert.That((World.sceneName, Running.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo(("level1", 0)));
 
-        WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false);
+        WorldMapManagerUi.instance!.OpenForTravelling();
         game.Settle();
         game.Tap($"{name} (Teleport Rune)");
         game.Tap("travelButton");

@@ -22,14 +22,7 @@ public class WorldMapManagerUi : Component
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
     public void OpenWorldMap() => Open(isForTravelling: false);
-
-    /// <param name="isOpenedWithTeleportRune">A rune also takes the party to the level where it already is.</param>
-    public void OpenForTravelling(bool isOpenedWithTeleportRune)
-    {
-        if (!isOpenedWithTeleportRune)
-            Game.TeleportActivated(needPopupMessage: true);
-        Open(isForTravelling: true);
-    }
+    public void OpenForTravelling() => Open(isForTravelling: true);
 
     void Open(bool isForTravelling)
     {

@@ -41,7 +41,7 @@ public partial class GridMovement
         {
             case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:
                 game.TeleportActivated(needPopupMessage: true);   // whoever loses that fight can still come back here
-                UnlessFighting(() => WorldMapManagerUi.instance!.OpenForTravelling(isOpenedWithTeleportRune: false));
+                UnlessFighting(WorldMapManagerUi.instance!.OpenForTravelling);
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.ArcaneBoxFound:
                 ArcaneBox.Find();
