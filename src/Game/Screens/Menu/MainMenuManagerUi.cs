@@ -44,20 +44,8 @@ public partial class MainMenuManagerUi : Component
         bool hasGame = SaveManager.IsSaveExists();
         continueButton.gameObject.SetActive(hasGame);
         continueHeroText.text = hasGame ? Describe(SaveManager.Look(profile)) : "";
-        MakeRoomForHero();
         (continueButton.isBright, newGameButton.isBright) = (hasGame, !hasGame);
         profilesButton.text = Texts.Get("UI/PROFILE_X", profile);
-    }
-
-    /// <summary>A long name, or a place far from home, takes a second line.</summary>
-    void MakeRoomForHero()
-    {
-        const float height = 108, roomForOneLine = 33;
-        float oneLine = continueHeroText.Height * TextLayout.LineHeight;
-        float more = Math.Max(0, continueHeroText.LayoutFor(continueHeroText.Get<Widget>()!.size.X).Size.Y - oneLine);
-        Widget frame = continueButton.Get<Widget>()!;
-        LayoutGroup inside = continueButton.Get<LayoutGroup>()!;
-        (frame.size, inside.padding) = (frame.size with { Y = height + more }, inside.padding with { W = roomForOneLine + more });
     }
 
     // ---- Continue ----
