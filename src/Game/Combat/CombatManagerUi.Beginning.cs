@@ -20,7 +20,7 @@ public partial class CombatManagerUi
             return;
         walkingEnemy = enemy;
         SetupAndStartCombat(enemy.combatDataSo, startType);
-        StartRoutine(SaveAfterMoveCompleted());
+        SaveFight();
     }
 
     public void CombatStartFromDailyBossLevel(CombatDataSo encounter)
@@ -112,7 +112,14 @@ public partial class CombatManagerUi
         HandleNextParticipant();
     }
 
-    // ---- From a save ----
+    // ---- Saves ----
+
+    /// <summary>A party in the arena goes on where it came from.</summary>
+    void SaveFight()
+    {
+        if (currentCombatType == CombatType.NormalDungeon)
+            StartRoutine(SaveAfterMoveCompleted());
+    }
 
     /// <summary>Once the party stands on its cell.</summary>
     static IEnumerator<Wait?> SaveAfterMoveCompleted()

@@ -98,8 +98,7 @@ public partial class CombatManagerUi : Component
         {
             ChooseTarget();
             ShowCurrentPlayerSkills(acting);
-            if (currentCombatType == CombatType.NormalDungeon)
-                StartRoutine(SaveAfterMoveCompleted());
+            SaveFight();
         }
         acting.ActionStart();
     }
@@ -212,19 +211,16 @@ public partial class CombatManagerUi : Component
     public void AllEnemiesDead()
     {
         EndTurns();
+        SaveFight();
         if (currentCombatType == CombatType.NormalDungeon)
-        {
-            StartRoutine(SaveAfterMoveCompleted());   // nobody knows how long the victory will stand there
             TellDiary("CombatAnalyticsWin");
-        }
         CallLater(ShowCombatWinPrePanel, UntilPanel);
     }
 
     public void AllPlayersDead()
     {
         EndTurns();
-        if (currentCombatType == CombatType.NormalDungeon)
-            StartRoutine(SaveAfterMoveCompleted());
+        SaveFight();
         AnalyticsManager.CustomEvent("AllPlayersDead", ("levelName", World.sceneName), ("combatDataName", FightName));
         TellDiary("CombatAnalyticsLose");
         CallLater(ShowCombatLost, UntilPanel);
