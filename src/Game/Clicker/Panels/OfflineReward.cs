@@ -20,10 +20,9 @@ public class OfflineReward : Component
         double kills = GetKilledEnemiesWhileOffline(away.TotalSeconds);
         currentLoginOfflineGold += GetGoldForOfflineSeconds(away.TotalSeconds);   // some may still wait from the last time
 
-        string gold = GameManager.ToScientificString(currentLoginOfflineGold);
         offlineTimeText.text = Texts.Get("Minigame/AWAY_X", (int)away.TotalHours, away.Minutes);
-        offlineGoldText.text = "+" + Texts.Get("Minigame/X_GOLD", gold);
-        offlineRewardText.text = Texts.Get("Minigame/OFLLINE_REWARD", $"{kills}", gold);
+        offlineGoldText.text = "+" + Texts.Get("Minigame/X_GOLD", GameManager.ToScientificString(currentLoginOfflineGold));
+        offlineRewardText.text = Texts.Get("Minigame/OFLLINE_REWARD", $"{kills}");
         doubleOfflineGoldButton.isPressable = currentLoginOfflineGold > 0;
         AudioManager.WindowAppear();
         offlineRewardPopupGO.Appear();
