@@ -58,14 +58,13 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
         var growth = new MeshBuilder { Gloss = 0.1f };
         for (int tuft = 0; tuft < blades / BladesInTuft; tuft++)
             AddTuft(growth, cell, random);
-        for (int i = blades; i < blades + ferns + flowers; i++)
+        for (int plant = 0; plant < ferns + flowers; plant++)
         {
-            float x = cell.Middle.X + (random.NextSingle() * 2 - 1) * Half, z = cell.Middle.Z + (random.NextSingle() * 2 - 1) * Half;
-            float path = pathAt(x, z);
-            Vector3 foot = Ground(x, z) - new Vector3(0, 0.02f, 0);
-            if (path > 0.15f)
+            var (x, z) = Somewhere(cell, random);
+            if (pathAt(x, z) > 0.15f)
                 continue;
-            if (i < blades + ferns)
+            Vector3 foot = Root(x, z);
+            if (plant < ferns)
                 Undergrowth.AddFern(growth, foot, random);
             else
                 Undergrowth.AddFlower(growth, foot, random, Flowers[random.Next(Flowers.Length)]);
@@ -76,7 +75,7 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
     /// <summary>Blades that lean apart. In one place grass is high and dark, in the next it is short and has seen more sun.</summary>
     void AddTuft(MeshBuilder growth, Cell cell, Random random)
     {
-        float x = cell.Middle.X + (random.NextSingle() * 2 - 1) * Half, z = cell.Middle.Z + (random.NextSingle() * 2 - 1) * Half;
+        var (x, z) = Somewhere(cell, random);
         float size = 0.35f + 1.1f * SmoothStep(0.25f, 0.7f, Noise.Clouds(x * 0.3f + 40, z * 0.3f + 40, 11)) * (0.5f + random.NextSingle());
         Vector3 colour = look.GrassColour * (1.15f - 0.2f * size);
         for (int blade = 0; blade < BladesInTuft; blade++)
@@ -85,9 +84,15 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
             Vector3 away = new Vector3(Cos(around), 0, Sin(around)) * aside;
             float path = pathAt(x + away.X, z + away.Z);
             if (random.NextSingle() > path * 1.6f)
-                Undergrowth.AddGrass(growth, Ground(x + away.X, z + away.Z) - new Vector3(0, 0.02f, 0), random, colour, size * (1 - path * 0.5f), lean: away * 0.9f);
+                Undergrowth.AddGrass(growth, Root(x + away.X, z + away.Z), random, colour, size * (1 - path * 0.5f), lean: away * 0.9f);
         }
     }
+
+    static (float x, float z) Somewhere(Cell cell, Random random) =>
+        (cell.Middle.X + (random.NextSingle() * 2 - 1) * Half, cell.Middle.Z + (random.NextSingle() * 2 - 1) * Half);
+
+    /// <summary>A little below the ground.</summary>
+    Vector3 Root(float x, float z) => Ground(x, z) - new Vector3(0, 0.02f, 0);
 
     static readonly Vector3[] Flowers = [new(0.85f, 0.80f, 0.70f), new(0.80f, 0.55f, 0.15f), new(0.50f, 0.38f, 0.72f)];
 
