@@ -54,6 +54,8 @@ static class SpriteBook
         foreach (string figure in areFigures[true])
             FigurePictures.Prepare(figure);
         string[] paintings = [.. areFigures[false].Where(prepared.Add)];
+        if (paintings.Length == 0)
+            return;
         OwnThreads.Run(() =>
         {
             OwnThreads.isForLater = () => true;

@@ -49,8 +49,8 @@ public static class Deeds
     /// <summary>If a listener stumbles, the others hear it all the same, and whoever did the deed goes on.</summary>
     public static void Tell(Deed deed)
     {
-        foreach (Delegate listener in Done?.GetInvocationList() ?? [])
-            Guard.Run($"{listener.Method.DeclaringType?.Name} on {deed}", () => ((Action<Deed>)listener)(deed));
+        foreach (Action<Deed> listener in Delegate.EnumerateInvocationList(Done))
+            Guard.Run($"{deed}", () => listener(deed));
     }
 
     /// <summary>Whoever listened belonged to the game that is over.</summary>

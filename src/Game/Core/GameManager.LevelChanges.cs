@@ -106,12 +106,12 @@ public partial class GameManager
     void ArriveIn(string level, Action arrive, Action? whenThere = null, Action? whenUnloaded = null) => SceneLoadManager.Load(level, () =>
     {
         if (Guard.Run(level, arrive))
-        {
             whenThere?.Invoke();
-            return;
+        else
+        {
+            SaveManager.Leave();
+            ExitToMainMenu(() => MainMenuManagerUi.instance!.ShowInfoPopup(Texts.Get("UI/WAY_BLOCKED")));
         }
-        SaveManager.Leave();
-        ExitToMainMenu(() => MainMenuManagerUi.instance!.ShowInfoPopup(Texts.Get("UI/WAY_BLOCKED")));
     }, whenUnloaded);
 
     // ---- Beside the world ----

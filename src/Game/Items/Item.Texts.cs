@@ -101,8 +101,8 @@ public partial class Item
     /// <summary>"+ 5 Strength", or as the player's language puts it.</summary>
     static string Gain(string amount, string name) => Texts.Get("UI/GAIN_OF_X", amount, name);
 
-    /// <summary>"18 Armour", or nothing.</summary>
-    public string GetArmorText() => GetArmor() > 0 ? Texts.Get("UI/AMOUNT_OF_X", $"{GetArmor()}", Texts.Get("UI/Armor")) : "";
+    /// <summary>"18 Armour".</summary>
+    public string GetArmorText() => Texts.Get("UI/AMOUNT_OF_X", $"{GetArmor()}", Texts.Get("UI/Armor"));
 
     string TextOf(AdditionalAbility ability)
     {

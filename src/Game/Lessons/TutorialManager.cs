@@ -51,12 +51,10 @@ public partial class TutorialManager : Component
     {
         const float FirstLook = 1;
         if (deed is Arrived("level2"))
-            CallLater(PraiseNewcomer, FirstLook);
+            CallLater(() => Teach("NiceWork"), FirstLook);
         if (deed is FightWon && IsTutorialScene() && Party.GetCharacters().Any(member => member.IsHealingNeeded()))
             Feature.Rest.Announce();   // whoever is whole hears of it a few steps on
     }
-
-    void PraiseNewcomer() => Teach("NiceWork");
 
     protected override void OnRemoved()
     {
