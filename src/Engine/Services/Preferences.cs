@@ -11,7 +11,7 @@ public static class Preferences
     static Dictionary<string, string>? values;
     static DataFolder? readFrom;
 
-    /// <summary>Somebody else holds the file, or it belongs to him. What stands in it isn't written over.</summary>
+    /// <summary>Somebody else holds the file, or it belongs to him. What stands in it isn't written over: settings last as long as the program runs.</summary>
     static bool isLocked;
 
     static Dictionary<string, string> Values
@@ -27,19 +27,11 @@ public static class Preferences
     static Dictionary<string, string> Read(DataFolder folder)
     {
         var read = new Dictionary<string, string>();
-        isLocked = false;
-        try
-        {
-            if (folder.Exists(FileName))
-                foreach (string line in folder.ReadText(FileName).Split('\n'))
-                    if (line.Split('=', 2) is [var name, var value])
-                        read[name] = Regex.Replace(value, @"\\(.)", mark => mark.Value == @"\n" ? "\n" : mark.Groups[1].Value);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            isLocked = true;
-            Log.Warning($"Settings can't be read, and last as long as the program runs: {error.Message}");
-        }
+        string? text = folder.ReadOwnText(FileName);
+        isLocked = text == null && folder.Exists(FileName);
+        foreach (string line in text?.Split('\n') ?? [])
+            if (line.Split('=', 2) is [var name, var value])
+                read[name] = Regex.Replace(value, @"\\(.)", mark => mark.Value == @"\n" ? "\n" : mark.Groups[1].Value);
         return read;
     }
 
