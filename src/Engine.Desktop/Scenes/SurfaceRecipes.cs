@@ -199,8 +199,9 @@ static class SurfaceRecipes
             for (int y = row - 1; y <= row + 1; y++)
             {
                 int atX = Wrap(x, inRow), atY = Wrap(y, inRow);
-                float aside = u * inRow - x - Hash(atX, atY, seed), down = v * inRow - y - Hash(atX, atY, seed + 1), turn = (0.25f + spread * (Hash(atX, atY, seed + 2) - 0.5f)) * Tau;
-                float along = aside * Cos(turn) + down * Sin(turn), across = down * Cos(turn) - aside * Sin(turn);
+                float aside = u * inRow - x - Hash(atX, atY, seed), down = v * inRow - y - Hash(atX, atY, seed + 1);
+                var (sin, cos) = SinCos((0.25f + spread * (Hash(atX, atY, seed + 2) - 0.5f)) * Tau);
+                float along = aside * cos + down * sin, across = down * cos - aside * sin;
                 float own = Hash(atX, atY, seed + 3), here = 1 - SmoothStep(0.6f, 1, along * along * 3 / narrow + across * across * 11 * narrow);
                 if (here > cover || here > 0.5f && own > character)
                     (cover, character) = (here, own);
