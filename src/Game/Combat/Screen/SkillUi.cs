@@ -59,7 +59,7 @@ public class SkillUi : Component, IPressable, IHoverable
 
     void ShowSkillInfo()
     {
-        if (skill == null || !gameObject.isActive)   // the turn has passed on while the pointer rested
+        if (skill == null || !gameObject.isActive)   // the turn may have passed on while the pointer rested
             return;
         GuiManager.instance!.ShowSkillInfoPopup(skill, Acting);
         Combat.area.ShowLineEffects(skill);

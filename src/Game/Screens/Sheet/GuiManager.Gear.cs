@@ -76,7 +76,7 @@ public partial class GuiManager
         popup.Appear(0.4f).Then(() => popup.Vanish(after: StaySeconds));
     }
 
-    /// <summary>In short, before anybody has put it on, and how hard it hits.</summary>
+    /// <summary>How hard it would hit, and what else it would change, in short.</summary>
     public static string GetChangesBy(Character wearer, Item item, int gearNumber)
     {
         Character fitted = Wardrobe.TryOn(wearer, item, gearNumber);
