@@ -95,6 +95,7 @@ public class TalkTests
             <WalkingEnemy name="foe" at="6 1" yaw="90"><Foe kind="CultistFire"/></WalkingEnemy><CombatStage name="CombatArea_1" at="1 1"/>
             """);
         game.Frames(2);
+        float usualFieldOfView = GameManager.instance!.mainCamera.fieldOfView;
         People.Find(BaseNpc.Npc.UndeadMageAtForest).npcData.currentTalkRow = 7;
         game.Tap("Fennick");
         game.Settle();
@@ -108,6 +109,7 @@ public class TalkTests
 
         Assert.That(World.Find(panel), Is.Null);
         Assert.That(GameManager.instance!.mainCamera.transform.localPosition, Is.EqualTo(GridMovement.EyePlace));
+        Assert.That(GameManager.instance!.mainCamera.fieldOfView, Is.EqualTo(usualFieldOfView).Within(0.01));
     }
 
     [TestCase("npcServicesHealGo",      89,  89, false, 1)]
