@@ -41,8 +41,10 @@ static class Oak
             {
                 Vector3 way = Vector3.Normalize(new(Spread(), Spread() * 0.9f + 0.15f, Spread()));
                 Vector3 foot = middle + way * radius * new Vector3(1, 0.78f, 1) * (0.72f + 0.2f * random.NextSingle());
-                Vector3 aside = Vector3.Normalize(Vector3.Cross(way, new(Spread(), Spread(), Spread()))) * (0.075f * size);
-                Vector3 tip = foot + way * (0.13f * size) + new Vector3(Spread(), Spread() - 0.6f, Spread()) * (0.11f * size);
+                Vector3 hanging = new(Spread(), Spread() - 0.8f, Spread());   // leaves lie over each other: what sticks out looks like thorns
+                Vector3 along = Vector3.Normalize(hanging - way * Vector3.Dot(hanging, way));
+                Vector3 aside = Vector3.Cross(way, along) * (0.085f * size);
+                Vector3 tip = foot + (along * 0.17f + way * (0.02f + 0.05f * random.NextSingle())) * size;
                 mesh.Tint = colour * (0.75f + 0.5f * random.NextSingle());
                 mesh.Blade(foot - aside, foot + aside, tip, way);
             }
