@@ -6,6 +6,7 @@ public static class Pointer
     static PointerInput Input => Runtime.Current.Interface.Pointer;
 
     public static Vector2 position => Input.position;
+    public static bool isPressed => Input.isPressed;
 
     /// <summary>
     /// Any widget that takes hits lies under it, a button or not. While the world is told of a release or tap, a panel that went away

@@ -111,7 +111,10 @@ public partial class TutorialManager : Component
     {
         waiting.RemoveAll(entry => entry.place != World.sceneName || IsBehind(entry.lesson));
         if (shown == null)
-            ShowNext();
+        {
+            if (!Pointer.isPressed)
+                ShowNext();   // between a press and its release, it would take the click from what was lit
+        }
         else if (shown.isDone?.Invoke() == true)
             End(isDone: true);
         else if (!IsItsMoment(shown))

@@ -72,6 +72,27 @@ public class LessonTests
         game.ExpectNot(Texts.Get("Hint/Rest"));
     }
 
+    /// <summary>The menu has something to tell newcomers itself. That waits until the finger is off the light.</summary>
+    [Test]
+    public void TheFireOpensAtTheFirstClick()
+    {
+        var game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
+        TutorialManager.StepCompleted(game.Find<TutorialTrigger>("Lesson_Rest"));
+        game.Settle();
+        game.Key("Space");
+        game.Settle();
+        game.Tap("menuButton");
+        game.Settle();
+        game.Expect(Texts.Get("Hint/Rest2Pre"));
+        game.Press("restEntry");
+        game.Wait(0.2f);   // as long as a finger may take
+        game.Release();
+        game.Settle();
+        game.Expect(Texts.Get("Hint/Rest2"));
+    }
+
     /// <summary>Once for the hint, and once for what is ahead.</summary>
     [Test]
     public void SpaceGoesOnInAHintAndThenOpensTheDoor()
