@@ -14,7 +14,7 @@ public class LootItemWithAmount
 /// <summary>The party's bag. Every way in and out goes through here; whoever shows it listens to the events.</summary>
 public partial class InventoryManager
 {
-    const int GoldLostOnDeathPercent = 20;
+    const int GoldLostOnDeath = 20;
 
     public Inventory inventory = new();
 
@@ -155,7 +155,7 @@ public partial class InventoryManager
         UpdateInventory();
     }
 
-    public void RemoveGoldAfterDeath() => RemoveGold((int)((long)inventory.goldAmount * GoldLostOnDeathPercent / 100));
+    public void RemoveGoldAfterDeath() => RemoveGold((int)((long)inventory.goldAmount * GoldLostOnDeath / 100));
 
     // ---- Saves and views ----
 

@@ -45,7 +45,7 @@ public partial class Match
         while (cardWaitingForTarget != null)   // one after the other
             yield return NextMoment;
         landingAt.Remove(card.placeIndex);
-        PutOnLane(card);
+        CardPlacedToBoard(card);
         if (!NeedsTarget(card))
             ActAtOnce(card);
         else
@@ -104,7 +104,7 @@ public partial class Match
             table.OpponentPlays(card);
             yield return 0.5f;
             card.placedAtRound = rounds;
-            PutOnLane(card);
+            CardPlacedToBoard(card);
             if (NeedsTarget(card))
             {
                 playState = PlayState.WaitingForEnemyTargetSelect;
@@ -131,7 +131,7 @@ public partial class Match
 
     // ---- A card lies on its lane ----
 
-    void PutOnLane(Card card)
+    void CardPlacedToBoard(Card card)
     {
         card.side!.cardsAtPlaces.Add(card.placeIndex, card);
         table.CardPlaced(card);
@@ -145,17 +145,17 @@ public partial class Match
         if (!card.NeedToSelectTarget())
             PerformSpecialAbility(Card.SpecialAbilityTime.Placed, card);
         if (card.IsSpell)
-            SpellCasted(card);
+            EventSpellCasted(card);
     }
 
     void Act(Card card, Card target)
     {
         PerformSpecialAbility(Card.SpecialAbilityTime.Placed, card, target);
         if (card.IsSpell)
-            SpellCasted(card);
+            EventSpellCasted(card);
     }
 
-    void SpellCasted(Card spell)
+    void EventSpellCasted(Card spell)
     {
         foreach (Card witness in spell.side!.opponent.cardsAtPlaces.Values.ToArray())
             PerformSpecialAbility(Card.SpecialAbilityTime.OpponentUsesSpell, witness);

@@ -39,7 +39,7 @@ public sealed partial class Match
         (player.opponent, enemy.opponent) = (enemy, player);
     }
 
-    public void Begin() => time.Begin(OfferStartingHand());
+    public void Begin() => time.Begin(ShowSelectStartingHand());
 
     public void Pass(float seconds) => time.Pass(seconds);
 
@@ -63,7 +63,7 @@ public sealed partial class Match
     readonly List<Card> startingHand = [];
     readonly bool[] isStartingHandCardDiscarded = new bool[3];
 
-    IEnumerable<float> OfferStartingHand()
+    IEnumerable<float> ShowSelectStartingHand()
     {
         playState = PlayState.StartGameAnimatingBg;
         yield return 0.5f;

@@ -12,7 +12,7 @@ public class ChangedStats
     public int maxActionPoints;
     public int armor;
 
-    public static ChangedStats Of(Character character) => new()
+    public static ChangedStats GetStats(Character character) => new()
     {
         attributes = Enum.GetValues<CharacterAttribute>()[1..].ToDictionary(attribute => attribute, character.GetCalculatedAttribute),
         abilities = Enum.GetValues<AbilityType>()[..^1].ToDictionary(school => school, character.GetCalculatedAbility),

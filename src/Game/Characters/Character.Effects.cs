@@ -87,7 +87,7 @@ public partial class Character
     void Tick(bool atTurnEnd)
     {
         foreach (BaseStatusEffect effect in activeStatusEffects.ToList())
-            if (effect.TicksAtTurnEnd() == atTurnEnd)
+            if (effect.IsTurnEndTypeStatusEffect() == atTurnEnd)
                 effect.TurnStarts(this);
         DropEndedEffects();
     }

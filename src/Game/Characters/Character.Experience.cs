@@ -46,7 +46,7 @@ public partial class Character
     }
 
     /// <summary>Takes part of what was earned since the last level, never the level itself.</summary>
-    public void RemoveXpAfterDeath() => xp -= (xp - GetCurrentLevelXp()) * XpLostOnDeathPercent / 100;
+    public void RemoveXpAfterDeath() => xp -= (xp - GetCurrentLevelXp()) * XpLostOnDeath / 100;
 
-    const int XpLostOnDeathPercent = 20;
+    const int XpLostOnDeath = 20;
 }

@@ -64,7 +64,7 @@ public partial class GameManager
             double gold = Math.Max(1, GetGoldForEnemy(currentLevel) * GoldShareOfCritical);
             EarnGold(gold);
             ShowGoldParticle(currentEnemy!.transform.position);
-            flyingTexts.ShowGold(ToScientificString(gold), isCritical: true);
+            flyingTexts.ShowGoldText(ToScientificString(gold), isCritical: true);
             AudioManager.GoldDrop();
         }
         flyingTexts.ShowDamage(ToScientificString(damage), isCritical);
@@ -84,13 +84,13 @@ public partial class GameManager
         double gold = GetGoldForEnemy(currentLevel);
         EarnGold(gold);
         ShowGoldParticle(enemy.spawnPosition.position);
-        flyingTexts.ShowGold(ToScientificString(gold, noDecimalPlaces: true), isCritical: false);
+        flyingTexts.ShowGoldText(ToScientificString(gold, noDecimalPlaces: true), isCritical: false);
         drops.EnemyDead();
 
         enemyKilledAtCurrentLevel++;
         if (enemyKilledAtCurrentLevel >= enemyAmountToKill && !IsCurrentLevelCleared)
             LevelClearedAtTheFirstTime();
         UpdateLevelsPanel();
-        CallLater(SpawnNewEnemy, RoadRules.SecondsBetweenEnemies);
+        CallLater(SpawnNewEnemy, RoadRules.DelayBetweenEnemySpawns);
     }
 }

@@ -151,11 +151,11 @@ public partial class GameManager
             mainCamera.transform.TurnLocallyTo(angles, WalkSeconds).With(Ease.QuadInOut);
         }
         else
-            landscapes.Change(ArriveAtLevel, whenSeen: landscapes.ShowAreaNamePopup);
+            landscapes.Change(InstantMoveToLevel, whenSeen: landscapes.ShowAreaNamePopup);
         CallLater(SpawnNewEnemy, SecondsUntilEnemy);
     }
 
-    public void ArriveAtLevel()
+    public void InstantMoveToLevel()
     {
         StandBefore(GetCurrentEnemySpawnLocation());
         UpdateLevelsPanel();

@@ -58,7 +58,7 @@ public partial class GameManager : Component
             popups.OpenCommonAlertPopup(Texts.Get("Minigame/SAVE_DAMAGED"));
         }
         dailyQuestManager.GetDailyQuests();
-        ArriveAtLevel();
+        InstantMoveToLevel();
         if (HasSetOut)
             SpawnNewEnemy();
         CallRepeatedly(AttackEnemy, 0, DamageSampleRate);

@@ -4,7 +4,7 @@ namespace Pell2;
 public static class CombatLog
 {
     /// <summary>All lines of the fight, newest first.</summary>
-    public static readonly List<string> lines = [];
+    public static readonly List<string> lastCombatFullMessage = [];
 
     /// <summary>A line that belongs on the screen at once.</summary>
     public static event Action<string>? onShown;
@@ -19,5 +19,5 @@ public static class CombatLog
     public static void Say(string term, params object?[] values) => Show(Texts.Get(term, values));
 
     /// <summary>Only for those who read the whole log.</summary>
-    public static void Note(string line) => lines.Insert(0, line);
+    public static void Note(string line) => lastCombatFullMessage.Insert(0, line);
 }

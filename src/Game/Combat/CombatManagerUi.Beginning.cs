@@ -10,7 +10,7 @@ public partial class CombatManagerUi
     [FilledByCode] public CombatArea area;
     [FilledByCode] public int lootSeed;
 
-    int numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart;
+    int numberOfDeadPlayersAtCombatStart, hpPercentageBeforeCombat;
 
     public CombatType currentCombatType => walkingEnemy == null ? CombatType.Trials : CombatType.NormalDungeon;
 
@@ -32,7 +32,7 @@ public partial class CombatManagerUi
     void SetupAndStartCombat(CombatDataSo encounter, CombatStartType startType)
     {
         combatStartType = startType;
-        (numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart) = (Party.GetNumberOfDeadPlayers(), Party.GetHpPercentageForStat());
+        (numberOfDeadPlayersAtCombatStart, hpPercentageBeforeCombat) = (Party.GetNumberOfDeadPlayers(), Party.GetHpPercentageForStat());
         lootSeed = GameRandom.Range(1000, 50_000_000);
         EnterCombatArea(encounter);
         fight!.Begin(ambushedBy: startType switch
@@ -87,7 +87,7 @@ public partial class CombatManagerUi
                 Spawn(character);
         FillParticipansAvatars();
         bool hasWonBefore = walkingEnemy != null && Game.levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(walkingEnemy.name) == true;
-        loot = FightLoot.Generate(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, hasWonBefore,
+        loot = FightLoot.GenerateLoot(lootSeed, fight, combatDataSo.enemyData, combatDataSo.lootElements, hasWonBefore,
             soulOf: Bestiary.isFound ? Bestiary.GetSoulItemForRace : null, alsoOneOf: TheContestManager.IsRunning ? TheContestManager.Things : null);
     }
 
@@ -149,7 +149,7 @@ public partial class CombatManagerUi
             return;
         }
         (walkingEnemy, lootSeed) = (opponent, record.lootSeed);
-        (numberOfDeadPlayersAtCombatStart, hpPercentageAtCombatStart) = (record.numberOfDeadPlayersAtCombatStart, Party.GetHpPercentageForStat());
+        (numberOfDeadPlayersAtCombatStart, hpPercentageBeforeCombat) = (record.numberOfDeadPlayersAtCombatStart, Party.GetHpPercentageForStat());
         EnterCombatArea(opponent.combatDataSo);
         fight!.Resume(record);
         SummonEnemies();

@@ -3,8 +3,8 @@ namespace Pell2;
 // Victory, defeat, retreat and a second try.
 public partial class CombatManagerUi
 {
-    public const int ResurrectionGems = 30;
-    const int RestartGems = 40;
+    public const int ResurrectAfterCombatGemsCost = 30;
+    const int RestartCombatGemsCost = 40;
     const float UntilPanel = 1, UntilLoot = 3;
 
     /// <summary>The "Resurrection Elixir", for a young party that has lost somebody.</summary>
@@ -62,7 +62,7 @@ public partial class CombatManagerUi
     {
         (FightLoot paid, loot) = (loot!, null);   // from now on, there is no fight left to save
         walkingEnemy?.Killed();   // not before: a first victory pays more, also when the game ends in between
-        List<LootItemWithAmount> items = [.. paid.items];
+        List<LootItemWithAmount> items = [.. paid.generatedLootElements];
         if (currentCombatType == CombatType.NormalDungeon && Party.player1.level <= LastConsolationLevel
             && Party.GetNumberOfDeadPlayers() > numberOfDeadPlayersAtCombatStart)
             items.Add(new() { item = ItemManager.Catalogue.GetItemById(ConsolationItem)! });
@@ -82,8 +82,8 @@ public partial class CombatManagerUi
                 generatedLootElementsNotEnoughSpace.Add(entry);
         }
         TheContestManager.instance?.ItemPickedUp(items.Except(generatedLootElementsNotEnoughSpace).Select(entry => entry.item));
-        combatEndWinPanelGo.Get<CombatWinPanelUi>()!.Init(paid.gold, items, generatedLootElementsNotEnoughSpace, keyInParcel);
-        Bag.AddGold(paid.gold, overlayMessage: false, GoldSource.Loot);
+        combatEndWinPanelGo.Get<CombatWinPanelUi>()!.Init(paid.generatedGoldAmount, items, generatedLootElementsNotEnoughSpace, keyInParcel);
+        Bag.AddGold(paid.generatedGoldAmount, overlayMessage: false, GoldSource.Loot);
     }
 
     public void HideCombatWinPanel_Click()
@@ -138,7 +138,7 @@ public partial class CombatManagerUi
     /// <summary>The round starts over from its first place. Whoever of the party stood there has missed the turn by getting up.</summary>
     public void ResurrectAfterDeathForGems_Click()
     {
-        if (!PayGems(ResurrectionGems))
+        if (!PayGems(ResurrectAfterCombatGemsCost))
         {
             AnalyticsManager.CustomEvent("ResurrectAfterDeathForGemsButtonClickNotEnough");
             return;
@@ -201,7 +201,7 @@ public partial class CombatManagerUi
 
     public void CombatRetreatPanelRestartButton_Click()
     {
-        if (!IsRetreatPossible || !PayGems(RestartGems))
+        if (!IsRetreatPossible || !PayGems(RestartCombatGemsCost))
             return;
         CloseCombatRetreatPanel_Click();
         LeaveFight(isWon: false);

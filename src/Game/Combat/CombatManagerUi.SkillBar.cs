@@ -51,7 +51,7 @@ public partial class CombatManagerUi
     }
 
     /// <summary>Whoever sits there with too few points for anything is told what to do next.</summary>
-    void ShowEndOfTurn()
+    void EndTurnTutorialDelay()
     {
         if (CanPlayerAct && skillBarSlots.All(slot => !slot.isPayable)
             && !RestPanelManagerUi.instance!.restPanelGo.gameObject.activeSelf && Screen.openedCharacterSheet == null)

@@ -199,8 +199,8 @@ public partial class CombatManagerUi : Component
         else if (combatState != CombatState.End)
         {
             UpdateActionPoints();
-            CancelCalls(nameof(ShowEndOfTurn));
-            CallLater(ShowEndOfTurn, 3);
+            CancelCalls(nameof(EndTurnTutorialDelay));
+            CallLater(EndTurnTutorialDelay, 3);
             if (skill == turn!.lastSkill)
                 PlayerEndTurnButtonClick();
         }
@@ -229,7 +229,7 @@ public partial class CombatManagerUi : Component
     string FightName => walkingEnemy?.name ?? $"{currentCombatType}";
 
     void TellDiary(string ending) => AnalyticsManager.CustomEvent(ending, ("combatDataName", FightName),
-        ("hpPercentageBeforeCombat", hpPercentageAtCombatStart), ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart),
+        ("hpPercentageBeforeCombat", hpPercentageBeforeCombat), ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart),
         ("hpPercentageAfterCombat", Party.GetHpPercentageForStat()), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
 
     /// <summary>Whatever somebody was about to do doesn't happen any more.</summary>

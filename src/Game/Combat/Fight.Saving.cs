@@ -43,9 +43,10 @@ public partial class Fight
 
         haveEffectsEnded = saved.haveEffectsEnded || saved.combatState == CombatManagerUi.CombatState.End;   // older saves only know the state
         currentRound = Math.Max(1, saved.currentRound);
-        order = participants.OrderBy(character => character.orderAtFirstRoundAfterContinueFromSave).ToList();
+        participantsInOrderForTheCurrentRound = participants.OrderBy(character => character.orderAtFirstRoundAfterContinueFromSave).ToList();
         isOver = GetLiving(CharacterType.Enemy).Count == 0 || GetLiving(CharacterType.Player).Count == 0;
-        int next = order.FindIndex(character => character.orderAtFirstRoundAfterContinueFromSave > saved.currentParticipantInActionIndex);
+        int next = participantsInOrderForTheCurrentRound.FindIndex(
+            character => character.orderAtFirstRoundAfterContinueFromSave > saved.currentParticipantInActionIndex);
         currentParticipantInActionIndex = Math.Max(0, next);
         if (next < 0 && !isOver)
             BeginNextRound();

@@ -35,14 +35,14 @@ public partial class Fight
     /// <summary>True when the party has won.</summary>
     public event Action<bool>? onOver;
 
-    List<Character>? order;
+    List<Character>? participantsInOrderForTheCurrentRound;
     bool haveEffectsEnded;
 
     public Fight(PlayerManager party, IEnumerable<EnemyCharacterData> enemies, int eliteModeLevel = 0)
     {
         this.party = party;
         elite = new(eliteModeLevel);
-        CombatLog.lines.Clear();
+        CombatLog.lastCombatFullMessage.Clear();
         foreach (Character member in party.GetCharacters())
             Join(member);
         foreach (EnemyCharacterData enemy in enemies)
@@ -101,7 +101,7 @@ public partial class Fight
     }
 
     /// <summary>It fights for the party until the end of this fight.</summary>
-    public void AddSummonedSpider(Character summoningCharacter)
+    public void SummonSpider(Character summoningCharacter)
     {
         Character spider = CreateSpider();
         (spider.level, spider.strength) = (summoningCharacter.level, summoningCharacter.strength);
@@ -127,12 +127,12 @@ public partial class Fight
     {
         character.fight = this;
         participants.Add(character);
-        if (order == null)
+        if (participantsInOrderForTheCurrentRound == null)
             return;
-        int place = order.FindIndex(other => other.GetInitative() < character.GetInitative());
+        int place = participantsInOrderForTheCurrentRound.FindIndex(other => other.GetInitative() < character.GetInitative());
         if (place < 0)
-            place = order.Count;
-        order.Insert(place, character);
+            place = participantsInOrderForTheCurrentRound.Count;
+        participantsInOrderForTheCurrentRound.Insert(place, character);
         if (place <= currentParticipantInActionIndex)
             currentParticipantInActionIndex++;
     }
@@ -144,7 +144,7 @@ public partial class Fight
 
     /// <summary>Fixed for the round: the highest initiative first, and with equal ones whoever joined first.</summary>
     public IReadOnlyList<Character> GetParticipantsInOrder() =>
-        order ??= participants.OrderByDescending(character => character.GetInitative()).ToList();
+        participantsInOrderForTheCurrentRound ??= participants.OrderByDescending(character => character.GetInitative()).ToList();
 
     public Character GetCurrentActingCharacter() => GetParticipantsInOrder()[currentParticipantInActionIndex];
 
@@ -183,7 +183,7 @@ public partial class Fight
     {
         currentParticipantInActionIndex = 0;
         currentRound++;
-        order = null;
+        participantsInOrderForTheCurrentRound = null;
         foreach (Character character in GetParticipantsInOrder())
             character.RoundEnds();
         onRoundEnds?.Invoke();

@@ -6,8 +6,8 @@ public class FightLoot
     const int SkeletonBones = 20013, LizardSkin = 20014, MediumHealthPotion = 7002, HealthPotion = 7003, ScrollOfResurrection = 902;
     const int MostRandomGear = 11;
 
-    public readonly List<LootItemWithAmount> items = [];
-    public int gold { get; private set; }
+    public readonly List<LootItemWithAmount> generatedLootElements = [];
+    public int generatedGoldAmount { get; private set; }
 
     readonly PlayerManager party;
     int HeroLevel => party.player1.level;
@@ -17,13 +17,13 @@ public class FightLoot
     /// <summary>
     /// Pass what the bestiary knows as <paramref name="soulOf"/>, and whether the party has won this very fight before.
     /// </summary>
-    public static FightLoot Generate(int lootSeed, Fight fight, IReadOnlyList<EnemyCharacterData> enemies, IEnumerable<LootElement> rows,
+    public static FightLoot GenerateLoot(int lootSeed, Fight fight, IReadOnlyList<EnemyCharacterData> enemies, IEnumerable<LootElement> rows,
         bool wasKilledBefore = false, Func<EnemyRace, Item?>? soulOf = null, IReadOnlyList<int>? alsoOneOf = null)
     {
         var loot = new FightLoot(fight.party);
         using (GameRandom.Seeded(lootSeed))
         {
-            loot.items.AddRange(LootRoll.Roll(rows, loot.HeroLevel, wasKilledBefore));
+            loot.generatedLootElements.AddRange(LootRoll.Roll(rows, loot.HeroLevel, wasKilledBefore));
             foreach (EnemyCharacterData enemy in enemies)
                 loot.AddGearAndGold(enemy, fight.elite.GetDiffDepLevel(enemy.level), wasKilledBefore);
             loot.AddFood(enemies[0].level);
@@ -57,13 +57,13 @@ public class FightLoot
             AddGear(level, Item.Rarity.RARE);
         if (HasRoom && Roll() <= 9 && level + 1 >= HeroLevel)
             AddGear(level, Item.Rarity.EPIC);
-        gold += level * GameRandom.Range(10, 30);
+        generatedGoldAmount += level * GameRandom.Range(10, 30);
     }
 
-    bool HasRoom => items.Count <= MostRandomGear;
+    bool HasRoom => generatedLootElements.Count <= MostRandomGear;
 
     void AddGear(int level, Item.Rarity? rarity = null) =>
-        items.Add(new() { item = ItemManager.Catalogue.GenerateItemForLevel(level, rarity, allowSockets: true) });
+        generatedLootElements.Add(new() { item = ItemManager.Catalogue.GenerateItemForLevel(level, rarity, allowSockets: true) });
 
     void AddFood(int enemyLevel)
     {
@@ -102,10 +102,10 @@ public class FightLoot
 
     void Add(int itemId, int amount = 1)
     {
-        if (items.Find(entry => entry.item.id == itemId) is { } held)
+        if (generatedLootElements.Find(entry => entry.item.id == itemId) is { } held)
             held.amount += amount;
         else
-            items.Add(new() { item = ItemManager.Catalogue.GetItemById(itemId)!, amount = amount });
+            generatedLootElements.Add(new() { item = ItemManager.Catalogue.GetItemById(itemId)!, amount = amount });
     }
 
     /// <summary>

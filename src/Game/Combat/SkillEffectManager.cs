@@ -33,12 +33,12 @@ public class SkillEffectManager : Component
         }
         ShowEffect(skill.GetEffect(), PlaceOf(skill.targetCharacter ?? skill.usingCharacter));
         if (skill.strikesAfterSeconds > 0)
-            StartRoutine(StrikeLater(skill));
+            StartRoutine(CallDelayedDamageOnSkill(skill));
         else
             skill.DoDamage();
     }
 
-    static IEnumerator<Wait?> StrikeLater(BaseSkill skill)
+    static IEnumerator<Wait?> CallDelayedDamageOnSkill(BaseSkill skill)
     {
         yield return Wait.Seconds(skill.strikesAfterSeconds);
         skill.DoDamage();

@@ -8,7 +8,7 @@ public partial class GameManager
     const int TeleportRune = 80500;
 
     /// <summary>The last place of the road: nobody walks in.</summary>
-    const string LastLevel = "level12";
+    const string LastLevelName = "level12";
 
     public string startingPointForLoadedLevel = "";
 
@@ -23,7 +23,7 @@ public partial class GameManager
 
     public void LevelChangeFromPlayerMovement(string level, string startingPoint)
     {
-        if (level == LastLevel)
+        if (level == LastLevelName)
         {
             EliteModeManagerUi.instance!.OpenBetaEndPopup();
             return;
@@ -154,7 +154,7 @@ public partial class GameManager
         GameObject start = FindStart();
         GridMovement.instance!.Place(start.transform.position, start.transform.yaw);
         ResetMovementButtons();
-        RestoreLevel(SaveManager.GetCurrentSaveFile()!);
+        LoadLevelData(SaveManager.GetCurrentSaveFile()!);
         GuiManager.instance?.SetCompass();
         MinimapManager.instance?.GenerateMap();
         StartRoutine(SetPlayerPositionAfterLevelChange(start));
@@ -175,7 +175,7 @@ public partial class GameManager
         return rune;
     }
 
-    void RestoreLevel(SaveFile save)
+    void LoadLevelData(SaveFile save)
     {
         levelManager.currentSaveFile = save;
         levelManager.AddLevelData();

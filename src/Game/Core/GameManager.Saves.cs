@@ -34,7 +34,7 @@ public partial class GameManager
         isLevelChangingInProgress = true;
         levelManager.Init(save);
         GuiManager.instance?.ShowLevelTitleV2();
-        RestoreLevel(save);
+        LoadLevelData(save);
         PlaceParty(world);
 
         digTreasuresManager.LoadDataFromSave(world.digTreasureData);

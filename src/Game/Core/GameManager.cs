@@ -134,7 +134,7 @@ public partial class GameManager : Component
         if (World.sceneName != "level1")
             AudioManager2.PlayAmbientSound();
         AudioManager2.PlayAmbientTorch();
-        StartRoutine(RecordPlaytime());
+        StartRoutine(RecordPlaytimeRoutine());
         StartRoutine(SaveNowAndThen());
         if (playerManager.player1 == null)
             StartWithoutSave();
@@ -149,7 +149,7 @@ public partial class GameManager : Component
             GridMovement.instance?.Place(start.transform.position, start.transform.yaw);
     }
 
-    IEnumerator<Wait?> RecordPlaytime()
+    IEnumerator<Wait?> RecordPlaytimeRoutine()
     {
         while (true)
         {

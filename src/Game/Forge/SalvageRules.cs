@@ -7,7 +7,7 @@ namespace Pell2;
 public static class SalvageRules
 {
     /// <summary>Whole runestones first, then material. Each thing stands there once.</summary>
-    public static List<LootItemWithAmount> GetResult(IEnumerable<Item> pieces)
+    public static List<LootItemWithAmount> GetSalvageResultItems(IEnumerable<Item> pieces)
     {
         var stones = new List<(int itemId, int amount)>();
         var material = new List<(int itemId, int amount)> { (RawMaterial, 0), (TierUpgradeRune, 0), (EnhancedTierUpgradeRune, 0), (BlueDust, 0) };

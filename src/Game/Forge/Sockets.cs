@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>How many runestones a piece of gear can hold, and the price of the next socket.</summary>
 public static class Sockets
 {
-    public const int SocketRune = 1008, Most = 5;
+    public const int SocketUnlockItemId = 1008, Most = 5;
 
     public static int GetMaximum(Item.Rarity rarity) => rarity switch
     {
@@ -16,7 +16,7 @@ public static class Sockets
     public static bool CanHaveMore(Item piece) => piece.numberOfSockets < GetMaximum(piece.rarity);
 
     /// <summary>In socket runes.</summary>
-    public static int GetUnlockPrice(Item piece) => piece.numberOfSockets + 1 + piece.rarity switch
+    public static int GetSocketUnlockPrice(Item piece) => piece.numberOfSockets + 1 + piece.rarity switch
     {
         Item.Rarity.EPIC      => 1,
         Item.Rarity.LEGENDARY => 2,

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>The price of better gear. Each step is one tier.</summary>
 public static class TierUpgrade
 {
-    public const int HighestTier = 15;
+    public const int MaximumTierLevelForEquipments = 15;
 
     public const int TierUpgradeRune = 1003, BlueDust = 1004, RawMaterial = 1006, EnhancedTierUpgradeRune = 1007;
 
@@ -29,7 +29,7 @@ public static class TierUpgrade
     /// <summary>Item ids with amounts, in the order in which they are shown. Nothing beyond the highest tier.</summary>
     public static List<(int itemId, int amount)> GetTierRequiredItems(int toTier)
     {
-        if (toTier is < 1 or > HighestTier)
+        if (toTier is < 1 or > MaximumTierLevelForEquipments)
             return [];
         var (blueDust, rawMaterial, runes, enhancedRunes) = prices[toTier - 1];
         List<(int itemId, int amount)> needed = [(BlueDust, blueDust), (RawMaterial, rawMaterial), (TierUpgradeRune, runes), (EnhancedTierUpgradeRune, enhancedRunes)];

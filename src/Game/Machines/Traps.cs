@@ -37,9 +37,9 @@ public class DeathTrap : Component
     {
         isActive = true;
         rollingBlades.ForEach(blade => blade.SetActive(true));
-        CancelCalls(nameof(Strike));   // a trap that is switched on twice still strikes once
+        CancelCalls(nameof(Trigger));  // a trap that is switched on twice still strikes once
         if (trapType is not (TrapType.SeparateTrigger or TrapType.RollingBladesOnFloor or TrapType.HangingBlade))
-            CallRepeatedly(Strike, startDelay, activationRate);
+            CallRepeatedly(Trigger, startDelay, activationRate);
     }
 
     /// <summary>A strike that has begun goes on and comes back.</summary>
@@ -49,12 +49,12 @@ public class DeathTrap : Component
         rollingBlades.ForEach(blade => blade.SetActive(false));
         if (trapType is TrapType.SeparateTrigger or TrapType.RollingBladesOnFloor)
             return;
-        CancelCalls(nameof(Strike));
+        CancelCalls(nameof(Trigger));
         if (animateTransform != null)
             animateTransform.transform.position = startPosition;
     }
 
-    public void Strike()
+    public void Trigger()
     {
         if (animateTransform == null)
             return;
@@ -82,7 +82,7 @@ public class DeathTrapTrigger : Component
     protected override void OnTriggerEnter(GameObject other)
     {
         if (other.tag == "Player")
-            deathTrap.Strike();
+            deathTrap.Trigger();
     }
 }
 

@@ -1,7 +1,7 @@
 namespace Pell2;
 
 /// <summary>Who is on a board, and with what.</summary>
-public sealed record Score(string Hero, string Avatar, int Value);
+public sealed record BoardScore(string Hero, string Avatar, int Value);
 
 /// <summary>
 /// Who did it best on this computer: five boards on which the profiles meet, and a medal for the first fight won. Everything is read from
@@ -14,12 +14,12 @@ public static class Boards
     /// <summary>Those that the menu offers.</summary>
     static readonly int[] profiles = [1, 2, 3];
 
-    static readonly Func<SaveFile, IEnumerable<Score>>[] boards = [EnemiesKilled, TrialLevelReached, GearScore, HighestDamage];
+    static readonly Func<SaveFile, IEnumerable<BoardScore>>[] boards = [EnemiesKilled, TrialLevelReached, GearScore, HighestDamage];
 
     public static int Count => boards.Length + 1;
 
     /// <summary>The best of each profile, the winner first. Whoever has done nothing yet isn't there.</summary>
-    public static List<Score> Read(int board) =>
+    public static List<BoardScore> Read(int board) =>
         [.. (board == boards.Length ? SeasonsOverallRank() : Saves().Select(save => boards[board](save).MaxBy(score => score.Value)!))
             .Where(score => score.Value > 0).OrderByDescending(score => score.Value)];
 
@@ -28,23 +28,23 @@ public static class Boards
     static IEnumerable<CharacterData> PartyOf(SaveFile save) =>
         new[] { save.player1Data, save.player2Data, save.player3Data, save.player4Data }.OfType<CharacterData>();
 
-    static Score ScoreOf(CharacterData hero, int value) => new(hero.name ?? "", hero.avatarImage, value);
+    static BoardScore ScoreOf(CharacterData hero, int value) => new(hero.name ?? "", hero.avatarImage, value);
 
     // ---- The boards ----
 
-    static IEnumerable<Score> EnemiesKilled(SaveFile save) =>
+    static IEnumerable<BoardScore> EnemiesKilled(SaveFile save) =>
         [ScoreOf(save.player1Data!, PartyOf(save).Sum(member => member.characterStatistics.killsV2.Values.Sum()))];
 
-    static IEnumerable<Score> TrialLevelReached(SaveFile save) => [ScoreOf(save.player1Data!, save.dailyBossData.GetHighestLevelCompleted())];
+    static IEnumerable<BoardScore> TrialLevelReached(SaveFile save) => [ScoreOf(save.player1Data!, save.dailyBossData.GetHighestLevelCompleted())];
 
-    static IEnumerable<Score> GearScore(SaveFile save) =>
+    static IEnumerable<BoardScore> GearScore(SaveFile save) =>
         PartyOf(save).Select(member => ScoreOf(member, member.itemsOnCharacter.Values.Sum(item => item.GetGearScore())));
 
-    static IEnumerable<Score> HighestDamage(SaveFile save) =>
+    static IEnumerable<BoardScore> HighestDamage(SaveFile save) =>
         PartyOf(save).Select(member => ScoreOf(member, (int)MathF.Ceiling(member.characterStatistics.highestDamageDealt)));
 
     /// <summary>All profiles walk the same road of the season. Whoever played last stands there for them.</summary>
-    static IEnumerable<Score> SeasonsOverallRank() =>
+    static IEnumerable<BoardScore> SeasonsOverallRank() =>
         profiles.OrderByDescending(SaveManager.GetLastPlayed).Select(SaveManager.Look).OfType<SaveFile>().Take(1)
             .Select(save => ScoreOf(save.player1Data!, SaveManager.GetCurrentPermanentSaveFile().seasonsData.GetAllTimeRank()));
 

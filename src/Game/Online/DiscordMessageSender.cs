@@ -36,7 +36,7 @@ public static class DiscordMessageSender
     /// <summary>The first time, the player is asked.</summary>
     static void Send(Func<DiscordMessage> write)
     {
-        Setting wish = PlayerSettings.announcements;
+        Setting wish = PlayerSettings.discordMessages;
         if (Settings.webhookUrl == "" || GameManager.IsGodModeActive)
             return;
         if (wish.isChosen)
@@ -91,10 +91,10 @@ public static class DiscordMessageSender
         return new($"**{name}** has just upgraded one of their equipment to **Tier +{item.tier}**! :fire:\n"
             + "Amazing work, who's next to reach this level of power?", PosterOf(name), picture,
             [new(TextLayout.WithoutMarks(item.GetColoredName()), string.Join('\n', Sheet(item).Split('\n').Select(TextLayout.WithoutMarks)),
-                new($"{Settings.site}/items/{item.image}.png?id={GameRandom.ForShow.Range(1, 400)}"), new(""), ColourOf(item.rarity))]);
+                new($"{Settings.site}/items/{item.image}.png?id={GameRandom.ForShow.Range(1, 400)}"), new(""), GetDecimalColor(item.rarity))]);
     }
 
-    static int ColourOf(Item.Rarity rarity) => rarity switch
+    static int GetDecimalColor(Item.Rarity rarity) => rarity switch
     {
         Item.Rarity.EPIC      => 0xA335EE,
         Item.Rarity.LEGENDARY => 0xFF8000,

@@ -18,7 +18,7 @@ public static class InviteCodes
     public static string Invite(string from) => Write(Mark + from + Mark);
 
     /// <summary>The friend's answer.</summary>
-    public static string Recruit(string from, string to) => Write(Mark + from + to + Level + Mark);
+    public static string GenerateRecruitCode(string from, string to) => Write(Mark + from + to + Level + Mark);
 
     /// <summary>Who sent it and, if it's an answer, to whom. None for anything else.</summary>
     public static (string from, string to)? Read(string code) => Decrypt(code) switch

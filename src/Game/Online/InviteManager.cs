@@ -6,7 +6,7 @@ namespace Pell2;
 /// </summary>
 public class InviteManager : Component
 {
-    const int LevelNeeded = 10, MostFriends = 5, GemsForAnswering = 30;
+    const int LevelNeededForReward = 10, MaxRecruitableFriends = 5, GemsForSendingRecruitCode = 30;
     const float Height = 600, HeightIfInvited = 876;
 
     public static InviteManager? instance;
@@ -51,8 +51,8 @@ public class InviteManager : Component
     {
         ownCodeField.text = InviteCodes.Invite(InviteCodes.OwnId);
         bool[] taken = [.. Game.recruitedPlayersDataV2.Values];
-        recruitedFriendsText.text = $"{Texts.Get("Dynamic/Friends Recruited")} {taken.Length}/{MostFriends}";
-        for (int i = 0; i < MostFriends; i++)
+        recruitedFriendsText.text = $"{Texts.Get("Dynamic/Friends Recruited")} {taken.Length}/{MaxRecruitableFriends}";
+        for (int i = 0; i < MaxRecruitableFriends; i++)
             friendMarks[i].Show(Rewards[i], isHere: i < taken.Length, isPaid: i < taken.Length && taken[i]);
         claimRecruitRewardButton.isPressable = taken.Contains(false);
 
@@ -61,11 +61,11 @@ public class InviteManager : Component
         inviteFrame.size = inviteFrame.size with { Y = isInvited ? HeightIfInvited : Height };
         if (!isInvited)
             return;
-        bool isFarEnough = Level >= LevelNeeded;
+        bool isFarEnough = Level >= LevelNeededForReward;
         recruitCodeRow.SetActive(isFarEnough);
         levelNeededText.gameObject.SetActive(!isFarEnough);
         if (isFarEnough && InviteCodes.Read(Game.invitedById) is { } invitation)
-            recruitCodeField.text = InviteCodes.Recruit(from: InviteCodes.OwnId, to: invitation.from);
+            recruitCodeField.text = InviteCodes.GenerateRecruitCode(from: InviteCodes.OwnId, to: invitation.from);
         claimGiftButton.gameObject.SetActive(!Game.isRecruitGiftTaken);
         claimGiftButton.isPressable = Game.isRecruitCodeShared;
         giftTakenGo.SetActive(Game.isRecruitGiftTaken);
@@ -109,7 +109,7 @@ public class InviteManager : Component
         if (InviteCodes.Read(code) is not { } read)
             Say("InviteInvalidCode", $" (001:{code})");
         else if (read.to != "")
-            TakeAnswer(code, read.from, read.to);
+            HandleRecruitCode(code, read.from, read.to);
         else if (Game.invitedById != "")
             Say("InviteAlreadyAccepted");
         else if (read.from == InviteCodes.OwnId)
@@ -124,14 +124,14 @@ public class InviteManager : Component
         }
     }
 
-    static void TakeAnswer(string entered, string from, string to)
+    static void HandleRecruitCode(string entered, string from, string to)
     {
-        string code = InviteCodes.Recruit(from, to);   // a blank within it doesn't make another friend of it
+        string code = InviteCodes.GenerateRecruitCode(from, to);   // a blank within it doesn't make another friend of it
         if (from == InviteCodes.OwnId || to != InviteCodes.OwnId)
             Say("InviteInvalidCode", $" (003:{entered})");
         else if (Game.recruitedPlayersDataV2.ContainsKey(code))
             Say("InviteCodeAlreadyAccepted", $" ({code})");
-        else if (Game.recruitedPlayersDataV2.Count >= MostFriends)
+        else if (Game.recruitedPlayersDataV2.Count >= MaxRecruitableFriends)
             Say("InviteMaximumRecruitReached", $" ({code})");
         else
         {
@@ -158,7 +158,7 @@ public class InviteManager : Component
         if (Game.isRecruitGiftTaken)
             return;
         Game.isRecruitGiftTaken = true;
-        Pay(GemsForAnswering);
+        Pay(GemsForSendingRecruitCode);
     }
 
     /// <summary>Saved at once, so that nobody is paid twice.</summary>
@@ -187,7 +187,7 @@ public class FriendOnBoard : Component
 }
 
 /// <summary>A notice board that has a place for friends.</summary>
-public class InviteBoard : Component
+public class InviteBoardWorldClick : Component
 {
     protected override void OnWorldTap()
     {

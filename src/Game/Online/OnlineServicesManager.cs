@@ -24,7 +24,7 @@ public class OnlineServicesManager
                 (loaded, loadedFrom) = (Load(), DataFolder.Current);
             if (answer is { IsCompleted: true })
             {
-                loaded.Take(answer.Result);
+                loaded.ApplyRemoteSettings(answer.Result);
                 answer = null;
             }
             return loaded;
@@ -91,14 +91,14 @@ public class OnlineServicesManager
     {
         var values = new OnlineServicesManager();
         answer = null;
-        values.Take(DataFolder.Current.ReadOwnText(FileName));
+        values.ApplyRemoteSettings(DataFolder.Current.ReadOwnText(FileName));
         if (values.address != "")
             answer = Web.Get(values.address);
         return values;
     }
 
     /// <summary>All of it or nothing. What a text lacks keeps its value.</summary>
-    void Take(string? text)
+    void ApplyRemoteSettings(string? text)
     {
         if (text == null)
             return;

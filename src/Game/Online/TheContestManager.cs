@@ -164,8 +164,8 @@ public class TheContestManager : Component
     {
         if (Settings.contestBoard == "")
         {
-            var own = new ContestScore(Name, Data.itemCollectedAmount);
-            Show(ContestScore.Sort(ScoresOfOthersHere(), own), own);
+            var own = new Score(Name, Data.itemCollectedAmount);
+            Show(Score.Sort(ScoresOfOthersHere(), own), own);
             return;
         }
         if (lastRefreshDateTime + betweenReads >= Clock.LocalNow && lastRefreshDateTime <= Clock.LocalNow)
@@ -186,19 +186,19 @@ public class TheContestManager : Component
     static string Name => Party.player1.name;
 
     /// <summary>Without a board of others, the profiles of this computer compare their jars.</summary>
-    static IEnumerable<ContestScore> ScoresOfOthersHere()
+    static IEnumerable<Score> ScoresOfOthersHere()
     {
         int own = SaveManager.GetSaveProfiles().selectedProfileNumber;
         return from profile in new[] { 1, 2, 3 }
                where profile != own
                let save = SaveManager.Look(profile)
                where save?.theContestData.contestId == Data.contestId && save.theContestData.itemCollectedAmount > 0
-               select new ContestScore(save.player1Data!.name ?? "", save.theContestData.itemCollectedAmount);
+               select new Score(save.player1Data!.name ?? "", save.theContestData.itemCollectedAmount);
     }
 
     void Show(string? reply)
     {
-        if (reply == null || ContestScore.IsError(reply))
+        if (reply == null || Score.IsError(reply))
         {
             lastRefreshDateTime = default;
             leaderboardText.text = "";
@@ -207,17 +207,17 @@ public class TheContestManager : Component
                     Texts.Get("Dynamic/Not available, please try again later and make sure you are connected to the internet."));
             return;
         }
-        List<ContestScore> scores = ContestScore.Read(reply);
-        Show(scores, scores.Find(score => score.Name == Name));
+        List<Score> scores = Score.Read(reply);
+        Show(scores, scores.Find(score => score.PlayerName == Name));
     }
 
     /// <summary>One's own line is gold.</summary>
-    void Show(List<ContestScore> scores, ContestScore? ownScore)
+    void Show(List<Score> scores, Score? ownScore)
     {
         int own = ownScore == null ? -1 : scores.IndexOf(ownScore);
         leaderboardText.text = scores.Count == 0 ? Texts.Get("Dynamic/ContestNoEntriesYet") : string.Join('\n', scores.Take(MostLines).Select((score, place) =>
         {
-            string line = $"{place + 1}. {Text.Escape(score.Name)} ({Texts.Amount(score.Amount)})";
+            string line = $"{place + 1}. {Text.Escape(score.PlayerName)} ({Texts.Amount(score.Amount)})";
             return place == own ? $"<color=#F2C27A>{line}</color>" : line;
         }));
         yourRankText.text = Texts.Get("Dynamic/TheContestYourRank") + (own < 0 ? " n/a" : $" {own + 1}. ({Texts.Amount(scores[own].Amount)})");
@@ -225,24 +225,25 @@ public class TheContestManager : Component
 }
 
 /// <summary>A line of the contest's board.</summary>
-public sealed record ContestScore(string Name, int Amount)
+public sealed record Score(string PlayerName, int Amount)
 {
     /// <summary>The fullest jar first.</summary>
-    public static List<ContestScore> Sort(IEnumerable<ContestScore> others, params ContestScore[] more) =>
+    public static List<Score> Sort(IEnumerable<Score> others, params Score[] more) =>
         [.. others.Concat(more).OrderByDescending(score => score.Amount)];
 
     /// <summary>A line each: name, amount, and more that nobody needs here, with strokes between them.</summary>
-    public static List<ContestScore> Read(string reply) => Sort(
+    public static List<Score> Read(string reply) => Sort(
         from line in reply.Split('\n', StringSplitOptions.RemoveEmptyEntries)
         let fields = line.Split('|')
-        select new ContestScore(fields[0], int.TryParse(fields.ElementAtOrDefault(1), NumberStyles.Integer, CultureInfo.InvariantCulture, out int amount) ? amount : 0));
+        select new Score(fields[0],
+            int.TryParse(fields.ElementAtOrDefault(1), NumberStyles.Integer, CultureInfo.InvariantCulture, out int amount) ? amount : 0));
 
     public static bool IsError(string reply) => reply is "The service is unavailable."
         || reply.Contains("<html ") || reply.Contains("<html>") || reply.Contains("<HTML>") || reply.Contains("ERROR SAME REQUEST WITHIN A SECOND");
 }
 
 /// <summary>The stand with three steps, where the contest begins.</summary>
-public class ContestStand : Component, ITapRange
+public class TheContestWorldItem : Component, ITapRange
 {
     public float TapRange => 7;
 

@@ -24,7 +24,7 @@ public partial class NpcManagerUi : Component
             buyMultipleSlider.Changed += BuyMultipleSliderChanged;
     }
 
-    protected override void OnFirstFrame() => Bag.Changed += ShowMoney;
+    protected override void OnFirstFrame() => Bag.Changed += UpdateCurrenciesText;
 
     // ---- Talk ----
 
@@ -106,12 +106,12 @@ public partial class NpcManagerUi : Component
         if (npcServicesPanelGo.gameObject.activeSelf)
             npcServicesPanelGo.Vanish();
         if (speaker.Exists())
-            speaker.TalkEnded();
+            speaker.TalkPanelClosed();
         speaker = null;
         StepBack();
     }
 
-    public void SalvageButton_Click()
+    public void OpenSalvagePanel_Click()
     {
         EndTalk();
         MagicForgeManager.instance!.OpenSalvageTabAtNpc(openedNpc.fancyName);

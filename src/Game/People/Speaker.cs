@@ -22,7 +22,7 @@ public class Speaker : Component
 
     void Rest() => Animator.Set("isTalking", false);
 
-    public virtual void TalkEnded() => Rest();
+    public virtual void TalkPanelClosed() => Rest();
 }
 
 /// <summary>Somebody from the table of people: a tap begins a talk.</summary>
@@ -68,9 +68,9 @@ public class NpcClick : Neighbour
         AudioManager2.UndeadMageNpcClick();
     }
 
-    public override void TalkEnded()
+    public override void TalkPanelClosed()
     {
-        base.TalkEnded();
+        base.TalkPanelClosed();
         transform.TurnTo(usualYaw, 1);
     }
 }

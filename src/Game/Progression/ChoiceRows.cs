@@ -59,6 +59,6 @@ public class LevelUpTalentElementUi : ChoiceRow
 
     protected override bool isChosen => hero.character.IsTalentLearned(talent);
     protected override bool isPossible => hero.CanChoose(talent) || hero.CanDrop(talent);
-    protected override void Choose() => hero.Choose(talent);
-    protected override void Drop() => hero.Drop(talent);
+    protected override void Choose() => hero.TalentSelected(talent);
+    protected override void Drop() => hero.TalentDeselected(talent);
 }

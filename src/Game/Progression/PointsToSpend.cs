@@ -57,7 +57,7 @@ public abstract class PointsToSpend(Character character, Character least, int at
     public bool CanDrop(BaseTalent talent) => character.IsTalentLearned(talent) && !least.IsTalentLearned(talent)
         && !character.learnedTalents.Exists(name => SkillManager.Catalogue.GetTalentByClassName(name)?.requiredTalentClass == talent.className);
 
-    public bool Choose(BaseTalent talent)
+    public bool TalentSelected(BaseTalent talent)
     {
         if (!CanChoose(talent))
             return false;
@@ -66,7 +66,7 @@ public abstract class PointsToSpend(Character character, Character least, int at
         return true;
     }
 
-    public void Drop(BaseTalent talent)
+    public void TalentDeselected(BaseTalent talent)
     {
         if (!CanDrop(talent))
             return;

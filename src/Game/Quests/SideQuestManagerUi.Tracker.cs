@@ -21,10 +21,10 @@ public partial class SideQuestManagerUi
     /// <summary>Quests in the order of their latest news since the game was loaded.</summary>
     readonly List<int> moved = [];
 
-    static bool IsTurnedOff => PlayerSettings.questListSize.value == TurnedOff;
+    static bool IsQuestTrackerTurnedOff => PlayerSettings.questTrackerScale.value == TurnedOff;
 
     /// <summary>Pages cover the whole screen.</summary>
-    static bool IsHidden => IsTurnedOff || World.FindAll<Plate>().Exists(plate =>
+    static bool IsHidden => IsQuestTrackerTurnedOff || World.FindAll<Plate>().Exists(plate =>
         plate.skin == "page" && plate.gameObject.GetInParents<StopsTime>() is not { isAside: true });
 
     IEnumerable<QuestTrackerElementUi> Entries => questTrackerElementsContainerTransform.GetAllBelow<QuestTrackerElementUi>();
@@ -108,8 +108,8 @@ public partial class SideQuestManagerUi
         ShowEntries(true);
         if (isQuestTrackerMinimized)
         {
-            CancelCalls(nameof(MinimizeAgain));
-            CallLater(MinimizeAgain, ShownForNewsSeconds);
+            CancelCalls(nameof(MinimizeQuestTrackerAfterTemporary));
+            CallLater(MinimizeQuestTrackerAfterTemporary, ShownForNewsSeconds);
         }
         if (!IsHidden)
             return;
@@ -119,7 +119,7 @@ public partial class SideQuestManagerUi
             .Then(() => questTrackerElementOverRestPanelContainerTransform.Vanish(after: ShownForNewsSeconds));
     }
 
-    void MinimizeAgain() => ShowEntries(!isQuestTrackerMinimized);
+    void MinimizeQuestTrackerAfterTemporary() => ShowEntries(!isQuestTrackerMinimized);
 
     // ---- What the player does with it ----
 
@@ -143,7 +143,7 @@ public partial class SideQuestManagerUi
         questTrackerOpenButtonGo.SetActive(isQuestTrackerMinimized);
     }
 
-    public void ShowQuestTracker(bool isShown) => questTrackerContGo.SetActive(isShown && !IsTurnedOff);
+    public void ShowQuestTracker(bool isShown) => questTrackerContGo.SetActive(isShown && !IsQuestTrackerTurnedOff);
 
     /// <summary>A choice of the settings. The last one hides the list.</summary>
     public void ChangeQuestTrackerScale(int choice)

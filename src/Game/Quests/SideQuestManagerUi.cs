@@ -61,7 +61,7 @@ public partial class SideQuestManagerUi : Component
         LootOverlayManager.instance?.CloseAll();
         AudioManager2.UiBookOpen1();
         npcSideQuestsPanelGo.Appear();
-        ShowList(QuestPanelListType.Active);
+        InitSideQuests(QuestPanelListType.Active);
     }
 
     public void OpenInvitations_Click() => InviteManager.instance!.OpenInvitePanel();
@@ -81,11 +81,11 @@ public partial class SideQuestManagerUi : Component
     void SwitchList(QuestPanelListType type)
     {
         AudioManager2.UiCommonClick();
-        ShowList(type);
+        InitSideQuests(type);
         questButtonsContainerTransform.GetInParents<ScrollArea>()!.position = 0;
     }
 
-    void ShowList(QuestPanelListType type)
+    void InitSideQuests(QuestPanelListType type)
     {
         questPanelListType = type;
         activeButton.isChosen = type == QuestPanelListType.Active;

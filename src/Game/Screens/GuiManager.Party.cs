@@ -7,7 +7,7 @@ public partial class GuiManager
 {
     public GameObject statusEffectInfoPopupGo;
     public Picture statusEffectInfoPopupImage;
-    public Text statusEffectInfoPopupNameText, statusEffectInfoPopupDescText;
+    public Text statusEffectInfoPopupText, statusEffectInfoPopupText2;
 
     public Widget playersContainerGo;
     public PlayerUi playerUi1, playerUi2, playerUi3, playerUi4;
@@ -78,8 +78,8 @@ public partial class GuiManager
     {
         AudioManager2.InfoPopupOpen();
         statusEffectInfoPopupImage.sprite = effect.GetIconSprite();
-        statusEffectInfoPopupNameText.text = effect.GetStatusEffectName();
-        statusEffectInfoPopupDescText.text = effect.GetDescription();
+        statusEffectInfoPopupText.text = effect.GetStatusEffectName();
+        statusEffectInfoPopupText2.text = effect.GetDescription();
         statusEffectInfoPopupGo.SetActive(true);
     }
 

@@ -12,7 +12,7 @@ public sealed record StorePurchase(string Product, int Deal = 0, bool IsForRoad 
 /// </summary>
 public class IAPManager : Component
 {
-    public const string RemoveAds = "remove_ads", SeasonPass = "seasons_tier_2_pass";
+    public const string KeyRemoveAds = "remove_ads", KeySeasonsTier2Pass = "seasons_tier_2_pass";
     const int LargestJar = 6;
 
     public static IAPManager? instance;
@@ -36,7 +36,7 @@ public class IAPManager : Component
             store.AskFirst(purchase, () => Game.OnceStanding(() => Begin(purchase)));
     }
 
-    public void BuySeasonsTier2() => Buy(new(SeasonPass));
+    public void BuySeasonsTier2() => Buy(new(KeySeasonsTier2Pass));
 
     void Begin(StorePurchase purchase)
     {
@@ -79,9 +79,9 @@ public class IAPManager : Component
     static string NameOf(StorePurchase purchase) =>
         Game.dealsManager.GetById(purchase.Deal)?.Name ?? purchase.Product switch
         {
-            RemoveAds  => Texts.Get("UI/WITHOUT_SCENES"),
-            SeasonPass => Texts.Get("UI/SEASON_PASS_NAME"),
-            _          => Texts.Get("UI/X_GEMS", JarOf(purchase.Product)?.amount),
+            KeyRemoveAds        => Texts.Get("UI/WITHOUT_SCENES"),
+            KeySeasonsTier2Pass => Texts.Get("UI/SEASON_PASS_NAME"),
+            _                   => Texts.Get("UI/X_GEMS", JarOf(purchase.Product)?.amount),
         };
 
     static IAPElement? JarOf(string product) => Game.iapElementManager.elements.Find(element => element.product == product);
@@ -94,14 +94,14 @@ public class IAPManager : Component
         if (Game.dealsManager.GetById(purchase.Deal) is { } deal)
         {
             AnalyticsManager.CustomEvent("DealBuy", ("definitionId", purchase.Product), ("dealId", deal.id), ("buyCount", deal.buyCount));
-            Game.dealsManager.Grant(deal);
+            Game.dealsManager.PurchaseCompleted(deal);
         }
-        else if (purchase.Product == RemoveAds)
+        else if (purchase.Product == KeyRemoveAds)
         {
             AnalyticsManager.CustomEvent("RemoveAdsBuy");
-            Game.adsManager.BeginWithoutAds();
+            Game.adsManager.RemoveAdsPurchaseCompleted();
         }
-        else if (purchase.Product == SeasonPass)
+        else if (purchase.Product == KeySeasonsTier2Pass)
         {
             AnalyticsManager.CustomEvent("SeasonsTier2Buy");
             Game.season.Tier2PurchaseCompleted();

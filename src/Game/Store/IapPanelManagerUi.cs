@@ -86,7 +86,7 @@ public class IapPanelManagerUi : Component
         iapElementsCommonContainerTransform.gameObject.RemoveChildren();
         if (tab == Tab.Deals)
             foreach (IAPDealElement deal in Game.dealsManager.GetActiveElements())
-                Add(() => Look(deal), () => DealPage.instance!.Open(deal));
+                Add(() => Look(deal), () => DealPage.instance!.OpenDetailsPage(deal));
         if (tab == Tab.Gems && OnlineServicesManager.instance.IsAdWatchAvailable())
             Add(LookAtGiftChest, () => WatchAdRewardManager.instance!.OpenGiftChest());
         foreach (IAPElement element in Game.iapElementManager.elements.Where(element => TabOf(element) == tab))
@@ -154,7 +154,9 @@ public class IapPanelManagerUi : Component
         Ads.Refresh();
         watchGo.isPressable = Ads.AdsLeftForGems > 0;
         watchGo.text = Texts.Get("UI/GEMS_FOR_A_SCENE", PrimaryAdsManager.GemsForAd);
-        availableWatchCountText.text = Ads.AdsLeftForGems > 0 ? Texts.Get("UI/LEFT_TODAY", Ads.AdsLeftForGems) : GlobalGameManager.Countdown(Ads.UntilAdsForGems);
+        availableWatchCountText.text = Ads.AdsLeftForGems > 0
+            ? Texts.Get("UI/LEFT_TODAY", Ads.AdsLeftForGems)
+            : GlobalGameManager.Countdown(Ads.GetNextAdCanBeWatchedTime());
     }
 
     public void WatchAd_Click()
@@ -229,8 +231,9 @@ public class IapPanelManagerUi : Component
         Badge = deal.IsFree ? Texts.Get("UI/Free") : deal.discount > 0 ? Texts.Get("UI/x discount", deal.discount) : "",
     };
 
-    static StallPlace LookAtGiftChest() => new(Texts.Get("UI/GIFT_CHEST"), Ads.IsChestOpen ? Ads.DrawersText : GlobalGameManager.Countdown(Ads.UntilChest), "Signs/clip")
+    static StallPlace LookAtGiftChest() => new(Texts.Get("UI/GIFT_CHEST"),
+        Ads.IsAdCanBeWatchedForChest() ? Ads.DrawersText : GlobalGameManager.Countdown(Ads.GetNextAdCanBeWatchedTimeForChest()), "Signs/clip")
     {
-        Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = Ads.IsChestOpen,
+        Button = Texts.Get("UI/HAVE_A_LOOK"), IsGift = Ads.IsAdCanBeWatchedForChest(),
     };
 }

@@ -39,7 +39,7 @@ public class RateGameTrigger : Component
 }
 
 /// <summary>A stone customer, for whoever wants to say something without being asked.</summary>
-public class RatingStatue : Component, ITapRange
+public class RateGameStatueClick : Component, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;
 

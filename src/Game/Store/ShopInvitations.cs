@@ -47,7 +47,7 @@ public class ShopInvitations : Component
             return;
         (deal.lastPopupTime, lastDealShownAt, dealsShown) = (Now, Now, dealsShown + 1);
         AnalyticsManager.CustomEvent("DealAutoPopup", ("dealId", deal.id));
-        DealPage.instance!.Open(deal);
+        DealPage.instance!.OpenDetailsPage(deal);
     }
 
     static bool IsWanted(DealFamily family) => family switch

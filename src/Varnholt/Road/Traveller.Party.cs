@@ -104,8 +104,8 @@ sealed partial class Traveller
             var rest = new Rest(Party, Bag);
             foreach (Helping helping in rest.helpings)
             {
-                bool isDead = helping.member.IsDead();
-                if (!isDead && helping.member.activeStatusEffects.Exists(effect => effect is Pell2.StatusEffect.RestConsumable))
+                bool isDead = helping.character.IsDead();
+                if (!isDead && helping.character.activeStatusEffects.Exists(effect => effect is Pell2.StatusEffect.RestConsumable))
                     continue;
                 helping.additionalItemIds[0] = Bag.inventory.itemsDictionary.Values.FirstOrDefault(item => item.itemType == Item.ItemType.REST_CONSUMABLE
                     && elixirs.Contains(item.id) == isDead && rest.GetSpecialFoodAmount(item.id) > 0)?.id ?? 0;
@@ -124,7 +124,7 @@ sealed partial class Traveller
         var rest = new Rest(Party, Bag);
         float missing = rest.helpings.Select(Pell2.Rest.ShareAfter)
             .Sum(share => MathF.Ceiling(Math.Max(0, Pell2.Rest.Fed - share) / Pell2.Rest.HealPercentageWithoutFood));
-        return Math.Max(0, (int)missing - rest.GetAvailableFood());
+        return Math.Max(0, (int)missing - rest.GetAvailableFood1Amount());
     }
 
     /// <summary>Whoever is badly hurt, in his turn.</summary>

@@ -101,7 +101,7 @@ sealed partial class Traveller
     void BuyLargerBag()
     {
         if (!Game.isShopUnlocked || Game.iapElementManager.elements.Find(element => element.type == IAPElement.TYPE.INVENTORY_SPACE
-                && (element.price == 0 || element.price + CombatManagerUi.ResurrectionGems <= Game.gemAmount)
+                && (element.price == 0 || element.price + CombatManagerUi.ResurrectAfterCombatGemsCost <= Game.gemAmount)
                 && !IAPElementManager.IsSoldOut(element, Bag.GetNumberOfSlots(), Game.storageInventory.numberOfSlots, areStarterPacksOffered: true)) is not { } larger)
             return;
         IAPElementManager.Buy(larger);

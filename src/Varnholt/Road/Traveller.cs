@@ -471,7 +471,7 @@ sealed partial class Traveller(Hand hand)
     void GetUpAgain(CombatManagerUi combat)
     {
         hand.WaitUntil(() => combat.combatEndLostPanelGo.gameObject.activeSelf);
-        int missing = Math.Max(0, CombatManagerUi.ResurrectionGems - Game.gemAmount);
+        int missing = Math.Max(0, CombatManagerUi.ResurrectAfterCombatGemsCost - Game.gemAmount);
         Game.AddGems(missing, overlayMessage: false);
         gemsOwed += missing;
         combat.ResurrectAfterDeathForGems_Click();

@@ -41,11 +41,11 @@ public class NewHeroTests
         for (int i = 0; i < 8; i++)
             hero.Press(AbilityType.Fire, 1);
 
-        Assert.That(hero.Choose(Skill("FireShield")));
-        Assert.That(hero.Choose(Skill("Heat")));
-        Assert.That(hero.Choose(Skill("Haste")), Is.False, "40 points are enough for two");
-        hero.Drop(Skill("FireShield"));
-        hero.Choose(Skill("Haste"));
+        Assert.That(hero.SkillSelected(Skill("FireShield")));
+        Assert.That(hero.SkillSelected(Skill("Heat")));
+        Assert.That(hero.SkillSelected(Skill("Haste")), Is.False, "40 points are enough for two");
+        hero.SkillDeselected(Skill("FireShield"));
+        hero.SkillSelected(Skill("Haste"));
 
         Character finished = hero.Finish("Ina", 1, "f_1");
         Assert.That(finished.skillBar, Is.EqualTo(new Dictionary<int, string> { [1] = "WeaponAttack", [2] = "Haste", [3] = "Heat" }));

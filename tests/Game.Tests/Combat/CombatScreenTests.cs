@@ -518,7 +518,7 @@ public class CombatScreenTests
         game.Tap("Begin this fight again: 40 gems");
         game.Wait(1.5f);
         Assert.That((Fighting.combatState, Hero.IsHealingNeeded()), Is.EqualTo((SummoningEnemies, false)));
-        Assert.That(CombatLog.lines.Where(line => line.Contains("uses")), Is.Empty);
+        Assert.That(CombatLog.lastCombatFullMessage.Where(line => line.Contains("uses")), Is.Empty);
     }
 
     [Test]

@@ -8,7 +8,7 @@ public class FightLootTests
     {
         var fight = Against(enemies);
         fight.party.player1.level = heroLevel;
-        return FightLoot.Generate(seed, fight, enemies, [], again);
+        return FightLoot.GenerateLoot(seed, fight, enemies, [], again);
     }
 
     static EnemyCharacterData Level(int level, EnemyRank rank = EnemyRank.Normal)
@@ -19,7 +19,8 @@ public class FightLootTests
     }
 
     static string Show(FightLoot loot) =>
-        $"{loot.gold} gold, " + string.Join(", ", loot.items.Select(entry => $"{entry.amount} {entry.item.name} {entry.item.rarity} {entry.item.level}"));
+        $"{loot.generatedGoldAmount} gold, "
+        + string.Join(", ", loot.generatedLootElements.Select(entry => $"{entry.amount} {entry.item.name} {entry.item.rarity} {entry.item.level}"));
 
     [Test]
     public void TheSameSeedPaysTheSameAndLeavesOtherDiceAlone()
@@ -30,7 +31,7 @@ public class FightLootTests
         var fight = Against(Level(10), Level(10), Level(10));
         GameRandom.Seed(3);
         fight.party.player1.level = 10;
-        string first = Show(FightLoot.Generate(7, fight, [Level(10), Level(10), Level(10)], []));
+        string first = Show(FightLoot.GenerateLoot(7, fight, [Level(10), Level(10), Level(10)], []));
         Assert.That(GameRandom.Range(0, 1_000_000), Is.EqualTo(next));
         Assert.That(Show(Loot(10, 7, false, Level(10), Level(10), Level(10))), Is.EqualTo(first));
         Assert.That(Show(Loot(10, 8, false, Level(10), Level(10), Level(10))), Is.Not.EqualTo(first));
@@ -40,8 +41,8 @@ public class FightLootTests
     public void WeakEnemiesOnlyHaveGold()
     {
         FightLoot loot = Loot(14, 7, false, Level(10));
-        Assert.That(loot.items.Where(entry => entry.item.isGenerated), Is.Empty);
-        Assert.That(loot.gold, Is.InRange(100, 290));
+        Assert.That(loot.generatedLootElements.Where(entry => entry.item.isGenerated), Is.Empty);
+        Assert.That(loot.generatedGoldAmount, Is.InRange(100, 290));
     }
 
     [TestCase(false, 1)]
@@ -49,8 +50,8 @@ public class FightLootTests
     public void AChampionGivesItsBestOnlyOnce(bool again, int legendary)
     {
         FightLoot loot = Loot(10, 7, again, Level(10, EnemyRank.Champion));
-        Assert.That(loot.items.Count(entry => entry.item.rarity == Item.Rarity.LEGENDARY), Is.EqualTo(legendary));
-        Assert.That(loot.items.Count(entry => entry.item.rarity == Item.Rarity.EPIC), Is.AtLeast(1));
+        Assert.That(loot.generatedLootElements.Count(entry => entry.item.rarity == Item.Rarity.LEGENDARY), Is.EqualTo(legendary));
+        Assert.That(loot.generatedLootElements.Count(entry => entry.item.rarity == Item.Rarity.EPIC), Is.AtLeast(1));
     }
 
     [TestCase(2, 50, 0, 7002)]

@@ -104,7 +104,7 @@ public class SoundTests
     {
         EliteModeManagerUi.instance!.OpenBetaEndPopup();
         game.Wait(4);
-        EliteModeManagerUi.instance.CloseBetaEndPopup_Click();
+        EliteModeManagerUi.instance.CloseBetaEndPopupButtonClick();
         game.Wait(4);
         Assert.That((AudioManager2.ambientAudioSource.clip, AudioManager2.ambientAudioSource.volume), Is.EqualTo(("places/last gate", 1f)));
 

@@ -16,7 +16,7 @@ public class ForgeRulesTests
     public void SocketsCostMoreWithEachOne(Item.Rarity rarity, int open, int most, int price)
     {
         var piece = new Item { rarity = rarity, numberOfSockets = open };
-        Assert.That((Sockets.GetMaximum(rarity), Sockets.GetUnlockPrice(piece)), Is.EqualTo((most, price)));
+        Assert.That((Sockets.GetMaximum(rarity), Sockets.GetSocketUnlockPrice(piece)), Is.EqualTo((most, price)));
     }
 
     [Test]

@@ -11,10 +11,10 @@ public class SalvageTests
         new() { isGenerated = true, itemType = Item.ItemType.RING, rarity = rarity, tier = tier, socketIds = stones };
 
     static string Give(params Item[] pieces) =>
-        string.Join("  ", SalvageRules.GetResult(pieces).Select(row => $"{row.item.id}: {row.amount}"));
+        string.Join("  ", SalvageRules.GetSalvageResultItems(pieces).Select(row => $"{row.item.id}: {row.amount}"));
 
     static int[] Material(params Item[] pieces) =>
-        [.. new[] { 1006, 1003, 1007, 1004 }.Select(id => SalvageRules.GetResult(pieces).Find(row => row.item.id == id)?.amount ?? 0)];
+        [.. new[] { 1006, 1003, 1007, 1004 }.Select(id => SalvageRules.GetSalvageResultItems(pieces).Find(row => row.item.id == id)?.amount ?? 0)];
 
     [TestCase(NONE,      1, 0, 0)]
     [TestCase(POOR,      1, 0, 0)]

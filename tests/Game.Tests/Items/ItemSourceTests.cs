@@ -14,7 +14,7 @@ public class ItemSourceTests
     public void EachThingHasItsPlaces(int id, ItemSource sources, bool isSought)
     {
         Item item = ItemManager.Catalogue.GetItemById(id)!;
-        Assert.That((ItemSources.Of(item), ItemSources.IsSought(item)), Is.EqualTo((sources, isSought)));
+        Assert.That((ItemSources.Of(item), ItemSources.IsGetMoreButtonNeeded(item)), Is.EqualTo((sources, isSought)));
     }
 
     /// <summary>From a thing in the bag to the shop, as soon as there is one.</summary>

@@ -89,7 +89,7 @@ public class DeviceTests
             game.Wait(0.5f);
             return Cell.At(GridMovement.instance!.transform.position).column;
         }
-        game.Find<DeathTrap>("spikes").Strike();
+        game.Find<DeathTrap>("spikes").Trigger();
         game.Wait(0.4f);
         Assert.That(ColumnAfterAStep(), Is.EqualTo(1));
         game.Wait(1);

@@ -37,14 +37,14 @@ public class InviteTests
     public void CodesHaveTheirExactLength()
     {
         Assert.That(InviteCodes.Invite("ABCDE"), Has.Length.EqualTo(60));
-        Assert.That(InviteCodes.Recruit("ABCDE", "FGHIJ"), Has.Length.EqualTo(88));
-        Assert.That(InviteCodes.Read(InviteCodes.Recruit("ABCDE", "FGHIJ")), Is.EqualTo(("ABCDE", "FGHIJ")));
+        Assert.That(InviteCodes.GenerateRecruitCode("ABCDE", "FGHIJ"), Has.Length.EqualTo(88));
+        Assert.That(InviteCodes.Read(InviteCodes.GenerateRecruitCode("ABCDE", "FGHIJ")), Is.EqualTo(("ABCDE", "FGHIJ")));
     }
 
     [Test]
     public void AFriendsAnswerIsPaidOnce()
     {
-        string answer = InviteCodes.Recruit("ABCDE", InviteCodes.OwnId);
+        string answer = InviteCodes.GenerateRecruitCode("ABCDE", InviteCodes.OwnId);
         Say(answer);
         Say(answer);
         Say(answer.Insert(8, " "));
@@ -76,7 +76,7 @@ public class InviteTests
     [Test]
     public void NonsenseAndCodesForOthersChangeNothing()
     {
-        foreach (string code in new[] { "geese", "<b>geese", InviteCodes.Invite("ABCDE")[..^4], InviteCodes.Recruit("ABCDE", "FGHIJ") })
+        foreach (string code in new[] { "geese", "<b>geese", InviteCodes.Invite("ABCDE")[..^4], InviteCodes.GenerateRecruitCode("ABCDE", "FGHIJ") })
             Say(code);
         Assert.That(Game.invitedById + Game.recruitedPlayersDataV2.Count, Is.EqualTo("0"));
     }

@@ -90,7 +90,7 @@ public class PostTests
         RiseTo(15);
         Assert.That(Wait(1), Is.Empty);
 
-        PlayerSettings.announcements.value = 1;
+        PlayerSettings.discordMessages.value = 1;
         RiseTo(25);
         RiseTo(30);
         var note = Wait(1).Single();
@@ -104,7 +104,7 @@ public class PostTests
     [Test]
     public void BetterGearIsAnnouncedWithALineForEachValue()
     {
-        PlayerSettings.announcements.value = 1;
+        PlayerSettings.discordMessages.value = 1;
         foreach (int tier in (int[])[9, 10])
             DiscordMessageSender.SendItemUpgraded(ItemManager.Catalogue.GetItemById(50)!.Improved(toTier: tier));
         JToken card = JObject.Parse(Wait(1).Single().body)["embeds"]![0]!;

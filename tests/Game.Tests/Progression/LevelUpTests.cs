@@ -26,7 +26,7 @@ public class LevelUpTests
             levelUp.Press(CharacterAttribute.Strength, 1);
         levelUp.Press(AbilityType.Fire, -1);
         levelUp.Press(AbilityType.Water, 1);
-        levelUp.Choose(Talent("WillpowerT2"));
+        levelUp.TalentSelected(Talent("WillpowerT2"));
         Assert.That((mira.strength, mira.GetBaseAbility(AbilityType.Water), mira.learnedTalents.Count), Is.EqualTo((40, 0, 1)));
 
         levelUp.Save();
@@ -41,16 +41,16 @@ public class LevelUpTests
         Character mira = Mira();
         mira.savedTalentPoints = 5;
         var levelUp = new LevelUp(mira);
-        Assert.That(levelUp.Choose(Talent("MarksmanT2")), Is.False, "the first one is missing");
-        levelUp.Choose(Talent("MarksmanT1"));
-        levelUp.Choose(Talent("MarksmanT2"));
+        Assert.That(levelUp.TalentSelected(Talent("MarksmanT2")), Is.False, "the first one is missing");
+        levelUp.TalentSelected(Talent("MarksmanT1"));
+        levelUp.TalentSelected(Talent("MarksmanT2"));
 
-        levelUp.Drop(Talent("MarksmanT1"));
-        levelUp.Drop(Talent("WillpowerT1"));
+        levelUp.TalentDeselected(Talent("MarksmanT1"));
+        levelUp.TalentDeselected(Talent("WillpowerT1"));
         Assert.That(levelUp.character.learnedTalents, Is.EqualTo(new[] { "WillpowerT1", "MarksmanT1", "MarksmanT2" }), "known before, or needed");
 
-        levelUp.Drop(Talent("MarksmanT2"));
-        levelUp.Drop(Talent("MarksmanT1"));
+        levelUp.TalentDeselected(Talent("MarksmanT2"));
+        levelUp.TalentDeselected(Talent("MarksmanT1"));
         Assert.That((levelUp.availableTalentPoints, levelUp.character.learnedTalents.Count), Is.EqualTo((6, 1)));
     }
 
@@ -67,7 +67,7 @@ public class LevelUpTests
         for (int i = 0; i < 3; i++)
             rebirth.Press(CharacterAttribute.Luck, 1);
         Assert.That((rebirth.availableAttributePoints, rebirth.character.luck), Is.EqualTo((20, 110)), "a press moves all of its points or none");
-        Assert.That(rebirth.Choose(Talent("WillpowerT1")), "it can be chosen again");
+        Assert.That(rebirth.TalentSelected(Talent("WillpowerT1")), "it can be chosen again");
 
         rebirth.Save();
         Assert.That((mira.level, mira.constitution, mira.luck), Is.EqualTo((1, 10, 110)));

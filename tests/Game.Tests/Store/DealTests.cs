@@ -28,7 +28,7 @@ public class DealTests
         Running.dealsManager.HandleDealsStatus(mayBegin: true);
     }
 
-    static void Take(int id) => Running.dealsManager.Grant(Running.dealsManager.GetById(id)!);
+    static void Take(int id) => Running.dealsManager.PurchaseCompleted(Running.dealsManager.GetById(id)!);
 
     [Test]
     public void ANewcomerFindsAGiftAndStarterPacks()

@@ -192,7 +192,7 @@ public class StoreTests
         Open(IapPanelManagerUi.Tab.Deals);
         ScrollArea counter = game.Find<ScrollArea>("iapElementsCommonScrollRect");
         counter.position = 1;
-        DealPage.instance!.Open(firstAid);
+        DealPage.instance!.OpenDetailsPage(firstAid);
         foreach (string target in (string[])["detailsPageBuyButton", "questionYesButton"])
         {
             game.Settle();

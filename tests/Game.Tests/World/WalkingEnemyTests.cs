@@ -12,7 +12,7 @@ public class WalkingEnemyTests
     [TestCase("at='3 1' yaw='90'",                           90,  "WW", "PlayerAdvantage", TestName = "Coming from behind")]
     [TestCase("at='4 1' yaw='270'",                          90,  "",  "NoAdvantage",     TestName = "He sees the party and comes")]
     [TestCase("at='4 1' yaw='270'",                          270, "",  "EnemyAdvantage",  TestName = "The party looks away")]
-    [TestCase("at='6 1' yaw='90' route='2,1 6,1'",           90,  "",  "NoAdvantage",     TestName = "His round leads him here")]
+    [TestCase("at='6 1' yaw='90' patrolPoints='2,1 6,1'",    90,  "",  "NoAdvantage",     TestName = "His round leads him here")]
     [TestCase("at='4 1' yaw='270' canDetectPlayer='false'",  90,  "",  "",                TestName = "He lets the party pass")]
     [TestCase("at='3 1' yaw='90' isNeedToWakeUp='true'",     90,  "WW", "",               TestName = "Sneaking past somebody asleep")]
     [TestCase("at='4 1' yaw='270' isNeedToWakeUp='true'",    90,  "",  "NoAdvantage",     TestName = "He wakes up when he sees somebody")]

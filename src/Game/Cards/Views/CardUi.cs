@@ -4,7 +4,7 @@ namespace CardGame;
 public sealed class CardUi : Component, IPressable
 {
     /// <summary>As shares of its full size: on a lane, in a hand, carried, and to be read.</summary>
-    public const float ScalePlaced = 0.25f, ScaleForHand = 0.3f, ScaleWhenDragged = 0.35f, ScaleForInfo = 0.6f, ScaleForDealShow = 0.65f;
+    public const float CardScalePlaced = 0.25f, CardScaleForHand = 0.3f, CardScaleWhenDragged = 0.35f, CardScaleForInfo = 0.6f, CardScaleForDealShow = 0.65f;
 
     const float TurnSeconds = 0.1f;
 
@@ -83,8 +83,8 @@ public sealed class CardUi : Component, IPressable
         }
     }
 
-    public void TurnToFront() => Turn(cardBackFaceGo, cardFrontFaceGo);
-    public void TurnToBack() => Turn(cardFrontFaceGo, cardBackFaceGo);
+    public void ShowFrontFace() => Turn(cardBackFaceGo, cardFrontFaceGo);
+    public void ShowBackFace() => Turn(cardFrontFaceGo, cardBackFaceGo);
 
     void Turn(GameObject from, GameObject to)
     {
@@ -127,15 +127,15 @@ public sealed class CardUi : Component, IPressable
     {
         const float SecondsBack = 0.2f;
         Tween.StopAll(widget);
-        (widget.position, widget.scale) = (home, new(ScalePlaced));
+        (widget.position, widget.scale) = (home, new(CardScalePlaced));
         widget.drawOrder = 40;
         float lean = at.X < home.X ? 5 : at.X > home.X ? -5 : home.Y < at.Y ? -4 : 4;
         widget.TurnTo(lean, secondsThere).With(Ease.QuadIn);
-        widget.ScaleTo(ScalePlaced * 1.08f, secondsThere);
+        widget.ScaleTo(CardScalePlaced * 1.08f, secondsThere);
         widget.MoveTo(at, secondsThere).With(Ease.QuadIn).Then(() =>
         {
             widget.TurnTo(0, SecondsBack);
-            widget.ScaleTo(ScalePlaced, SecondsBack);
+            widget.ScaleTo(CardScalePlaced, SecondsBack);
             widget.MoveTo(home, SecondsBack).With(Ease.QuadIn).Then(() => widget.drawOrder = 0);
         });
     }

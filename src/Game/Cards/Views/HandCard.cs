@@ -46,11 +46,11 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
         View.ShowRule(isRead);
         View.widget.drawOrder = isRead || isNear ? MatchUi.OrderInFront : orderInHand;
         if (isRead)
-            View.FlyTo(place with { Y = MatchUi.HeightToRead }, 0, CardUi.ScaleForInfo, seconds);
+            View.FlyTo(place with { Y = MatchUi.HeightToRead }, 0, CardUi.CardScaleForInfo, seconds);
         else if (isNear)
-            View.FlyTo(place + new Vector2(0, RiseWhenNear), 0, CardUi.ScaleForHand * ScaleWhenNear, seconds);
+            View.FlyTo(place + new Vector2(0, RiseWhenNear), 0, CardUi.CardScaleForHand * ScaleWhenNear, seconds);
         else
-            View.FlyTo(place, turn, CardUi.ScaleForHand, seconds);
+            View.FlyTo(place, turn, CardUi.CardScaleForHand, seconds);
     }
 
     public void PointerEnter()
@@ -90,7 +90,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
         View.ShowRule(false);
         View.fader.blocksPointer = false;   // so that the lane below it gets the drop
         Tween.StopAll(View.widget);
-        View.widget.ScaleTo(CardUi.ScaleWhenDragged, 0.1f);
+        View.widget.ScaleTo(CardUi.CardScaleWhenDragged, 0.1f);
         View.widget.screenPosition = point;
         return true;
     }

@@ -30,6 +30,6 @@ static class HandLayout
     ];
 
     /// <summary>From left to right.</summary>
-    public static Slot[] ForPlayer(int cards) => playersHand[Math.Clamp(cards, 1, playersHand.Length) - 1];
-    public static Slot[] ForEnemy(int cards) => enemysHand[Math.Clamp(cards, 1, enemysHand.Length) - 1];
+    public static Slot[] GetCardsPositionInHandForPlayer(int cards) => playersHand[Math.Clamp(cards, 1, playersHand.Length) - 1];
+    public static Slot[] GetCardsPositionInHandForEnemy(int cards) => enemysHand[Math.Clamp(cards, 1, enemysHand.Length) - 1];
 }

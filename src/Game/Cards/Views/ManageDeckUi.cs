@@ -37,7 +37,7 @@ public sealed class ManageDeckUi : Component
 
     // ---- The album ----
 
-    int Pages => (Cards.GetNumberOfOwnedCards() + CardsPerPage - 1) / CardsPerPage;
+    int GetAvailablePages() => (Cards.GetNumberOfOwnedCards() + CardsPerPage - 1) / CardsPerPage;
 
     static IEnumerable<Card> Owned => Cards.playerCardsData.foundCards.Keys.Select(CardManager.GetCardById).OrderBy(card => card.manaCost);
 
@@ -60,9 +60,9 @@ public sealed class ManageDeckUi : Component
         Card[] cards = [.. Owned.Skip((currentPage - 1) * CardsPerPage).Take(CardsPerPage)];
         for (int i = 0; i < CardsPerPage; i++)
             pockets.Children[i].Get<AlbumPocket>()!.Show(i < cards.Length ? cards[i] : null, this);
-        currentPageText.text = $"{currentPage}/{Pages}";
+        currentPageText.text = $"{currentPage}/{GetAvailablePages()}";
         buttonPagerLeft.isPressable = currentPage > 1;
-        buttonPagerRight.isPressable = currentPage < Pages;
+        buttonPagerRight.isPressable = currentPage < GetAvailablePages();
     }
 
     public bool MayAdd(Card card) => Deck.GetValueOrDefault(card.id) < Cards.GetMaxAmountAvailableForCard(card);
@@ -75,7 +75,7 @@ public sealed class ManageDeckUi : Component
 
     // ---- The deck ----
 
-    public void AddCard(Card card, Widget from)
+    public void CardIsClicked(Card card, Widget from)
     {
         if (Deck.Values.Sum() >= CardManager.MaximumCardsInDeck)
         {
@@ -144,7 +144,7 @@ public sealed class AlbumPocket : Component
         card.Init(shown);
         card.ShowRule(false);
         card.isReadable = true;
-        card.whenTapped = () => album.AddCard(shown, card.widget);
+        card.whenTapped = () => album.CardIsClicked(shown, card.widget);
         card.fader.Appear();
         UpdateCopies();
     }

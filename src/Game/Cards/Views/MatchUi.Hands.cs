@@ -26,7 +26,7 @@ public partial class MatchUi
                 if (view.Exists() && view.whenTapped != null)
                 {
                     CardGameAudioManager.CardDeal();
-                    view.TurnToFront();
+                    view.ShowFrontFace();
                     yield return Wait.Seconds(0.2f);
                 }
         }
@@ -34,11 +34,11 @@ public partial class MatchUi
 
     CardUi OfferStartingCard(Card card, int index)
     {
-        CardUi view = NewCard(card, playerDeckContainerGo.position, CardUi.ScalePlaced);
+        CardUi view = NewCard(card, playerDeckContainerGo.position, CardUi.CardScalePlaced);
         view.gameObject.name = $"startingCard{index + 1}";
         view.widget.drawOrder = OrderInFront;
         view.isReadable = true;
-        view.FlyTo(StartingPlace(index), 0, CardUi.ScaleForInfo, 0.25f);
+        view.FlyTo(StartingPlace(index), 0, CardUi.CardScaleForInfo, 0.25f);
         view.whenTapped = () => Discard(index);
         startingCards.Insert(index, view);
         return view;
@@ -50,7 +50,7 @@ public partial class MatchUi
             return;
         CardGameAudioManager.CardTurn();
         (startingCards[index].whenTapped, startingCards[index].isReadable) = (null, false);
-        startingCards[index].TurnToBack();
+        startingCards[index].ShowBackFace();
     }
 
     public void ContinueButtonAferStartingHand()
@@ -88,18 +88,18 @@ public partial class MatchUi
         if (!card.side!.isPlayer)
         {
             Widget back = cardInEnemyHandTemplate.Copy<Widget>(cardsGo);
-            (back.position, back.scale) = (enemyDeckContainerGo.position, new(CardUi.ScalePlaced));
+            (back.position, back.scale) = (enemyDeckContainerGo.position, new(CardUi.CardScalePlaced));
             enemyHand.Add(back);
-            LayOutEnemyHand();
+            UpdateLayoutForEnemyHand();
             return;
         }
 
-        CardUi view = NewCard(card, playerDeckContainerGo.position, CardUi.ScalePlaced);
+        CardUi view = NewCard(card, playerDeckContainerGo.position, CardUi.CardScalePlaced);
         view.widget.drawOrder = OrderInFront;
         view.ShowBack();
-        view.TurnToFront();
+        view.ShowFrontFace();
         CardGameAudioManager.CardShow();
-        view.FlyTo(showPlace, 0, CardUi.ScaleForDealShow, 0.3f).Then(() => Tween.Pause(view.widget, seconds).Then(() => TakeIntoHand(view)));
+        view.FlyTo(showPlace, 0, CardUi.CardScaleForDealShow, 0.3f).Then(() => Tween.Pause(view.widget, seconds).Then(() => TakeIntoHand(view)));
     }
 
     void TakeIntoHand(CardUi view)
@@ -107,12 +107,12 @@ public partial class MatchUi
         (view.isReadable, view.whenTapped) = (false, null);
         view.ShowFront();
         hand.Add(view);
-        LayOutHand();
+        UpdateLayoutForPlayerHand();
     }
 
-    public void LayOutHand()
+    public void UpdateLayoutForPlayerHand()
     {
-        HandLayout.Slot[] slots = HandLayout.ForPlayer(hand.Count);
+        HandLayout.Slot[] slots = HandLayout.GetCardsPositionInHandForPlayer(hand.Count);
         for (int i = 0; i < hand.Count; i++)
         {
             HandLayout.Slot slot = slots[Math.Min(i, slots.Length - 1)];
@@ -122,15 +122,15 @@ public partial class MatchUi
         DimWhatIsTooDear();
     }
 
-    void LayOutEnemyHand()
+    void UpdateLayoutForEnemyHand()
     {
-        HandLayout.Slot[] slots = HandLayout.ForEnemy(enemyHand.Count);
+        HandLayout.Slot[] slots = HandLayout.GetCardsPositionInHandForEnemy(enemyHand.Count);
         for (int i = 0; i < enemyHand.Count; i++)
         {
             HandLayout.Slot slot = slots[Math.Min(i, slots.Length - 1)];
             Tween.StopAll(enemyHand[i]);
             enemyHand[i].TurnTo(slot.turn, 0.2f);
-            enemyHand[i].ScaleTo(CardUi.ScaleForHand, 0.2f);
+            enemyHand[i].ScaleTo(CardUi.CardScaleForHand, 0.2f);
             enemyHand[i].MoveTo(enemysHand + new Vector2(slot.x, slot.y), 0.2f);
         }
     }
@@ -167,9 +167,9 @@ public partial class MatchUi
         if (!Holds(view) || !match!.PlayCard(view.card, lane.placeIndex))
             return;
         hand.Remove(view);
-        LayOutHand();
+        UpdateLayoutForPlayerHand();
         view.dimGo.SetActive(false);   // what is left of the mana is no matter for this one
-        view.FlyTo(lane.place, 0, CardUi.ScalePlaced, 0.2f).With(Ease.QuadIn);
+        view.FlyTo(lane.place, 0, CardUi.CardScalePlaced, 0.2f).With(Ease.QuadIn);
     }
 
     // ---- The opponent plays a card ----
@@ -178,23 +178,23 @@ public partial class MatchUi
     {
         Widget back = GameRandom.ForShow.Pick(enemyHand);
         enemyHand.Remove(back);
-        CardUi view = NewCard(card, back.position, CardUi.ScaleForHand);
+        CardUi view = NewCard(card, back.position, CardUi.CardScaleForHand);
         back.gameObject.Remove();
-        LayOutEnemyHand();
+        UpdateLayoutForEnemyHand();
         view.widget.drawOrder = OrderInFront;
         view.ShowBack();
-        view.FlyTo(showPlace, 0, CardUi.ScaleForDealShow, 0.3f).Then(view.TurnToFront);
+        view.FlyTo(showPlace, 0, CardUi.CardScaleForDealShow, 0.3f).Then(view.ShowFrontFace);
         CardGameAudioManager.CardShow();
     }
 
-    void ITable.OpponentPlays(Card card) => views[card].FlyTo(LaneOf(card).place, 0, CardUi.ScalePlaced, 0.3f).With(Ease.QuadIn);
+    void ITable.OpponentPlays(Card card) => views[card].FlyTo(LaneOf(card).place, 0, CardUi.CardScalePlaced, 0.3f).With(Ease.QuadIn);
 
     void ITable.CardPlaced(Card card)
     {
         CardUi view = views[card];
         CardGameAudioManager.CardPlaced();
-        view.widget.scale = new(CardUi.ScalePlaced * 1.15f);
-        view.FlyTo(LaneOf(card).place, 0, CardUi.ScalePlaced, 0.18f).With(Ease.QuadOut);
+        view.widget.scale = new(CardUi.CardScalePlaced * 1.15f);
+        view.FlyTo(LaneOf(card).place, 0, CardUi.CardScalePlaced, 0.18f).With(Ease.QuadOut);
         view.widget.drawOrder = 0;
         view.gameObject.name = $"{(card.side!.isPlayer ? "my" : "enemy")}Card{card.placeIndex + 1}";
         view.LieDown();

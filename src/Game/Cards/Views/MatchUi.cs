@@ -117,7 +117,7 @@ public sealed partial class MatchUi : Component, ITable
     void ITable.PlayerMayMove()
     {
         ShowWhoseTurn(isPlayers: true, isEnemys: false);
-        LayOutHand();
+        UpdateLayoutForPlayerHand();
     }
 
     void ITable.PlayerMoveEnds()

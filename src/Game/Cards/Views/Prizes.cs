@@ -32,7 +32,7 @@ public sealed class Prizes : Component
         if (!faceDown.Remove(view))
             return;
         CardGameAudioManager.CardShow();
-        view.TurnToFront();
+        view.ShowFrontFace();
         view.isReadable = true;
         UpdateButton();
     }

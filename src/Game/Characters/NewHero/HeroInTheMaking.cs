@@ -3,15 +3,16 @@ namespace Pell2;
 /// <summary>A hero of one's own, and the points that are left for it.</summary>
 public class HeroInTheMaking() : PointsToSpend(Newborn(), Newborn(), attributePoints: 50, abilityPoints: 40, talentPoints: 1)
 {
-    public const int LeastAttribute = 50, SkillsToChoose = 3;
+    public const int DefaultAttributeValue = 50, SkillsToChoose = 3;
 
     static Character Newborn() => new()
     {
-        strength = LeastAttribute, dexterity = LeastAttribute, intelligence = LeastAttribute, constitution = LeastAttribute, luck = LeastAttribute,
+        strength = DefaultAttributeValue, dexterity = DefaultAttributeValue, intelligence = DefaultAttributeValue,
+        constitution = DefaultAttributeValue, luck = DefaultAttributeValue,
         abilities = Schools.ToDictionary(school => school, _ => 0),
     };
 
-    public int skillPoints { get; private set; } = SkillsToChoose;
+    public int availableSkillPoints { get; private set; } = SkillsToChoose;
 
     // ---- Skills ----
 
@@ -22,35 +23,35 @@ public class HeroInTheMaking() : PointsToSpend(Newborn(), Newborn(), attributePo
     public int SkillPlaces(AbilityType school) => character.GetAbilityTierLevels(school)[1];
     public int FreeSkillPlaces(AbilityType school) => SkillPlaces(school) - character.GetLearnedSkillsCountFromAbility(school);
 
-    public void ForgetSkills()
+    public void ResetAvailableSkillPoints()
     {
         character.learnedSkills.Clear();
-        skillPoints = SkillsToChoose;
+        availableSkillPoints = SkillsToChoose;
     }
 
-    public bool Choose(BaseSkill skill)
+    public bool SkillSelected(BaseSkill skill)
     {
-        if (skillPoints <= 0 || character.IsSkillLearned(skill) || !character.IsSkillLearnable(skill))
+        if (availableSkillPoints <= 0 || character.IsSkillLearned(skill) || !character.IsSkillLearnable(skill))
             return false;
-        skillPoints--;
+        availableSkillPoints--;
         character.LearnSkill(skill);
         return true;
     }
 
-    public void Drop(BaseSkill skill)
+    public void SkillDeselected(BaseSkill skill)
     {
         if (character.learnedSkills.Remove(skill.className))
-            skillPoints++;
+            availableSkillPoints++;
     }
 
     // ---- Talents ----
 
     public static IEnumerable<BaseTalent> Talents => SkillManager.Catalogue.GetAllTalents().Where(talent => talent.requiredTalentClass == "");
 
-    public void ForgetTalents()
+    public void ResetAvailableTalentPoints()
     {
         foreach (BaseTalent talent in Talents)
-            Drop(talent);
+            TalentDeselected(talent);
     }
 
     // ---- Ready ----

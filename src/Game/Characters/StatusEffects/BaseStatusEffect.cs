@@ -43,7 +43,7 @@ public abstract class BaseStatusEffect
     public string className { get => GetType().Name; set { } }
 
     /// <summary>These hold their owner, or lead it, through its whole turn, so they tick when the turn ends.</summary>
-    public bool TicksAtTurnEnd() => this is Knockdown or Frozen or Stunned or Ambush or Cursed;
+    public bool IsTurnEndTypeStatusEffect() => this is Knockdown or Frozen or Stunned or Ambush or Cursed;
 
     public bool KeepsFromActing() => this is Knockdown or Frozen or Stunned;
 

@@ -8,7 +8,7 @@ public class Companion
     const double GrowthRate = 1.062f;   // the saves' prices have always come from the short number
 
     // Who comes this far leaps, and again after as many levels as lie between two leaps.
-    const int FirstBonusLevel = 192, LevelsBetweenBonuses = 35, BonusMultiplier = 3;
+    const int FirstBonusLevel = 192, AdditionalBonusPerLevel = 35, BonusMultiplier = 3;
 
     public int id;
     public string companionName = "", iconPath = "";
@@ -76,9 +76,9 @@ public class Companion
 
     public double GetClickDamage() => GetClickDamageForLevel(level);
 
-    static double Leaps(int atLevel) => Math.Max(0, Math.Ceiling((atLevel - FirstBonusLevel + 1) / (double)LevelsBetweenBonuses));
+    static double Leaps(int atLevel) => Math.Max(0, Math.Ceiling((atLevel - FirstBonusLevel + 1) / (double)AdditionalBonusPerLevel));
 
-    public double GetNextBonusLevel() => Leaps(level) * LevelsBetweenBonuses + FirstBonusLevel;
+    public double GetNextBonusLevel() => Leaps(level) * AdditionalBonusPerLevel + FirstBonusLevel;
 
     // ---- What he knows ----
 

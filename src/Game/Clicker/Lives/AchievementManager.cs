@@ -7,12 +7,13 @@ namespace MinigameClicker;
 /// <param name="id">Saves know it by this number.</param>
 /// <param name="name">The same in every language.</param>
 /// <param name="chestRarity">What it brings.</param>
-public record Achievement(int id, string name, AchievementManager.AchievementType type, double amountToCollect, ChestReward.ChestRarity chestRarity)
+public record Achievement(int id, string name, AchievementManager.AchievementType achievementType, double amountToCollect, ChestReward.ChestRarity chestRarity)
 {
     /// <summary>The family gives the thing, the chest that it brings gives the metal.</summary>
-    public string Picture => $"Items/goal_{type}_{chestRarity}";
+    public string Picture => $"Items/goal_{achievementType}_{chestRarity}";
 
-    public string GetDescription() => Texts.Get($"Minigame/ACHIEVEMENT_TYPE_{(int)type}", GameManager.ToScientificString(amountToCollect, noDecimalPlaces: true));
+    public string GetDescription() =>
+        Texts.Get($"Minigame/ACHIEVEMENT_TYPE_{(int)achievementType}", GameManager.ToScientificString(amountToCollect, noDecimalPlaces: true));
 }
 
 /// <summary>What players can be proud of. Each is worth a chest, once.</summary>
@@ -101,7 +102,7 @@ public class AchievementManager
     };
 
     public bool IsClaimed(Achievement achievement) => completedAchievements.Contains(achievement.id);
-    public bool IsClaimable(Achievement achievement) => !IsClaimed(achievement) && GetAmount(achievement.type) >= achievement.amountToCollect;
+    public bool IsClaimable(Achievement achievement) => !IsClaimed(achievement) && GetAmount(achievement.achievementType) >= achievement.amountToCollect;
 
     /// <summary>Each puts a dot on the menu once.</summary>
     public void CheckForAnyClaimable()

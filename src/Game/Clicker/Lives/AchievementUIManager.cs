@@ -69,12 +69,12 @@ public class AchievementUI : Component
         checkGO.SetActive(isClaimed);
         progressBar.gameObject.SetActive(isOnItsWay);
         achievementImage.tint = isOnItsWay ? Colour.Parse("404040") : Colour.White;
-        double amount = AchievementManager.GetAmount(achievement.type);
+        double amount = AchievementManager.GetAmount(achievement.achievementType);
         progressBar.Jump((float)(amount / achievement.amountToCollect));
         progressBar.text = $"{GameManager.ToScientificString(amount, noDecimalPlaces: true)}/{GameManager.ToScientificString(achievement.amountToCollect, noDecimalPlaces: true)}";
     }
 
-    public void Claim_Click()
+    public void Claim()
     {
         AudioManager.Click();
         Achievements.Claim(achievement);

@@ -3,7 +3,7 @@ namespace MinigameClicker;
 /// <summary>The three wishes, how far they have come, and the chest behind them.</summary>
 public class DailyQuestUIManager : Component
 {
-    const int GemsForNewQuest = 20;
+    const int GemAmountToGetNewQuest = 20;
 
     public Fader dailyQuestsPanelGO;
     public Picture rewardChestImage;
@@ -19,7 +19,7 @@ public class DailyQuestUIManager : Component
     {
         foreach (int goal in DailyQuest.goals)
             questGoal.Copy<DailyQuestGoalUi>(questGoalsParentGO).goal = goal;
-        gemAmountToGetNewQuestText.text = $"{GemsForNewQuest}";
+        gemAmountToGetNewQuestText.text = $"{GemAmountToGetNewQuest}";
     }
 
     protected override void OnFrame()
@@ -41,16 +41,16 @@ public class DailyQuestUIManager : Component
         claimRewardButton.isPressable = claimRewardButton.isBright = Quests.GetDailyQuests().IsCompleted();
     }
 
-    public void ClaimReward_Click()
+    public void ClaimReward()
     {
         AudioManager.Click();
         Quests.ClaimReward();
     }
 
-    public void GetNewQuestForGems_Click()
+    public void GetNewQuestForGems()
     {
         AudioManager.Click();
-        if (Road.PayGems(GemsForNewQuest))
+        if (Road.PayGems(GemAmountToGetNewQuest))
             Quests.GetNewQuest();
     }
 }
@@ -81,7 +81,7 @@ public class DailyQuestGoalUi : Component
 
     static string Number(double amount) => GameManager.ToScientificString(amount, noDecimalPlaces: true);
 
-    public void CompleteByGems_Click()
+    public void CompleteByGems()
     {
         AudioManager.Click();
         if (Road.PayGems(GemsToComplete))

@@ -56,7 +56,7 @@ public class PrimaryAdsManagerForMingame : Component
             clipStage.End();
             clipPanelGO.Vanish();
             gameGO.SetActive(true);
-            Road.ArriveAtLevel();
+            Road.InstantMoveToLevel();
             if (!hasSeenAll)
                 return;
             reward();

@@ -26,7 +26,7 @@ public class FlyingTexts : Component
     /// <summary>From 0 to 1, and far from where the last ones came down: quick taps can be read, too.</summary>
     float Spread(int step) => landing * step % Landings / (float)Landings;
 
-    public void ShowGold(string gold, bool isCritical)
+    public void ShowGoldText(string gold, bool isCritical)
     {
         const float Seconds = 1.6f;
         string words = "+" + Texts.Get("Minigame/X_GOLD", gold) + (isCritical ? $" ({Texts.Get("Minigame/Critical")})" : "");
@@ -34,7 +34,7 @@ public class FlyingTexts : Component
     }
 
     /// <summary>It stays where it is, so that one can read it.</summary>
-    public void ShowGoldAt(string gold, Vector2 place) => Add(goldText, "+" + Texts.Get("Minigame/X_GOLD", gold), place, 1.5f, 1.2f);
+    public void ShowGoldTextAtPosition(string gold, Vector2 place) => Add(goldText, "+" + Texts.Get("Minigame/X_GOLD", gold), place, 1.5f, 1.2f);
 
     Widget Add(Template template, string words, Vector2 place, float staySeconds, float fadeSeconds)
     {

@@ -7,7 +7,7 @@ public static class RoadRules
 {
     public const int Places = 80;
 
-    public const float SecondsForBoss = 35, SecondsForElite = 18, SecondsBetweenEnemies = 1.2f;
+    public const float BossTimeMax = 35, BossTimeMaxElite = 18, DelayBetweenEnemySpawns = 1.2f;
 
     /// <summary>After the last place the road begins anew, with stronger opponents.</summary>
     public static int PlaceOf(int level) => (Math.Max(1, level) - 1) % Places + 1;
@@ -17,8 +17,8 @@ public static class RoadRules
     /// <summary>None for those who have all the time in the world.</summary>
     public static float? TimeFor(EnemySpawnLocation.EnemyType type) => type switch
     {
-        BOSS => SecondsForBoss,
-        ELITE => SecondsForElite,
+        BOSS => BossTimeMax,
+        ELITE => BossTimeMaxElite,
         _ => null,
     };
 
@@ -47,6 +47,6 @@ public static class RoadRules
     public static double KillsWhileAway(double seconds, double health, double damagePerSecond, EnemySpawnLocation.EnemyType type)
     {
         double secondsForOne = Math.Max(1, health / damagePerSecond);
-        return secondsForOne > TimeFor(type) ? 0 : Math.Floor(Math.Max(0, seconds) / (secondsForOne + SecondsBetweenEnemies));
+        return secondsForOne > TimeFor(type) ? 0 : Math.Floor(Math.Max(0, seconds) / (secondsForOne + DelayBetweenEnemySpawns));
     }
 }

@@ -15,7 +15,7 @@ public class GemShopManager
 
     static GameManager Road => GameManager.instance!;
 
-    public List<GemShopElement> GetElements() =>
+    public List<GemShopElement> CreateElements() =>
     [
         Gold(30, days: 1), Gold(50, days: 2), Gold(70, days: 3), Gold(150, days: 7),
         Gear(750, 3000), Gear(600, 3001), Gear(90, 3002),

@@ -29,7 +29,7 @@ public class GemShopUIManager : Component
         GemShopManager shop = Road.gemShopManager;
         modifiersText.text = Texts.Get("Minigame/SHOP_MODIFIERS", shop.gemShopGlobalDpsModifier, shop.gemShopTapDamageModifier);
         itemsParentGO.RemoveChildren();
-        foreach (GemShopElement element in shop.GetElements())
+        foreach (GemShopElement element in shop.CreateElements())
             AddItem(element.Picture, element.Name, element.Description)
                 .Price(GameManager.ToScientificString(element.Gems), isInGems: true, element.IsOffered && element.Gems <= Road.gemAmount, () => Buy(element));
 

@@ -3,7 +3,7 @@ namespace MinigameClicker;
 /// <summary>Now and then the gods offer something, for as long as the player looks their way. After a scene it's more.</summary>
 public class InGameBonusManager : Component
 {
-    const float SecondsBetweenChances = 30, AppearPercentage = 60, OfferSeconds = 10;
+    const float BonusInterval = 30, BonusAppearPercentage = 60, BonusPanelStartTime = 10;
 
     /// <summary>Nothing else brings any.</summary>
     public const int RunesAboveLevel = 50;
@@ -18,29 +18,29 @@ public class InGameBonusManager : Component
     /// <summary>What there is, as it is and after a scene.</summary>
     sealed record Blessing(string Picture, string Text, string BetterText, Action Give, Action GiveBetter);
 
-    float offerSecondsLeft;
+    float bonusPanelRemainingTime;
     Blessing? opened;
     bool isBetter;
 
     static GameManager Road => GameManager.instance!;
 
-    protected override void OnFirstFrame() => CallRepeatedly(CheckBonus, 0, SecondsBetweenChances);
+    protected override void OnFirstFrame() => CallRepeatedly(CheckBonus, 0, BonusInterval);
 
     // ---- The offer ----
 
     void CheckBonus()
     {
-        if (GameRandom.Range(1, 100) > 100 - AppearPercentage)
+        if (GameRandom.Range(1, 100) > 100 - BonusAppearPercentage)
             ShowBonus();
     }
 
     /// <summary>One at a time, and none while the last one is still at work.</summary>
     public void ShowBonus()
     {
-        if (offerSecondsLeft > 0 || opened != null || !Road.HasSetOut || Road.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
+        if (bonusPanelRemainingTime > 0 || opened != null || !Road.HasSetOut || Road.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
             return;
         AudioManager.InGameBonusAppear();
-        offerSecondsLeft = OfferSeconds;
+        bonusPanelRemainingTime = BonusPanelStartTime;
         bonusPanelGO.gameObject.SetActive(true);
         bonusPanelGO.position = bonusPanelGO.position with { X = -200 };
         bonusPanelGO.MoveXTo(12, 0.8f).With(Ease.BounceOut);
@@ -48,18 +48,18 @@ public class InGameBonusManager : Component
 
     protected override void OnFrame()
     {
-        if (offerSecondsLeft <= 0)
+        if (bonusPanelRemainingTime <= 0)
             return;
-        offerSecondsLeft -= GameTime.delta;
-        bonusSecondsText.text = $"{Math.Ceiling(offerSecondsLeft)}";
-        if (offerSecondsLeft <= 0)
+        bonusPanelRemainingTime -= GameTime.delta;
+        bonusSecondsText.text = $"{Math.Ceiling(bonusPanelRemainingTime)}";
+        if (bonusPanelRemainingTime <= 0)
             bonusPanelGO.gameObject.SetActive(false);
     }
 
     public void BonusClicked()
     {
         AudioManager.Click();
-        offerSecondsLeft = 0;
+        bonusPanelRemainingTime = 0;
         bonusPanelGO.gameObject.SetActive(false);
         (opened, isBetter) = (GameRandom.Pick(Possible()), false);
         ShowOpened();

@@ -18,28 +18,28 @@ public class SpellsPanel : Component
     {
         durationBonus.bonus = Spells.durationBonus;
         effectBonus.bonus = Spells.effectBonus;
-        Spells.Changed += ShowCount;
+        Spells.Changed += UpdateActivatedSpellsCountText;
         Spells.Rested += () => MenuUi.instance!.ShowNews(RoadMenu.Spells);
     }
 
     /// <summary>First what can be cast, then what works, then what rests. It stays like that for as long as one looks.</summary>
     public void FillSpells()
     {
-        ShowCount();
+        UpdateActivatedSpellsCountText();
         spellsContainer.RemoveChildren();
         foreach (Spell spell in Spells.spells.Where(Road.IsSpellUnlocked).OrderBy(spell => (spell.isOnCooldown, !spell.isActive)))
             spellRow.Copy<SpellUI>(spellsContainer).Init(spell);
         noSpellsText.SetActive(spellsContainer.Children.Count == 0);
     }
 
-    void ShowCount() =>
+    void UpdateActivatedSpellsCountText() =>
         activatedSpellsCountText.text = $"{Texts.Get("Minigame/Active spells")}: {Spells.ActivatedSpellsCount}/{SpellManager.MaxActivatedSpellsCount}";
 }
 
 /// <summary>One spell: ready, at work, or at rest.</summary>
 public class SpellUI : Component
 {
-    public Picture spellImage;
+    public Picture image;
     public Text spellNameText, spellDescriptionText, spellTimeText;
     public Bar spellTimeBar;
     public Button castButton;
@@ -52,7 +52,7 @@ public class SpellUI : Component
     {
         spell = newSpell;
         gameObject.name = $"Spell_{spell.id}";
-        spellImage.sprite = "Skills/" + spell.image;
+        image.sprite = "Skills/" + spell.image;
         spellNameText.text = spell.name;
         spellDescriptionText.term = $"Minigame/SPELL_{spell.id}";
         OnFrame();
@@ -69,7 +69,7 @@ public class SpellUI : Component
         spellTimeText.text = time.TotalHours >= 1 ? GlobalGameManager.Countdown(time) : time.ToString(@"m\:ss", CultureInfo.InvariantCulture);
         (spellTimeText.tint, spellTimeBar.skin) = spell.isActive ? (Colour.Parse("FFCF70"), "progress") : (Colour.Parse("8A8078"), "rest");
         spellTimeBar.Jump(share);
-        spellImage.tint = isReady || spell.isActive ? Colour.White : Colour.Parse("606060");
+        image.tint = isReady || spell.isActive ? Colour.White : Colour.Parse("606060");
     }
 
     public void CastButtonClicked()

@@ -36,11 +36,11 @@ public static class ChestRewardManager
         Filling filling = fillings[rarity];
         var chest = new ChestReward { chestRarity = rarity, level = level };
         for (int left = Roll(filling.Contents); left > 0; left--)
-            chest.chestContents.Add(GetChestContent(GameRandom.Pick([GOLD, ITEM, KEY_FRAGMENT]), filling));
+            chest.chestContents.Add(GetChestContentWithType(GameRandom.Pick([GOLD, ITEM, KEY_FRAGMENT]), filling));
         return chest;
     }
 
-    static ChestContent GetChestContent(ChestContent.Type type, Filling filling) => new()
+    static ChestContent GetChestContentWithType(ChestContent.Type type, Filling filling) => new()
     {
         type = type,
         amount = type switch

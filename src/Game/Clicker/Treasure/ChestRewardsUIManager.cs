@@ -95,7 +95,7 @@ public class ChestUI : Component
     public void Open_Click()
     {
         AudioManager.Click();
-        if (NextChest is not { } chest || !Road.SpendKeys(keysNeeded))
+        if (NextChest is not { } chest || !Road.RemoveCommonKeys(keysNeeded))
             return;
         Road.RemoveChest(chest);
         Road.chestRewardPopup.OpenChest(chest);

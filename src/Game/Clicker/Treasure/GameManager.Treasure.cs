@@ -82,7 +82,7 @@ public partial class GameManager
         return true;
     }
 
-    public bool SpendKeys(int amount)
+    public bool RemoveCommonKeys(int amount)
     {
         if (amount > droppedKeys.Count)
             return false;

@@ -5,9 +5,10 @@ public class CombatLogUi : Component
 {
     public Text combatLogFullText;
 
-    public void ShowFullLog()
+    public void CombatLogOpen_Click()
     {
-        combatLogFullText.text = CombatLog.lines.Count == 0 ? Texts.Get("UI/COMBAT_LOG_DESC") : string.Join('\n', CombatLog.lines);
+        combatLogFullText.text = CombatLog.lastCombatFullMessage.Count == 0 ? Texts.Get("UI/COMBAT_LOG_DESC")
+            : string.Join('\n', CombatLog.lastCombatFullMessage);
         Get<Fader>()!.Appear();
     }
 
@@ -15,9 +16,9 @@ public class CombatLogUi : Component
     public void CopyCombatLogToCliboard()
     {
         AudioManager2.UiCommonClick();
-        if (CombatLog.lines.Count == 0)
+        if (CombatLog.lastCombatFullMessage.Count == 0)
             FloatingTextManager.Say("UI/COMBAT_LOG_DESC", 3);
-        else if (Device.ShareText(string.Join('\n', CombatLog.lines.Select(TextLayout.WithoutMarks))))
+        else if (Device.ShareText(string.Join('\n', CombatLog.lastCombatFullMessage.Select(TextLayout.WithoutMarks))))
             FloatingTextManager.Say("UI/FIGHT_LOG_COPIED");
     }
 

@@ -16,6 +16,6 @@ public class SummonSpider : BaseSkill
     protected override void Act()
     {
         if (IsUsedByParty)
-            Fight.AddSummonedSpider(usingCharacter);
+            Fight.SummonSpider(usingCharacter);
     }
 }

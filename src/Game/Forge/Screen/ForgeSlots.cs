@@ -5,7 +5,7 @@ public class ForgeResult : Component, IPressable
 {
     Item? item;
 
-    public void Show(Item? newItem, int amount = 1)
+    public void SetItem(Item? newItem, int amount = 1)
     {
         item = newItem;
         Get<Slot>()!.Show(item, amount);
@@ -24,9 +24,9 @@ public class ForgeRequiredItemUi : Component
     public ForgeResult image;
     public Text amountText;
 
-    public void Init(Item item, int required, int available)
+    public void SetItem(Item item, int required, int available)
     {
-        image.Show(item);
+        image.SetItem(item);
         amountText.text = $"<color=#{(available < required ? "ff0000" : "00ff00")}>{Texts.Amount(available)}</color> / {Texts.Amount(required)}";
     }
 }

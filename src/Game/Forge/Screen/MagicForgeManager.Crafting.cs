@@ -51,7 +51,7 @@ public partial class MagicForgeManager
 
     void ShowResult(Item? item)
     {
-        forgeResult.Show(item);
+        forgeResult.SetItem(item);
         forgeResultName.text = item?.GetColoredName() ?? "";
     }
 
@@ -91,12 +91,12 @@ public partial class MagicForgeManager
         Bag.AddItem(result, chatMessage: true);
 
         ShowResult(result);
-        Learn(recipe);
+        RecipeFound(recipe);
         Deeds.Tell(new Forged(recipe.className));
         UpdateTabButtonStates();
     }
 
-    void Learn(BaseMagicForgeRecipe recipe)
+    void RecipeFound(BaseMagicForgeRecipe recipe)
     {
         if (Game.learnedRecipes.Contains(recipe.className))
             return;

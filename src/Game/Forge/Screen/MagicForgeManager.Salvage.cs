@@ -57,10 +57,10 @@ public partial class MagicForgeManager
         if (anvil.isBusy)
             return;
         AudioManager2.UiCommonClick();
-        ResetMarks();
+        TurnOffSalvageMarking();
     }
 
-    void ResetMarks()
+    void TurnOffSalvageMarking()
     {
         TurnMarking(false);
         marks = [];
@@ -84,7 +84,7 @@ public partial class MagicForgeManager
             slot.Show(mark.Item);
             slot.Get<Button>()!.click = () => AddItem(mark.Item, mark.Slot);
         }
-        FillSalvageResult(SalvageRules.GetResult(Items(marks)));
+        FillSalvageResult(SalvageRules.GetSalvageResultItems(Items(marks)));
         InventoryPageManagerUi.instance.UpdateInventory();
     }
 
@@ -92,7 +92,7 @@ public partial class MagicForgeManager
     {
         forgeSalvageResultsContainerTransform.RemoveChildren();
         foreach (LootItemWithAmount row in result)
-            ForgeSalvageResult.Copy<ForgeResult>(forgeSalvageResultsContainerTransform).Show(row.item, row.amount);
+            ForgeSalvageResult.Copy<ForgeResult>(forgeSalvageResultsContainerTransform).SetItem(row.item, row.amount);
     }
 
     public void StartSalvage_Click()
@@ -109,7 +109,7 @@ public partial class MagicForgeManager
     }
 
     /// <summary>Every piece leaves a free slot.</summary>
-    static bool HasRoomAfter(List<ForgeItem> pieces) => Bag.HasRoomFor(Bag.SlotsNeeded(SalvageRules.GetResult(Items(pieces))) - pieces.Count);
+    static bool HasRoomAfter(List<ForgeItem> pieces) => Bag.HasRoomFor(Bag.SlotsNeeded(SalvageRules.GetSalvageResultItems(Items(pieces))) - pieces.Count);
 
     /// <summary>What these very pieces give. Who has gone meanwhile gives nothing.</summary>
     void TakeApart(List<ForgeItem> pieces)
@@ -117,11 +117,11 @@ public partial class MagicForgeManager
         pieces = [.. ForgeItem.Find(pieces).OfType<ForgeItem>()];
         if (pieces.Count == 0 || !HasRoomAfter(pieces))
             return;
-        List<LootItemWithAmount> result = SalvageRules.GetResult(Items(pieces));
+        List<LootItemWithAmount> result = SalvageRules.GetSalvageResultItems(Items(pieces));
         pieces.ForEach(piece => piece.UseUp());
         Bag.AddItemsWithAmount(result);
 
-        ResetMarks();
+        TurnOffSalvageMarking();
         FillSalvageResult(result);
         Deeds.Tell(new GearSalvaged());
         UpdateTabButtonStates();

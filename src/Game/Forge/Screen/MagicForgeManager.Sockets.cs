@@ -9,7 +9,7 @@ public partial class MagicForgeManager
     public Button socketRemoveButton, socketUnlockButton;
     public Text socketUnlockButtonPriceText;
 
-    bool PutIntoSockets(Item item)
+    bool AddItemSocket(Item item)
     {
         if (item.IsSalvagable())
             WorkOn(new(item));
@@ -38,14 +38,14 @@ public partial class MagicForgeManager
         socketPieceName.text = gear?.GetColoredName() ?? "";
         for (int i = 0; i < socketSocketInputs.Count; i++)
         {
-            socketSocketInputs[i].Show(gear != null && i < gear.socketIds.Count ? Game.itemManager.GetItemById(gear.socketIds[i]) : null);
+            socketSocketInputs[i].SetItem(gear != null && i < gear.socketIds.Count ? Game.itemManager.GetItemById(gear.socketIds[i]) : null);
             socketSocketInputs[i].Get<Slot>()!.emptySprite = gear != null && i < gear.numberOfSockets ? "Signs/emptyGem" : "Signs/locked";
             socketSocketInputs[i].gameObject.SetActive(gear != null && i < Math.Max(gear.numberOfSockets, Sockets.GetMaximum(gear.rarity)));
         }
         socketRemoveButton.gameObject.SetActive(gear?.socketIds.Count > 0);
         socketUnlockButton.gameObject.SetActive(gear != null && Sockets.CanHaveMore(gear));
-        socketUnlockButtonPriceText.text = gear == null ? "" : Texts.Amount(Sockets.GetUnlockPrice(gear));
-        socketAvailableRunesText.text = Texts.Amount(Bag.inventory.GetItemCount(Sockets.SocketRune));
+        socketUnlockButtonPriceText.text = gear == null ? "" : Texts.Amount(Sockets.GetSocketUnlockPrice(gear));
+        socketAvailableRunesText.text = Texts.Amount(Bag.inventory.GetItemCount(Sockets.SocketUnlockItemId));
     }
 
     public void UnlockSocket_Click()
@@ -53,13 +53,13 @@ public partial class MagicForgeManager
         if (piece is not { Piece: var gear } || !Sockets.CanHaveMore(gear))
             return;
         AudioManager2.UiCommonClick();
-        int price = Sockets.GetUnlockPrice(gear), socket = gear.numberOfSockets;
-        if (Bag.inventory.GetItemCount(Sockets.SocketRune) < price)
+        int price = Sockets.GetSocketUnlockPrice(gear), socket = gear.numberOfSockets;
+        if (Bag.inventory.GetItemCount(Sockets.SocketUnlockItemId) < price)
         {
             Screen.ShowOverlayInfoWithBg(Texts.Get("UI/SOCKET_ADD_NOT_ENOUGH_RUNE"));
             return;
         }
-        Bag.RemoveItemById(Sockets.SocketRune, price);
+        Bag.RemoveItemById(Sockets.SocketUnlockItemId, price);
         WorkOn(piece.ExchangeFor(gear.Improved(sockets: socket + 1)));
         anvil.Blow(socketSocketInputs[socket].Get<Slot>()!);
         AudioManager2.ForgeSocketCreate();

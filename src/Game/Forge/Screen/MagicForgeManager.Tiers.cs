@@ -23,7 +23,7 @@ public partial class MagicForgeManager
     }
 
     /// <summary>From the card of a piece. What somebody wears stays where it is.</summary>
-    public void OpenTierUpgradePopup(OwnedGear gear)
+    public void OpenTierUpgradePopupFromCharacterSheet(OwnedGear gear)
     {
         if (CombatManagerUi.IsInCombat())
         {
@@ -34,7 +34,7 @@ public partial class MagicForgeManager
         WorkOn(gear);
     }
 
-    void UpdateTierUpgradePopup()
+    void UpdateTierUpgradePopupItems()
     {
         Item? now = piece?.Piece;
         tierInput.Show(now);
@@ -44,7 +44,7 @@ public partial class MagicForgeManager
         if (now == null)
             return;
 
-        bool isHighest = now.tier >= TierUpgrade.HighestTier;
+        bool isHighest = now.tier >= TierUpgrade.MaximumTierLevelForEquipments;
         Item next = isHighest ? now : now.Improved(toTier: now.tier + 1);
         string[] values = Values(now);
         tierNowText.text = string.Join('\n', values);
@@ -79,7 +79,7 @@ public partial class MagicForgeManager
     {
         tierRequiredItemsContainerTransform.RemoveChildren();
         foreach (var (id, amount) in TierUpgrade.GetTierRequiredItems(toTier))
-            ForgeRequiredItem.Copy<ForgeRequiredItemUi>(tierRequiredItemsContainerTransform).Init(Game.itemManager.GetItemById(id)!, amount, Owned(id));
+            ForgeRequiredItem.Copy<ForgeRequiredItemUi>(tierRequiredItemsContainerTransform).SetItem(Game.itemManager.GetItemById(id)!, amount, Owned(id));
     }
 
     static int Owned(int itemId) => Bag.inventory.GetItemCount(itemId) + StorageChestManager.Storage.GetItemCount(itemId);

@@ -57,7 +57,7 @@ public partial class MagicForgeManager : Component
         OpenForgePanel();
         if (ingredient.id is TierUpgrade.TierUpgradeRune or TierUpgrade.RawMaterial or TierUpgrade.EnhancedTierUpgradeRune && tierTabButton.isPressable)
             Show(tierContGo);
-        else if ((ingredient.id == Sockets.SocketRune || ingredient.itemType == Item.ItemType.EQUIPMENT_SOCKET_GEM) && socketTabButton.isPressable)
+        else if ((ingredient.id == Sockets.SocketUnlockItemId || ingredient.itemType == Item.ItemType.EQUIPMENT_SOCKET_GEM) && socketTabButton.isPressable)
             Show(socketContGo);
     }
 
@@ -73,13 +73,13 @@ public partial class MagicForgeManager : Component
         forgePanelGo.Appear();
     }
 
-    public void CloseForgePanel_Click()
+    public void ArcaneBoxClose_Click()
     {
         AudioManager2.CloseRestPanel();
         Screen.HideItemInfo(false);
         if (!forgeTabs.activeSelf)
             anvil.Stop();
-        ResetMarks();
+        TurnOffSalvageMarking();
         forgePanelGo.Vanish().Then(InventoryPageManagerUi.instance.GiveBack);
     }
 
@@ -109,7 +109,7 @@ public partial class MagicForgeManager : Component
         forgeBagHint.term = tab == salvageContGo ? "UI/SALVAGE_BAG_HINT" : "UI/FORGE_BAG_HINT";
         Screen.HideItemInfo(false);
         ResetInputs();
-        ResetMarks();
+        TurnOffSalvageMarking();
         WorkOn(null);
     }
 
@@ -158,7 +158,7 @@ public partial class MagicForgeManager : Component
         bool isTaken = !anvil.isBusy && item.IsTrashable()
             && (forgeContGo.isActive ? PutIntoForge(new(item, Bag.inventory, slotId))
                 : salvageContGo.isActive ? Mark(new(item, Bag.inventory, slotId))
-                : tierContGo.isActive ? PutIntoTier(item) : PutIntoSockets(item));
+                : tierContGo.isActive ? PutIntoTier(item) : AddItemSocket(item));
         if (isTaken)
             AudioManager2.UiItemPositionChange();
         else
@@ -168,7 +168,7 @@ public partial class MagicForgeManager : Component
     void WorkOn(OwnedGear? gear)
     {
         piece = gear;
-        UpdateTierUpgradePopup();
+        UpdateTierUpgradePopupItems();
         UpdateSocketElements();
     }
 

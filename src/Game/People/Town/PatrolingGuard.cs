@@ -44,9 +44,9 @@ public class PatrolingGuard : Neighbour
 
     protected override void Listen() => Stand(true);
 
-    public override void TalkEnded()
+    public override void TalkPanelClosed()
     {
-        base.TalkEnded();
+        base.TalkPanelClosed();
         Stand(false);
     }
 

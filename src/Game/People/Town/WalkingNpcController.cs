@@ -217,14 +217,9 @@ public class WalkingNpcController : Neighbour
             Pose("isIdling");
     }
 
-    public override void TalkEnded()
+    public override void TalkPanelClosed()
     {
-        base.TalkEnded();
-        TalkPanelClosed();
-    }
-
-    public void TalkPanelClosed()
-    {
+        base.TalkPanelClosed();
         isTalkingToPlayer = false;
         ResumeWalking();
     }

@@ -5,7 +5,7 @@ namespace Pell2;
 // The trader's wares left, the party's bag right. What the party has sold can be bought back for the same gold until it leaves the game.
 public partial class NpcManagerUi
 {
-    const int NewWaresCost = 20;
+    const int NewWaresAtNpcCost = 20;
 
     /// <summary>The shelf that is shown.</summary>
     [FilledByCode] public int currentNpcInventoryCategory = Gears;
@@ -37,7 +37,7 @@ public partial class NpcManagerUi
         tradePanelNpcNameText.title = openedNpc.fancyName;
         tradePanelNpcWordsText.text = $"<i>{openedNpc.GetUsualWords()}</i>";
         tradePanelNpcImage.sprite = PortraitOf(speaker!);
-        tradePanelNewWaresButtonCostText.text = $"{NewWaresCost}";
+        tradePanelNewWaresButtonCostText.text = $"{NewWaresAtNpcCost}";
         newWaresButton.isPressable = VendorStock.HasWares(openedNpc);
         InventoryPageManagerUi.instance.MoveInto(npcTradePanelInventoryContainer, SellItemToNpc, isOfNoUse: item => GetRefusal(item) != null);
         ShowFirstShelfWithWares();
@@ -80,11 +80,12 @@ public partial class NpcManagerUi
         for (int slot = 0; slot < npcInventorySlotsContTransform.Count; slot++)
             npcInventorySlotsContTransform[slot].Show(slot, Shelf);
         noWaresText.SetActive(Shelf.GetUsedSpace() == 0);
-        ShowMoney();
+        UpdateCurrenciesText();
     }
 
     /// <summary>It may come from the shop, while the trader waits behind it.</summary>
-    void ShowMoney() => (tradePanelGoldAmountText.text, tradePanelGemAmountText.text) = (Texts.Amount(Bag.inventory.goldAmount), Texts.Amount(Game.gemAmount));
+    void UpdateCurrenciesText() =>
+        (tradePanelGoldAmountText.text, tradePanelGemAmountText.text) = (Texts.Amount(Bag.inventory.goldAmount), Texts.Amount(Game.gemAmount));
 
     public void GetMoreGoldButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gold);
     public void GetMoreGemButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gem);
@@ -93,13 +94,13 @@ public partial class NpcManagerUi
     public void GetNewWaresButtonClick()
     {
         Screen.HideItemInfo(false);
-        if (Game.gemAmount < NewWaresCost)
+        if (Game.gemAmount < NewWaresAtNpcCost)
         {
-            Screen.OpenNotEnoughGemsPopup(NewWaresCost);
+            Screen.OpenNotEnoughGemsPopup(NewWaresAtNpcCost);
             return;
         }
         AudioManager2.UiItemPositionChange();
-        Game.RemoveGems(NewWaresCost);
+        Game.RemoveGems(NewWaresAtNpcCost);
         openedNpc.npcData.numberOfNewWaresRequests++;
         VendorStock.SetupNpcInventory(openedNpc);
         ShowFirstShelfWithWares();

@@ -21,8 +21,8 @@ public class BestiaryManagerUi : Component
     [FilledByCode] public int selectedElementIndex;
 
     static List<BestiaryElement> Pages => Game.bestiaryElements;
-    BestiaryElement Page => Pages[selectedElementIndex];
-    Item? Soul => Bestiary.GetSoulItemForRace(Bestiary.GetRace(Page));
+    BestiaryElement GetSelectedBestiaryElement() => Pages[selectedElementIndex];
+    Item? Soul => Bestiary.GetSoulItemForRace(Bestiary.GetRace(GetSelectedBestiaryElement()));
     int SoulsLeft => (Soul is { } soul ? Bag.inventory.GetItemCount(soul.id) : 0) - effects.Sum(effect => effect.pending);
 
     /// <summary>The book takes souls from the bag only, so it tells where the others are.</summary>
@@ -75,18 +75,18 @@ public class BestiaryManagerUi : Component
 
     public void PlusSouls_Click(int effect)
     {
-        if (!Page.isUnlocked || SoulsLeft <= 0)
+        if (!GetSelectedBestiaryElement().isUnlocked || SoulsLeft <= 0)
             return;
         AudioManager2.UiCommonClick();
         BestiaryEffectUi row = effects[effect - 1];
-        if (Page.GetPoints(effect) + row.pending < BestiaryElement.MostPoints)
+        if (GetSelectedBestiaryElement().GetPoints(effect) + row.pending < BestiaryElement.MostPoints)
             row.pending++;
         UpdateUi(needAnimation: true);
     }
 
     public void MinusSouls_Click(int effect)
     {
-        if (!Page.isUnlocked)
+        if (!GetSelectedBestiaryElement().isUnlocked)
             return;
         AudioManager2.UiCommonClick();
         BestiaryEffectUi row = effects[effect - 1];
@@ -96,13 +96,13 @@ public class BestiaryManagerUi : Component
 
     public void ApplyButton_Click()
     {
-        if (!Page.isUnlocked)
+        if (!GetSelectedBestiaryElement().isUnlocked)
             return;
         AudioManager2.UiCommonClick2();
         foreach (BestiaryEffectUi row in effects.Where(row => row.pending > 0))
         {
             Bag.RemoveItemById(Soul!.id, row.pending);
-            Page.Add(row.effect, row.pending);
+            GetSelectedBestiaryElement().Add(row.effect, row.pending);
             row.pending = 0;
         }
         UpdateUi(needAnimation: true);
@@ -110,7 +110,7 @@ public class BestiaryManagerUi : Component
 
     public void ClaimRewardButton_Click()
     {
-        if (Page.isRewardClaimed || !Page.IsFull())
+        if (GetSelectedBestiaryElement().isRewardClaimed || !GetSelectedBestiaryElement().IsFull())
             return;
         if (!Bag.AddItemById(Reward))
         {
@@ -118,7 +118,7 @@ public class BestiaryManagerUi : Component
             return;
         }
         AudioManager2.UiItemPositionChange();
-        Page.isRewardClaimed = true;
+        GetSelectedBestiaryElement().isRewardClaimed = true;
         UpdateUi(needAnimation: false);
     }
 
@@ -126,12 +126,12 @@ public class BestiaryManagerUi : Component
 
     public void UpdateUi(bool needAnimation)
     {
-        EnemyRace race = Bestiary.GetRace(Page);
-        bool isMet = Page.isUnlocked, doesExist = race != EnemyRace.NOT_EXISTS_YET;
+        EnemyRace race = Bestiary.GetRace(GetSelectedBestiaryElement());
+        bool isMet = GetSelectedBestiaryElement().isUnlocked, doesExist = race != EnemyRace.NOT_EXISTS_YET;
         enemyImageUnlockedContGo.SetActive(isMet);
         enemyImageLockedContGo.SetActive(!isMet);
         enemyNameText.text = isMet ? GlobalGameManager.GetEnemyRaceTextByRace(race) : "???";
-        enemyLineText.text = Texts.Get(isMet || !doesExist ? $"Bestiary/Page_{Page.id}" : "UI/BESTIARY_UNKNOWN");
+        enemyLineText.text = Texts.Get(isMet || !doesExist ? $"Bestiary/Page_{GetSelectedBestiaryElement().id}" : "UI/BESTIARY_UNKNOWN");
         selectedIndexText.text = $"{selectedElementIndex + 1}/{Pages.Count}";
         if (isMet)
         {
@@ -141,17 +141,17 @@ public class BestiaryManagerUi : Component
         soulsAvailableText.text = Texts.Amount(SoulsLeft);
         soulsAvailableRaceText.text = Soul is { } soul ? soul.GetColoredName() + InStorageChest(soul) : "???";
         foreach (BestiaryEffectUi effect in effects)
-            effect.Show(Page, SoulsLeft, needAnimation);
+            effect.Show(GetSelectedBestiaryElement(), SoulsLeft, needAnimation);
         applyButton.isPressable = effects.Any(effect => effect.pending > 0);
         UpdateGlobalProgress(needAnimation);
     }
 
     void UpdateGlobalProgress(bool needAnimation)
     {
-        float filled = Page.GetAllPoints() / (float)(BestiaryElement.Effects * BestiaryElement.MostPoints);
+        float filled = GetSelectedBestiaryElement().GetAllPoints() / (float)(BestiaryElement.Effects * BestiaryElement.MostPoints);
         globalProgressImage.FillTo(filled, needAnimation ? SoakSeconds : 0).With(Ease.QuadInOut).Unscaled();
-        claimRewardButtonGo.SetActive(Page.IsFull() && !Page.isRewardClaimed);
-        rewardClaimedGo.SetActive(Page.isRewardClaimed);
+        claimRewardButtonGo.SetActive(GetSelectedBestiaryElement().IsFull() && !GetSelectedBestiaryElement().isRewardClaimed);
+        rewardClaimedGo.SetActive(GetSelectedBestiaryElement().isRewardClaimed);
     }
 }
 

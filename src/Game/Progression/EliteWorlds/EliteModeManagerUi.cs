@@ -32,7 +32,7 @@ public class EliteModeManagerUi : Component
         betaEndOverlayGo.Appear();
     }
 
-    void HideClosingWords()
+    void CloseBetaEndPopup()
     {
         if (!betaEndOverlayGo.gameObject.activeSelf)
             return;
@@ -40,10 +40,10 @@ public class EliteModeManagerUi : Component
         GuiManager.instance!.ShowHud(true);
     }
 
-    public void CloseBetaEndPopup_Click()
+    public void CloseBetaEndPopupButtonClick()
     {
         AudioManager2.UiCommonClick2();
-        HideClosingWords();
+        CloseBetaEndPopup();
     }
 
     /// <summary>Whoever wants to go on finds the next world chosen.</summary>
@@ -62,7 +62,7 @@ public class EliteModeManagerUi : Component
     public void Open_Click()
     {
         AudioManager2.UiCommonClick();
-        HideClosingWords();
+        CloseBetaEndPopup();
         Game.tutorialData.isEliteModeCompleted = true;
         elementsContTransform.RemoveChildren();
         for (int tier = 0; tier < numberOfEliteModes; tier++)

@@ -3,9 +3,9 @@ using Pell2.StatusEffect;
 namespace Pell2;
 
 /// <summary>What one member eats and drinks at the next rest.</summary>
-public class Helping(Character member)
+public class Helping(Character character)
 {
-    public readonly Character member = member;
+    public readonly Character character = character;
 
     /// <summary>Portions of food.</summary>
     public int food1Amount;
@@ -15,7 +15,7 @@ public class Helping(Character member)
 
     public bool isEmpty => food1Amount == 0 && additionalItemIds.All(id => id == 0);
 
-    public void Clear()
+    public void Reset()
     {
         food1Amount = 0;
         Array.Clear(additionalItemIds);
@@ -38,7 +38,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
 
     // ---- What nobody has taken yet ----
 
-    public int GetAvailableFood() => bag.inventory.GetItemCount(Food) - helpings.Sum(helping => helping.food1Amount);
+    public int GetAvailableFood1Amount() => bag.inventory.GetItemCount(Food) - helpings.Sum(helping => helping.food1Amount);
     public int GetAvailableElixirs() => resurrectionElixirs.Sum(GetSpecialFoodAmount);
     public int GetSpecialFoodAmount(int id) =>
         bag.inventory.GetItemCount(id) - helpings.Sum(helping => helping.additionalItemIds.Count(taken => taken == id));
@@ -58,7 +58,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
     static List<RestConsumable> GetOldMealsThatStay(Helping helping)
     {
         const int Chairs = 2;
-        List<RestConsumable> meals = helping.member.activeStatusEffects.OfType<RestConsumable>().ToList();
+        List<RestConsumable> meals = helping.character.activeStatusEffects.OfType<RestConsumable>().ToList();
         int newMeals = helping.additionalItemIds.Count(IsMeal);
         for (int place = 0; place < helping.additionalItemIds.Length; place++)
             if (IsMeal(helping.additionalItemIds[place]) && meals.Count + newMeals > Chairs && meals.Count > 0)
@@ -72,7 +72,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
     /// <summary>The full health after this rest: some meals raise it.</summary>
     public static float GetNewMaxHp(Helping helping)
     {
-        Character fed = helping.member.GetDouble();
+        Character fed = helping.character.GetDouble();
         fed.activeStatusEffects.RemoveAll(effect => effect is RestConsumable);
         fed.activeStatusEffects.AddRange([.. GetOldMealsThatStay(helping), .. helping.additionalItemIds.Where(IsMeal).Select(Served)]);
         return fed.GetMaxHp();
@@ -81,7 +81,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
     /// <summary>The health after this rest, as it will be shown. Without an elixir the dead stay dead.</summary>
     public static float GetNewHealth(Helping helping)
     {
-        Character member = helping.member;
+        Character member = helping.character;
         float max = GetNewMaxHp(helping), lifted = helping.additionalItemIds.Max(GetResurrection) / 100 * member.GetMaxHp();
         if (member.IsDead() && lifted == 0)
             return 0;
@@ -90,7 +90,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
     }
 
     public bool CanAddFood(Helping helping) =>
-        !helping.member.IsDead() && GetAvailableFood() > 0 && GetNewHealth(helping) < GetNewMaxHp(helping);
+        !helping.character.IsDead() && GetAvailableFood1Amount() > 0 && GetNewHealth(helping) < GetNewMaxHp(helping);
 
     /// <summary>Nobody eats a whole portion for a scratch.</summary>
     public const float Fed = 0.85f;
@@ -112,19 +112,19 @@ public class Rest(PlayerManager party, InventoryManager bag)
     {
         foreach (Helping helping in helpings)
         {
-            Character member = helping.member;
+            Character member = helping.character;
             UseElixirsAndMeals(helping);
             member.HealTo(HealPercentageWithoutFood);
             for (int i = 0; i < helping.food1Amount && member.IsHealingNeeded() && TakeFromBag(Food); i++)
                 member.HealByFood(ItemManager.Catalogue.GetItemById(Food)!);
-            helping.Clear();
+            helping.Reset();
         }
     }
 
     /// <summary>Elixirs first, wherever they lie: the dead eat nothing.</summary>
     void UseElixirsAndMeals(Helping helping)
     {
-        Character member = helping.member;
+        Character member = helping.character;
         foreach (int id in helping.additionalItemIds)
             if (GetResurrection(id) is > 0 and var percent && member.health < percent / 100 * member.GetMaxHp() && TakeFromBag(id))
                 member.Resurrect((int)percent);

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>Between fights the party sits down: who eats what, and then three seconds by the fire.</summary>
 public class RestPanelManagerUi : Component
 {
-    const int Tips = 26, ResurrectionElixir = 132;
+    const int TipsCount = 26, ResurrectionElixir = 132;
     const float RestSeconds = 3, FadeSeconds = 0.3f, DuskSeconds = 0.8f;
 
     public static RestPanelManagerUi? instance;
@@ -11,7 +11,7 @@ public class RestPanelManagerUi : Component
     [FilledByCode] public Rest rest;
 
     public Fader restPanelGo, restingOverlayGo, restingDarkness, specialFoodsPanelGo;
-    public Bar restingOverlayClock;
+    public Bar restingOverlayClockImage;
     public Button handOutButton;
     public Text restingOverlayTipsText, tipsText, foodAmountText, resurrectAmountText;
     public List<RestPanelHealContUi> restPanelHealContUis = [];
@@ -45,7 +45,7 @@ public class RestPanelManagerUi : Component
     /// <summary>What somebody took out of the bag to use it already lies at his place.</summary>
     public void Serve(Item item, Character? guest)
     {
-        if (item.itemType == Item.ItemType.REST_CONSUMABLE && rest.helpings.Find(helping => helping.member == guest) is { } place)
+        if (item.itemType == Item.ItemType.REST_CONSUMABLE && rest.helpings.Find(helping => helping.character == guest) is { } place)
             place.additionalItemIds[0] = item.id;
         UpdateUi();
     }
@@ -71,11 +71,13 @@ public class RestPanelManagerUi : Component
     {
         foreach (RestPanelHealContUi row in restPanelHealContUis)
             row.UpdateElements();
-        foodAmountText.text = $"{rest.GetAvailableFood()}";
+        foodAmountText.text = $"{rest.GetAvailableFood1Amount()}";
         resurrectAmountText.text = $"{rest.GetAvailableElixirs()}";
         handOutButton.isPressable = rest.isAnybodyHungry;
         bool isServed = rest.helpings.Exists(helping => !helping.isEmpty);
-        tipsText.text = isServed ? "" : rest.GetAvailableFood() == 0 ? Texts.Get("UI/REST_NO_FOOD") : rest.isAnybodyHungry ? Texts.Get("UI/REST_NOT_SERVED") : "";
+        tipsText.text = isServed ? ""
+            : rest.GetAvailableFood1Amount() == 0 ? Texts.Get("UI/REST_NO_FOOD")
+            : rest.isAnybodyHungry ? Texts.Get("UI/REST_NOT_SERVED") : "";
     }
 
     public void HelpButton_Click()
@@ -133,14 +135,14 @@ public class RestPanelManagerUi : Component
         AudioManager2.UiCommonClick();
         AudioManager2.PlayRestMusic();
         AudioManager2.MuteEnemyStepSounds();
-        restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.ForShow.Range(1, Tips + 1)}");
+        restingOverlayTipsText.text = Texts.Get($"UI/REST_TIP_{GameRandom.ForShow.Range(1, TipsCount + 1)}");
         StartRoutine(SitByTheFire());
     }
 
     /// <summary>The party's eyes sink to the height of somebody who sits, and a fire burns before them.</summary>
     IEnumerator<Wait?> SitByTheFire()
     {
-        (restingDarkness.alpha, restingOverlayClock.value) = (1, 0);
+        (restingDarkness.alpha, restingOverlayClockImage.value) = (1, 0);
         restingDarkness.gameObject.SetActive(true);
         restingOverlayGo.Appear(FadeSeconds);
         yield return Wait.UnscaledSeconds(FadeSeconds);
@@ -149,7 +151,7 @@ public class RestPanelManagerUi : Component
         tipsText.text = restingOverlayTipsText.text;
         SitDown();
         restingDarkness.Vanish(DuskSeconds);
-        Tween.Value(rest, () => restingOverlayClock.value, share => restingOverlayClock.value = share, 1, RestSeconds).With(Ease.Linear).Unscaled();
+        Tween.Value(rest, () => restingOverlayClockImage.value, share => restingOverlayClockImage.value = share, 1, RestSeconds).With(Ease.Linear).Unscaled();
         yield return Wait.UnscaledSeconds(RestSeconds);
         restingDarkness.Appear(FadeSeconds);
         yield return Wait.UnscaledSeconds(FadeSeconds);
@@ -217,16 +219,16 @@ public class RestPanelHealContUi : Component
         gameObject.SetActive(helping != null);
         if (helping == null)
             return;
-        plusButton.gameObject.name = $"{helping.member.name} plus";   // a play script can say "tap Aldern plus"
-        additionalItem1Image.gameObject.name = $"{helping.member.name} first";
-        additionalItem2Image.gameObject.name = $"{helping.member.name} second";
+        plusButton.gameObject.name = $"{helping.character.name} plus";   // a play script can say "tap Aldern plus"
+        additionalItem1Image.gameObject.name = $"{helping.character.name} first";
+        additionalItem2Image.gameObject.name = $"{helping.character.name} second";
     }
 
     public void UpdateElements()
     {
         if (helping == null)
             return;
-        Character member = helping.member;
+        Character member = helping.character;
         float max = Rest.GetNewMaxHp(helping), after = Rest.GetNewHealth(helping);
         avatarImage.sprite = "Portraits/" + member.avatarImage;
         nameText.text = Text.Escape(member.name);
@@ -279,7 +281,7 @@ public class RestPanelHealContUi : Component
     public void ClearButton_Click()
     {
         AudioManager2.UiCommonClick2();
-        helping!.Clear();
+        helping!.Reset();
         Panel.UpdateUi();
     }
 }

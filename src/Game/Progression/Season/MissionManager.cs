@@ -32,8 +32,8 @@ public class Mission
     public List<MissionReward> rewards = [];
     public bool isClaimed;
 
-    [JsonIgnore] public bool IsGoalReached => amount >= goalAmount;
-    [JsonIgnore] public float ProgressForOrdering => isClaimed ? -1 : amount / (float)goalAmount;
+    [JsonIgnore] public bool IsMissionGoalReached => amount >= goalAmount;
+    public float GetProgressForOrdering() => isClaimed ? -1 : amount / (float)goalAmount;
 
     public string GetLocalizedName() => Texts.Get("UI/" + missionType, goalAmount, GlobalGameManager.GetEnemyRaceTextByRace(enemyRace));
 }
@@ -115,7 +115,7 @@ public class MissionManager
         Party.GetCharacters().Any(member => member.additionalStatistics.killsV2.Keys.Any(kind => EnemyTemplates.RaceOf((EnemyClass)kind) == race));
 
     /// <summary>Never when there is nothing to be had for it: after the last milestone, and between two seasons.</summary>
-    public bool IsClaimable(Mission mission) => mission.IsGoalReached && !mission.isClaimed && Game.season.IsAbleToCollectTokens();
+    public bool IsClaimable(Mission mission) => mission.IsMissionGoalReached && !mission.isClaimed && Game.season.IsAbleToCollectTokens();
 
     public int GetAllClaimableMissionsCount() => Data.seasonMissionsDataV2.Count(IsClaimable);
 

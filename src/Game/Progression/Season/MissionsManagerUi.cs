@@ -44,7 +44,7 @@ public class MissionsManagerUi : Component
     /// <summary>What can be taken comes first, what was paid last. The order stays until the board is opened again.</summary>
     void FillMissionElements()
     {
-        shown = [.. Missions.GetSeasonMissions().OrderByDescending(mission => mission.ProgressForOrdering)];
+        shown = [.. Missions.GetSeasonMissions().OrderByDescending(mission => mission.GetProgressForOrdering())];
         missionsScroller.Load(shown.Length, (cell, index) => cell.Get<MissionElementUi>()!.SetData(shown[index], index, isNext: shown[index] == Array.Find(shown, Missions.IsClaimable)));
         UpdateQuestsPanelUi();
     }
@@ -65,19 +65,20 @@ public class MissionsManagerUi : Component
         seasonQuestPanelNewQuestsPriceText.text = $"{MissionManager.NewSeasonQuestsCost}";
         ShowGems();
         currentRankAtQuestsText.text = $"{season.GetCurrentRank()}";
-        rankTargetAtQuestsText.text = $"{season.Target.RankId}";
-        int missing = season.Target.RequiredTokens - season.TokensTowardsTarget;
-        globalProgressBarAtQuestsImage.value = season.IsMaxRankReached() ? 1 : season.TokensTowardsTarget / (float)season.Target.RequiredTokens;
+        rankTargetAtQuestsText.text = $"{season.GetCurrentTargetElement().RankId}";
+        int missing = season.GetCurrentTargetElement().RequiredTokens - season.GetCurrentTargetTokenAmount();
+        globalProgressBarAtQuestsImage.value = season.IsMaxRankReached() ? 1
+            : season.GetCurrentTargetTokenAmount() / (float)season.GetCurrentTargetElement().RequiredTokens;
         tokensToTargetText.text = season.IsMaxRankReached() ? Texts.Get("UI/SEASON_ROAD_END") : Texts.Get("UI/SEASON_BOARD_TOKENS_X", missing);
         rewardsAheadCont.RemoveChildren();
-        foreach (SeasonsReward reward in season.Target.Tier1Rewards)
+        foreach (SeasonsReward reward in season.GetCurrentTargetElement().Tier1Rewards)
             SeasonRewardAhead.Copy<SideQuestItemRewardUi>(rewardsAheadCont).Init(reward.GetItem(), reward.Amount);
-        UpdateTime();
+        UpdateMissionsRemainingTimeText();
     }
 
     void ShowGems() => seasonQuestPanelGemsText.text = Texts.Amount(Game.gemAmount);
 
-    void UpdateTime() => missionsRemainingTimeTextSeason.text = !Game.season.IsAbleToCollectTokens() ? ""
+    void UpdateMissionsRemainingTimeText() => missionsRemainingTimeTextSeason.text = !Game.season.IsAbleToCollectTokens() ? ""
         : Texts.Get("UI/SEASON_NEW_QUESTS_IN", $"\n<size=+24>{Missions.GetRemainingTimeString()}</size>");
 
     protected override void OnFrame()
@@ -87,7 +88,7 @@ public class MissionsManagerUi : Component
         lastLook = GameTime.unscaledNow;
         if (Missions.IsSeasonMissionsExpired())
             FillMissionElements();
-        UpdateTime();
+        UpdateMissionsRemainingTimeText();
     }
 
     public void GetNewSeasonQuestsButton_Click()

@@ -48,9 +48,9 @@ public class Season
     public bool IsAbleToCollectTokens() => Game.isSeasonUnlocked && Data.endsAt > Now && !IsMaxRankReached();
 
     /// <summary>The milestone that comes next, or the last one.</summary>
-    public SeasonsElement Target => SeasonTable.Elements[Math.Min(GetCurrentRank(), SeasonTable.Elements.Length - 1)];
+    public SeasonsElement GetCurrentTargetElement() => SeasonTable.Elements[Math.Min(GetCurrentRank(), SeasonTable.Elements.Length - 1)];
 
-    public int TokensTowardsTarget => Data.seasonTokens - SeasonTable.Elements.Take(GetCurrentRank()).Sum(element => element.RequiredTokens);
+    public int GetCurrentTargetTokenAmount() => Data.seasonTokens - SeasonTable.Elements.Take(GetCurrentRank()).Sum(element => element.RequiredTokens);
 
     public void AddToken(int amount)
     {

@@ -95,13 +95,13 @@ public class SeasonsManagerUi : Component
     void UpdateUiElements()
     {
         bool isAtTheEnd = Season.IsMaxRankReached();
-        SeasonsElement target = Season.Target;
+        SeasonsElement target = Season.GetCurrentTargetElement();
         globalProgressContGo.SetActive(!isAtTheEnd);
         globalProgressReachedContGo.SetActive(isAtTheEnd);
         seasonQuestsButtonGo.SetActive(!isAtTheEnd);
         questButtonMissionClaimableIconGo.SetActive(Game.missionManager.GetAllClaimableMissionsCount() > 0);
-        globalProgressBarImage.value = Season.TokensTowardsTarget / (float)target.RequiredTokens;
-        globalProgressBarImage.text = $"{Texts.Amount(Season.TokensTowardsTarget)}/{Texts.Amount(target.RequiredTokens)}";
+        globalProgressBarImage.value = Season.GetCurrentTargetTokenAmount() / (float)target.RequiredTokens;
+        globalProgressBarImage.text = $"{Texts.Amount(Season.GetCurrentTargetTokenAmount())}/{Texts.Amount(target.RequiredTokens)}";
         rankTargetText.text = $"{target.RankId}";
         currentRankText.text = Texts.Get("UI/SEASON_MILESTONE_X", Season.GetCurrentRank());
         seasonTokemAmountText.text = Texts.Amount(Game.seasonsData.seasonTokens);
@@ -141,7 +141,7 @@ public class SeasonsElementUi : Component
     public Button tier1ClaimButton, tier2ClaimButton;
     public Template SeasonReward;
 
-    SeasonsElement element;
+    SeasonsElement seasonsElement;
 
     protected override void OnCreated()
     {
@@ -149,35 +149,35 @@ public class SeasonsElementUi : Component
         tier2ClaimButton.click = () => Claim(2);
     }
 
-    public void Init(SeasonsElement seasonsElement)
+    public void Init(SeasonsElement rank)
     {
-        element = seasonsElement;
-        rankText.text = $"{element.RankId}";
+        seasonsElement = rank;
+        rankText.text = $"{seasonsElement.RankId}";
         foreach (var (tier, row) in ((int, GameObject)[])[(1, tier1RewardsContTransform), (2, tier2RewardsContTransform)])
-            for (int i = 0; i < element.Rewards(tier).Length; i++)
-                SeasonReward.Copy<SeasonRewardElementUi>(row).Init(element, tier, i);
+            for (int i = 0; i < seasonsElement.Rewards(tier).Length; i++)
+                SeasonReward.Copy<SeasonRewardElementUi>(row).Init(seasonsElement, tier, i);
     }
 
     /// <param name="firstWaiting">Only there a button shines.</param>
     public void UpdateElements(SeasonsElement? firstWaiting)
     {
-        rankText.tint = Game.season.GetCurrentRank() >= element.RankId ? Reached : Ahead;
+        rankText.tint = Game.season.GetCurrentRank() >= seasonsElement.RankId ? Reached : Ahead;
         bool hasFirst = HasSomething(1), hasSecond = HasSomething(2);
         tier1ClaimButton.gameObject.SetActive(hasFirst);
         tier2ClaimButton.gameObject.SetActive(hasSecond);
-        tier1ClaimButton.isBright = element == firstWaiting;
-        tier2ClaimButton.isBright = element == firstWaiting && !hasFirst;
+        tier1ClaimButton.isBright = seasonsElement == firstWaiting;
+        tier2ClaimButton.isBright = seasonsElement == firstWaiting && !hasFirst;
         foreach (SeasonRewardElementUi reward in gameObject.GetAllBelow<SeasonRewardElementUi>())
             reward.UpdateElements();
     }
 
-    bool HasSomething(int tier) => Enumerable.Range(0, element.Rewards(tier).Length).Any(index => Game.season.IsClaimable(element, tier, index));
+    bool HasSomething(int tier) => Enumerable.Range(0, seasonsElement.Rewards(tier).Length).Any(index => Game.season.IsClaimable(seasonsElement, tier, index));
 
     /// <summary>All that waits here. What finds no room stays.</summary>
     void Claim(int tier)
     {
-        for (int i = 0; i < element.Rewards(tier).Length; i++)
-            Game.season.ClaimReward(element, tier, i);
+        for (int i = 0; i < seasonsElement.Rewards(tier).Length; i++)
+            Game.season.ClaimReward(seasonsElement, tier, i);
     }
 }
 
@@ -186,14 +186,14 @@ public class SeasonRewardElementUi : Component, IPressable
     public GameObject claimedContGo;
     public Text randomItemText;
 
-    SeasonsElement element;
-    int tier, index;
+    SeasonsElement seasonsElement;
+    int tier, indexInList;
 
-    SeasonsReward Reward => element.Rewards(tier)[index];
+    SeasonsReward Reward => seasonsElement.Rewards(tier)[indexInList];
 
-    public void Init(SeasonsElement seasonsElement, int rewardTier, int indexInList)
+    public void Init(SeasonsElement rank, int rewardTier, int place)
     {
-        (element, tier, index) = (seasonsElement, rewardTier, indexInList);
+        (seasonsElement, tier, indexInList) = (rank, rewardTier, place);
         Get<Slot>()!.Show(Reward.GetItem(), Reward.Amount);
         bool isRandom = Reward.Type == SeasonsRewardType.RandomItem;
         randomItemText.text = isRandom ? new Item { rarity = Reward.Rarity }.GetColoredRarity() : "";
@@ -203,7 +203,7 @@ public class SeasonRewardElementUi : Component, IPressable
 
     public void UpdateElements()
     {
-        bool isClaimed = Game.season.IsClaimed(element, tier, index), isClaimable = Game.season.IsClaimable(element, tier, index);
+        bool isClaimed = Game.season.IsClaimed(seasonsElement, tier, indexInList), isClaimable = Game.season.IsClaimable(seasonsElement, tier, indexInList);
         claimedContGo.SetActive(isClaimed);
         Get<Slot>()!.isChosen = isClaimable;
         Get<Slot>()!.isDimmed = !isClaimable;
@@ -242,7 +242,7 @@ public class SeasonRoad : Component
         foreach (var (stone, index) in stones.GetAllBelow<Model>().Select((stone, index) => (stone, index)))
             stone.variant = index < rank ? 0 : 1;
         bool isAtTheEnd = Game.season.IsMaxRankReached();
-        float steps = isAtTheEnd ? rank : rank - 0.7f + 0.4f * Game.season.TokensTowardsTarget / Game.season.Target.RequiredTokens;
+        float steps = isAtTheEnd ? rank : rank - 0.7f + 0.4f * Game.season.GetCurrentTargetTokenAmount() / Game.season.GetCurrentTargetElement().RequiredTokens;
         walkers.transform.position = walkers.transform.position with { X = FirstStone + steps * Step };
         walkers.transform.yaw = isAtTheEnd ? 180 : 0;
         Character[] party = [.. Party.GetCharacters()];

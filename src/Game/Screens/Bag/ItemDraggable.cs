@@ -3,11 +3,11 @@ namespace Pell2;
 /// <summary>An item on the screen: a tap tells about it, a second one uses it as the place suggests, and it can be carried elsewhere.</summary>
 public class ItemDraggable : Component, IPressable, IDraggable
 {
-    const double DoubleTapSeconds = 0.4;
+    const double DoubleClickMaxDelay = 0.4;
 
     [FilledByCode] public Item? item;
 
-    double firstTap = double.NegativeInfinity;
+    double firstClickTime = double.NegativeInfinity;
 
     ItemPlace Place => Get<ItemPlace>()!;
     static InventoryDragElement Drag => InventoryDragElement.instance!;
@@ -17,8 +17,8 @@ public class ItemDraggable : Component, IPressable, IDraggable
     {
         if (item is not { } tapped || Place.Tapped(tapped))
             return;
-        bool isSecondTap = GameTime.unscaledNow - firstTap < DoubleTapSeconds;
-        firstTap = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow;
+        bool isSecondTap = GameTime.unscaledNow - firstClickTime < DoubleClickMaxDelay;
+        firstClickTime = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow;
         if (isSecondTap)
             Place.DoubleTapped(tapped);
         else

@@ -5,9 +5,9 @@ public class GetMoreItemManagerUi : Component
 {
     public static GetMoreItemManagerUi? instance;
 
-    public Fader getMorePanelGo;
-    public Slot getMoreItemImage;
-    public Text getMoreHowToText;
+    public Fader panelGo;
+    public Slot itemImage;
+    public Text howToText;
 
     /// <summary>Each is called like its <see cref="ItemSource"/>.</summary>
     public GameObject getMorePlaces;
@@ -20,15 +20,15 @@ public class GetMoreItemManagerUi : Component
     public void OpenPanel(Item item)
     {
         AudioManager2.UiCommonClick2();
-        getMoreItemImage.Show(item);
-        getMoreHowToText.text = Texts.Get("UI/HOW_TO_GET_MORE_X", item.GetColoredName());
+        itemImage.Show(item);
+        howToText.text = Texts.Get("UI/HOW_TO_GET_MORE_X", item.GetColoredName());
         ItemSource sources = ItemSources.Of(item);
         foreach (GameObject place in getMorePlaces.Children)
             place.SetActive(sources.HasFlag(Enum.Parse<ItemSource>(place.name)));
         getMorePlaces.SetActive(getMorePlaces.Children.Any(place => place.activeSelf));
         Offer(getMorePanelShopButton, sources.HasFlag(ItemSource.Shop));
         Offer(getMorePanelTorturerButton, sources.HasFlag(ItemSource.Showman));
-        getMorePanelGo.Appear();
+        panelGo.Appear();
     }
 
     static void Offer(Button way, bool hasIt)
@@ -41,7 +41,7 @@ public class GetMoreItemManagerUi : Component
     public void ClosePanel()
     {
         AudioManager2.UiCommonClick2();
-        getMorePanelGo.Vanish();
+        panelGo.Vanish();
     }
 
     public void Store_Click()

@@ -42,11 +42,11 @@ public partial class GuiManager
         popup.SetActive(true);
         itemInfoPopupInventory.Init(item, slotId, clickSource);
         popup.Get<Widget>()!.screenPosition = position;
-        KeepOnScreen(itemInfoPopupInventory);
+        SetPopupPosition(itemInfoPopupInventory);
     }
 
     /// <summary>Above its lower edge, but never over the sheet's title row with the way to the next hero.</summary>
-    static void KeepOnScreen(ItemInfoPopupUi popup)
+    static void SetPopupPosition(ItemInfoPopupUi popup)
     {
         Widget card = popup.Get<Widget>()!;
         float room = popup.gameObject.parent!.Get<Widget>()!.currentSize.Y - FromScreenEdge, height = card.currentSize.Y;
@@ -73,10 +73,10 @@ public partial class GuiManager
             itemInfoPopupCompareLeft.gameObject.SetActive(true);
             itemInfoPopupCompareLeft.Init(worn, 0, ItemInfoPopupUi.ClickSource.Compare);
             itemInfoPopupCompareLeft.Get<Widget>()!.position = new(WornAtX, ComparedAtY);
-            KeepOnScreen(itemInfoPopupCompareLeft);
+            SetPopupPosition(itemInfoPopupCompareLeft);
         }
         itemInfoPopupInventory.Get<Widget>()!.position = new(ComparedAtX, ComparedAtY);
-        KeepOnScreen(itemInfoPopupInventory);
+        SetPopupPosition(itemInfoPopupInventory);
     }
 
     public Item? GetCompareItemForPosition(Item item, int gearSlot) => openedCharacterSheet?.GetItemAtSlot(Wardrobe.GetSlot(item.itemType, gearSlot));
@@ -92,7 +92,7 @@ public partial class GuiManager
         isStorageChestOpen = StorageChestManager.instance!.isStorageChestOpen,
         isArcaneBoxFound = ArcaneBox.isFound,
         isCraftTierCompleted = Game.tutorialData.isCraftTierCompleted,
-        canGetMore = ItemSources.IsSought(item),
+        canGetMore = ItemSources.IsGetMoreButtonNeeded(item),
         amount = item.isGenerated ? 1 : Bag.inventory.GetItemCount(item.id),
     };
 }

@@ -78,7 +78,8 @@ public static class ItemButtons
     public static bool IsForTheCamp(Item item) => item.itemType == Kind.REST_CONSUMABLE || item.specialAbility == Ability.FOOD;
 
     static bool CanBeUpgraded(Item item, ItemSituation now) =>
-        now.isArcaneBoxFound && now.isCraftTierCompleted && item.tier < TierUpgrade.HighestTier && TierUpgrade.IsRareEnough(item) && IsGear(item);
+        now.isArcaneBoxFound && now.isCraftTierCompleted
+        && item.tier < TierUpgrade.MaximumTierLevelForEquipments && TierUpgrade.IsRareEnough(item) && IsGear(item);
 
     public static HashSet<ItemButton> For(Item item, From from, ItemSituation now) =>
         rules.Where(rule => rule.from == from && rule.isShown(item, now)).Select(rule => rule.button).ToHashSet();

@@ -185,7 +185,7 @@ public class ItemInfoPopupUi : Component
     public void PutIntoStorage() => StorageChestManager.instance!.PutAway(item, slotId);
     public void GetFromStorage() => StorageChestManager.instance!.TakeOut(item, slotId);
 
-    public void UpgradeButton_Click() => MagicForgeManager.instance!.OpenTierUpgradePopup(
+    public void UpgradeButton_Click() => MagicForgeManager.instance!.OpenTierUpgradePopupFromCharacterSheet(
         clickSource == ClickSource.CharacterSheet ? new(item, Screen.openedCharacterSheet, (SlotId)slotId) : new(item));
 
     public void GetMoreButton_Click()
@@ -194,7 +194,7 @@ public class ItemInfoPopupUi : Component
         Screen.HideItemInfo(false);
     }
 
-    public void UseItem_Click()
+    public void UseItem()
     {
         Screen.HideItemInfo(false);
         ItemUse.Use(item, slotId);

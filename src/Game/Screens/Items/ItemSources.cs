@@ -33,13 +33,13 @@ public static class ItemSources
         (item => item.id is RewardItems.Gem,                          Enemies | Wilds | Traders | Chests,  None),
     ];
 
-    static readonly int[] sought =
+    static readonly int[] itemIds =
         [Food, 130, 131, 132, 1002, 1003, 1004, 1005, 1006, 1007, 1008, SkillRunes.Rune, SkillRunes.Crystal, 7000, 7002, 7003, 7004, 7005];
 
     static bool IsSkill(Item item) => item.specialAbility is Item.SpecialAbility.SkillBook or Item.SpecialAbility.SkillScroll;
 
     /// <summary>Things that one uses up and soon misses. Their cards offer to say where there are more.</summary>
-    public static bool IsSought(Item item) => sought.Contains(item.id) || IsSkill(item) || item.itemType == Item.ItemType.REST_CONSUMABLE;
+    public static bool IsGetMoreButtonNeeded(Item item) => itemIds.Contains(item.id) || IsSkill(item) || item.itemType == Item.ItemType.REST_CONSUMABLE;
 
     public static ItemSource Of(Item item) => rules.Where(rule => rule.isAbout(item)).Aggregate(Usual, (sources, rule) => sources & ~rule.lacks | rule.has);
 }

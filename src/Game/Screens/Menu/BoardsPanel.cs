@@ -29,7 +29,7 @@ public class BoardsPanel : Component
 
     public void ShowBoard(int board)
     {
-        List<Score> scores = Boards.Read(board);
+        List<BoardScore> scores = Boards.Read(board);
         boardTitleText.term = titles[board];
         for (int step = 0; step < podiumSteps.Count; step++)
             podiumSteps[step].Show(scores.ElementAtOrDefault(step));
@@ -43,7 +43,7 @@ public class PodiumStep : Component
     public Picture heroImage;
     public Text valueText, nameText;
 
-    public void Show(Score? score)
+    public void Show(BoardScore? score)
     {
         (heroImage.sprite, heroImage.tint) = score == null ? ("Figures/m_5", new Colour(0, 0, 0, 0.35f)) : ("Figures/" + score.Avatar, Colour.White);
         valueText.text = score == null ? "" : Texts.Amount(score.Value);

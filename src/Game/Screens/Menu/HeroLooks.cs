@@ -51,15 +51,15 @@ public class HeroLooks : Component
         (maleButton.isChosen, femaleButton.isChosen) = (sex == 0, sex != 0);
     }
 
-    public void ChangeSex(int newSex)
+    public void ChangeAvatarSex(int newSex)
     {
         AudioManager2.UiCommonClick();
         sex = newSex;
         ShowFace();
     }
 
-    public void Left_Click() => Turn(-1);
-    public void Right_Click() => Turn(1);
+    public void ChangeAvatarLeft() => Turn(-1);
+    public void ChangeAvatarRight() => Turn(1);
 
     void Turn(int way)
     {

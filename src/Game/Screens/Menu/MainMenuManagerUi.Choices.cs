@@ -100,8 +100,8 @@ public class MainMenuSkillElementUi : ChoiceRow
 
     protected override bool isChosen => hero.character.IsSkillLearned(skill);
     protected override bool isPossible => isChosen || hero.character.IsSkillLearnable(skill);
-    protected override void Choose() => hero.Choose(skill);
-    protected override void Drop() => hero.Drop(skill);
+    protected override void Choose() => hero.SkillSelected(skill);
+    protected override void Drop() => hero.SkillDeselected(skill);
 }
 
 /// <summary>The picture of a skill. Whoever taps it reads all about it.</summary>

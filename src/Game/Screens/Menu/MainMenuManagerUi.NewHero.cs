@@ -38,7 +38,7 @@ public partial class MainMenuManagerUi
     {
         AttributeStep => characterCreating.availableAttributePoints,
         AbilityStep => characterCreating.availableAbilityPoints,
-        SkillStep => characterCreating.skillPoints,
+        SkillStep => characterCreating.availableSkillPoints,
         TalentStep => characterCreating.availableTalentPoints,
         _ => 0,
     };
@@ -48,9 +48,9 @@ public partial class MainMenuManagerUi
         currentStep = step;
         HideSkillInfoPopup();
         if (step <= SkillStep)
-            characterCreating.ForgetSkills();
+            characterCreating.ResetAvailableSkillPoints();
         if (step <= TalentStep)
-            characterCreating.ForgetTalents();
+            characterCreating.ResetAvailableTalentPoints();
 
         for (int i = 0; i < stepPanels.Count; i++)
             stepPanels[i].SetActive(i == step - 1);

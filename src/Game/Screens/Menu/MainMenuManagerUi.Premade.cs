@@ -16,7 +16,7 @@ public partial class MainMenuManagerUi
     public Template NewHeroSkillTile;
     public HeroLooks premadeLooks;
 
-    Character SelectedPremadeCharacter => premadeHeroes[selectedPremadeCharacterIndex].character;
+    Character GetSelectedPremadeCharacter() => premadeHeroes[selectedPremadeCharacterIndex].character;
 
     void OpenPremadePanel()
     {
@@ -118,7 +118,7 @@ public partial class MainMenuManagerUi
 
     public void StartAdvenureWithPreamdeButton_Click()
     {
-        Character hero = SelectedPremadeCharacter;
+        Character hero = GetSelectedPremadeCharacter();
         (hero.name, hero.sex, hero.avatarImage) = (premadeLooks.heroName, premadeLooks.sex, premadeLooks.avatarImage);
         Begin(hero, "StartWithPremade");
     }

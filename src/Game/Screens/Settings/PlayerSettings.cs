@@ -18,31 +18,31 @@ public sealed class Setting(string key, Func<int> otherwise)
 public static class PlayerSettings
 {
     internal static readonly Setting
-        language         = new("language"),
-        sound            = new("audio"),
-        gearNames        = new("equipmentNameType", () => language.value == 0 ? 1 : 0),   // those names are English
-        buttonPlace      = new("directionButtonsLocation"),
-        buttonSpacing    = new("directionButtonsPadding", 1),
-        buttonStyle      = new("directionButtonsStyle"),
-        swipes           = new("isSwipeFunctionsTurnedOn", 1),
-        swipeDirection   = new("isSwipeInverted"),
-        quality          = new("quality", 2),
-        framesASecond    = new("fpsTarget"),
-        frameRateDisplay = new("fps", 1),
-        mapTurning       = new("minimapRotation"),
-        fightSpeed       = new("combatSpeed"),
-        fightLogSize     = new("combatLogScale", 5),
-        questListSize    = new("questTrackerScale", 4),
-        foundItemsSize   = new("lootOverlayScale", 2),
-        announcements    = new("discordMessages");
+        language                  = new("language"),
+        sound                     = new("audio"),
+        equipmentNameType         = new("equipmentNameType", () => language.value == 0 ? 1 : 0),   // those names are English
+        directionButtonsLocation  = new("directionButtonsLocation"),
+        directionButtonsPadding   = new("directionButtonsPadding", 1),
+        directionButtonsStyle     = new("directionButtonsStyle"),
+        isSwipeFunctionsTurnedOn  = new("isSwipeFunctionsTurnedOn", 1),
+        isSwipeInverted           = new("isSwipeInverted"),
+        quality                   = new("quality", 2),
+        framesASecond             = new("fpsTarget"),
+        frameRateDisplay          = new("fps", 1),
+        isMinimapRotationTurnedOn = new("minimapRotation"),
+        combatSpeed               = new("combatSpeed"),
+        combatLogScale            = new("combatLogScale", 5),
+        questTrackerScale         = new("questTrackerScale", 4),
+        lootOverlayScale          = new("lootOverlayScale", 2),
+        discordMessages           = new("discordMessages");
 
-    public static bool IsSwipeOn => swipes.value == 1;
-    public static bool IsSwipeInverted => swipeDirection.value == 1;
+    public static bool IsSwipeFunctionsTurnedOn => isSwipeFunctionsTurnedOn.value == 1;
+    public static bool IsSwipeInverted => isSwipeInverted.value == 1;
 
     /// <summary>Random gear shows its own English name, or else just its kind.</summary>
-    public static bool AreGearNamesShown => gearNames.value == 1;
-    public static bool IsMinimapTurning => mapTurning.value != 0;
+    public static bool AreGearNamesShown => equipmentNameType.value == 1;
+    public static bool IsMinimapRotationTurnedOn => isMinimapRotationTurnedOn.value != 0;
 
     /// <summary>0 is calm, 2 the fastest.</summary>
-    public static int CombatSpeed => Math.Clamp(fightSpeed.value, 0, 2);
+    public static int CombatSpeed => Math.Clamp(combatSpeed.value, 0, 2);
 }

@@ -68,25 +68,25 @@ public partial class SettingsManagerUi : Component
         Bind(sliderMusic, "AmbientVolume", AudioManager2.ambientAudioSource);
         Bind(sliderCombatMusic, "CombatMusicVolume", AudioManager2.combatMusicAudioSource);
 
-        Bind(equipmentNameTypeDropdown, PlayerSettings.gearNames);
-        dropdownLanguage.Changed += _ => equipmentNameTypeDropdown.value = PlayerSettings.gearNames.value;
+        Bind(equipmentNameTypeDropdown, PlayerSettings.equipmentNameType);
+        dropdownLanguage.Changed += _ => equipmentNameTypeDropdown.value = PlayerSettings.equipmentNameType.value;
 
-        Bind(directionButtonsLocationDropdown, PlayerSettings.buttonPlace, ChangeDirectionButtonsLocation);
-        Bind(directionButtonsPaddingDropdown, PlayerSettings.buttonSpacing, ChangeDirectionButtonsPadding);
-        Bind(directionButtonsStyleDropdown, PlayerSettings.buttonStyle, ChangeDirectionButtonsStyle);
-        Bind(swipeFunctionsDropdown, PlayerSettings.swipes);
-        Bind(dropdownSwipeInverted, PlayerSettings.swipeDirection);
+        Bind(directionButtonsLocationDropdown, PlayerSettings.directionButtonsLocation, ChangeDirectionButtonsLocation);
+        Bind(directionButtonsPaddingDropdown, PlayerSettings.directionButtonsPadding, ChangeDirectionButtonsPadding);
+        Bind(directionButtonsStyleDropdown, PlayerSettings.directionButtonsStyle, ChangeDirectionButtonsStyle);
+        Bind(swipeFunctionsDropdown, PlayerSettings.isSwipeFunctionsTurnedOn);
+        Bind(dropdownSwipeInverted, PlayerSettings.isSwipeInverted);
 
         Bind(dropdownQuality, PlayerSettings.quality, choice => Screen.viewScale = (choice + 2) / 4f);
         Bind(dropdownFpsTarget, PlayerSettings.framesASecond, choice => Screen.framesASecond = choice == 0 ? 60 : 30);
         Bind(dropdownFps, PlayerSettings.frameRateDisplay, choice => fpsGo.SetActive(choice == 0));
-        Bind(minimapRotationDropdown, PlayerSettings.mapTurning);
+        Bind(minimapRotationDropdown, PlayerSettings.isMinimapRotationTurnedOn);
 
-        Bind(dropdownCombatSpeed, PlayerSettings.fightSpeed, _ => CombatManagerUi.instance?.CombatSpeedChanged());
-        Bind(dropdownCombatLogScale, PlayerSettings.fightLogSize, choice => CombatManagerUi.instance?.ChangeCombatLogScale(choice));
-        Bind(dropdownQuestTrackerScale, PlayerSettings.questListSize, choice => SideQuestManagerUi.instance?.ChangeQuestTrackerScale(choice));
-        Bind(dropdownLootOverlayScale, PlayerSettings.foundItemsSize, ChangeLootOverlayScale);
-        Bind(discordMessagesDropdown, PlayerSettings.announcements);
+        Bind(dropdownCombatSpeed, PlayerSettings.combatSpeed, _ => CombatManagerUi.instance?.CombatSpeedChanged());
+        Bind(dropdownCombatLogScale, PlayerSettings.combatLogScale, choice => CombatManagerUi.instance?.ChangeCombatLogScale(choice));
+        Bind(dropdownQuestTrackerScale, PlayerSettings.questTrackerScale, choice => SideQuestManagerUi.instance?.ChangeQuestTrackerScale(choice));
+        Bind(dropdownLootOverlayScale, PlayerSettings.lootOverlayScale, ChangeLootOverlayScale);
+        Bind(discordMessagesDropdown, PlayerSettings.discordMessages);
         announcementsRow.SetActive(OnlineSettings.Current.webhookUrl != "");
     }
 

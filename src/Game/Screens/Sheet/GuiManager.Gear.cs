@@ -29,7 +29,7 @@ public partial class GuiManager
         if (!Wardrobe.HasRoomToEquip(Bag, wearer, item, gearNumber) || !CombatManagerUi.IsAbleToEquipItem(item))
             return;
 
-        ChangedStats before = ChangedStats.Of(wearer);
+        ChangedStats before = ChangedStats.GetStats(wearer);
         AudioManager2.UiItemPositionChange();
         Wardrobe.Equip(Bag, wearer, item, slotId, gearNumber);
         HideItemInfo(false);
@@ -45,7 +45,7 @@ public partial class GuiManager
     /// <summary>Into the bag, or nothing happens.</summary>
     public bool TakeOff(SlotId slot, int bagSlot = -1)
     {
-        ChangedStats before = ChangedStats.Of(openedCharacterSheet!);
+        ChangedStats before = ChangedStats.GetStats(openedCharacterSheet!);
         if (!Wardrobe.PutAway(Bag, openedCharacterSheet!, slot, bagSlot))
             return false;
         GearChanged(before);
@@ -54,7 +54,7 @@ public partial class GuiManager
 
     public void ThrowAway(SlotId slot)
     {
-        ChangedStats before = ChangedStats.Of(openedCharacterSheet!);
+        ChangedStats before = ChangedStats.GetStats(openedCharacterSheet!);
         openedCharacterSheet!.RemoveItemAtSlot(slot);
         GearChanged(before);
     }
@@ -68,7 +68,7 @@ public partial class GuiManager
     void ShowChangedStatsPopup(ChangedStats before)
     {
         const float StaySeconds = 4;
-        string difference = before.DifferenceTo(ChangedStats.Of(openedCharacterSheet!));
+        string difference = before.DifferenceTo(ChangedStats.GetStats(openedCharacterSheet!));
         if (difference == "")
             return;
         characterSheetContChangedStatsText.text = difference;
@@ -85,7 +85,7 @@ public partial class GuiManager
         string[] changes =
         [
             harder > 0 ? ChangedStats.Gain(blow) : harder < 0 ? ChangedStats.Loss(blow) : "",
-            .. ChangedStats.Of(wearer).DifferenceTo(ChangedStats.Of(fitted), leastResistance: 1).Split('\n'),
+            .. ChangedStats.GetStats(wearer).DifferenceTo(ChangedStats.GetStats(fitted), leastResistance: 1).Split('\n'),
         ];
         return string.Join("   ", changes.Where(change => change != "").Select(change => change.Replace(' ', '\u00A0')));   // none is torn apart
     }

@@ -181,7 +181,7 @@ public partial class GuiManager
 /// <summary>A talent in the list of the sheet.</summary>
 public class SheetTalentElementUi : Component
 {
-    public Text talentNameText, talentDescText;
+    public Text nameText, descText;
 
-    public void Init(BaseTalent talent) => (talentNameText.text, talentDescText.text) = (talent.name, talent.description);
+    public void Init(BaseTalent talent) => (nameText.text, descText.text) = (talent.name, talent.description);
 }

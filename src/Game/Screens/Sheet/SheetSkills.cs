@@ -38,8 +38,8 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
         forgetSign.gameObject.SetActive(canBeForgotten && !isChosen);
     }
 
-    public void Upgrade_Click() => SkillUpgradeManagerUi.instance!.OpenPopup(skill);
-    public void Forget_Click() => SkillUpgradeManagerUi.instance!.OpenForgetAreYouSurePopup(skill);
+    public void UpgradeButtonClick() => SkillUpgradeManagerUi.instance!.OpenPopup(skill);
+    public void ForgetButtonClick() => SkillUpgradeManagerUi.instance!.OpenForgetAreYouSurePopup(skill);
 
     public void PointerClick(Vector2 point)
     {
@@ -68,7 +68,7 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
 /// <summary>A place on the skill bar. It takes no skill during a fight, and none that is beyond its owner's school.</summary>
 public class SkillDropzone : Component, IDropTarget
 {
-    public int barPosition = 1;
+    public int slotIndex = 1;
 
     public void Drop(GameObject dragged, Vector2 point)
     {
@@ -83,7 +83,7 @@ public class SkillDropzone : Component, IDropTarget
                 $"{member.GetAbilityTierLevels(skill.abilityType)[skill.tier]} {skill.GetTierString()}", skill.GetAbilityTypeString()), 1.5f);
         else
         {
-            screen.CharacterSheetSkillBarSkillDropped(barPosition);
+            screen.CharacterSheetSkillBarSkillDropped(slotIndex);
             AudioManager2.UiSkillPositionChange();
         }
     }

@@ -43,7 +43,7 @@ public class DealIcon : Component
             ? Deals.GetActiveElements().MinBy(deal => deal.Over) : null;
     }
 
-    public void Icon_Click()
+    public void IconClick()
     {
         (looks, lastLookedAt) = (looks + 1, Clock.LocalNow);
         AnalyticsManager.CustomEvent("DealIconClick");

@@ -24,10 +24,10 @@ public class DealPage : Component
     protected override void OnFirstFrame()
     {
         Game.dealsManager.Changed += CloseIfOver;
-        IAPManager.instance!.Granted += Close;
+        IAPManager.instance!.Granted += CloseDetailsPage;
     }
 
-    public void Open(IAPDealElement deal)
+    public void OpenDetailsPage(IAPDealElement deal)
     {
         openedIAPDealElement = deal;
         AnalyticsManager.CustomEvent("DealOpenDetails", ("dealId", deal.id));
@@ -69,10 +69,10 @@ public class DealPage : Component
     public void Close_Click()
     {
         AudioManager2.UiCommonClick();
-        Close();
+        CloseDetailsPage();
     }
 
-    void Close()
+    void CloseDetailsPage()
     {
         openedIAPDealElement = null;
         detailsPageGo.Vanish();
@@ -81,7 +81,7 @@ public class DealPage : Component
     void CloseIfOver()
     {
         if (openedIAPDealElement is { IsActive: false })
-            Close();
+            CloseDetailsPage();
     }
 
     public void BuyElementButtonClick()
@@ -95,7 +95,7 @@ public class DealPage : Component
             IAPManager.instance!.Buy(new(deal.priceKey, deal.id));
             return;
         }
-        Game.dealsManager.Grant(deal);
+        Game.dealsManager.PurchaseCompleted(deal);
         FlyingGoods.instance!.Show(deal.items);
         SaveManager.SavePell2();
     }

@@ -7,7 +7,7 @@ static class DealViews
 {
     static Item ItemOf(DealElementItem content) => ItemManager.Catalogue.GetItemById(content.ItemId)!;
 
-    public static string GetImage(this DealElementItem content) => "Items/" + content.Type switch
+    public static string GetImageForItemType(this DealElementItem content) => "Items/" + content.Type switch
     {
         InventorySpace => "Tailoring_49_miner_bag",
         StorageSpace   => "treasure_chest_4",
@@ -16,7 +16,7 @@ static class DealViews
         _              => ItemOf(content).image,
     };
 
-    public static string GetDescription(this DealElementItem content) => content.Type switch
+    public static string GetItemDescriptionText(this DealElementItem content) => content.Type switch
     {
         InventorySpace => Texts.Get("UI/Adds +x inventory space", content.Amount),
         StorageSpace   => Texts.Get("UI/Adds +x storage chest space", content.Amount),
@@ -32,7 +32,7 @@ public class DealElementItemUi : Component
     public Picture image;
     public Text amountText;
 
-    public void Init(DealElementItem content) => (image.sprite, amountText.text) = (content.GetImage(), Texts.Amount(content.Amount));
+    public void Init(DealElementItem content) => (image.sprite, amountText.text) = (content.GetImageForItemType(), Texts.Amount(content.Amount));
 }
 
 /// <summary>The same thing on the page of its deal, with a slate below it.</summary>
@@ -41,7 +41,7 @@ public class DealDetailPageItem : Component
     public Picture image;
     public Text descriptionText;
 
-    public void Init(DealElementItem content) => (image.sprite, descriptionText.text) = (content.GetImage(), content.GetDescription());
+    public void Init(DealElementItem content) => (image.sprite, descriptionText.text) = (content.GetImageForItemType(), content.GetItemDescriptionText());
 }
 
 /// <summary>Things that somebody took fly to where the shop counts them.</summary>

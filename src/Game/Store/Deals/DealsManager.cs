@@ -51,7 +51,7 @@ public class DealsManager
     public bool IsBoughtAnythingEver => elements.Any(deal => !deal.IsFree && deal.buyCount > 0);
 
     /// <summary>Whether bag and chest can still take the places that it brings.</summary>
-    static bool CanGrowBy(IAPDealElement deal) =>
+    static bool IsStoragePurchasableForThisDeal(IAPDealElement deal) =>
         Bag.GetNumberOfSlots() + deal.AmountOf(InventorySpace) <= IAPElementManager.MostBagSlots
         && Game.storageInventory.numberOfSlots + deal.AmountOf(StorageSpace) <= IAPElementManager.MostChestSlots;
 
@@ -69,15 +69,15 @@ public class DealsManager
             Cooldown.SetRight(ref deal.endTime, Now);
             Cooldown.SetRight(ref deal.lastBoughtDateTime, Now);
             if (deal.IsActive)
-                EndIfOver(deal);
+                CheckForEnd(deal);
             else if (mayBegin && (deal.isStarted ? IsBackIn(deal) : IsItsTime(deal)) && IsWelcome(deal))
                 Begin(deal);
         }
     }
 
-    void EndIfOver(IAPDealElement deal)
+    void CheckForEnd(IAPDealElement deal)
     {
-        if (deal.Over < Now || deal.Left <= 0 || deal.NeedsRoomToGrow && !CanGrowBy(deal))
+        if (deal.Over < Now || deal.Left <= 0 || deal.NeedsRoomToGrow && !IsStoragePurchasableForThisDeal(deal))
             End(deal);
     }
 
@@ -109,7 +109,7 @@ public class DealsManager
         bool isNewcomer = Game.allTimeGemAmount <= 0 && !IsBoughtAnythingEver;
         if (deal.audience != DealAudience.Everybody && isNewcomer != (deal.audience == DealAudience.Newcomers))
             return false;
-        if (deal.NeedsRoomToGrow && (!CanGrowBy(deal) || deal.audience == DealAudience.Newcomers && !IsOver(DealFamily.SecondStarter)))
+        if (deal.NeedsRoomToGrow && (!IsStoragePurchasableForThisDeal(deal) || deal.audience == DealAudience.Newcomers && !IsOver(DealFamily.SecondStarter)))
             return false;
         if (deal.IsFree)
             return elements.Where(other => other.IsFree && other != deal)
@@ -133,7 +133,7 @@ public class DealsManager
     /// <summary>
     /// Also long after the player asked for it, so nothing here may fail: what the bag has no room for waits in the mailbox.
     /// </summary>
-    public void Grant(IAPDealElement deal)
+    public void PurchaseCompleted(IAPDealElement deal)
     {
         foreach (DealElementItem item in deal.items)
             Give(item, isPaid: !deal.IsFree);

@@ -3,7 +3,7 @@ namespace Pell2;
 /// <summary>How many clips somebody has watched, for a few gems each or for the drawers of the gift chest, and when there are new ones.</summary>
 public class PrimaryAdsManager
 {
-    public const int GemsForAd = 4, MostAdsForGems = 4;
+    public const int GemsForAd = 4, MaximumAdsPerDay = 4;
     const int DaysRemembered = 10;
 
     static readonly TimeSpan UntilNew = TimeSpan.FromHours(16), WithoutAds = TimeSpan.FromDays(7);
@@ -19,24 +19,24 @@ public class PrimaryAdsManager
 
     static DateTime Now => Clock.LocalNow;
 
-    public int AdsLeftForGems => MostAdsForGems - numberOfAdsWatchedToday;
-    public bool IsChestOpen => numberOfAdsWatchedTodayForChest < WatchAdRewardElement.All.Length;
+    public int AdsLeftForGems => MaximumAdsPerDay - numberOfAdsWatchedToday;
+    public bool IsAdCanBeWatchedForChest() => numberOfAdsWatchedTodayForChest < WatchAdRewardElement.All.Length;
 
     public int NextScene => numberOfAdsWatchedAllTime + numberOfAdsWatchedAllTimeForChest;
     public string DrawersText => $"{numberOfAdsWatchedTodayForChest}/{WatchAdRewardElement.All.Length}";
 
-    public TimeSpan UntilAdsForGems => Cooldown.Left(ref lastAdWatchDateTime, Now, UntilNew);
-    public TimeSpan UntilChest => Cooldown.Left(ref lastAdWatchDateTimeForChest, Now, UntilNew);
-    public TimeSpan LeftWithoutAds => Cooldown.Left(ref removeAdsStartedAt, Now, WithoutAds);
+    public TimeSpan GetNextAdCanBeWatchedTime() => Cooldown.Left(ref lastAdWatchDateTime, Now, UntilNew);
+    public TimeSpan GetNextAdCanBeWatchedTimeForChest() => Cooldown.Left(ref lastAdWatchDateTimeForChest, Now, UntilNew);
+    public TimeSpan GetAdFreeRemainingTime() => Cooldown.Left(ref removeAdsStartedAt, Now, WithoutAds);
 
     /// <summary>Only what is used up begins anew.</summary>
     public void Refresh()
     {
-        if (AdsLeftForGems <= 0 && UntilAdsForGems == TimeSpan.Zero)
+        if (AdsLeftForGems <= 0 && GetNextAdCanBeWatchedTime() == TimeSpan.Zero)
             numberOfAdsWatchedToday = 0;
-        if (!IsChestOpen && UntilChest == TimeSpan.Zero)
+        if (!IsAdCanBeWatchedForChest() && GetNextAdCanBeWatchedTimeForChest() == TimeSpan.Zero)
             numberOfAdsWatchedTodayForChest = 0;
-        isRemoveAdsPurchased &= LeftWithoutAds > TimeSpan.Zero;
+        isRemoveAdsPurchased &= GetAdFreeRemainingTime() > TimeSpan.Zero;
     }
 
     public void CountForGems()
@@ -65,5 +65,5 @@ public class PrimaryAdsManager
     }
 
     /// <summary>A second week begins at once, too.</summary>
-    public void BeginWithoutAds() => (isRemoveAdsPurchased, removeAdsStartedAt) = (true, Now);
+    public void RemoveAdsPurchaseCompleted() => (isRemoveAdsPurchased, removeAdsStartedAt) = (true, Now);
 }

@@ -1,9 +1,9 @@
 namespace Pell2;
 
 /// <summary>A drawer of the gift chest: gems, gold, a piece of gear of some rarity, or so many of an item.</summary>
-public sealed record WatchAdRewardElement(WatchAdRewardElement.Kind Type, int Amount, int ItemId = 0, Item.Rarity Rarity = Item.Rarity.POOR)
+public sealed record WatchAdRewardElement(WatchAdRewardElement.WatchAdRewardElementType Type, int Amount, int ItemId = 0, Item.Rarity Rarity = Item.Rarity.POOR)
 {
-    public enum Kind { Gem, Gold, Equipment, Thing }
+    public enum WatchAdRewardElementType { Gem, Gold, Equipment, Thing }
 
     public static readonly WatchAdRewardElement[] All =
     [
@@ -11,35 +11,35 @@ public sealed record WatchAdRewardElement(WatchAdRewardElement.Kind Type, int Am
         Things(1003, 4), Gold(400), Gear(Item.Rarity.RARE), Things(1004, 15), Gold(500), Gear(Item.Rarity.EPIC), Gems(4), Things(130, 1), Gear(Item.Rarity.EPIC), Gems(4),
     ];
 
-    static WatchAdRewardElement Gems(int amount) => new(Kind.Gem, amount);
-    static WatchAdRewardElement Gold(int least) => new(Kind.Gold, least);
-    static WatchAdRewardElement Things(int item, int amount) => new(Kind.Thing, amount, item);
-    static WatchAdRewardElement Gear(Item.Rarity rarity) => new(Kind.Equipment, 1, Rarity: rarity);
+    static WatchAdRewardElement Gems(int amount) => new(WatchAdRewardElementType.Gem, amount);
+    static WatchAdRewardElement Gold(int least) => new(WatchAdRewardElementType.Gold, least);
+    static WatchAdRewardElement Things(int item, int amount) => new(WatchAdRewardElementType.Thing, amount, item);
+    static WatchAdRewardElement Gear(Item.Rarity rarity) => new(WatchAdRewardElementType.Equipment, 1, Rarity: rarity);
 
     public string Image => "Items/" + Type switch
     {
-        Kind.Gem       => "gem",
-        Kind.Gold      => "goldIcon",
-        Kind.Equipment => Rarity switch { Item.Rarity.UNCOMMON => "Boots_02", Item.Rarity.RARE => "Ring_03", _ => "Helm_04" },
-        _              => ItemManager.Catalogue.GetItemById(ItemId)!.image,
+        WatchAdRewardElementType.Gem       => "gem",
+        WatchAdRewardElementType.Gold      => "goldIcon",
+        WatchAdRewardElementType.Equipment => Rarity switch { Item.Rarity.UNCOMMON => "Boots_02", Item.Rarity.RARE => "Ring_03", _ => "Helm_04" },
+        _                                  => ItemManager.Catalogue.GetItemById(ItemId)!.image,
     };
 
     public void Give()
     {
         switch (Type)
         {
-            case Kind.Gem:
+            case WatchAdRewardElementType.Gem:
                 Game.AddGems(Amount, overlayMessage: true);
                 AudioManager2.GemFound();
                 break;
-            case Kind.Gold:
+            case WatchAdRewardElementType.Gold:
                 Bag.AddGold(GameRandom.ForShow.Range(Amount, 2 * Amount), overlayMessage: true, GoldSource.Loot);
                 AudioManager2.ReciveGold();
                 break;
-            case Kind.Equipment:
+            case WatchAdRewardElementType.Equipment:
                 MailboxManager.GiveOrKeep(ItemManager.Catalogue.GenerateItemForLevel(Party.player1.level, Rarity), 1);
                 break;
-            case Kind.Thing:
+            case WatchAdRewardElementType.Thing:
                 MailboxManager.GiveOrKeep(ItemManager.Catalogue.GetItemById(ItemId)!, Amount);
                 AudioManager2.UiItemPositionChange();
                 break;

@@ -38,7 +38,9 @@ public class WatchAdRewardManager : Component
         if (menuDrawersText.gameObject.isActive)
         {
             Ads.Refresh();
-            menuDrawersText.text = !Game.isShopUnlocked ? "" : Ads.IsChestOpen ? Ads.DrawersText : GlobalGameManager.Countdown(Ads.UntilChest);
+            menuDrawersText.text = !Game.isShopUnlocked ? ""
+                : Ads.IsAdCanBeWatchedForChest() ? Ads.DrawersText
+                : GlobalGameManager.Countdown(Ads.GetNextAdCanBeWatchedTimeForChest());
         }
         if (Theatre.instance!.IsChestShown)
             Refresh();
@@ -51,12 +53,13 @@ public class WatchAdRewardManager : Component
         foreach (GameObject drawer in rewardsContainerTransform.Children)
             drawer.Get<WatchAdRewardElementUi>()!.UpdateState(number++ - Ads.numberOfAdsWatchedTodayForChest);
         drawersText.text = Ads.DrawersText;
-        watchButtonGo.gameObject.SetActive(Ads.IsChestOpen && !Ads.isRemoveAdsPurchased);
-        watchButtonWithoutAdsGo.gameObject.SetActive(Ads.IsChestOpen && Ads.isRemoveAdsPurchased);
-        notSubscribedContGo.SetActive(Ads.IsChestOpen && !Ads.isRemoveAdsPurchased);
+        watchButtonGo.gameObject.SetActive(Ads.IsAdCanBeWatchedForChest() && !Ads.isRemoveAdsPurchased);
+        watchButtonWithoutAdsGo.gameObject.SetActive(Ads.IsAdCanBeWatchedForChest() && Ads.isRemoveAdsPurchased);
+        notSubscribedContGo.SetActive(Ads.IsAdCanBeWatchedForChest() && !Ads.isRemoveAdsPurchased);
         subscribedContGo.SetActive(Ads.isRemoveAdsPurchased);
-        subscribedContAdFreeTimeText.text = $"{Texts.Get("UI/WITHOUT_SCENES_LEFT")} {CountdownInDays(Ads.LeftWithoutAds)}";
-        nextCollectDateTimeText.text = Ads.IsChestOpen ? "" : $"{Texts.Get("UI/GIFT_CHEST_DONE")}\n{GlobalGameManager.Countdown(Ads.UntilChest)}";
+        subscribedContAdFreeTimeText.text = $"{Texts.Get("UI/WITHOUT_SCENES_LEFT")} {CountdownInDays(Ads.GetAdFreeRemainingTime())}";
+        nextCollectDateTimeText.text = Ads.IsAdCanBeWatchedForChest() ? ""
+            : $"{Texts.Get("UI/GIFT_CHEST_DONE")}\n{GlobalGameManager.Countdown(Ads.GetNextAdCanBeWatchedTimeForChest())}";
     }
 
     /// <summary>From two days on, days come first.</summary>
@@ -75,7 +78,7 @@ public class WatchAdRewardManager : Component
 
     static void OpenDrawer(bool isWatched)
     {
-        if (!Ads.IsChestOpen)
+        if (!Ads.IsAdCanBeWatchedForChest())
             return;
         WatchAdRewardElement.All[Ads.numberOfAdsWatchedTodayForChest].Give();
         Ads.CountForChest(isWatched);
@@ -83,7 +86,7 @@ public class WatchAdRewardManager : Component
         SaveManager.SavePell2();
     }
 
-    public void RemoveAdsButton_Click() => IAPManager.instance!.Buy(new(IAPManager.RemoveAds));
+    public void RemoveAdsButton_Click() => IAPManager.instance!.Buy(new(IAPManager.KeyRemoveAds));
 }
 
 /// <summary>A drawer, with what lies in it painted on its front.</summary>
@@ -96,10 +99,10 @@ public class WatchAdRewardElementUi : Component
     public void Init(WatchAdRewardElement reward)
     {
         image.sprite = reward.Image;
-        amountText.text = reward.Type == WatchAdRewardElement.Kind.Equipment ? "?"   // any gear of this rarity
-            : reward.Type != WatchAdRewardElement.Kind.Gold && reward.Amount > 1 ? Texts.Amount(reward.Amount) : "";
-        rarityGlow.gameObject.SetActive(reward.Type == WatchAdRewardElement.Kind.Equipment);
-        if (reward.Type == WatchAdRewardElement.Kind.Equipment)
+        amountText.text = reward.Type == WatchAdRewardElement.WatchAdRewardElementType.Equipment ? "?"   // any gear of this rarity
+            : reward.Type != WatchAdRewardElement.WatchAdRewardElementType.Gold && reward.Amount > 1 ? Texts.Amount(reward.Amount) : "";
+        rarityGlow.gameObject.SetActive(reward.Type == WatchAdRewardElement.WatchAdRewardElementType.Equipment);
+        if (reward.Type == WatchAdRewardElement.WatchAdRewardElementType.Equipment)
             rarityGlow.tint = Colour.Parse(Item.rarityColors[reward.Rarity]).WithAlpha(0.5f);
     }
 

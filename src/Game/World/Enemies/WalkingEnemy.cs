@@ -22,7 +22,7 @@ public class WalkingEnemy : Component, ITapRange
     public float seeInFrontLength = 25;
 
     /// <summary>Cells to which he walks in turn. Without any he stands still.</summary>
-    public List<Cell> route = [];
+    public List<Cell> patrolPoints = [];
 
     [Inline] public CombatDataSo combatDataSo = new();
 
@@ -33,7 +33,7 @@ public class WalkingEnemy : Component, ITapRange
 
     Agent agent;
     Animator animator;
-    int nextOnRoute;
+    int destPatrolPoint;
     bool isCombatTriggered, hasPreparedPortraits;
 
     public EnemyRace enemyType => EnemyTemplates.RaceOf(combatDataSo.foes[0].kind);
@@ -116,13 +116,13 @@ public class WalkingEnemy : Component, ITapRange
 
     void GotoNextPoint()
     {
-        if (route.Count == 0)
+        if (patrolPoints.Count == 0)
         {
             animator.Set("Walk", false);
             return;
         }
-        GoTo(route[nextOnRoute].Centre);
-        nextOnRoute = (nextOnRoute + 1) % route.Count;
+        GoTo(patrolPoints[destPatrolPoint].Centre);
+        destPatrolPoint = (destPatrolPoint + 1) % patrolPoints.Count;
     }
 
     void GoTo(Vector3 place)

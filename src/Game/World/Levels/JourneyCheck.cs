@@ -190,7 +190,7 @@ sealed class JourneyCheck
             Add(recipe.requiredItemIds.GroupBy(id => id).Select(same => new Fact(new Has(same.Key), same.Count())),
                 [new(new Has(recipe.resultId)), new(new Forged(recipe.className))]);
         Add(new Has(TierUpgrade.TierUpgradeRune), new TierRaised(1, 1));
-        Add(new Has(Sockets.SocketRune), new RunestoneSet());
+        Add(new Has(Sockets.SocketUnlockItemId), new RunestoneSet());
         Add(new Has(SkillRunes.Rune), new SkillImproved());
         Add(new Has(FirstWeapon), new Equipped(FirstWeapon));
         Add([], [new(new FightWon()), new(new GearSalvaged()), new(new ArcaneBoxFound())]);

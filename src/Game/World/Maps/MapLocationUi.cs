@@ -6,7 +6,7 @@ public class MapLocationUi : Component
     const float DegreesPerSecond = 60;
     static readonly Colour Red = Colour.Parse("6A1E12"), Brown = Colour.Parse("4A2E18"), Pencil = Colour.Parse("6A4A2C60");
 
-    public Picture placeImage;
+    public Picture image;
     public Text levelNameText;
     public GameObject youAreHereGo, lockedGo, claimedGo, runeFlagGo, treasureGo;
 
@@ -26,11 +26,11 @@ public class MapLocationUi : Component
     {
         LevelData record = Game.levelManager.GetLevelById(levelName)?.levelData ?? new();   // a rune may lead home
         bool isKnown = isTeleportRuneLocation || record.isLevelDiscorvered || record.isTeleportUnlocked || levelName == World.sceneName || GameManager.IsGodModeActive;
-        placeImage.sprite = "Places/" + levelName;
-        placeImage.tint = isKnown ? Colour.White : Pencil;
+        image.sprite = "Places/" + levelName;
+        image.tint = isKnown ? Colour.White : Pencil;
         levelNameText.text = isKnown ? Texts.Get("Level/" + levelName) + (isTeleportRuneLocation ? $" ({Texts.Get("Item/Teleport Rune")})" : "") : "";
         levelNameText.tint = record.isTeleportUnlocked || isTeleportRuneLocation ? Red : Brown;
-        placeImage.gameObject.SetActive(!isTeleportRuneLocation);
+        image.gameObject.SetActive(!isTeleportRuneLocation);
         runeFlagGo.SetActive(isTeleportRuneLocation);
         lockedGo.SetActive(!isKnown);
         claimedGo.SetActive(record.isLevelRewardClaimed && !isTeleportRuneLocation);

@@ -31,7 +31,7 @@ public class MinimapPicture : Component
         if (canBeMoved)
             FollowHand();
         Vector3 place = party.transform.position;
-        map.yaw = PlayerSettings.IsMinimapTurning ? party.transform.yaw : 0;
+        map.yaw = PlayerSettings.IsMinimapRotationTurnedOn ? party.transform.yaw : 0;
         map.centre = new Vector2(place.X, place.Z) + moved;
         if (drawn == (seen.version, place, party.transform.yaw))
             return;

@@ -14,7 +14,7 @@ public partial class GridMovement
     public void MoveCompleted()
     {
         MinimapManager.instance?.PlayerMovementCompleted(transform.position, scanAgain: true);
-        SenseSecrets();
+        HandleSecretNear();
         foreach (MoveCompletedTrigger trigger in Above("moveCompletedTrigger")?.GetAllBelow<MoveCompletedTrigger>().ToArray() ?? [])
             Handle(trigger);
         UseLocalTeleport();
@@ -123,7 +123,7 @@ public partial class GridMovement
 
     // ---- Secrets ----
 
-    void SenseSecrets()
+    void HandleSecretNear()
     {
         if (!IsSecretNear())
             return;

@@ -97,7 +97,7 @@ public partial class GridMovement : Component
     /// <summary>The view follows the finger: a sweep to the left shows what is on the right.</summary>
     void OnFingerSwipe(Vector2 way, bool startedOverInterface)
     {
-        if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeOn || PlayerHousingManager.IsPieceInHand)
+        if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeFunctionsTurnedOn || PlayerHousingManager.IsPieceInHand)
             return;
         if (way.Y < -MathF.Abs(way.X))
             StartLookDown();
@@ -155,7 +155,7 @@ public partial class GridMovement : Component
     }
 
     /// <summary>A short way towards what blocks and back again.</summary>
-    IEnumerator<Wait?> Bump(Vector3 direction, float length)
+    IEnumerator<Wait?> CantMoveAnim(Vector3 direction, float length)
     {
         IsMoving = true;
         Vector3 start = transform.position, end = start + direction * length;
@@ -256,7 +256,7 @@ public partial class GridMovement : Component
 
             default:
                 AudioManager2.CantMoveSound();
-                Begin(Bump(direction, MoveToWallSize));
+                Begin(CantMoveAnim(direction, MoveToWallSize));
                 return false;
         }
     }
@@ -268,7 +268,7 @@ public partial class GridMovement : Component
         if (!CanAct())
             return;
         FloatingTextManager.Say(house.insideText, 3);
-        Begin(Bump(direction, IntoTheDoor));
+        Begin(CantMoveAnim(direction, IntoTheDoor));
     }
 
     // ---- Ground ----

@@ -14,7 +14,7 @@ public class TreasureGoblinManager : Component
         public int caught;
     }
 
-    const double SecondsBetweenHerds = 16 * 60 * 60;
+    const double ResetInSeconds = 16 * 60 * 60;
 
     /// <summary>One of them is today's, for everybody.</summary>
     static readonly string[] spawnLevels = ["level2"];
@@ -44,7 +44,7 @@ public class TreasureGoblinManager : Component
     {
         int today = int.Parse(Clock.LocalNow.ToString("yyMMdd", CultureInfo.InvariantCulture));
         return spawnLevels[new Random(today).Next(spawnLevels.Length)] == World.sceneName
-            && Cooldown.IsOver(ref Record.lastSpawnedAt, GlobalGameManager.GetCurrentDateTime(isLocal: false), SecondsBetweenHerds);
+            && Cooldown.IsOver(ref Record.lastSpawnedAt, GlobalGameManager.GetCurrentDateTime(isLocal: false), ResetInSeconds);
     }
 
     void Spawn(int amount)
@@ -91,7 +91,7 @@ public class TreasureGoblinManager : Component
 /// <summary>Runs about, rests, and flees from whoever comes into sight. A tap catches it.</summary>
 public class TreasureRabbit : Component, ITapRange
 {
-    const float SeesTo = 25, WidestAngle = 120, EyeHeight = 0.7f;
+    const float PlayerDetectionRadius = 25, WidestAngle = 120, EyeHeight = 0.7f;
 
     public float TapRange => WorldTap.NextCellToo;
 
@@ -111,7 +111,7 @@ public class TreasureRabbit : Component, ITapRange
         if (isFleeing)
         {
             if (hasArrived)
-                Rest();
+                Idle();
             return;
         }
         if (isIdling && GameTime.now >= idleUntil)
@@ -120,18 +120,19 @@ public class TreasureRabbit : Component, ITapRange
             return;
         }
         if (!isIdling && hasArrived)
-            Rest();
-        if (SeesParty())
-            Flee();
+            Idle();
+        if (CanSeePlayer())
+            FleeFromPlayer();
     }
 
-    bool SeesParty()
+    bool CanSeePlayer()
     {
         GameObject party = Game.playerObject;
-        return WalkingEnemy.Sees(transform.position + new Vector3(0, EyeHeight, 0), transform.forward, party.transform.position, SeesTo, WidestAngle, party);
+        return WalkingEnemy.Sees(transform.position + new Vector3(0, EyeHeight, 0), transform.forward,
+            party.transform.position, PlayerDetectionRadius, WidestAngle, party);
     }
 
-    void Flee()
+    void FleeFromPlayer()
     {
         Vector3 away = transform.position - Game.playerObject.transform.position;
         int far = GameRandom.Range(25, 40);
@@ -155,7 +156,7 @@ public class TreasureRabbit : Component, ITapRange
         return false;
     }
 
-    void Rest()
+    void Idle()
     {
         (isIdling, isFleeing) = (true, false);
         idleUntil = (float)GameTime.now + GameRandom.Range(10f, 20f);
