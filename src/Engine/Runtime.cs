@@ -48,6 +48,7 @@ public sealed class Runtime
                 EndFrame();
             float frame = Math.Min(seconds, LongestFrame);
             seconds -= frame;
+            Time.behind = seconds;
             if (Step(frame))
                 return;
         }

@@ -19,6 +19,12 @@ public sealed class Clocks
     public double unscaledNow { get; private set; }
     public long frame { get; private set; }
 
+    /// <summary>
+    /// What has passed since the last picture, beyond this frame. Hands are heard once a picture: on a slow computer, what they do now may have
+    /// been done so much later.
+    /// </summary>
+    public float behind { get; internal set; }
+
     internal void Begin(float seconds)
     {
         scaleOfThisFrame = isStopped ? 0 : scale;
@@ -44,4 +50,5 @@ public static class GameTime
     public static double now => Clocks.now;
     public static double unscaledNow => Clocks.unscaledNow;
     public static long frame => Clocks.frame;
+    public static float behind => Clocks.behind;
 }

@@ -46,6 +46,28 @@ public class BagScreenTests
         Assert.That((Hero.GetEquippedWeapon(), Bag.GetItemAtSlot(7)?.id), Is.EqualTo(((Item?)null, Sword)));
     }
 
+    /// <summary>On a computer that draws five pictures a second.</summary>
+    [TestCase(2, true)]
+    [TestCase(3, false)]
+    public void SlowPicturesDontMakeTwoTapsOfADoubleOne(int picturesBetween, bool isDouble)
+    {
+        const float Picture = 0.2f;
+        TestGame game = WithBag("", Sword);
+        game.Hover("BagSlot0");
+        Tap();
+        for (int i = 1; i < picturesBetween; i++)
+            Runtime.Current.Advance(Picture);
+        Tap();
+        Assert.That(Hero.GetEquippedWeapon()?.id, isDouble ? Is.EqualTo(Sword) : Is.Null);
+
+        static void Tap()
+        {
+            Input.Send(InputEvent.Press(Pointer.position));
+            Input.Send(InputEvent.Release(Pointer.position));
+            Runtime.Current.Advance(Picture);
+        }
+    }
+
     [Test]
     public void WhoeverHasNoRoomCanTakeOldGearApart()
     {

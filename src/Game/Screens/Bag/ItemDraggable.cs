@@ -18,7 +18,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
         if (item is not { } tapped || Place.Tapped(tapped))
             return;
         bool isSecondTap = GameTime.unscaledNow - firstClickTime < DoubleClickMaxDelay;
-        firstClickTime = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow;
+        firstClickTime = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow + GameTime.behind;   // or slow pictures would make two taps of a double one
         if (isSecondTap)
             Place.DoubleTapped(tapped);
         else
