@@ -14,7 +14,7 @@ public class LootItemWithAmount
 /// <summary>The party's bag. Every way in and out goes through here; whoever shows it listens to the events.</summary>
 public partial class InventoryManager
 {
-    const int GoldLostOnDeath = 20;
+    const int GoldLostOnDeath = 20;   // percent
 
     public Inventory inventory = new();
 

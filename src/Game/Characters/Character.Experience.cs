@@ -48,5 +48,5 @@ public partial class Character
     /// <summary>Takes part of what was earned since the last level, never the level itself.</summary>
     public void RemoveXpAfterDeath() => xp -= (xp - GetCurrentLevelXp()) * XpLostOnDeath / 100;
 
-    const int XpLostOnDeath = 20;
+    const int XpLostOnDeath = 20;   // percent
 }

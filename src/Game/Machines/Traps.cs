@@ -37,7 +37,7 @@ public class DeathTrap : Component
     {
         isActive = true;
         rollingBlades.ForEach(blade => blade.SetActive(true));
-        CancelCalls(nameof(Trigger));  // a trap that is switched on twice still strikes once
+        CancelCalls(nameof(Trigger));   // a trap that is switched on twice still strikes once
         if (trapType is not (TrapType.SeparateTrigger or TrapType.RollingBladesOnFloor or TrapType.HangingBlade))
             CallRepeatedly(Trigger, startDelay, activationRate);
     }

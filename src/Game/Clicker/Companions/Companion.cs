@@ -7,7 +7,7 @@ public class Companion
 
     const double GrowthRate = 1.062f;   // the saves' prices have always come from the short number
 
-    // Who comes this far leaps, and again after as many levels as lie between two leaps.
+    // Whoever reaches FirstBonusLevel leaps, and again every AdditionalBonusPerLevel levels.
     const int FirstBonusLevel = 192, AdditionalBonusPerLevel = 35, BonusMultiplier = 3;
 
     public int id;

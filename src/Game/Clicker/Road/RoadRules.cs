@@ -7,7 +7,7 @@ public static class RoadRules
 {
     public const int Places = 80;
 
-    public const float BossTimeMax = 35, BossTimeMaxElite = 18, DelayBetweenEnemySpawns = 1.2f;
+    public const float BossTimeMax = 35, BossTimeMaxElite = 18, DelayBetweenEnemySpawns = 1.2f;   // seconds
 
     /// <summary>After the last place the road begins anew, with stronger opponents.</summary>
     public static int PlaceOf(int level) => (Math.Max(1, level) - 1) % Places + 1;

@@ -3,7 +3,8 @@ namespace MinigameClicker;
 /// <summary>Now and then the gods offer something, for as long as the player looks their way. After a scene it's more.</summary>
 public class InGameBonusManager : Component
 {
-    const float BonusInterval = 30, BonusAppearPercentage = 60, BonusPanelStartTime = 10;
+    const float BonusAppearPercentage = 60;
+    const float BonusInterval = 30, BonusPanelStartTime = 10;   // seconds
 
     /// <summary>Nothing else brings any.</summary>
     public const int RunesAboveLevel = 50;

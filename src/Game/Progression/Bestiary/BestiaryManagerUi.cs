@@ -75,11 +75,12 @@ public class BestiaryManagerUi : Component
 
     public void PlusSouls_Click(int effect)
     {
-        if (!GetSelectedBestiaryElement().isUnlocked || SoulsLeft <= 0)
+        BestiaryElement page = GetSelectedBestiaryElement();
+        if (!page.isUnlocked || SoulsLeft <= 0)
             return;
         AudioManager2.UiCommonClick();
         BestiaryEffectUi row = effects[effect - 1];
-        if (GetSelectedBestiaryElement().GetPoints(effect) + row.pending < BestiaryElement.MostPoints)
+        if (page.GetPoints(effect) + row.pending < BestiaryElement.MostPoints)
             row.pending++;
         UpdateUi(needAnimation: true);
     }
@@ -96,13 +97,14 @@ public class BestiaryManagerUi : Component
 
     public void ApplyButton_Click()
     {
-        if (!GetSelectedBestiaryElement().isUnlocked)
+        BestiaryElement page = GetSelectedBestiaryElement();
+        if (!page.isUnlocked)
             return;
         AudioManager2.UiCommonClick2();
         foreach (BestiaryEffectUi row in effects.Where(row => row.pending > 0))
         {
             Bag.RemoveItemById(Soul!.id, row.pending);
-            GetSelectedBestiaryElement().Add(row.effect, row.pending);
+            page.Add(row.effect, row.pending);
             row.pending = 0;
         }
         UpdateUi(needAnimation: true);
@@ -110,7 +112,8 @@ public class BestiaryManagerUi : Component
 
     public void ClaimRewardButton_Click()
     {
-        if (GetSelectedBestiaryElement().isRewardClaimed || !GetSelectedBestiaryElement().IsFull())
+        BestiaryElement page = GetSelectedBestiaryElement();
+        if (page.isRewardClaimed || !page.IsFull())
             return;
         if (!Bag.AddItemById(Reward))
         {
@@ -118,7 +121,7 @@ public class BestiaryManagerUi : Component
             return;
         }
         AudioManager2.UiItemPositionChange();
-        GetSelectedBestiaryElement().isRewardClaimed = true;
+        page.isRewardClaimed = true;
         UpdateUi(needAnimation: false);
     }
 
@@ -126,12 +129,13 @@ public class BestiaryManagerUi : Component
 
     public void UpdateUi(bool needAnimation)
     {
-        EnemyRace race = Bestiary.GetRace(GetSelectedBestiaryElement());
-        bool isMet = GetSelectedBestiaryElement().isUnlocked, doesExist = race != EnemyRace.NOT_EXISTS_YET;
+        BestiaryElement page = GetSelectedBestiaryElement();
+        EnemyRace race = Bestiary.GetRace(page);
+        bool isMet = page.isUnlocked, doesExist = race != EnemyRace.NOT_EXISTS_YET;
         enemyImageUnlockedContGo.SetActive(isMet);
         enemyImageLockedContGo.SetActive(!isMet);
         enemyNameText.text = isMet ? GlobalGameManager.GetEnemyRaceTextByRace(race) : "???";
-        enemyLineText.text = Texts.Get(isMet || !doesExist ? $"Bestiary/Page_{GetSelectedBestiaryElement().id}" : "UI/BESTIARY_UNKNOWN");
+        enemyLineText.text = Texts.Get(isMet || !doesExist ? $"Bestiary/Page_{page.id}" : "UI/BESTIARY_UNKNOWN");
         selectedIndexText.text = $"{selectedElementIndex + 1}/{Pages.Count}";
         if (isMet)
         {
@@ -141,17 +145,18 @@ public class BestiaryManagerUi : Component
         soulsAvailableText.text = Texts.Amount(SoulsLeft);
         soulsAvailableRaceText.text = Soul is { } soul ? soul.GetColoredName() + InStorageChest(soul) : "???";
         foreach (BestiaryEffectUi effect in effects)
-            effect.Show(GetSelectedBestiaryElement(), SoulsLeft, needAnimation);
+            effect.Show(page, SoulsLeft, needAnimation);
         applyButton.isPressable = effects.Any(effect => effect.pending > 0);
         UpdateGlobalProgress(needAnimation);
     }
 
     void UpdateGlobalProgress(bool needAnimation)
     {
-        float filled = GetSelectedBestiaryElement().GetAllPoints() / (float)(BestiaryElement.Effects * BestiaryElement.MostPoints);
+        BestiaryElement page = GetSelectedBestiaryElement();
+        float filled = page.GetAllPoints() / (float)(BestiaryElement.Effects * BestiaryElement.MostPoints);
         globalProgressImage.FillTo(filled, needAnimation ? SoakSeconds : 0).With(Ease.QuadInOut).Unscaled();
-        claimRewardButtonGo.SetActive(GetSelectedBestiaryElement().IsFull() && !GetSelectedBestiaryElement().isRewardClaimed);
-        rewardClaimedGo.SetActive(GetSelectedBestiaryElement().isRewardClaimed);
+        claimRewardButtonGo.SetActive(page.IsFull() && !page.isRewardClaimed);
+        rewardClaimedGo.SetActive(page.isRewardClaimed);
     }
 }
 

@@ -61,17 +61,18 @@ public class MissionsManagerUi : Component
     void UpdateQuestsPanelUi()
     {
         Season season = Game.season;
+        SeasonsElement target = season.GetCurrentTargetElement();
+        int tokens = season.GetCurrentTargetTokenAmount();
         seasonQuestPanelNewQuestsButtonGo.SetActive(Missions.CanRequestNewQuests() && season.IsAbleToCollectTokens());
         seasonQuestPanelNewQuestsPriceText.text = $"{MissionManager.NewSeasonQuestsCost}";
         ShowGems();
         currentRankAtQuestsText.text = $"{season.GetCurrentRank()}";
-        rankTargetAtQuestsText.text = $"{season.GetCurrentTargetElement().RankId}";
-        int missing = season.GetCurrentTargetElement().RequiredTokens - season.GetCurrentTargetTokenAmount();
-        globalProgressBarAtQuestsImage.value = season.IsMaxRankReached() ? 1
-            : season.GetCurrentTargetTokenAmount() / (float)season.GetCurrentTargetElement().RequiredTokens;
-        tokensToTargetText.text = season.IsMaxRankReached() ? Texts.Get("UI/SEASON_ROAD_END") : Texts.Get("UI/SEASON_BOARD_TOKENS_X", missing);
+        rankTargetAtQuestsText.text = $"{target.RankId}";
+        globalProgressBarAtQuestsImage.value = season.IsMaxRankReached() ? 1 : tokens / (float)target.RequiredTokens;
+        tokensToTargetText.text = season.IsMaxRankReached() ? Texts.Get("UI/SEASON_ROAD_END")
+            : Texts.Get("UI/SEASON_BOARD_TOKENS_X", target.RequiredTokens - tokens);
         rewardsAheadCont.RemoveChildren();
-        foreach (SeasonsReward reward in season.GetCurrentTargetElement().Tier1Rewards)
+        foreach (SeasonsReward reward in target.Tier1Rewards)
             SeasonRewardAhead.Copy<SideQuestItemRewardUi>(rewardsAheadCont).Init(reward.GetItem(), reward.Amount);
         UpdateMissionsRemainingTimeText();
     }
