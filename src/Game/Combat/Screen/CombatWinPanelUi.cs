@@ -34,6 +34,7 @@ public class CombatWinPanelUi : Component
                 $"{damage.damageMin} - {damage.damageMax} {GlobalGameManager.GetDamageTypeString(damage.damageType)}"));
         string level = Texts.Get("UI/Requires level x", item.level);
         combatWinLootNameText.text = item.GetColoredName();
-        combatWinLootValuesText.text = string.Join("   ", item.GetAdditionalAbilitiesText().Split('\n').Prepend(use).Append(level).Where(part => part != ""));
+        IEnumerable<string> values = item.GetAdditionalAbilitiesText().Split('\n').Prepend(use).Append(level).Where(value => value != "");
+        combatWinLootValuesText.text = string.Join("   ", values.Select(value => value.Replace(' ', '\u00A0')));   // none is torn apart
     }
 }
