@@ -111,10 +111,7 @@ public partial class TutorialManager : Component
     {
         waiting.RemoveAll(entry => entry.place != World.sceneName || IsBehind(entry.lesson));
         if (shown == null)
-        {
-            if (!Pointer.isPressed)
-                ShowNext();   // between a press and its release, it would take the click from what was lit
-        }
+            ShowNext();
         else if (shown.isDone?.Invoke() == true)
             End(isDone: true);
         else if (!IsItsMoment(shown))
@@ -132,7 +129,8 @@ public partial class TutorialManager : Component
 
     void ShowNext()
     {
-        int next = waiting.FindIndex(entry => IsItsMoment(entry.lesson));
+        // Between a press and its release, a page's lesson would take the click from what was lit. Others stop whoever walks with a held button.
+        int next = waiting.FindIndex(entry => IsItsMoment(entry.lesson) && !(Pointer.isPressed && entry.lesson.when == Lesson.When.Anytime));
         if (next < 0)
             return;
         Lesson lesson = waiting[next].lesson;

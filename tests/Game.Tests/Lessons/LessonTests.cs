@@ -93,6 +93,18 @@ public class LessonTests
         game.Expect(Texts.Get("Hint/Rest2"));
     }
 
+    /// <summary>Or the party would walk into the back of the man whom it is told about.</summary>
+    [Test]
+    public void WhoeverWalksWithAHeldButtonStopsAtALesson()
+    {
+        var game = TestGame.In("level1");
+        GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
+        GridMovement.instance!.Place(new Cell(8, 10).Centre, 90);
+        game.Frames(2);
+        game.Press("Forward");
+        game.Expect(Texts.Get("Hint/Ambush"));
+    }
+
     /// <summary>Once for the hint, and once for what is ahead.</summary>
     [Test]
     public void SpaceGoesOnInAHintAndThenOpensTheDoor()
