@@ -252,7 +252,7 @@ public partial class CombatManagerUi : Component
         SwitchToPlayerCamera();
         AudioManager2.StopCombatMusic();
         (fight, turn) = (null, null);
-        Screen.ShowWaitingNews();
+        CallLater(Screen.ShowWaitingNews, 0);   // a moment later it's known whether the party leaves this place
         if (currentCombatType == CombatType.Trials)
             onTrialEnded?.Invoke(isWon);
     }

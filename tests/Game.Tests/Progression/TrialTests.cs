@@ -58,6 +58,20 @@ public class TrialTests
         Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(2));
     }
 
+    /// <summary>On the way back, a picture lies over everything.</summary>
+    [Test]
+    public void TheNewsOfALevelIsReadAtHome()
+    {
+        Enter();
+        Fighting.AllEnemiesDead();
+        Running.playerManager.GiveXpToAllPlayers(500);
+        game.Expect("Continue");
+        game.Wait(1);
+        game.Tap("Continue");
+        Assert.That(game.WaitUntil(() => World.sceneName == "level1" && !SceneLoadManager.isLoading));
+        game.Expect("can rise to level 2.");
+    }
+
     [Test]
     public void LootThatFindsNoRoomLiesWhereThePartyCameFrom()
     {
