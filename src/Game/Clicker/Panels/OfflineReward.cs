@@ -4,7 +4,7 @@ namespace MinigameClicker;
 public class OfflineReward : Component
 {
     public Fader offlineRewardPopupGO, offlineFlyingTextGO;
-    public Text offlineRewardText, offlineTimeText, offlineGoldText, offlineFlyingText;
+    public Text offlineRewardText, offlineTimeText, offlineFlyingText;
     public Button doubleOfflineGoldButton;
     public PrimaryAdsManagerForMingame adsManager;
 
@@ -21,8 +21,7 @@ public class OfflineReward : Component
         currentLoginOfflineGold += GetGoldForOfflineSeconds(away.TotalSeconds);   // some may still wait from the last time
 
         offlineTimeText.text = Texts.Get("Minigame/AWAY_X", (int)away.TotalHours, away.Minutes);
-        offlineGoldText.text = "+" + Texts.Get("Minigame/X_GOLD", GameManager.ToScientificString(currentLoginOfflineGold));
-        offlineRewardText.text = Texts.Get("Minigame/OFLLINE_REWARD", $"{kills}");
+        offlineRewardText.text = Texts.Get("Minigame/OFLLINE_REWARD", $"{kills}", GameManager.ToScientificString(currentLoginOfflineGold));
         doubleOfflineGoldButton.isPressable = currentLoginOfflineGold > 0;
         AudioManager.WindowAppear();
         offlineRewardPopupGO.Appear();
