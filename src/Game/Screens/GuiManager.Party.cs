@@ -62,8 +62,8 @@ public partial class GuiManager
     void UpdateBag()
     {
         inventoryInnerContTransform.UpdateInventory();
-        characterSheetContGoldAmountText.text = Texts.Amount(Bag.inventory.goldAmount);
-        characterSheetContGemAmountText.text = Texts.Amount(Game.gemAmount);
+        characterSheetContGoldAmountText.text = $"{Bag.inventory.goldAmount}";
+        characterSheetContGemAmountText.text = $"{Game.gemAmount}";
         characterSheetContSpaceAmountText.text = $"{Bag.inventory.numberOfSlots}";
     }
 
