@@ -52,8 +52,6 @@ public partial class TutorialManager : Component
         const float FirstLook = 1;
         if (deed is Arrived("level2"))
             CallLater(() => Teach("NiceWork"), FirstLook);
-        if (deed is FightWon && IsTutorialScene() && Party.GetCharacters().Any(member => member.IsHealingNeeded()))
-            Feature.Rest.Announce();   // whoever is whole hears of it a few steps on
     }
 
     protected override void OnRemoved()
