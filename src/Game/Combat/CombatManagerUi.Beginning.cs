@@ -94,15 +94,12 @@ public partial class CombatManagerUi
     IEnumerator<Wait?> BeginFirstRound()
     {
         const float UntilLook = 0.1f, UntilStage = 0.9f, UntilPanelGoes = 0.5f, UntilFirstTurn = 0.3f;
-        Transform eyes = Game.mainCamera.transform;
-        Vector3 ahead = eyes.localAngles;
         ShowCombatStartPanel();
         yield return Wait.Seconds(UntilLook);   // the last step has ended by then
         if (walkingEnemy != null)
-            eyes.LookTowards(walkingEnemy.transform.position, 0.25f);   // also behind them; the feet stay as they are
+            Game.mainCamera.transform.LookTowards(walkingEnemy.transform.position, 0.25f);   // also behind them; the feet stay as they are
         yield return Wait.Seconds(UntilStage);
         SwitchToCombatCamera();
-        eyes.localAngles = ahead;
         yield return Wait.Seconds(UntilPanelGoes);
         combatStartPanelGo.Vanish();
         Lessons.FightBegins();

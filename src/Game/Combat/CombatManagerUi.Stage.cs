@@ -16,7 +16,15 @@ public partial class CombatManagerUi
     public static Camera GetMainCamera() => instance is { isOnStage: true } combat ? combat.area.combatCamera : Game.mainCamera;
 
     void SwitchToCombatCamera() => SwitchCamera(toStage: true);
-    void SwitchToPlayerCamera() => SwitchCamera(toStage: false);
+
+    /// <summary>It had turned to whom the party met, and looks ahead again, however early somebody runs.</summary>
+    void SwitchToPlayerCamera()
+    {
+        SwitchCamera(toStage: false);
+        Transform eyes = Game.mainCamera.transform;
+        Tween.StopAll(eyes);
+        eyes.localAngles = eyes.localAngles with { Y = 0 };
+    }
 
     void SwitchCamera(bool toStage)
     {

@@ -31,6 +31,25 @@ public class WalkingEnemyTests
         Assert.That(GameManager.instance!.mainCamera.transform.yaw, Is.EqualTo(expected == "" ? partyYaw : 90).Within(1), "the party sees whom it fights");
     }
 
+    /// <summary>The party has just turned its head to him, and its feet stand as before.</summary>
+    [Test]
+    public void WhoeverStartsAFightOverAtOnceLooksAheadAfterwards()
+    {
+        var game = TestGame.InCorridor($"<WalkingEnemy name='foe' at='4 1' yaw='270'>{Foe}</WalkingEnemy>{Stage}");
+        GridMovement.instance!.Place(new Cell(1, 1).Centre, 270);
+        GameManager.instance!.gemAmount = 40;
+        game.WaitUntil(CombatManagerUi.IsInCombat);
+        game.Wait(0.5f);
+        game.Tap("menuButton");
+        game.Settle();
+        game.Tap("retreatButton");
+        game.Settle();
+        game.Tap("restartButton");
+        game.Wait(5);
+        Combat.BreakOff();
+        Assert.That(GameManager.instance.mainCamera.transform.yaw, Is.EqualTo(270));
+    }
+
     /// <summary>Whoever has just won in the forest can drink and wake a friend. Between the oak and the brook, two groups once came one after the other.</summary>
     [TestCase(4, 11)]
     [TestCase(5, 11)]
