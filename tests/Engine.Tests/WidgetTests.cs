@@ -223,6 +223,10 @@ public class WidgetTests : InterfaceFixture
         enemy.transform.position = new(1, 0, 5);
         Vector2 higher = bar.ToScreen(Vector2.One) - bar.ToScreen(Vector2.Zero);
         Assert.That((higher / high).Y, Is.EqualTo(2).Within(0.01f));
+        enemy.transform.position = new(1, 0, 50);
+        Canvas canvas = bar.Get<Canvas>()!;
+        canvas.isRead = true;
+        Assert.That((bar.ToScreen(Vector2.One) - bar.ToScreen(Vector2.Zero)).Y, Is.EqualTo(bar.size.Y * canvas.scaleFactor).Within(0.001f));
         enemy.transform.position = new(1, 0, -5);
         Assert.That(game.Interface.Shown.Any(shown => shown.widget == bar), Is.False);
     }

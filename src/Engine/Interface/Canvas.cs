@@ -18,6 +18,9 @@ public sealed class Canvas : Component
     /// </summary>
     public bool inWorld;
 
+    /// <summary>Somebody reads it just now: however far away it stands, its letters are as large as on a page.</summary>
+    public bool isRead;
+
     const float UnitsInWorld = 200;
     const int BelowAllPanels = 1000;
 
@@ -34,6 +37,8 @@ public sealed class Canvas : Component
         if (Camera.Main is { } camera && camera.WorldToScreen(transform.position) is { Z: > 0.1f } point)
         {
             float scale = camera.PixelsAUnitAt(point.Z) * transform.worldScale / UnitsInWorld;
+            if (isRead)
+                scale = Math.Max(scale, scaleFactor);
             Place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(point.X, point.Y);
         }
         return Place != before;

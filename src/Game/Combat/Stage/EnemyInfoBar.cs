@@ -34,6 +34,8 @@ public class EnemyInfoBar : Component
     {
         targetArrow.SetActive(isTarget);
         namePlate.SetActive(isTarget);
+        Get<Canvas>()!.isRead = isTarget;
+        Get<Widget>()!.drawOrder = isTarget ? 1 : 0;   // before the bars of whoever stands next to it
         UpdateHealthBar();
     }
 
