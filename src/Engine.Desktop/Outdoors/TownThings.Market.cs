@@ -58,9 +58,9 @@ static partial class TownThings
                 .Add(Surfaces.Plain, mesh =>
                 {
                     for (int wand = 0; wand < 9; wand++)
-                        mesh.Ball(new(-1.24f + wand * 0.2f, 0.06f, -0.26f), new(0.03f), 8);
+                        mesh.Ball(new(-1.24f + wand * 0.2f, 0.06f, -0.26f), new(0.03f), 12);
                 }, 0xC8A0FF, 0.5f, glow: 1.6f, at: table)
-                .Add(Surfaces.Glass, mesh => mesh.Ball(new(0.95f, 0.17f, 0), new(0.16f), 14), 0x9880D0, 1, glow: 0.7f, at: table);
+                .Add(Surfaces.Glass, mesh => mesh.Ball(new(0.95f, 0.17f, 0), new(0.16f), 20), 0x9880D0, 1, glow: 0.7f, at: table);
                 break;
             case 1:   // bread, cheese, a ham
                 model.Add(Surfaces.Skin, mesh =>
@@ -98,7 +98,7 @@ static partial class TownThings
                     for (int parcel = 0; parcel < 7; parcel++)
                     {
                         mesh.Tint = Colours.Rgb(0x8A7250) * (0.7f + 0.3f * model.Chance(parcel));
-                        mesh.Ball(new(-1.2f + parcel * 0.4f, 0.1f, 0.1f * (parcel % 2)), new(0.16f, 0.08f + 0.12f * model.Chance(parcel, 1), 0.14f), 7);
+                        mesh.Ball(new(-1.2f + parcel * 0.4f, 0.1f, 0.1f * (parcel % 2)), new(0.16f, 0.08f + 0.12f * model.Chance(parcel, 1), 0.14f), 12);
                     }
                 }, 0xB8A078, 0.1f, at: table);
                 break;
@@ -109,7 +109,7 @@ static partial class TownThings
                     {
                         mesh.Tint = (bottle % 4) switch { 0 => new(0.42f, 0.09f, 0.10f), 1 => new(0.10f, 0.28f, 0.15f), 2 => new(0.42f, 0.27f, 0.08f), _ => new(0.20f, 0.14f, 0.34f) };
                         mesh.Transform = Matrix4x4.CreateTranslation(-1.35f + bottle % 7 * 0.42f, 0, bottle / 7 * 0.26f - 0.1f);
-                        mesh.Loft(10, 1, Round(0, 0.07f), Round(0.2f, 0.07f), Round(0.28f, 0.03f), Round(0.38f, 0.028f), Round(0.385f, 0.005f));
+                        mesh.Loft(12, 1, Round(0, 0.07f), Round(0.2f, 0.07f), Round(0.28f, 0.03f), Round(0.37f, 0.026f), Round(0.4f, 0.034f), Round(0.401f, 0.005f));
                     }
                 }, 0xFFFFFF, 1, glow: 0.08f, at: table);
                 break;
@@ -120,7 +120,7 @@ static partial class TownThings
     static void AddLoaf(MeshBuilder mesh)
     {
         const float Long = 0.17f, High = 0.085f, Wide = 0.1f, Flat = -0.05f;
-        mesh.Sheet(14, 24, (u, v) =>
+        mesh.Sheet(10, 20, (u, v) =>
         {
             float along = (v - 0.5f) * PI * 0.998f, thick = Cos(along) * (1 - 0.12f * Cut(u, v));
             return new(Sin(along) * Long, Max(Flat, -Cos(u * Tau) * thick * High), -Sin(u * Tau) * thick * Wide);
