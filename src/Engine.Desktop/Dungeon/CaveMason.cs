@@ -83,7 +83,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
             // Whatever hangs on a wall needs a flat place.
             float share = map.IsBare(cell, way) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
             return place + inwards * OutOf(place, LiftAt(foot + inwards * 0.8f)) * Math.Min(share, EndShare(cell, way, u));
-        }, (u, v) => new((Vector3.Dot(cell.Middle, new(way.row, 0, way.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
+        }, (u, v) => new((Vector3.Dot(cell.Middle, new(-way.row, 0, way.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
     }
 
     /// <summary>Towards built rooms the rock draws back behind their arch.</summary>
