@@ -5,6 +5,9 @@ public class EnemyInfoBar : Component
 {
     const float AboveHead = 0.15f;
 
+    /// <summary>Above the floor. Higher up, the faces of those whose turn comes next would cover his effects.</summary>
+    const float Highest = 3.15f;
+
     public Text enemyName;
     public GameObject namePlate;
     public Bar hpBarImage;
@@ -16,7 +19,7 @@ public class EnemyInfoBar : Component
     public void SetEnemy(Enemy newEnemy, float height)
     {
         enemy = newEnemy;
-        transform.localPosition = new(0, height + AboveHead, 0);
+        transform.localPosition = new(0, Math.Min(height + AboveHead, Highest / enemy.transform.worldScale), 0);
         enemyName.text = enemy.character.name;
         hpBarImage.Jump(enemy.character.GetHp() / enemy.character.GetMaxHp());
         UpdateHealthBar();
