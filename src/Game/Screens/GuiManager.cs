@@ -54,7 +54,7 @@ public partial class GuiManager : Component
 
     public void ShowNextNews()
     {
-        const float FadeSeconds = 0.3f, StaySeconds = 2.5f, FromTop = 93, BelowRound = 216;   // in a fight, faces and rounds are above them
+        const float FadeSeconds = 0.3f, StaySeconds = 2.5f, FromTop = 93, FromTopInFight = 744;   // where there are only feet: names, faces and health are above
         Fader fader = newsGo.Get<Fader>()!;
         Tween.StopAll(fader);
         newsGo.SetActive(false);
@@ -62,7 +62,7 @@ public partial class GuiManager : Component
             return;
         news.sound?.Invoke();
         newsText.text = news.text;
-        newsGo.Get<Widget>()!.position = new(0, CombatManagerUi.IsInCombat() ? -BelowRound : -FromTop);
+        newsGo.Get<Widget>()!.position = new(0, CombatManagerUi.IsInCombat() ? -FromTopInFight : -FromTop);
         fader.Appear(FadeSeconds).Then(() => fader.FadeTo(0, FadeSeconds).After(StaySeconds).Unscaled().Then(ShowNextNews));
     }
 
