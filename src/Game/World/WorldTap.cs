@@ -28,25 +28,35 @@ public static class WorldTap
         return isNear;
     }
 
-    /// <summary>
-    /// For who plays by keys: taps what is nearest to the middle of the view. Secret walls keep to themselves; their switches don't, as keys
-    /// alone have to lead everywhere, and whoever looks straight at one has nearly found it.
-    /// </summary>
+    /// <summary>For who plays by keys: taps what is nearest to the middle of the view. What the party can't reach from here comes last.</summary>
     public static void TapAhead()
     {
         Vector2 before = Pointer.position;
-        foreach (Vector2 point in PointsAhead.Where(point => Runtime.Current.Interface.HitAt(point) == null))
-        {
-            GameObject? thing = Pointer.ThingAt(point);
-            while (thing != null && !thing.Components.Any(part => part.reactsToPointer))
-                thing = thing.parent;
-            if (thing == null || thing.Get<SecretDoor>() != null || !IsAhead(thing))
-                continue;
+        var points = from point in PointsAhead
+                     where Runtime.Current.Interface.HitAt(point) == null
+                     let thing = ThingAhead(point)
+                     where thing != null
+                     orderby IsWithinReach(thing) descending
+                     select point;
+        foreach (Vector2 point in points.Take(1))
             foreach (InputEvent step in (InputEvent[])[InputEvent.Press(point), InputEvent.Release(point), InputEvent.Move(before)])
                 Input.Send(step);
-            return;
-        }
     }
+
+    /// <summary>
+    /// Secret walls keep to themselves. Their switches don't, as keys alone have to lead everywhere, and whoever looks straight at one has nearly
+    /// found it.
+    /// </summary>
+    static GameObject? ThingAhead(Vector2 point)
+    {
+        GameObject? thing = Pointer.ThingAt(point);
+        while (thing != null && !thing.Components.Any(part => part.reactsToPointer))
+            thing = thing.parent;
+        return thing != null && thing.Get<SecretDoor>() == null && IsAhead(thing) ? thing : null;
+    }
+
+    static bool IsWithinReach(GameObject thing) =>
+        thing.Components.Any(part => part.reactsToPointer && DistanceToParty(thing.transform.position) <= RangeOf(part));
 
     /// <summary>In this cell or in the next one. A door beside the party shows its frame in the corner of the eye, and isn't meant.</summary>
     public static bool IsAhead(GameObject thing)
