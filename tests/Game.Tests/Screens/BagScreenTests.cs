@@ -3,7 +3,7 @@ namespace Game.Tests;
 /// <summary>The bag as a hand meets it.</summary>
 public class BagScreenTests
 {
-    const int Sword = 50, Key = 9000, OtherKey = 9001, Rubbish = 110, SmallPotion = 7000;
+    const int Sword = 50, Key = 9000, OtherKey = 9001, Rubbish = 110, SmallPotion = 7000, RedFlower = 20002;
 
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
     static Character Hero => GameManager.instance!.playerManager.player1;
@@ -121,6 +121,24 @@ public class BagScreenTests
         Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
         Assert.That(Bag.inventory.GetUsedSpace(), Is.EqualTo(thingsLeft));
         Assert.That(GameTime.scale, Is.EqualTo(1), "the world goes on");
+    }
+
+    /// <summary>What can't be bought again goes at the fifth time. But nothing else wakes the man who has the only key.</summary>
+    [TestCase(SecondCharacter.ReviveElixir, true)]
+    [TestCase(RedFlower, false)]
+    public void TheBinBelievesItAtTheFifthTime(int item, bool isRefused)
+    {
+        TestGame game = WithBag("", item);
+        for (int time = 1; time < 5; time++)
+        {
+            game.Drag("BagSlot0", "bin");
+            game.Expect("Better keep that.");
+            game.Key("Escape");
+            game.Settle();
+        }
+        game.Drag("BagSlot0", "bin");
+        game.Settle();
+        Assert.That(game.Sees("Better keep that."), Is.EqualTo(isRefused));
     }
 
     [TestCase(1, "", 0)]

@@ -50,7 +50,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/This item cannot be destroyed."));
             return false;
         }
-        if (sameItemDropTimes > Refusals)
+        if (sameItemDropTimes > Refusals && item.id != SecondCharacter.ReviveElixir)   // nothing else wakes the man who has the only key
         {
             (lastItemDropped, sameItemDropTimes) = (null, 0);
             return true;
