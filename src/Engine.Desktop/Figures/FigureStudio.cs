@@ -44,9 +44,12 @@ sealed class FigureStudio
         return Take(shot with { Middle = PlaceOf(shot, limb, new(numbers[0], numbers[1], numbers[2])) }, size, size);
     }
 
-    /// <param name="extent">What fits into it, in hundredths of the figure's height. Horns and scythes need 132.</param>
-    public Image TakeWhole(FigureBody body, string weapon, int size, float extent = 112) =>
-        Take(new(body) { Weapon = weapon, Ground = null, Extent = extent, Middle = new(0, extent / 2 - 5, 0) }, size, size);
+    /// <param name="extent">What fits into it, in hundredths of the figure's height. Horns and scythes need 132, and a body's "whole" line may ask for more.</param>
+    public Image TakeWhole(FigureBody body, string weapon, int size, float extent = 112)
+    {
+        extent = Math.Max(extent, body.Lines.LastOrDefault(line => line.Key == "whole")?.Number(1) ?? 0);
+        return Take(new(body) { Weapon = weapon, Ground = null, Extent = extent, Middle = new(0, extent / 2 - 5, 0) }, size, size);
+    }
 
     Vector3 PlaceOf(Shot shot, string limbName, Vector3 point)
     {

@@ -42,7 +42,7 @@ sealed class Sculpture
                 case "wears": worn.AddRange(line.Words.Skip(1).Select(part => (line, part))); break;
                 case "without": worn.RemoveAll(item => line.Words.Contains(item.part)); break;
                 case "holds": held = line; break;
-                case "height" or "motions" or "does" or "portrait" or "ground": break;
+                case "height" or "motions" or "does" or "portrait" or "whole" or "ground": break;
                 default: throw line.Error($"A body has no '{line.Key}'.");
             }
         if (rig == null)
