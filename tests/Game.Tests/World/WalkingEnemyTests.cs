@@ -66,6 +66,16 @@ public class WalkingEnemyTests
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, ToDrink), Is.False, $"{Combat.walkingEnemy!.name} comes, too");
     }
 
+    /// <summary>The chest has something to tell. Whoever reads it can't look round.</summary>
+    [Test]
+    public void NobodyComesWhileTheFirstGemsAreExplained()
+    {
+        const float ARoundOfTheirs = 20;
+        TestGame game = TestGame.In("level2");
+        GridMovement.instance!.Place(new Cell(1, 12).Centre, 270);
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, ARoundOfTheirs), Is.False);
+    }
+
     [Test]
     public void ALeverCanWakeWhatLiesUnderTheFloor()
     {
