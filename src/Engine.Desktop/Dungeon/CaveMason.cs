@@ -18,8 +18,9 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
         int steps = detail.Steps(Cell.Size);
         rock.Sheet(steps, steps, (u, v) =>
         {
+            const float Inside = 0.999f;   // the edge itself may belong to solid rock, whose roof is low: a curtain would hang before the wall
             float x = (2 * u - 1) * Half, z = (2 * v - 1) * Half;
-            return new(x, RoofAt(cell.Middle + new Vector3(x, 0, z)), z);
+            return new(x, RoofAt(cell.Middle + new Vector3(x, 0, z) * Inside), z);
         }, (u, v) => new Vector2(cell.column + u, cell.row + v) * 1.3f);
 
         foreach (Cell way in Cell.Directions)
