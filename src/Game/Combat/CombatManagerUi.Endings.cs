@@ -46,6 +46,8 @@ public partial class CombatManagerUi
     {
         AudioManager2.UiCommonClick();
         ShowCombatWinPanel();
+        if (Input.IsHeld("Space"))
+            lootCameAt = GameTime.unscaledNow;   // who ends turns with it presses once too often
     }
 
     void ShowCombatWinPanel()

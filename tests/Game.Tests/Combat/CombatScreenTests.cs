@@ -226,6 +226,20 @@ public class CombatScreenTests
     }
 
     [Test]
+    public void TheBagServesWhoeverHasTheTurn()
+    {
+        Fighting.BreakOff();
+        Running.playerManager.AddPlayer2();
+        Fighting.CombatTriggerFromEnemyDistance(game.Find<WalkingEnemy>("foe"), CombatManagerUi.CombatStartType.PlayerAdvantage);
+        for (Character friend = Running.playerManager.player2!; !Fighting.CanPlayerAct || CombatManagerUi.GetCurrentActingCharacter() != friend; game.Wait(0.5f))
+            if (Fighting.CanPlayerAct)
+                game.Tap("endTurnButton");
+        game.Key("I");
+        game.Settle();
+        Assert.That(GuiManager.instance!.openedCharacterSheet, Is.SameAs(Running.playerManager.player2));
+    }
+
+    [Test]
     public void TheBagSaysWhatAChangeOfClothesCosts()
     {
         Bag.AddItemById(51);
@@ -390,11 +404,19 @@ public class CombatScreenTests
         Assert.That(Bag.inventory.GetItemCount(130), Is.EqualTo(elixirs));
     }
 
-    /// <summary>It comes by itself after a while, perhaps just before somebody presses a key.</summary>
-    [Test]
-    public void NobodyClosesTheLootUnseen()
+    /// <summary>It comes by itself after a while, perhaps just before somebody presses a key, or at the first of two quick presses.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void NobodyClosesTheLootUnseen(bool isHurrying)
     {
         Win();
+        if (isHurrying)
+        {
+            Assert.That(game.WaitUntil(() => game.Sees("Victory")));
+            game.Wait(1);
+            game.Key("Space");
+            game.Wait(0.5f);
+        }
         Assert.That(game.WaitUntil(() => game.Sees("Continue")));
         game.Key("Space");
         game.Wait(1);
