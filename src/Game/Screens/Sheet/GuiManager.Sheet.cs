@@ -47,13 +47,13 @@ public partial class GuiManager
         });
     }
 
-    /// <summary>The sheet opens on the page that was read last. The bag lies beside the gear.</summary>
+    /// <summary>The sheet opens on the page that was read last. The bag lies beside the gear, and in a fight serves whoever has the turn.</summary>
     public void OpenBag_Click()
     {
         if (CombatManagerUi.instance is { IsWaitingForFriend: true })
             return;
         CharacterSheetInventoryButtonClick();
-        OpenCharacterSheetButtonClick(Party.player1!);
+        OpenCharacterSheetButtonClick(CombatManagerUi.GetCurrentActingCharacter() is { IsInParty: true } acting ? acting : Party.player1!);
     }
 
     public void CloseCharacterSheetButtonClick()
