@@ -86,6 +86,10 @@ public sealed class Text : Graphic
     /// <summary>Shows any string literally, marks and all. For names that players chose.</summary>
     public static string Escape(string text) => text.Replace("<", "<\u200B");
 
+    /// <summary>Next to each other, as many as fit into a line, and none torn apart at its end.</summary>
+    public static string SideBySide(IEnumerable<string> parts) =>
+        string.Join("   ", parts.Where(part => part != "").Select(part => part.Replace(' ', '\u00A0')));
+
     void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

@@ -34,7 +34,6 @@ public class CombatWinPanelUi : Component
                 $"{damage.damageMin} - {damage.damageMax} {GlobalGameManager.GetDamageTypeString(damage.damageType)}"));
         string level = Texts.Get("UI/Requires level x", item.level);
         combatWinLootNameText.text = item.GetColoredName();
-        IEnumerable<string> values = item.GetAdditionalAbilitiesText().Split('\n').Prepend(use).Append(level).Where(value => value != "");
-        combatWinLootValuesText.text = string.Join("   ", values.Select(value => value.Replace(' ', '\u00A0')));   // none is torn apart
+        combatWinLootValuesText.text = Text.SideBySide([use, .. item.GetAdditionalAbilitiesText().Split('\n'), level]);
     }
 }

@@ -82,12 +82,11 @@ public partial class GuiManager
         Character fitted = Wardrobe.TryOn(wearer, item, gearNumber);
         int harder = GetBlow(fitted) - GetBlow(wearer);
         string blow = $"{Texts.Get("UI/Weapon Damage")} {fitted.GetWeaponDamageSumText()}";
-        string[] changes =
+        return Text.SideBySide(
         [
             harder > 0 ? ChangedStats.Gain(blow) : harder < 0 ? ChangedStats.Loss(blow) : "",
             .. ChangedStats.GetStats(wearer).DifferenceTo(ChangedStats.GetStats(fitted), leastResistance: 1).Split('\n'),
-        ];
-        return string.Join("   ", changes.Where(change => change != "").Select(change => change.Replace(' ', '\u00A0')));   // none is torn apart
+        ]);
     }
 
     static int GetBlow(Character member) => member.GetEquippedWeapon() is not { } weapon ? 0
