@@ -145,8 +145,6 @@ public class IntroManager : Component
     {
         SetNoIntroState();
         SetBars(BarsGone);
-        if (TutorialManager.IsTutorialScene())
-            TutorialManager.Teach("Move");   // somebody may have left during the opening
     }
 
     void SetNoIntroState()

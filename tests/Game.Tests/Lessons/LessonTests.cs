@@ -52,6 +52,26 @@ public class LessonTests
         Assert.That(Marks.isMoveCompleted);
     }
 
+    /// <summary>The lesson belongs to the end of the opening, and that is behind them.</summary>
+    [Test]
+    public void WhoLeavesBeforeTheFirstStepTakesItUntoldTheNextDay()
+    {
+        using var folder = new EmptyDataFolder();
+        var game = TestGame.In("mainMenu");
+        game.BeginInChapel();
+        GameManager.instance!.tutorialData = new();
+        game.Wait(1);
+        GameManager.instance.SaveAndExit();
+        game.Settle();
+
+        SaveManager.Load();
+        game.Settle();
+        game.ExpectNot(Texts.Get("Hint/Move"));
+        game.Tap("Forward");
+        game.Settle();
+        Assert.That(Marks.isMoveCompleted);
+    }
+
     /// <summary>Also to whoever has no scratch yet. What the sign leads to isn't shown again the next day.</summary>
     [Test]
     public void OnTheWayToTheDoorOneHearsOfTheFireOnce()
