@@ -100,9 +100,9 @@ public partial class CombatManagerUi
 
     public Fader selectPlayerMessageGo;
 
-    void TargetPlayerSelectionRequired(Action<Character> useOnFriend)
+    void TargetPlayerSelectionRequired(BaseSkill skill, Action? payForScroll)
     {
-        turn!.useOnFriend = useOnFriend;
+        (turn!.playerSkillWaitingForSelection, turn.payForScroll) = (skill, payForScroll);
         AudioManager2.UiCommonClick();
         selectPlayerMessageGo.Appear(0.2f);
         Screen.AskForMember(true);
@@ -110,8 +110,8 @@ public partial class CombatManagerUi
 
     public void PlayerSelectedForSkillTarget(Character character)
     {
-        if (IsWaitingForFriend)
-            turn!.useOnFriend!(character);
+        if (IsWaitingForFriend && turn!.playerSkillWaitingForSelection is { } skill)
+            Use(skill.For(skill.usingCharacter, character, skill.isUsedFromScroll), turn.payForScroll);
     }
 
     public void CancelPlayerSelectionClick()
@@ -126,7 +126,7 @@ public partial class CombatManagerUi
     {
         if (!IsWaitingForFriend)
             return;
-        turn!.useOnFriend = null;
+        turn!.playerSkillWaitingForSelection = null;
         selectPlayerMessageGo.Vanish(0.12f);
         Screen.AskForMember(false);
     }

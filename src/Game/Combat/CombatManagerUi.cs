@@ -32,8 +32,9 @@ public partial class CombatManagerUi : Component
         /// <summary>Elsewhere Space taps what is ahead, so a whole turn isn't given away at the first press.</summary>
         public bool isUsed = !acting.IsAbleToAttack();
 
-        /// <summary>A skill that begins as soon as the player has chosen a friend for it.</summary>
-        public Action<Character>? useOnFriend;
+        /// <summary>It begins as soon as the player has chosen a friend for it, and then its scroll is paid for.</summary>
+        public BaseSkill? playerSkillWaitingForSelection;
+        public Action? payForScroll;
 
         /// <summary>The turn ends after it: nobody waits for a blow to land before he presses Space.</summary>
         public BaseSkill? lastSkill;
@@ -42,12 +43,12 @@ public partial class CombatManagerUi : Component
     /// <summary>How far the fight has come. Nobody sets this: it follows from the fight and the turn.</summary>
     public CombatState combatState => this switch
     {
-        { fight: null }                => CombatState.NotInCombat,
-        { fight.isOver: true }         => CombatState.End,
-        { turn: null }                 => CombatState.SummoningEnemies,
-        { turn.acting.IsEnemy: true }  => CombatState.EnemyAction,
-        { turn.useOnFriend: not null } => CombatState.WaitingForPlayersPlayerSelection,
-        _                              => CombatState.WaitingForPlayerAction,
+        { fight: null }               => CombatState.NotInCombat,
+        { fight.isOver: true }        => CombatState.End,
+        { turn: null }                => CombatState.SummoningEnemies,
+        { turn.acting.IsEnemy: true } => CombatState.EnemyAction,
+        { turn.playerSkillWaitingForSelection: not null } => CombatState.WaitingForPlayersPlayerSelection,
+        _                             => CombatState.WaitingForPlayerAction,
     };
 
     public static bool IsInCombat() => instance is { fight: not null };
@@ -168,7 +169,7 @@ public partial class CombatManagerUi : Component
         if (skill.GetRefusal() is { } reason)
             FloatingTextManager.SayText(reason, Math.Max(1.5f, reason.Length / 25f));   // some are two words, others two sentences
         else if (skill is { requiresTargetSelection: true, targetCharacter: null })
-            TargetPlayerSelectionRequired(friend => Use(skill.For(skill.usingCharacter, friend, skill.isUsedFromScroll), payForScroll));
+            TargetPlayerSelectionRequired(skill, payForScroll);
         else
         {
             DropSelection();
