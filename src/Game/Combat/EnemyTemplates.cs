@@ -109,9 +109,9 @@ public static class EnemyTemplates
 
     /// <summary>
     /// How well everybody has learned what does nothing but harm. What also burns or curses is bad enough as a beginner does it. The first
-    /// ones that the party meets know less: two of them who come by surprise would fell a hero before he can lift a hand.
+    /// ones that a new party meets know less: two of them who come by surprise would fell a hero before he can lift a hand.
     /// </summary>
-    static int HarmfulSkillLevelAt(int level) => level < 3 ? 2 : 5;
+    static int HarmfulSkillLevelAt(int level) => level < 3 && GameManager.instance is not { currentEliteModeLevel: > 0 } ? 2 : 5;
 
     /// <summary>So far the journey leads. Who waits beyond it, in the arena, is a little ahead of his level.</summary>
     const int LastOfTheRoad = 12;

@@ -23,6 +23,17 @@ public class EliteScalingTests
         Assert.That(template.enemyCharacterLearnedSkills[0].skillLevel, Is.EqualTo(1), "the template stays as it is");
     }
 
+    /// <summary>Whoever comes back to the forest in a harder world is no newcomer any more.</summary>
+    [TestCase(0, 2)]
+    [TestCase(1, 5)]
+    public void OnlyNewcomersMeetBeginners(int tier, int skillLevel)
+    {
+        TestGame game = TestGame.In("level2");
+        GameManager.instance!.currentEliteModeLevel = tier;
+        var fight = new Fight(GameManager.instance.playerManager, game.Find<WalkingEnemy>("Enemy_Oak").combatDataSo.enemyData, tier);
+        Assert.That(fight.GetLiving(CharacterType.Enemy)[0].learnedSkills[nameof(EnemyFire)], Is.EqualTo(skillLevel));
+    }
+
     [TestCase(0, 10, 20, "11-22")]
     [TestCase(1, 100, 100, "200-221")]   // 120 percent are a little more than that in single precision
     public void WeaponsHitHarder(int tier, int min, int max, string expected)
