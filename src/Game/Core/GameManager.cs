@@ -131,9 +131,12 @@ public partial class GameManager : Component
     protected override void OnFirstFrame()
     {
         Pointer.dragThreshold = MathF.Max(6, MathF.Truncate(Screen.density * 6 / 160));
-        if (World.sceneName != "level1")
-            AudioManager2.PlayAmbientSound();
-        AudioManager2.PlayAmbientTorch();
+        if (!CombatManagerUi.IsInCombat())   // a saved fight has gone on by now, with music of its own
+        {
+            if (World.sceneName != "level1")
+                AudioManager2.PlayAmbientSound();
+            AudioManager2.PlayAmbientTorch();
+        }
         StartRoutine(RecordPlaytimeRoutine());
         StartRoutine(SaveNowAndThen());
         if (playerManager.player1 == null)

@@ -616,6 +616,19 @@ public class CombatScreenTests
         game.Tap("Forward");
     }
 
+    [Test]
+    public void ASavedFightIsHeardWithoutItsPlace()
+    {
+        SaveManager.SavePell2();
+        var audio = new SilentAudio();
+        Audio.Output = audio;
+        GoOnFromSave();
+        game.Wait(3);
+        int music = audio.Heard.IndexOf("music/fight in the chapel");
+        Assert.That(music, Is.Not.Negative);
+        Assert.That(audio.Heard.Skip(music), Has.None.StartsWith("places/"));
+    }
+
     /// <summary>Somebody pulls the plug, at any moment. The next start finds the fight as it was saved last, and it can be won.</summary>
     [Test]
     public void AFightThatWasCutOffGoesOnFromItsLastSave([Range(1, 20)] int seed)

@@ -41,7 +41,13 @@ public static partial class AudioManager2
         }
     }
 
-    public static void StopAmbientSound() => ambientAudioSource.Pause();
+    /// <summary>Also what was only about to begin, behind a fade.</summary>
+    public static void StopAmbientSound()
+    {
+        Tween.StopAll(ambientAudioSource);
+        ambientAudioSource.Pause();
+    }
+
     public static void FadeStopAmbientSound() => FadeOut(0.5f).Then(ambientAudioSource.Pause);
 
     static Tween FadeOut(float seconds)
