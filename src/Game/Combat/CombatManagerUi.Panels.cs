@@ -63,7 +63,7 @@ public partial class CombatManagerUi
 
     void HideFightingUi()
     {
-        foreach (GameObject item in (GameObject[])[combatAvatarsContainerGo, combatLogMessagesTransform,
+        foreach (GameObject item in (GameObject[])[combatStartPanelGo.gameObject, combatAvatarsContainerGo, combatLogMessagesTransform,
             selectPlayerMessageGo.gameObject, enemyTurnMessageGo.gameObject, enemyInfoPopupGo.gameObject])
             item.SetActive(false);
         Screen.HideStatusEffectInfoPopup();

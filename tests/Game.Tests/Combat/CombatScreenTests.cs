@@ -570,6 +570,21 @@ public class CombatScreenTests
         Assert.That(Fighting.combatState, Is.EqualTo(End));
     }
 
+    /// <summary>Right after "They haven't seen you."</summary>
+    [Test]
+    public void NoNewsOfAFightFollowsWhoeverRunsAtOnce()
+    {
+        Running.gemAmount = 40;
+        Fighting.CombatRetreatPanelRestartButton_Click();
+        game.Wait(0.5f);
+        Assert.That(Fighting.combatStartPanelGo.gameObject.activeSelf);
+        Fighting.ShowCombatRetreatPanelButton_Click();
+        game.Settle();
+        game.Tap("runButton");
+        game.Settle();
+        Assert.That((CombatManagerUi.IsInCombat(), Fighting.combatStartPanelGo.gameObject.activeSelf), Is.EqualTo((false, false)));
+    }
+
     [Test]
     public void TheSupportLeadsOutOfAFight()
     {
