@@ -60,6 +60,7 @@ public class RestPanelManagerUi : Component
     public void CloseRestPanel()
     {
         StopRoutines();
+        AudioManager2.StopRestMusic();   // it begins a moment before the fire does
         if (fire != null)
             GetUp();
         foreach (Fader panel in (Fader[])[restPanelGo, specialFoodsPanelGo, restingOverlayGo])
