@@ -75,9 +75,6 @@ public partial class CombatManagerUi
         CloseAllCombatMessage();
         roundText.text = "";   // or it would still count the rounds of the last fight
         SetCombatUi();
-        AudioManager2.StopAmbientSound();
-        AudioManager2.StopAmbientTorch();
-        AudioManager2.MuteEnemyStepSounds();
     }
 
     void SummonEnemies()

@@ -51,6 +51,9 @@ public partial class CombatManagerUi
         Screen.ShowWalkingUi(false);
         combatAvatarsContainerGo.SetActive(true);
         combatLogMessagesTransform.SetActive(true);
+        AudioManager2.StopAmbientSound();
+        AudioManager2.StopAmbientTorch();
+        AudioManager2.MuteEnemyStepSounds();
         AudioManager2.PlayCombatMusic(fight!.participants);
     }
 

@@ -521,6 +521,7 @@ public class CombatScreenTests
         Assert.That(game.Find<Text>("combatLostPanelGemsAvailableText").text, Is.EqualTo("30"));
         game.Tap("Stand up and go on: 30 gems");
         Assert.That((Running.gemAmount, Hero.IsHealingNeeded(), Fighting.fight.currentRound), Is.EqualTo((0, false, round)));
+        Assert.That(Audio.LoudnessOf("EnemyStepsVolume"), Is.EqualTo(0), "those who walk about in the level are silent again");
         Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
         game.Settle();
         GoOnFromSave();
