@@ -122,7 +122,7 @@ public partial class GameManager : Component
         Deeds.Done += AnalyticsManager.Hear;
         Deeds.Done += missionManager.Hear;
         Deeds.Done += Boards.Hear;
-        itemManager.areSocketsKnown = () => sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
+        itemManager.areSocketsKnown = () => currentEliteModeLevel > 0 || sideQuestManager.GetById(SideQuestManager.ArcaneBoxPart2) is { isStarted: true };
         digTreasuresManager = new();
         (npcManager, npcInventoryManager) = (new(), new());
         (iapElementManager, dealsManager, adsManager) = (new(), new(), new());

@@ -105,6 +105,21 @@ public class EliteWorldTests
         Assert.That(Running.sideQuestManager.IsGoalReached(1, 1));
     }
 
+    /// <summary>Quests begin anew there, but the party still knows what sockets are for.</summary>
+    [TestCase(0, false, false)]
+    [TestCase(0, true,  true)]
+    [TestCase(1, false, true)]
+    public void GearHasSocketsForWhoeverKnowsThem(int world, bool hasReadOfThem, bool hasSockets)
+    {
+        Running.currentEliteModeLevel = world;
+        if (hasReadOfThem)
+            Running.sideQuestManager.StartQuest(SideQuestManager.ArcaneBoxPart2);
+
+        Item gear = Running.itemManager.GenerateItemForLevel(10, Item.Rarity.EPIC, forceSockets: true);
+
+        Assert.That(gear.numberOfSockets > 0, Is.EqualTo(hasSockets));
+    }
+
     [Test]
     public void TheNextWorldOpensAtTheEndOfThisOne()
     {
