@@ -86,7 +86,7 @@ public partial class MagicForgeManager
 
     public void StartTierUpgrade_Click()
     {
-        if (anvil.isBusy)
+        if (anvil.isBusy || piece?.Piece.tier >= TierUpgrade.MaximumTierLevelForEquipments)
             return;
         AudioManager2.UiCommonClick();
         if (piece == null)
