@@ -119,20 +119,31 @@ public partial class GameManager
     /// <summary>To a table or a dream, where nobody walks. The party is saved where it stands, and waits there.</summary>
     public void LeaveWorldFor(string scene) => OnceStanding(() => LeaveWorldAtOnceFor(scene));
 
-    /// <summary>False if it can't be saved: then everybody stays.</summary>
+    /// <summary>False if it can't be saved: then everybody stays. What lies on the floor is in the saved parcel, and from now on in this one.</summary>
     public bool LeaveWorldAtOnceFor(string scene, Action? whenThere = null)
     {
-        if (isLevelChangingInProgress || SaveManager.SavePell2() == null)
+        if (isLevelChangingInProgress || SaveManager.SavePell2() is not { } save)
             return false;
         isLevelChangingInProgress = true;
-        SceneLoadManager.Load(scene, whenThere);
+        SceneLoadManager.Load(scene, whenThere, whenUnloaded: () => mailboxData = save.World(currentEliteModeLevel).mailboxData);
         return true;
     }
 
     public void ComeBack(Action? whenThere = null)
     {
         startingPointForLoadedLevel = playerObject.name;   // it still stands where it stood
-        ArriveIn(SaveManager.GetCurrentSaveFile()!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange, whenThere);
+        ArriveIn(SaveManager.GetCurrentSaveFile()!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange, () =>
+        {
+            TellOfParcel();
+            whenThere?.Invoke();
+        });
+    }
+
+    /// <summary>Its things may have lain at the party's feet when it left.</summary>
+    void TellOfParcel()
+    {
+        if (mailboxData.items.Count > 0)
+            GuiManager.instance?.ShowNews(Texts.Get("UI/MAILBOX_STILL_WAITS"));
     }
 
     // ---- Arriving ----

@@ -17,8 +17,7 @@ public partial class GameManager
         if (save.levelData.GetValueOrDefault(Bestiary.BookLevel)?.pickedUpItemsOnFloor.Contains(Bestiary.BookName) == true)
             Bestiary.Find();   // taken when nobody could read it yet
         EnterWorld(save);
-        if (mailboxData.items.Count > 0)
-            GuiManager.instance?.ShowNews(Texts.Get("UI/MAILBOX_STILL_WAITS"));   // yesterday its things may have lain at the party's feet
+        TellOfParcel();
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);

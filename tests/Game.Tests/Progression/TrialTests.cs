@@ -94,6 +94,20 @@ public class TrialTests
         Assert.That(bag.GetEmptySpaceCount(), Is.LessThan(10));
     }
 
+    /// <summary>The board opens after each trial, so with a full bag this happens between two of them.</summary>
+    [Test]
+    public void LootThatStillLiesThereWaitsInTheParcel()
+    {
+        Fighting.DropAtWorld.Copy<Drop>().itemsToAdd = [new() { item = ItemManager.Catalogue.GetItemById(ItemManager.ITEM_ID_FOOD)!, amount = 3 }];
+        Enter();
+        Fighting.AllEnemiesDead();
+        game.Expect("Continue");
+        game.Wait(1);
+        game.Tap("Continue");
+        ExpectToStandThereAgain();
+        Assert.That(Running.mailboxData.items.Select(entry => entry.amount), Is.EqualTo(new[] { 3 }));
+    }
+
     [Test]
     public void WhoeverWalksOutHasNoMoreTriesToday()
     {
