@@ -104,8 +104,8 @@ public class OnlineServicesManager
             return;
         try
         {
-            JsonConvert.PopulateObject(text, new OnlineServicesManager());   // a wrong value spoils nothing
-            JsonConvert.PopulateObject(text, this);
+            JsonConvert.PopulateObject(text, new OnlineServicesManager(), OnlineSettings.Reading);   // a wrong value spoils nothing
+            JsonConvert.PopulateObject(text, this, OnlineSettings.Reading);
         }
         catch (JsonException error)
         {

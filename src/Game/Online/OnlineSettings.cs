@@ -10,6 +10,9 @@ public sealed class OnlineSettings
 {
     const string FileName = "online.json";
 
+    /// <summary>Whoever writes null means nothing, so what was there before holds.</summary>
+    internal static readonly JsonSerializerSettings Reading = new() { NullValueHandling = NullValueHandling.Ignore };
+
     static OnlineSettings? read;
     static DataFolder? readFor;
 
@@ -52,7 +55,7 @@ public sealed class OnlineSettings
         try
         {
             if (DataFolder.Current.ReadOwnText(FileName) is { } text)
-                JsonConvert.PopulateObject(text, settings);
+                JsonConvert.PopulateObject(text, settings, Reading);
         }
         catch (JsonException error)
         {

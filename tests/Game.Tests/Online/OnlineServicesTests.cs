@@ -17,11 +17,13 @@ public class OnlineServicesTests
     [TestCase("""{"starterPackCollectibleSeconds": 60}""", 60, 50)]
     [TestCase("""{"starterPackCollectibleSeconds": 60, "firstBuyOfferPercentage": "half"}""", 259200, 50)]   // all of it or nothing
     [TestCase("{", 259200, 50)]
+    [TestCase("""{"starterPackCollectibleSeconds": 60, "bannedPlayersFromMinigame": null}""", 60, 50)]
     public void WhatTheFileLacksKeepsItsValue(string? file, int seconds, int percentage)
     {
         using var folder = new EmptyDataFolder();
         OnlineServicesManager values = Read(file);
         Assert.That((values.starterPackCollectibleSeconds, values.firstBuyOfferPercentage), Is.EqualTo((seconds, percentage)));
+        Assert.That(values.bannedPlayersFromMinigame, Is.Empty);
     }
 
     [Test]
