@@ -69,7 +69,7 @@ public partial class Match
 
     void Hurt(Card card, int amount)
     {
-        if (isOver || card.isGone)
+        if (isOver || card.isGone || card.IsDead() && !card.IsSpell)   // dying, and its last deed has come back to it
             return;
         card.Hurt(amount);
         table.CardHurt(card, amount);

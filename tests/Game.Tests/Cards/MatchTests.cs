@@ -29,6 +29,19 @@ public class MatchTests
         Assert.That(table.match.enemy.cardsAtPlaces.ContainsKey(2), Is.EqualTo(defenderLeft > 0), "who is dead leaves the lane");
     }
 
+    /// <summary>No card does such a thing yet, but a new one is only a row.</summary>
+    [Test]
+    public void TwoWhoKillEachOtherDieOnce()
+    {
+        var table = new TestMatch();
+        Card one = table.Put("Sheep", table.match.player, 2), other = table.Put("Sheep", table.match.enemy, 2);
+        one.specialAbilities = other.specialAbilities = [new(Card.SpecialAbilityType.DealDamageToAllEnemyMinion, Card.SpecialAbilityTime.Die, 1)];
+
+        table.Fight();
+
+        Assert.That(one.isGone && other.isGone);
+    }
+
     // A card is played on lane 2, and then these are left: own Iron (3/6, hurt to 2) on lane 1, enemy Irons on lanes 1 and 4.
     [TestCase("Dubao",         "3/2", "3/6", "3/6", 35, 30)]
     [TestCase("Zamza",         "3/2", "3/5", "3/6", 35, 30)]   // the neighbours of the opposite lane, too
