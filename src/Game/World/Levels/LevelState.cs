@@ -6,6 +6,71 @@ namespace Pell2;
 /// </summary>
 public static class LevelState
 {
+    /// <summary>
+    /// A row for each kind of thing that a level remembers: where its records lie in the save, the record of one thing, and how the thing
+    /// is put back as its record says. All are put back in this order, so doors stand before the locks that open them.
+    /// </summary>
+    static readonly (Action<LevelData> write, Action<LevelData> restore)[] remembered =
+    [
+        Row(level => level.secretDoors, (SecretDoor door) => door.secretDoorData, (door, saved) =>
+        {
+            if (saved.isOpened)
+                door.SetToOpenedState();
+        }),
+        Row(level => level.doors, (Door door) => door.doorData, (door, saved) =>
+        {
+            door.doorData.isOpenedEver = saved.isOpenedEver;
+            if (saved.isOpened && !door.isResetAfterLoad)
+                door.SetToOpenedState();
+        }),
+        Row(level => level.doorLevers, (DoorLever lever) => lever.doorLeverData, (lever, saved) =>
+        {
+            if (saved.position != 0)
+                lever.SetToDown();
+            else
+                lever.SetToUp();
+        }),
+        Row(level => level.trapLevers, (TrapLever lever) => lever.trapLeverData, (lever, saved) => lever.UpdateStateAfterLoad(saved.isActive)),
+        Row(level => level.breakableWoodWalls, (BreakableWoodWall wall) => wall.breakableWoodWallData, (wall, saved) => wall.SetStateFromSave(saved.isBreaked)),
+        Row(level => level.wells, (Well well) => well.wellData, (well, saved) => well.UpdateStateAfterLoad(saved.lastUsedAt)),
+        Row(level => level.collectibleIngredients, (CollectibleIngredient point) => point.collectibleIngredientData,
+            (point, saved) => point.UpdateStateAfterLoad(saved.lastCollectedDateTime),
+            _ => PlayerHousingManager.instance == null),   // the house keeps its own record of them
+        Row(level => level.bookshelfs, (BookShelf shelf) => shelf.bookShelfData, (shelf, saved) => shelf.UpdateStateAfterLoad(saved)),
+        Row(level => level.damagedWalls, (DamagedWall wall) => wall.damagedWallData, (wall, saved) => wall.UpdateStateAfterLoad(saved.isOpened)),
+        Row(level => level.fallDownFloors, (FallDownFloor floor) => floor.fallDownFloorData, (floor, saved) => floor.UpdateStateAfterLoad(saved)),
+        Row(level => level.corpseLoots, (CorpseLoot corpse) => corpse.corpseLootData, (corpse, saved) => corpse.UpdateStateAfterLoad(saved.isLooted),
+            corpse => !corpse.isEmpty),
+        Row(level => level.pressurePlateCommonDatas, (PressurePlateCommon plate) => plate.pressurePlateCommonData,
+            (plate, saved) => plate.UpdateStateAfterLoad(saved.isPushed)),
+        Row(level => level.skullGemLocks, (SkullGemLock skull) => skull.skullGemLockData, (skull, saved) => skull.UpdateStateAfterLoad(saved)),
+        Row(level => level.breakables, (Breakable thing) => thing.breakableData, (thing, saved) =>
+        {
+            if (saved.isOpened)
+                thing.SetToBreaked();
+        }),
+    ];
+
+    /// <param name="which">Only these are written down; without it, all of the kind.</param>
+    static (Action<LevelData>, Action<LevelData>) Row<T, TData>(
+        Func<LevelData, Dictionary<string, TData>?> records, Func<T, TData> recordOf, Action<T, TData> putBack, Predicate<T>? which = null)
+        where T : Component => (level => Write(records(level)!, recordOf, which), level => Restore(records(level), putBack));
+
+    /// <summary>Hidden things count as well: they would lose their state otherwise. The first of a name wins.</summary>
+    static void Write<T, TData>(Dictionary<string, TData> records, Func<T, TData> recordOf, Predicate<T>? which = null) where T : Component
+    {
+        foreach (T thing in World.FindAll<T>(includeInactive: true))
+            if ((which == null || which(thing)) && !records.TryAdd(thing.name, recordOf(thing)))
+                Log.Error($"Two {typeof(T).Name}s are called '{thing.name}'; only the first one is saved.");
+    }
+
+    static void Restore<T, TData>(Dictionary<string, TData>? records, Action<T, TData> putBack) where T : Component
+    {
+        foreach (T thing in World.FindAll<T>(includeInactive: true))
+            if (records != null && records.TryGetValue(thing.name, out TData? saved) && saved != null)
+                putBack(thing, saved);
+    }
+
     // ---- Writing down ----
 
     public static LevelData Record(GameManager game, List<string>? killedBosses)
@@ -25,36 +90,13 @@ public static class LevelState
             killedBosses = killedBosses ?? [],
             minimapElementsDiscovered = MinimapManager.instance!.GetDiscoveredElements(),
             pickedUpItemsOnFloor = game.pickedUpItemsOnFloorAtCurrentLevel,
-            secretDoors = Records<SecretDoor, SecretDoor.SecretDoorData>(door => door.secretDoorData),
-            doors = Records<Door, Door.DoorData>(door => door.doorData),
-            doorLevers = Records<DoorLever, DoorLever.DoorLeverData>(lever => lever.doorLeverData),
-            breakables = Records<Breakable, BreakableData>(thing => thing.breakableData),
-            damagedWalls = Records<DamagedWall, DamagedWallData>(wall => wall.damagedWallData),
-            breakableWoodWalls = Records<BreakableWoodWall, BreakableWoodWallData>(wall => wall.breakableWoodWallData),
-            corpseLoots = Records<CorpseLoot, CorpseLootData>(corpse => corpse.corpseLootData, corpse => !corpse.isEmpty),
-            enemyLocations = Records<WalkingEnemy, Dictionary<string, float>>(enemy => PlaceOf(enemy.transform.position), enemy => enemy.gameObject.activeSelf),
             openedChests = [.. World.FindAll<Chest>(includeInactive: true).Where(chest => chest.isOpened).Select(chest => chest.name)],
-            collectibleIngredients = PlayerHousingManager.instance != null ? []   // the house keeps its own record of them
-                : Records<CollectibleIngredient, CollectibleIngredientData>(point => point.collectibleIngredientData),
-            wells = Records<Well, WellData>(well => well.wellData),
-            trapLevers = Records<TrapLever, TrapLeverData>(lever => lever.trapLeverData),
-            pressurePlateCommonDatas = Records<PressurePlateCommon, PressurePlateCommonData>(plate => plate.pressurePlateCommonData),
-            bookshelfs = Records<BookShelf, BookShelfData>(shelf => shelf.bookShelfData),
-            skullGemLocks = Records<SkullGemLock, SkullGemLockData>(skull => skull.skullGemLockData),
-            fallDownFloors = Records<FallDownFloor, FallDownFloor.FallDownFloorData>(floor => floor.fallDownFloorData),
         };
         CopyCounters(row, level);
+        Write(level.enemyLocations, (WalkingEnemy enemy) => PlaceOf(enemy.transform.position), enemy => enemy.gameObject.activeSelf);
+        foreach (var (write, _) in remembered)
+            write(level);
         return level;
-    }
-
-    /// <summary>Hidden things count as well: they would lose their state otherwise. The first of a name wins.</summary>
-    static Dictionary<string, TData> Records<T, TData>(Func<T, TData> data, Predicate<T>? which = null) where T : Component
-    {
-        var records = new Dictionary<string, TData>();
-        foreach (T thing in World.FindAll<T>(includeInactive: true))
-            if ((which == null || which(thing)) && !records.TryAdd(thing.name, data(thing)))
-                Log.Error($"Two {typeof(T).Name}s are called '{thing.name}'; only the first one is saved.");
-        return records;
     }
 
     static Dictionary<string, float> PlaceOf(Vector3 place) => new() { ["x"] = place.X, ["y"] = place.Y, ["z"] = place.Z };
@@ -99,44 +141,13 @@ public static class LevelState
         foreach (Chest chest in World.FindAll<Chest>(includeInactive: true))
             if (level.openedChests.Contains(chest.name))
                 chest.SetOpenedAnimationState();
-        Apply<SecretDoor, SecretDoor.SecretDoorData>(level.secretDoors, (door, saved) =>
-        {
-            if (saved.isOpened)
-                door.SetToOpenedState();
-        });
-        Apply<Door, Door.DoorData>(level.doors, (door, saved) =>
-        {
-            door.doorData.isOpenedEver = saved.isOpenedEver;
-            if (saved.isOpened && !door.isResetAfterLoad)
-                door.SetToOpenedState();
-        });
-        Apply<DoorLever, DoorLever.DoorLeverData>(level.doorLevers, (lever, saved) =>
-        {
-            if (saved.position != 0)
-                lever.SetToDown();
-            else
-                lever.SetToUp();
-        });
-        Apply<Well, WellData>(level.wells, (well, saved) => well.UpdateStateAfterLoad(saved.lastUsedAt));
-        Apply<TrapLever, TrapLeverData>(level.trapLevers, (lever, saved) => lever.UpdateStateAfterLoad(saved.isActive));
-        Apply<PressurePlateCommon, PressurePlateCommonData>(level.pressurePlateCommonDatas, (plate, saved) => plate.UpdateStateAfterLoad(saved.isPushed));
-        Apply<BookShelf, BookShelfData>(level.bookshelfs, (shelf, saved) => shelf.UpdateStateAfterLoad(saved));
-        Apply<SkullGemLock, SkullGemLockData>(level.skullGemLocks, (skull, saved) => skull.UpdateStateAfterLoad(saved));
+        foreach (var (_, restore) in remembered)
+            restore(level);
         foreach (WalkingEnemy enemy in World.FindAll<WalkingEnemy>(includeInactive: true))
             Restore(enemy, level);
-        Apply<FallDownFloor, FallDownFloor.FallDownFloorData>(level.fallDownFloors, (floor, saved) => floor.UpdateStateAfterLoad(saved));
-        Apply<CorpseLoot, CorpseLootData>(level.corpseLoots, (corpse, saved) => corpse.UpdateStateAfterLoad(saved.isLooted));
-        Apply<CollectibleIngredient, CollectibleIngredientData>(level.collectibleIngredients, (point, saved) => point.UpdateStateAfterLoad(saved.lastCollectedDateTime));
         foreach (ItemOnFloor item in World.FindAll<ItemOnFloor>(includeInactive: true))
             if (level.pickedUpItemsOnFloor.Contains(item.name))
                 item.PickedUp();
-        Apply<DamagedWall, DamagedWallData>(level.damagedWalls, (wall, saved) => wall.UpdateStateAfterLoad(saved.isOpened));
-        Apply<BreakableWoodWall, BreakableWoodWallData>(level.breakableWoodWalls, (wall, saved) => wall.SetStateFromSave(saved.isBreaked));
-        Apply<Breakable, BreakableData>(level.breakables, (thing, saved) =>
-        {
-            if (saved.isOpened)
-                thing.SetToBreaked();
-        });
     }
 
     /// <summary>Whoever has come back to life stands where the level puts him. One who lay under the floor may have risen.</summary>
@@ -156,12 +167,5 @@ public static class LevelState
         }
         if (killedAt != default)
             enemy.SetToDead();
-    }
-
-    static void Apply<T, TData>(Dictionary<string, TData>? records, Action<T, TData> set) where T : Component
-    {
-        foreach (T thing in World.FindAll<T>(includeInactive: true))
-            if (records != null && records.TryGetValue(thing.name, out TData? saved) && saved != null)
-                set(thing, saved);
     }
 }
