@@ -1,7 +1,11 @@
 namespace Pell2;
 
-/// <summary>Takes favours, and never money. There is one at first, and one more with each day, played or not.</summary>
-public class FavourStore : Component, IStore
+public enum PurchaseEnd { Finished, Cancelled, Failed }
+
+/// <summary>
+/// Sells what gems can't buy, for favours and never for money. There is one favour at first, and one more with each day, played or not.
+/// </summary>
+public class FavourStore : Component
 {
     public class Price
     {
@@ -32,20 +36,24 @@ public class FavourStore : Component, IStore
     Price Find(StorePurchase purchase) => Game.dealsManager.GetById(purchase.Deal) is { } deal
         ? new() { favours = deal.favours } : prices.Find(price => price.product == purchase.Product)!;
 
+    /// <summary>What stands on the button.</summary>
     public string GetPriceText(StorePurchase purchase) =>
         Find(purchase).favours is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
 
+    /// <summary>Why it can't be had now, in few words, or nothing.</summary>
     public string? GetObstacle(StorePurchase purchase) => GetObstacle(missing: Find(purchase).favours - FavoursLeft);
 
     public static string? GetObstacle(int missing) =>
         missing <= 0 ? null : Texts.Get("UI/FAVOURS_IN_X", missing);
 
+    /// <summary>Says what will be taken. Nothing has happened before the player agrees.</summary>
     public void AskFirst(StorePurchase purchase, Action whenAgreed)
     {
         Price price = Find(purchase);
         Question.Ask(price.question, "UI/Free", whenAgreed, price.favours, FavoursLeft);
     }
 
+    /// <summary>Takes the price at once. Whoever doesn't get the product has it back when the answer comes.</summary>
     public void Buy(StorePurchase purchase, Action<PurchaseEnd> whenEnded)
     {
         int favours = Find(purchase).favours;
@@ -60,6 +68,7 @@ public class FavourStore : Component, IStore
         }
     }
 
+    /// <summary>The player doesn't want to wait any longer.</summary>
     public void Cancel()
     {
         if (underWay is not { } purchase)

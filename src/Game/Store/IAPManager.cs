@@ -19,16 +19,12 @@ public class IAPManager : Component
 
     public Fader iapLoadingPopupGo;
 
-    [FilledByCode] public IStore store;
+    public FavourStore store => Get<FavourStore>()!;
 
     /// <summary>Somebody has something new, and the game has been saved with it.</summary>
     public event Action? Granted;
 
-    protected override void OnCreated()
-    {
-        if (SingleInstance.FirstWins(this, ref instance))
-            store = Get<FavourStore>()!;
-    }
+    protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
     public void Buy(StorePurchase purchase)
     {

@@ -32,7 +32,7 @@ public class IapPanelManagerUi : Component
     int placesTaken;
 
     static PrimaryAdsManager Ads => Game.adsManager;
-    static IStore Store => IAPManager.instance!.store;
+    static FavourStore Store => IAPManager.instance!.store;
 
     public bool IsOpen => iapPanelV2Go.gameObject.isActive;
 

@@ -15,7 +15,7 @@ public class DealPage : Component
 
     IAPDealElement? openedIAPDealElement;
 
-    static IStore Store => IAPManager.instance!.store;
+    static FavourStore Store => IAPManager.instance!.store;
 
     public bool IsOpen => detailsPageGo.gameObject.isActive;
 

@@ -4,7 +4,7 @@ namespace Pell2;
 /// The showman's chest with its small stage: a page of its own for whoever has something to give for a scene. A scene fills the window,
 /// takes half a minute, and can be left.
 /// </summary>
-public class Theatre : Component, IAdNetwork
+public class Theatre : Component
 {
     const float SceneSeconds = 30, StepSeconds = 0.6f;
 
@@ -54,6 +54,7 @@ public class Theatre : Component, IAdNetwork
 
     public bool IsChestShown => drawersGo.gameObject.isActive;
 
+    /// <summary>Begins a scene. Only who stays to its end is told so.</summary>
     public void Show(Action whenWatched)
     {
         isOnlyForScene = !theatreGo.gameObject.isActive;
