@@ -25,9 +25,9 @@ public sealed partial class Window
     }
 
     /// <summary>Draws the game as it stands, many times over.</summary>
-    public DrawingTimes Measure(Runtime game, int pictures = 40)
+    public DrawingTimes Measure(Runtime game)
     {
-        const int ASecond = 60;
+        const int ASecond = 60, Pictures = 40;
         frameLimit = 0;
         world.WaitForLight();
         PlacesAhead.Finish();
@@ -36,14 +36,14 @@ public sealed partial class Window
         int triangles = VertexBuffer.Triangles;
         long before = GC.GetAllocatedBytesForCurrentThread();
         double full = Time(() => Draw(game));
-        long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / pictures;
+        long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / Pictures;
         Screen.viewScale = 0.5f;
         Draw(game);
         double small = Time(() => Draw(game));
         Screen.viewScale = 1;
         Draw(game);
         double view = double.MaxValue, bare = double.MaxValue;
-        for (int i = 0; i < pictures; i++)   // in turns: whatever else the machine does hits both
+        for (int i = 0; i < Pictures; i++)   // in turns: whatever else the machine does hits both
         {
             view = Math.Min(view, Once(DrawWorld, Work));
             world.IsBare = true;
@@ -53,7 +53,7 @@ public sealed partial class Window
         frameLimit = 60;
         return new(full, small, view, bare, triangles, garbage);
 
-        double Time(Action draw) => Enumerable.Range(0, pictures).Min(_ => Once(draw, Clock));
+        double Time(Action draw) => Enumerable.Range(0, Pictures).Min(_ => Once(draw, Clock));
         static double Once(Action draw, Func<TimeSpan> now)
         {
             TimeSpan start = now();

@@ -11,6 +11,6 @@ public static class World
     /// <summary>The first active object with exactly this name.</summary>
     public static GameObject? Find(string name) => Tree.Find(name);
     public static List<GameObject> FindAllTags(string tag) => Tree.FindAllTags(tag);
-    public static T? FindFirst<T>(bool includeInactive = false) where T : class => Tree.FindFirst<T>(includeInactive);
+    public static T? FindFirst<T>() where T : class => Tree.FindFirst<T>();
     public static List<T> FindAll<T>(bool includeInactive = false) where T : class => Tree.FindAll<T>(includeInactive);
 }

@@ -57,7 +57,7 @@ sealed class InkSheet(int width, int height, float unit)
     }
 
     /// <summary>A pen stroke, a little thinner at its ends.</summary>
-    public void Line(IReadOnlyList<Vector2> points, float thick, int hex, float opacity = 1)
+    public void Line(IReadOnlyList<Vector2> points, float thick, int hex)
     {
         if (points.Count < 2)
             return;
@@ -69,6 +69,6 @@ sealed class InkSheet(int width, int height, float unit)
             outline[i] = points[i] + aside;
             outline[^(i + 1)] = points[i] - aside;
         }
-        Fill(outline, hex, opacity);
+        Fill(outline, hex);
     }
 }

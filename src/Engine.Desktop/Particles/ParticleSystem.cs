@@ -12,12 +12,13 @@ sealed class ParticleSystem
     /// <summary>Whether weather stays away from this point.</summary>
     public Func<Vector3, bool> IsUnderRoof { get; set; } = _ => false;
 
-    public void Step(float seconds, Vector3 eye, float emitWithin = 34)
+    public void Step(float seconds, Vector3 eye)
     {
+        const float EmitWithin = 34;
         foreach (Emitter emitter in Emitters)
         {
             Vector3 place = emitter.FollowsEye ? eye + emitter.Position : emitter.Position;
-            bool isNear = Vector3.Distance(place, eye) < emitWithin;
+            bool isNear = Vector3.Distance(place, eye) < EmitWithin;
             if (isNear && !emitter.IsWarm)
                 WarmUp(emitter, place);
             else if (isNear)

@@ -166,10 +166,10 @@ static class SurfaceRecipes
     };
 
     /// <summary>Earth with patches of its second stuff: grass, leaves, mud.</summary>
-    public static Func<float, float, Texel> Soil(int seed, float patchiness = 1) => [MethodImpl(Fast)] (u, v) =>
+    public static Func<float, float, Texel> Soil(int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float patches = TilingClouds(u, v, 5, seed), clods = TilingClouds(u, v, 40, seed + 3, 3), grit = TilingClouds(u, v, 90, seed + 5, 2);
-        float second = SmoothStep(0.40f, 0.56f, patches + (clods - 0.45f) * 0.4f) * patchiness;
+        float second = SmoothStep(0.40f, 0.56f, patches + (clods - 0.45f) * 0.4f);
         float pebble = SmoothStep(0.64f, 0.70f, TilingClouds(u, v, 34, seed + 8, 2));
         return new(clods * 0.7f + patches * 0.5f + grit * 0.3f + pebble * 0.35f,
             (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, second);

@@ -63,8 +63,6 @@ public sealed class GameObject : Removable
 
     // ---- Components ----
 
-    public T Add<T>() where T : Component, new() => Add(new T());
-
     public T Add<T>(T component) where T : Component
     {
         component.gameObject = this;

@@ -21,7 +21,7 @@ public sealed class ObjectTree
     public GameObject? Find(string name) => InSearchOrder().FirstOrDefault(item => item.name == name);
     public List<GameObject> FindAllTags(string tag) => InSearchOrder().Where(item => item.tag == tag).ToList();
 
-    public T? FindFirst<T>(bool includeInactive = false) where T : class => Components<T>(includeInactive).FirstOrDefault();
+    public T? FindFirst<T>() where T : class => Components<T>(includeInactive: false).FirstOrDefault();
     public List<T> FindAll<T>(bool includeInactive = false) where T : class => Components<T>(includeInactive).ToList();
 
     IEnumerable<T> Components<T>(bool includeInactive) where T : class

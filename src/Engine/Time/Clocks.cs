@@ -49,6 +49,5 @@ public static class GameTime
     public static float unscaledDelta => Clocks.unscaledDelta;
     public static double now => Clocks.now;
     public static double unscaledNow => Clocks.unscaledNow;
-    public static long frame => Clocks.frame;
     public static float behind => Clocks.behind;
 }

@@ -10,8 +10,8 @@ public sealed class Tween
     readonly Action<float> apply;
     Ease ease = Ease.QuadOut;
     float delay;
-    int loopsLeft = 1;
-    bool turnsBack, goesBackNow;
+    int waysLeft = 1;
+    bool goesBackNow;
     Action? completed;
 
     internal readonly object target;
@@ -25,7 +25,7 @@ public sealed class Tween
     public float seconds { get; }
     public bool isUnscaled { get; private set; }
     public bool isDone { get; private set; }
-    internal bool isEndless => loopsLeft == int.MaxValue;
+    internal bool isEndless => waysLeft == int.MaxValue;
 
     // ---- Starting ----
 
@@ -68,8 +68,8 @@ public sealed class Tween
     /// <summary>Also moves while the game is paused.</summary>
     public Tween Unscaled() { isUnscaled = true; return this; }
 
-    /// <summary>Again and again; without a number, for ever.</summary>
-    public Tween Loop(int times = int.MaxValue, bool backAndForth = false) { (loopsLeft, turnsBack) = (times, backAndForth); return this; }
+    /// <summary>There, back again, and so on: 2 ways end where it began. Without a number, for ever.</summary>
+    public Tween BackAndForth(int ways = int.MaxValue) { waysLeft = ways; return this; }
 
     /// <summary>Runs at the end, never after a stop. What it starts counts from the moment this one was due.</summary>
     public Tween Then(Action call) { completed += call; return this; }
@@ -87,7 +87,7 @@ public sealed class Tween
         isDone = true;
         if (!hasBegun)
             begin();
-        apply(turnsBack && (loopsLeft == int.MaxValue || loopsLeft % 2 == 0) ? 0 : 1);
+        apply(isEndless || waysLeft % 2 == 0 ? 0 : 1);
         Finish(0);
     }
 
@@ -113,7 +113,7 @@ public sealed class Tween
         while (played >= seconds && !isDone)
         {
             apply(goesBackNow ? 0 : 1);
-            if (loopsLeft != int.MaxValue && --loopsLeft <= 0)
+            if (waysLeft != int.MaxValue && --waysLeft <= 0)
             {
                 isDone = true;
                 Finish(played - seconds);
@@ -121,7 +121,7 @@ public sealed class Tween
             }
             if (seconds == 0)
                 return;
-            goesBackNow = turnsBack && !goesBackNow;
+            goesBackNow = !goesBackNow;
             elapsed -= seconds;
             played -= seconds;
         }

@@ -16,5 +16,4 @@ public sealed class Wait
     public static Wait Seconds(float seconds) => new() { seconds = seconds };
     public static Wait UnscaledSeconds(float seconds) => new() { seconds = seconds, isUnscaled = true };
     public static Wait Until(Func<bool> condition) => new() { condition = condition };
-    public static Wait For(Routine other) => new() { condition = () => other.isDone };
 }

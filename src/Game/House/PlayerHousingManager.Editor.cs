@@ -252,7 +252,7 @@ public partial class PlayerHousingManager
         float size = thing.transform.localScale.X;
         (currentSnappedRotation, scaleSlider.value) = (thing.transform.yaw, size);
         thing.transform.localScale = new(size);   // the slider may not reach as far
-        thing.transform.ScaleTo(size + Swells, SwellSeconds).With(Ease.Linear).Loop(2, backAndForth: true);
+        thing.transform.ScaleTo(size + Swells, SwellSeconds).With(Ease.Linear).BackAndForth(ways: 2);
         ShowControls();
     }
 }

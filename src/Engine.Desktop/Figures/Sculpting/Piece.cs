@@ -8,7 +8,6 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
 
     public readonly List<Stroke> Strokes = [];
     public PieceMaterial Material => material;
-    public Vector3 Colour => colour;
 
     /// <summary>The size of the smallest detail that survives, in hundredths of the figure's height.</summary>
     public float Fineness => fineness;

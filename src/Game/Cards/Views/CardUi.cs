@@ -146,7 +146,7 @@ public sealed class CardUi : Component, IPressable
     {
         HideSelectableForTarget();
         selectableForTargetGo.SetActive(true);
-        selectableForTargetGo.Get<Widget>()!.ScaleTo(1.05f, 0.3f).Loop(backAndForth: true);
+        selectableForTargetGo.Get<Widget>()!.ScaleTo(1.05f, 0.3f).BackAndForth();
     }
 
     public void HideSelectableForTarget()
@@ -205,11 +205,12 @@ public sealed class CardUi : Component, IPressable
         flames.position = new(0, -height + 40);
     }
 
-    public void FadeAway(float seconds = 0.3f)
+    public void FadeAway()
     {
+        const float Seconds = 0.3f;
         fader.blocksPointer = false;
-        widget.ScaleTo(widget.scale.X * 1.5f, seconds);
-        fader.FadeTo(0, seconds).Then(gameObject.Remove);
+        widget.ScaleTo(widget.scale.X * 1.5f, Seconds);
+        fader.FadeTo(0, Seconds).Then(gameObject.Remove);
     }
 
     // ---- The pointer ----

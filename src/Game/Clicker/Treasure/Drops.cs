@@ -60,7 +60,7 @@ public class DropUI : Component
         Widget.position = new(0, place.Y);   // from whoever has dropped it
         Widget.scale = default;
         Widget.MoveTo(place, Seconds);
-        Widget.ScaleTo(1, Seconds).With(Ease.QuadOut).Then(() => Widget.ScaleTo(1.1f, PulseSeconds).With(Ease.QuadOut).Loop(backAndForth: true));
+        Widget.ScaleTo(1, Seconds).With(Ease.QuadOut).Then(() => Widget.ScaleTo(1.1f, PulseSeconds).With(Ease.QuadOut).BackAndForth());
         CallRepeatedly(Count, 0, 1);
     }
 

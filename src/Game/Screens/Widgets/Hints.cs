@@ -14,7 +14,7 @@ public class DragEffect : Component
         Widget widget = Get<Widget>()!;
         place = widget.position;
         Vector2 way = isHorizontal ? new(-distance, 0) : new(0, distance);
-        widget.MoveTo(place + way, duration).With(ease).Loop(backAndForth: true).Unscaled();
+        widget.MoveTo(place + way, duration).With(ease).BackAndForth().Unscaled();
     }
 
     protected override void OnDisabled()
@@ -29,5 +29,5 @@ public class WorldClickIcon : Component
 {
     const float Largest = 1.2f, Seconds = 0.4f;
 
-    protected override void OnFirstFrame() => Get<Widget>()!.ScaleTo(Largest, Seconds).Loop(backAndForth: true);
+    protected override void OnFirstFrame() => Get<Widget>()!.ScaleTo(Largest, Seconds).BackAndForth();
 }

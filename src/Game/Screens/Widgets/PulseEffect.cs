@@ -5,7 +5,7 @@ public class PulseEffect : Component
 {
     public float scaleTo = 1.13f, duration = 0.3f;
 
-    protected override void OnEnabled() => Get<Widget>()!.ScaleTo(scaleTo, duration).With(Ease.QuadInOut).Loop(backAndForth: true).Unscaled();
+    protected override void OnEnabled() => Get<Widget>()!.ScaleTo(scaleTo, duration).With(Ease.QuadInOut).BackAndForth().Unscaled();
 
     protected override void OnDisabled()
     {
