@@ -228,6 +228,11 @@ public class FrameTests
         Tween.CompleteAll(runner);
         Assert.That((value, Heard()), Is.EqualTo((7f, "completed")));
 
+        Go(9, 0.1f).BackAndForth(ways: 2);
+        Step(3);
+        Tween.CompleteAll(runner);
+        Assert.That(value, Is.EqualTo(7), "it was on its way back");
+
         // 0.12 s end in the third frame; the next one counts from there.
         Go(10, 0.12f).With(Ease.Linear).Then(() => Go(20, 0.1f).With(Ease.Linear));
         Step(4);

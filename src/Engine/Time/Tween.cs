@@ -87,7 +87,7 @@ public sealed class Tween
         isDone = true;
         if (!hasBegun)
             begin();
-        apply(isEndless || waysLeft % 2 == 0 ? 0 : 1);
+        apply(!isEndless && (waysLeft % 2 == 0) == goesBackNow ? 1 : 0);
         Finish(0);
     }
 
