@@ -17,7 +17,7 @@ static class DungeonLooks
         Atmosphere = new() { Sky = new(0.030f, 0.050f, 0.060f), Ground = new(0.012f, 0.022f, 0.024f), Fog = new(0.016f, 0.034f, 0.040f) },
     };
 
-    /// <summary>Water that had time.</summary>
+    /// <summary>A cave of old ice.</summary>
     public static readonly DungeonLook IceCave = new(0x8AB4C0, 0xC8E8F0, new(4, 3))
     {
         AccentColour = 0x50F0B0,
@@ -95,7 +95,7 @@ static class DungeonLooks
         RoofTint = 0xA8B498,
     };
 
-    /// <summary>Nobody built this, and somebody tidied it up.</summary>
+    /// <summary>A cave of plain rock.</summary>
     public static readonly DungeonLook Cave = new(0x6E665C, 0x4A5038, new(5, 3))
     {
         IsCave = true,

@@ -57,7 +57,7 @@ static class WallPieces
         trim.Transform = wall;
     }
 
-    /// <summary>A saint without a name, or what is left of somebody's uncle.</summary>
+    /// <summary>An urn, or a small statue.</summary>
     static void AddFigure(MeshBuilder trim, Archway opening, int kind)
     {
         Matrix4x4 wall = trim.Transform;

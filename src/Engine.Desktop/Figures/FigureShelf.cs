@@ -25,7 +25,7 @@ static class FigureShelf
     static Task<(FigureNet[] nets, Rig rig)> Begin(FigureBody body, string weapon, Closeness closeness) =>
         shapes.GetOrAdd((body.Name, weapon, closeness), _ => Task.Factory.StartNew(() => Make(body, weapon, closeness), default, default, fewAtATime));
 
-    /// <summary>Ends when all that were begun for a place by now have their shape, or have failed. Portraits come when they come.</summary>
+    /// <summary>Ends when all that were begun for a place by now have their shape, or have failed. It doesn't wait for portraits.</summary>
     public static Task PeopleInWork =>
         Task.WhenAll(shapes.Where(shape => shape.Key.Item3 == Closeness.World).Select(shape => shape.Value)).ContinueWith(_ => { }, TaskContinuationOptions.ExecuteSynchronously);
 

@@ -21,7 +21,9 @@ sealed class MeshBuilder
     public float Gloss = 0.2f;
     public float Glow;
 
-    /// <summary>Nobody who is nearer sees it. So the same shapes are built from fewer triangles, without what is only a few dots large.</summary>
+    /// <summary>
+    /// From so many metres on the shape is seen. The farther, the fewer triangles it gets, and what would be only a few dots large is left out.
+    /// </summary>
     public float SeenFrom { get; init; }
 
     /// <summary>Metres that are about two dots wide from there.</summary>

@@ -49,7 +49,7 @@ static class ArenaThings
         }, 0x2A2624, 0);
     }
 
-    /// <summary>"Reserved. Soon."</summary>
+    /// <summary>On a block of stone, with a sign that keeps it free.</summary>
     public static void ReservedChair(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(0, 0.4f, 0), new(1.1f, 0.4f, 0.9f), 0.5f), 0xE0DAD0, 0.3f)
         .Add(Surfaces.Wood, mesh =>
@@ -94,7 +94,6 @@ static class ArenaThings
 
     // ---- Furniture ----
 
-    /// <summary>Nobody is too big for it. Some are.</summary>
     public static void Stool(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         mesh.Loft(14, 0.9f, Round(0.62f, 0.01f), Round(0.62f, 0.36f), Round(0.72f, 0.36f), Round(0.72f, 0.01f));
@@ -214,7 +213,6 @@ static class ArenaThings
         .Add(Surfaces.Plain, mesh => mesh.Beam(new(0, 1.54f, 0.3f), new(0, 1.82f, -0.26f), 0.48f, 0.03f), 0xF0E4C8, 0.1f, glow: 0.2f)
         .Shadow(0.8f);
 
-    /// <summary>He has all evening.</summary>
     public static void RockingChair(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         foreach (int side in BothSides)
@@ -247,7 +245,7 @@ static class ArenaThings
         .Emit(ParticleRecipes.Smoke, new(0.3f, 0.8f, 0))
         .Emit(ParticleRecipes.Ember, new(-0.4f, 0.5f, 0.3f));
 
-    /// <summary>Somebody has swept.</summary>
+    /// <summary>A heap, swept together.</summary>
     public static void Confetti(ModelBuilder model)
     {
         int[] colours = [0xE05040, 0x40A0E0, 0xF0C840, 0x60C060];

@@ -123,7 +123,7 @@ static class CavernThings
         }, 0xB080FF, 0.9f, glow: 0.5f)
         .Light(new(0, 0.2f, 0.2f), new Vector3(0.6f, 0.35f, 1) * 1.6f, 4);
 
-    /// <summary>It hangs where its owner left it. He would have needed it.</summary>
+    /// <summary>On a nail, with a note in its pocket.</summary>
     public static void HungCoat(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>
         {
@@ -144,7 +144,7 @@ static class CavernThings
         .Emit(ParticleRecipes.Flame, new(0, 0.15f, 0)).Emit(ParticleRecipes.FlameCore, new(0, 0.1f, 0))
         .Light(new(0, 0.9f, 0), Lavalight * 3, 8);
 
-    /// <summary>Of a mouth that has nothing more to say. It moves.</summary>
+    /// <summary>For a mouth of stone. It is a model of its own, so that it can move.</summary>
     public static void Tongue(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {
         mesh.Ball(new(0, 0, 0), new(0.17f, 0.05f, 0.36f), 12);

@@ -62,7 +62,7 @@ static class ChapelThings
         model.Light(new(0, 0.7f, 0.1f), CandleLight * 3.4f, 7.5f);
     }
 
-    /// <summary>Three arms on a wall; the whole thing turns, for those who know.</summary>
+    /// <summary>Three arms on a wall. It turns as a whole, as it is a switch.</summary>
     public static void CandleHolder(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>

@@ -7,7 +7,7 @@ static class Decor
 {
     static readonly int[] BothSides = [-1, 1];
 
-    /// <summary>Somebody's grandfather, a little crooked. He knows the way out.</summary>
+    /// <summary>An old man in a frame. It can be a switch.</summary>
     public static void Portrait(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -70,7 +70,7 @@ static class Decor
             mesh.Beam(new(0.3f, 0.1f, 0.06f), new(-0.3f, 0.75f, 0), 0.06f, 0.045f);
         }, 0xF0D0A0, 0.2f);
 
-    /// <summary>Somebody was quicker, or it was you.</summary>
+    /// <summary>The same place once it has been dug up.</summary>
     public static void DugHole(ModelBuilder model) => model
         .Add(Surfaces.Dirt, mesh =>
         {

@@ -22,7 +22,7 @@ static class ForestThings
         Door.BuildDoorway(model);
     }
 
-    /// <summary>The village had something to lose.</summary>
+    /// <summary>A doorway in a fence of pointed logs.</summary>
     public static void PalisadeGate(ModelBuilder model) => model
         .Add(Surfaces.Bark, mesh =>
         {
@@ -200,7 +200,7 @@ static class ForestThings
             }
         }, 0xE0D0A8, 0.1f).Shadow(0.9f);
 
-    /// <summary>They show where the forest has something to hide.</summary>
+    /// <summary>Placed where something is hidden, so that players look there.</summary>
     public static void Fireflies(ModelBuilder model) => model
         .Emit(ParticleRecipes.Firefly with { StartSpread = 2.2f, PerSecond = 12, Size = (0.06f, 0.05f) }, new(0, 1.1f, 0))
         .Light(new(0, 1.6f, 0), new Vector3(0.55f, 0.85f, 0.25f) * 2.6f, 11);

@@ -120,7 +120,7 @@ static class Furniture
         }
     }, 0xB8946C, 0.2f).Shadow(1.1f);
 
-    /// <summary>A bed for somebody who was not asked.</summary>
+    /// <summary>A heap to sleep on.</summary>
     public static void Straw(ModelBuilder model) => model.Add(Surfaces.Cloth, mesh =>
     {
         mesh.Loft(14, 1, Round(0, 1.0f), Round(0.09f, 0.8f), Round(0.15f, 0.4f), Round(0.16f, 0.01f));
@@ -151,7 +151,7 @@ static class Furniture
         }
     }, 0x7A706A, 0.8f);
 
-    /// <summary>Somebody lives behind it.</summary>
+    /// <summary>Drawn before a corner, with light behind it.</summary>
     public static void Curtain(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(48, 6, (u, v) =>
             new((u - 0.5f) * 3.6f, 3.3f * v + 0.04f, 0.09f * Sin(u * 55) * (1 - 0.6f * v)), (u, v) => new(u * 2, -v * 2)), 0x74302A, 0.1f, isTwoSided: true)
@@ -163,7 +163,7 @@ static class Furniture
         }, 0x8A6A4E)
         .Light(new(0, 2.4f, 1.6f), new Vector3(1, 0.56f, 0.22f) * 5, 9);
 
-    /// <summary>Still warm: somebody left in the middle of a soup.</summary>
+    /// <summary>With soup in it, over embers.</summary>
     public static void Cauldron(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>

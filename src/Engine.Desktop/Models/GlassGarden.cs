@@ -450,7 +450,7 @@ static class GlassGarden
                     mesh.Beam(new(-0.08f + tooth * 0.095f, 0.1f, 0.13f), new(-0.08f + tooth * 0.095f, 0.02f, 0.24f), 0.01f, 0.01f);
         }, 0x8A8A90, 0.7f);
 
-    /// <summary>Eleven of them. Whoever touches glass all day counts his fingers.</summary>
+    /// <summary>A heap of worn ones, each for one hand.</summary>
     public static void Gloves(ModelBuilder model) => model.Add(Surfaces.Leather, mesh =>
     {
         for (int glove = 0; glove < 9; glove++)

@@ -25,7 +25,7 @@ sealed class House(ModelBuilder model)
             .Emit(ParticleRecipes.ChimneySmoke, house.Chimney + new Vector3(0, 1, 0));
     }
 
-    /// <summary>Nobody opens.</summary>
+    /// <summary>Nobody is at home.</summary>
     public static void BuildDark(ModelBuilder model) => new House(model).Build(windowColour: DarkPane, windowGlow: 0);
 
     void Build(int windowColour, float windowGlow) => model
@@ -37,7 +37,7 @@ sealed class House(ModelBuilder model)
         .Add(Surfaces.Window, BuildPanes, windowColour, 0.6f, windowGlow)
         .Add(Surfaces.Wood, BuildWindowBars, 0x8A7460, 0.15f);
 
-    /// <summary>Fire came in through the roof. The beams still stand, out of habit.</summary>
+    /// <summary>Burnt down from the roof: beams and some wall still stand.</summary>
     public static void BuildBurnt(ModelBuilder model)
     {
         var house = new House(model);

@@ -9,7 +9,7 @@ static class LaboratoryThings
     static readonly Vector3 Greenlight = Colours.Linear(0xB4ECDC);
     const int White = 0xF4F2EA, Brass = 0xC8A050, Memory = 0x60A8FF;
 
-    /// <summary>Its variant is its number. There was no thirteenth guest, and the fortieth needed no straps.</summary>
+    /// <summary>Its variant is its number. 13 reads 12B, and 40 has no straps.</summary>
     public static void NumberedChair(ModelBuilder model)
     {
         bool isLast = model.Variant == 40;
@@ -53,7 +53,7 @@ static class LaboratoryThings
         model.Shadow(0.75f, 0.4f);
     }
 
-    /// <summary>A lamp as dentists have them, and the only thing in the room that it cares about.</summary>
+    /// <summary>Hangs from the ceiling and lights one chair only.</summary>
     public static void ChairLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -85,7 +85,7 @@ static class LaboratoryThings
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.65f, ModelBuilder.Wall + 0.5f), new(0.2f, 0.06f, 0.1f), 10), 0xE0FFF0, 0.1f, glow: 4)
         .Light(new(0, 2.45f, ModelBuilder.Wall + 0.75f), Greenlight * 3.2f, 12);
 
-    /// <summary>Somebody's best evening, under a cork.</summary>
+    /// <summary>A corked jar with a memory in it, which glows.</summary>
     public static void MemoryJar(ModelBuilder model)
     {
         AddJar(model, Vector3.Zero, 1);
@@ -110,7 +110,7 @@ static class LaboratoryThings
         .Add(Surfaces.Leather, mesh => mesh.Loft(10, 1, Round(0.74f * size, 0.16f * size), Round(0.88f * size, 0.19f * size), Round(0.89f * size, 0.01f)), 0xB08858, 0.1f, at: place)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.3f * size, 0.285f * size), new Vector3(0.15f, 0.09f, 0.006f) * size), 0xF4EEDC, 0.1f, glow: 0.1f, at: place);
 
-    /// <summary>A shelf of jars. They are in order, and the order is none of your business.</summary>
+    /// <summary>A shelf of such jars, with some gaps.</summary>
     public static void JarShelf(ModelBuilder model)
     {
         model.Add(Surfaces.PaintedWood, mesh =>

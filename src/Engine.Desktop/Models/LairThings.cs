@@ -72,7 +72,7 @@ static class LairThings
         mesh.Ball(new(0.3f, -0.08f, 0.1f), new(0.16f, 0.09f, 0.16f), 10);
     }, 0xC89A68, 0.3f);
 
-    /// <summary>Twelve pairs, from child to troll. Nobody came barefoot, and nobody left.</summary>
+    /// <summary>Twelve pairs, from a child's to a troll's.</summary>
     public static void ShoeRack(ModelBuilder model)
     {
         const float Half = 1.75f;

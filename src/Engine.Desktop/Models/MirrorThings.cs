@@ -198,7 +198,7 @@ static class MirrorThings
         }, 0xD8D0B8, 0.5f)
         .Light(new(0, 1.5f, 0.6f), Colours.Linear(0x50F0B0) * 2, 5);
 
-    /// <summary>For somebody with scales. Two teeth are missing, and one of them is his.</summary>
+    /// <summary>A comb for scales. Two teeth are missing.</summary>
     public static void ScaleComb(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
         mesh.Box(new(0, 0.05f, 0), new(0.3f, 0.03f, 0.06f));
@@ -244,7 +244,7 @@ static class MirrorThings
         .Add(Surfaces.Glass, mesh => mesh.Loft(20, 1, Round(0, 0.6f, 0.95f, 0.12f), Round(0.01f, 0.58f, 0.95f, 0.12f), Round(0.011f, 0.06f, 0.95f, 0.12f)), 0x9AD8E8, 1, glow: 0.12f)
         .Shadow(0.7f);
 
-    /// <summary>Patched, patient, and smelling of hope.</summary>
+    /// <summary>Of patched cloth, with a strap.</summary>
     public static void AnglersBag(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Loft(16, 0.8f, Oval(0, 0.34f, 0.24f), Oval(0.3f, 0.38f, 0.27f), Oval(0.52f, 0.26f, 0.16f),
             Oval(0.6f, 0.3f, 0.18f), Oval(0.61f, 0.02f, 0.02f)), 0x8A8458, 0.2f)

@@ -91,7 +91,7 @@ static class PrisonThings
         }, 0xD8B468, 0.9f, glow: 0.1f, at: place)
         .Add(Surfaces.Cloth, mesh => mesh.Ball(new(0.06f, 0.04f, 0.02f), new(0.05f, 0.012f, 0.02f), 6), 0xF0D860, 0.1f, glow: 0.2f, at: place, yaw: 0.7f);
 
-    /// <summary>One. He polished it every day.</summary>
+    /// <summary>A single one, polished.</summary>
     static void Boot(ModelBuilder model, Vector3 place) => model.Add(Surfaces.Leather, mesh =>
     {
         mesh.Loft(14, 1, Oval(0, 0.1f, 0.2f, 0.06f), Oval(0.1f, 0.11f, 0.21f, 0.06f), Oval(0.2f, 0.1f, 0.13f), Oval(0.55f, 0.12f, 0.13f),
@@ -99,7 +99,7 @@ static class PrisonThings
         mesh.Ball(new(0, 0.09f, 0.2f), new(0.1f, 0.085f, 0.13f), 10);
     }, 0x7A3A22, 1.3f, at: place, yaw: -0.5f);
 
-    /// <summary>White to move. He thought about it for years.</summary>
+    /// <summary>In the middle of a game.</summary>
     static void Chessboard(ModelBuilder model, Vector3 place)
     {
         for (int colour = 0; colour < 2; colour++)
@@ -370,7 +370,7 @@ static class PrisonThings
         }, 0xD09058, 1)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.525f, 1.12f, Wall + 0.34f), new(0.014f, 0.024f, 0.014f), 6), 0xB0E0F0, 1, glow: 1);
 
-    /// <summary>Somebody always falls here.</summary>
+    /// <summary>A heap of folded ones, soft enough to fall on.</summary>
     public static void Towels(ModelBuilder model)
     {
         int[] colours = [0xE8E4DA, 0xC8D4D8, 0xD8B8A8];

@@ -188,7 +188,7 @@ static class TollThings
         }
     }, 0x12100F, 0.05f);
 
-    /// <summary>Somebody touches this one more often than he washes his hands, but not by much.</summary>
+    /// <summary>Stands out, and is cleaner than the others, as it is a switch.</summary>
     public static void CleanBrick(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(0, 0, ModelBuilder.Wall + 0.07f), new(0.33f, 0.15f, 0.09f), 0.4f, 0.96f), 0xFFFFFF, 0.4f, glow: 0.35f);
 
@@ -310,7 +310,7 @@ static class TollThings
         .Emit(ParticleRecipes.Smoke, new(0, 0.7f, 0))
         .Light(new(0, 1, 0.3f), Colours.Linear(model.Look.FireColour), 3);
 
-    /// <summary>Somebody dusts it.</summary>
+    /// <summary>For the necklace, which is a model of its own.</summary>
     public static void CushionOnPillar(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Loft(8, 0.5f, Round(0, 0.36f), Round(0.1f, 0.28f), Round(0.8f, 0.25f), Round(0.9f, 0.34f), Round(0.94f, 0.02f)), 0xD0C8C0, 0.4f)
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 1, 0), new(0.27f, 0.065f, 0.25f), 1, 0.85f), 0x8A2434, 0.2f);
@@ -353,7 +353,7 @@ static class TollThings
             }, 0xE8A830, 0.1f, at: wall);
     }
 
-    /// <summary>Second best.</summary>
+    /// <summary>On a small board on the wall.</summary>
     public static void Mug(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 1.15f, ModelBuilder.Wall + 0.2f), new(0.5f, 0.03f, 0.2f), 0.5f), 0x9A7A58, 0.25f)
         .Add(Surfaces.Skin, mesh =>

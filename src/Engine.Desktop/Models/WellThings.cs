@@ -166,7 +166,7 @@ static class WellThings
 
     static Vector3 OnHandle(int piece) => new(-Cos(piece * PI / 8) * 0.4f, 0.4f + Sin(piece * PI / 8) * 0.42f, 0);
 
-    /// <summary>A hundred years of coins, and not one came true.</summary>
+    /// <summary>A heap of coins that people threw into the well.</summary>
     public static void Wishes(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
         for (int coin = 0; coin < 70; coin++)

@@ -161,7 +161,7 @@ static class LandLooks
         GrassColour = new(0.34f, 0.46f, 0.16f),
     };
 
-    /// <summary>Noon behind high hedges. Somebody has a ruler.</summary>
+    /// <summary>Noon between high hedges, all cut straight.</summary>
     public static readonly LandLook Garden = new(
         new()
         {

@@ -151,7 +151,7 @@ sealed class LandMason
         }
     }
 
-    /// <summary>Cut straight, and as high as a secret.</summary>
+    /// <summary>Cut straight, and a little too high to look over.</summary>
     StillPart BuildHedge(Cell cell)
     {
         const float High = 2.6f, Deep = 0.55f;

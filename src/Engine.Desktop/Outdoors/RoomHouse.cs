@@ -240,7 +240,7 @@ sealed class RoomHouse
 
     // ---- Rock ----
 
-    /// <summary>Nobody built this one.</summary>
+    /// <summary>A cave has rocks heaped round it in place of a house.</summary>
     void BuildHill(MeshBuilder mesh)
     {
         int seed = chamber.from.column * 3 + chamber.from.row;

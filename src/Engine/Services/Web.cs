@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Asks other computers, only at addresses that the player has chosen, and never for more than fits into a hand.</summary>
+/// <summary>Asks other computers, only at addresses that the player has chosen, and only for short answers.</summary>
 public static class Web
 {
     const int MostBytes = 1 << 20;

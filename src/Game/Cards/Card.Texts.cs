@@ -27,7 +27,7 @@ public partial class Card
             _ => "",
         } : "");
 
-    /// <summary>Some always act at the same moment, which their text names, and on a spell the plainest need no word for it.</summary>
+    /// <summary>Whether the rule begins with its moment. Some texts name it themselves, and for a spell's plain effects there is only one.</summary>
     bool TellsWhen(SpecialAbility ability) => ability.type switch
     {
         LifeLeachToSelf or LifeLeachToHero or CanAttackInstantly or DoubleAttack or DoubleDamageToHero

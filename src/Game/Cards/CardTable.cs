@@ -11,7 +11,7 @@ public sealed class CardTable : Component, ITapRange
 
     protected override void OnFirstFrame() => CallRepeatedly(LookOut, 1, 1);
 
-    /// <summary>Cards want to be painted before somebody sits down.</summary>
+    /// <summary>Has the cards painted as soon as the party comes near.</summary>
     void LookOut()
     {
         if (WorldTap.DistanceToParty(transform.position) > NearEnoughToPrepare)
@@ -29,7 +29,7 @@ public sealed class CardTable : Component, ITapRange
     }
 }
 
-/// <summary>The chest beside it. It says what it always said, and where to go.</summary>
+/// <summary>The locked chest beside it, which leads players to the table.</summary>
 public sealed class CardGameChest : Component, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;

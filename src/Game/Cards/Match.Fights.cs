@@ -79,7 +79,7 @@ public partial class Match
         Leave(card);
     }
 
-    /// <summary>Without a last deed: those are only for who dies of wounds.</summary>
+    /// <summary>Takes the card off the table. Abilities at death are only for those that die of wounds.</summary>
     void Leave(Card card)
     {
         if (card.isGone)

@@ -10,7 +10,7 @@ public partial class Character
     public void LearnSkill(BaseSkill skill) => learnedSkills.TryAdd(skill.className, 1);
     public void UpgradeSkill(BaseSkill skill) => learnedSkills[skill.className]++;
 
-    /// <summary>A new skill hits harder than one that nobody has learned, so it is shown in the hands of somebody who has.</summary>
+    /// <summary>This character, or a copy that has just learned the skill: its values are shown as they will be.</summary>
     public Character Knowing(BaseSkill skill)
     {
         if (IsSkillLearned(skill))

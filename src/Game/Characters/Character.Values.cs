@@ -273,7 +273,7 @@ public partial class Character
     public int GetStartActionPoints() => Math.Min((int)MathF.Floor(GetStartActionPointsFloat()), GetMaxActionPoints());
     public int GetTurnActionPoints() => Math.Min((int)MathF.Floor(GetTurnActionPointsFloat()), GetMaxActionPoints());
 
-    /// <summary>However many rounds somebody saves them up: what costs more is out of reach.</summary>
+    /// <summary>The most that can ever be saved up. A skill that costs more can't be used.</summary>
     public int GetRoomForActionPoints() => Math.Min(GetMaxActionPoints(), ActionPointsHardCap);
 
     /// <summary>Who acts first in a round.</summary>

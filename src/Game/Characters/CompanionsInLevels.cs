@@ -12,7 +12,7 @@ public abstract class CompanionInLevel : Speaker
     protected abstract CharacterNpcType Who { get; }
     protected abstract void AddToParty();
 
-    /// <summary>Remembered for each world: there he stands no more.</summary>
+    /// <summary>Remembered for each world. Whoever has joined stands in its level no more.</summary>
     protected abstract ref bool HasJoined { get; }
 
     protected override void OnFirstFrame()
@@ -21,10 +21,10 @@ public abstract class CompanionInLevel : Speaker
             gameObject.SetActive(false);
     }
 
-    /// <summary>In elite worlds one's friends are met twice.</summary>
+    /// <summary>The same companion, if he is in the party already: elite worlds have the same levels.</summary>
     protected Character? MeInParty => Party.GetCharacters().FirstOrDefault(member => member.characterNpcType == Who);
 
-    /// <summary>Whoever lay on the ground is tapped where he stands now.</summary>
+    /// <summary>His volume was that of somebody who lies on the ground. Taps have to find him standing.</summary>
     protected void StandUp()
     {
         BoxVolume body = Get<BoxVolume>()!;

@@ -13,7 +13,7 @@ public partial class GameManager
     public FlyingTexts flyingTexts;
     public Effect coinsParticleInScene, tapParticleInScene;
 
-    /// <summary>Only whole coins, but wishes count the rest of them as well. What no number can hold is left lying there.</summary>
+    /// <summary>Only whole coins, though daily quests count fractions. What would run over the largest number is not taken.</summary>
     /// <param name="isOffline">The companions have earned it alone, so no quest counts it.</param>
     public void EarnGold(double amount, bool isOffline = false)
     {
@@ -37,7 +37,7 @@ public partial class GameManager
         return true;
     }
 
-    /// <summary>What one opponent leaves at the level being played, whatever the level in brackets: that one only says how far one is.</summary>
+    /// <summary>What one opponent leaves at the level that is played. <paramref name="atLevel"/> only says how far the player has come.</summary>
     public double GetGoldForEnemy(int atLevel) =>
         RoadRules.Gold(GetEnemyMaxHealth(), atLevel,
             LearnedSkills.Sum(skill => (double)skill.goldAmountDropModifierPercentage)

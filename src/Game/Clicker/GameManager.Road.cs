@@ -71,13 +71,13 @@ public partial class GameManager
 
     // ---- The clock of bosses ----
 
-    /// <summary>Whoever was beaten once has time.</summary>
+    /// <summary>A boss who was beaten once has no clock.</summary>
     public bool IsClockRunning => RoadRules.IsBoss(CurrentType) && !IsCurrentLevelCleared;
 
-    /// <summary>Not as long as a scene is shown. Companions go on meanwhile.</summary>
+    /// <summary>False while a scene covers the fight. Companions go on striking meanwhile.</summary>
     public bool IsFightSeen => roadUi.gameObject.isActive;
 
-    /// <summary>Nobody strikes him behind a scene, or he would be beaten without his clock.</summary>
+    /// <summary>A boss isn't struck while his clock stands still behind a scene.</summary>
     bool IsBossWaiting => !IsFightSeen && IsClockRunning;
 
     void CountDown(float seconds)
@@ -109,7 +109,7 @@ public partial class GameManager
         SaveGame();
     }
 
-    /// <summary>It's news until somebody follows it, also on the next day.</summary>
+    /// <summary>An arrow says that the next level is free, until the player goes there.</summary>
     void TellOfWayOn()
     {
         if (currentLevel != maximumLevelReached)

@@ -123,7 +123,7 @@ public partial class CombatManagerUi
         SaveManager.SavePell2();
     }
 
-    /// <summary>Whoever has his loot has nothing to go on with: his opponent lies dead in the level.</summary>
+    /// <summary>Empty once the loot is handed out: then the fight is over, and the opponent lies dead in the level.</summary>
     public CombatDataForSave GetCombatDataForSave()
     {
         if (fight == null || loot == null || walkingEnemy == null)
@@ -134,7 +134,7 @@ public partial class CombatManagerUi
         return record;
     }
 
-    /// <summary>An opponent who is not there any more has nobody to go on with: the party just stands in its level.</summary>
+    /// <summary>If the level no longer has this opponent, there is no fight: the party just stands in its level.</summary>
     public void ContinueCombatFromSave(CombatDataForSave record)
     {
         if (World.FindAll<WalkingEnemy>(includeInactive: true).Find(enemy => enemy.name == record.walkingEnemyGoName) is not { } opponent)

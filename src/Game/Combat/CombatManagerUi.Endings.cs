@@ -47,7 +47,7 @@ public partial class CombatManagerUi
         AudioManager2.UiCommonClick();
         ShowCombatWinPanel();
         if (Input.IsHeld("Space"))
-            lootCameAt = GameTime.unscaledNow;   // who ends turns with it presses once too often
+            lootCameAt = GameTime.unscaledNow;   // the same key ends turns: one press too many must not close the loot unread
     }
 
     void ShowCombatWinPanel()
@@ -92,7 +92,7 @@ public partial class CombatManagerUi
     {
         const double Noticed = 0.8;
         if (combatEndWinPanelGo.alpha < 1 || GameTime.unscaledNow < lootCameAt + Noticed)
-            return;   // that was meant for the word before
+            return;   // the press was meant for the word that stood there before
         AudioManager2.UiCommonClick();
         Screen.HideItemInfo(false);
         combatEndWinPanelGo.Vanish();

@@ -117,7 +117,7 @@ public partial class CombatManagerUi
         SlideIn(enemyTurnMessageGo, enemyTurnMessage);
     }
 
-    /// <summary>Whoever is too early with the next skill.</summary>
+    /// <summary>A skill was pressed in somebody else's turn.</summary>
     public void NotYourTurn_Click() => FloatingTextManager.Say("UI/NOT_YOUR_TURN");
 
     void FillParticipansAvatars()

@@ -88,7 +88,7 @@ public partial class CombatManagerUi
             Aim(target);
     }
 
-    /// <summary>As this member would use it now. Whoever is alone is his own best friend.</summary>
+    /// <summary>As this member would use it now. Without companions, skills for a friend are for the hero himself.</summary>
     public BaseSkill Aimed(BaseSkill skill, Character user, bool fromScroll = false) => skill.For(user, skill switch
     {
         { skillTarget: BaseSkill.SkillTarget.SingleOpponent or BaseSkill.SkillTarget.AoeOpponent } => manuallySelectedEnemyForAttack?.character,

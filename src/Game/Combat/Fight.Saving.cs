@@ -31,7 +31,7 @@ public partial class Fight
             character.orderAtFirstRoundAfterContinueFromSave = data.orderAtFirstRoundAfterContinueFromSave;
             if (!character.IsEnemy)
                 continue;
-            character.constitution = data.constitution;   // no two have quite the same, but these are the same two
+            character.constitution = data.constitution;   // it was drawn when the fight began
             character.activeStatusEffects = [.. data.activeStatusEffects];
             character.health = Math.Min(data.health, character.GetMaxHp());   // a boost gives room for more
             character.skillCooldowns = new(data.skillCooldowns);

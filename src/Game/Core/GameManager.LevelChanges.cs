@@ -116,7 +116,7 @@ public partial class GameManager
 
     // ---- Beside the world ----
 
-    /// <summary>To a table or a dream, where nobody walks. The party is saved where it stands, and waits there.</summary>
+    /// <summary>To the card table or the road of eighty places. The party is saved where it stands, and waits there.</summary>
     public void LeaveWorldFor(string scene) => OnceStanding(() => LeaveWorldAtOnceFor(scene));
 
     /// <summary>False if it can't be saved: then everybody stays. What lies on the floor is in the saved parcel, and from now on in this one.</summary>

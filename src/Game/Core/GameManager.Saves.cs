@@ -15,7 +15,7 @@ public partial class GameManager
         numberOfGameStarts++;
         MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
         if (save.levelData.GetValueOrDefault(Bestiary.BookLevel)?.pickedUpItemsOnFloor.Contains(Bestiary.BookName) == true)
-            Bestiary.Find();   // taken when nobody could read it yet
+            Bestiary.Find();   // older saves hold the book without what it opens
         EnterWorld(save);
         TellOfParcel();
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
@@ -23,7 +23,7 @@ public partial class GameManager
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
         IAPManager.instance!.GrantWaiting();   // it saves, and a fight has to run again by then
         if (playtime == 0 && TutorialManager.IsTutorialScene())
-            IntroManager.instance?.ComesFromNewGame();   // somebody has left before the opening was over
+            IntroManager.instance?.ComesFromNewGame();   // the game was left before its opening was over
     }
 
     /// <summary>What each world keeps for itself, as it was when the party left it. Its level has loaded.</summary>

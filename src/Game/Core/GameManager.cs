@@ -77,7 +77,7 @@ public partial class GameManager : Component
     public static bool IsLevelChanging => instance is { isLevelChangingInProgress: true };
     public static bool IsPartyDead => instance is { } game && game.IsAllPlayerDead();
 
-    /// <summary>The tools of developers are there. Without them, a hero's name is only a name.</summary>
+    /// <summary>Developer tools are on. Only then does the name below mean anything.</summary>
     public static bool isDeveloping;
 
     /// <summary>A hero of this name begins with a full bag.</summary>

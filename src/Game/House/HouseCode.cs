@@ -11,7 +11,7 @@ public static class HouseCode
 {
     public const int MostLetters = 200_000, MostElements = 701, LongestName = 60;
 
-    /// <summary>Far beyond the last fir, and still a place that one can reckon with.</summary>
+    /// <summary>In units from the middle of the level: far outside of the garden.</summary>
     const float Farthest = 500;
 
     const float Smallest = 0.01f, Largest = 20;

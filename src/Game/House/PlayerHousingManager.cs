@@ -11,7 +11,7 @@ public partial class PlayerHousingManager : Component
     /// <summary>Nobody picks flowers while the room is being rearranged, or in somebody else's house.</summary>
     public static bool IsBusy => instance is { isInEditorMode: true } or { isHouseViewingInProgress: true };
 
-    /// <summary>The pointer drags it, and turns no heads.</summary>
+    /// <summary>Then the pointer drags that piece instead of turning the view.</summary>
     public static bool IsPieceInHand => instance?.currentElementInEditGo != null;
 
     [FilledByCode] public PlayerHousingSaveData playerHousingSaveData = new();

@@ -41,7 +41,7 @@ public partial class Item
     /// <summary>What a hero begins with has a name in every language; random gear brings its own.</summary>
     string OwnName() => Texts.Exists($"Item/{name}") ? Texts.Get($"Item/{name}") : name;
 
-    /// <summary>Two rings are called "Ring", and only one of them was lost near a bench for two.</summary>
+    /// <summary>By its name, or by a text of its own where two items share one.</summary>
     string CatalogueName()
     {
         string text = Texts.Get(Texts.Exists($"Item/Name_{id}") ? $"Item/Name_{id}" : $"Item/{name}");

@@ -81,7 +81,7 @@ public static class Lessons
 
     // ---- What the chapel's lessons ask and do ----
 
-    /// <summary>Somebody is on watch there, or asleep.</summary>
+    /// <summary>For lessons beside somebody who is on watch or asleep: others begin with a sound.</summary>
     static void Silence() { }
 
     static GuiManager Screen => GuiManager.instance!;
@@ -90,7 +90,7 @@ public static class Lessons
     static bool IsFirstSecretOpen() => World.Find("WallType1Secret")?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
     static bool HasWokenAldern() => Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 4);
 
-    /// <summary>Before the first blow one hears only what it takes.</summary>
+    /// <summary>The first fight explains blows, the next one rows.</summary>
     public static void FightBegins()
     {
         if (!Game.tutorialData.isBattleCommonCompleted)

@@ -229,7 +229,7 @@ public class PressurePlateCommon : FloorPlate
             itemOnPlateGo = null;
     }
 
-    /// <summary>A stone that is picked up leaves without a word.</summary>
+    /// <summary>A stone that is picked up doesn't report that it leaves, so the plate looks for itself.</summary>
     protected override void OnFrame()
     {
         if (pressurePlateCommonData.isPushed && !IsHeldDown)

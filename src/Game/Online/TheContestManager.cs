@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Pell2;
 
 /// <summary>
-/// Who has the fullest jar when the candle is down? It ends with the season. Until then each won fight holds something for the jar of whoever
-/// takes part.
+/// The contest: who has the fullest jar at the end of the season? Until then each won fight holds something for the jar of whoever takes part.
 /// </summary>
 public class TheContestManager : Component
 {

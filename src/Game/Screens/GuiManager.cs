@@ -54,7 +54,7 @@ public partial class GuiManager : Component
 
     public void ShowNextNews()
     {
-        const float FadeSeconds = 0.3f, StaySeconds = 2.5f, FromTop = 93, FromTopInFight = 744;   // where there are only feet: names, faces and health are above
+        const float FadeSeconds = 0.3f, StaySeconds = 2.5f, FromTop = 93, FromTopInFight = 744;   // low enough to cover only the opponents' feet
         Fader fader = newsGo.Get<Fader>()!;
         Tween.StopAll(fader);
         newsGo.SetActive(false);
@@ -76,7 +76,7 @@ public partial class GuiManager : Component
     public void TapAhead_Click()
     {
         if (!CombatManagerUi.IsInCombat())
-            Game.OnceStanding(WorldTap.TapAhead);   // in the middle of a turn, everything passes by
+            Game.OnceStanding(WorldTap.TapAhead);   // during a turn, other things are ahead from frame to frame
     }
 
     // ---- The opening ----

@@ -8,7 +8,7 @@ public class MenuEntry : Component
     /// <summary>The method that opens the panel.</summary>
     public Action opens;
 
-    /// <summary>For what takes time and peace.</summary>
+    /// <summary>Not to be opened in a fight.</summary>
     public bool isBarredInFights;
 
     /// <summary>

@@ -41,7 +41,7 @@ static class HomeLights
         model.Light(new(0, 1.8f, 0), Candlelight * 6, 10).Shadow(0.35f);
     }
 
-    /// <summary>Stands on the floor and waits for somebody who has to go out.</summary>
+    /// <summary>Stands on the floor.</summary>
     public static void Lantern(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -53,7 +53,7 @@ static class HomeLights
         .Add(Surfaces.Plain, mesh => VillageThings.BuildPanes(mesh, 0.13f, 0.18f, 0.34f), 0xFFC060, 0.1f, glow: 3)
         .Emit(ParticleRecipes.LampGlow, new(0, 0.36f, 0)).Light(new(0, 0.6f, 0), Candlelight * 5, 9).Shadow(0.3f);
 
-    /// <summary>On a thread, as thin as the peace at a feast.</summary>
+    /// <summary>Hangs on a thread.</summary>
     public static void GlassBall(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh =>
         {

@@ -117,7 +117,7 @@ static class HomePlace
         }
     }, 0x3A342E, 0, at: new(0, 0, ModelBuilder.Wall));
 
-    /// <summary>And a pale square. It was straight.</summary>
+    /// <summary>A nail, and a pale square below it where a picture hung.</summary>
     public static void NailInWall(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, -0.32f, 0.008f), new(0.3f, 0.24f, 0.003f)), 0xE8DCC0, 0, at: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Metal, mesh => mesh.Beam(new(0, 0, 0), new(0, 0.015f, 0.07f), 0.01f, 0.01f), 0x6A6460, 0.7f, at: new(0, 0, ModelBuilder.Wall));

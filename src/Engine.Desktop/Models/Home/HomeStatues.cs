@@ -70,7 +70,7 @@ static class HomeStatues
             mesh.Ball(new(0.2f + 0.07f * Sin(joint * 0.5f), 0.04f, -0.12f + joint * 0.055f), new(0.038f), 6);
     }
 
-    /// <summary>Somebody asked for more.</summary>
+    /// <summary>A large open hand.</summary>
     static void Hand(MeshBuilder mesh)
     {
         mesh.Loft(12, 0.8f, Oval(0, 0.15f, 0.12f), Oval(0.25f, 0.11f, 0.09f), Oval(0.45f, 0.18f, 0.08f), Oval(0.66f, 0.19f, 0.07f), Oval(0.68f, 0.01f, 0.01f));

@@ -69,7 +69,6 @@ static class HomeWood
             tone: (u, _) => (int)(u * 14 + 0.5f) % 2 == 0 ? 1 : 0.42f), 0xE0C8B0, 0.05f, isTwoSided: true).Shadow(1);
     }
 
-    /// <summary>Its owner is late, as every year.</summary>
     public static void Sleigh(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -149,7 +148,6 @@ static class HomeWood
         (0xD8C8A0, 0x8A2E3A, new(0.36f, 0.24f, 0.28f)), (0x6A3A70, 0xE8B850, new(0.16f, 0.13f, 0.16f)),
     ];
 
-    /// <summary>Nobody shakes it twice.</summary>
     public static void GiftBox(ModelBuilder model)
     {
         var (paper, ribbon, half) = Boxes[model.Variant];

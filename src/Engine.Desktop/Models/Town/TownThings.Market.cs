@@ -92,7 +92,7 @@ static partial class TownThings
                         mesh.Beam(new(-1.33f + sword * 0.42f, 0.04f, 0.36f), new(-1.3f + sword * 0.42f, 0.04f, 0.26f), 0.022f, 0.02f);
                 }, 0x6A4428, 0.4f, at: table);
                 break;
-            case 3:   // parcels. It is what it is
+            case 3:   // parcels
                 model.Add(Surfaces.Cloth, mesh =>
                 {
                     for (int parcel = 0; parcel < 7; parcel++)
@@ -170,7 +170,6 @@ static partial class TownThings
 
     // ---- Waiting ----
 
-    /// <summary>Who sat here first is still waiting.</summary>
     public static void Bench(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         mesh.Box(new(0, 0.46f, 0), new(1.15f, 0.04f, 0.24f), 0.5f);
@@ -182,7 +181,7 @@ static partial class TownThings
         }
     }, 0x9A7A5A, 0.25f).Shadow(1.1f);
 
-    /// <summary>On it, the number that is being served. It has been 3 for some time.</summary>
+    /// <summary>Says which customer is served: number 3.</summary>
     public static void NumberBoard(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {

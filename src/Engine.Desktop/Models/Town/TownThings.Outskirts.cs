@@ -7,7 +7,7 @@ static partial class TownThings
 {
     // ---- Farm and garden ----
 
-    /// <summary>Variant 1 is a guard's helmet, and he doesn't know.</summary>
+    /// <summary>With eggs in it. Variant 1 lies in a guard's helmet.</summary>
     public static void Nest(ModelBuilder model) => (model.Variant != 1 ? model : model
         .Add(Surfaces.Metal, mesh => mesh.Loft(18, 1, Round(0, 0.03f), Round(0.02f, 0.22f), Round(0.14f, 0.34f), Round(0.15f, 0.44f), Round(0.17f, 0.44f), Round(0.16f, 0.33f)), 0x8A9098, 0.8f))
         .Add(Surfaces.Leaf, mesh =>

@@ -136,7 +136,7 @@ static partial class TownThings
             .Light(new(0, 1.5f, 2.6f), WellBlue * 1.4f, 15);
     }
 
-    /// <summary>Somebody carried water, and had enough of it.</summary>
+    /// <summary>Three full ones, and one more for each variant.</summary>
     public static void Buckets(ModelBuilder model)
     {
         for (int bucket = 0; bucket < 3 + model.Variant; bucket++)

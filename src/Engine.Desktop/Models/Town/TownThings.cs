@@ -135,7 +135,7 @@ static partial class TownThings
         }, 0xA08060, 0.2f)
         .Shadow(1.1f);
 
-    /// <summary>Everybody may take part. Nobody knows in what.</summary>
+    /// <summary>Three steps with their numbers, and a cup on the highest.</summary>
     public static void ContestStand(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {

@@ -18,7 +18,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
 
     public bool isDragged { get; private set; }
 
-    /// <summary>For this turn. Whoever reads it still wants to see it.</summary>
+    /// <summary>It costs more mana than is left, and so is dimmed, except while it is read.</summary>
     public bool isTooDear
     {
         set

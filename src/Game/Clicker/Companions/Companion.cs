@@ -5,9 +5,9 @@ public class Companion
 {
     public enum CompanionType { Clicker, DPS }
 
-    const double GrowthRate = 1.062f;   // the saves' prices have always come from the short number
+    const double GrowthRate = 1.062f;   // in single precision, as prices have always been reckoned
 
-    // Whoever reaches FirstBonusLevel leaps, and again every AdditionalBonusPerLevel levels.
+    // Damage is multiplied at FirstBonusLevel, and again every AdditionalBonusPerLevel levels.
     const int FirstBonusLevel = 192, AdditionalBonusPerLevel = 35, BonusMultiplier = 3;
 
     public int id;
@@ -64,7 +64,7 @@ public class Companion
         return damage + damage * rebirthManager.GetAdditionalDpsPercentage() / 100;
     }
 
-    /// <summary>What a tap does at a level. Only the first companion waits to be asked.</summary>
+    /// <summary>What a tap does at a level. Only the first companion strikes at taps.</summary>
     public double GetClickDamageForLevel(int atLevel)
     {
         double damage = companionType == CompanionType.Clicker ? atLevel : 0;
@@ -84,7 +84,7 @@ public class Companion
 
     public bool IsSkillActivated(Skill skill) => activatedSkills.Contains(skill);
 
-    /// <summary>In percent. Whoever waits to be asked learns to hit harder with each tap, all others with each second.</summary>
+    /// <summary>What skills add to his damage, in percent: a tap for the first companion, a second for all others.</summary>
     public double GetSumDpsBonus() => activatedSkills.Sum(skill => (double)skill.dpsModifierInPercentage + skill.clickDamageModifierPercentage);
 
     // ---- What he wears ----
@@ -111,7 +111,7 @@ public class Companion
 
     public bool IsItemEqupped(Item item) => equippedItems.Exists(worn => worn.generatedId == item.generatedId);
 
-    /// <summary>The same for what he wears, of which each piece can do both.</summary>
+    /// <summary>What gear adds to it. A piece can raise both kinds of damage, and only his own counts.</summary>
     public double GetSumDpsBonusForItems() =>
         equippedItems.Sum(item => (double)(companionType == CompanionType.Clicker ? item.clickDamageModifier : item.dpsModifier));
 }

@@ -17,7 +17,7 @@ public class CompanionUI : Component
     static GameManager Road => GameManager.instance!;
     static CompanionsPanel Panel => CompanionsPanel.instance!;
 
-    /// <summary>What the button asks is what it charges, whoever it hires.</summary>
+    /// <summary>For as many levels as one press buys.</summary>
     public double Price => companion.GetNextXLevelCost(Panel.companionBuyMultiplierState);
     public bool IsAffordable => Price <= Road.goldAmount;
 

@@ -28,7 +28,7 @@ public class CompanionsPanel : Component
         Road.spellManager.Changed += UpdateCompanionsUIs;
     }
 
-    /// <summary>Whoever was passed over can still be hired.</summary>
+    /// <summary>Shows everybody up to the last one hired: those who were passed over can still be hired.</summary>
     public void InitCompanions()
     {
         companionsParentGO.RemoveChildren();

@@ -24,7 +24,7 @@ public class FeaturesUnlockManager : Component
     public void UnlockCraftingMenu() => Unlock(RoadMenu.Crafting, hint: 6);
     public void UnlockRebirthMenu() => Unlock(RoadMenu.Rebirth, hint: 10);
 
-    /// <summary>With fresh wishes, as nobody could see the old ones.</summary>
+    /// <summary>With a fresh daily quest, as nobody could see the old one.</summary>
     public void UnlockQuestsMenu()
     {
         if (IsUnlocked(RoadMenu.DailyQuests))
@@ -51,7 +51,7 @@ public class FeaturesUnlockManager : Component
 
     // ---- On coming back ----
 
-    /// <summary>Nothing of it is saved, as all of it can be seen in what one has. The shop opens only here: it's for those who come back.</summary>
+    /// <summary>Not saved, as it follows from the rest of the save. The shop opens only here, for those who come back.</summary>
     public void CheckUnlocksAfterGameLoad(SaveData save)
     {
         bool KnowsSkill(Predicate<Skill> what) => Road.companions.Exists(companion => companion.activatedSkills.Exists(what));
@@ -64,7 +64,7 @@ public class FeaturesUnlockManager : Component
         Changed?.Invoke();
     }
 
-    /// <summary>Whoever was born again knows all of it.</summary>
+    /// <summary>After a rebirth every menu is open.</summary>
     void SetUnlocked(RoadMenu menu, SaveData save, bool isReached)
     {
         if (isReached || save.rebirthCount > 0)

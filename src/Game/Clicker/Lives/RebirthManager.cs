@@ -16,7 +16,7 @@ public class RebirthManager
     public int GetCompanionLevelSum() => Road.companions.Sum(companion => companion.level);
     public int GetLifeStoneCountForCompanions() => GetCompanionLevelSum() / OneLifeStoneCost;
 
-    /// <summary>Here, or for the party. The ones are lost then, the others locked.</summary>
+    /// <summary>A rebirth loses the road's unopened chests, and locks those that wait for the party.</summary>
     public static bool IsAnyChestWaiting()
     {
         List<int> taken = Pell2.SaveManager.GetCurrentPermanentSaveFile().minigameCollectedRewardLevels;

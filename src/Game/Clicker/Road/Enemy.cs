@@ -82,7 +82,7 @@ public class Enemy : Component
         SinkTo(depth: 0.5f).After(1);
     }
 
-    /// <summary>He had other things to do.</summary>
+    /// <summary>His time is up, and he leaves.</summary>
     public void BossKillFailed()
     {
         isDead = true;

@@ -53,7 +53,7 @@ public class Landscapes : Component
     }
 }
 
-/// <summary>Goes with the map of a landscape.</summary>
+/// <summary>The name of a landscape, beside its map.</summary>
 public class Landscape : Component
 {
     [TextTerm] public string areaName = "";

@@ -14,7 +14,7 @@ public static class RoadRules
 
     public static bool IsBoss(EnemySpawnLocation.EnemyType type) => type is ELITE or BOSS;
 
-    /// <summary>None for those who have all the time in the world.</summary>
+    /// <summary>Seconds in which he has to be beaten; none if there is no limit.</summary>
     public static float? TimeFor(EnemySpawnLocation.EnemyType type) => type switch
     {
         BOSS => BossTimeMax,
@@ -35,7 +35,7 @@ public static class RoadRules
 
     /// <param name="health">Of the opponent who falls.</param>
     /// <param name="level">Far up the road there is twice as much.</param>
-    /// <param name="bonusPercent">What the companions know about pockets.</param>
+    /// <param name="bonusPercent">From skills, gear and spells.</param>
     public static double Gold(double health, int level, double bonusPercent)
     {
         const int TwiceFrom = 71;

@@ -1,12 +1,12 @@
 namespace MinigameClicker;
 
-/// <summary>Now and then the gods offer something, for as long as the player looks their way. After a scene it's more.</summary>
+/// <summary>Offers a blessing now and then, for some seconds. Whoever watches a scene gets a better one.</summary>
 public class InGameBonusManager : Component
 {
     const float BonusAppearPercentage = 60;
     const float BonusInterval = 30, BonusPanelStartTime = 10;   // seconds
 
-    /// <summary>Nothing else brings any.</summary>
+    /// <summary>The highest level without runes; only blessings bring any.</summary>
     public const int RunesAboveLevel = 50;
 
     public Widget bonusPanelGO;
@@ -70,7 +70,7 @@ public class InGameBonusManager : Component
 
     // ---- What it can be ----
 
-    /// <summary>The further one has come, the more the gods think of.</summary>
+    /// <summary>Higher levels have more kinds.</summary>
     static List<Blessing> Possible()
     {
         int level = Road.maximumLevelReached;

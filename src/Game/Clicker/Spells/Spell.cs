@@ -15,7 +15,7 @@ public class Spell
     public float dpsModifierInPercentage, clickDamageModifierPercentage, goldDropModifierPercentage;
     public float criticalClickModifierPercentage, chestDropModifierPercentage, keyDropModifierPercentage;
 
-    /// <summary>Ten taps a second, and nobody lifts a finger.</summary>
+    /// <summary>Taps ten times a second by itself.</summary>
     public bool tapsByItself;
 
     /// <summary>Only a blessing can cast it.</summary>

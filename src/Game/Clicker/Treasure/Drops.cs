@@ -12,7 +12,7 @@ public class Drops : Component
 
     static GameManager Road => GameManager.instance!;
 
-    /// <summary>Where one has been before, there's nothing left to find.</summary>
+    /// <summary>Only at the highest level reached.</summary>
     public void EnemyDead()
     {
         if (lying.Exists() || Road.currentLevel < Road.maximumLevelReached)

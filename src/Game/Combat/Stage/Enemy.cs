@@ -47,7 +47,7 @@ public class Enemy : Component
         character.onPositionChanged += OnPositionChanged;
 
         animator.Set("IdleSpeed", GameRandom.ForShow.Range(0.85f, 1.15f));
-        animator.Set("Idle", true);   // or a mimic would go on as a chest
+        animator.Set("Idle", true);   // a mimic shows itself
         if (character.IsDead())
             LieDead();
         else

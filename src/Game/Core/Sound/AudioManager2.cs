@@ -85,7 +85,7 @@ public static partial class AudioManager2
 
     public static void CantMoveSound() => stepsAudioSource.PlayOnce("steps/bump");
 
-    /// <summary>An enemy's foot touches the floor. Whoever hears it may still turn round.</summary>
+    /// <summary>An enemy's foot touches the floor. Players hear from it that he comes from behind.</summary>
     public static void StepOf(Component walker, string sound) => new AudioSource(EnemySteps) { place = walker.transform }.PlayOnce(sound);
 
     /// <summary>A street has thirteen of these a second, on the same stones as the party's own, so they are soft.</summary>
@@ -135,7 +135,7 @@ public static partial class AudioManager2
             combatEnemySource.PlayOnce(sound, itsPitch: pitch);
     }
 
-    /// <summary>What bodies sound like that have no words for it.</summary>
+    /// <summary>Races without a voice: what is heard when their bodies are struck.</summary>
     static readonly Dictionary<EnemyRace, string> bodies = new()
     {
         [EnemyRace.Skeleton] = "voices/bones", [EnemyRace.Golem] = "voices/boulder", [EnemyRace.Elemental] = "voices/element",

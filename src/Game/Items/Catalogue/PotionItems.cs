@@ -6,7 +6,7 @@ namespace Pell2;
 /// <summary>Bottles that work at once when somebody drinks them, and what the elixir of rebirth does.</summary>
 static class PotionItems
 {
-    /// <summary>One drinks these, and eats the rest.</summary>
+    /// <summary>What is drunk sounds different from what is eaten.</summary>
     public static bool IsBottle(Item item) => item.id is >= 7000 and <= 7005;
 
     public static Item[] Rows() =>

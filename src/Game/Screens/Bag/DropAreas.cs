@@ -59,7 +59,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
         return false;
     }
 
-    /// <summary>The first door lets nobody through with empty hands, and there is no second sword behind it.</summary>
+    /// <summary>The chapel's first door asks for a weapon, and there is no second one before it.</summary>
     static bool IsLastWeapon(Item item) => ItemManager.IsWeapon(item.itemType)
         && Bag.inventory.itemsDictionary.Values.Concat(Party.GetCharacters().SelectMany(hero => hero.itemsOnCharacter.Values)).Count(own => ItemManager.IsWeapon(own.itemType)) == 1;
 }

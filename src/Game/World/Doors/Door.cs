@@ -23,7 +23,7 @@ public class Door : Component, IItemTarget, ITapRange
 
     public float TapRange => 6.3f;
 
-    /// <summary>It answers, and never opens.</summary>
+    /// <summary>This door says something at a tap, and never opens.</summary>
     public const string LastGate = "GateBetaEnd";
 
     public bool isExcludedFromStats;
@@ -85,7 +85,7 @@ public class Door : Component, IItemTarget, ITapRange
             leaf.Start(toOpen, seconds, () => doorData.isMoving = false);
     }
 
-    /// <summary>Feet, eyes and fingers.</summary>
+    /// <summary>Whether steps, looks and taps go through it.</summary>
     void LetThrough(bool open)
     {
         foreach (Volume volume in gameObject.GetAllBelow<Volume>())

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Somebody who needs his things no more. Can be searched once.</summary>
+/// <summary>A dead body, or anything else that can be searched once.</summary>
 public class CorpseLoot : Component, ITapRange
 {
     const string Soldier = "Dead soldier.";

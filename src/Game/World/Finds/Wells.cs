@@ -60,7 +60,7 @@ public class PotionWell : Component, IItemTarget, ITapRange
 
     public float TapRange => 6.5f;
 
-    /// <summary>Gives away what it wants.</summary>
+    /// <summary>Its colour tells players what it takes.</summary>
     public Glow glow = Glow.Violet;
     public Model light;
 

@@ -5,7 +5,7 @@ public class Surroundings : Component
 {
     static Surroundings? instance;
 
-    /// <summary>A place that says nothing of itself is a quiet cellar.</summary>
+    /// <summary>Those of the level. Where it has none, the defaults below hold: a quiet cellar.</summary>
     public static Surroundings Here => instance ?? new();
 
     [SoundName] public string ambience = "places/cellar", fightMusic = "music/fight in the chapel", steps = "steps/dirt";
@@ -19,7 +19,7 @@ public class Surroundings : Component
     public bool isHilly;
     public float eyesAboveGround = 2.3f;
 
-    /// <summary>Here people walk round the party. Elsewhere they want to get at it.</summary>
+    /// <summary>People walk round the party. Elsewhere nobody does, as enemies come straight at it.</summary>
     public bool isCrowded;
 
     public string StepsAt(Vector3 place) =>

@@ -7,7 +7,7 @@ public sealed class EyesInDoorways : Component
 {
     const float Closest = 1.1f;
 
-    /// <summary>So far from the leaf the wall is in the way, and so far away no longer.</summary>
+    /// <summary>Distances from the middle of the doorway: up to the first the eyes are in its wall, from the second on they are clear of it.</summary>
     const float InWall = 0.7f, BesideWall = 1.8f;
 
     float closeness;

@@ -5,7 +5,7 @@ public class UiButtons : Component
 {
     bool _pressed;
 
-    /// <summary>Whose turn comes after this step: even the shortest press counts, also in the middle of a motion.</summary>
+    /// <summary>The last one pressed. It gets its motion when the present one ends, however short the press was.</summary>
     static UiButtons? next;
 
     protected override void OnCreated()
