@@ -136,6 +136,21 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(presses, Is.EqualTo(1));
     }
 
+    [TestCase(false, 5)]
+    [TestCase(true, 2)]
+    public void ADoubleClickOnSomethingCostlyCountsOnce(bool isCostly, int presses)
+    {
+        int pressed = 0;
+        Add("button", new() { size = new(100) }, null, new Plate(), new Button { key = "W", isCostly = isCostly, click = () => pressed++ });
+        for (int i = 0; i < 5; i++)
+        {
+            Do(InputEvent.KeyDown("W"), InputEvent.KeyUp("W"));
+            for (int frame = 0; frame < 10; frame++)
+                game.Step(0.01f);
+        }
+        Assert.That(pressed, Is.EqualTo(presses), "in 0.6 seconds");
+    }
+
     /// <summary>The ring stays where it was when a page comes up over it.</summary>
     [Test]
     public void EnterDoesNotReachUnderAPage()

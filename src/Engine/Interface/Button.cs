@@ -3,9 +3,10 @@ namespace Engine;
 /// <summary>Something to press, with the pointer or with its key: buttons, tabs, rows of a list.</summary>
 public sealed class Button : Component, IPressable, IHoverable
 {
-    const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.12f;
+    const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.12f, DoubleClickSeconds = 0.4f;
 
     bool isOn = true, hasRepeated;
+    double clickedAt = double.MinValue;
     Routine? repeating;
 
     /// <summary>The method that a click calls.</summary>
@@ -19,6 +20,9 @@ public sealed class Button : Component, IPressable, IHoverable
 
     /// <summary>Holding it clicks again and again.</summary>
     public bool repeats;
+
+    /// <summary>Nobody gives back what it costs, so a double click counts once.</summary>
+    public bool isCostly;
 
     /// <summary>The one button of a layer that most players want next. Enter presses it, unless it has a key of its own.</summary>
     public bool isBright;
@@ -133,6 +137,9 @@ public sealed class Button : Component, IPressable, IHoverable
 
     void Click()
     {
+        if (isCostly && GameTime.unscaledNow - clickedAt < DoubleClickSeconds)
+            return;
+        clickedAt = GameTime.unscaledNow;
         gameObject.parent?.Get<Selection>()?.Choose(this);
         click?.Invoke();
     }

@@ -148,12 +148,15 @@ public class TradeTests
     [Test]
     public void NewWaresCostGemsAndThereMustBeAny()
     {
-        Game.gemAmount = 25;
+        Game.gemAmount = 45;
         OpenTrade();
         var before = Wares();
         game.Tap("newWaresButton");
-        game.Settle();
+        game.Tap("newWaresButton");
+        Assert.That(Game.gemAmount, Is.EqualTo(25), "after a double click");
         Assert.That(Wares(), Is.Not.EquivalentTo(before));
+        game.Wait(0.5f);
+        Game.gemAmount = 5;
         game.Tap("newWaresButton");
         game.Expect("That costs 20 gems. You have 5.");
     }
