@@ -142,7 +142,7 @@ public class TheContestManager : Component
             _              => "Dynamic/ContestNotStartedYet",
         });
         contestEndText.text = GetRemainingTime();
-        contestEndContainerGo.SetActive(status != Status.Over);
+        contestEndContainerGo.SetActive(status == Status.Running);
         contestCurrentCalculatedScoreText.text = Texts.Get("UI/CONTEST_FOUND", Data.itemCollectedAmount);
         contestCurrentCalculatedScoreContainerGo.SetActive(HasJoined);
         jarMarblesImage.fill = Data.itemCollectedAmount / FullJar;

@@ -98,7 +98,10 @@ public class SeasonTests
             contest.OpenWindowButtonClick();
             return $"{contest.contestStatusText.text} {contest.yourRankText.text} {contest.joinContestButton.gameObject.activeSelf}";
         }
+        contest.OpenWindowButtonClick();
+        Assert.That((contest.contestStatusText.text, contest.contestEndContainerGo.activeSelf), Is.EqualTo(("The candle isn't lit yet.", false)), "it burns from the first jar on");
         contest.JoinContest_Click();
+        Assert.That(contest.contestEndContainerGo.activeSelf);
         contest.ItemPickedUp([ItemManager.Catalogue.GetItemById(80101)!]);
 
         now = now.AddDays(28);
