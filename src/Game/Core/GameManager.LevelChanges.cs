@@ -15,9 +15,11 @@ public partial class GameManager
     /// <summary>Where the party wakes up after a lost fight.</summary>
     [Saved] public string lastTeleportedToLevel = "";
     public bool isTeleportingWithRune, isTeleportingBackToRuneLocation;
-    bool isWakingUp;
     [Saved] public string teleportRuneLevelName = "";
     [Saved] public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
+
+    /// <summary>From a lost fight until the party has woken up elsewhere.</summary>
+    string? fellIn;
 
     // ---- Leaving ----
 
@@ -88,7 +90,7 @@ public partial class GameManager
 
     void Respawn()
     {
-        isLevelChangingInProgress = isWakingUp = true;
+        (isLevelChangingInProgress, fellIn) = (true, World.sceneName);
         startingPointForLoadedLevel = TeleportPoint;
         Travel(lastTeleportedToLevel);
     }
@@ -200,9 +202,26 @@ public partial class GameManager
         if (startPoint.Exists())
             Guard.Run(World.sceneName, () => StandAt(startPoint));   // else nobody could walk on
         isLevelChangingInProgress = false;
-        if (!isWakingUp)   // after a lost fight one first looks where one is
+        if (fellIn == null)
             DailyRewardManager.instance?.CheckDailyRewardAutoPopup();
-        isWakingUp = false;
+        else
+            ShowWayBack(fellIn);   // one first looks where one is
+        fellIn = null;
+    }
+
+    /// <summary>Whoever has always walked wakes up far away, and can't see that the plate below him leads nearer to where he fell.</summary>
+    void ShowWayBack(string fellIn)
+    {
+        const float LongEnoughToRead = 6;
+        int here = IndexOf(World.sceneName), there = IndexOf(fellIn);
+        Cell cell = Cell.At(playerObject.transform.position);
+        if (levelManager.levels.Where((level, number) => level.isTeleportUnlocked && IsNearer(number)).Any()
+            && World.FindAll<MoveCompletedTrigger>().Any(plate => Cell.At(plate.transform.position) == cell
+                && plate.moveCompletedTriggerType == MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel))
+            FloatingTextManager.Say("UI/AWAKE_ON_PLATE", LongEnoughToRead);
+
+        int IndexOf(string name) => levelManager.levels.FindIndex(level => level.id == name);
+        bool IsNearer(int number) => here < number && number <= there || there <= number && number < here;   // they stand in the order of the journey
     }
 
     void StandAt(GameObject startPoint)

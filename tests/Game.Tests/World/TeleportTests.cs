@@ -66,6 +66,21 @@ public class TeleportTests
         Assert.That((Running.isTeleportingWithRune, Running.inventoryManager.inventory.GetItemCount(Rune)), Is.EqualTo((false, 1)));
     }
 
+    [TestCase("level8", "level2", true)]
+    [TestCase("level8", "level1", false, TestName = "The chapel's plate lies elsewhere")]
+    [TestCase("level3", "level2", false, TestName = "The family graves are round the corner")]
+    public void WhoeverWakesUpFarAwayHearsOfThePlateBelow(string fellIn, string wakesUpIn, bool isTold)
+    {
+        TestGame game = WithWayToTheChapel(fellIn);
+        foreach (string known in (string[])["level2", "level7"])
+            Running.levelManager.GetLevelById(known)!.levelData.isTeleportUnlocked = true;
+        Running.lastTeleportedToLevel = wakesUpIn;
+        Running.RespawnAtLastCheckpointAfterLostCombat();
+        game.WaitUntil(() => World.sceneName == wakesUpIn && !GameManager.IsLevelChanging);
+        game.Wait(1);
+        Assert.That(game.Sees("It knows the way back"), Is.EqualTo(isTold));
+    }
+
     /// <summary>Somebody attacks in the middle of the step onto the plate. It knows the party all the same, however the fight ends.</summary>
     [TestCase(true)]
     [TestCase(false)]
