@@ -28,7 +28,10 @@ public static class WorldTap
         return isNear;
     }
 
-    /// <summary>For who plays by keys: taps what is nearest to the middle of the view. What the party can't reach from here comes last.</summary>
+    /// <summary>
+    /// For who plays by keys: taps what is nearest to the middle of the view. A picked mushroom waits until the ripe one beside it is picked, too,
+    /// and what the party can't reach from here comes last.
+    /// </summary>
     public static void TapAhead()
     {
         Vector2 before = Pointer.position;
@@ -36,7 +39,7 @@ public static class WorldTap
                      where Runtime.Current.Interface.HitAt(point) == null
                      let thing = ThingAhead(point)
                      where thing != null
-                     orderby IsWithinReach(thing) descending
+                     orderby IsWithinReach(thing) descending, thing.Get<CollectibleIngredient>() is { IsReady: false }
                      select point;
         foreach (Vector2 point in points.Take(1))
             foreach (InputEvent step in (InputEvent[])[InputEvent.Press(point), InputEvent.Release(point), InputEvent.Move(before)])
@@ -52,8 +55,12 @@ public static class WorldTap
         GameObject? thing = Pointer.ThingAt(point);
         while (thing != null && !thing.Components.Any(part => part.reactsToPointer))
             thing = thing.parent;
-        return thing != null && thing.Get<SecretDoor>() == null && IsAhead(thing) ? thing : null;
+        return thing != null && thing.Get<SecretDoor>() == null && IsAhead(thing) && (IsWithinReach(thing) || IsStraightAhead(thing)) ? thing : null;
     }
+
+    /// <summary>Who looks at a shelf isn't told to come closer to somebody round the corner.</summary>
+    static bool IsStraightAhead(GameObject thing) => GridMovement.instance is { } party
+        && Math.Abs(Vector3.Dot(thing.transform.position - party.transform.position, Facings.Right(party.Facing))) <= Cell.Size / 2;
 
     static bool IsWithinReach(GameObject thing) =>
         thing.Components.Any(part => part.reactsToPointer && DistanceToParty(thing.transform.position) <= RangeOf(part));

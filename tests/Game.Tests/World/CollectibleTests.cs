@@ -22,6 +22,34 @@ public class CollectibleTests
         Assert.That(Found(), Is.EqualTo(2));
     }
 
+    /// <summary>The picked one is as near as the one beside it.</summary>
+    [Test]
+    public void SpacePicksEveryMushroom()
+    {
+        TestGame game = TestGame.InCorridor("""<Mushrooms name="left" at="1 1" wall="E"/><Mushrooms name="right" at="1 1" wall="E" shift="1.6 0 0.2"/>""");
+        game.Frames(2);
+        foreach (string _ in (string[])["one", "the other"])
+        {
+            game.Key("Space");
+            game.Settle();
+        }
+        Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom), Is.EqualTo(2));
+    }
+
+    /// <summary>Somebody lies round the corner.</summary>
+    [Test]
+    public void SpaceWithNothingAheadSaysNothing()
+    {
+        TestGame game = TestGame.In("level1");
+        GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
+        GridMovement.instance!.Place(new Cell(9, 8).Centre, 90);
+        game.Frames(2);
+        game.Settle();
+        game.Key("Space");
+        game.Wait(0.4f);
+        Assert.That(game.Sees(Texts.Get("UI/TOO_FAR_AWAY")), Is.False);
+    }
+
     [TestCase("""<Mushrooms name="find" at="3 1"/>""")]
     [TestCase("""<Jar name="find" at="3 1"/>""")]
     [TestCase("""<Lever name="find" at="3 1" wall="N"/>""")]

@@ -21,7 +21,7 @@ public class CollectibleIngredient : Component
 
     [FilledByCode] public CollectibleIngredientData collectibleIngredientData = new();
 
-    bool IsReady => Cooldown.IsOver(ref collectibleIngredientData.lastCollectedDateTime, GlobalGameManager.GetCurrentDateTime(isLocal: false), secondsBetweenCollectible);
+    public bool IsReady => Cooldown.IsOver(ref collectibleIngredientData.lastCollectedDateTime, GlobalGameManager.GetCurrentDateTime(isLocal: false), secondsBetweenCollectible);
 
     protected override void OnEnabled() => CallRepeatedly(UpdateStatus, 0, SecondsBetweenLooks);
 
