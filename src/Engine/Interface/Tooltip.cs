@@ -12,7 +12,7 @@ sealed class Tooltip(InterfaceLayer layer)
     public void Step()
     {
         Widget? under = layer.Pointer.Under;
-        if (shownFor != null && shownFor != under)
+        if (shownFor != null && (shownFor != under || double.IsPositiveInfinity(layer.Pointer.RestsSince)))   // who presses has read it
             Hide();
         if (under == null || shownFor == under || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < RestSeconds)
             return;

@@ -46,6 +46,18 @@ public class BagScreenTests
         Assert.That((Hero.GetEquippedWeapon(), Bag.GetItemAtSlot(7)?.id), Is.EqualTo(((Item?)null, Sword)));
     }
 
+    [Test]
+    public void ThePointerFindsOutWhatAThingIsCalledUntilItsCardSaysMore()
+    {
+        TestGame game = WithBag("", Sword);
+        game.Hover("BagSlot0");
+        game.Wait(0.6f);
+        game.Expect("One-handed Sword");
+        game.Press("BagSlot0");
+        game.Settle();
+        game.ExpectNot("One-handed Sword");
+    }
+
     /// <summary>On a computer that draws five pictures a second.</summary>
     [TestCase(2, true)]
     [TestCase(3, false)]

@@ -9,7 +9,7 @@ public class CombatWinLootElement : Component, IPressable, IHoverable
     {
         loot = entry;
         Slot slot = Get<Slot>()!;
-        slot.Show(entry.item, entry.amount);
+        slot.Show(entry.item, entry.amount, hasNameBeside: true);
         slot.isRefused = !isAddedToInventory;
     }
 

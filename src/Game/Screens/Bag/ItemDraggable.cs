@@ -32,7 +32,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
             return false;
         LootOverlayManager.instance?.CloseAll();
         Drag.Begin(item, Place, point);
-        Get<Slot>()!.Clear();
+        Get<Slot>()!.Show(null);
         return true;
     }
 

@@ -3,9 +3,13 @@ namespace Pell2;
 /// <summary>How an item looks in a slot.</summary>
 static class SlotViews
 {
-    public static void Show(this Slot slot, Item? item, int amount = 1)
+    /// <param name="hasNameBeside">Else the pointer finds out what it is.</param>
+    public static void Show(this Slot slot, Item? item, int amount = 1, bool hasNameBeside = false)
     {
         slot.Clear();
+        Widget place = slot.Get<Widget>()!;
+        place.explainsAbove = true;
+        place.tooltipText = item == null || hasNameBeside ? "" : item.isStatsHidden ? item.GetItemTypeText() : item.GetColoredName();
         if (item == null)
             return;
         slot.sprite = "Items/" + item.image;

@@ -42,7 +42,7 @@ public class ItemInfoPopupUi : Component
         bool isKnown = !item.isStatsHidden, isGear = item.IsSalvagable();
         bool isNamedAfterItsKind = item.isGenerated && !PlayerSettings.AreGearNamesShown;
         wornNowText.SetActive(clickSource == ClickSource.Compare);
-        itemImage.Show(item);
+        itemImage.Show(item, hasNameBeside: true);
         if (item.specialAbility == Item.SpecialAbility.SkillBook && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
             itemImage.sprite = "Skills/" + skill.image;   // all books of a school look the same
         itemImage.rarity ??= Unknown;

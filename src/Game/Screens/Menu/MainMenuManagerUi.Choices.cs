@@ -114,6 +114,7 @@ public class NewHeroSkillTile : Component, IPressable
     {
         (skill, hero) = (shown, forHero);
         (Get<Slot>()!.sprite, Get<Slot>()!.cost) = ("Skills/" + skill.image, skill.GetActionCost());
+        (Get<Widget>()!.explainsAbove, Get<Widget>()!.tooltipText) = (true, $"<b>{skill.GetSkillName()}</b>\n{skill.GetDescription()}");
     }
 
     public void PointerClick(Vector2 point) => MainMenuManagerUi.instance!.ShowSkillInfoPopup(skill, hero);
