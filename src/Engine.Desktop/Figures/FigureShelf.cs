@@ -16,14 +16,20 @@ static class FigureShelf
     /// <summary>Stands for the shape of a figure that the graphics card has.</summary>
     static readonly Task<(FigureNet[], Rig)> handedOver = Task.FromResult<(FigureNet[], Rig)>(default);
 
-    /// <summary>Each figure keeps several cores busy, and needs much memory meanwhile.</summary>
-    static readonly TaskScheduler fewAtATime = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrencyLevel: 3).ConcurrentScheduler;
+    /// <summary>
+    /// Each figure keeps several cores busy, and needs much memory meanwhile. Portraits have a queue of their own: a place stays dark until its
+    /// people are there, and most portraits are for pages that nobody has opened yet.
+    /// </summary>
+    static readonly TaskScheduler people = AtMost(3), portraits = AtMost(1);
+
+    static TaskScheduler AtMost(int atATime) => new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, atATime).ConcurrentScheduler;
 
     /// <summary>Begins the work, so that it is done when the figure is first seen.</summary>
     public static Task Prepare(FigureBody body, string weapon, Closeness closeness) => Begin(body, weapon, closeness);
 
     static Task<(FigureNet[] nets, Rig rig)> Begin(FigureBody body, string weapon, Closeness closeness) =>
-        shapes.GetOrAdd((body.Name, weapon, closeness), _ => Task.Factory.StartNew(() => Make(body, weapon, closeness), default, default, fewAtATime));
+        shapes.GetOrAdd((body.Name, weapon, closeness), _ => Task.Factory.StartNew(() => Make(body, weapon, closeness), default, default,
+            closeness == Closeness.Portrait ? portraits : people));
 
     /// <summary>Ends when all that were begun for a place by now have their shape, or have failed. It doesn't wait for portraits.</summary>
     public static Task PeopleInWork =>
