@@ -22,25 +22,44 @@ static class StoneTrim
     /// <summary>A quarter of a round column on a square foot; x and z say in which direction the cell's corner lies.</summary>
     public static void AddColumn(MeshBuilder trim, int x, int z, float lift, Detail detail)
     {
-        const float Radius = 0.52f;
+        const float Radius = 0.52f, UnderTheShaft = 0.9f;
         float start = Atan2(-x, -z) - PI / 4;
         trim.Gloss = 0.35f;
         ForEachRing(lift, detail, (lower, upper, rows) =>
         {
-            bool isSquare = upper.height < SquareFoot || lower.height > SquareHead + lift;
-            Vector3 On(float u, float v)
+            bool isFoot = lower.height < SquareFoot, isHead = lower.height > SquareHead + lift;
+            if (!isFoot && !isHead)
             {
-                float angle = start + u * PI / 2, width = float.Lerp(lower.width, upper.width, v) * Radius;
-                if (isSquare)
-                    width /= 1.08f * Math.Max(Math.Abs(Sin(angle)), Math.Abs(Cos(angle)));
-                return new(Sin(angle) * width, float.Lerp(lower.height, upper.height, v), Cos(angle) * width);
+                trim.Sheet(detail.ColumnSides, rows, (u, v) => OnRound(u, Between(lower, upper, v)), (u, v) => Spot(u, float.Lerp(lower.height, upper.height, v)));
+                return;
             }
-            if (isSquare)
-                foreach (float half in (float[])[0, 0.5f])
-                    trim.Sheet(1, rows, (u, v) => On(half + u / 2, v), (u, v) => Spot(half + u / 2, On(0, v).Y));
-            else
-                trim.Sheet(detail.ColumnSides, rows, On, (u, v) => Spot(u, On(0, v).Y));
+            AddSquare(lower, upper, rows);
+            if (isFoot && upper.height >= SquareFoot)
+                AddSquare(upper, upper with { width = UnderTheShaft }, 1);   // its corners stick out from under the round stone above
+            if (isHead)
+                AddSquare(lower with { width = UnderTheShaft }, lower, 1);
         });
+
+        void AddSquare((float height, float width) lower, (float height, float width) upper, int rows)
+        {
+            foreach (float half in (float[])[0, 0.5f])
+                trim.Sheet(1, rows, (u, v) => OnSquare(half + u / 2, Between(lower, upper, v)), (u, v) => Spot(half + u / 2, float.Lerp(lower.height - lower.width, upper.height - upper.width, v)));
+        }
+
+        Vector3 OnRound(float u, (float height, float width) ring)
+        {
+            float angle = start + u * PI / 2;
+            return new(Sin(angle) * ring.width * Radius, ring.height, Cos(angle) * ring.width * Radius);
+        }
+
+        Vector3 OnSquare(float u, (float height, float width) ring)
+        {
+            float angle = start + u * PI / 2;
+            return OnRound(u, ring with { width = ring.width / (1.08f * Math.Max(Math.Abs(Sin(angle)), Math.Abs(Cos(angle)))) });
+        }
+
+        static (float height, float width) Between((float height, float width) lower, (float height, float width) upper, float v) =>
+            (float.Lerp(lower.height, upper.height, v), float.Lerp(lower.width, upper.width, v));
     }
 
     /// <summary>Where ribs meet without a column, they end in a carved stone that hangs from the vault.</summary>
