@@ -5,53 +5,112 @@ namespace Engine.Desktop;
 /// <summary>What the people in grey left behind, and what was there before them.</summary>
 static class ChapelThings
 {
-    static readonly Vector3 CandleLight = new Vector3(1, 0.62f, 0.28f) * 1.3f;
+    const int Wax = 0xF0D8A8, Flame = 0xFF8A30;
 
-    static void AddCandle(ModelBuilder model, Vector3 at, float height)
+    static readonly Vector3 CandleLight = new Vector3(1, 0.62f, 0.28f) * 1.3f;
+    static readonly ParticleRecipe CandleGlow = ParticleRecipes.LampGlow with { Size = (0.95f, 1.1f), Alpha = 0.11f };
+
+    static void AddCandle(ModelBuilder model, Vector3 at, float height) => model
+        .Add(Surfaces.Skin, mesh => BuildWax(mesh, height), Wax, 0.3f, glow: 0.4f, at: at)
+        .Add(Surfaces.Plain, mesh => BuildFlame(mesh, height), Flame, 0.1f, glow: 2.2f, at: at);
+
+    /// <summary>The flame shines through its upper end.</summary>
+    static void BuildWax(MeshBuilder mesh, float height)
     {
-        model.Add(Surfaces.Skin, mesh => mesh.Loft(7, 1, Round(0, 0.055f), Round(0.02f, 0.05f), Round(height, 0.042f),
-            Round(height + 0.005f, 0.005f)), 0xE8DCC0, 0.3f, glow: 0.25f, at: at);
-        model.Add(Surfaces.Plain, mesh => mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.02f), Round(0.10f, 0.002f)), 0xFFC060,
-            0.1f, glow: 6, at: at + new Vector3(0, height + 0.02f, 0));
+        (float height, float radius, float tone)[] rings = [(0, 0.056f, 0.5f), (0.35f * height, 0.049f, 0.58f), (height - 0.06f, 0.045f, 0.9f), (height, 0.042f, 1.25f), (height - 0.014f, 0.004f, 1.3f)];
+        mesh.Sheet(7, rings.Length - 1, (u, v) =>
+        {
+            var (from, to, share) = Between(v);
+            float radius = float.Lerp(from.radius, to.radius, share);
+            return new(Sin(u * Tau) * radius, float.Lerp(from.height, to.height, share), Cos(u * Tau) * radius);
+        }, (u, v) => new(u, v), tone: (_, v) =>
+        {
+            var (from, to, share) = Between(v);
+            return float.Lerp(from.tone, to.tone, share);
+        });
+
+        ((float height, float radius, float tone) from, (float height, float radius, float tone) to, float share) Between(float v)
+        {
+            int ring = Math.Min((int)(v * (rings.Length - 1)), rings.Length - 2);
+            return (rings[ring], rings[ring + 1], v * (rings.Length - 1) - ring);
+        }
     }
 
-    /// <summary>Forty candles round an empty place, with one of them fallen over.</summary>
+    static void BuildFlame(MeshBuilder mesh, float height) => mesh.Sheet(6, 4, (u, v) =>
+    {
+        float radius = 0.004f + 0.075f * v * (1 - v) * (1.5f - v);   // widest below its middle
+        return new(Sin(u * Tau) * radius, height + 0.005f + 0.14f * v, Cos(u * Tau) * radius);
+    }, (u, v) => new(u, v), tone: (_, v) => 0.7f + 0.6f * v);
+
+    /// <summary>Forty candles round an empty place, with one of them fallen over. The signs were painted with a broad brush and in a hurry.</summary>
     public static void RitualCircle(ModelBuilder model)
     {
-        model.Add(Surfaces.Plain, mesh =>
+        const float Outer = 2.06f, Inner = 1.68f;
+        model.Add(Surfaces.Leather, mesh =>
         {
-            mesh.Loft(40, 1, Round(0.012f, 2.1f), Round(0.02f, 2.1f), Round(0.02f, 2.0f), Round(0.012f, 2.0f));
+            PaintRing(mesh, Outer, 0.1f, 0.013f);
+            PaintRing(mesh, Inner, 0.05f, 0.013f);
             for (int line = 0; line < 5; line++)
-            {
-                mesh.Transform = Matrix4x4.CreateTranslation(0, 0.014f, 0.62f) * Matrix4x4.CreateRotationY(line * Tau / 5);
-                mesh.Box(Vector3.Zero, new(1.9f, 0.004f, 0.025f));
-            }
-        }, 0x8A2A22, 0.2f, glow: 0.5f);
+                PaintStroke(mesh, OnCircle(line * 2 / 5f, Inner + 0.05f), OnCircle((line * 2 + 2) / 5f, Inner + 0.02f), 0.062f, 0.015f + 0.001f * line);
+            for (int sign = 0; sign < 15; sign++)
+                PaintSign(mesh, Matrix3x2.CreateTranslation(0, (Outer + Inner) / 2) * Matrix3x2.CreateRotation((sign + 0.5f) * Tau / 15), sign * 7 % 5);
+        }, 0x64140E, 0.8f, glow: 0.12f);
 
         const int Candles = 40;
-        model.Add(Surfaces.Skin, mesh => ForEachCandle((place, height) =>
-        {
-            mesh.Transform = place;
-            mesh.Loft(6, 1, Round(0, 0.05f), Round(height, 0.042f), Round(height + 0.005f, 0.005f));
-        }), 0xE8DCC0, 0.3f, glow: 0.22f);
-        model.Add(Surfaces.Plain, mesh => ForEachCandle((place, height) =>
-        {
-            mesh.Transform = Matrix4x4.CreateTranslation(0, height + 0.02f, 0) * place;
-            mesh.Loft(5, 1, Round(0, 0.004f), Round(0.03f, 0.019f), Round(0.10f, 0.002f));
-        }), 0xFFC060, 0.1f, glow: 6);
+        model.Add(Surfaces.Skin, mesh => ForEachCandle(mesh, BuildWax), Wax, 0.3f, glow: 0.4f);
+        model.Add(Surfaces.Plain, mesh => ForEachCandle(mesh, BuildFlame), Flame, 0.1f, glow: 2.2f);
         for (int side = 0; side < 3; side++)
             model.Light(new(Sin(side * 2.1f) * 1.9f, 0.7f, Cos(side * 2.1f) * 1.9f), CandleLight * 2.2f, 7);
+        for (int glow = 0; glow < 10; glow++)
+            model.Emit(CandleGlow, new(Sin(glow * Tau / 10) * 2.25f, 0.32f, Cos(glow * Tau / 10) * 2.25f));
 
-        void ForEachCandle(Action<Matrix4x4, float> draw)
+        void ForEachCandle(MeshBuilder mesh, Action<MeshBuilder, float> build)
         {
             for (int candle = 0; candle < Candles; candle++)
             {
                 bool hasFallen = candle == 0;
-                float around = candle * Tau / Candles, height = 0.12f + 0.2f * model.Chance(candle);
                 Matrix4x4 stand = hasFallen ? Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.05f, 0) : Matrix4x4.Identity;
-                draw(stand * Matrix4x4.CreateTranslation(0, 0, 2.25f) * Matrix4x4.CreateRotationY(around), height);
+                mesh.Transform = stand * Matrix4x4.CreateTranslation(0, 0, 2.25f + 0.07f * model.Chance(candle, 1)) * Matrix4x4.CreateRotationY(candle * Tau / Candles);
+                build(mesh, 0.1f + 0.15f * model.Chance(candle));   // one steps over them
             }
         }
+    }
+
+    static Vector2 OnCircle(float turns, float radius) => new(Sin(turns * Tau) * radius, Cos(turns * Tau) * radius);
+
+    static void PaintRing(MeshBuilder mesh, float radius, float width, float height) =>
+        Paint(mesh, 60, u => OnCircle(u, radius + 0.02f * Sin(u * 5 * Tau)), width, height);
+
+    static void PaintStroke(MeshBuilder mesh, Vector2 from, Vector2 to, float width, float height) =>
+        Paint(mesh, 14, u => Vector2.Lerp(from, to, u), width, height, thinEnd: 0.35f);
+
+    /// <summary>A stroke on the floor. Where the brush ran dry it is thin and pale.</summary>
+    static void Paint(MeshBuilder mesh, int steps, Func<float, Vector2> line, float width, float height, float thinEnd = 1)
+    {
+        mesh.Sheet(steps, 1, (u, v) =>
+        {
+            Vector2 at = line(u), ahead = Vector2.Normalize(line(u + 0.01f) - line(u - 0.01f));
+            float wide = width * float.Lerp(1, thinEnd, u) * (0.55f + 0.9f * Wetness(at)) * (v - 0.5f);
+            return new(at.X - ahead.Y * wide, height, at.Y + ahead.X * wide);
+        }, (u, v) => new(u * steps * 0.2f, v * 0.2f), flipped: true, tone: (u, _) => 0.6f + 0.6f * Wetness(line(u)));
+
+        static float Wetness(Vector2 at) => Noise.Soft(at.X * 3 + 20, at.Y * 3 + 20, 5);
+    }
+
+    /// <summary>One of five, between the rings.</summary>
+    static void PaintSign(MeshBuilder mesh, Matrix3x2 place, int sign)
+    {
+        const float Half = 0.11f;
+        (float x, float y, float toX, float toY)[] strokes = sign switch
+        {
+            0 => [(0, -1, 0, 1), (-0.7f, 0.3f, 0.7f, 0.9f)],
+            1 => [(-0.6f, -1, 0, 1), (0, 1, 0.6f, -1), (-0.5f, -0.3f, 0.5f, -0.3f)],
+            2 => [(-0.5f, 1, -0.5f, -1), (-0.5f, 1, 0.6f, 0.2f), (0.6f, 0.2f, -0.5f, -0.3f)],
+            3 => [(0.5f, 1, -0.5f, 0.1f), (-0.5f, 0.1f, 0.5f, -0.1f), (0.5f, -0.1f, -0.5f, -1)],
+            _ => [(0, -1, 0, 0.9f), (0, 0, -0.7f, 0.8f), (0, 0, 0.7f, 0.8f)],
+        };
+        foreach (var (x, y, toX, toY) in strokes)
+            Paint(mesh, 2, u => Vector2.Transform(Vector2.Lerp(new(x, y), new(toX, toY), u) * Half, place), 0.032f, 0.013f, thinEnd: 0.5f);
     }
 
     public static void Candles(ModelBuilder model)
