@@ -108,7 +108,7 @@ sealed class FigureStudio
         Vector4 Lamp(float x, float y, float z) => new(middle + new Vector3(x, y, z) * extent, extent * 8);
         float strength = 1 + 0.175f * extent * extent * 3;
         painter.SetLamps([Lamp(-1.5f, 0.9f, 1.25f), Lamp(1.5f, 0.8f, -1.2f), Lamp(0.4f, 0.1f, 2.6f)],
-            [new Vector3(1, 0.82f, 0.64f) * 1.75f * strength, new Vector3(0.36f, 0.56f, 1) * 2.4f * strength, new Vector3(1, 0.92f, 0.85f) * 0.3f * strength]);
+            [new Vector3(1, 0.86f, 0.72f) * 1.3f * strength, new Vector3(0.36f, 0.56f, 1) * 2.4f * strength, new Vector3(1, 0.9f, 0.85f) * 0.2f * strength]);
         painter.SetHalos([], []);
         painter.SetLimbs(mesh, pose, Turned(shot));
         painter.Draw(mesh, Colour.White, dissolve: 0);
