@@ -153,7 +153,7 @@ static class ForestThings
     {
         float size = 1.05f + 0.3f * model.Chance(1);
         model.Add(Surfaces.Bark, mesh => Desktop.Oak.BuildTrunk(mesh, size, model.Variant), gloss: 0.15f)
-            .Add(Surfaces.Leaf, mesh => Desktop.Oak.BuildCrown(mesh, size, model.Variant, clouds: 26, leaves: 130, new(0.26f, 0.38f, 0.13f), new(0.58f, 0.42f, 0.14f)), gloss: 0.1f, isTwoSided: true);
+            .Add(Surfaces.Leaf, mesh => Desktop.Oak.BuildCrown(mesh, size, model.Variant, clouds: 26, leaves: 130, new(0.52f, 0.62f, 0.26f), new(0.90f, 0.60f, 0.24f)), gloss: 0.1f, isTwoSided: true);
     }
 
     /// <summary>Cold water on its way through a cell, from west to east.</summary>

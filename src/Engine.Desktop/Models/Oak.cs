@@ -22,31 +22,42 @@ static class Oak
     }
 
     /// <param name="clouds">Of leaves, all together the crown.</param>
-    /// <param name="leaves">On each of them.</param>
+    /// <param name="leaves">On each of them, but for those that would lie within its neighbours.</param>
     public static void BuildCrown(MeshBuilder mesh, float size, int seed, int clouds, int leaves, Vector3 summer, Vector3 autumn)
     {
         var random = new Random(seed);
         float Spread() => random.NextSingle() * 2 - 1;
+        var crown = new (Vector3 middle, Vector3 radius, Vector3 colour)[clouds];
         for (int cloud = 0; cloud < clouds; cloud++)
         {
             float around = cloud * 2.4f, outwards = cloud == 0 ? 0 : 0.55f + 1.25f * Noise.Hash(cloud, 6, seed);
-            float height = 3.0f + 2.3f * Noise.Hash(cloud, 1, seed) * (1.25f - outwards * 0.4f),
-                radius = (0.62f + 0.36f * Noise.Hash(cloud, 2, seed)) * size;
-            Vector3 middle = new Vector3(Sin(around) * outwards, height, Cos(around) * outwards) * size;
-            Vector3 colour = Vector3.Lerp(summer, autumn, Noise.Hash(cloud, 3, seed)) * (0.85f + 0.08f * (height - 3));
+            float height = 3.0f + 2.3f * Noise.Hash(cloud, 1, seed) * (1.25f - outwards * 0.4f), radius = 0.62f + 0.36f * Noise.Hash(cloud, 2, seed);
+            Vector3 colour = Vector3.Lerp(summer, autumn, Noise.Hash(cloud, 3, seed)) * (0.8f + 0.12f * (height - 3));
+            crown[cloud] = (new Vector3(Sin(around) * outwards, height, Cos(around) * outwards) * size, new Vector3(1, 0.78f, 1) * radius * size, colour);
+        }
 
-            mesh.Tint = colour * 0.5f;
-            mesh.Ball(middle, new Vector3(0.82f, 0.62f, 0.82f) * radius, 7);
+        foreach (var (middle, radius, colour) in crown)
+        {
+            mesh.Tint = colour;
+            mesh.Sheet(9, 6, (u, v) =>
+            {
+                float up = (v - 0.5f) * PI * 0.998f;
+                Vector3 way = new(Cos(up) * Sin(u * Tau), Sin(up), Cos(up) * Cos(u * Tau));
+                return middle + way * radius * (0.66f + 0.3f * Noise.Solid(way * 2.4f + middle + new Vector3(20)));
+            }, (u, v) => new(u * 2, v), tone: (_, v) => 0.34f + 0.46f * v);   // it is darker below
             for (int leaf = 0; leaf < leaves; leaf++)
             {
                 Vector3 way = Vector3.Normalize(new(Spread(), Spread() * 0.9f + 0.15f, Spread()));
-                Vector3 foot = middle + way * radius * new Vector3(1, 0.78f, 1) * (0.72f + 0.2f * random.NextSingle());
+                Vector3 foot = middle + way * radius * (0.8f + 0.13f * random.NextSingle());
                 Vector3 hanging = new(Spread(), Spread() - 0.8f, Spread());   // leaves lie over each other: what sticks out looks like thorns
-                Vector3 along = Vector3.Normalize(hanging - way * Vector3.Dot(hanging, way));
-                Vector3 aside = Vector3.Cross(way, along) * (0.085f * size);
-                Vector3 tip = foot + (along * 0.17f + way * (0.02f + 0.05f * random.NextSingle())) * size;
-                mesh.Tint = colour * (0.75f + 0.5f * random.NextSingle());
-                mesh.Blade(foot - aside, foot + aside, tip, way);
+                float light = 0.7f + 0.25f * way.Y + 0.35f * random.NextSingle();
+                if (crown.Any(other => ((foot - other.middle) / other.radius).LengthSquared() < 0.55f))
+                    continue;
+                Vector3 along = Vector3.Normalize(hanging - way * Vector3.Dot(hanging, way)) * size;
+                Vector3 aside = Vector3.Cross(way, along) * 0.06f, broadest = foot + along * 0.07f + way * 0.03f * size;
+                mesh.Tint = colour * light;
+                mesh.Blade(broadest - aside, broadest + aside, foot + along * 0.19f, way);
+                mesh.Blade(broadest + aside, broadest - aside, foot, way);
             }
         }
     }
