@@ -159,11 +159,16 @@ static class ChapelThings
 
     public static void Pew(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
-        mesh.Box(new(0, 0.45f, 0), new(1.1f, 0.04f, 0.2f));
-        mesh.Box(new(0, 0.78f, -0.2f), new(1.1f, 0.22f, 0.03f));
+        mesh.Beam(new(-1.1f, 0.45f, 0), new(1.1f, 0.45f, 0), 0.2f, 0.04f);
+        mesh.Beam(new(-1.1f, 0.68f, -0.18f), new(1.1f, 0.68f, -0.18f), 0.025f, 0.1f);
+        mesh.Beam(new(-1.1f, 0.92f, -0.21f), new(1.1f, 0.92f, -0.21f), 0.03f, 0.11f);
         foreach (int side in (int[])[-1, 1])
-            mesh.Box(new(side * 1.08f, 0.5f, -0.03f), new(0.05f, 0.5f, 0.24f));
-    }, 0x9A7456, 0.25f).Shadow(1.2f);
+        {
+            mesh.Beam(new(side * 1.1f, 0, -0.2f), new(side * 1.1f, 1.08f, -0.23f), 0.05f, 0.06f);
+            mesh.Beam(new(side * 1.1f, 0, 0.15f), new(side * 1.1f, 0.64f, 0.15f), 0.05f, 0.06f);
+            mesh.Beam(new(side * 1.1f, 0.66f, -0.2f), new(side * 1.1f, 0.66f, 0.24f), 0.06f, 0.03f);   // for an elbow, during long prayers
+        }
+    }, 0xB08C68, 0.3f).Shadow(1.2f);
 
     /// <summary>It rang once more on its way down, and lost its clapper.</summary>
     public static void FallenBell(ModelBuilder model)
