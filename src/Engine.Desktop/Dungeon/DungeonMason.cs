@@ -32,7 +32,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         DungeonLook look = LookOf(cell);
         Vector3 WeatherAndSoot(Vector3 place) => Weather(place) * map.SootAt(cell, place);
         MeshBuilder wall = new() { Gloss = 0.25f, Shade = WeatherAndSoot }, trim = new() { Gloss = 0.3f, Shade = WeatherAndSoot };
-        MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478) }, ceiling = new() { Gloss = 0.1f, Shade = WeatherAndSoot };
+        MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478), HasGrain = true }, ceiling = new() { Gloss = 0.1f, Shade = WeatherAndSoot };
         foreach (Cell way in Cell.Directions)
         {
             // Each side is built as the north side and then turned.

@@ -48,6 +48,9 @@ sealed class MeshBuilder
     /// <summary>Colours each point by its place, over the tint: damp near the floor, soot above.</summary>
     public Func<Vector3, Vector3>? Shade { get; init; }
 
+    /// <summary>It is of wood, whose fibres run along each board, whichever way that lies.</summary>
+    public bool HasGrain { get; init; }
+
     /// <summary>Where a surface shows more of its second stuff (up to 1) or less (down to -1): paths in grass, puddles on a floor.</summary>
     public Func<Vector3, float>? Second { get; init; }
 
@@ -184,8 +187,11 @@ sealed class MeshBuilder
             if (isEdgeOfBoard || Vector3.Dot(Vector3.Cross(b - a, d - a), against) > 0)
                 return;
             float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : SeenFrom > 0 ? 0.7f : 1);   // broad ones are walls, and have lamps before them
-            Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale, textureStart + new Vector2(width, 0) * textureScale,
-                (int)Math.Ceiling(width / fineness), (int)Math.Ceiling(height / fineness));
+            int columns = (int)Math.Ceiling(width / fineness), rows = (int)Math.Ceiling(height / fineness);
+            if (HasGrain && width > height * 1.5f)   // the same, lying on its side
+                Quad(b, c, d, a, BoardIn(centre) + new Vector2(0, width) * textureScale, BoardIn(centre) + new Vector2(height, 0) * textureScale, rows, columns);
+            else
+                Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale, textureStart + new Vector2(width, 0) * textureScale, columns, rows);
         }
 
         Face(Corner(-1, -1, 1), Corner(1, -1, 1), Corner(1, 1, 1), Corner(-1, 1, 1));
@@ -194,6 +200,13 @@ sealed class MeshBuilder
         Face(Corner(-1, -1, -1), Corner(-1, -1, 1), Corner(-1, 1, 1), Corner(-1, 1, -1));
         Face(Corner(-1, 1, 1), Corner(1, 1, 1), Corner(1, 1, -1), Corner(-1, 1, -1));
         Face(Corner(-1, -1, -1), Corner(1, -1, -1), Corner(1, -1, 1), Corner(-1, -1, 1));
+    }
+
+    /// <summary>Neighbours are cut from different boards. The picture of wood shows five.</summary>
+    static Vector2 BoardIn(Vector3 place)
+    {
+        int across = (int)Round(place.X * 40), up = (int)Round(place.Y * 40 + place.Z * 1700);
+        return new(Floor(5 * Noise.Hash(across, up, 3)) / 5, Noise.Hash(across, up, 4));
     }
 
     /// <summary>A straight piece of wood or stone from one point to another.</summary>

@@ -72,7 +72,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     {
         MeshData[] shapes = Afar.Build(seenFrom =>
         {
-            var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, SeenFrom = seenFrom,
+            var shape = new MeshBuilder { Tint = Colours.Rgb(tint), Gloss = gloss, Glow = glow, SeenFrom = seenFrom, HasGrain = surface.Relief == Surfaces.Wood.Relief,
                 Place = Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(at) };
             build(shape);
             return shape;
