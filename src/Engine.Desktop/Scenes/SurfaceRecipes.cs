@@ -179,12 +179,13 @@ static class SurfaceRecipes
     public static Func<float, float, Texel> Turf(int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float patches = TilingClouds(u, v, 5, seed), tufts = TilingClouds(u, v, 13, seed + 3, 3), bend = TilingClouds(u, v, 10, seed + 4, 2) * 4;
-        float blades = Math.Max(Tiling(u * 120 + bend, v * 40 + bend, 40, seed + 5),
-            0.94f * Math.Max(Tiling((u + v) * 80 + bend, (v - u) * 40, 40, seed + 6), Tiling((u - v) * 80 - bend, (v + u) * 40, 40, seed + 7)));
+        var (below, belowTone) = Leaflet(u, v, 80, seed + 5, narrow: 3);
+        var (above, aboveTone) = Leaflet(u, v, 60, seed + 6, narrow: 3);
+        float blades = Math.Max(0.35f * Tiling(u * 120 + bend, v * 40 + bend, 40, seed + 7), Math.Max(below * (0.3f + 0.4f * belowTone), above * (0.45f + 0.55f * aboveTone)));
         float leaf = SmoothStep(0.40f, 0.52f, TilingClouds(u, v, 6, seed + 9, 3));
         leaf *= leaf > 0 ? Leaflet(u, v, 44, seed + 8).cover : 0;
         float second = SmoothStep(0.44f, 0.60f, patches + (tufts - 0.45f) * 0.5f);
-        float grass = (0.48f + 0.60f * blades * blades) * (0.50f + 1.25f * tufts);
+        float grass = (0.54f + 0.52f * blades * blades) * (0.50f + 1.25f * tufts);
         return new(tufts + Math.Max(blades * 0.5f, leaf * 0.4f), float.Lerp(grass, 0.55f + 0.5f * tufts, leaf * 0.8f), second);
     };
 
