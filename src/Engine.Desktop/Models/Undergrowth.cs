@@ -13,17 +13,24 @@ static class Undergrowth
         mesh.Blade(foot - halfWidth, foot + halfWidth, foot + tip, new(0, 1, 0.25f));
     }
 
+    /// <summary>Fronds that rise, bend and end near the ground, each with pairs of leaves along it.</summary>
     public static void AddFern(MeshBuilder mesh, Vector3 foot, Random random)
     {
-        float start = random.NextSingle() * Tau, size = 0.45f + 0.4f * random.NextSingle();
-        for (int frond = 0; frond < 11; frond++)
+        const int Fronds = 8, Pairs = 4;
+        float start = random.NextSingle() * Tau, size = 0.5f + 0.4f * random.NextSingle();
+        for (int frond = 0; frond < Fronds; frond++)
         {
-            float around = start + frond * Tau / 11;
-            Vector3 out0 = new(Sin(around), 0, Cos(around)), aside = new Vector3(out0.Z, 0, -out0.X) * (0.045f * size);
-            Vector3 bend = foot + (out0 * 0.5f + new Vector3(0, 0.62f, 0)) * size, tip = foot + (out0 * 1.15f + new Vector3(0, 0.38f, 0)) * size;
-            mesh.Tint = new Vector3(0.20f, 0.36f, 0.14f) * (0.7f + 0.5f * random.NextSingle());
-            mesh.Blade(bend + aside, bend - aside, foot, Vector3.UnitY);
-            mesh.Blade(bend - aside, bend + aside, tip, Vector3.UnitY);
+            float around = start + (frond + 0.6f * random.NextSingle()) * Tau / Fronds, reach = size * (0.8f + 0.35f * random.NextSingle());
+            Vector3 ahead = new(Sin(around), 0, Cos(around)), aside = new Vector3(ahead.Z, 0, -ahead.X) * reach;
+            Vector3 On(float share) => foot + (ahead * share * 1.1f + Vector3.UnitY * share * (1.45f - 1.2f * share)) * reach;
+            mesh.Tint = new Vector3(0.19f, 0.32f, 0.13f) * (0.75f + 0.45f * random.NextSingle());
+            for (int pair = 0; pair < Pairs; pair++)
+            {
+                float from = 0.1f + 0.21f * pair, to = from + 0.22f;
+                Vector3 tip = On(to + 0.06f) - new Vector3(0, 0.04f * reach, 0), wide = aside * (0.22f - 0.045f * pair);
+                mesh.Blade(On(from), On(to), tip + wide, Vector3.UnitY);
+                mesh.Blade(On(to), On(from), tip - wide, Vector3.UnitY);
+            }
         }
     }
 
