@@ -149,7 +149,7 @@ static class ChapelThings
         {
             float z = v < 0.5f ? 0.62f : 0.62f - (v - 0.5f) * 2.4f, y = v < 0.5f ? 0.45f + v * 1.3f : 1.105f;
             return new((2 * u - 1) * 0.45f, y, z);
-        }, (u, v) => new(u, v * 2)), 0x8A2428, 0.1f, isTwoSided: true);
+        }, (u, v) => new(u, v * 2)), 0x642428, 0.1f, isTwoSided: true);
         model.Add(Surfaces.Metal, mesh => mesh.Loft(12, 1, Round(1.11f, 0.16f), Round(1.14f, 0.05f), Round(1.3f, 0.04f),
             Round(1.36f, 0.15f), Round(1.5f, 0.17f), Round(1.48f, 0.14f), Round(1.38f, 0.02f)), 0xE0B050, 0.95f);
         AddCandle(model, new(-0.9f, 1.09f, 0), 0.3f);
