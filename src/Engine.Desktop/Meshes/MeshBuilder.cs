@@ -242,7 +242,7 @@ sealed class MeshBuilder
             float y = 1 - 2 * (i + 0.5f) / Faces, around = i * 2.4f + Noise.Hash(i, 1, seed), flat = Sqrt(1 - y * y);
             faces[i] = (Vector3.Normalize(new(flat * Sin(around), y + 0.3f * (Noise.Hash(i, 2, seed) - 0.5f), flat * Cos(around))), 0.64f + 0.28f * Noise.Hash(i, 3, seed));
         }
-        Sheet(sides, sides * 3 / 4, Point, (u, v) => new(u * Math.Max(1, Round(radius.X * 1.4f)), v * Math.Max(0.5f, radius.Y * 0.7f)));
+        Sheet(sides, sides * 3 / 4, Point, (u, v) => new(u * Math.Max(1, Round(radius.X * 2.4f)), v * Math.Max(0.5f, radius.Y * 1.2f)));
 
         Vector3 Point(float u, float v)
         {
