@@ -1,12 +1,11 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// What can't be drawn is left out, and all else is there, as with <see cref="Guard"/>. Whatever it has left half done on the graphics card
-/// is set back, or it would spoil the rest.
+/// Catches errors while drawing, like <see cref="Guard"/>: the failed part is skipped, and the render state that it may have changed is reset.
 /// </summary>
 static class DrawingGuard
 {
-    /// <summary>For a part of a picture: a figure, a widget, all the particles.</summary>
+    /// <summary>For a part of the frame: a figure, a widget, all particles.</summary>
     public static void Part<TThing, TWith>(TThing thing, TWith with, Action<TThing, TWith> draw) where TThing : class
     {
         if (Guard.RunAgain(thing, with, draw))
@@ -16,7 +15,7 @@ static class DrawingGuard
         Rlgl.EnableBackfaceCulling();
     }
 
-    /// <summary>For what is made or drawn before the game's own picture begins, often into a texture.</summary>
+    /// <summary>For work before the frame is drawn, often into a render texture.</summary>
     public static void Before<TThing, TWith>(TThing thing, TWith with, Action<TThing, TWith> work) where TThing : class
     {
         if (Guard.RunAgain(thing, with, work))

@@ -2,21 +2,21 @@ using System.Diagnostics;
 
 namespace Engine.Desktop;
 
-/// <summary>
-/// How long drawing takes at best, as others use the machine, too. The same triangles without light stand beside it: their ratio holds on
-/// any machine.
-/// </summary>
-/// <param name="full">Milliseconds a picture, with the whole interface.</param>
-/// <param name="small">The same with the 3D view drawn at half size.</param>
-/// <param name="world">The 3D view alone. Without a graphics card, this is the work of all cores: others who use them don't change it.</param>
-/// <param name="bare">Its triangles with a plain shader, in the same size, measured alike.</param>
-/// <param name="triangles">In the 3D view.</param>
-/// <param name="garbage">Bytes that a picture leaves behind, once a second has passed.</param>
+/// <summary>Shortest drawing times of many frames. The ratio of <paramref name="world"/> to <paramref name="bare"/> is comparable between machines.</summary>
+/// <param name="full">Milliseconds per frame, including the interface.</param>
+/// <param name="small">The same with the 3D view at half resolution.</param>
+/// <param name="world">
+/// Milliseconds for the 3D view alone. Without a graphics card, this is the CPU time of this process on all cores, which other programs don't
+/// affect.
+/// </param>
+/// <param name="bare">The same for the same triangles with a minimal shader.</param>
+/// <param name="triangles">Number of triangles in the 3D view.</param>
+/// <param name="garbage">Managed bytes allocated per frame, after a warm-up of one second.</param>
 public sealed record DrawingTimes(double full, double small, double world, double bare, int triangles, long garbage);
 
 public sealed partial class Window
 {
-    /// <summary>Gets a scene ready, as playing its neighbour does.</summary>
+    /// <summary>Preloads a scene, as happens while a neighbouring level is played.</summary>
     public static void MakeReady(string scene)
     {
         Runtime.Current.Scenes.next.Add((scene, null));
@@ -24,7 +24,7 @@ public sealed partial class Window
         FigureShelf.PeopleInWork.Wait();
     }
 
-    /// <summary>Draws the game as it stands, many times over.</summary>
+    /// <summary>Draws the current frame many times and measures it.</summary>
     public DrawingTimes Measure(Runtime game)
     {
         const int ASecond = 60, Pictures = 40;
@@ -43,7 +43,7 @@ public sealed partial class Window
         Screen.viewScale = 1;
         Draw(game);
         double view = double.MaxValue, bare = double.MaxValue;
-        for (int i = 0; i < Pictures; i++)   // in turns: whatever else the machine does hits both
+        for (int i = 0; i < Pictures; i++)   // alternating, so that other load on the machine affects both
         {
             view = Math.Min(view, Once(DrawWorld, Work));
             world.IsBare = true;
@@ -64,7 +64,7 @@ public sealed partial class Window
         static TimeSpan Work() => WindowOpening.HasGraphicsCard ? Clock() : Environment.CpuUsage.TotalTime;
     }
 
-    /// <summary>In all that stands before this camera. Nothing is painted.</summary>
+    /// <summary>Number of triangles that this camera sees. Nothing is drawn.</summary>
     public int CountTriangles(Camera camera) => world.CountTriangles(camera);
 
     void DrawWorld()

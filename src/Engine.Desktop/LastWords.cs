@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Why the game ends before it has a window of its own.</summary>
+/// <summary>Shows why the game has to end before its window is open.</summary>
 public static class LastWords
 {
     [DllImport("user32", CharSet = CharSet.Unicode)]

@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Engine.Desktop;
 
-/// <summary>The player's own browser, mail program, folders and clipboard.</summary>
+/// <summary>Opens files and addresses with the player's own programs, and gives access to the clipboard.</summary>
 sealed class PlayersDesktop : IDesktop
 {
     public bool Open(string target)
@@ -20,6 +20,6 @@ sealed class PlayersDesktop : IDesktop
         }
     }
 
-    /// <summary>It may hold a picture, or nothing.</summary>
+    /// <summary>Empty if the clipboard holds no text.</summary>
     public string Clipboard { get => GetClipboardText_() ?? ""; set => SetClipboardText(value); }
 }

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>What the player's system speaks. The game counts and writes alike on every machine, so .NET itself doesn't ask for it.</summary>
+/// <summary>Language of the player's operating system. .NET doesn't know it, because the game uses the same culture on every computer.</summary>
 public static unsafe class PlayersLanguage
 {
-    /// <summary>Two letters, such as "de"; nothing useful, where the system doesn't say.</summary>
+    /// <summary>Two letters, such as "de". Empty or meaningless if the system has no such setting.</summary>
     public static string Code
     {
         get

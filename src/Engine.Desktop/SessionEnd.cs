@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Whoever logs out, shuts down or ends the program from outside closes the window, and the game saves first. If it doesn't answer, the
-/// second time ends it.
+/// Closes the game properly, with saving, when the player logs out, shuts down, or ends the program from outside. If the game doesn't react, a
+/// second signal ends it at once.
 /// </summary>
 public static unsafe class SessionEnd
 {
@@ -19,10 +19,10 @@ public static unsafe class SessionEnd
             usual = SetWindowLongPtrW((nint)GetWindowHandle(), Procedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Hear);
     }
 
-    /// <summary>Since the last call.</summary>
+    /// <summary>True if the program was asked to end since the last call.</summary>
     internal static bool Take() => Interlocked.Exchange(ref isNear, false);
 
-    // ---- Windows tells the window, and ends the program with its answer ----
+    // ---- Windows sends a message to the window, and ends the program as soon as that returns ----
 
     const int Procedure = -4;
 
@@ -37,7 +37,7 @@ public static unsafe class SessionEnd
         return CallWindowProcW(usual, window, message, first, second);
     }
 
-    /// <summary>A step that has begun comes to its end, and the game saves itself. Nobody looks any more.</summary>
+    /// <summary>Runs the game without drawing until it can be closed: it finishes the current step and saves.</summary>
     static void Finish(Runtime game)
     {
         const int MostFrames = 100;

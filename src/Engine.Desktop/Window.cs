@@ -1,19 +1,19 @@
 namespace Engine.Desktop;
 
-/// <summary>The native window: real time and real hands go in, pictures and sounds come out.</summary>
+/// <summary>The game's window. Passes time and player input to the game, and outputs picture and sound.</summary>
 public sealed partial class Window : IDisposable
 {
     const int UsualWidth = 1280, UsualHeight = 720;
 
-    /// <summary>Half of a usual screen, so that the window can share it.</summary>
+    /// <summary>Half the width and height of a common screen, so that other windows fit beside it.</summary>
     const int SmallestWidth = 960, SmallestHeight = 540;
 
     const string FullScreen = "fullScreen";
 
-    /// <summary>Without a graphics card, every picture takes time from the cores that work on the next place.</summary>
+    /// <summary>Frame rate while loading without a graphics card, because drawing takes time from the cores that load.</summary>
     const int FramesWhileWaiting = 20;
 
-    /// <summary>Whoever minimises the window, or lets the computer sleep, doesn't play meanwhile.</summary>
+    /// <summary>In seconds. Longer gaps don't count as game time: the window was minimized, or the computer was asleep.</summary>
     const float LongestGap = Runtime.LongestFrame * Runtime.MostFramesAtOnce;
 
     readonly WorldView world;
@@ -24,13 +24,13 @@ public sealed partial class Window : IDisposable
     int hertz = 60;
     long nextLook;
 
-    /// <summary>In the last picture's 3D view.</summary>
+    /// <summary>Number of triangles in the 3D view of the last frame.</summary>
     public int triangles => VertexBuffer.Triangles;
 
-    /// <summary>How much of the present scene is ready to be seen, from 0 to 1.</summary>
+    /// <summary>Loading progress of the current scene, from 0 to 1.</summary>
     public float progress => world.Progress;
 
-    /// <summary>Frames a second at the most.</summary>
+    /// <summary>Highest number of frames per second.</summary>
     public static int frameLimit { set => SetTargetFPS(value); }
 
     public Window(string title, int width = UsualWidth, int height = UsualHeight)
@@ -49,11 +49,11 @@ public sealed partial class Window : IDisposable
         Pictures.Prepare = SpriteBook.Prepare;
     }
 
-    /// <summary>For the title and the task bar. An icon file begins with its largest picture, and says in its nineteenth byte where.</summary>
+    /// <summary>Sets the icon for the title bar and the task bar. The file starts with its largest picture, whose offset is stored at byte 18.</summary>
     static void ShowIcon(string name)
     {
         const int WhereItBegins = 18, Size = 64;
-        if (OperatingSystem.IsMacOS())   // there only bundles have one
+        if (OperatingSystem.IsMacOS())   // on macOS, only bundles have an icon
             return;
         byte[] file = File.ReadAllBytes(Assets.Find(name + ".ico"));
         Image icon = LoadImageFromMemory(".png", file[BitConverter.ToInt32(file, WhereItBegins)..]);
@@ -63,8 +63,8 @@ public sealed partial class Window : IDisposable
     }
 
     /// <summary>
-    /// On a dense screen the window takes more dots, and so is as large as on any other; only Macs see to that themselves. The game fills the
-    /// screen if it did so last time, or, until the player has chosen, where window and frame are too large. Each picture waits for its turn.
+    /// Enlarges the window on high-DPI screens, except on macOS, which does so by itself. Switches to full screen if the player used it last time,
+    /// or by default if the window is too large for the screen. Also turns on vertical synchronization.
     /// </summary>
     public void FitScreen()
     {
@@ -83,14 +83,14 @@ public sealed partial class Window : IDisposable
             ToggleBorderlessWindowed();
     }
 
-    /// <summary>And the next start begins like that.</summary>
+    /// <summary>Also remembers the choice for the next start.</summary>
     public static void ToggleFullScreen()
     {
         ToggleBorderlessWindowed();
         Preferences.Set(FullScreen, IsWindowState(ConfigFlags.BorderlessWindowMode) ? 1 : 0);
     }
 
-    /// <summary>From now on the game can be heard; false where there is no sound device.</summary>
+    /// <summary>Turns on the sound. Returns false if there is no sound device.</summary>
     public bool OpenSound()
     {
         sound = SoundDevice.Open();
@@ -99,7 +99,7 @@ public sealed partial class Window : IDisposable
         return sound != null;
     }
 
-    /// <summary>One picture, and as much game time as has passed since the last one.</summary>
+    /// <summary>Advances the game by the time since the last frame, and draws it.</summary>
     public void Frame(Runtime game)
     {
         FollowSize();
@@ -115,7 +115,7 @@ public sealed partial class Window : IDisposable
             game.Quit();
     }
 
-    /// <summary>The window seldom moves to another screen, and asking takes time.</summary>
+    /// <summary>Updates the refresh rate every few seconds, because the query takes time and the window seldom moves to another screen.</summary>
     void FollowScreen()
     {
         const int Interval = 3000;
@@ -126,7 +126,8 @@ public sealed partial class Window : IDisposable
     }
 
     /// <summary>
-    /// At least as many pictures as wanted, and each is seen for as many turns of the screen as the one before. A rate of 59.94 is called 59.
+    /// Frame rate of at least <paramref name="wanted"/> at which each frame is visible for the same number of screen refreshes. A refresh rate of
+    /// 59.94 is reported as 59.
     /// </summary>
     internal static int SteadyFrames(int wanted, int hertz)
     {
@@ -134,7 +135,7 @@ public sealed partial class Window : IDisposable
         return Math.Max(wanted, (hertz + turns - 1) / turns);
     }
 
-    /// <summary>Smooth edges take up to four times as many dots. If pictures come late for long, they were too much for this card.</summary>
+    /// <summary>Turns off supersampling, which needs up to four times as many pixels, if frames are late for several seconds.</summary>
     void SpareWeakCard(float seconds)
     {
         const float Late = 1.5f, Long = 3;
@@ -142,7 +143,7 @@ public sealed partial class Window : IDisposable
         world.IsSmooth &= secondsLate < Long;
     }
 
-    /// <summary>Draws the game as it stands.</summary>
+    /// <summary>Draws the current state of the game.</summary>
     public void Draw(Runtime game, float seconds = 0)
     {
         VertexBuffer.Triangles = 0;
@@ -180,14 +181,14 @@ public sealed partial class Window : IDisposable
 
         BeginDrawing();
         ClearBackground(Color.Black);
-        Rlgl.DisableColorBlend();   // faded widgets have left holes in it
-        DrawTextureRec(framedPicture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);   // what is drawn into a texture stands on its head
+        Rlgl.DisableColorBlend();   // transparent widgets have reduced the alpha of the picture
+        DrawTextureRec(framedPicture.Texture, new(0, 0, area.Width, -area.Height), area.Position, Color.White);   // render textures are upside down
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableColorBlend();
         EndDrawing();
     }
 
-    /// <summary>The part of the window that the game draws into, in its middle.</summary>
+    /// <summary>The area in the middle of the window that the game draws into.</summary>
     static Rectangle Area
     {
         get
@@ -199,7 +200,7 @@ public sealed partial class Window : IDisposable
 
     static void FollowSize() => (Screen.size, Screen.corner) = (Area.Size, Area.Position);
 
-    /// <summary>Draws the game as it stands, as well as any machine could, and saves the picture.</summary>
+    /// <summary>Saves a picture of the current state in the best quality, whatever the speed of the computer.</summary>
     public unsafe void SavePicture(Runtime game, string file)
     {
         bool wasSmooth = world.IsSmooth;
@@ -209,7 +210,7 @@ public sealed partial class Window : IDisposable
         world.IsSmooth = wasSmooth;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         int width = GetRenderWidth(), height = GetRenderHeight();
-        Image image = new()   // raylib's own way takes the window for larger than it is, where the screen is dense
+        Image image = new()   // raylib's own function uses a wrong size on high-DPI screens
         {
             Data = Rlgl.ReadScreenPixels(width, height), Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
         };

@@ -4,17 +4,17 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Opens the window and listens to what raylib says about it: which graphics card there is. Where there is no screen or no driver, it
-/// warns and then crashes at the next call; this ends the program with a sentence instead.
+/// Opens the window and reads raylib's log messages, which tell whether there is a graphics card. Without a screen or a driver, raylib only logs a
+/// warning and crashes at the next call, so this class ends the program with a message.
 /// </summary>
 static unsafe class WindowOpening
 {
     static readonly string[] DrawnByProcessor = ["llvmpipe", "softpipe", "SwiftShader", "Basic Render"];
 
-    /// <summary>No screen; no OpenGL, an old one, or none that fits; and whatever else OpenGL says on Windows, Linux and macOS.</summary>
+    /// <summary>Messages about a missing screen, about missing or outdated OpenGL, and all other OpenGL errors on Windows, Linux and macOS.</summary>
     static readonly string[] Fatal = ["Failed to initialize GLFW", "Error: 65542", "Error: 65543", "Error: 65545", " WGL: ", " GLX: ", " NSGL: "];
 
-    /// <summary>Otherwise the processor does all the drawing.</summary>
+    /// <summary>False if the processor does all the drawing.</summary>
     public static bool HasGraphicsCard { get; private set; } = true;
 
     public static void Open(int width, int height, string title)

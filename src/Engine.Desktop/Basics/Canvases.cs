@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 static class Canvases
 {
-    /// <summary>What was drawn there, as a picture of this size. In a texture it stands on its head.</summary>
+    /// <summary>Copies a render texture to an image of this size. Render textures are stored upside down, so the image is flipped.</summary>
     public static Image ToImage(this RenderTexture2D canvas, int width, int height)
     {
         Image image = LoadImageFromTexture(canvas.Texture);

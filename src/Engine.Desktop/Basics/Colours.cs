@@ -1,13 +1,13 @@
 namespace Engine.Desktop;
 
-/// <summary>Colours are written as in a paint program: 0xRRGGBB.</summary>
+/// <summary>Converts colours, which are written as 0xRRGGBB.</summary>
 static class Colours
 {
     public static Vector3 Rgb(int hex) => new Vector3((hex >> 16) & 255, (hex >> 8) & 255, hex & 255) / 255f;
 
     public static int Hex(Vector3 rgb) => ToByte(rgb.X) << 16 | ToByte(rgb.Y) << 8 | ToByte(rgb.Z);
 
-    /// <summary>For lights: near enough to the linear value that the shader reckons with.</summary>
+    /// <summary>Colour of a light in linear space, which the shaders calculate in. Squaring is close enough.</summary>
     public static Vector3 Linear(int hex) => Rgb(hex) * Rgb(hex);
 
     public static Color Solid(int hex, int alpha = 255) =>

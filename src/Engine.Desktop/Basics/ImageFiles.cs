@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Pictures as PNG files. Left to itself, raylib fails in a Windows folder whose name has letters of another language.</summary>
+/// <summary>Loads and saves PNG files with .NET, because raylib fails on Windows if the path has characters outside the system's code page.</summary>
 static unsafe class ImageFiles
 {
     public static void Save(this Image image, string file)
@@ -21,7 +21,7 @@ static unsafe class ImageFiles
         }
     }
 
-    /// <summary>Without size, if there is no picture that can be read.</summary>
+    /// <summary>Returns an image of size 0 if the file can't be read.</summary>
     public static Image Load(string file)
     {
         try

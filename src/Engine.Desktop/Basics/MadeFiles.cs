@@ -2,10 +2,7 @@ using System.Reflection;
 
 namespace Engine.Desktop;
 
-/// <summary>
-/// Keeps between starts what took long to make from the art texts. Whenever one of these texts changes or the code that works with them,
-/// it is made anew.
-/// </summary>
+/// <summary>Disk cache for data generated from the art files, such as meshes. It is discarded whenever the art files or the generating code change.</summary>
 static class MadeFiles
 {
     const string All = "made";
@@ -27,16 +24,16 @@ static class MadeFiles
         return $"{(uint)TextHash.Of(texts + code):x8}";
     }
 
-    /// <summary>Nothing, if it has to be made.</summary>
+    /// <summary>Path of the cached file, or null if it has to be generated.</summary>
     public static string? Find(string name) => Try(() => Path.Combine(folder.Value, name)) is { } path && File.Exists(path) ? path : null;
 
-    /// <summary>Where nothing can be written, the game goes on and makes it again next time. The last room on a disk is for saves.</summary>
+    /// <summary>Does nothing if the file can't be written or the disk is almost full: the remaining space is for save files.</summary>
     public static void Keep(string name, Action<string> write) => Try(() =>
     {
         if (!DataFolder.Current.HasRoomToSpare)
             return null;
         string path = Path.Combine(folder.Value, name);
-        string unfinished = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");   // two may make the same at a time
+        string unfinished = Path.Combine(folder.Value, $"new {Environment.CurrentManagedThreadId} {name}");   // two threads can make the same file at once
         write(unfinished);
         File.Move(unfinished, path, overwrite: true);
         return path;

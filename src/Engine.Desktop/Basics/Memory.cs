@@ -2,16 +2,16 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Gives the computer back what the game no longer needs.</summary>
+/// <summary>Returns unused memory to the operating system.</summary>
 static unsafe class Memory
 {
-    /// <summary>Linux's own library keeps what the drawing has freed, unless it's told.</summary>
+    /// <summary>Without this call, glibc keeps the memory that native code such as raylib has freed. Null on other systems.</summary>
     static readonly delegate* unmanaged[Cdecl]<nuint, int> trim = (delegate* unmanaged[Cdecl]<nuint, int>)Find("malloc_trim");
 
     static nint Find(string name) => OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out nint library)
         && NativeLibrary.TryGetExport(library, name, out nint found) ? found : 0;
 
-    /// <summary>From now on, whatever is as large as a texture goes back as soon as it's freed. Otherwise holes would remain between those that stay.</summary>
+    /// <summary>Makes glibc return blocks of 1 MB and more, such as textures, as soon as they are freed. Otherwise they would fragment the heap.</summary>
     public static void KeepNoHoles()
     {
         const int LeastOfItsOwn = -3, AMegabyte = 1 << 20;
@@ -20,8 +20,8 @@ static unsafe class Memory
     }
 
     /// <summary>
-    /// What works in the background leaves large things behind, and .NET would let them lie until there are twice as many. Call it for every
-    /// picture.
+    /// Starts a garbage collection when memory use has grown by 50 MB since the last one; .NET alone would wait until it has doubled. Call it once
+    /// per frame.
     /// </summary>
     public static void Watch()
     {
@@ -32,7 +32,7 @@ static unsafe class Memory
         nextLook = Environment.TickCount64 + Interval;
         long used = GC.GetTotalMemory(forceFullCollection: false);
         if (GC.CollectionCount(GC.MaxGeneration) != collections)
-            (collections, inUse) = (GC.CollectionCount(GC.MaxGeneration), used);   // the last one has just left this
+            (collections, inUse) = (GC.CollectionCount(GC.MaxGeneration), used);   // memory use right after the last collection
         else if (used > inUse + Much)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
@@ -40,15 +40,15 @@ static unsafe class Memory
     static long nextLook, inUse;
     static int collections;
 
-    /// <summary>Takes some hundredths of a second, in which everything stands still.</summary>
-    /// <param name="isThorough">Takes longer and gives back more: for moments in which somebody waits anyway.</param>
+    /// <summary>Collects garbage and returns free memory to the system. Blocks the game for some hundredths of a second.</summary>
+    /// <param name="isThorough">Takes longer and returns more: for moments when the player waits anyway.</param>
     public static void GiveBack(bool isThorough = false)
     {
         GC.Collect(GC.MaxGeneration, isThorough ? GCCollectionMode.Aggressive : GCCollectionMode.Forced, blocking: true, compacting: true);
         GiveBackDrawings();
     }
 
-    /// <summary>Only what the drawing has freed.</summary>
+    /// <summary>Returns only the memory that native code has freed.</summary>
     public static void GiveBackDrawings()
     {
         if (trim != null)

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Chance that gives the same answer for the same place. All values lie between 0 and 1. Much is painted right after the start, so the
-/// code must be fast from the first call on.
+/// Deterministic noise: the same coordinates and seed always give the same value, from 0 to 1. It is used heavily right after the start, so the
+/// methods are fully optimized at their first call.
 /// </summary>
 static class Noise
 {
@@ -30,7 +30,7 @@ static class Noise
     public static float Clouds(float x, float y, int seed) =>
         0.5f * Soft(x, y, seed) + 0.3f * Soft(x * 2.1f, y * 2.1f, seed + 1) + 0.2f * Soft(x * 4.3f, y * 4.3f, seed + 2);
 
-    /// <summary>Lumps in space.</summary>
+    /// <summary>3D noise.</summary>
     public static float Solid(Vector3 point)
     {
         int layer = (int)Floor(point.Z);
@@ -64,7 +64,7 @@ static class Noise
         return sum;
     }
 
-    /// <summary>Most values lie within the first period, and a division costs more than all the rest.</summary>
+    /// <summary>Modulo that is never negative. Skips the slow division for values that are already in range.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static int Wrap(int value, int period) => (uint)value < (uint)period ? value : ((value % period) + period) % period;
 

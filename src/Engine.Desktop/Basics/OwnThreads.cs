@@ -1,25 +1,23 @@
 namespace Engine.Desktop;
 
-/// <summary>
-/// Work on all cores that doesn't line up with the small tasks of others: neither holds up the other.
-/// </summary>
+/// <summary>Runs parallel work on dedicated threads instead of the thread pool, so that it doesn't delay small tasks and isn't delayed by them.</summary>
 static class OwnThreads
 {
     public static Task<T> Run<T>(Func<T> work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
     /// <summary>
-    /// Whether nobody misses yet what this thread does. Then half of the cores stay free for those who play. It is asked again and again:
-    /// what was begun for later may be wanted before it's done.
+    /// Returns true while the result of this thread's work isn't needed yet: half of the cores then stay free for the game. Called repeatedly,
+    /// because the result may become urgent during the work.
     /// </summary>
     [ThreadStatic] public static Func<bool>? isForLater;
 
-    /// <summary>Somebody can't go on until something else is done. What is for later holds back.</summary>
+    /// <summary>True while the game waits for other work to finish. Work whose result isn't needed yet is then limited to one core.</summary>
     public static volatile bool isSomebodyWaiting;
 
     static int CoresFor(Func<bool>? isForLater) =>
         isForLater?.Invoke() != true ? Environment.ProcessorCount : isSomebodyWaiting ? 1 : Math.Max(1, Environment.ProcessorCount / 2);
 
-    /// <summary>Calls the work for all numbers below the count, and returns when all is done, or has failed.</summary>
+    /// <summary>Calls the action for 0 to <paramref name="count"/> - 1 in parallel. Returns when all calls have finished or failed.</summary>
     public static void For(int count, Action<int> work)
     {
         Func<bool>? isMineForLater = isForLater;
@@ -45,7 +43,7 @@ static class OwnThreads
         }
     }
 
-    /// <summary>What the function makes of all the items, in their order.</summary>
+    /// <summary>Applies the function to all items in parallel. The results are in the order of the items.</summary>
     public static TResult[] Make<TItem, TResult>(IReadOnlyList<TItem> items, Func<TItem, TResult> make)
     {
         var results = new TResult[items.Count];

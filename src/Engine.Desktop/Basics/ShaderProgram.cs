@@ -1,12 +1,12 @@
 namespace Engine.Desktop;
 
-/// <summary>The pair of shaders NAME.vert and NAME.frag, with their inputs by name.</summary>
+/// <summary>A shader program made of NAME.vert and NAME.frag, with access to its uniforms by name.</summary>
 sealed unsafe class ShaderProgram(string name)
 {
     readonly Shader shader = Assets.LoadShader(name);
     readonly Dictionary<string, int> locations = [];
 
-    /// <summary>From now on it draws, until <see cref="Rest"/>. What raylib collected before is drawn first.</summary>
+    /// <summary>Activates the shader until <see cref="Rest"/>. Flushes raylib's render batch first.</summary>
     public void Use()
     {
         Rlgl.DrawRenderBatchActive();
@@ -21,7 +21,7 @@ sealed unsafe class ShaderProgram(string name)
         Rlgl.DisableShader();
     }
 
-    /// <summary>What leads from the world to the picture in the current 3D mode.</summary>
+    /// <summary>View-projection matrix of the current 3D mode.</summary>
     public static Matrix4x4 View =>
         Matrix4x4.Transpose(Matrix4x4.Transpose(Rlgl.GetMatrixModelview()) * Matrix4x4.Transpose(Rlgl.GetMatrixProjection()));
 

@@ -10,7 +10,7 @@ public static class DesktopNames
 
     public static void AddTo(Dictionary<string, Func<string, string?>> names)
     {
-        SoundBook sounds = SoundBook.Own;   // reads all recipes, and complains of slips in them
+        SoundBook sounds = SoundBook.Own;   // throws if a recipe has an error
         HashSet<string> motions = [.. FigureBody.All.SelectMany(body => Motions.Get(body.Motions).States).SelectMany(state => state.Flags.Concat(state.Triggers))];
         Add("picture", Pictures.Exists, () => Pictures.Names(), "there is no such picture.");
         Add("skin", Skins.Contains, () => Skins, "there is no such skin.");

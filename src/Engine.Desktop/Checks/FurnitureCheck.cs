@@ -1,20 +1,20 @@
 namespace Engine.Desktop;
 
-/// <summary>Finds furniture that a party would walk through, or have in its face, as part of the content check.</summary>
+/// <summary>Part of the content check: finds furniture that the party would walk through, or that would be too close to the camera.</summary>
 public static class FurnitureCheck
 {
     const float HalfWidth = 0.5f, Knee = 0.4f, Head = 2.9f;
 
-    /// <summary>Looks at the level that is running.</summary>
-    /// <param name="stays">Whether things with such a component stand as still as furniture.</param>
+    /// <summary>Checks the running level.</summary>
+    /// <param name="stays">Returns true for components whose objects never move, and so count as furniture.</param>
     public static IEnumerable<string> Mistakes(Func<Component, bool> stays)
     {
         if (World.FindFirst<LevelMap>() is not { } map || World.Find("LevelStartPoint") is not { } start)
             return [];
         HashSet<Cell> ways = new DungeonMap(map.rows).CellsWithin(Cell.At(start.transform.position), int.MaxValue);
         ways.ExceptWith(World.FindAllTags("notWalkableTile").Select(solid => Cell.At(solid.transform.position)));
-        ways.ExceptWith(World.FindAllTags("changeLevel").Select(exit => Cell.At(exit.transform.position)));   // one is gone before one gets there
-        HashSet<Cell> views = [.. ways.Where(cell => !map.IsGate(cell))];   // in doorways the eyes are elsewhere
+        ways.ExceptWith(World.FindAllTags("changeLevel").Select(exit => Cell.At(exit.transform.position)));   // the level changes before the party gets there
+        HashSet<Cell> views = [.. ways.Where(cell => !map.IsGate(cell))];   // in doorways, the camera is elsewhere
         views.ExceptWith(World.FindAll<Volume>().Where(volume => volume.gameObject.tag is "wall" or "spikeTrap").Select(volume => Cell.At(volume.WorldCentre)));
         DungeonLook look = Places.LookOf(map.look);
         Transform eyes = World.FindFirst<Camera>()!.transform;
@@ -29,7 +29,7 @@ public static class FurnitureCheck
         ];
     }
 
-    /// <summary>Where a level says so, not the template that it uses.</summary>
+    /// <summary>Source position in the level file, not in the template that it uses.</summary>
     static string SourceOf(GameObject thing) => thing.source.StartsWith("content/templates") && thing.parent is { } whole ? SourceOf(whole) : thing.source;
 
     static IEnumerable<Vector3[]> Triangles(Model model, DungeonLook look)
@@ -39,7 +39,7 @@ public static class FurnitureCheck
             .Select(corners => corners.Select(corner => Vector3.Transform(part.Mesh.Vertices[corner].Place, place)).ToArray()));
     }
 
-    /// <summary>The corners of a triangle; and what lies between them, since a table top has no others.</summary>
+    /// <summary>Sample points all over a triangle. The corners alone aren't enough for large ones, such as a table top.</summary>
     static IEnumerable<Vector3> Points(Vector3[] corners)
     {
         int steps = (int)(Math.Max(Vector3.Distance(corners[0], corners[1]), Vector3.Distance(corners[0], corners[2])) / HalfWidth) + 1;
@@ -48,7 +48,7 @@ public static class FurnitureCheck
                 yield return corners[0] + ((corners[1] - corners[0]) * right + (corners[2] - corners[0]) * up) / steps;
     }
 
-    /// <summary>People walk from the middle of a cell to the middle of the next.</summary>
+    /// <summary>True if the point is close to a straight line between the centres of two walkable cells.</summary>
     static bool IsInTheWay(Vector3 point, HashSet<Cell> ways)
     {
         var cell = Cell.Under(point);
@@ -59,7 +59,10 @@ public static class FurnitureCheck
             && Vector2.Distance(off, ahead * Math.Max(0, Vector2.Dot(off, ahead))) < HalfWidth);
     }
 
-    /// <summary>Eyes are behind the middle of their cell, so that one sees what hangs on the walls beside it. Backs of triangles aren't drawn.</summary>
+    /// <summary>
+    /// True if the triangle is close in front of the camera in any of the four directions. The camera is behind the centre of its cell. Back faces
+    /// aren't drawn and don't count.
+    /// </summary>
     static bool IsInTheFace(Vector3[] corners, HashSet<Cell> views, Transform eyes)
     {
         const float Near = 1.2f, Aside = 0.5f;

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>The fine grain of everything that figures are made of: four kinds in one texture, a colour channel each.</summary>
+/// <summary>Detail texture of all figures, with four patterns in its four colour channels.</summary>
 static class FigureGrain
 {
     const int Size = 256;

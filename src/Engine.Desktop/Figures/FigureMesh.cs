@@ -1,22 +1,22 @@
 namespace Engine.Desktop;
 
-/// <summary>A figure's nets on the graphics card, shared by all figures that look alike.</summary>
+/// <summary>The meshes of a figure on the graphics card, shared by all figures with the same look.</summary>
 sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHeights) : IDisposable
 {
     readonly NetBuffers[] levels = [.. nets.Select(net => new NetBuffers(net))];
 
     public Rig Rig => rig;
 
-    /// <summary>In metres; the nets are measured in hundredths of it.</summary>
+    /// <summary>In metres. Vertex positions are in hundredths of this height.</summary>
     public float Height => height;
 
-    /// <summary>So many times its height away, the coarser net will do.</summary>
+    /// <summary>Distance from which the coarser mesh is drawn, in multiples of the figure's height.</summary>
     public float FarFromHeights => farFromHeights;
 
-    /// <summary>In which somebody saw it from near. Pictures don't count.</summary>
+    /// <summary><see cref="Visit.Number"/> of the last level in which the player saw the figure up close. Rendered pictures don't count.</summary>
     public int LastVisit { get; set; } = -1;
 
-    /// <summary>As it is drawn a few steps away.</summary>
+    /// <summary>Number of triangles of the finer mesh.</summary>
     public int Triangles => levels[0].Triangles;
 
     public void Draw(bool isFar) => levels[isFar ? ^1 : 0].Draw();

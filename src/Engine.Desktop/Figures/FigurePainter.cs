@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Draws figures, each in one call, wherever their limbs are.</summary>
+/// <summary>Draws figures, one draw call for each. The shader does the skinning.</summary>
 sealed class FigurePainter
 {
     public const int MostLimbs = 40;
@@ -13,7 +13,7 @@ sealed class FigurePainter
     readonly Matrix4x4[] limbs = new Matrix4x4[MostLimbs];
     readonly Vector4[] rows = new Vector4[MostLimbs * 3];
 
-    /// <summary>Call it within a 3D mode. Until <see cref="End"/>, nothing else may be drawn.</summary>
+    /// <summary>Must be called in 3D mode. Nothing else may be drawn until <see cref="End"/>.</summary>
     public void Begin(Vector3 eye, Atmosphere air, float ambient)
     {
         shader.Use();
@@ -31,13 +31,13 @@ sealed class FigurePainter
 
     public void End() => ShaderProgram.Rest();
 
-    /// <summary>The lamps that reach the figures drawn next; the fourth number of a place is the reach.</summary>
+    /// <summary>Sets the lights for the figures drawn next. W of each position is the range of the light.</summary>
     public void SetLamps(Vector4[] places, Vector3[] colours) => SetAll("lightCount", "lightPlaces", places, "lightColours", colours);
 
-    /// <summary>Lamps whose glow hangs in the haze; here the fourth number is its strength.</summary>
+    /// <summary>Sets the lights that glow in the fog. W of each position is the strength of the glow.</summary>
     public void SetHalos(Vector4[] places, Vector3[] colours) => SetAll("haloCount", "haloPlaces", places, "haloColours", colours);
 
-    /// <summary><paramref name="place"/> leads from metres about the figure's feet to the drawn world.</summary>
+    /// <summary><paramref name="place"/> transforms from the figure's own space (metres, origin at its feet) to world space.</summary>
     public void SetLimbs(FigureMesh mesh, Pose pose, Matrix4x4 place)
     {
         Rig rig = mesh.Rig;
@@ -56,10 +56,12 @@ sealed class FigurePainter
         shader.Set("lidColour", rig.LidColour);
     }
 
-    /// <summary>Above 0, which is everything that has no lids.</summary>
+    /// <summary>
+    /// Height down to which the lid covers the eye, see <see cref="FigureVertex.LidHeight"/>. Never 0, the value of all vertices that have no lid.
+    /// </summary>
     static float LidHeight(float closed) => closed > 0 ? Math.Max(0.01f, 0.5f + (OpenLids - closed * 1.25f) / 180) : 2;
 
-    /// <summary>A coloured shape, a little larger than the figure. Draw the figure itself over it: what is left is a line round it.</summary>
+    /// <summary>Draws a slightly larger silhouette in one colour. Draw the figure over it afterwards, so that only the outline stays visible.</summary>
     public void DrawOutline(FigureMesh mesh, Colour colour, float pixels, Vector2 pictureSize, bool isFar)
     {
         shader.Set("colour", new Vector4(colour.r, colour.g, colour.b, colour.a));

@@ -1,10 +1,9 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Pictures of the game's own figures for the interface: "Portraits/m_5" is a head before a coloured ground, "Figures/m_5" the whole
-/// figure on its own, "Drawings/m_5" the same in pen and ink, "Watercolours/m_5" the colours that lie under those lines. In
-/// "Figures/m_5 sword shield" it holds these parts. Each is taken once, in a quiet moment between two pictures of the game, and kept
-/// as a file for later starts.
+/// Rendered pictures of figures for the interface. "Portraits/m_5" is the head on a coloured background, "Figures/m_5" the whole figure without a
+/// background, "Drawings/m_5" an ink drawing of it, "Watercolours/m_5" the colours under that drawing. "Figures/m_5 sword shield" shows the figure
+/// with these items. Each picture is rendered once, between two frames of the game, and cached on disk.
 /// </summary>
 static class FigurePictures
 {
@@ -12,7 +11,7 @@ static class FigurePictures
     const int HeadSize = 320, WholeSize = 512;
     const int MostReadAtOnce = 4;
 
-    static readonly TextureShelf<string> textures = new(mostPixels: 5_000_000);   // a book of beasts would fill the memory
+    static readonly TextureShelf<string> textures = new(mostPixels: 5_000_000);   // the bestiary has too many figures to keep all of them in memory
     static readonly HashSet<string> missing = [];
     static readonly List<string> wanted = [];
     static FigureStudio? studio;
@@ -26,8 +25,8 @@ static class FigurePictures
     static string FileOf(string name) => name.Replace('/', ' ') + ".png";
 
     /// <summary>
-    /// Nothing, until the picture has been taken; whoever takes up a weapon is seen without it meanwhile. What was kept is there at once,
-    /// or a page would open with gaps whenever its faces had made room for others.
+    /// Null until the picture has been rendered; a figure with weapons is shown without them until then. Pictures in the disk cache are loaded at
+    /// once, so that pages don't open with missing portraits.
     /// </summary>
     public static Texture2D? Find(string name)
     {
@@ -45,7 +44,7 @@ static class FigurePictures
         return textures.Add(name, ToTexture(image));
     }
 
-    /// <summary>It will be drawn soon.</summary>
+    /// <summary>Requests a picture that will be drawn soon.</summary>
     public static void Prepare(string name)
     {
         if (textures.Find(name) != null || missing.Contains(name) || wanted.Contains(name))
@@ -61,7 +60,7 @@ static class FigurePictures
             FigureShelf.Prepare(body, WeaponOf(name), Closeness.Portrait);
     }
 
-    /// <summary>Takes one picture, or reads some that were kept. Call it before the game is drawn.</summary>
+    /// <summary>Renders one requested picture, or loads some from the disk cache. Must be called before the frame is drawn.</summary>
     public static void Work()
     {
         textures.MakeRoom();

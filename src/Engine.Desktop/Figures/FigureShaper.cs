@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>The surface of a figure as triangles, three corners each.</summary>
+/// <summary>Mesh of a figure: vertices, and three indices for each triangle.</summary>
 sealed record FigureNet(FigureVertex[] Vertices, ushort[] Corners)
 {
     public void Write(BinaryWriter file)
@@ -24,18 +24,18 @@ sealed record FigureNet(FigureVertex[] Vertices, ushort[] Corners)
 }
 
 /// <summary>
-/// Makes the surface of a body from its <see cref="Sculpture"/>. Light and shade that never change are painted on: dark in folds and
-/// corners, light along worn edges. Works on any thread.
+/// Generates the mesh of a body from its <see cref="Sculpture"/>. Ambient occlusion and worn edges are baked into the vertex colours. Can run on
+/// any thread.
 /// </summary>
 sealed class FigureShaper(Sculpture sculpture)
 {
-    const float LimbBlend = 1.1f;   // how far limbs share the skin between them
+    const float LimbBlend = 1.1f;   // width of the transition between neighbouring limbs
 
     static readonly float[] ShadeSteps = [0.9f, 2.2f, 5, 10];
 
     /// <summary>
-    /// One net for each tolerance: how far it may miss the true surface. This and the size of the smallest details that are looked for
-    /// are multiples of each piece's own fineness.
+    /// Creates one mesh for each tolerance, the allowed distance from the exact surface. Tolerances and <paramref name="smallestDetail"/> are
+    /// multiples of <see cref="Piece.Fineness"/>.
     /// </summary>
     public FigureNet[] Shape(float smallestDetail, params float[] tolerances)
     {
@@ -75,7 +75,7 @@ sealed class FigureShaper(Sculpture sculpture)
         return covered;
     }
 
-    /// <summary>Nobody sees the chest under a breastplate.</summary>
+    /// <summary>Removes triangles that are hidden inside other pieces, such as the chest under a breastplate.</summary>
     void RemoveBuried(Piece piece, List<Vector3> points, List<int> corners)
     {
         var isBuried = points.Select(point => sculpture.Pieces.Any(other => other != piece && other.Distance(point) < -1)).ToArray();
@@ -116,8 +116,8 @@ sealed class FigureShaper(Sculpture sculpture)
     }
 
     /// <summary>
-    /// Where a lid turns past this point of an eye: at 1 it begins, at 0.5 it is ahead, at 0 it has gone round. The limb "lids" says where
-    /// the right eye's begins and what is ahead; the left one's is its mirror.
+    /// Angle at which the closing lid passes this point of an eye: 1 at the top, where the lid starts, 0.5 in front, 0 at the bottom. The limb
+    /// "lids" gives the centre and the direction for the right eye. The left eye mirrors it.
     /// </summary>
     float LidHeight(Vector3 point)
     {
@@ -138,7 +138,7 @@ sealed class FigureShaper(Sculpture sculpture)
                 free = Math.Min(free, other.Distance(outside));
             hidden += (1 - Math.Max(free, 0) / step) / ShadeSteps.Length;
         }
-        hidden *= Cos(DegreesToRadians(limb.Apart.Length()));   // shoulders are nearer to the neck here than when arms hang
+        hidden *= Cos(DegreesToRadians(limb.Apart.Length()));   // raised arms bring the shoulders close to the neck only while the body is modelled
         const float Thin = 0.8f;
         float edge = Math.Clamp(1 + piece.Distance(point - normal * Thin) / Thin, 0, 1);
         return (1 - 0.72f * hidden) * (1 + piece.Material.WornEdges * edge);
@@ -184,7 +184,7 @@ sealed class FigureShaper(Sculpture sculpture)
     {
         if (stroke.Hangs)
         {
-            // A skirt follows the hips at its top, the thighs on the way down, and below the knees it hangs from them.
+            // A skirt follows the hips at its top, the thighs further down, and partly the shins below the knees.
             float hips = HeightOf(stroke.Limb), down = SmoothStep(hips + 3, hips - 14, point.Y) * 0.95f;
             float half = 7 + 8 * down, right = SmoothStep(-half, half, point.X), shin = SmoothStep(hips - 16, hips - 32, point.Y) * 0.65f;
             Raise(shares, sculpture.Rig.Find("thighR"), share * down * right * (1 - shin));

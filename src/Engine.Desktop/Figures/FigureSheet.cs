@@ -1,13 +1,13 @@
 namespace Engine.Desktop;
 
-/// <summary>Many figures in one picture, to judge shapes and motions side by side.</summary>
+/// <summary>Saves many figures as one picture, to compare shapes and animations.</summary>
 public static class FigureSheet
 {
     const int Columns = 7;
     const int Gap = 2;
 
-    /// <summary>Whole figures with their portraits below; with a clip, each figure at several moments of it.</summary>
-    /// <returns>How many triangles each takes a few steps away.</returns>
+    /// <summary>Whole figures with their portraits below. With a clip, each row shows one figure at several moments of it.</summary>
+    /// <returns>Number of triangles of each figure's mesh in the 3D world.</returns>
     public static IEnumerable<(string name, int triangles)> Save(string file, IReadOnlyList<string> names, string clip, float turn)
     {
         var bodies = names.Count == 0 ? FigureBody.All.ToList() : names.Select(Find).ToList();

@@ -2,40 +2,38 @@ using System.Collections.Concurrent;
 
 namespace Engine.Desktop;
 
-/// <summary>From how near a figure is looked at.</summary>
+/// <summary>Distance from which a figure is seen. It selects the detail of its mesh.</summary>
 enum Closeness { Portrait, World }
 
-/// <summary>
-/// The meshes of all figures, one for each body and what it holds. They are made in the background and kept for later starts.
-/// </summary>
+/// <summary>Figure meshes, one for each body, weapon and distance. They are generated in the background and cached on disk.</summary>
 static class FigureShelf
 {
     static readonly ConcurrentDictionary<(string body, string weapon, Closeness), Task<(FigureNet[] nets, Rig rig)>> shapes = new();
     static readonly Dictionary<(string body, string weapon, Closeness), FigureMesh?> meshes = [];
 
-    /// <summary>Stands for the shape of a figure that the graphics card has.</summary>
+    /// <summary>Replaces the task of a mesh that is already on the graphics card, so that its data can be freed.</summary>
     static readonly Task<(FigureNet[], Rig)> handedOver = Task.FromResult<(FigureNet[], Rig)>(default);
 
     /// <summary>
-    /// Each figure keeps several cores busy, and needs much memory meanwhile. Portraits have a queue of their own: a place stays dark until its
-    /// people are there, and most portraits are for pages that nobody has opened yet.
+    /// Limits how many figures are generated at a time, because each one needs several cores and much memory. Portraits have their own queue: most
+    /// of them are for pages that aren't open yet, and they must not delay the figures of a level.
     /// </summary>
     static readonly TaskScheduler people = AtMost(3), portraits = AtMost(1);
 
     static TaskScheduler AtMost(int atATime) => new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, atATime).ConcurrentScheduler;
 
-    /// <summary>Begins the work, so that it is done when the figure is first seen.</summary>
+    /// <summary>Starts generating the mesh in the background, before the figure is first seen.</summary>
     public static Task Prepare(FigureBody body, string weapon, Closeness closeness) => Begin(body, weapon, closeness);
 
     static Task<(FigureNet[] nets, Rig rig)> Begin(FigureBody body, string weapon, Closeness closeness) =>
         shapes.GetOrAdd((body.Name, weapon, closeness), _ => Task.Factory.StartNew(() => Make(body, weapon, closeness), default, default,
             closeness == Closeness.Portrait ? portraits : people));
 
-    /// <summary>Ends when all that were begun for a place by now have their shape, or have failed. It doesn't wait for portraits.</summary>
+    /// <summary>Completes when all meshes requested so far for the 3D world are generated or have failed. Doesn't wait for portraits.</summary>
     public static Task PeopleInWork =>
         Task.WhenAll(shapes.Where(shape => shape.Key.Item3 == Closeness.World).Select(shape => shape.Value)).ContinueWith(_ => { }, TaskContinuationOptions.ExecuteSynchronously);
 
-    /// <summary>Nothing, if it can't be made.</summary>
+    /// <summary>Waits until the mesh is generated. Null if that fails.</summary>
     public static FigureMesh? Find(FigureBody body, string weapon, Closeness closeness)
     {
         var key = (body.Name, weapon, closeness);
@@ -54,7 +52,7 @@ static class FigureShelf
         return meshes[key] = mesh;
     }
 
-    /// <summary>The shape of portraits. Until it has been made in the background, the usual one.</summary>
+    /// <summary>The mesh for portraits, or the one for the 3D world until the other has been generated in the background.</summary>
     public static FigureMesh? FindFinest(FigureBody body, string weapon)
     {
         bool isMade = meshes.ContainsKey((body.Name, weapon, Closeness.Portrait)) || Prepare(body, weapon, Closeness.Portrait).IsCompleted;
@@ -63,7 +61,9 @@ static class FigureShelf
         return finest ?? Find(body, weapon, Closeness.World);
     }
 
-    /// <summary>The shapes of portraits are large, and soon read again. Those stay that somebody saw from near in this level.</summary>
+    /// <summary>
+    /// Unloads the meshes for portraits, which are large and quick to load again. Figures that the player saw up close in this level keep theirs.
+    /// </summary>
     public static void GiveBackUnused()
     {
         foreach (var (key, mesh) in meshes)
@@ -82,7 +82,8 @@ static class FigureShelf
         if (MadeFiles.Find(name) is { } path && Read(path) is { } kept)
             return (kept, sculpture.Rig);
 
-        // Pictures show the finest net. In the world, a coarser one takes over from some steps away.
+        // Portraits: the finer mesh for rendered pictures, the coarser one for close-ups in the world. World: a finer mesh near the camera, a
+        // coarser one beyond.
         var shaper = new FigureShaper(sculpture);
         FigureNet[] made = closeness == Closeness.Portrait ? shaper.Shape(1, 0.7f, 1.5f) : shaper.Shape(1.4f, 6, 10);
         MadeFiles.Keep(name, unfinished =>

@@ -1,38 +1,38 @@
 namespace Engine.Desktop;
 
-/// <summary>One picture of a figure: what it does, from where it is seen and how much of it.</summary>
+/// <summary>Settings for one picture of a figure: pose, camera and background.</summary>
 sealed record Shot(FigureBody Body)
 {
     public string Clip { get; init; } = "idle";
 
-    /// <summary>Parts for its hands, in place of what its body holds.</summary>
+    /// <summary>Items in its hands, such as "sword shield". If empty, those of the body.</summary>
     public string Weapon { get; init; } = "";
 
-    /// <summary>From 0 to 1, how far the clip is.</summary>
+    /// <summary>Position in the clip, from 0 to 1.</summary>
     public float Moment { get; init; } = 0.3f;
 
-    /// <summary>Degrees that it is turned away from the one who looks.</summary>
+    /// <summary>Rotation away from the camera, in degrees.</summary>
     public float Turn { get; init; } = 20;
 
-    /// <summary>The middle of the picture, and how much it shows from top to bottom: in hundredths of the figure's height.</summary>
+    /// <summary>Centre of the picture. Like <see cref="Extent"/>, the visible height, in hundredths of the figure's height.</summary>
     public Vector3 Middle { get; init; } = new(0, 50, 0);
     public float Extent { get; init; } = 125;
 
-    /// <summary>Behind the figure, as 0xRRGGBB; without one it stands free.</summary>
+    /// <summary>Background colour as 0xRRGGBB, or null for a transparent background.</summary>
     public int? Ground { get; init; } = 0x2A2830;
 }
 
-/// <summary>Takes pictures of figures, lit warm from the left and cold from behind.</summary>
+/// <summary>Renders pictures of figures, with warm light from the left and cold light from behind.</summary>
 sealed class FigureStudio
 {
-    const int Sharpness = 3;   // drawn so much larger, then shrunk: smooth edges
+    const int Sharpness = 3;   // supersampling factor, for smooth edges
 
     static readonly Atmosphere Air = new() { Sky = new(0.075f, 0.085f, 0.11f), Ground = new(0.055f, 0.042f, 0.035f), FogDensity = 0.0001f };
 
     readonly FigurePainter painter = new();
     readonly Pose pose = new();
 
-    /// <summary>The head before the body's own colour, or whatever its "portrait" line names. The caller unloads the image.</summary>
+    /// <summary>Renders the head, or what the body's "portrait" line names, on the body's background colour. The caller unloads the image.</summary>
     public Image TakeHead(FigureBody body, int size)
     {
         ArtLine? line = body.Lines.LastOrDefault(line => line.Key == "portrait");
@@ -44,7 +44,9 @@ sealed class FigureStudio
         return Take(shot with { Middle = PlaceOf(shot, limb, new(numbers[0], numbers[1], numbers[2])) }, size, size);
     }
 
-    /// <param name="extent">What fits into it, in hundredths of the figure's height. Horns and scythes need 132, and a body's "whole" line may ask for more.</param>
+    /// <param name="extent">
+    /// Visible height, in hundredths of the figure's height. Horns and scythes need 132, and a "whole" line of the body can increase it.
+    /// </param>
     public Image TakeWhole(FigureBody body, string weapon, int size, float extent = 112)
     {
         extent = Math.Max(extent, body.Lines.LastOrDefault(line => line.Key == "whole")?.Number(1) ?? 0);
@@ -72,7 +74,7 @@ sealed class FigureStudio
         Motions.Get(shot.Body.Motions).Find(shot.Body.Clips.GetValueOrDefault(shot.Clip, shot.Clip))?.AddTo(pose, shot.Moment);
     }
 
-    /// <summary>The figure looks at the eye, which is where drawing has it: at positive z.</summary>
+    /// <summary>Turns the figure towards the camera, which is at positive z.</summary>
     static Matrix4x4 Turned(Shot shot) => Matrix4x4.CreateRotationY(DegreesToRadians(180 + shot.Turn)) * Matrix4x4.CreateScale(1, 1, -1);
 
     public Image Take(Shot shot, int width, int height)
@@ -104,7 +106,7 @@ sealed class FigureStudio
         BeginMode3D(new(eye, middle, Vector3.UnitY, 2 * Atan(extent / 2 / distance) * 180 / PI, CameraProjection.Perspective));
         painter.Begin(eye, Air, 1);
 
-        // Lamps keep their place in the picture, however near it looks.
+        // Lights are placed relative to the visible area, so that all pictures are lit alike.
         Vector4 Lamp(float x, float y, float z) => new(middle + new Vector3(x, y, z) * extent, extent * 8);
         float strength = 1 + 0.175f * extent * extent * 3;
         painter.SetLamps([Lamp(-1.5f, 0.9f, 1.25f), Lamp(1.5f, 0.8f, -1.2f), Lamp(0.4f, 0.1f, 2.6f)],

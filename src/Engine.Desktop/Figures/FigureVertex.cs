@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>One point of a figure as the graphics card gets it. It follows up to four limbs. Only eyes have a lid height.</summary>
+/// <summary>Vertex format of figures: each vertex follows up to four limbs. LidHeight is 0 everywhere but on eyes.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct FigureVertex
 {

@@ -1,11 +1,11 @@
 namespace Engine.Desktop;
 
-/// <summary>Draws the figures of the running scene as their animators move them.</summary>
+/// <summary>Draws the figures of the running scene in the pose of their animators.</summary>
 sealed class FigureView
 {
-    const float NearWithinHeights = 3.2f;   // as near as in talks and fights, one sees eyelids and fingers
+    const float NearWithinHeights = 3.2f;   // distance in talks and fights, where eyelids and fingers are visible
 
-    /// <summary>Whoever stands at a wall would fill the view of a party that turns its back to him.</summary>
+    /// <summary>In metres. Figures this close to the camera aren't drawn: one at the wall behind the party would fill the view.</summary>
     const float TooNear = 1.1f;
 
     static readonly int root = Pose.LimbNumber("root");
@@ -23,7 +23,7 @@ sealed class FigureView
     {
         float height = figure.Body.Height;
         SetPose(figure);
-        float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // who lies has most of his shadow behind his feet
+        float lying = Sin(DegreesToRadians(pose.Turn(root).X));   // the shadow of a lying figure is beside its feet, not around them
         Vector3 way = Vector3.Transform(figure.transform.forward, Matrix4x4.CreateRotationY(DegreesToRadians(pose.LeansFrom)));
         Vector3 middle = figure.transform.position + way * (lying * height * 0.45f);
         GroundShadow.Draw(WorldView.ToDrawing(middle), height * 0.38f, 0.62f * (1 - figure.dissolve));
@@ -34,7 +34,7 @@ sealed class FigureView
     {
         painter.Begin(eye, air, air.FigureAmbient);
         painter.SetHalos(halos.places, halos.colours);
-        foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // a line must lie over those who stand behind
+        foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // outlined figures last, so that their outlines cover the others
             foreach (Figure figure in figures)
                 if (figure.outlineWidth > 0 == isOutlined && !thicket.Hides(Cell.At(figure.transform.position)))
                     DrawingGuard.Part(figure, (me: this, eye, view, lampsAt), static (figure, its) => its.me.Draw(figure, its.eye, its.view, its.lampsAt));
@@ -52,7 +52,7 @@ sealed class FigureView
         float distance = Vector3.Distance(place.Translation, eye);
         FigureMesh? mesh = distance < height * NearWithinHeights ? FigureShelf.FindFinest(figure.Body, figure.weapon)
             : FigureShelf.Find(figure.Body, figure.weapon, Closeness.World);
-        if ((mesh ?? FigureShelf.Find(FigureBody.Stranger, "", Closeness.World)) is not { } shown)   // nobody should fight what can't be seen
+        if ((mesh ?? FigureShelf.Find(FigureBody.Stranger, "", Closeness.World)) is not { } shown)   // a placeholder, so that no enemy is invisible
             return;
         bool isFar = distance > height * shown.FarFromHeights;
         SetPose(figure);

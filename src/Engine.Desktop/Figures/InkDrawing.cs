@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Turns the picture of a figure into a page of an old book: a pen drawing, and the watercolour under it.</summary>
+/// <summary>Converts a picture of a figure into an ink drawing, and into the watercolour under it.</summary>
 static unsafe class InkDrawing
 {
     const int Ink = 0x3A2212;
@@ -15,7 +15,7 @@ static unsafe class InkDrawing
         for (int i = 0; i < light.Length; i++)
         {
             cover[i] = pixels[i].A / 255f;
-            // Dark coats would be black patches: lifted, they show their folds.
+            // Brightens dark clothes, so that their folds stay visible.
             float bright = (0.3f * pixels[i].R + 0.59f * pixels[i].G + 0.11f * pixels[i].B) / 255;
             light[i] = float.Lerp(1, Pow(Math.Min(1, bright / 0.7f), 0.59f), cover[i]);
         }
@@ -32,7 +32,7 @@ static unsafe class InkDrawing
         }
     }
 
-    /// <summary>Pale and uneven, and it runs a little over the lines.</summary>
+    /// <summary>Pale, uneven colours that extend slightly beyond the outlines.</summary>
     public static void ToWatercolour(Image picture)
     {
         int size = picture.Width;
@@ -53,7 +53,7 @@ static unsafe class InkDrawing
 
     static float Share(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
 
-    /// <summary>The mean of the neighbours in a row, which then becomes a column: three times both ways is nearly a soft lens.</summary>
+    /// <summary>Box blur, three times in each direction, which is close to a Gaussian blur. Each pass swaps rows and columns.</summary>
     static float[] Blur(float[] values, int size, int reach)
     {
         float[] result = values;

@@ -2,7 +2,7 @@
 
 in vec3 position;
 in vec3 normal;
-in vec3 shapedPlace;    // before any movement, so that the grain sticks to the figure
+in vec3 shapedPlace;    // position in the bind pose, so that the detail texture moves with the figure
 in vec3 shapedNormal;
 in vec3 tint;
 in float glow;
@@ -12,7 +12,7 @@ in float lid;
 out vec4 pixel;
 
 uniform sampler2D grains;
-uniform vec4 colour;        // what the whole figure is tinted with; for outlines, their colour
+uniform vec4 colour;        // tint of the whole figure, or colour of the outline
 uniform vec2 outline;
 uniform float dissolve;
 uniform vec3 lidColour;
@@ -28,7 +28,7 @@ float grainAt(vec3 place, vec3 facing)
     return dot(mix(texture(grains, fromFront / 24.0), texture(grains, fromSide / 24.0), side), mask);
 }
 
-// Tilts the normal along the slope of a height that is only known here and at the neighbouring pixels.
+// Bump mapping: tilts the normal by the slope of the height, which comes from screen-space derivatives.
 vec3 bumpy(vec3 n, float height)
 {
     vec3 right = dFdx(position), down = dFdy(position);
@@ -66,7 +66,7 @@ void main()
     float distance = length(toEye);
     toEye /= distance;
 
-    if (gloss >= 0.75 && shine == 0.0)   // metal mirrors a bright sky above a dark ground
+    if (gloss >= 0.75 && shine == 0.0)   // metal reflects a bright sky above a dark ground
         base *= mix(0.5, 1.5, smoothstep(-0.55, 0.75, reflect(-toEye, n).y));
 
     vec3 lit = base * (mix(ground, sky, n.y * 0.5 + 0.5) + sunColour * max(dot(n, sunDirection), 0.0));

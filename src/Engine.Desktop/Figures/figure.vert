@@ -9,10 +9,10 @@ layout(location = 3) in vec4 vertexMaterial;
 layout(location = 4) in vec4 limbs;
 layout(location = 5) in vec4 shares;
 
-uniform vec4 rows[MOST_LIMBS * 3];   // three for each limb: what makes x, y and z in the world
+uniform vec4 rows[MOST_LIMBS * 3];   // skinning matrices, three rows for each limb
 uniform mat4 view;
-uniform vec2 lids;                   // the heights down to which they cover the right and the left eye
-uniform vec2 outline;                // width in pixels, turned into the picture's own measure
+uniform vec2 lids;                   // heights down to which the lids cover the right and the left eye
+uniform vec2 outline;                // outline width in normalized device coordinates
 
 out vec3 position;
 out vec3 normal;
@@ -21,7 +21,7 @@ out vec3 shapedNormal;
 out vec3 tint;
 out float glow;
 out vec4 material;
-out float lid;          // above 0, a lid covers this
+out float lid;          // above 0 where a lid covers the eye
 
 void main()
 {

@@ -45,7 +45,7 @@ static class BarDrawing
         if (front > 0)
             Fill(area with { Width = front }, (light, dark), isSlim, brush);
         float end = Math.Max(front, gained);
-        if (end > 0 && !isSlim && bar.text == "")   // through a number it would look like one more digit
+        if (end > 0 && !isSlim && bar.text == "")   // not with a text, where this line would look like another digit
             DrawRectangleRec(area with { X = area.X + end - 2, Width = 2 }, brush.Ink(Palette.Bright, 0.6f));
         if (!isSlim)
             for (int quarter = 1; quarter < 4; quarter++)
@@ -54,7 +54,7 @@ static class BarDrawing
             brush.Words(bar.text, whole.Centre() - new Vector2(0, 11 * brush.Unit), Typeface.Number, 21, brush.Ink(0xFFF4E0), TextAlign.Center);
     }
 
-    /// <summary>Ten strokes of a pen, as people count. What is still to be gained is red.</summary>
+    /// <summary>Draws the value as ten tally marks. What is still to be gained is red.</summary>
     static void DrawStrokes(Bar bar, Brush brush, Rectangle area)
     {
         const int Strokes = 10;
@@ -69,7 +69,7 @@ static class BarDrawing
         }
     }
 
-    /// <summary>How much of a long list can be seen, and where: beside the list, so that it covers nothing.</summary>
+    /// <summary>Draws the scroll bar beside the list, so that it covers nothing.</summary>
     public static void DrawScrollBar(ScrollArea scroll, Brush brush, Rectangle area)
     {
         if (scroll.overflow <= 0)

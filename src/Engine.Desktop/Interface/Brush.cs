@@ -1,11 +1,11 @@
 namespace Engine.Desktop;
 
-/// <summary>How strongly and how large the widget at hand is drawn.</summary>
-/// <param name="Alpha">From 0 to 1, with the fading of all that it lies in.</param>
-/// <param name="Unit">Pixels a unit of the canvas.</param>
+/// <summary>Opacity and scale of the widget that is being drawn.</summary>
+/// <param name="Alpha">From 0 to 1, including the opacity of all parents.</param>
+/// <param name="Unit">Pixels per canvas unit.</param>
 readonly record struct Brush(float Alpha, float Unit)
 {
-    /// <summary>The painted edges are described in pixels of a window 720 high.</summary>
+    /// <summary>Scale for decorated borders, which are designed in pixels for a window height of 720.</summary>
     public float Fine => Unit * 1.5f;
 
     public Color Ink(Colour colour) => new(
@@ -13,10 +13,10 @@ readonly record struct Brush(float Alpha, float Unit)
 
     public Color Ink(int hex, float opacity = 1) => Colours.Solid(hex, (int)(255 * Math.Clamp(opacity * Alpha, 0, 1)));
 
-    /// <summary>At least one pixel thick.</summary>
+    /// <summary>Converts a thickness to whole pixels, at least one.</summary>
     public int Thick(float units) => Math.Max(1, (int)Round(units * Unit));
 
-    /// <summary>Dark letters lie on paper, where a shadow would only make them look dirty. The sum of their red, green and blue.</summary>
+    /// <summary>Sum of red, green and blue up to which text has no shadow. Dark text is on paper, where a shadow would look dirty.</summary>
     const int DarkInk = 300;
 
     public void Words(string text, Vector2 place, Typeface typeface, float units, Color colour, TextAlign align = TextAlign.Left,
@@ -41,7 +41,7 @@ readonly record struct Brush(float Alpha, float Unit)
                 new(Round(centre.X - size / 2), Round(centre.Y - size / 2), size, size), default, 0, Ink(Colour.White));
     }
 
-    /// <summary>A small plate about a point.</summary>
+    /// <summary>Draws a small plate centred on a point.</summary>
     public void Gem(string skin, Vector2 centre, float units)
     {
         float size = Round(units * Unit);

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Draws the land with pen and wash: coast, rivers, mountains, woods, and the roads that somebody has walked.</summary>
+/// <summary>Draws the world map in ink and watercolour: coast, rivers, mountains, forests and roads.</summary>
 sealed class ChartDrawing
 {
     const int Ink = 0x4A2C16, Paper = 0xD8C39A, Sea = 0xC4B48A, Walked = 0x8A2C18, Heard = 0x7A5A3A;
@@ -10,7 +10,7 @@ sealed class ChartDrawing
     static Texture2D drawn;
 
     readonly Vector2[] places;
-    readonly Random random = new(11);   // everybody has the same map
+    readonly Random random = new(11);   // fixed seed: the map always looks the same
     readonly InkSheet sheet;
     readonly Vector2 size;
 
@@ -53,14 +53,14 @@ sealed class ChartDrawing
         return Colours.Solid(colour, Math.Clamp(edge + 1, 0, 1));
     });
 
-    /// <summary>It lies over what nobody has drawn yet.</summary>
+    /// <summary>Strength of the fog over an unexplored region.</summary>
     static float Fog(Vector2 at, Vector2 middle, Vector2 reach) => 1 - SmoothStep(0.55f, 1.15f, ((at - middle) / reach).Length());
 
     // ---- Strokes ----
 
     float Roll(float from, float to) => float.Lerp(from, to, random.NextSingle());
 
-    /// <summary>Through all points, with an unsteady hand.</summary>
+    /// <summary>Smooth curve through all points, with random offsets up to <paramref name="tremble"/> so that it looks hand-drawn.</summary>
     List<Vector2> Curve(Vector2[] points, int steps, float tremble = 0)
     {
         var line = new List<Vector2>();
@@ -117,11 +117,11 @@ sealed class ChartDrawing
                 DrawTree(at, high);
     }
 
-    /// <summary>Names stand below their places.</summary>
+    /// <summary>True if a drawing here covers neither a place nor its name, which is below it.</summary>
     bool IsFree(Vector2 at, float room) => places.All(place => Vector2.Distance(at, place + new Vector2(0, 14)) > room
         && !(Math.Abs(at.X - place.X) < 125 && at.Y - place.Y is > 0 and < 125));
 
-    /// <summary>A road that goes on below would cross it out.</summary>
+    /// <summary>True if a road here would cross the name of a place.</summary>
     bool IsUnderName(Vector2 at) => places.Any(place => Math.Abs(at.X - place.X) < 90 && at.Y - place.Y is > 70 and < 108);
 
     void DrawRiver(float thick, Vector2[] points)

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// The game's name in big letters that go through the painter of the item pictures. They are painted in the background, so that the
-/// menu need not wait, and then appear softly.
+/// The game's title in large golden letters, painted like item pictures. They are painted in the background and fade in when they are ready, so
+/// that the menu doesn't wait.
 /// </summary>
 sealed class GoldenTitle
 {
@@ -34,7 +34,7 @@ sealed class GoldenTitle
 
     static float WidthOf(char letter) => FontMetrics.Of(Typeface.Title).Width(letter, FontHeight);
 
-    /// <summary>The letter in the middle of the painter's canvas.</summary>
+    /// <summary>Mask with the letter in its middle.</summary>
     static float[] MaskOf(char letter)
     {
         float[] mask = Mask.New();

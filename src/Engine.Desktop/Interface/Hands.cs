@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>What the player really does with mouse and keyboard, as the events that scripts and tests send too.</summary>
+/// <summary>Converts mouse and keyboard input to the same events that scripts and tests send.</summary>
 static class Hands
 {
     static readonly (KeyboardKey key, string name)[] Keys =
@@ -16,7 +16,7 @@ static class Hands
 
     public static IEnumerable<string> KeyNames => Keys.Select(key => key.name);
 
-    /// <summary>Keys that write or move go on while they are held.</summary>
+    /// <summary>Keys that repeat while they are held.</summary>
     static readonly string[] Repeating = ["Backspace", "Delete", "Left", "Right", "Up", "Down"];
 
     static Vector2 cornerBefore;
@@ -24,8 +24,8 @@ static class Hands
     static int pressesBefore;
 
     /// <summary>
-    /// Whether there was a tap so short that the button was up again when raylib looked. A press that came after raylib's look is seen by it
-    /// one frame later, so it has that time.
+    /// True if raylib missed a click because the button was up again when it polled. A press after raylib's poll is reported one frame later, so
+    /// this decides after that frame.
     /// </summary>
     static bool WasTappedBetweenFrames()
     {
@@ -34,11 +34,11 @@ static class Hands
         return wasMissed && !IsMouseButtonDown(MouseButton.Left) && IsWindowFocused() && IsCursorOnScreen();
     }
 
-    /// <param name="corner">The upper left corner of the picture area in the window.</param>
+    /// <param name="corner">Upper left corner of the game's picture within the window.</param>
     public static void Send(Vector2 corner)
     {
         Vector2 mouse = GetMousePosition() - corner, point = mouse with { Y = Screen.size.Y - mouse.Y };
-        if (GetMouseDelta() != Vector2.Zero || corner != cornerBefore)   // the picture can move, too
+        if (GetMouseDelta() != Vector2.Zero || corner != cornerBefore)   // the picture can also move within the window
             Input.Send(InputEvent.Move(point));
         cornerBefore = corner;
         if (WasTappedBetweenFrames())
@@ -57,7 +57,7 @@ static class Hands
             if (Array.Find(Keys, entry => (int)entry.key == pressed) is { name: { } name })
             {
                 Input.Send(InputEvent.KeyDown(name));
-                if (!IsKeyDown((KeyboardKey)pressed))   // the shortest press is over already
+                if (!IsKeyDown((KeyboardKey)pressed))   // pressed and released within one frame
                     Input.Send(InputEvent.KeyUp(name));
                 if (name == "F11")
                     Window.ToggleFullScreen();

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A sheet on which polygons and lines are drawn one over the other, with soft edges.</summary>
+/// <summary>An image in memory for polygons and lines with antialiasing.</summary>
 sealed class InkSheet(int width, int height, float unit)
 {
     const int RowsPerPixel = 3;
@@ -11,7 +11,7 @@ sealed class InkSheet(int width, int height, float unit)
 
     public Vector4 this[int x, int y] => pixels[y * width + x];
 
-    /// <summary>Points count in units of the sheet.</summary>
+    /// <summary>Points are in canvas units, not pixels.</summary>
     public void Fill(IReadOnlyList<Vector2> points, int hex, float opacity = 1)
     {
         Vector3 colour = Colours.Rgb(hex);

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Draws the widgets in the order of the interface layer. Layout has already said where everything lies.</summary>
+/// <summary>Draws the widgets in the order of the interface layer, at the places that layout has calculated.</summary>
 sealed class InterfacePainter
 {
     const float Invisible = 0.004f, DimAlpha = 0.42f;
@@ -13,7 +13,7 @@ sealed class InterfacePainter
         int clip = -1;
         layer.Layout();
         Widget? focused = layer.Keys.RingAround;
-        Widget? stagePage = Stage.Open?.gameObject.GetInParents<Widget>();   // a stage covers what lies below its page
+        Widget? stagePage = Stage.Open?.gameObject.GetInParents<Widget>();   // a stage covers everything below its page
         for (int i = Math.Max(0, layer.shown.FindIndex(shown => shown.widget == stagePage)); i < layer.shown.Count; i++)
         {
             ShownWidget shown = layer.shown[i];
@@ -23,7 +23,7 @@ sealed class InterfacePainter
                 Clip(layer, clip = shown.clip);
             Draw(shown);
             if (shown.widget == focused)
-                DrawRing(focused);   // here, so that what lies over it covers its ring, too
+                DrawRing(focused);   // drawn here, so that widgets above it cover its ring, too
         }
         if (clip >= 0)
             EndScissorMode();
@@ -115,7 +115,7 @@ sealed class InterfacePainter
     {
         const float Edge = 0.07f;
         const int Steps = 14;
-        float full = fill >= 1 ? 1 : fill * (1 + Edge) - Edge;   // the soft edge lies below the mark, so nothing shows at 0
+        float full = fill >= 1 ? 1 : fill * (1 + Edge) - Edge;   // the soft edge is below the fill level, so that nothing is visible at 0
         void Strip(float from, float to, float alpha)
         {
             (from, to) = (Math.Clamp(from, 0, 1), Math.Clamp(to, 0, 1));
@@ -203,7 +203,7 @@ sealed class InterfacePainter
         }
     }
 
-    /// <summary>White takes the colour of the style; any other tint is shown as it is.</summary>
+    /// <summary>White text gets the colour of its style. Any other tint is used as it is.</summary>
     static Colour ColourOf(Text text)
     {
         if (text.tint is not { r: 1, g: 1, b: 1 })
@@ -214,7 +214,7 @@ sealed class InterfacePainter
         return colour.WithAlpha(text.tint.a);
     }
 
-    /// <summary>Shows what the keys would press.</summary>
+    /// <summary>Draws the focus ring around the widget that the keyboard would press.</summary>
     static void DrawRing(Widget widget)
     {
         Vector2 one = widget.ToScreen(Vector2.Zero), other = widget.ToScreen(Vector2.One), low = Vector2.Min(one, other),

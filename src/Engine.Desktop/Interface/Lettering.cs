@@ -3,23 +3,23 @@ using System.Collections.Concurrent;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Letters, each painted when it is first needed, for its exact height and for quarter steps between two pixels: so words are spaced
-/// as their font wants, and are drawn as wide as layout measured them. All fonts share one texture, which keeps drawing fast.
+/// Glyph cache in one texture for all fonts. A glyph is rendered when it is first needed, for its exact height and for four positions within a
+/// pixel, so that text is spaced correctly and exactly as wide as layout measured it.
 /// </summary>
 static unsafe class Lettering
 {
     const int SmallestSheet = 1024, LargestSheet = 4096, Steps = 4;
 
-    /// <summary>Thin light strokes on dark ground look thinner than they are.</summary>
+    /// <summary>Makes glyphs slightly bolder, because thin light strokes look too thin on a dark background.</summary>
     const float Weight = 0.22f;
 
-    /// <summary>Larger letters look right at whole pixels, and so do blurred ones.</summary>
+    /// <summary>In pixels. Larger glyphs are placed at whole pixels, and so are blurred ones.</summary>
     const int LargestWithSteps = 44;
 
-    /// <summary>Headings have small capitals for small letters. Without its dot, a Turkish i would be another letter there.</summary>
+    /// <summary>Headings show lower-case letters as small capitals. A Turkish i needs this dot there: without it, it would be a different letter.</summary>
     const char DotOnLastLetter = '\u0307';
 
-    /// <summary>A part of the sheet, and where it belongs, seen from the pen on its line.</summary>
+    /// <summary>Area in the texture, and its offset from the pen position on the baseline.</summary>
     readonly record struct Glyph(Rectangle Area, Vector2 Offset);
 
     static readonly Dictionary<long, Glyph> glyphs = [];
@@ -28,8 +28,8 @@ static unsafe class Lettering
     static int sheetSize = SmallestSheet, nextX, nextY, rowHeight;
     static bool isFull;
 
-    /// <summary>The place is the upper left corner of the first letter's box, as layout counts it.</summary>
-    /// <param name="blur">How many pixels the edges run out, for a shadow behind the same words.</param>
+    /// <summary><paramref name="place"/> is the upper left corner of the first letter's box, as in layout.</summary>
+    /// <param name="blur">Blur radius in pixels, for a shadow behind the same text.</param>
     public static void Draw(string text, Vector2 place, Typeface typeface, float height, Color colour, int blur = 0)
     {
         FontMetrics metrics = FontMetrics.Of(typeface);
@@ -61,7 +61,7 @@ static unsafe class Lettering
         return glyph;
     }
 
-    /// <summary>Once a picture, before any letter is drawn.</summary>
+    /// <summary>Clears the texture if it was full, and doubles its size up to the limit. Call it once per frame, before any text is drawn.</summary>
     public static void MakeRoom()
     {
         if (!isFull)
@@ -71,7 +71,7 @@ static unsafe class Lettering
         (sheet, sheetSize, nextX, nextY, rowHeight, isFull) = (default, Math.Min(sheetSize * 2, LargestSheet), 0, 0, 0, false);
     }
 
-    /// <summary>Painted four times as large, then shrunk: that is where the quarter steps come from.</summary>
+    /// <summary>Renders a glyph at four times its size and then shrinks it, which allows offsets of a quarter pixel.</summary>
     static Glyph Paint(Typeface typeface, int size, char letter, int step, int blur)
     {
         Glyph glyph = default;
@@ -86,7 +86,9 @@ static unsafe class Lettering
         return glyph;
     }
 
-    /// <summary>Tells how much of each pixel a large letter covers; x and y count from the upper left corner of its box.</summary>
+    /// <summary>
+    /// Calls <paramref name="tell"/> with x, y and coverage (0 to 1) for each pixel of a letter. x and y start at the upper left corner of its box.
+    /// </summary>
     public static void Outline(Typeface typeface, int size, char letter, Action<int, int, float> tell) => Load(typeface, size, letter, glyph =>
     {
         for (int i = 0; i < glyph.Image.Width * glyph.Image.Height; i++)
@@ -127,7 +129,7 @@ static unsafe class Lettering
         if (blur > 0)
             covers = Blur(Blur(covers, way: 1, blur), way: width, blur);
 
-        var pixels = new byte[width * height * 2];   // white, and how much of it
+        var pixels = new byte[width * height * 2];   // grey and alpha
         for (int i = 0; i < covers.Length; i++)
             (pixels[i * 2], pixels[i * 2 + 1]) = (255, Colours.ToByte(covers[i] * (1 + Weight * (1 - covers[i]))));
         var area = new Rectangle(x, y, width, height);
@@ -135,10 +137,13 @@ static unsafe class Lettering
         return area;
     }
 
-    /// <summary>Along rows (1) or columns (the width). The letter's empty margin is as wide as the reach, so no row runs into the next.</summary>
+    /// <summary>
+    /// Blurs along rows (<paramref name="way"/> 1) or columns (the width). The glyph's empty margin is as wide as the radius, so rows don't run
+    /// into each other.
+    /// </summary>
     static float[] Blur(float[] covers, int way, int reach)
     {
-        const float Strength = 2.2f;   // or thin strokes would hardly leave a trace
+        const float Strength = 2.2f;   // otherwise thin strokes would be almost invisible
         float[] weights = [.. Enumerable.Range(-reach, 2 * reach + 1).Select(aside => 1 - MathF.Pow(aside / (reach + 1f), 2))];
         float share = Strength / weights.Sum();
         var blurred = new float[covers.Length];
@@ -153,7 +158,7 @@ static unsafe class Lettering
         return blurred;
     }
 
-    /// <summary>Row after row, with an empty pixel between two letters.</summary>
+    /// <summary>Finds a free place in the texture, which is filled row by row with one empty pixel between glyphs.</summary>
     static bool FindPlace(int width, int height, out int x, out int y)
     {
         if (sheet.Id == 0)

@@ -4,7 +4,7 @@ static class MapDrawing
 {
     public static void Draw(MapView map, Brush brush, Rectangle area)
     {
-        float scale = area.Height / (2 * map.halfHeight);   // pixels a unit of the world
+        float scale = area.Height / (2 * map.halfHeight);   // pixels per world unit
         var (sin, cos) = Angles.SinCos(map.yaw);
         foreach (MapMark mark in map.marks)
         {
@@ -23,7 +23,7 @@ static class MapDrawing
         }
     }
 
-    /// <summary>Cells end where the next one begins, with a pixel between them.</summary>
+    /// <summary>Rounds the corners to whole pixels, so that there is always one pixel between neighbouring cells.</summary>
     static void DrawSquare(Rectangle area, Vector2 place, float size, Color colour)
     {
         Vector2 low = Vector2.Max(Rounded(place - new Vector2(size / 2)), area.Position);

@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Counts presses of the main mouse button as the system reports them. Raylib only knows whether it is down when a frame begins, so a quick
-/// tap on a slow computer would be lost.
+/// Counts presses of the main mouse button as the operating system reports them. Raylib only polls the button once per frame, so a quick click
+/// would be lost at a low frame rate.
 /// </summary>
 static class MousePresses
 {
     static Func<int> count = ChooseSource();
 
-    /// <summary>Since the last call, wherever on the screen.</summary>
+    /// <summary>Number of presses since the last call, anywhere on the screen.</summary>
     public static int Take()
     {
         try
@@ -19,7 +19,7 @@ static class MousePresses
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            count = () => 0;   // then only taps that last a frame count
+            count = () => 0;   // from now on, clicks shorter than a frame are lost
             return 0;
         }
     }
@@ -56,7 +56,7 @@ static class MousePresses
         return since;
     }
 
-    // ---- Linux: a second connection to the X server, which tells of every press ----
+    // ---- Linux: a second connection to the X server, which receives every press ----
 
     sealed class X11
     {

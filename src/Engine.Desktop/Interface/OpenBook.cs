@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// <summary>An old book that lies open: leather, gold at the corners, a pile of pages at each side, a ribbon. Lengths count in units of the canvas.</summary>
+/// <summary>Procedural picture of an old, open book with leather cover, golden corners, stacks of pages and a ribbon. Lengths are in canvas units.</summary>
 static class OpenBook
 {
-    const float Unit = 1.5f;   // plates count in pixels of a window 720 high
+    const float Unit = 1.5f;   // converts lengths of plates, which are pixels at a window height of 720
     const float Cover = 10, Board = 52, FoldedCorner = 112;
 
     static readonly Vector3 Leather = Colours.Rgb(0x4A1D16), Paper = Colours.Rgb(0xD6BC8E), Gold = Colours.Rgb(0xD8A85C);
@@ -24,7 +24,7 @@ static class OpenBook
         return Colours.Solid(Ribbon(colour, place, size), Math.Clamp(toEdge, 0, 1));
     }
 
-    // ---- Pages: they rise out of the fold and lie flat further out ----
+    // ---- Pages: curved at the fold in the middle, flat further out ----
 
     static float Upper(float x) => 32 + 34 * Exp(-x / 60) + 8 * SmoothStep(300, 830, x);
     static float Lower(float x, Vector2 size) => size.Y - 58 + 30 * Exp(-x / 60) + 6 * SmoothStep(300, 830, x);
@@ -35,7 +35,7 @@ static class OpenBook
         float high = (place.Y - size.Y * 0.45f) / (size.Y * 0.55f);
         float light = (1 - 0.45f * Exp(-across * across * 900) - 0.32f * Exp(-across * 11) - 0.2f * Pow(across, 7)) * (1 - 0.24f * Pow(high, 4));
 
-        // A corner is folded over, and invites to turn the page.
+        // A folded corner shows that the page can be turned.
         const float Slant = 0.34f, Shadow = 16;
         float outwards = size.X / 2 - Board - fromMiddle.X, beyondFold = FoldedCorner - outwards - down;
         float fromFlap = Math.Max(outwards + Slant * down, down + Slant * outwards) - FoldedCorner;
@@ -48,7 +48,7 @@ static class OpenBook
         return Paper * fibres * light;
     }
 
-    // ---- What holds them ----
+    // ---- Cover and ribbon ----
 
     static Vector3 LeatherAt(Vector2 place, Vector2 toSide, float toEdge)
     {

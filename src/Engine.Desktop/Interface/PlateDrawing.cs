@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Plates as they look from moment to moment: touched, pressed, chosen, off.</summary>
+/// <summary>Draws plates in their current state: hovered, pressed, selected or disabled.</summary>
 static class PlateDrawing
 {
     static readonly HashSet<string> missing = [];
@@ -58,7 +58,7 @@ static class PlateDrawing
             DrawRectangleRec(area.Inside(3 * brush.Fine), brush.Ink(0xFFE0B0, 0.13f * button.hover));
     }
 
-    /// <summary>Rows glow from their left side, tabs from below; what is chosen has a gold line there.</summary>
+    /// <summary>Draws the glow of rows (from the left) and tabs (from below). Selected ones also have a gold line on that side.</summary>
     static void DrawEmber(bool isTab, Button button, Brush brush, Rectangle area)
     {
         float glow = button.isChosen ? 1 : button.isPressable && !isTab ? button.hover * 0.4f : 0;
@@ -76,7 +76,7 @@ static class PlateDrawing
             brush.Ink(Palette.Selection));
     }
 
-    /// <summary>What is written on a button, a tab or a row.</summary>
+    /// <summary>Colour of the text on a button, a tab or a row.</summary>
     public static Colour Words(string skin, Button button, Colour usual) => skin switch
     {
         "tab" when button.isChosen => TextColours.Bright,

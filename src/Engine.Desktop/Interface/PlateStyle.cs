@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A plate with a bevelled edge. Colours are hex values, lengths are pixels of a window 720 high.</summary>
+/// <summary>Look of a plate, the background of panels, buttons and slots. Colours are hex values, lengths are pixels at a window height of 720.</summary>
 sealed record PlateStyle(int Top, int Bottom)
 {
     public int EdgeLight { get; init; } = Palette.GoldLight;
@@ -9,38 +9,38 @@ sealed record PlateStyle(int Top, int Bottom)
     public float CornerRadius { get; init; } = 7;
     public float Opacity { get; init; } = 1;
 
-    /// <summary>The black line around it.</summary>
+    /// <summary>Width of the black line around it.</summary>
     public float Outline { get; init; } = 1.2f;
 
     /// <summary>The fill is darker near the edge, over this width.</summary>
     public float FadeWidth { get; init; }
 
-    /// <summary>Smoother than stone and cloth.</summary>
+    /// <summary>Less noise than on stone and cloth.</summary>
     public bool IsPaper { get; init; }
 
-    /// <summary>One looks through it: there is only its edge, and a little dusk along it.</summary>
+    /// <summary>Transparent, with only an edge and a slight shadow along it.</summary>
     public bool IsWindow { get; init; }
 
-    /// <summary>No edge at all: it fades into what lies behind it.</summary>
+    /// <summary>Fades out towards its sides instead of having an edge.</summary>
     public bool IsCloud { get; init; }
 
-    /// <summary>How far its shadow falls around it.</summary>
+    /// <summary>Width of the shadow around it.</summary>
     public float ShadowWidth { get; init; }
 
-    /// <summary>Shines in the middle in this colour.</summary>
+    /// <summary>Colour of a glow in the middle.</summary>
     public int? Glow { get; init; }
     public bool HasInnerLine { get; init; }
     public bool HasRubies { get; init; }
     public bool HasLightUpperHalf { get; init; }
     public bool IsDiamond { get; init; }
 
-    /// <summary>What it is made of, in place of clouds: wood, cloth.</summary>
+    /// <summary>Texture of the fill, such as wood or cloth, instead of soft noise.</summary>
     public Grain? Grain { get; init; }
 
-    /// <summary>Along the middle of its longer side.</summary>
+    /// <summary>Rivets along the middle of its longer side.</summary>
     public bool HasRivets { get; init; }
 
-    /// <summary>Nothing of the above: it is painted pixel by pixel, from its place and the plate's size.</summary>
+    /// <summary>Replaces all of the above: returns the colour of each pixel for its position and the plate's size.</summary>
     public Func<Vector2, Vector2, Color>? Own { get; init; }
 
     static readonly PlateStyle Panel =
@@ -127,13 +127,13 @@ sealed record PlateStyle(int Top, int Bottom)
 
     public static PlateStyle? Find(string skin) => All.GetValueOrDefault(skin);
 
-    /// <summary>The ground behind an item: dark, with a thin edge and a glow that tell how rare it is.</summary>
+    /// <summary>Background of an item: dark, with a thin edge and a glow in the colour of its rarity.</summary>
     public static PlateStyle Rarity(Colour colour)
     {
         if (rarities.TryGetValue(colour, out PlateStyle? style))
             return style;
 
-        // Full colours would outshine the room: greyer, and the edge darker towards its foot. Common things have next to no colour.
+        // Full colours would be too bright, so they are less saturated, and the edge is darker at the bottom. Common items are almost grey.
         Vector3 own = new(colour.r, colour.g, colour.b), grey = new(Vector3.Dot(own, new(0.3f, 0.59f, 0.11f)));
         bool isPlain = (own - grey).Length() < 0.1f;
         Vector3 soft = isPlain ? new(0.55f, 0.50f, 0.43f) : Vector3.Lerp(own, grey, 0.25f);

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Plates are painted for their exact size and kept, because a stretched edge would show. Only while one grows or shrinks it is
-/// stretched; it is painted anew as soon as it has come to rest.
+/// Draws plates and caches their textures, one for each exact size, because a stretched edge would be visible. While a plate changes its size, its
+/// last texture is stretched. A new one is painted as soon as the size stays the same.
 /// </summary>
 static class Plates
 {
@@ -18,19 +18,19 @@ static class Plates
     static readonly ConditionalWeakTable<object, Growth> growing = [];
     static Texture2D glow, softCorner;
 
-    /// <summary>A soft round light, white, to be tinted.</summary>
+    /// <summary>White radial glow, to be tinted.</summary>
     public static Texture2D Glow => glow.Id != 0 ? glow : glow = Textures.Paint(128, 128, (x, y) =>
     {
         float outwards = new Vector2(x - 63.5f, y - 63.5f).Length() / 64;
         return Color.White with { A = Colours.ToByte(Pow(Math.Max(0, 1 - outwards), 1.6f)) };
     });
 
-    /// <summary>Clear at its upper left corner, and full a whole side away from it.</summary>
+    /// <summary>Transparent at the upper left corner, opaque from a distance of the texture's width.</summary>
     public static Texture2D SoftCorner => softCorner.Id != 0 ? softCorner : softCorner = Textures.Paint(64, 64, (x, y) =>
         Color.White with { A = Colours.ToByte(Math.Min(1, new Vector2(x + 0.5f, y + 0.5f).Length() / 64)) });
 
-    /// <param name="fine">The height of the window in units of 720 pixels.</param>
-    /// <param name="owner">Whose plate it is, if it may grow.</param>
+    /// <param name="fine">Window height divided by 720.</param>
+    /// <param name="owner">Identifies the plate from frame to frame, if its size can change.</param>
     public static void Draw(PlateStyle style, Rectangle area, float fine, Color colour, object? owner = null)
     {
         if (area is not { Width: >= 2, Height: >= 2 })
@@ -59,7 +59,7 @@ static class Plates
 
     public static void MakeRoom() => painted.MakeRoom();
 
-    /// <summary>While the window opens there is time for it.</summary>
+    /// <summary>Generates the noise in the background while the window opens.</summary>
     public static void WarmUp() => Task.Run(() => CloudAt(default));
 
     // ---- Painting ----
@@ -72,7 +72,7 @@ static class Plates
             PixelAt(style, new Vector2(x - margin + 0.5f, y - margin + 0.5f) / fine, size, fine));
     }
 
-    /// <summary>Optimized at once: the first screen has a million pixels, and nobody wants to wait for it.</summary>
+    /// <summary>Fully optimized at its first call, because the first screen already has a million pixels.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static Color PixelAt(PlateStyle style, Vector2 place, Vector2 size, float fine)
     {
@@ -133,7 +133,7 @@ static class Plates
         return style.HasInnerLine && inside is > 3 and < 4.1f ? Vector3.Lerp(fill, gold, 0.22f) : fill;
     }
 
-    /// <summary>One near each end, the others evenly between them.</summary>
+    /// <summary>Distance to the nearest rivet. There is one near each end, and the others are evenly spaced between them.</summary>
     static float FromRivet(Vector2 place, Vector2 size)
     {
         const float ToEnd = 12, Apart = 60;
@@ -166,7 +166,7 @@ static class Plates
         };
     }
 
-    // ---- Clouds, made once: a large page has a million pixels ----
+    // ---- Noise, generated once because a large page has a million pixels ----
 
     const int CloudSize = 512;
     static readonly Lazy<float[]> clouds = new(() =>

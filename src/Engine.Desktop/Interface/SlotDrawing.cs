@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A place for an item or a skill, with the marks that the player reads at a glance.</summary>
+/// <summary>Draws a slot for an item or a skill, with its amount, tier, sockets, cost and other marks.</summary>
 static class SlotDrawing
 {
     const float BreathSeconds = 0.6f;
@@ -62,7 +62,7 @@ static class SlotDrawing
     }
 }
 
-/// <summary>Numbers as texts, made once: they are drawn in every picture.</summary>
+/// <summary>Cache of numbers as strings, because they are drawn in every frame.</summary>
 static class Numerals
 {
     static readonly Dictionary<int, string> plain = [], withPlus = [];

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Every spark flies by its number alone, so nothing has to be remembered from picture to picture.</summary>
+/// <summary>Draws sparks and steam. The path of each particle depends only on the seed and the time, so there is no state between frames.</summary>
 static class SparksDrawing
 {
     const float Gravity = 1500;
@@ -34,7 +34,7 @@ static class SparksDrawing
         DrawLineEx(from + tail * brush.Unit, from + head * brush.Unit, Math.Max(1, thick * brush.Unit * (0.4f + 0.6f * left)),
             brush.Ink(Colour.Lerp(Colour.Parse("E8400C"), Colour.Parse("FFF0B8"), left * left).WithAlpha(Math.Min(1, left * 2))));
 
-        // The air slows it down while it falls.
+        // Position relative to the start, with air resistance and gravity.
         Vector2 Place(float time) => way * (1 - Exp(-2.2f * time)) / 2.2f + new Vector2(0, Gravity * time * time / 2);
     }
 

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Pictures by name, painted in the background when first asked for and cut to the size in which they are drawn. Until one is ready
-/// nothing shows, or the same picture in its last size, which takes a moment at most.
+/// Cache of pictures for the interface. A picture is painted in the background when it is first requested, in the size in which it is drawn. Until
+/// it is ready, nothing is shown, or the same picture in its last size.
 /// </summary>
 static class SpriteBook
 {
@@ -21,7 +21,7 @@ static class SpriteBook
             return ModelPictures.Find(name);
         int size = Math.Clamp((int)Round(pixels), Smallest, Mask.Size);
         if (size > ExactBelow)
-            size = (size + 7) / 8 * 8;   // while a large picture grows, a few sizes will do
+            size = (size + 7) / 8 * 8;   // fewer different sizes while a large picture grows
         if ((textures.Find((name, size)) ?? Fetch(name, size)) is { } ready)
             return (lastShown[name] = ready).Texture;
         return lastShown.TryGetValue(name, out KeptTexture? other) && !other.IsGone ? other.Texture : null;
@@ -47,7 +47,7 @@ static class SpriteBook
         return null;
     }
 
-    /// <summary>Makes in the background what is not there yet, in this order.</summary>
+    /// <summary>Paints missing pictures in the background, in this order.</summary>
     public static void Prepare(IEnumerable<string> names)
     {
         ILookup<bool, string> areFigures = names.ToLookup(FigurePictures.IsOne);
@@ -59,7 +59,7 @@ static class SpriteBook
         OwnThreads.Run(() =>
         {
             OwnThreads.isForLater = () => true;
-            OwnThreads.For(paintings.Length, i => KeptPictures.Prepare(paintings[i]));   // they stay in their files: all at once would fill the memory
+            OwnThreads.For(paintings.Length, i => KeptPictures.Prepare(paintings[i]));   // only to disk, because all of them would need much memory
             return true;
         });
     }

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A painted texture, until it has to make room.</summary>
+/// <summary>A texture in the cache.</summary>
 sealed class KeptTexture(Texture2D texture)
 {
     public readonly Texture2D Texture = texture;
@@ -9,7 +9,7 @@ sealed class KeptTexture(Texture2D texture)
     public long Pixels => Texture.Width * Texture.Height;
 }
 
-/// <summary>Keeps textures by what they show. When there are too many, those go that nobody has drawn for some seconds.</summary>
+/// <summary>Texture cache. Above its limit, it unloads the textures that haven't been drawn for some seconds.</summary>
 sealed class TextureShelf<TKey>(long mostPixels) where TKey : notnull
 {
     const int KeptForPictures = 600;
@@ -32,7 +32,7 @@ sealed class TextureShelf<TKey>(long mostPixels) where TKey : notnull
         return added;
     }
 
-    /// <summary>Once a picture, before anything is drawn.</summary>
+    /// <summary>Call it once per frame, before anything is drawn.</summary>
     public void MakeRoom()
     {
         picture++;
@@ -40,7 +40,7 @@ sealed class TextureShelf<TKey>(long mostPixels) where TKey : notnull
             GiveBackUnused();
     }
 
-    /// <summary>Nobody has drawn them for some seconds.</summary>
+    /// <summary>Unloads all textures that haven't been drawn for some seconds.</summary>
     public void GiveBackUnused()
     {
         foreach (var (key, texture) in kept.Where(pair => pair.Value.LastUsed < picture - KeptForPictures).ToArray())

@@ -2,10 +2,10 @@ namespace Engine.Desktop;
 
 static class Textures
 {
-    /// <summary>For less, other cores are not worth the wait.</summary>
+    /// <summary>Number of pixels from which several cores are worthwhile.</summary>
     const int ManyPixels = 200_000;
 
-    /// <summary>Colours every pixel, on all cores if there are many, and hands the picture to the graphics card.</summary>
+    /// <summary>Creates a texture by calling the function for each pixel, on all cores if there are many.</summary>
     public static unsafe Texture2D Paint(int width, int height, Func<int, int, Color> colourAt)
     {
         Image image = GenImageColor(width, height, Color.Blank);

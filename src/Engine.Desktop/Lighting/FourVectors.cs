@@ -3,12 +3,12 @@ using System.Runtime.Intrinsics;
 
 namespace Engine.Desktop;
 
-/// <summary>Four places or ways side by side. The processor reckons with all of them at once.</summary>
+/// <summary>Four vectors for SIMD calculations.</summary>
 struct FourVectors(Vector128<float> x, Vector128<float> y, Vector128<float> z)
 {
     public Vector128<float> X = x, Y = y, Z = z;
 
-    /// <summary>Four times the same.</summary>
+    /// <summary>The same vector four times.</summary>
     public FourVectors(Vector3 all) : this(Vector128.Create(all.X), Vector128.Create(all.Y), Vector128.Create(all.Z)) { }
 
     public void Set(int index, Vector3 value) =>

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// The light in the free space of a place, for all that moves there: doors, lids, things that can be taken. At each point it is known
-/// as it would fall on the six sides of a small cube.
+/// Light probes in the open space of a level, for moving objects such as doors, lids and items. Each probe stores the light on the six sides of a
+/// small cube.
 /// </summary>
 sealed class LightGrid
 {
@@ -14,9 +14,9 @@ sealed class LightGrid
     const int Layers = 3;
 
     readonly int width, depth;
-    readonly Vector3[] light;   // six for each point; all black where it is not known
+    readonly Vector3[] light;   // six values for each probe; all black if there is none
 
-    /// <summary>Where nothing is known.</summary>
+    /// <summary>The light where there are no probes.</summary>
     public Vector3 Elsewhere { get; }
 
     public LightGrid(DungeonMap map, Atmosphere air)
@@ -39,7 +39,7 @@ sealed class LightGrid
 
     static Vector3 PlaceOf(int x, int z) => new((x + 0.5f) * Step - Cell.Size / 2, 0, (z + 0.5f) * Step - Cell.Size / 2);
 
-    /// <summary>For a thing of this size: each of its sides sees the light in front of it.</summary>
+    /// <summary>Light on the six sides of an object of this size. Each side uses the probes in front of it.</summary>
     public void At(Vector3 middle, float halfSize, Span<Vector3> sides)
     {
         for (int side = 0; side < Sides; side++)
@@ -49,7 +49,7 @@ sealed class LightGrid
         }
     }
 
-    /// <summary>Between the eight points around, leaving out those that lie in stone.</summary>
+    /// <summary>Interpolates between the eight probes around a point, except those inside walls.</summary>
     Vector3 At(Vector3 place, int side)
     {
         float x = (place.X + Cell.Size / 2) / Step - 0.5f, z = (place.Z + Cell.Size / 2) / Step - 0.5f;

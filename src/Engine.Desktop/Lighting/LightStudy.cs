@@ -1,13 +1,13 @@
 namespace Engine.Desktop;
 
-/// <summary>What the light has to know of a vertex.</summary>
-/// <param name="GivesBack">The share of light that it gives back; then the light itself.</param>
-/// <param name="Clearance">How far around it nothing throws a shadow on it.</param>
+/// <summary>Input of the light baking for one vertex.</summary>
+/// <param name="GivesBack">Share of light that it reflects. After the first pass, the reflected light itself.</param>
+/// <param name="Clearance">Distance within which nothing casts a shadow on it.</param>
 record struct LitPoint(Vector3 Place, SmallVector Normal, Vector3 GivesBack, float Clearance);
 
 /// <summary>
-/// Reckons the light that falls on whatever never moves: from lamps and the sun with soft shadows, from the sky, and from lit things
-/// nearby. It takes seconds, so its answer is kept.
+/// Bakes the light on static geometry: from lamps and the sun with soft shadows, from the sky, and reflected by lit surfaces nearby. It takes
+/// seconds, so the result is cached.
 /// </summary>
 sealed class LightStudy
 {
@@ -15,12 +15,12 @@ sealed class LightStudy
     const float AboveSurface = 0.025f;
     const float LampSize = 0.22f, SunSize = 0.045f;
 
-    /// <summary>Stone gives back more light here than it would outside: dark rooms should still be rooms.</summary>
+    /// <summary>Reflected light is stronger than in reality, so that dark rooms stay visible.</summary>
     const float BounceStrength = 1.7f;
 
     static readonly Vector3[] AroundNormal = CosineSpread(RaysAround);
     static readonly Vector3[] AllAround = EvenlySpread(RaysFromPoint);
-    static readonly Vector3[] InLamp = [.. EvenlySpread(RaysToLamp).OrderByDescending(part => Math.Abs(part.Y))];   // the first two lie opposite
+    static readonly Vector3[] InLamp = [.. EvenlySpread(RaysToLamp).OrderByDescending(part => Math.Abs(part.Y))];   // the first two are opposite each other
 
     readonly LitPoint[] points;
     readonly int[] corners;
@@ -29,12 +29,12 @@ sealed class LightStudy
     readonly Rays rays;
     int reached;
 
-    /// <summary>0 to 1, more or less: threads are never at the same point.</summary>
+    /// <summary>Approximate progress from 0 to 1.</summary>
     public float Progress => reached / (2f * points.Length);
 
-    /// <param name="points">All that light falls on. The study writes over what they give back.</param>
-    /// <param name="corners">Three points for each triangle. Those that throw shadows come first.</param>
-    /// <param name="casting">So many of the corners belong to triangles that throw shadows.</param>
+    /// <param name="points">All lit vertices. Their <see cref="LitPoint.GivesBack"/> is overwritten.</param>
+    /// <param name="corners">Three indices for each triangle. Triangles that cast shadows come first.</param>
+    /// <param name="casting">Number of indices that belong to triangles which cast shadows.</param>
     public LightStudy(LitPoint[] points, int[] corners, int casting, List<Light> lamps, Atmosphere air)
     {
         (this.points, this.corners, this.lamps, this.air) = (points, corners, lamps, air);
@@ -74,9 +74,10 @@ sealed class LightStudy
     }
 
     /// <summary>
-    /// Eyes get used to a lamp: stone beside it keeps its joints and its colour. Plaster and white paint would be nothing but white much sooner.
+    /// Tone mapping: reduces bright light, so that surfaces beside a lamp keep their colour and detail. Light surfaces such as plaster are reduced
+    /// sooner.
     /// </summary>
-    /// <param name="lightness">The share of light that the thing gives back.</param>
+    /// <param name="lightness">Share of light that the surface reflects.</param>
     static Vector3 Softened(Vector3 colour, float lightness = 0)
     {
         const float NearlyWhite = 0.35f;
@@ -86,10 +87,10 @@ sealed class LightStudy
 
     static float BrightnessOf(Vector3 colour) => colour.X * 0.3f + colour.Y * 0.55f + colour.Z * 0.15f;
 
-    /// <summary>Where sheets meet, several points lie in one place and look the same way. Each gets the number of the first of them.</summary>
+    /// <summary>Finds vertices with the same position and normal, as at the seams of a mesh. Each gets the index of the first of them.</summary>
     int[] FindTwins()
     {
-        var firsts = new int[BitOperations.RoundUpToPowerOf2((uint)points.Length * 3 / 2 + 1)];   // a plain table of numbers, for large places: 0 is free
+        var firsts = new int[BitOperations.RoundUpToPowerOf2((uint)points.Length * 3 / 2 + 1)];   // hash table with open addressing; 0 is free
         var twins = new int[points.Length];
         for (int i = 0; i < twins.Length; i++)
         {
@@ -111,7 +112,10 @@ sealed class LightStudy
         }
     }
 
-    /// <summary>Corners that stick in something else are dark, and would darken what can be seen. They take the light of their neighbours.</summary>
+    /// <summary>
+    /// Vertices inside other objects are dark, and would darken the visible part of their triangles. They get the average light of their
+    /// neighbours.
+    /// </summary>
     void Unbury(FallingLight[] light, bool[] buried)
     {
         for (int round = 0; round < 3; round++)
@@ -131,7 +135,7 @@ sealed class LightStudy
         }
     }
 
-    /// <summary>Light from many sides, and from where most of it comes.</summary>
+    /// <summary>Sum of light from several directions, with the mean direction.</summary>
     struct Sum
     {
         public Vector3 Colour, From;
@@ -190,7 +194,9 @@ sealed class LightStudy
         return sum;
     }
 
-    /// <summary>Lamps have a size, so their shadows are soft. Where the first two parts agree, so do the others, nearly always.</summary>
+    /// <summary>
+    /// Visible part of a lamp, from 0 to 1. Lamps have a size, so their shadows are soft. If the first two rays agree, the others are skipped.
+    /// </summary>
     float SeenOf(Light lamp, Vector3 start, Vector3 normal, float clearance)
     {
         int free = 0;
@@ -207,7 +213,7 @@ sealed class LightStudy
         return free / (float)RaysToLamp;
     }
 
-    /// <summary>Answers whether the point sticks in something.</summary>
+    /// <summary>Adds the light from the surroundings. Returns true if the point is inside another object.</summary>
     bool AddAround(ref FallingLight light, in LitPoint point)
     {
         var sum = new Sum(light);
@@ -215,7 +221,7 @@ sealed class LightStudy
         Vector3 normal = point.Normal.Way, start = point.Place + normal * AboveSurface;
         Vector3 aside = Vector3.Normalize(Vector3.Cross(normal, Math.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX)), ahead = Vector3.Cross(normal, aside);
         bool isLeaf = point.Clearance > 0.25f;
-        int step = isLeaf ? 6 : 1;   // they are many and small
+        int step = isLeaf ? 6 : 1;   // fewer rays for leaves, which are many and small
         for (int i = 0; i < RaysAround; i += step)
         {
             Vector3 ray = AroundNormal[i], way = aside * ray.X + ahead * ray.Y + normal * ray.Z;
@@ -228,8 +234,8 @@ sealed class LightStudy
     }
 
     /// <summary>
-    /// What a ray brings back: lit things, the sky, and in closed rooms the little light that is everywhere. Whoever sees a thing from
-    /// behind is inside it.
+    /// Light that arrives along a ray: from lit surfaces, from the sky, and in closed rooms some ambient light. If the ray hits the back of a
+    /// triangle, it starts inside an object.
     /// </summary>
     (Vector3 colour, bool isFire, bool isBehind) ComingFrom(Vector3 start, Vector3 way)
     {
@@ -245,7 +251,7 @@ sealed class LightStudy
         return (bounced + everywhere * Math.Min(1, length / Roomy), bounced.X > bounced.Z * 1.5f, Vector3.Dot(outside, way) > 0);
     }
 
-    /// <summary>The light at a free point as it would fall on the six sides of a small cube: right, left, up, down, south, north.</summary>
+    /// <summary>Calculates a light probe: the light on the six sides of a small cube, in the order right, left, up, down, south, north.</summary>
     public void Cube(Vector3 point, Span<Vector3> sides)
     {
         sides.Clear();
@@ -272,7 +278,7 @@ sealed class LightStudy
 
     static Vector3[] EvenlySpread(int count) => [.. Enumerable.Range(0, count).Select(i => OnBall(1 - 2 * (i + 0.5f) / count, i))];
 
-    /// <summary>Round the z axis, denser towards it, as light counts most that comes from straight above.</summary>
+    /// <summary>Cosine-weighted directions around the z axis: most are close to it, because light from there counts most.</summary>
     static Vector3[] CosineSpread(int count) => [.. Enumerable.Range(0, count).Select(i =>
         OnBall(Sqrt(1 - (i + 0.5f) / count), i) is var way ? new Vector3(way.X, way.Z, way.Y) : default)];
 

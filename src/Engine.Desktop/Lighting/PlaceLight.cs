@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>The light of a place: on each vertex of all that never moves, and in the air between, for all that does.</summary>
+/// <summary>Baked light of a level: on each vertex of the static geometry, and in probes for moving objects.</summary>
 sealed record PlaceLight(FallingLight[] OnThings, LightGrid InAir)
 {
-    /// <param name="name">Under which it is kept: another place, another name. Without a name it is not.</param>
+    /// <param name="name">Name in the disk cache, unique for each level. If empty, the light isn't cached.</param>
     public static PlaceLight? Find(string name, int vertices, DungeonMap map, Atmosphere air)
     {
         if (name == "" || MadeFiles.Find(name) is not { } path)
@@ -23,11 +23,11 @@ sealed record PlaceLight(FallingLight[] OnThings, LightGrid InAir)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return null;   // it will be reckoned again
+            return null;   // it will be calculated again
         }
     }
 
-    /// <summary>The same light everywhere, if nothing better is to be had.</summary>
+    /// <summary>The same light everywhere, as a fallback.</summary>
     public static PlaceLight Even(int vertices, LightGrid inAir)
     {
         var onThings = new FallingLight[vertices];

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// The light of a place while it is reckoned in the background. That needs much memory, so studies come one after the other; only what
-/// somebody waits for overtakes what is for later. Who leaves a place and returns finds the study that he started before.
+/// Bakes the light of a level in the background. This needs much memory, so levels are baked one after the other, but those that the player waits
+/// for come first. Returning to a level finds the work that is still running.
 /// </summary>
 sealed class PlaceStudy
 {
@@ -12,8 +12,8 @@ sealed class PlaceStudy
     LightStudy? study;
     volatile bool isForLater;
 
-    /// <param name="name">Under which the light is kept.</param>
-    /// <param name="isForLater">Until somebody begins the same study and can't wait.</param>
+    /// <param name="name">Name in the disk cache.</param>
+    /// <param name="isForLater">True while the light isn't needed yet. Another call for the same level with false makes it urgent.</param>
     public static PlaceStudy Begin(string name, StillPart[] parts, int vertices, List<Light> lamps, Atmosphere air, DungeonMap map, bool isForLater)
     {
         lock (running)
@@ -30,25 +30,25 @@ sealed class PlaceStudy
     {
         this.isForLater = isForLater;
         Task before = Task.WhenAll(running.Values.Where(other => isForLater || !other.isForLater).Select(other => other.work));
-        Task people = FigureShelf.PeopleInWork;   // they are missed first, and need much memory, too
+        Task people = FigureShelf.PeopleInWork;   // figures are needed first, and also use much memory
         work = OwnThreads.Run(() =>
         {
             try
             {
                 var (points, corners, casting) = WhatIsLit(parts, vertices);
-                parts = [];   // the shapes themselves may go
+                parts = [];   // the meshes can be freed
                 before.Wait();
                 people.Wait();
                 OwnThreads.isForLater = () => this.isForLater;
                 if (!isForLater)
-                    Memory.GiveBack(isThorough: true);   // building the place has left much behind, and nobody moves yet
+                    Memory.GiveBack(isThorough: true);   // building the level left much garbage, and the player can't move yet
                 study = new(points, corners, casting, lamps, air);
                 var light = new PlaceLight(study.Run(), new(map, air));
                 light.InAir.Fill(study, map);
                 light.Keep(name);
                 return light;
             }
-            catch (Exception error)   // nobody waits for ever, or walks in the dark
+            catch (Exception error)   // use even light: loading must end, and the level must not be dark
             {
                 Log.Error("The light of this place could not be reckoned", error);
                 return PlaceLight.Even(vertices, new(map, air));
@@ -86,11 +86,11 @@ sealed class PlaceStudy
         return (points, corners, casting);
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>From 0 to 1.</summary>
     public float Progress => study?.Progress ?? 0;
 
     public bool IsDone => work.IsCompleted;
 
-    /// <summary>Waits for it.</summary>
+    /// <summary>Waits until the light is calculated.</summary>
     public PlaceLight Light => work.GetAwaiter().GetResult();
 }

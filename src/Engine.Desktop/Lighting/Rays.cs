@@ -4,14 +4,14 @@ using System.Runtime.Intrinsics;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Answers what a ray meets among many triangles. They lie in a tree of boxes, so that a ray looks at a few of them only, four at a time.
-/// Any number of threads may ask at once.
+/// Finds the triangles that a ray hits. They are in a bounding volume hierarchy with four children for each node, which are tested at once with
+/// SIMD. Can be used by several threads at a time.
 /// </summary>
 sealed class Rays
 {
     const int MostInLeaf = 4, Bins = 12;
 
-    /// <summary>While the tree grows. Its children follow each other; a leaf has triangles instead.</summary>
+    /// <summary>Node while the tree is built. First is the index of its two children, or for a leaf that of its first triangle.</summary>
     struct Box
     {
         public Vector3 Least, Most;
@@ -20,12 +20,12 @@ sealed class Rays
         public readonly bool IsBranch => Count == 0 && First > 0;
     }
 
-    /// <summary>In the finished tree.</summary>
+    /// <summary>Node of the finished tree.</summary>
     struct FourBoxes
     {
         public FourVectors Least, Most;
 
-        /// <summary>The number of four more boxes, or ~ that of triangles.</summary>
+        /// <summary>Index of a child node, or ~index of a leaf.</summary>
         public Vector128<int> Inside;
     }
 
@@ -35,7 +35,7 @@ sealed class Rays
         public int First;
     }
 
-    /// <summary>One corner, and the way to both others.</summary>
+    /// <summary>One corner, and the vectors to the two others.</summary>
     readonly struct Triangle(Vector3 corner, Vector3 right, Vector3 up)
     {
         public readonly Vector3 Corner = corner, Right = right, Up = up;
@@ -53,8 +53,8 @@ sealed class Rays
     readonly FourTriangles[] leaves;
     int branchCount, leafCount;
 
-    /// <param name="corners">Three points for each triangle. They get another order, as places are large, and a copy would be, too.</param>
-    /// <param name="triangleCount">So many of them, from the first on, are in the way.</param>
+    /// <param name="corners">Three indices for each triangle. They are reordered in place, because a copy would need too much memory.</param>
+    /// <param name="triangleCount">Number of triangles that block rays. They are at the beginning.</param>
     public Rays(LitPoint[] points, int[] corners, int triangleCount)
     {
         (this.points, this.corners) = (points, corners);
@@ -99,7 +99,7 @@ sealed class Rays
             if (bins.Of(At(i)) < cut)
                 Swap(i, middle++);
         if (middle == first || middle == end)
-            middle = (first + end) / 2;   // they all lie in one place
+            middle = (first + end) / 2;   // all triangles are at the same position
 
         int children = boxCount;
         boxCount += 2;
@@ -118,13 +118,13 @@ sealed class Rays
             (corners[a * 3 + i], corners[b * 3 + i]) = (corners[b * 3 + i], corners[a * 3 + i]);
     }
 
-    /// <summary>Slices of a box, across its longest side.</summary>
+    /// <summary>Divides a box into equal slices along its longest axis.</summary>
     readonly struct Binning(int axis, float from, float perUnit)
     {
         public int Of(in Triangle triangle) => Math.Min(Bins - 1, (int)((triangle.Middle[axis] - from) * perUnit));
     }
 
-    /// <summary>Where both halves together are the least work for a ray.</summary>
+    /// <summary>Finds the cut after which a ray needs the least work (surface area heuristic).</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     int CheapestCut(int from, int to, Binning bins)
     {
@@ -164,7 +164,7 @@ sealed class Rays
 
     static float Area(Vector3 size) => size.X * size.Y + size.Y * size.Z + size.Z * size.X;
 
-    /// <summary>Puts up to four boxes side by side: while there is room, the largest gives way to the two in it.</summary>
+    /// <summary>Combines up to four nodes into one: as long as there is room, the largest is replaced by its two children.</summary>
     int Join(int root)
     {
         Span<int> joined = stackalloc int[4];
@@ -211,16 +211,16 @@ sealed class Rays
         return leafCount++;
     }
 
-    /// <summary>Whether anything lies in the way.</summary>
+    /// <summary>True if anything is in the way.</summary>
     public bool IsBlocked(Vector3 from, Vector3 way, float length) => Find(from, way, ref length, any: true, out _, out _) >= 0;
 
     /// <summary>
-    /// The number of the nearest triangle by now, or -1. <paramref name="length"/> becomes the distance; <paramref name="right"/> and
-    /// <paramref name="up"/> say how near the hit is to the second and third corner.
+    /// Index of the nearest triangle in the new order, or -1. <paramref name="length"/> becomes its distance; <paramref name="right"/> and
+    /// <paramref name="up"/> are the barycentric coordinates for its second and third corner.
     /// </summary>
     public int Find(Vector3 from, Vector3 way, ref float length, out float right, out float up) => Find(from, way, ref length, any: false, out right, out up);
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]   // there is no time for warming up
+    [MethodImpl(MethodImplOptions.AggressiveOptimization), SkipLocalsInit]   // must be fast from the first call
     int Find(Vector3 from, Vector3 way, ref float length, bool any, out float right, out float up)
     {
         (right, up) = (0, 0);
@@ -248,14 +248,14 @@ sealed class Rays
                     float toBox = near.GetElement(i);
                     for (; place > first && open[place - 1].distance < toBox; place--)
                         open[place] = open[place - 1];
-                    open[place] = (boxes.Inside.GetElement(i), toBox);   // the nearest comes last, and is next
+                    open[place] = (boxes.Inside.GetElement(i), toBox);   // sorted: the nearest is last, and comes next
                 }
             }
             else
             {
                 ref readonly FourTriangles triangles = ref leaves[~at];
                 FourVectors across = FourVectors.Cross(ray, triangles.Up), toStart = start - triangles.Corner, aside = FourVectors.Cross(toStart, triangles.Right);
-                Vector128<float> perArea = Vector128<float>.One / FourVectors.Dot(triangles.Right, across);   // endless for what isn't there: that is never met
+                Vector128<float> perArea = Vector128<float>.One / FourVectors.Dot(triangles.Right, across);   // infinite for unused places, which are never hit
                 Vector128<float> u = FourVectors.Dot(toStart, across) * perArea, v = FourVectors.Dot(ray, aside) * perArea, away = FourVectors.Dot(triangles.Up, aside) * perArea;
                 Vector128<float> isMet = Vector128.GreaterThanOrEqual(Vector128.MinNative(u, v), Vector128<float>.Zero) & Vector128.LessThanOrEqual(u + v, Vector128<float>.One)
                     & Vector128.GreaterThan(away, Vector128.Create(1e-4f)) & Vector128.LessThan(away, farthest);
@@ -273,7 +273,7 @@ sealed class Rays
         return found;
     }
 
-    /// <summary>A way along an axis would never reach the sides of a box that it runs in.</summary>
+    /// <summary>Replaces zeros by a tiny value, because they would cause a division by zero.</summary>
     static Vector3 Slanting(Vector3 way)
     {
         const float Hardly = 1e-12f;

@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// <summary>The same thing as seen from nearby and from afar, each time of fewer triangles.</summary>
+/// <summary>Levels of detail: the same object with fewer triangles for larger distances.</summary>
 static class Afar
 {
-    /// <summary>From so many metres on, the next shape will do.</summary>
+    /// <summary>Distances in metres from which each level of detail is used.</summary>
     public static readonly float[] Steps = [0, 16, 40];
 
     public static int StepAt(float distance)
@@ -14,10 +14,10 @@ static class Afar
         return step;
     }
 
-    /// <param name="build">Gets the metres from which it is seen: see <see cref="MeshBuilder.SeenFrom"/>.</param>
+    /// <param name="build">Builds the object for a distance in metres, see <see cref="MeshBuilder.SeenFrom"/>.</param>
     public static MeshData[] Build(Func<float, MeshBuilder> build)
     {
-        const float WorthIt = 0.7f;   // light falls on each shape, and has to be reckoned and kept
+        const float WorthIt = 0.7f;   // each level of detail needs its own baked light, so it has to save enough triangles
         var shapes = new MeshData[Steps.Length];
         for (int i = 0; i < shapes.Length; i++)
         {

@@ -1,14 +1,14 @@
 namespace Engine.Desktop;
 
-/// <summary>An opening with an arch, seen from its middle: half its width, and from where to where its sides go up.</summary>
+/// <summary>An opening with an arch: half its width, bottom and top of its straight sides, and the height of the arch above them.</summary>
 readonly record struct Archway(float HalfWidth, float Bottom, float Side, float Rise)
 {
     public float TopAt(float x) => Side + Rise * Sqrt(Math.Max(0, 1 - x * x / (HalfWidth * HalfWidth)));
 
     public Archway Grown(float by) => this with { HalfWidth = HalfWidth + by, Rise = Rise + by };
 
-    /// <summary>Lays stones round it: up the left side, over the arch and down the right side.</summary>
-    /// <param name="section">Across them, from the wall to the innermost edge: outwards from the opening, and ahead.</param>
+    /// <summary>Adds the stones around it: up the left side, over the arch and down the right side.</summary>
+    /// <param name="section">Cross-section of the stones from the wall to their inner edge: distance from the opening, and position along z.</param>
     public void AddStones(MeshBuilder mesh, int inSide, int inArch, (float outwards, float ahead)[] section)
     {
         Archway opening = this;
@@ -21,8 +21,8 @@ readonly record struct Archway(float HalfWidth, float Bottom, float Side, float 
                 var (outer, inner) = (section[edge], section[edge + 1]);
                 mesh.Sheet(inArch > 9 ? 2 : 1, 1,
                     (u, v) => opening.On(stone + u, inSide, inArch, float.Lerp(inner.outwards, outer.outwards, v), float.Lerp(inner.ahead, outer.ahead, v)),
-                    (u, v) => new(edge * 0.13f + v * 0.11f, (stone + u) * 0.25f),   // a course of the stone for each
-                    tone: (_, v) => Math.Clamp(1 + 0.8f * float.Lerp(inner.ahead, outer.ahead, v), 0.3f, 1));   // little light comes into a recess
+                    (u, v) => new(edge * 0.13f + v * 0.11f, (stone + u) * 0.25f),   // another row of the texture for each stone
+                    tone: (_, v) => Math.Clamp(1 + 0.8f * float.Lerp(inner.ahead, outer.ahead, v), 0.3f, 1));   // recesses are darker
             }
         }
         mesh.Tint = plainTint;

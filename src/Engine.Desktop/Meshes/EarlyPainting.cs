@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Without a graphics card, the driver first sorts all shapes of a picture on this thread, and only then lets the other cores paint
-/// them. Told now and then to begin, they paint while the rest is sorted.
+/// Without a graphics card, the driver first processes all vertices of a frame on this thread, and only then lets the other cores draw. Flushing in
+/// between makes them start earlier.
 /// </summary>
 static class EarlyPainting
 {
-    const int Portion = 15_000;   // corners
+    const int Portion = 15_000;   // indices
 
     static int waiting;
 

@@ -2,13 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Puts simple bodies together to one shape. Seen from outside, corners go counter-clockwise.</summary>
+/// <summary>Builds a mesh from simple solids. Triangles are counter-clockwise when seen from outside.</summary>
 sealed class MeshBuilder
 {
-    /// <summary>Light is only known at vertices, so large faces need some between their corners.</summary>
+    /// <summary>In metres. Light is baked for each vertex, so large faces are subdivided.</summary>
     const float FinestLight = 0.7f;
 
-    /// <summary>A place has thousands of shapes. Those that a thread builds later take over the room of the earlier ones.</summary>
+    /// <summary>Lists for this thread to reuse, because a level has thousands of meshes.</summary>
     [ThreadStatic] static Stack<(List<Vertex>, List<ushort>)>? rooms;
 
     List<Vertex> vertices;
@@ -22,17 +22,17 @@ sealed class MeshBuilder
     public float Glow;
 
     /// <summary>
-    /// From so many metres on the shape is seen. The farther, the fewer triangles it gets, and what would be only a few dots large is left out.
+    /// Distance in metres from which the mesh is seen. The larger it is, the fewer triangles there are; parts of only a few pixels are left out.
     /// </summary>
     public float SeenFrom { get; init; }
 
-    /// <summary>Metres that are about two dots wide from there.</summary>
+    /// <summary>Length in metres that covers about two pixels at this distance.</summary>
     public float Unseen => SeenFrom * 0.0034f;
 
-    /// <summary>Metres between two points that know their light.</summary>
+    /// <summary>Distance in metres between the vertices that store baked light.</summary>
     float LightApart => SeenFrom > 0 ? 4 * FinestLight : FinestLight;
 
-    /// <summary>Of many small things one in several is built, and larger, so that their colour stays where it was. A single one goes.</summary>
+    /// <summary>Of many small parts, only one in several is built, and enlarged to cover the same area. A single small part is left out.</summary>
     bool IsLeftOut(out float larger)
     {
         int oneIn = 1 + (int)(SeenFrom / 8);
@@ -42,19 +42,19 @@ sealed class MeshBuilder
 
     bool IsSmall(Vector3 size) => Math.Max(size.X, Math.Max(size.Y, size.Z)) < Unseen * 2;
 
-    /// <summary>Moves what is added next, within the shape.</summary>
+    /// <summary>Transform for the parts that are added next.</summary>
     public Matrix4x4 Transform = Matrix4x4.Identity;
 
-    /// <summary>Colours each point by its place, over the tint: damp near the floor, soot above.</summary>
+    /// <summary>Colour for a position, multiplied with the tint: damp near the floor, soot above.</summary>
     public Func<Vector3, Vector3>? Shade { get; init; }
 
-    /// <summary>It is of wood, whose fibres run along each board, whichever way that lies.</summary>
+    /// <summary>True for wood: the texture runs along each board, whatever its direction.</summary>
     public bool HasGrain { get; init; }
 
-    /// <summary>Where a surface shows more of its second stuff (up to 1) or less (down to -1): paths in grass, puddles on a floor.</summary>
+    /// <summary>Returns where a surface shows more of its second material (up to 1) or less (down to -1): paths in grass, puddles on a floor.</summary>
     public Func<Vector3, float>? Second { get; init; }
 
-    /// <summary>Moves the whole shape.</summary>
+    /// <summary>Transform of the whole mesh.</summary>
     public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
 
     public bool IsEmpty => vertices.Count == 0;
@@ -76,8 +76,8 @@ sealed class MeshBuilder
         ConnectGrid(first, columns, rows);
     }
 
-    /// <summary>A bent sheet: <paramref name="shape"/> gives the point for u and v from 0 to 1.</summary>
-    /// <param name="tone">Makes parts of it lighter or darker.</param>
+    /// <summary>A curved surface. <paramref name="shape"/> returns the position for u and v from 0 to 1.</summary>
+    /// <param name="tone">Brightness for u and v.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Sheet(int columns, int rows, Func<float, float, Vector3> shape, Func<float, float, Vector2> uv, bool flipped = false, Func<float, float, float>? tone = null)
     {
@@ -107,7 +107,7 @@ sealed class MeshBuilder
         return shares;
     }
 
-    /// <summary>Takes lines out of a sheet that nobody misses from afar. False if nobody misses the sheet itself.</summary>
+    /// <summary>Removes rows and columns that don't matter at this distance. Returns false if the whole surface can be left out.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     bool TryBuildFromLess(ref float[] across, ref float[] up, ref Func<float, float, Vector3> shape)
     {
@@ -162,7 +162,7 @@ sealed class MeshBuilder
         return (isFlat ? Vector3.UnitY : normal, alongU);
     }
 
-    /// <param name="against">The way to a wall that it lies on: nobody sees that side.</param>
+    /// <param name="against">Direction to a wall behind the box. The face on that side is left out.</param>
     public void Box(Vector3 centre, Vector3 halfSize, float textureScale = 0.35f, float taper = 1, Vector3 against = default)
     {
         if (IsSmall(halfSize * 2))
@@ -186,9 +186,9 @@ sealed class MeshBuilder
             bool isEdgeOfBoard = Math.Min(width, height) < Unseen * 0.75f && width * height < largestFace * 0.6f;
             if (isEdgeOfBoard || Vector3.Dot(Vector3.Cross(b - a, d - a), against) > 0)
                 return;
-            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : SeenFrom > 0 ? 0.7f : 1);   // broad ones are walls, and have lamps before them
+            float fineness = LightApart * (Math.Min(width, height) < 0.4f ? 2.4f : SeenFrom > 0 ? 0.7f : 1);   // wide walls have lamps in front of them
             int columns = (int)Math.Ceiling(width / fineness), rows = (int)Math.Ceiling(height / fineness);
-            if (HasGrain && width > height * 1.5f)   // the same, lying on its side
+            if (HasGrain && width > height * 1.5f)   // the same, with the texture turned by 90 degrees
                 Quad(b, c, d, a, BoardIn(centre) + new Vector2(0, width) * textureScale, BoardIn(centre) + new Vector2(height, 0) * textureScale, rows, columns);
             else
                 Quad(a, b, c, d, textureStart + new Vector2(0, height) * textureScale, textureStart + new Vector2(width, 0) * textureScale, columns, rows);
@@ -202,7 +202,7 @@ sealed class MeshBuilder
         Face(Corner(-1, -1, -1), Corner(1, -1, -1), Corner(1, -1, 1), Corner(-1, -1, 1));
     }
 
-    /// <summary>Neighbours are cut from different boards. The picture of wood shows five.</summary>
+    /// <summary>Offset in the wood texture, which shows five boards. Neighbouring parts use different ones.</summary>
     static Vector2 BoardIn(Vector3 place)
     {
         int across = (int)Round(place.X * 40), up = (int)Round(place.Y * 40 + place.Z * 1700);
@@ -255,12 +255,12 @@ sealed class MeshBuilder
         }
     }
 
-    /// <summary>A smooth body through the rings. Close it with a very small ring at each end.</summary>
+    /// <summary>A smooth solid through the rings. Close it with a very small ring at each end.</summary>
     public void Loft(int sides, float textureScale, params Ring[] rings)
     {
         bool falls = rings[^1].Centre.Y < rings[0].Centre.Y - 0.02f;
         if (falls)
-            Array.Reverse(rings);   // otherwise the body would be inside out
+            Array.Reverse(rings);   // otherwise the triangles would face inwards
 
         float[] distances = DistancesAlong(rings);
         Sheet(sides, Math.Max(rings.Length * 2, 6), Point, (u, v) => new(u * textureScale * 2, v * distances[^1] * textureScale));
@@ -318,7 +318,7 @@ sealed class MeshBuilder
             corners.Add((ushort)(first + corner));
     }
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // places are built right after the start, with no time for warming up
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // levels are built right after the start, so this must be fast from the first call
     void AddVertex(Vector3 place, Vector3 normal, Vector3 tangent, Vector2 spot, Vector3? tint = null)
     {
         Matrix4x4 move = Transform * Place;
@@ -344,7 +344,7 @@ sealed class MeshBuilder
             }
     }
 
-    /// <summary>Where a row meets in a point, half of its triangles are nothing.</summary>
+    /// <summary>Adds a triangle, unless two of its corners are at the same position, as at the poles of a ball.</summary>
     void Connect(int a, int b, int c)
     {
         if (vertices[a].Place == vertices[b].Place || vertices[b].Place == vertices[c].Place || vertices[c].Place == vertices[a].Place)

@@ -1,15 +1,15 @@
 namespace Engine.Desktop;
 
-/// <summary>Triangles with all that belongs to them, before they go to the graphics card. Any thread may build them.</summary>
+/// <summary>Vertices and indices of a mesh in main memory. Can be built on any thread.</summary>
 sealed record MeshData(Vertex[] Vertices, ushort[] Corners)
 {
     public static readonly MeshData None = new([], []);
 
-    /// <summary>The ball that holds it all.</summary>
+    /// <summary>Bounding sphere.</summary>
     public (Vector3 middle, float radius) Bounds { get; } = Around(Vertices);
 
-    /// <summary>Ends at an upright plane: what lies beyond is pressed flat against it, where a wall should hide it.</summary>
-    /// <param name="way">From the plane to what has to go.</param>
+    /// <summary>Copy of the mesh that ends at a vertical plane. Everything behind it is flattened onto the plane, where a wall hides it.</summary>
+    /// <param name="way">Normal of the plane, towards the part that is flattened.</param>
     public MeshData EndingAt(Vector3 plane, Vector3 way)
     {
         var pressed = (Vertex[])Vertices.Clone();

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>One oval slice of a lofted body.</summary>
+/// <summary>An elliptical cross-section for <see cref="MeshBuilder.Loft"/>.</summary>
 readonly record struct Ring(Vector3 Centre, float RadiusX, float RadiusZ)
 {
     public static Ring Oval(float y, float radiusX, float radiusZ, float z = 0, float x = 0) =>

@@ -2,14 +2,14 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Finds the lines that a bent sheet needs to keep its shape, as seen from afar.</summary>
+/// <summary>Simplifies a curved surface that is seen from far away: finds the rows or columns that it needs to keep its shape.</summary>
 static class SheetLines
 {
-    /// <param name="lines">Of the whole sheet, evenly spaced, each with its points.</param>
-    /// <param name="unseen">Nobody sees it if a point moves so far.</param>
-    /// <param name="apart">Farther apart, lines would miss a light between them.</param>
-    /// <returns>Where those lie that are left, from 0 to 1.</returns>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // places are built right after the start, with no time for warming up
+    /// <param name="lines">All rows or columns of the surface, evenly spaced, each with its points.</param>
+    /// <param name="unseen">Distance that a point can move without being noticed.</param>
+    /// <param name="apart">Largest distance between two lines. With more, baked light would lose its detail.</param>
+    /// <returns>Positions of the remaining lines, from 0 to 1.</returns>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // levels are built right after the start, so this must be fast from the first call
     public static float[] Needed(Vector3[][] lines, int fewest, float unseen, float apart)
     {
         List<int> left = [.. Enumerable.Range(0, lines.Length)];
@@ -30,7 +30,7 @@ static class SheetLines
         return [.. left.Select(line => line / (lines.Length - 1f))];
     }
 
-    /// <summary>How far a point moves at the most if nothing but straight edges lead from one line to another.</summary>
+    /// <summary>Largest error of a point if straight edges replace all lines between these two.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static float ChangeWithout(Vector3[][] lines, int from, int to, float apart)
     {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>One point of a shape as the graphics card gets it.</summary>
+/// <summary>Vertex format of everything but figures.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct Vertex
 {
@@ -11,10 +11,10 @@ struct Vertex
 
     public Vector3 Place;
 
-    /// <summary>The fourth number is the glow.</summary>
+    /// <summary>W is the glow, as a share of <see cref="MostGlow"/>.</summary>
     public SmallVector Normal;
 
-    /// <summary>The way in which u grows; the fourth number adds to the share of the second stuff.</summary>
+    /// <summary>Direction in which u increases. W is added to the share of the second material.</summary>
     public SmallVector Tangent;
     public Vector2 Spot;
 
@@ -22,16 +22,16 @@ struct Vertex
     public Color Tint;
 }
 
-/// <summary>The light that reaches a point of what never moves. It is reckoned once, with all shadows, and kept.</summary>
+/// <summary>Baked light with all shadows on a vertex of the static geometry.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct FallingLight
 {
     public Half Red, Green, Blue;
 
-    /// <summary>The share that comes from fires, and so flickers.</summary>
+    /// <summary>Share of the light that comes from fires, and so flickers.</summary>
     public Half Fire;
 
-    /// <summary>Where most of it comes from; the shorter, the more it comes from everywhere.</summary>
+    /// <summary>Mean direction towards the light. The shorter it is, the more the light comes from all sides.</summary>
     public SmallVector From;
 
     public FallingLight(Vector3 colour, float fire, Vector3 from) =>

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Shapes on the graphics card.</summary>
+/// <summary>A mesh on the graphics card.</summary>
 sealed unsafe class VertexBuffer : IDisposable
 {
     const int Byte = 0x1400, UnsignedByte = 0x1401, Float = 0x1406, HalfFloat = 0x140B;
@@ -10,10 +10,10 @@ sealed unsafe class VertexBuffer : IDisposable
     readonly uint array, vertexBuffer, lightBuffer, cornerBuffer;
     readonly int cornerCount;
 
-    /// <summary>Since the last picture began.</summary>
+    /// <summary>Number of triangles drawn since the frame began.</summary>
     public static int Triangles;
 
-    /// <param name="light">On each vertex, if it never moves.</param>
+    /// <param name="light">Baked light on each vertex, only for static geometry.</param>
     public VertexBuffer(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> corners, ReadOnlySpan<FallingLight> light = default)
     {
         array = Rlgl.LoadVertexArray();

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A place where particles of one kind come from.</summary>
+/// <summary>Emits particles of one kind at one position.</summary>
 sealed class Emitter(ParticleRecipe recipe, Vector3 position)
 {
     float due;
@@ -8,16 +8,16 @@ sealed class Emitter(ParticleRecipe recipe, Vector3 position)
     public ParticleRecipe Recipe => recipe;
     public Vector3 Position { get; set; } = position;
 
-    /// <summary>Rain falls wherever one stands. Its place counts from the eye.</summary>
+    /// <summary>True for rain. The position is then relative to the camera.</summary>
     public bool FollowsEye { get; init; }
 
-    /// <summary>As many particles fly about as if it had been at work for long.</summary>
+    /// <summary>True while the emitter has as many particles as if it had always been running.</summary>
     public bool IsWarm { get; set; }
 
-    /// <summary>A share of the way to the next particle, or neighbours of one kind would blink in step.</summary>
+    /// <summary>Sets how much of the next particle is already due, from 0 to 1, so that neighbouring emitters don't pulse at the same time.</summary>
     public void Begin(float share) => due = share;
 
-    /// <summary>How many particles are due after this time.</summary>
+    /// <summary>Number of particles to emit after this time.</summary>
     public int Count(float seconds)
     {
         due += recipe.PerSecond * seconds;

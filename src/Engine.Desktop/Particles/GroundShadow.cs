@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>The soft dark disc under figures and things. Without it they seem to float.</summary>
+/// <summary>A soft dark disc below figures and objects. Without it, they would seem to float.</summary>
 static class GroundShadow
 {
     const float AboveGround = 0.02f;
@@ -12,7 +12,7 @@ static class GroundShadow
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>One of the small soft pictures, lying on the ground.</summary>
+    /// <summary>Draws a sprite flat on the ground.</summary>
     public static void DrawFlat(Rectangle sprite, Vector3 middle, float radius, Color colour)
     {
         Rlgl.SetTexture(Sprites.Texture.Id);

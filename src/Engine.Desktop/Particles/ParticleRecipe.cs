@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>How one kind of particle is born, moves and fades. Lengths are in metres, times in seconds.</summary>
+/// <summary>How one kind of particle starts, moves and fades. Lengths are in metres, times in seconds.</summary>
 sealed record ParticleRecipe(Rectangle Sprite)
 {
     public float PerSecond { get; init; }
@@ -17,18 +17,18 @@ sealed record ParticleRecipe(Rectangle Sprite)
     public float RingRadius { get; init; }
     public float SpeedOutwards { get; init; }
 
-    /// <summary>Round the middle of the circle.</summary>
+    /// <summary>Speed around the centre of the circle.</summary>
     public float SpeedAround { get; init; }
 
     public float Fall { get; init; }
     public float Swirl { get; init; }
 
-    /// <summary>Lies on the ground in place of facing the eye.</summary>
+    /// <summary>Lies flat on the ground instead of facing the camera.</summary>
     public bool IsFlat { get; init; }
 
-    /// <summary>Fire and magic add light; smoke covers what lies behind.</summary>
+    /// <summary>True for fire and magic, which use additive blending. Smoke uses alpha blending.</summary>
     public bool IsLight { get; init; } = true;
 
-    /// <summary>Comes from the sky, and no further than a roof.</summary>
+    /// <summary>True for rain, which doesn't fall below roofs.</summary>
     public bool IsWeather { get; init; }
 }

@@ -8,7 +8,7 @@ static class ParticleRecipes
         Speed = new(0, 0.95f, 0), SpeedSpread = 0.10f, StartSpread = 0.045f,
     };
 
-    /// <summary>Too high to step over.</summary>
+    /// <summary>A fire that is too high to step over.</summary>
     public static readonly ParticleRecipe Blaze = new(Sprites.Flame)
     {
         PerSecond = 16, Life = 0.9f, Size = (1.0f, 0.25f), Colour = (0xFFC060, 0xD8300A), Alpha = 0.62f,
@@ -33,43 +33,43 @@ static class ParticleRecipes
         Speed = new(0, 0.65f, 0), SpeedSpread = 0.08f, StartSpread = 0.05f,
     };
 
-    /// <summary>The haze round a lamp.</summary>
+    /// <summary>Glow in the air around a lamp.</summary>
     public static readonly ParticleRecipe LampGlow = new(Sprites.Dot)
     {
         PerSecond = 1, Life = 3, Size = (1.5f, 1.7f), Colour = (0xFFB060, 0xFFA050), Alpha = 0.16f,
     };
 
-    /// <summary>The air round a crystal, and now and then a spark in it.</summary>
+    /// <summary>Glow in the air around a crystal.</summary>
     public static ParticleRecipe CrystalGlow(int colour, float height) => new(Sprites.Dot)
     {
         PerSecond = 1, Life = 4, Size = (height * 2.2f, height * 2.5f), Colour = (colour, colour), Alpha = 0.08f, StartSpread = height * 0.1f,
     };
 
-    /// <summary>Moonlight on water.</summary>
+    /// <summary>Reflections of moonlight on water.</summary>
     public static readonly ParticleRecipe Glitter = new(Sprites.Star)
     {
         PerSecond = 7, Life = 0.7f, Size = (0.05f, 0.10f), Colour = (0xC8E4FF, 0x90B8E0), Alpha = 0.5f, StartSpread = 2.4f, Speed = new(0.2f, 0, 0),
     };
 
-    /// <summary>A small thing that wants to be seen, even through leaves.</summary>
+    /// <summary>Sparkles on a small object, so that it is noticed even between leaves.</summary>
     public static readonly ParticleRecipe Sparkle = new(Sprites.Star)
     {
         PerSecond = 2.2f, Life = 0.6f, Size = (0.12f, 0.34f), Colour = (0xFFFFFF, 0xFFF0D0), Alpha = 0.7f, StartSpread = 0.09f,
     };
 
-    /// <summary>One at a time, on whatever still holds something: for those who look about.</summary>
+    /// <summary>Single glints on an object that still holds something.</summary>
     public static readonly ParticleRecipe Glint = new(Sprites.Star)
     {
         PerSecond = 0.6f, Life = 1.4f, Size = (0.42f, 0.24f), Colour = (0xFFF8E4, 0xFFE0A8), Alpha = 0.9f, StartSpread = 0.2f,
     };
 
-    /// <summary>Broad faint strokes that come and go: light that falls through haze.</summary>
+    /// <summary>Wide, faint beams that fade in and out: moonlight in haze.</summary>
     public static readonly ParticleRecipe MoonBeam = new(Sprites.Beam)
     {
         PerSecond = 1.1f, Life = 7, Size = (1.5f, 1.7f), Colour = (0x7098D8, 0x7098D8), Alpha = 0.10f, StartSpread = 0.55f, SpeedSpread = 0.03f,
     };
 
-    /// <summary>A cone of light under a lamp that means one place only.</summary>
+    /// <summary>Beam of light from a lamp that highlights one spot.</summary>
     public static readonly ParticleRecipe LampBeam = new(Sprites.Beam)
     {
         PerSecond = 1.2f, Life = 6, Size = (1.3f, 1.5f), Colour = (0xA8FFE8, 0xA8FFE8), Alpha = 0.02f, StartSpread = 0.25f, SpeedSpread = 0.02f,
@@ -81,7 +81,7 @@ static class ParticleRecipes
         Speed = new(0.01f, -0.05f, 0), SpeedSpread = 0.05f, StartSpread = 1.6f,
     };
 
-    /// <summary>What hangs in the air of a room, as far as a lamp shows it.</summary>
+    /// <summary>Dust in the air, lit by a lamp.</summary>
     public static readonly ParticleRecipe LampDust = MoonDust with { PerSecond = 4, Colour = (0xFFC888, 0xFFB878), Alpha = 0.5f, StartSpread = 1.3f };
 
     public static readonly ParticleRecipe ChimneySmoke = new(Sprites.Smoke)
@@ -90,7 +90,7 @@ static class ParticleRecipes
         Speed = new(0.25f, 0.9f, 0), SpeedSpread = 0.1f, StartSpread = 0.08f,
     };
 
-    /// <summary>One sees it above the trees, and knows that somebody cooks.</summary>
+    /// <summary>Smoke of a cooking fire, visible above the trees.</summary>
     public static readonly ParticleRecipe CampSmoke = ChimneySmoke with
     {
         Life = 6, Size = (0.25f, 2.2f), Colour = (0xA08474, 0x747084), Alpha = 0.2f, Speed = new(0.14f, 1.1f, 0),
@@ -102,26 +102,26 @@ static class ParticleRecipes
         Speed = new(0, 0.4f, 0), SpeedSpread = 0.08f, StartSpread = 0.4f,
     };
 
-    /// <summary>On a pane, where a mouth is. It grows, and goes.</summary>
+    /// <summary>Breath that condenses on a glass pane, grows and fades.</summary>
     public static readonly ParticleRecipe BreathOnGlass = new(Sprites.Smoke)
     {
         PerSecond = 0.4f, Life = 3.6f, Size = (0.14f, 0.62f), Colour = (0xC8E8DC, 0xA8D0C4), Alpha = 0.5f, IsLight = false,
     };
 
-    /// <summary>Creeps out of a joint and along the floor.</summary>
+    /// <summary>Cold vapour that comes out of a gap and spreads along the floor.</summary>
     public static readonly ParticleRecipe ColdBreath = new(Sprites.Smoke)
     {
         PerSecond = 2.2f, Life = 4.5f, Size = (0.2f, 1.1f), Colour = (0xC8E8DC, 0x8CB4A8), Alpha = 0.32f, IsLight = false,
         Speed = new(0, -0.1f, 0), SpeedSpread = 0.12f, StartSpread = 0.1f,
     };
 
-    /// <summary>Slow ones, in something thick.</summary>
+    /// <summary>Slow bubbles in molten slag.</summary>
     public static readonly ParticleRecipe SlagBubble = new(Sprites.Dot)
     {
         PerSecond = 0.45f, Life = 2.4f, Size = (0.05f, 0.62f), Colour = (0xFF7020, 0xFFD080), Alpha = 0.9f, Speed = new(0, 0.03f, 0), StartSpread = 0.35f,
     };
 
-    /// <summary>What is left of one.</summary>
+    /// <summary>Ring on the surface after a bubble has burst.</summary>
     public static readonly ParticleRecipe SlagRipple = new(Sprites.Ring)
     {
         PerSecond = 0.45f, Life = 1.3f, Size = (0.3f, 1.1f), Colour = (0xFFC070, 0xFF5010), Alpha = 0.6f, StartSpread = 0.35f, IsFlat = true,

@@ -9,7 +9,7 @@ sealed class ParticleSystem
 
     public readonly List<Emitter> Emitters = [];
 
-    /// <summary>Whether weather stays away from this point.</summary>
+    /// <summary>Returns true where rain can't fall.</summary>
     public Func<Vector3, bool> IsUnderRoof { get; set; } = _ => false;
 
     public void Step(float seconds, Vector3 eye)
@@ -41,7 +41,7 @@ sealed class ParticleSystem
         }
     }
 
-    /// <summary>A fire has burnt before somebody looked, and its smoke has risen.</summary>
+    /// <summary>Creates the particles of an emitter as if it had always been running, so that smoke has already risen.</summary>
     void WarmUp(Emitter emitter, Vector3 place)
     {
         const float Step = 0.1f;
@@ -117,7 +117,7 @@ sealed class ParticleSystem
         float size = float.Lerp(recipe.Size.from, recipe.Size.to, age);
         float alpha = recipe.Alpha * SmoothStep(0, 0.15f, age) * (1 - SmoothStep(0.45f, 1, age));
         if (alpha < 0.01f)
-            return;   // no screen could show it
+            return;   // too faint to be visible
         Vector3 colour = Vector3.Lerp(Colours.Rgb(recipe.Colour.from), Colours.Rgb(recipe.Colour.to), age) * particle.Tint;
 
         if (recipe.IsFlat)

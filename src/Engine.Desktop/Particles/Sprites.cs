@@ -1,9 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>
-/// The small soft pictures that particles and shadows are made of. They share one texture,
-/// because every change of texture costs as much as many particles.
-/// </summary>
+/// <summary>Sprites for particles and shadows. They share one texture, because changing the texture costs as much as many particles.</summary>
 static class Sprites
 {
     const int Size = 64;
@@ -44,7 +41,7 @@ static class Sprites
     public static Rectangle Named(string name) => byName.TryGetValue(name, out Rectangle sprite) ? sprite
         : throw new InvalidOperationException($"There is no particle '{name}'. Particles: {string.Join(", ", Names)}.");
 
-    /// <summary>How much taller than wide it is, and how far it turns: flames and signs stand upright.</summary>
+    /// <summary>Ratio of height to width, and how much of the random rotation applies: flames and symbols stay upright.</summary>
     public static (float tallness, float sway) Bearing(Rectangle sprite) =>
         sprite.X == Flame.X ? (1.7f, 0.04f)
         : sprite.X == Bolt.X ? (4, 0.02f)
@@ -58,7 +55,7 @@ static class Sprites
 
     public static Texture2D Texture => SharedTexture.Value;
 
-    /// <summary>A shape gives the alpha for x and y from -1 to 1. It must reach 0 before the edge.</summary>
+    /// <summary>The function returns the alpha for x and y from -1 to 1. It must reach 0 before the edge.</summary>
     static Rectangle Add(Func<float, float, float> shape)
     {
         Shapes.Add(shape);
@@ -82,7 +79,7 @@ static class Sprites
         return Math.Max(trunk, branch) * SmoothStep(1, 0.85f, Math.Max(Math.Abs(x), Math.Abs(y)));
     }
 
-    /// <summary>A solid form, faint inside and bright along its edge.</summary>
+    /// <summary>A shape that is faint inside and bright along its edge.</summary>
     static float Rim(float aside, float width, float y, float height)
     {
         float inside = Math.Min(width - aside, Math.Min(height + y, height + 0.16f - y));
@@ -91,7 +88,7 @@ static class Sprites
 
     static float SkullShape(float x, float y)
     {
-        // How deep a point lies inside of each form.
+        // Depth of the point inside each shape.
         x = Math.Abs(x);
         float head = 0.66f - Length(x, (y + 0.18f) * 1.08f), jaw = y < 0 ? -1 : Math.Min(0.38f - x, 0.74f - y);
         float eye = 0.17f - Length(x - 0.27f, y + 0.06f), nose = 0.09f - Length(x * 1.6f, y - 0.26f);

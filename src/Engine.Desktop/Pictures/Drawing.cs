@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Reads the lines of a recipe: a shape, its materials, and where it lies. A shape is a path, a drawing of our own from shapes.txt, or an
-/// outline of the icon package. All lie on a grid of 512. docs/art.md explains the words.
+/// Parses the lines of a recipe: a shape, its materials and its position. A shape is a path, a drawing from shapes.txt, or an outline of the icon
+/// package. Coordinates are on a grid of 512 x 512. docs/art.md describes the syntax.
 /// </summary>
 sealed class Drawing
 {
@@ -11,17 +11,17 @@ sealed class Drawing
     static readonly Lazy<Dictionary<string, ArtLine>> ownShapes = new(() =>
         ArtText.Read(Path.Combine(Pictures.Folder, "shapes.txt")).ToDictionary(line => line.Key));
 
-    /// <summary>A shape in its place, not yet on the canvas.</summary>
+    /// <summary>A positioned shape in grid coordinates.</summary>
     sealed record Part(List<List<Vector2>> Polygons, string[] Materials, Options Options, bool IsIcon);
 
     readonly List<Part> parts = [];
 
-    /// <summary>What the words of the line from <paramref name="first"/> on draw, and on it what the lines below draw.</summary>
+    /// <summary>Layers for the words of a line from <paramref name="first"/> on, then those for the lines below it.</summary>
     public static List<Layer> Read(ArtLine line, int first) => Parse(line, first).Layers(Matrix3x2.Identity);
 
     public static bool HasShape(string name) => ownShapes.Value.ContainsKey(name) || Outlines.Find(name) != null;
 
-    /// <summary>Complains of shapes, words and materials that don't exist.</summary>
+    /// <summary>Throws if a shape, an option or a material doesn't exist.</summary>
     public static void Check(ArtLine line, int first)
     {
         foreach (Part part in Parse(line, first).parts)
@@ -40,7 +40,7 @@ sealed class Drawing
         return drawing;
     }
 
-    /// <summary>Shapes on each other that share their materials, as numbered gear is put together. They fill the picture.</summary>
+    /// <summary>Layers for several shapes with the same materials, scaled together to fill the picture. Used for numbered gear.</summary>
     public static List<Layer> Read(ArtLine line, IEnumerable<string> shapes, string[] materials, Options options)
     {
         var drawing = new Drawing();
@@ -86,7 +86,8 @@ sealed class Drawing
         polygons.Select(polygon => polygon.Select(point => Vector2.Transform(point, place)).ToList());
 
     /// <summary>
-    /// A line with round ends and corners: a bar for each piece, a disc for each point. All turn the same way, so none cuts a hole.
+    /// Polygons for a line with round ends and corners: a rectangle for each segment, a disc for each point. All have the same orientation, so
+    /// overlaps don't become holes.
     /// </summary>
     static IEnumerable<List<Vector2>> Strokes(List<Vector2> line, float radius)
     {
@@ -102,7 +103,7 @@ sealed class Drawing
         }
     }
 
-    /// <summary>Moves and stretches the whole drawing so that it is as large as an icon.</summary>
+    /// <summary>Moves and scales the whole drawing so that it is as large as an icon.</summary>
     Matrix3x2 ToFill()
     {
         var points = parts.SelectMany(part => part.Polygons).SelectMany(polygon => polygon).ToList();
@@ -118,7 +119,7 @@ sealed class Drawing
         return [.. parts.SelectMany(part => LayersOf(part, toCanvas))];
     }
 
-    /// <summary>An icon falls apart into islands. The largest takes the first material, the next the second, all others the last.</summary>
+    /// <summary>Splits an icon into its connected areas. The largest gets the first material, the next the second, all others the last.</summary>
     static IEnumerable<Layer> LayersOf(Part part, Matrix3x2 place)
     {
         var (_, materials, options, isIcon) = part;
@@ -131,7 +132,7 @@ sealed class Drawing
         }
     }
 
-    /// <summary>The words behind a shape and its materials.</summary>
+    /// <summary>Options that follow a shape and its materials.</summary>
     public sealed class Options
     {
         public readonly Form Form;

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Numbered pictures such as Axe_01 to Axe_50. Each line below the name lists shapes to choose from, and those that are chosen lie on each
-/// other. The next number takes the next shape of every list, so lists whose lengths have no common divisor give the most pictures.
+/// Numbered pictures such as Axe_01 to Axe_50. Each line below the name is a list of shapes, and a picture combines one of each list. The next
+/// number takes the next shape of every list, so lists whose lengths have no common divisor give the most pictures.
 /// </summary>
 static class Gear
 {
@@ -19,7 +19,7 @@ static class Gear
         return Drawing.Read(line, line.Below.Select(list => list.Words[number % list.Words.Length]), materials, new(line, 2));
     }
 
-    /// <summary>Which materials the numbers take, one after the other.</summary>
+    /// <summary>Materials for consecutive numbers.</summary>
     static string[] SeriesOf(ArtLine line) => palettes.Value.TryGetValue(line.Word(1), out string[]? series)
         ? series : throw line.Error($"palettes.txt has no '{line.Word(1)}'.");
 

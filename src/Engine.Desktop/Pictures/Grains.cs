@@ -2,7 +2,7 @@ using static Engine.Desktop.Noise;
 
 namespace Engine.Desktop;
 
-/// <summary>The small unevenness that tells wood from cloth. Adds to the brightness of a pixel.</summary>
+/// <summary>Fine pattern of a material such as wood or cloth. The value is added to the brightness of a pixel.</summary>
 delegate float Grain(int x, int y, int seed);
 
 static class Grains
@@ -26,7 +26,7 @@ static class Grains
         ? grain
         : throw new FormatException($"There is no grain '{name}', only {string.Join(", ", all.Keys)}.");
 
-    /// <summary>Every facet has one brightness, and reaches as far as its middle is the nearest.</summary>
+    /// <summary>Cellular noise: each facet has one brightness.</summary>
     static float Facet(float x, float y, int seed)
     {
         int column = (int)x, row = (int)y;

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Painted pictures stay as files, so that the next start finds them ready.</summary>
+/// <summary>Disk cache of painted pictures.</summary>
 static class KeptPictures
 {
     static readonly Lazy<string> age = new(() =>
@@ -12,7 +12,7 @@ static class KeptPictures
 
     static string FileOf(string name) => DataFolder.Current.PathOf($"pictures/{name}.{age.Value}.png");
 
-    /// <summary>Paints it, unless that was done before. Safe on any thread, as the other one.</summary>
+    /// <summary>Paints a picture if it isn't cached yet. Thread-safe, like <see cref="Find"/>.</summary>
     public static void Prepare(string name)
     {
         if (!File.Exists(FileOf(name)))

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Pixels of the canvas from (Left, Top) up to, but without, (Right, Bottom).</summary>
+/// <summary>A rectangle on the canvas, in pixels. Right and Bottom are exclusive.</summary>
 readonly record struct Area(int Left, int Top, int Right, int Bottom)
 {
     public static readonly Area Canvas = new(0, 0, Mask.Size, Mask.Size);
@@ -12,9 +12,7 @@ readonly record struct Area(int Left, int Top, int Right, int Bottom)
         new(Math.Max(0, Left - by), Math.Max(0, Top - by), Math.Min(Mask.Size, Right + by), Math.Min(Mask.Size, Bottom + by));
 }
 
-/// <summary>
-/// Work on masks: one number for each pixel of the painter's canvas, 0 outside a shape, 1 inside, between at its edge.
-/// </summary>
+/// <summary>Operations on masks: one value for each pixel of the canvas, 0 outside a shape, 1 inside, and between them at its edge.</summary>
 static class Mask
 {
     public const int Size = 256;
@@ -28,7 +26,7 @@ static class Mask
 
     public static float[] New() => new float[Size * Size];
 
-    /// <summary>Fills polygons; where they overlap in opposite directions, a hole remains.</summary>
+    /// <summary>Fills polygons. Where polygons with opposite orientation overlap, there is a hole.</summary>
     public static float[] Fill(List<List<Vector2>> polygons, Matrix3x2 placement)
     {
         var crossings = new List<(float x, int direction)>?[Size * RowsPerPixel];
@@ -79,7 +77,7 @@ static class Mask
         }
     }
 
-    /// <summary>All masks together.</summary>
+    /// <summary>Maximum of all masks.</summary>
     public static float[] Union(IEnumerable<float[]> masks)
     {
         float[] all = New();
@@ -89,7 +87,7 @@ static class Mask
         return all;
     }
 
-    /// <summary>The smallest area with everything that is not 0.</summary>
+    /// <summary>Smallest area that contains all pixels that aren't 0.</summary>
     public static Area Bounds(float[] mask)
     {
         int left = Size, top = Size, right = 0, bottom = 0;
@@ -124,7 +122,7 @@ static class Mask
         return distance;
     }
 
-    /// <summary>One row or column: every pixel raises a parabola, and the lowest one counts.</summary>
+    /// <summary>Spreads squared distances along a row or column: each pixel defines a parabola, and the lowest one counts.</summary>
     static void SpreadDistance(float[] squared, int offset, int step, int count)
     {
         if (count == 0)
@@ -162,7 +160,7 @@ static class Mask
     static float Meeting(Span<float> heights, int a, int b) =>
         (heights[b] + b * b - (heights[a] + a * a)) / (2f * (b - a));
 
-    /// <summary>A box blur in both directions; two rounds are close to a soft lens.</summary>
+    /// <summary>Box blur in both directions. Two rounds are close to a Gaussian blur.</summary>
     public static float[] Blur(float[] mask, int radius, int rounds = 2)
     {
         Area area = Bounds(mask).Widened(radius * rounds + 1);
@@ -191,7 +189,7 @@ static class Mask
         }
     }
 
-    /// <summary>Takes a shape apart into its connected pieces, the largest first.</summary>
+    /// <summary>Splits a shape into its connected areas, the largest first.</summary>
     public static List<float[]> Islands(float[] mask)
     {
         var islandOf = new int[mask.Length];
@@ -209,7 +207,7 @@ static class Mask
             if (mask[i] <= 0)
                 continue;
             int island = islandOf[i];
-            if (island == 0)   // a faint pixel at the edge belongs to whatever it touches
+            if (island == 0)   // a faint pixel at the edge belongs to the area next to it
                 island = Neighbours(i).Select(neighbour => islandOf[neighbour]).FirstOrDefault(number => number > 0);
             if (island > 0)
                 islands[island][i] = mask[i];

@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// <param name="Bevel">Width of the rounded edge in pixels.</param>
 /// <param name="Ridge">How steeply it rises beyond that edge.</param>
 /// <param name="Glow">How much it shines by itself.</param>
-/// <param name="Clear">How much of what lies behind it shows through.</param>
+/// <param name="Clear">Transparency, from 0 to 1.</param>
 sealed record Paint(
     Vector3 Dark, Vector3 Middle, Vector3 Light, float Gloss, float Metal, float Bevel, float Ridge, Grain Grain, float Glow, float Clear)
 {

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Paints flat shapes as solid things: lit from the upper left, with an outline and a shadow.</summary>
+/// <summary>Paints flat shapes as solid objects, lit from the upper left, with an outline and a shadow.</summary>
 static class Painter
 {
     const int Size = Mask.Size;
@@ -12,7 +12,7 @@ static class Painter
     static readonly Vector3 ToRimLight = Vector3.Normalize(new(0.7f, 0.6f, 0.25f));
     static readonly Vector4 OutlineColour = new(0.035f, 0.028f, 0.030f, 1);
 
-    /// <summary>The layers lie on each other in this order.</summary>
+    /// <summary>Layers are painted in this order, from bottom to top.</summary>
     public static Painting Paint(IReadOnlyList<Layer> layers, int seed, Vector3? glow = null)
     {
         var picture = new Painting();
@@ -58,7 +58,7 @@ static class Painter
         return shifted;
     }
 
-    /// <summary>A dark line round the part and a soft shadow, both on whatever lies below it.</summary>
+    /// <summary>Draws a dark line around the part and a soft shadow onto the layers below.</summary>
     static void CastShadow(Painting picture, float[] mask)
     {
         float[] line = Mask.Blur(mask, 2), shadow = Mask.Blur(Shifted(mask, 3, 5), 4);
@@ -140,7 +140,7 @@ static class Painter
         return (Vector3.Clamp(colour, Vector3.Zero, Vector3.One), gloss);
     }
 
-    /// <summary>Bright and dark bands make polished metal.</summary>
+    /// <summary>Bright and dark bands, as on polished metal.</summary>
     static float MirroredSky(Vector3 normal)
     {
         float up = normal.Y * -0.8f + normal.X * -0.45f;

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A small painting with see-through parts. The colours are already multiplied by the alpha.</summary>
+/// <summary>An image with premultiplied alpha.</summary>
 sealed class Painting
 {
     const int Size = Mask.Size;
@@ -26,7 +26,7 @@ sealed class Painting
         return both;
     }
 
-    /// <summary>Any size up to that of the painting; every pixel is the mean of those that it covers.</summary>
+    /// <summary>Scales the image down to any size. Each pixel is the average of those that it covers.</summary>
     public unsafe Image ToImage(int size)
     {
         Vector4[] small = Shrink(size);
@@ -41,7 +41,7 @@ sealed class Painting
 
     public Vector4[] Shrink(int size) => Shrink(Shrink(Pixels, Size, size), Size, size);
 
-    /// <summary>Makes all rows shorter and lays them on their side, so that the same step then does the columns.</summary>
+    /// <summary>Shrinks all rows and swaps rows and columns, so that a second call shrinks the columns.</summary>
     static Vector4[] Shrink(Vector4[] source, int length, int size)
     {
         int rows = source.Length / length;
@@ -77,7 +77,7 @@ sealed class Painting
         UnloadImage(image);
     }
 
-    /// <summary>Nothing, when the file is no painting.</summary>
+    /// <summary>Null if the file isn't a painting.</summary>
     public static unsafe Painting? Load(string file)
     {
         Image image = ImageFiles.Load(file);

@@ -103,7 +103,7 @@ sealed class PathReader
         lastControl = control2;
     }
 
-    /// <summary>Finds the ellipse through both points and walks along it.</summary>
+    /// <summary>Adds points along the ellipse through both ends.</summary>
     void ArcTo(Vector2 radius, float turn, bool isLargeArc, bool isClockwise, Vector2 end)
     {
         Vector2 from = here;
@@ -113,7 +113,7 @@ sealed class PathReader
             return;
         }
 
-        // On a circle of radius 1 around the origin, half the way between the points is simple geometry.
+        // After scaling and rotating the ellipse to a unit circle, its centre is easy to find.
         Matrix3x2 toPage = Matrix3x2.CreateScale(radius) * Matrix3x2.CreateRotation(turn);
         Matrix3x2.Invert(toPage, out Matrix3x2 toCircle);
         Vector2 halfWay = Vector2.TransformNormal((from - end) / 2, toCircle);
@@ -155,7 +155,7 @@ sealed class PathReader
 
     bool IsExponent() => text[next] == 'e' || text[next] == '-' && text[next - 1] == 'e';
 
-    /// <summary>The two flags of an arc may stand without a space between them.</summary>
+    /// <summary>The two flags of an arc can follow each other without a space.</summary>
     bool Flag()
     {
         SkipSpaces();

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>From a picture's name to the painting, by the tables in content/art/pictures.</summary>
+/// <summary>Paints a picture by its name, from the recipes in content/art/pictures.</summary>
 static class PicturePainter
 {
     public static Painting? Paint(string name)
@@ -17,7 +17,7 @@ static class PicturePainter
         };
     }
 
-    /// <summary>Reads a picture's recipe without painting it, which takes a thousandth of the time.</summary>
+    /// <summary>Parses the recipe of a picture without painting it, which is a thousand times faster.</summary>
     public static void Check(string name)
     {
         PictureRecipe recipe = Pictures.Find(name)!;

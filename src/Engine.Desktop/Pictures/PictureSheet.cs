@@ -1,17 +1,17 @@
 namespace Engine.Desktop;
 
-/// <summary>Many pictures with their names on one page, to judge them side by side.</summary>
+/// <summary>Saves many pictures with captions as one image, to compare them.</summary>
 public static class PictureSheet
 {
     const int Columns = 12, Width = 104, Height = 118, LetterHeight = 13;
 
     static readonly Color Ground = new(22, 19, 22, 255), Tile = new(34, 29, 33, 255);
 
-    /// <summary>Below each picture stand the words that belong to it.</summary>
+    /// <summary>Each picture has its words as a caption.</summary>
     public static void Save(string file, IReadOnlyList<(string name, string words)> pictures, int size)
     {
         SetConfigFlags(ConfigFlags.HiddenWindow);
-        WindowOpening.Open(320, 200, "Varnholt");   // letters need one
+        WindowOpening.Open(320, 200, "Varnholt");   // fonts need a window
         Font font = LoadFontEx(FontMetrics.FileOf(Typeface.Text), LetterHeight, null, 0);
 
         int width = Width * size / 96, height = Height - 96 + size, columns = Columns * Width / width;

@@ -1,11 +1,11 @@
 namespace Engine.Desktop;
 
-/// <summary>A small flat sign of the interface.</summary>
+/// <summary>A small flat icon of the interface.</summary>
 static class Sign
 {
     const float Width = 0.92f;
 
-    /// <summary>What is darker lies on paper, where a shadow would smudge it. The sum of red, green and blue.</summary>
+    /// <summary>Sum of red, green and blue up to which an icon has no shadow. Dark icons are on paper, where a shadow would look dirty.</summary>
     const float DarkInk = 1.2f;
 
     public static Painting Paint(ArtLine row)

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A storm in the colour of the school, and a shining emblem before it.</summary>
+/// <summary>Picture of a skill: a glowing emblem in front of a storm in the colour of its school.</summary>
 static class SkillPicture
 {
     const int Size = Mask.Size;

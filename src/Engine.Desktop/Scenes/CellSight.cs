@@ -1,8 +1,7 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Finds the cells that can be seen from where the eye is: it looks from cell to cell through their open edges, and each edge narrows
-/// the view.
+/// Finds the cells that the camera can see: a search from cell to cell through their open edges, each of which narrows the view (portal culling).
 /// </summary>
 sealed class CellSight
 {
@@ -13,8 +12,8 @@ sealed class CellSight
     Wilds? wilds;
     bool seesAll;
 
-    /// <param name="map">Nothing hides anything where there is no map, or where the eye is outside of it.</param>
-    /// <param name="wilds">Under the open sky one also looks over what stands there, unless that is houses.</param>
+    /// <param name="map">If null, or if the camera is outside of it, all cells are visible.</param>
+    /// <param name="wilds">Only outdoors: what fills the cells that can't be entered. The camera looks over it, unless these are houses.</param>
     public void Look(DungeonMap? map, Vector3 from, Vector3 forward, float halfWidth, float halfHeight, float farthest, Wilds? wilds = null)
     {
         this.wilds = wilds;
@@ -29,7 +28,7 @@ sealed class CellSight
 
     public bool Sees(Cell cell) => seesAll || seen.Contains(cell);
 
-    /// <summary>The left and right end of the view, seen from above; none if it looks so steeply that it sees all round.</summary>
+    /// <summary>Left and right edge of the view, seen from above. False if the camera looks up or down so steeply that it sees in all directions.</summary>
     static bool FindEdges(Vector3 forward, float halfWidth, float halfHeight, out Vector2 left, out Vector2 right)
     {
         (left, right) = (default, default);
@@ -55,7 +54,7 @@ sealed class CellSight
             Vector2 half = new Vector2(-way.row, way.column) * (Cell.Size / 2);
             Vector2 a = middle - half, b = middle + half;
             if (Math.Abs(middle.X * way.column + middle.Y * way.row) < 0.02f)
-                Visit(next, way, left, right);   // the eye is on the edge itself
+                Visit(next, way, left, right);   // the camera is on the edge itself
             else if (IsBefore(ref a, ref b, left) && IsBefore(ref b, ref a, -right) && middle.Length() < farthest)
                 Visit(next, way, a, b);
         }
@@ -65,7 +64,7 @@ sealed class CellSight
 
     bool IsLow(Cell cell) => !map.HasRoof(cell) && (wilds != Wilds.Houses || map.IsOpen(cell) || map.IsClearing(cell));
 
-    /// <summary>Cuts off what lies to the left of a line from the eye; false if nothing is left.</summary>
+    /// <summary>Clips the part to the left of a line from the camera. Returns false if nothing remains.</summary>
     static bool IsBefore(ref Vector2 a, ref Vector2 b, Vector2 line)
     {
         float sideOfA = Across(line, a), sideOfB = Across(line, b);

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Cells of the drawn map, as drawing sees them: with z to the south.</summary>
+/// <summary>Positions of cells in drawing space, where z points south.</summary>
 static class DrawnCell
 {
     extension(Cell cell)
@@ -8,7 +8,7 @@ static class DrawnCell
         /// <summary>The middle of its floor.</summary>
         public Vector3 Middle => new(cell.column * Cell.Size, 0, cell.row * Cell.Size);
 
-        /// <summary>For one of the four directions: turns a thing at the wall on this side so that it looks into the cell.</summary>
+        /// <summary>For one of the four directions: rotation of an object at the wall on this side, so that it faces into the cell.</summary>
         public float WallYaw => Atan2(-cell.column, -cell.row);
 
         /// <summary>The cell that a point lies in.</summary>

@@ -3,11 +3,11 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Pictures that take long to paint: painted once, kept for the next start.</summary>
+/// <summary>Disk cache of textures that take long to paint.</summary>
 static class KeptPixels
 {
-    /// <param name="name">Another picture needs another name.</param>
-    /// <returns>The file that holds them, or the pixels themselves where nothing can be kept.</returns>
+    /// <param name="name">Unique for each picture.</param>
+    /// <returns>The file with the pixels, or the pixels themselves if the file can't be written.</returns>
     public static (string? file, Color[] pixels) FindOrPaint(string name, int count, Func<Color[]> paint)
     {
         if (FindWhole() is { } kept)
@@ -21,8 +21,8 @@ static class KeptPixels
 
     public static int CountWithCopies(int size) => (4 * size * size - 1) / 3;
 
-    /// <summary>Behind the picture, one of half its size, and so on down to a single pixel. Without a graphics card, the driver takes long for them.</summary>
-    /// <param name="all">The picture, and room for its copies.</param>
+    /// <summary>Adds the mipmaps, which follow the picture in the same array. Without a graphics card, the driver would take long for them.</summary>
+    /// <param name="all">The picture, with space for its mipmaps.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void AddSmallerCopies(Color[] all, int size)
     {
@@ -42,7 +42,7 @@ static class KeptPixels
         }
     }
 
-    /// <summary>Two of the four channels at a time: there is room for their sums between them.</summary>
+    /// <summary>Average of four pixels. Adds two of the four channels at a time, with space between them for their sums.</summary>
     static uint Mix(uint a, uint b, uint c, uint d)
     {
         const uint Channels = 0x00FF00FF, Half = 0x00020002;
@@ -51,10 +51,10 @@ static class KeptPixels
         return (even >> 2 & Channels) | (odd >> 2 & Channels) << 8;
     }
 
-    /// <summary>Holds one picture after the other. A place has dozens of them, and all at once would fill the memory.</summary>
+    /// <summary>Buffer for one picture at a time. A level has dozens of them, which would need too much memory together.</summary>
     static Color[] reader = [];
 
-    /// <param name="isSeenFromAfar">Then the pixels come with their smaller copies.</param>
+    /// <param name="isSeenFromAfar">True if the pixels include mipmaps.</param>
     public static unsafe Texture2D Upload((string? file, Color[] pixels) kept, int width, int height, bool isSeenFromAfar)
     {
         if (kept.file != null)
@@ -74,7 +74,7 @@ static class KeptPixels
             SetTextureFilter(texture, isSeenFromAfar ? TextureFilter.Trilinear : TextureFilter.Bilinear);
             SetTextureWrap(texture, TextureWrap.Repeat);
             if (isSeenFromAfar && WindowOpening.HasGraphicsCard)
-                SetTextureFilter(texture, TextureFilter.Anisotropic8X);   // floors stay sharp far away; it comes last, as raylib resets it with every other choice
+                SetTextureFilter(texture, TextureFilter.Anisotropic8X);   // keeps distant floors sharp; comes last, because raylib resets it otherwise
             return texture;
         }
     }

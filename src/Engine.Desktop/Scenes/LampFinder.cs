@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Finds the few lamps that matter to a cell. It does so for every picture, because they flicker and spells come and go, and so it
-/// takes its arrays from a stock instead of leaving them behind.
+/// Finds the few lamps that matter for a cell. This happens in every frame, because lamps flicker and spells appear and vanish, so the arrays are
+/// pooled.
 /// </summary>
 sealed class LampFinder
 {
@@ -22,15 +22,15 @@ sealed class LampFinder
     float time;
     bool onlyMoving;
 
-    /// <summary>For the next objects: the lantern may shine stronger on figures than on walls.</summary>
-    /// <param name="onlyMoving">Leaves out the lamps whose light is already painted on what stays.</param>
+    /// <summary>Sets the scene and the brightness of the party's lantern for the next objects. The lantern is brighter on figures than on walls.</summary>
+    /// <param name="onlyMoving">Leaves out lamps whose light is baked.</param>
     public void Begin(Scene scene, float time, Vector3 lantern, bool onlyMoving)
     {
         (this.scene, this.time, this.lantern, this.onlyMoving, eye) = (scene, time, lantern, onlyMoving, scene.Camera.Position);
         byCell.Clear();
     }
 
-    /// <summary>Arrays of the last picture may be used again.</summary>
+    /// <summary>Makes the arrays of the last frame available again.</summary>
     public void NextPicture() => Array.Clear(taken);
 
     public (Vector4[] places, Vector3[] colours) At(Cell cell)
@@ -63,7 +63,7 @@ sealed class LampFinder
         return (places, colours);
     }
 
-    /// <summary>The lamps whose glow hangs in the haze before the eye; the fourth number of a place is its strength.</summary>
+    /// <summary>The nearest lamps, which glow in the fog. W of each position is the strength of the glow.</summary>
     public (Vector4[] places, Vector3[] colours) Halos(float strength)
     {
         found = 0;
@@ -76,14 +76,14 @@ sealed class LampFinder
         for (int i = 0; i < found; i++)
         {
             Light lamp = nearest[i].lamp;
-            // A torch right behind one's neck would fill the whole picture with its glow.
+            // Lamps close to the camera have no glow, because it would fill the whole view.
             float share = Math.Clamp((nearest[i].distance - 0.8f) / 2, 0, 1);
             (places[i], colours[i]) = (new(lamp.Position, strength * lamp.Flicker(time) * share), lamp.Colour);
         }
         return (places, colours);
     }
 
-    /// <summary>Puts a lamp in its place among the nearest ones, if it is one of them.</summary>
+    /// <summary>Inserts a lamp into the sorted list of the nearest ones, if it is one of them.</summary>
     void Keep(Light lamp, float distance, int most)
     {
         int place = found;

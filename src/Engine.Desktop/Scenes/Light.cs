@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A fire, a lamp or a glowing stone. What moves is lit by those that lie within two open steps.</summary>
+/// <summary>A light, such as a fire, a lamp or a glowing stone. Movable objects are lit by lights up to two walkable cells away.</summary>
 sealed class Light(Vector3 position, Vector3 colour, float reach)
 {
     public Vector3 Position { get; set; } = position;
@@ -8,10 +8,10 @@ sealed class Light(Vector3 position, Vector3 colour, float reach)
     public float Reach => reach;
     public Cell Cell => Cell.Under(Position);
 
-    /// <summary>The thing that shines; the light goes with it.</summary>
+    /// <summary>The effect that the light belongs to. Lights of effects are created again in every frame.</summary>
     public object? Owner { get; init; }
 
-    /// <summary>It stays for as long as the place does, and its light is already painted on everything that stays, too.</summary>
+    /// <summary>True for lights that never change. Their light on static geometry is baked.</summary>
     public bool IsFixed { get; init; }
 
     public bool IsFire => Colour.X > Colour.Z * 1.5f;

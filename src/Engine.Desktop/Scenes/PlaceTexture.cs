@@ -1,22 +1,22 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// A large texture that places share. It is fetched when it is first drawn. Whoever enters another place gives back those that this one
-/// has no use for: all together they would fill the memory.
+/// A large texture that several levels can share. It is loaded when it is first drawn, and unloaded when the player enters a level that doesn't use
+/// it, because all of them would need too much memory.
 /// </summary>
-/// <param name="isSeenFromAfar">Then the pixels come with their smaller copies.</param>
+/// <param name="isSeenFromAfar">True if the pixels include mipmaps.</param>
 sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<(string? file, Color[] pixels)> fetch)
 {
     static readonly HashSet<PlaceTexture> begun = [];
 
-    /// <summary>One after the other: painting one keeps all cores busy, and all at once would need much memory.</summary>
+    /// <summary>One texture at a time, because painting it uses all cores and much memory.</summary>
     static readonly Lock turn = new();
 
     Texture2D texture;
     Task<(string? file, Color[] pixels)>? preparation;
     int lastVisit;
 
-    /// <summary>It will be drawn soon: another thread fetches it meanwhile.</summary>
+    /// <summary>Starts loading the texture in the background, because it will be drawn soon.</summary>
     public void Begin()
     {
         lastVisit = Visit.Number;
@@ -36,7 +36,7 @@ sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<(stri
             if (texture.Id == 0)
             {
                 if (!Guard.Run("A surface", () => texture = KeptPixels.Upload(preparation!.GetAwaiter().GetResult(), width, height, isSeenFromAfar)))
-                    texture = Textures.Paint(1, 1, (_, _) => new(128, 128, 128, 0));   // flat, and of one tone
+                    texture = Textures.Paint(1, 1, (_, _) => new(128, 128, 128, 0));   // a flat surface as a fallback
                 preparation = null;
             }
             return texture;

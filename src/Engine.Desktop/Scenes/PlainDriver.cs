@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// A texture with its smaller copies, for the driver that paints without a graphics card. Unless it is told their number first, it makes
-/// room for the large picture alone, and then once more for all of them.
+/// Uploads textures with mipmaps when there is no graphics card. The driver has to know the number of mipmaps first. Otherwise it allocates memory
+/// for the largest one alone, and then again for all of them.
 /// </summary>
 static unsafe class PlainDriver
 {
@@ -12,7 +12,7 @@ static unsafe class PlainDriver
 
     public static readonly bool IsInUse = OperatingSystem.IsLinux() && !WindowOpening.HasGraphicsCard;
 
-    /// <param name="pixels">The picture, then one of half its size, and so on.</param>
+    /// <param name="pixels">The picture, followed by its mipmaps.</param>
     public static Texture2D Load(Color* pixels, int size)
     {
         int levels = BitOperations.Log2((uint)size) + 1;

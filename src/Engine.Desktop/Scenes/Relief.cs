@@ -4,18 +4,18 @@ using System.Runtime.CompilerServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// How a surface feels: its bumps, its tones and where its second stuff lies, all in one texture that repeats without a seam. It is
-/// painted when it is first drawn and kept for the next start.
+/// A seamless texture with the normal (red and green), the brightness (blue) and the share of the second material (alpha) of a surface. It is
+/// painted when it is first drawn, and cached on disk.
 /// </summary>
 sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
 {
-    /// <summary>The lightest tone that a texture can hold.</summary>
+    /// <summary>Highest brightness that the texture can store.</summary>
     public const float LightestTone = 2;
 
     PlaceTexture? picture;
     PlaceTexture Picture => picture ??= new(size, size, isSeenFromAfar: true, Prepare);
 
-    /// <summary>Has it painted before anybody looks at it. Any thread may do that.</summary>
+    /// <summary>Paints the texture in advance, unless it is cached. Can be called on any thread.</summary>
     public void PaintAhead()
     {
         if (MadeFiles.Find(Name()) == null)
@@ -24,12 +24,12 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
 
     (string? file, Color[] pixels) Prepare() => KeptPixels.FindOrPaint(Name(), KeptPixels.CountWithCopies(size), Paint);
 
-    /// <summary>It will be drawn soon.</summary>
+    /// <summary>Starts loading the texture in the background, because it will be drawn soon.</summary>
     public void Begin() => Picture.Begin();
 
     public Texture2D Texture => Picture.Texture;
 
-    /// <summary>Recipes have no names; a few of their dots tell them apart.</summary>
+    /// <summary>Name in the disk cache. Recipes have no names, so this is a hash of some of their pixels.</summary>
     string Name()
     {
         const int Dots = 40;
@@ -37,10 +37,10 @@ sealed class Relief(int size, float steepness, Func<float, float, Texel> recipe)
         return $"relief {size} {(uint)TextHash.Of($"{steepness} {string.Concat(dots)}"):x8}";
     }
 
-    /// <summary>With its smaller copies.</summary>
+    /// <summary>Includes the mipmaps.</summary>
     Color[] Paint()
     {
-        float[] heights = ArrayPool<float>.Shared.Rent(size * size);   // a place has dozens of these pictures
+        float[] heights = ArrayPool<float>.Shared.Rent(size * size);   // a level has dozens of these textures
         var painted = new Color[KeptPixels.CountWithCopies(size)];
         OwnThreads.For(size, [MethodImpl(MethodImplOptions.AggressiveOptimization)] (y) =>
         {

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A place with all that stands, burns and moves in it.</summary>
+/// <summary>Everything that is drawn of a level.</summary>
 sealed class Scene
 {
     public Atmosphere Atmosphere { get; init; } = new();
@@ -8,26 +8,26 @@ sealed class Scene
 
     public DungeonMap Map { get; init; } = new();
 
-    /// <summary>Nothing but haze stops light and sight.</summary>
+    /// <summary>True if only fog limits light and sight, not walls.</summary>
     public bool IsOpenAir { get; init; }
 
-    /// <summary>The map, if its walls stop light and sight.</summary>
+    /// <summary>The map if its walls block light and sight, otherwise null.</summary>
     public DungeonMap? Walls => IsOpenAir ? null : Map;
 
-    /// <summary>What stands under the open sky wherever nobody can walk.</summary>
+    /// <summary>Only outdoors: what fills the cells that can't be entered.</summary>
     public Wilds? Wilds { get; init; }
 
-    /// <summary>Under the open sky: what stands there, stands on its hills.</summary>
+    /// <summary>Only outdoors: the terrain on which everything stands.</summary>
     public Land? Land { get; init; }
 
-    /// <summary>Painted behind everything.</summary>
+    /// <summary>Drawn behind everything else.</summary>
     public SkyPainting? Sky { get; init; }
 
-    /// <summary>What never moves, until <see cref="Settle"/> puts it together.</summary>
+    /// <summary>Static geometry, until <see cref="Settle"/> combines it.</summary>
     public readonly List<StillPart> Still = [];
     public Setting Setting { get; private set; } = new("", [], [], new(), new());
 
-    /// <summary>Colours all light that has been reckoned.</summary>
+    /// <summary>Colour factor for all baked light.</summary>
     public Vector3 LightTone { get; set; } = Vector3.One;
 
     public readonly List<SceneObject> Objects = [];
@@ -36,11 +36,11 @@ sealed class Scene
     public readonly List<Figure> Figures = [];
     public readonly ParticleSystem Particles = new();
 
-    /// <summary>Heights of things count from the ground below them.</summary>
+    /// <summary>Raises an object by the height of the terrain below it.</summary>
     public Matrix4x4 OnGround(Matrix4x4 place) =>
         Land == null ? place : place * Matrix4x4.CreateTranslation(0, Land.HeightAt(place.M41, place.M43), 0);
 
-    /// <summary>Adds a thing that never moves, with all that burns on it.</summary>
+    /// <summary>Adds a static object with its lights and particles.</summary>
     public void AddFixed(ModelBuilder model, Matrix4x4 place, Vector3 tint, bool isOutside = false)
     {
         var cell = Cell.Under(place.Translation);
@@ -55,11 +55,11 @@ sealed class Scene
             Particles.Emitters.Add(new(recipe, Vector3.Transform(at, place)));
     }
 
-    /// <summary>The stones round a door, in the middle of its cell.</summary>
+    /// <summary>Adds the stone frame of a door in the middle of its cell.</summary>
     public void AddDoorway(Cell gate, DungeonLook look) => AddFixed(ModelShelf.Find("doorway", look, 0)!,
         Matrix4x4.CreateRotationY(Map.IsPassedNorthwards(gate) ? 0 : PI / 2) * Matrix4x4.CreateTranslation(gate.Middle), Vector3.One);
 
-    /// <param name="name">Under which its light is kept.</param>
+    /// <param name="name">Name of the baked light in the disk cache.</param>
     public void Settle(string name)
     {
         Sky?.Begin();
@@ -67,21 +67,21 @@ sealed class Scene
         Still.Clear();
     }
 
-    /// <summary>Only reckons its light and keeps it, for whoever comes here later. Any thread may do that.</summary>
+    /// <summary>Only bakes and caches the light, before the player enters the level. Can be called on any thread.</summary>
     public void LightAhead(string name)
     {
         var setting = new Setting(name, Still, FixedLights, Atmosphere, Map, isSeen: false);
-        Still.Clear();   // the light takes long, and need not hold on to the shapes
+        Still.Clear();   // frees the meshes, which aren't needed while the light is baked
         setting.WaitForLight();
     }
 
     List<Light> FixedLights => [.. Lights.Where(light => light.IsFixed)];
 
-    /// <summary>Gives back what only this place used.</summary>
+    /// <summary>Frees the buffers of this level.</summary>
     public void Unload() => Setting.Dispose();
 }
 
-/// <summary>Something dark and round on the ground.</summary>
+/// <summary>A round, soft shadow on the ground.</summary>
 sealed class SoftShadow(Vector3 position, float radius, float strength)
 {
     public Vector3 Position { get; set; } = position;

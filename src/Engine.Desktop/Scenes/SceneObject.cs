@@ -1,11 +1,11 @@
 namespace Engine.Desktop;
 
-/// <summary>A part of a thing that can move, at its place in the scene.</summary>
+/// <summary>A part of a movable object in the scene.</summary>
 sealed class SceneObject(ModelPart part)
 {
     public ModelPart Part => part;
 
-    /// <summary>Cameras choose which of these they show.</summary>
+    /// <summary>Each camera shows some of the layers.</summary>
     public int Layer { get; init; }
     public Matrix4x4 Place { get; private set; } = Matrix4x4.Identity;
     public Cell Cell { get; private set; }
@@ -13,12 +13,12 @@ sealed class SceneObject(ModelPart part)
     public Vector3 Tint { get; private set; } = Vector3.One;
     public float Radius => part.Mesh.Bounds.radius;
 
-    /// <summary>How light falls on its six sides; see <see cref="LightGrid"/>.</summary>
+    /// <summary>Light on its six sides, see <see cref="LightGrid"/>.</summary>
     public readonly Vector3[] Light = new Vector3[LightGrid.Sides];
 
     public void MoveTo(Matrix4x4 place, LightGrid light, Vector3 tint)
     {
-        const float LargestHalf = 0.9f;   // farther out, the light would be that of another room
+        const float LargestHalf = 0.9f;   // farther out, the light could be that of another room
         Place = place;
         Middle = Vector3.Transform(part.Mesh.Bounds.middle, place);
         Cell = Cell.Under(place.Translation);

@@ -2,18 +2,21 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Draws a scene: what never moves from its large buffers, then what can move, figures, and particles over all.</summary>
+/// <summary>Draws a scene: movable objects, static geometry, sky, shadows, figures and particles.</summary>
 sealed class SceneRenderer
 {
     const float Nearest = 0.05f;
 
-    /// <summary>The haze must hide the place where the view ends. It is nearly closed after so many times its usual depth.</summary>
+    /// <summary>Fog density multiplied by the view distance, so that the fog hides where the view ends.</summary>
     const float DepthsToEnd = 1.9f;
 
-    /// <summary>Triangles of all things in view that may move. In a crowd nobody looks at each of them: the coarse shapes begin nearer, down to this share of their distance.</summary>
+    /// <summary>
+    /// With more than this number of triangles of movable objects in view, coarser levels of detail start nearer, down to this share of their usual
+    /// distance.
+    /// </summary>
     const float UsualThings = 20_000, NearestCoarse = 0.35f;
 
-    /// <summary>The size of what a wood can hide; a tower looks out of it.</summary>
+    /// <summary>Radius in metres up to which trees can hide an object. Towers rise above them.</summary>
     const float HighestTree = 9;
 
     readonly ShaderProgram still = new("scene"), moving = new("moving"), sky = new("sky");
@@ -33,25 +36,25 @@ sealed class SceneRenderer
     ViewFrame view;
     Matrix4x4 toPicture;
     (Vector4[] places, Vector3[] colours) halos, lampsInUse;
-    ShaderProgram shader;   // one of them
+    ShaderProgram shader;   // one of the three above
     Surface? surfaceInUse;
 
     Vector3 Eye => scene.Camera.Position;
 
     public SceneRenderer()
     {
-        lampsAt = lamps.At;   // made once, not anew for every picture
+        lampsAt = lamps.At;   // once, instead of an allocation in every frame
         shader = still;
     }
 
-    /// <param name="farthest">Nothing is drawn beyond.</param>
+    /// <param name="farthest">View distance in metres.</param>
     public void Draw(Scene scene, float time, float farthest = 120, bool hasFog = true, int layers = Layers.All, bool hasSky = false)
     {
         (this.scene, this.farthest, this.layers) = (scene, farthest, layers);
         fogDensity = !hasFog || !Drawn.haze ? 0 : scene.IsOpenAir ? Math.Max(scene.Atmosphere.FogDensity, DepthsToEnd / farthest) : scene.Atmosphere.FogDensity;
-        Rlgl.SetClipPlanes(Nearest, farthest * 1.5f);   // only counts for what begins after it
+        Rlgl.SetClipPlanes(Nearest, farthest * 1.5f);   // must come before BeginMode3D
         BeginMode3D(scene.Camera);
-        Rlgl.DisableColorBlend();   // so far, all is solid
+        Rlgl.DisableColorBlend();   // everything up to the sky is opaque
         DrawingGuard.Part(this, time, static (me, time) =>
         {
             me.ChooseWhatIsSeen();
@@ -76,7 +79,7 @@ sealed class SceneRenderer
         painting.Draw(scene.Camera, shader);
     }
 
-    /// <summary>Of all that stands there, without painting it.</summary>
+    /// <summary>Number of visible triangles, without figures and particles. Nothing is drawn.</summary>
     public int CountTriangles(Scene scene, float farthest)
     {
         (this.scene, this.farthest, layers) = (scene, farthest, Layers.All);
@@ -88,7 +91,7 @@ sealed class SceneRenderer
 
     readonly Lazy<ShaderProgram> bareShader = new(() => new("bare"));
 
-    /// <summary>The triangles of the last picture once more, as the plainest program would draw them: with their textures, without light.</summary>
+    /// <summary>Draws the triangles of the last frame with a minimal shader, with textures but without light, to compare the drawing time.</summary>
     public void DrawBare()
     {
         ShaderProgram bare = bareShader.Value;
@@ -110,7 +113,7 @@ sealed class SceneRenderer
         }
         ShowBacks(false);
         ShaderProgram.Rest();
-        DrawFigures(0);   // they have to be bent in any case
+        DrawFigures(0);   // with their own shader, because they need skinning in any case
         EndMode3D();
     }
 
@@ -134,7 +137,7 @@ sealed class SceneRenderer
                 && (piece.Example.IsOutside || !IsInAnotherRoom(piece.Cell)))
                 pieces.Add((piece, distance));
         }
-        pieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // what is near hides the rest, and what is hidden costs little
+        pieces.Sort(static (a, b) => a.distance.CompareTo(b.distance));   // from front to back, because hidden pixels cost little
 
         objects.Clear();
         foreach (SceneObject item in scene.Objects)
@@ -153,7 +156,7 @@ sealed class SceneRenderer
             Eye, Vector3.Normalize(scene.Camera.Target - Eye), 1 / projection.M11, 1 / projection.M22, farthest, wilds);
     }
 
-    /// <summary>Under the open sky, trees and fences hide little, but the walls of a house hide all that is in it, and out of it.</summary>
+    /// <summary>Outdoors, trees and fences hide little, but the walls of a house hide its inside from outside, and the outside from inside.</summary>
     bool IsInAnotherRoom(Cell cell) => scene.IsOpenAir && (isIndoors || scene.Map.IsIndoors(cell)) && !sightOfRooms.Sees(cell);
 
     void DrawShapes(float time)
@@ -203,7 +206,7 @@ sealed class SceneRenderer
         shader.Set("haloColours", halos.colours);
     }
 
-    /// <summary>How far three waves of the fires' flicker have come: their whole turns don't count.</summary>
+    /// <summary>Phases of the three waves that make fires flicker, from 0 to 1.</summary>
     static Vector3 Flickers(float time)
     {
         Vector3 turns = new Vector3(9.1f, 23.7f, 3.3f) * (time / Tau);

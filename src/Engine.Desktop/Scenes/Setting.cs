@@ -3,32 +3,32 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>A part of a place that never moves: a wall, a tree, a table.</summary>
+/// <summary>A static part of a level, such as a wall, a tree or a table.</summary>
 sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Cell)
 {
     public Vector3 Tint { get; init; } = Vector3.One;
 
-    /// <summary>Seen from behind as well.</summary>
+    /// <summary>True if it is also visible from behind.</summary>
     public bool IsTwoSided { get; init; }
 
-    /// <summary>Grass and the like: too fine for a shadow of its own.</summary>
+    /// <summary>True for grass and other parts that are too fine to cast a shadow.</summary>
     public bool IsFine { get; init; }
 
-    /// <summary>What lies nearer than this throws no shadow on it: leaves among leaves, grass in grass.</summary>
+    /// <summary>Distance within which nothing casts a shadow on it, such as leaves on other leaves.</summary>
     public float Clearance { get; init; }
 
-    /// <summary>Only there for its shadow.</summary>
+    /// <summary>True if it only casts a shadow and isn't drawn.</summary>
     public bool IsUnseen { get; init; }
 
-    /// <summary>The house round a room, not what is in it.</summary>
+    /// <summary>True for the outside of a house, false for everything in its rooms.</summary>
     public bool IsOutside { get; init; }
 
-    /// <summary>Small things end here; for large ones a coarser shape takes over at the same distance.</summary>
+    /// <summary>Distance in metres from which it isn't drawn, or from which a coarser level of detail replaces it.</summary>
     public float VisibleTo { get; init; } = float.PositiveInfinity;
     public float VisibleFrom { get; init; }
 
-    /// <summary>The vertex at its place in the world.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // a place has a million of them, and there is no time for warming up
+    /// <summary>Transforms a vertex of the mesh to world space.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // a level has a million vertices, so this must be fast from the first call
     public Vertex Placed(Vertex vertex)
     {
         if (Place.IsIdentity)
@@ -41,11 +41,11 @@ sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Ce
         return vertex;
     }
 
-    /// <summary>The same part once for each distance.</summary>
-    /// <param name="shapes">See <see cref="Afar"/>.</param>
+    /// <summary>Returns one part for each level of detail.</summary>
+    /// <param name="shapes">Levels of detail, see <see cref="Afar"/>.</param>
     public IEnumerable<StillPart> SeenAs(MeshData[] shapes)
     {
-        const float BehindBeams = 0.2f;   // few points of a coarse wall know their light: a beam that lies on them must not make all of it dark
+        const float BehindBeams = 0.2f;   // coarse walls have few vertices: a beam in front of one must not make the whole wall dark
         for (int i = 0, next; i < shapes.Length; i = next)
         {
             for (next = i + 1; next < shapes.Length && shapes[next] == shapes[i]; next++) { }
@@ -60,12 +60,12 @@ sealed record StillPart(MeshData Mesh, Surface Surface, Matrix4x4 Place, Cell Ce
 }
 
 /// <summary>
-/// All that never moves in a place, in a few large buffers: one for each surface, with the cells one after the other. The light on it
-/// is reckoned in the background when the place is seen for the first time, and kept.
+/// The static geometry of a level in a few large buffers, sorted by surface and then by cell. Its light is baked in the background when the level
+/// is first visited, and cached on disk.
 /// </summary>
 sealed class Setting : IDisposable
 {
-    /// <summary>What lies in one cell and has one surface.</summary>
+    /// <summary>The part of a buffer with everything in one cell that has the same surface.</summary>
     public sealed record Piece(Surface Surface, Cell Cell, Vector3 Middle, float Radius, VertexBuffer Buffer, int FirstCorner, int CornerCount, StillPart Example);
 
     sealed record Portion(VertexBuffer Buffer, int First, int Count);
@@ -76,13 +76,13 @@ sealed class Setting : IDisposable
     readonly List<Portion> portions = [];
     PlaceStudy? study;
 
-    /// <param name="name">Under which the light is kept: another place, another name. Without a name it is not.</param>
-    /// <param name="isSeen">Otherwise nothing goes to the graphics card, and it takes only half of the cores.</param>
+    /// <param name="name">Name of the light in the disk cache, unique for each level. If empty, the light isn't cached.</param>
+    /// <param name="isSeen">If false, nothing is uploaded to the graphics card, and only half of the cores are used.</param>
     public Setting(string name, List<StillPart> parts, List<Light> lamps, Atmosphere air, DungeonMap map, bool isSeen = true)
     {
         int count = parts.Sum(part => part.Mesh.Vertices.Length);
         Task<PlaceLight?> kept = OwnThreads.Run(() => PlaceLight.Find(name, count, map, air));
-        // All of one surface lies together, and in it all of one cell.
+        // Sorted by surface, then by cell.
         StillPart[] ordered = [.. parts.Select((part, index) => (part, index))
             .OrderBy(entry => GroupOf(entry.part)).ThenBy(entry => entry.part.Cell.row).ThenBy(entry => entry.part.Cell.column).ThenBy(entry => entry.index)
             .Select(entry => entry.part)];
@@ -111,7 +111,7 @@ sealed class Setting : IDisposable
 
     static (Surface, bool, bool, bool, float, float) LooksOf(StillPart part) => (part.Surface, part.IsUnseen, part.IsTwoSided, part.IsOutside, part.VisibleFrom, part.VisibleTo);
 
-    /// <summary>While one portion goes to the graphics card, the next are made ready. All at once would need much memory.</summary>
+    /// <summary>Uploads the geometry in portions. The next ones are prepared in the background; preparing all at once would need much memory.</summary>
     void Upload(StillPart[] parts, FallingLight[] light)
     {
         int most = Math.Min(light.Length, ushort.MaxValue);
@@ -136,7 +136,7 @@ sealed class Setting : IDisposable
             }
     }
 
-    /// <summary>What comes into one buffer. A few of them serve for the whole place.</summary>
+    /// <summary>Data for one buffer. A few instances are reused for the whole level.</summary>
     sealed class ReadyPortion(int most)
     {
         readonly Vertex[] vertices = new Vertex[most];
@@ -155,7 +155,7 @@ sealed class Setting : IDisposable
             Pieces.Clear();
             for (int next = 0; next < parts.Length;)
             {
-                StillPart example = parts[next] with { Mesh = MeshData.None };   // the shape itself need not stay
+                StillPart example = parts[next] with { Mesh = MeshData.None };   // without the mesh, so that it can be freed
                 int firstVertex = count, firstCorner = corners.Count;
                 for (; next < parts.Length && BelongTogether(example, parts[next]); next++)
                 {
@@ -178,7 +178,7 @@ sealed class Setting : IDisposable
 
     // ---- Light ----
 
-    /// <summary>Takes over the light as soon as it is known. Then the place comes out of the dark.</summary>
+    /// <summary>Uses the baked light as soon as it is ready, and then fades the level in.</summary>
     public void Step(float seconds)
     {
         const float FadeSeconds = 0.5f;
@@ -187,19 +187,19 @@ sealed class Setting : IDisposable
         else if (study.IsDone)
         {
             TakeLight();
-            Memory.GiveBack(isThorough: true);   // what the study needed, before the first picture needs much
+            Memory.GiveBack(isThorough: true);   // frees the memory of the light baking before the first frame is drawn
         }
     }
 
-    /// <summary>1 until the light is known, then less and less.</summary>
+    /// <summary>1 until the light is ready, then falls to 0.</summary>
     public float Darkness { get; private set; }
 
-    /// <summary>How much of the light is known.</summary>
+    /// <summary>Progress of the light baking, from 0 to 1.</summary>
     public float Progress => study == null ? 1 : study.Progress * 0.99f;
 
     public bool IsLit => study == null;
 
-    /// <summary>For pictures that must not depend on how fast the machine is.</summary>
+    /// <summary>Waits for the baked light and skips the fade. For pictures that must not depend on the speed of the computer.</summary>
     public void WaitForLight()
     {
         if (study != null)

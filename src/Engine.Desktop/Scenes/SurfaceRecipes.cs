@@ -4,19 +4,19 @@ using static Engine.Desktop.Noise;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Each recipe paints one dot of a relief that repeats without a seam; u and v run from 0 to 1, v downwards. A million dots are painted
-/// at once, so each recipe is marked as fast from its first call on.
+/// Procedural textures. Each recipe returns one pixel of a seamless <see cref="Relief"/> for u and v from 0 to 1, with v downwards. It is called a
+/// million times in a row, so it must be fully optimized from the first call.
 /// </summary>
 static class SurfaceRecipes
 {
     const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;
 
-    /// <summary>How stones are laid and how the years treated them.</summary>
+    /// <summary>Layout and wear of a stone wall.</summary>
     public sealed record Masonry(int Rows, int Columns)
     {
         public int Seed { get; init; } = 1;
 
-        /// <summary>Half the width of a joint, and how far from it the stones begin to be flat; shares of the texture.</summary>
+        /// <summary>Half the width of a joint, and below it the distance from the joint at which stones become flat, both as shares of the texture.</summary>
         public float Joint { get; init; } = 0.0028f;
         public float Bevel { get; init; } = 0.009f;
 
@@ -25,10 +25,10 @@ static class SurfaceRecipes
         public float Wear { get; init; } = 1;
         public float MortarTone { get; init; } = 0.5f;
 
-        /// <summary>How much courses, stones and joints differ. Tiles don't.</summary>
+        /// <summary>How much rows, stones and joints differ. 0 for tiles.</summary>
         public float Unevenness { get; init; } = 1;
 
-        /// <summary>Moss or water: in the joints and in patches.</summary>
+        /// <summary>Amount of moss or water, in the joints and in patches.</summary>
         public float Damp { get; init; } = 0.3f;
     }
 
@@ -57,7 +57,7 @@ static class SurfaceRecipes
         float height = 1f / stones.Rows, character = Hash(row * 31 + column, column * 17, seed + 4);
         float chips = (TilingClouds(u, v, 26, seed + 3, 4) - 0.45f) * 0.010f * stones.Wear;
 
-        // Joints drawn with one pen would look drawn. Here the stones nearly touch, there rain has washed the mortar out.
+        // Varies the width of the joints, because equal ones would look artificial.
         float open = float.Lerp(0.5f, SmoothStep(0.36f, 0.72f, TilingClouds(u, v, 7, seed + 20, 3)), stones.Unevenness);
         float inside = InsideOf(right * width, down * height, width, height, 0.008f) - stones.Joint * (0.4f + 1.2f * open) + chips;
         float stone = SmoothStep(-0.0008f, 0.0016f, inside), flat = SmoothStep(0, stones.Bevel, inside);
@@ -77,12 +77,12 @@ static class SurfaceRecipes
         return new(raised, tone, Math.Max(quarry, damp * SmoothStep(0.25f, 0.6f, grain + damp * 0.3f)));
     };
 
-    /// <summary>Moves the courses up and down, so that some are low and some are high.</summary>
+    /// <summary>Shifts the rows, so that they have different heights.</summary>
     [MethodImpl(Fast)]
     static float Courses(float v, Masonry stones) =>
         stones.Unevenness * (0.20f * Sin((v * 2 + Hash(1, 0, stones.Seed)) * Tau) / 2 + 0.14f * Sin((v * 3 + Hash(2, 0, stones.Seed)) * Tau) / 3) / Tau;
 
-    /// <summary>A coat of lime that has come off in places, and the wall below.</summary>
+    /// <summary>Lime plaster that has come off in places, and the wall below it.</summary>
     public static Func<float, float, Texel> LimeOver(Masonry stones)
     {
         var wall = Blocks(stones with { Damp = 0 });
@@ -96,7 +96,7 @@ static class SurfaceRecipes
         };
     }
 
-    /// <summary>Smooth stone in courses, with a fine joint between them.</summary>
+    /// <summary>Smooth stone in rows, with a fine joint between them.</summary>
     public static Func<float, float, Texel> CutStone(int courses, int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float grain = TilingClouds(u, v, 48, seed, 4), patches = TilingClouds(u, v, 4, seed + 3, 4),
@@ -117,7 +117,7 @@ static class SurfaceRecipes
         return corner - outside - Math.Min(Math.Max(aside, below), 0);
     }
 
-    /// <summary>Marks of the chisel, slanted another way on every stone.</summary>
+    /// <summary>Chisel marks, with a different slant on each stone.</summary>
     [MethodImpl(Fast)]
     static float Strokes(float u, float v, float character, int seed)
     {
@@ -151,7 +151,7 @@ static class SurfaceRecipes
         return Exp(-(x * x + y * y * 0.35f) / 0.0006f);
     }
 
-    /// <summary>Skin, leather, metal: even, so that the shape's own tint decides.</summary>
+    /// <summary>Even texture for skin, leather and metal, which get their colour from the mesh.</summary>
     public static Func<float, float, Texel> Grain(int frequency, float contrast, int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float grain = TilingClouds(u, v, frequency, seed), stains = TilingClouds(u, v, 4, seed + 7, 3);
@@ -165,7 +165,7 @@ static class SurfaceRecipes
         return new((warp + weft) * 0.125f + folds * 0.6f, 0.86f + 0.1f * warp * weft + (folds - 0.45f) * 0.5f);
     };
 
-    /// <summary>Earth with patches of its second stuff: grass, leaves, mud.</summary>
+    /// <summary>Earth with patches of the second material: grass, leaves, mud.</summary>
     public static Func<float, float, Texel> Soil(int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float patches = TilingClouds(u, v, 5, seed), clods = TilingClouds(u, v, 40, seed + 3, 3), grit = TilingClouds(u, v, 90, seed + 5, 2);
@@ -175,7 +175,7 @@ static class SurfaceRecipes
             (0.50f + 0.85f * clods) * (0.72f + 0.55f * grit) + pebble * 0.25f, second);
     };
 
-    /// <summary>Short grass in clumps, with moss and small leaves between them. Where it is thin, the second stuff shows: earth.</summary>
+    /// <summary>Short grass in clumps, with moss and small leaves between them. Where it is thin, the second material is visible: earth.</summary>
     public static Func<float, float, Texel> Turf(int seed) => [MethodImpl(Fast)] (u, v) =>
     {
         float patches = TilingClouds(u, v, 5, seed), tufts = TilingClouds(u, v, 13, seed + 3, 3), bend = TilingClouds(u, v, 10, seed + 4, 2) * 4;
@@ -189,8 +189,8 @@ static class SurfaceRecipes
         return new(tufts + Math.Max(blades * 0.5f, leaf * 0.4f), float.Lerp(grass, 0.55f + 0.5f * tufts, leaf * 0.8f), second);
     };
 
-    /// <summary>One of many small leaves. It covers all at 1, and its character tells it from its neighbours.</summary>
-    /// <param name="spread">At 1 they lie as they fell, at 0 all point downwards.</param>
+    /// <summary>Coverage of the topmost small leaf at this point, from 0 to 1, and a random number for this leaf.</summary>
+    /// <param name="spread">1 for leaves in random directions, 0 if all point downwards.</param>
     [MethodImpl(Fast)]
     static (float cover, float character) Leaflet(float u, float v, int inRow, int seed, float spread = 1, float narrow = 1)
     {
@@ -230,7 +230,7 @@ static class SurfaceRecipes
         return new(down * 0.8f * SmoothStep(0, 0.08f, edge) + character * 0.2f, tone, SmoothStep(0.52f, 0.7f, TilingClouds(u, v, 5, 7)));
     }
 
-    /// <summary>Small panes in lead. Each is a little thicker or thinner than the next, and there is more light behind some of them.</summary>
+    /// <summary>Small panes in lead, with different thickness and different light behind them.</summary>
     [MethodImpl(Fast)]
     public static Texel LeadedPanes(float u, float v)
     {
@@ -241,7 +241,7 @@ static class SurfaceRecipes
         return new(pane * (0.6f + 0.3f * own), (0.10f + 0.90f * pane) * (0.30f + 0.34f * own + 1.0f * behind));
     }
 
-    /// <summary>Running water, with lighter streaks where it hurries.</summary>
+    /// <summary>Running water, with lighter streaks where it is fast.</summary>
     [MethodImpl(Fast)]
     public static Texel Ripples(float u, float v)
     {
@@ -249,7 +249,7 @@ static class SurfaceRecipes
         return new(waves * 0.7f + bend * 0.5f, 0.75f + 0.5f * waves, SmoothStep(0.55f, 0.9f, waves + bend * 0.3f));
     }
 
-    /// <summary>Broken stone: faces that lean one way each, a few open cracks, and moss in the hollows.</summary>
+    /// <summary>Broken stone: faces with different slopes, a few open cracks, and moss in the hollows.</summary>
     [MethodImpl(Fast)]
     public static Texel RockFace(float u, float v)
     {
@@ -263,7 +263,7 @@ static class SurfaceRecipes
             SmoothStep(0.58f, 0.78f, TilingClouds(u, v, 5, 31, 4) + grain * 0.12f));
     }
 
-    /// <summary>The height of a face that leans in a direction of its own, and the way to the next face.</summary>
+    /// <summary>Height of a face with a random slope, and the distance to the next face.</summary>
     [MethodImpl(Fast)]
     static float Facet(float u, float v, int columns, int rows, int seed, out float toEdge)
     {
@@ -284,7 +284,7 @@ static class SurfaceRecipes
         return float.Lerp(0.5f, height, SmoothStep(0, 0.02f, toEdge));
     }
 
-    /// <summary>Cracks as they run through plaster and old stone: from corner to corner, and open only here and there.</summary>
+    /// <summary>Cracks in plaster and old stone, which are only open in places.</summary>
     [MethodImpl(Fast)]
     static float Cracks(float u, float v, int pieces, int seed, float width)
     {
@@ -300,7 +300,7 @@ static class SurfaceRecipes
         return new(furrows * 0.8f + plates * 0.4f, 0.45f + 0.75f * furrows + 0.25f * plates, SmoothStep(0.48f, 0.7f, TilingClouds(u, v, 3, 8, 3)));
     }
 
-    /// <summary>Leaf upon leaf, and the dark between them.</summary>
+    /// <summary>Layers of leaves, with dark gaps between them.</summary>
     [MethodImpl(Fast)]
     public static Texel Leaves(float u, float v) => Foliage(u, v, inRow: 36, spread: 1, narrow: 1);
 
@@ -329,7 +329,7 @@ static class SurfaceRecipes
         return new(heat, 0.45f + 1.3f * SmoothStep(0.3f, 0.62f, heat), SmoothStep(0.36f, 0.6f, heat));
     }
 
-    /// <summary>Black plates of all sizes on something that still flows. Their rims are red, and the cracks between them show the second stuff.</summary>
+    /// <summary>Black plates of different sizes on lava. Their edges are red, and the cracks between them show the second material.</summary>
     [MethodImpl(Fast)]
     public static Texel Crust(float u, float v)
     {
@@ -340,7 +340,7 @@ static class SurfaceRecipes
         return new(SmoothStep(0, 0.02f, toCrack) + grain * 0.5f, float.Lerp(0.05f + 0.13f * grain, 1.1f, rim), bright);
     }
 
-    /// <summary>How far it is to the line between the two nearest of so many points in a row.</summary>
+    /// <summary>Distance to the nearest border in a pattern of random cells (Voronoi), with this number of cells in a row.</summary>
     [MethodImpl(Fast)]
     static float ToCrack(float u, float v, int points, int seed)
     {

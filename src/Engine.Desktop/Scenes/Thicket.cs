@@ -1,12 +1,12 @@
 namespace Engine.Desktop;
 
-/// <summary>Finds the cells that nobody sees because a whole wood stands before them, or some rocks or houses.</summary>
+/// <summary>Finds cells outdoors that are hidden behind forest, rocks or houses.</summary>
 sealed class Thicket
 {
     const float Step = Cell.Size / 2f;
-    const float HalfACell = 4.2f;   // from corner to corner
+    const float HalfACell = 4.2f;   // half the diagonal of a cell
 
-    /// <summary>From up there one looks over the trees.</summary>
+    /// <summary>Height in metres from which the camera looks over the trees.</summary>
     const float HighUp = 4;
 
     readonly Dictionary<Cell, bool> hidden = [];
@@ -14,7 +14,7 @@ sealed class Thicket
     Vector2 eye;
     float depth;
 
-    /// <param name="wilds">They stand wherever it is neither open nor a clearing.</param>
+    /// <param name="wilds">What fills the cells that are neither open nor clearings.</param>
     public void Look(DungeonMap? woods, Vector3 from, Wilds? wilds)
     {
         depth = MetresToHide(wilds);
@@ -23,7 +23,7 @@ sealed class Thicket
         eye = new(from.X, from.Z);
     }
 
-    /// <summary>Behind so many metres of them one sees nothing but more of them. Between two houses one may see a third.</summary>
+    /// <summary>Metres of forest, rocks or houses that hide everything behind them. It takes two houses, because there are gaps between them.</summary>
     static float MetresToHide(Wilds? wilds) => wilds switch
     {
         Wilds.Firs   => 30,
@@ -41,7 +41,7 @@ sealed class Thicket
         return isHidden;
     }
 
-    /// <summary>Its middle and both its edges.</summary>
+    /// <summary>True if the centre and both sides of the cell are hidden.</summary>
     bool IsBehindTrees(Cell cell)
     {
         Vector2 middle = new(cell.Middle.X, cell.Middle.Z), way = middle - eye;

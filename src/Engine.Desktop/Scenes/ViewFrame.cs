@@ -1,13 +1,13 @@
 namespace Engine.Desktop;
 
-/// <summary>Tells which things the camera can see.</summary>
+/// <summary>View frustum: tests whether the camera can see an object.</summary>
 readonly struct ViewFrame
 {
     readonly Vector3 eye, forward, right, up;
-    readonly float halfWidth, halfHeight;   // of the view, one step ahead of the eye
-    readonly bool isStraight;               // a map: as wide far away as it is nearby
+    readonly float halfWidth, halfHeight;   // of the view, at a distance of 1 from the camera
+    readonly bool isStraight;               // orthographic projection, as for maps
 
-    /// <summary>Things and people of these layers are seen; walls always are.</summary>
+    /// <summary>Visible layers, for objects and figures only. Static geometry is always visible.</summary>
     public int Layers { get; init; }
 
     public ViewFrame(Camera3D camera, Matrix4x4 projection)

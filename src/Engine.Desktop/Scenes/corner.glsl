@@ -1,26 +1,26 @@
-// Everything that changes slowly across a surface is reckoned here, at its corners: light, haze, and how the light leans.
+// Common part of the vertex shaders. Everything that changes slowly across a surface is calculated at its vertices: light, fog, and the direction of the light.
 
 layout(location = 0) in vec3 vertexPlace;
 layout(location = 1) in vec4 vertexNormal;    // w is the glow
-layout(location = 2) in vec4 vertexTangent;   // w adds to the share of the second stuff
+layout(location = 2) in vec4 vertexTangent;   // w is added to the share of the second material
 layout(location = 3) in vec2 vertexSpot;
 layout(location = 4) in vec4 vertexTint;      // w is the gloss
 
 const float MOST_GLOW = 8.0;
 
 uniform mat4 view;
-uniform vec3 tone;              // colours the light that the place has of itself
-uniform vec3 fogAbove;          // what the haze is like higher up
+uniform vec3 tone;              // colour factor for baked light
+uniform vec3 fogAbove;          // fog colour above the horizon
 
-// In fours, because each output costs time for every triangle.
-out vec4 surface;               // its spot in the texture, its gloss, and what it has more of the second stuff
-out vec4 leaning;               // towards the light, within the surface; then the slope that mirrors the light into the eye
-out vec3 lit;                   // what the haze leaves of it
+// Packed in vec4, because each output costs time for every triangle.
+out vec4 surface;               // texture coordinates, gloss, added share of the second material
+out vec4 leaning;               // direction of the light within the surface, then the slope that reflects it to the camera
+out vec3 lit;                   // light after passing through the fog
 out vec3 haze;
 
 #include "light.glsl"
 
-// With the light that falls on it, and the way where most of that comes from: the shorter, the more comes from everywhere.
+// light is baked, or comes from a probe. from is its mean direction: the shorter, the more the light comes from all sides.
 void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
 {
     light *= tone;
@@ -30,7 +30,7 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
     float distance = length(toEye);
     toEye *= 1.0 / distance;
 
-    // Lamps that move or may go out: the party's lantern, spells, things that glow until they are taken.
+    // Lights that can move or vanish: the party's lantern, spells, objects that glow until they are taken.
     float brightness = dot(light, vec3(0.3, 0.55, 0.15)) + 0.0001;
     from *= brightness;
     for (int i = 0; i < lightCount; i++)
@@ -46,7 +46,7 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
     }
     from *= 1.0 / brightness;
 
-    // Light of one strong colour would make all things that colour: a little white in it lets stone be stone.
+    // Adds some white to strongly coloured light, so that surfaces keep their own colour.
     float strongest = max(max(light.r, light.g), light.b), weakest = min(min(light.r, light.g), light.b);
     light += (brightness - light) * (0.52 * (strongest - weakest) / (strongest + 0.0001));
 
@@ -61,7 +61,7 @@ void shade(vec3 position, vec3 n, vec3 along, vec3 light, vec3 from, vec3 tint)
     leaning = vec4(lean, mirror);
     float clearness = clearnessAfter(distance);
     float aside = howFarAside(vec3(view[0].w, view[1].w, view[2].w), -toEye);
-    light *= 1.0 - aside * min(2.5 * brightness, 0.95);   // what is dark anyway can still be found
+    light *= 1.0 - aside * min(2.5 * brightness, 0.95);   // dark areas are darkened less, so that they stay visible
     lit = toLinear(vertexTint.rgb) * (light * tint + vertexNormal.w * MOST_GLOW) * clearness;
     haze = (mix(fog, fogAbove, smoothstep(0.1, 0.4, -toEye.y)) * (1.0 - clearness) + halos(toEye, distance, 0.12)) * (1.0 - 0.5 * aside);
     gl_Position = view * vec4(position, 1.0);

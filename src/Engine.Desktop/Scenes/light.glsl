@@ -1,9 +1,9 @@
-// How light falls on everything, and what the haze does to it. Shaders say: #include "light.glsl"
+// Light and fog for all shaders, which use it with #include "light.glsl"
 
 uniform vec3 eye;
 
 uniform int lightCount;
-uniform vec4 lightPlaces[5];    // w is the reach
+uniform vec4 lightPlaces[5];    // w is the range
 uniform vec3 lightColours[5];
 
 uniform int haloCount;
@@ -17,7 +17,7 @@ uniform float fogDensity;
 uniform vec3 sunDirection;
 uniform vec3 sunColour;
 
-// How much of a lamp arrives at this distance, squared.
+// Attenuation of a lamp for the squared distance.
 float strengthAt(float squared, float reach)
 {
     float share = squared / (reach * reach);
@@ -25,7 +25,7 @@ float strengthAt(float squared, float reach)
     return window * window / (1.0 + 0.175 * squared);
 }
 
-// What one lamp adds to a surface at this place.
+// Light that one lamp adds to a surface at this position.
 vec3 lightFrom(int i, vec3 place, vec3 base, float gloss, vec3 n, vec3 flatNormal, vec3 toEye)
 {
     vec3 toLight = lightPlaces[i].xyz - place;
@@ -36,17 +36,17 @@ vec3 lightFrom(int i, vec3 place, vec3 base, float gloss, vec3 n, vec3 flatNorma
     float diffuse = max(dot(n, toLight) * 0.85 + 0.15, 0.0);
     float mirror = exp((8.0 + gloss * 70.0) * (dot(n, normalize(toLight + toEye)) - 1.0));   // as pow, but faster
     float shine = mirror * gloss * 1.6 * max(dot(flatNormal, toLight), 0.0);
-    vec3 shineColour = gloss >= 0.75 ? base * 3.0 : vec3(0.25);   // metal mirrors in its own colour
+    vec3 shineColour = gloss >= 0.75 ? base * 3.0 : vec3(0.25);   // metal reflects in its own colour
     return lightColours[i] * strength * (base * diffuse + shine * shineColour);
 }
 
-// Near enough to atan for a soft glow, and faster.
+// Fast approximation of atan, exact enough for a soft glow.
 float angle(float slope)
 {
     return slope * inversesqrt(1.0 + 0.43 * slope * slope);
 }
 
-// How much of a light's glow lies in the haze between the eye and this point.
+// Glow of a light in the fog between the camera and this point.
 vec3 haloOf(int i, vec3 toEye, float distance, float least)
 {
     vec3 toLight = haloPlaces[i].xyz - eye;
@@ -65,26 +65,26 @@ vec3 halos(vec3 toEye, float distance, float least)
 
 #include "screen.glsl"
 
-// The share of light that the haze leaves on so long a way.
+// Share of light that passes through the fog over this distance.
 float clearnessAfter(float distance)
 {
     float deep = distance * fogDensity;
     return exp2(-1.44 * deep * sqrt(sqrt(deep * sqrt(deep))));   // as exp(-pow(deep, 1.375)), but faster
 }
 
-// What is left of a colour on its way to the eye, with the haze between and the glow of lamps in it.
+// Final colour of a pixel, with the fog in front of it and the glow of lamps in the fog.
 vec3 throughHaze(vec3 colour, vec3 toEye, float distance)
 {
     return toScreen(mix(fog, colour, clearnessAfter(distance)) + halos(toEye, distance, 0.0004));
 }
 
-// Whoever looks ahead sees less of what lies aside, so pictures are darker towards their edges. A view from straight above has no "ahead".
+// Vignette: darkness towards the edges of the view, up to 0.5. Orthographic views have none, because ahead is 0 there.
 float howFarAside(vec3 ahead, vec3 way)
 {
     return min(1.15 * dot(ahead, ahead - way), 0.5);
 }
 
-// Very near to pow(colour, 2.2), and faster.
+// Fast approximation of pow(colour, 2.2).
 vec3 toLinear(vec3 colour)
 {
     return colour * colour * ((0.95 - 0.43 * colour) * colour + 0.48);

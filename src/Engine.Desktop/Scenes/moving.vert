@@ -1,12 +1,12 @@
 #version 330
 
-// What moves, or may go away: it takes its light from the air around it.
+// Movable objects, which get their light from probes.
 
 #include "corner.glsl"
 
 uniform mat4 place;
 uniform vec3 tint;
-uniform vec3 sides[6];          // the light round a moving thing: from the right, left, above, below, south and north
+uniform vec3 sides[6];          // light probe: light from the right, left, above, below, south and north
 
 vec3 lightAround(vec3 n, out vec3 from)
 {

@@ -1,6 +1,5 @@
-// From light to what a screen shows: bright light loses little of its colour, and dark corners can still be seen. Each colour has its own
-// curve, so that shadows lean to the blue and lights to the gold. These fractions come as near to such curves as a screen can tell, and
-// need no root.
+// Tone mapping: bright light keeps most of its colour, and dark corners stay visible. Each channel has its own curve, so that shadows are
+// slightly blue and highlights slightly golden. The fractions are close approximations of these curves that need no root.
 vec3 toScreen(vec3 colour)
 {
     const vec3 A = vec3(1.00493, 1.00539, 1.00627), B = vec3(0.169735, 0.198988, 0.2939), C = vec3(0.000752917, 0.000970877, 0.00170872);

@@ -1,11 +1,11 @@
 namespace Engine.Desktop;
 
-/// <summary>Live pictures of cameras that look into a widget. Each is drawn before the frame itself is begun.</summary>
+/// <summary>Render textures for cameras that draw into a widget. They are drawn before the frame itself.</summary>
 static class CameraPictures
 {
     static readonly Dictionary<GameObject, RenderTexture2D> pictures = [];
 
-    /// <summary>What is drawn from now on goes into this widget, until the texture mode ends.</summary>
+    /// <summary>Draws into this widget from now on, until the texture mode ends.</summary>
     public static Texture2D Begin(GameObject target)
     {
         Widget widget = target.Get<Widget>()!;
@@ -32,6 +32,6 @@ static class CameraPictures
     public static void Draw(CameraView view, Brush brush, Rectangle area)
     {
         if (pictures.TryGetValue(view.gameObject, out RenderTexture2D picture))
-            DrawTexturePro(picture.Texture, new(0, 0, picture.Texture.Width, -picture.Texture.Height), area, default, 0, brush.Ink(view.tint));   // stands on its head
+            DrawTexturePro(picture.Texture, new(0, 0, picture.Texture.Width, -picture.Texture.Height), area, default, 0, brush.Ink(view.tint));   // upside down
     }
 }

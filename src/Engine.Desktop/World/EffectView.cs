@@ -1,12 +1,12 @@
 namespace Engine.Desktop;
 
-/// <summary>Lets the effects that play in the running scene throw their particles and light into the drawn one.</summary>
+/// <summary>Adds the particles and lights of all playing effects to the drawn scene.</summary>
 sealed class EffectView
 {
     const float Brightness = 8;
     const float Reach = 7;
 
-    /// <summary>What one effect still owes: parts of particles that are not due yet.</summary>
+    /// <summary>State of one effect, with the fractions of particles that are left over from the last frame.</summary>
     sealed class Shown(EffectLook look)
     {
         public readonly EffectLook Look = look;
@@ -20,7 +20,7 @@ sealed class EffectView
     readonly Dictionary<Effect, Shown> shown = [];
     List<Effect> effects = [];
 
-    /// <summary>Call it whenever objects come or go.</summary>
+    /// <summary>Call it whenever objects are added or removed.</summary>
     public void Follow(List<Effect> newEffects)
     {
         effects = newEffects;
@@ -96,7 +96,7 @@ sealed class EffectView
 
     static int ToHex(Colour colour) => Colours.ToByte(colour.r) << 16 | Colours.ToByte(colour.g) << 8 | Colours.ToByte(colour.b);
 
-    /// <summary>Flares up at once and dies away; what lasts flickers on.</summary>
+    /// <summary>Adds the light of an effect: a flash that fades quickly, or a permanent flickering light.</summary>
     static void Shine(Effect effect, Shown state, Scene scene, Vector3 feet)
     {
         EffectLook look = state.Look;

@@ -3,12 +3,15 @@ using System.Text;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Builds what never moves in a level: the place itself, and its furniture. Make it on the game's thread, where it takes note of all that
-/// stands there; any other may do the building, whatever the objects do meanwhile.
+/// Builds the static part of a level: its architecture and its furniture. The constructor must run on the game's thread, where it copies all that
+/// it needs from the objects. The other methods can run on any thread.
 /// </summary>
 sealed class PlaceBuilder
 {
-    /// <summary>What is farther up doesn't hang, but fly: it must not shape the place, whose light would be another one each time.</summary>
+    /// <summary>
+    /// In metres. Higher objects fly instead of hanging on a wall. They must not change the walls, because the baked light would be different each
+    /// time.
+    /// </summary>
     const float HighestHook = 10;
 
     readonly record struct Thing(Model Model, string Name, int Variant, Colour Tint, Matrix4x4 Place, bool IsFurniture);
@@ -24,10 +27,10 @@ sealed class PlaceBuilder
     public Scene Scene { get; private set; } = new();
     public DungeonLook Look { get; }
 
-    /// <summary>Those that became part of the place.</summary>
+    /// <summary>The models that became part of the static geometry.</summary>
     public readonly HashSet<Model> Furniture = [];
 
-    /// <param name="all">Whatever takes part in the level.</param>
+    /// <param name="all">All components of the level.</param>
     public PlaceBuilder(PlaceMap map, IReadOnlyCollection<Component> all)
     {
         this.map = map;
@@ -38,7 +41,7 @@ sealed class PlaceBuilder
         lamps = [.. all.OfType<PointLight>().Where(lamp => IsFurniture(lamp)).Select(lamp => ThingView.ToLight(lamp, isFixed: true))];
     }
 
-    /// <summary>Once.</summary>
+    /// <summary>Call it only once.</summary>
     public PlaceBuilder Build()
     {
         ModelShelf.Prepare(things.Select(thing => (thing.Name, thing.Variant)), Look);
@@ -58,17 +61,17 @@ sealed class PlaceBuilder
 
     string LightName => $"light {(uint)TextHash.Of(name.ToString()):x8}";
 
-    /// <summary>Ready to be drawn.</summary>
+    /// <summary>Makes the level ready to be drawn.</summary>
     public PlaceBuilder Settle()
     {
         Scene.Settle(LightName);
         return this;
     }
 
-    /// <summary>Reckons its light, so that it is known when somebody comes.</summary>
+    /// <summary>Bakes the light before the player enters the level.</summary>
     public void LightAhead() => Scene.LightAhead(LightName);
 
-    /// <summary>The map with all that its things ask of walls and roof.</summary>
+    /// <summary>The map, with all changes that objects make to walls, floor and roof.</summary>
     DungeonMap Plan()
     {
         var cells = new DungeonMap(map.rows);
@@ -85,7 +88,7 @@ sealed class PlaceBuilder
             Vector3 place = thing.Place.Translation;
             if (model.HangsOnWall && place.Y < HighestHook && cells.Use(place) is { } wall)
             {
-                if (inUse.Add(wall))   // of two things in one spot, one may hide as soon as somebody comes
+                if (inUse.Add(wall))   // once for each wall: if two objects share one, either can be hidden when the player arrives
                     name.Append(wall);
                 if (model.OpensWall)
                     cells.Pierce(wall);
@@ -102,11 +105,11 @@ sealed class PlaceBuilder
         return cells;
     }
 
-    /// <summary>Furniture stands for itself or in a group that does nothing; what a door, a chest or a find is made of may move or go.</summary>
-    /// <param name="stays">Other components that leave it where it is.</param>
+    /// <summary>True if no component of the object or its parents can move or remove it, as with doors, chests and items.</summary>
+    /// <param name="stays">Returns true for other components that don't move it.</param>
     public static bool IsFurniture(Component thing, Func<Component, bool>? stays = null)
     {
-        for (GameObject? at = thing.gameObject; at != null && at.Get<PlaceMap>() == null; at = at.parent)   // the place itself stays, whatever it does
+        for (GameObject? at = thing.gameObject; at != null && at.Get<PlaceMap>() == null; at = at.parent)   // the root of the level never moves
             foreach (Component component in at.Components)
                 if (component is not (Model or PointLight or Volume or IStandsStill) && stays?.Invoke(component) != true)
                     return false;
@@ -127,7 +130,7 @@ sealed class PlaceBuilder
         Scene.Lights.Add(light);
     }
 
-    /// <summary>Whatever shuts a passage: light that is reckoned once must not pass it.</summary>
+    /// <summary>Adds an invisible wall to a door or gate, so that baked light doesn't pass it.</summary>
     void AddShutter(Cell cell)
     {
         const float Half = Cell.Size / 2;

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A place with all that stands in it, as the running scene has it: the level, or a stage behind a page.</summary>
+/// <summary>Draws a level, or a stage behind a page, as it is in the running scene.</summary>
 sealed class PlaceView
 {
     readonly ThingView things = new();
@@ -10,7 +10,7 @@ sealed class PlaceView
 
     public Scene Scene { get; private set; } = new();
 
-    /// <summary>Call it whenever objects come or go.</summary>
+    /// <summary>Call it whenever objects are added or removed.</summary>
     public void Follow(PlaceMap? newMap)
     {
         PlaceMap? before = map;
@@ -22,7 +22,7 @@ sealed class PlaceView
         }
         map = newMap;
         List<Figure> figures = All<Figure>(includeInactive: true);
-        Prepare(figures.Where(figure => figure.gameObject.isActive));   // while the place is built
+        Prepare(figures.Where(figure => figure.gameObject.isActive));   // in the background, while the level is built
         if (map != before || place?.Furniture.Any(model => !model.gameObject.isActive) == true)
             Build();
         Prepare(figures);
@@ -38,14 +38,14 @@ sealed class PlaceView
             Visit.ForgetEarlier();
     }
 
-    /// <summary>Who is hidden may not know yet who he will be.</summary>
+    /// <summary>Starts making the meshes of all figures that have a body. Hidden ones may get theirs later.</summary>
     static void Prepare(IEnumerable<Figure> figures)
     {
         foreach (Figure figure in figures.Where(figure => figure.body != ""))
             FigureShelf.Prepare(figure.Body, figure.weapon, Closeness.World);
     }
 
-    /// <summary>Gives back what only this place used.</summary>
+    /// <summary>Frees what only this level used.</summary>
     public void Leave()
     {
         if (map == null)
@@ -89,13 +89,13 @@ sealed class PlaceView
             Scene.Particles.Step(seconds, WorldView.ToDrawing(camera.transform.position));
     }
 
-    /// <summary>Another colour, and as bright as before.</summary>
+    /// <summary>Colour factor that doesn't change the brightness.</summary>
     static Vector3 ToneOf(Colour colour)
     {
         Vector3 tone = new Vector3(colour.r, colour.g, colour.b) * new Vector3(colour.r, colour.g, colour.b);
         return tone / Math.Max(0.1f, Vector3.Dot(tone, new(0.3f, 0.55f, 0.15f)));
     }
 
-    /// <summary>For pictures that must not depend on how fast the machine is.</summary>
+    /// <summary>For pictures that must not depend on the speed of the computer.</summary>
     public void WaitForLight() => Scene.Setting.WaitForLight();
 }

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>From a level's drawn map and the name of its look to everything that belongs to the place itself.</summary>
+/// <summary>Builds the architecture or the landscape of a level from its map and the name of its look.</summary>
 static class Places
 {
     static readonly Dictionary<string, DungeonLook> Dungeons = new()
@@ -38,17 +38,17 @@ static class Places
         ["evening road"]    = LandLooks.EveningRoad,
     };
 
-    /// <summary>Behind the main menu. It has no map.</summary>
+    /// <summary>Background of the main menu, which has no map.</summary>
     const string MenuVillage = "village at dusk";
 
     public static IEnumerable<string> Names => [.. Dungeons.Keys, .. Lands.Keys, MenuVillage];
 
-    /// <summary>Has walls and a roof.</summary>
+    /// <summary>True for levels with walls and a roof.</summary>
     public static bool IsBuilt(string look) => Dungeons.ContainsKey(look);
 
     public static LandLook? LandOf(string look) => Lands.GetValueOrDefault(look);
 
-    /// <summary>The stone of which the level's things are made as well.</summary>
+    /// <summary>Look of the walls, which also determines the material of objects.</summary>
     public static DungeonLook LookOf(string name) => Dungeons.GetValueOrDefault(name) ?? DungeonLooks.OldKeep;
 
     public static Scene Build(PlaceMap map, DungeonMap plan)

@@ -1,18 +1,15 @@
 namespace Engine.Desktop;
 
-/// <summary>
-/// While somebody looks at one place, the people and things of those that may follow take shape, and new places get their light and their
-/// stone. So everything is there on the first visit, too.
-/// </summary>
+/// <summary>Prepares neighbouring levels in the background: figures, models, textures and baked light. So they load quickly on the first visit, too.</summary>
 static class PlacesAhead
 {
     static Task work = Task.CompletedTask;
     static readonly HashSet<string> begun = [];
 
-    /// <summary>Where all stages behind pages are lit already.</summary>
+    /// <summary>Name of the scene whose stages have all been prepared.</summary>
     static string sceneWithStages = "";
 
-    /// <summary>One after the other, and each of them once.</summary>
+    /// <summary>Prepares one level or stage at a time, and each only once.</summary>
     public static void Step()
     {
         if (!work.IsCompleted)
@@ -44,7 +41,7 @@ static class PlacesAhead
         return nearest;
     }
 
-    /// <summary>For measurements, which its work would disturb.</summary>
+    /// <summary>Waits until everything is prepared, because this work would disturb measurements.</summary>
     public static void Finish()
     {
         for (; !work.IsCompleted || Nearest() != null || sceneWithStages != World.sceneName; Step())
@@ -60,8 +57,8 @@ static class PlacesAhead
         work = OwnThreads.Run(() => Guard.Run(place, () =>
         {
             OwnThreads.isForLater = () => true;
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // the place before has left much behind
-            builder?.Build();   // its things stay on their shelf
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);   // the previous level has left much garbage
+            builder?.Build();   // the models stay in their cache
             string mark = $"{place} is ready";
             if (MadeFiles.Find(mark) != null)
                 return;

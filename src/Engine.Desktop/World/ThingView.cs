@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Shows the models that may move, change or be taken, with the lights, flames and shadows that belong to them.</summary>
+/// <summary>Draws the models that can move, change or be taken, with their lights, particles and shadows.</summary>
 sealed class ThingView
 {
     sealed class Thing(ModelBuilder built, int layer)
@@ -34,7 +34,7 @@ sealed class ThingView
     readonly Dictionary<Model, Thing> things = [];
     readonly Dictionary<PointLight, Light> lamps = [];
 
-    /// <summary>Call it whenever objects come or go.</summary>
+    /// <summary>Call it whenever objects are added or removed.</summary>
     public void Follow(IReadOnlyCollection<Model> models, IEnumerable<PointLight> newLamps, Scene scene, DungeonLook look)
     {
         var now = models.ToHashSet();
@@ -89,6 +89,6 @@ sealed class ThingView
             (shown.Position, shown.Colour) = (WorldView.ToDrawing(lamp.transform.position), ColourOf(lamp));
     }
 
-    /// <summary>The place that they stood in is gone.</summary>
+    /// <summary>Call it when their scene has been replaced.</summary>
     public void Clear() => things.Clear();
 }

@@ -1,18 +1,18 @@
 namespace Engine.Desktop;
 
-/// <summary>Counts the levels that the party has entered. What was last used in an earlier one may go.</summary>
+/// <summary>Counts the levels that the party has entered. Caches can free what was last used in an earlier one.</summary>
 static class Visit
 {
     public static int Number { get; private set; }
 
-    /// <summary>Call it when the earlier level is gone.</summary>
+    /// <summary>Call it when the previous level has been unloaded.</summary>
     public static void Begin()
     {
         Number++;
-        Memory.GiveBack();   // a level is large, and the loading picture hides the pause
+        Memory.GiveBack();   // a level is large, and the loading screen hides the pause
     }
 
-    /// <summary>Call it when all that the new level needs has been asked for.</summary>
+    /// <summary>Call it when everything that the new level needs has been requested.</summary>
     public static void ForgetEarlier()
     {
         PlaceTexture.GiveBackUnused();

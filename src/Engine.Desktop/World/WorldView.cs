@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Draws what stands in the running scene. The engine counts z to the north, drawing to the south: here they meet.</summary>
+/// <summary>Draws the running scene. Here, positions of the engine, where z points north, become positions in drawing space, where z points south.</summary>
 sealed class WorldView
 {
     readonly SceneRenderer renderer = new();
@@ -11,8 +11,7 @@ sealed class WorldView
     RenderTexture2D otherSize;
 
     /// <summary>
-    /// Draws twice as large and shrinks the picture, so that all edges are smooth. That is nothing for a graphics card and too much
-    /// for a computer without one.
+    /// Supersampling: draws at up to twice the size and shrinks the picture, for smooth edges. Fast with a graphics card, too slow without one.
     /// </summary>
     public bool IsSmooth { get; set; }
 
@@ -28,7 +27,7 @@ sealed class WorldView
         stage.Step(seconds);
     }
 
-    /// <summary>How much of what the level needs to be seen is there, from 0 to 1.</summary>
+    /// <summary>Loading progress of the level, from 0 to 1.</summary>
     public float Progress => followedScene == World.sceneName ? level.Scene.Setting.Progress : 0;
 
     public void WaitForLight()
@@ -40,7 +39,7 @@ sealed class WorldView
 
     public static Vector3 ToDrawing(Vector3 place) => place with { Z = -place.Z };
 
-    /// <summary>Models look along +z with x to their left; the engine's objects have x to their right.</summary>
+    /// <summary>Models face +z with x to their left. Objects of the engine have x to their right.</summary>
     public static Matrix4x4 ToDrawing(Matrix4x4 place) =>
         Matrix4x4.CreateScale(-1, 1, 1) * place * Matrix4x4.CreateScale(1, 1, -1);
 
@@ -56,14 +55,17 @@ sealed class WorldView
             stage.Leave();
     }
 
-    // ---- The picture ----
+    // ---- Drawing ----
 
-    /// <summary>More dots than this are too many for most graphics cards, and hardly an eye sees a difference.</summary>
+    /// <summary>Pixel limit for supersampling. More would be too slow for most graphics cards, and hardly visible.</summary>
     const float MostDots = 3840 * 2160;
 
     float Scale => Screen.viewScale * (IsSmooth ? Math.Clamp(Sqrt(MostDots / (Screen.size.X * Screen.size.Y)), 1, 2) : 1);
 
-    /// <summary>Draws what is to be shown in another size or place. It comes before the picture itself is begun.</summary>
+    /// <summary>
+    /// Draws everything that needs a render texture: cameras for widgets, and the 3D view if its size isn't that of the screen. Call it before the
+    /// frame begins.
+    /// </summary>
     public void Prepare()
     {
         for (int i = 0; i < Camera.All.Count; i++)
@@ -76,7 +78,7 @@ sealed class WorldView
                 });
         if (Scale == 1 && otherSize.Id != 0)
         {
-            UnloadRenderTexture(otherSize);   // it's large, and was for a picture in a file, or for a slower computer
+            UnloadRenderTexture(otherSize);   // it is large, and was for a saved picture or for another quality
             otherSize = default;
         }
         if (Scale == 1 || Camera.Main is not { } camera)
@@ -101,7 +103,7 @@ sealed class WorldView
             DrawScene(camera, (int)Screen.size.X, (int)Screen.size.Y);
         else
             DrawTexturePro(otherSize.Texture, new(0, 0, otherSize.Texture.Width, -otherSize.Texture.Height), new(Vector2.Zero, Screen.size),
-                default, 0, Color.White);   // what is drawn into a texture stands on its head
+                default, 0, Color.White);   // render textures are upside down
     }
 
     /// <summary>For comparison: see <see cref="SceneRenderer.DrawBare"/>.</summary>
@@ -134,7 +136,7 @@ sealed class WorldView
             renderer.DrawBare();
             return;
         }
-        Rlgl.ColorMask(true, true, true, false);   // a picture in a texture stays solid where haze and smoke are, or older ones would shine through
+        Rlgl.ColorMask(true, true, true, false);   // alpha stays 1, because fog and smoke would make a render texture transparent
         renderer.Draw(scene, (float)GameTime.now, camera.farClip, camera.hasFog, camera.layers, hasSky: camera.showsSky && !camera.isTopDown);
         if (darkness > 0)
             DrawRectangle(0, 0, width, height, Fade(Color.Black, darkness));

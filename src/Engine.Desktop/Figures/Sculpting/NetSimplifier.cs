@@ -1,12 +1,12 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Takes out points where a surface is flat enough, the least missed first. Each point remembers the planes of its faces; an edge may
-/// shrink to a point while that point stays near all planes of both its ends. Where the paint changes along it, it stays: lips keep their line.
+/// Simplifies a mesh by collapsing edges, those with the smallest error first. The error is measured against the planes of all original triangles
+/// (quadric error metric). Edges across a change of colour are kept, so that details such as lips stay sharp.
 /// </summary>
 sealed class NetSimplifier
 {
-    /// <summary>Sum of squared distances to planes, as the ten numbers of a symmetric matrix.</summary>
+    /// <summary>Sum of squared distances to planes (a quadric), as the ten numbers of a symmetric 4x4 matrix.</summary>
     struct Planes
     {
         double xx, xy, xz, xw, yy, yz, yw, zz, zw, ww;
@@ -66,7 +66,7 @@ sealed class NetSimplifier
         HoldBorders();
     }
 
-    /// <summary>Where a net ends, under a tunic or a breastplate, it must not draw back: legs would begin at the knee.</summary>
+    /// <summary>Keeps open borders in place. Otherwise the legs under a tunic would shrink and start at the knee.</summary>
     void HoldBorders()
     {
         const float Firmness = 4;
@@ -89,7 +89,7 @@ sealed class NetSimplifier
         static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
     }
 
-    /// <summary>Leaves a net that misses the original by about <paramref name="tolerance"/> at most.</summary>
+    /// <summary>Returns a mesh that deviates from the original by about <paramref name="tolerance"/> at most.</summary>
     public static (List<Vector3> points, List<int> corners) Simplify(List<Vector3> points, List<int> corners, float tolerance, Func<Vector3, Vector3> paintAt)
     {
         var net = new NetSimplifier(points, corners, paintAt);
@@ -124,7 +124,7 @@ sealed class NetSimplifier
         both.Add(planes[b]);
         Vector3 middle = (points[a] + points[b]) / 2;
         double atA = both.Miss(points[a]), atB = both.Miss(points[b]), atMiddle = both.Miss(middle);
-        // A little for the length, so that flat stretches shrink evenly and not into long splinters.
+        // Long edges have a small penalty, so that flat areas get even triangles instead of long, thin ones.
         double length = Vector3.DistanceSquared(points[a], points[b]) * (6e-4 + PaintWeight * Vector3.DistanceSquared(paint[a], paint[b]));
         return atMiddle <= atA && atMiddle <= atB ? (middle, atMiddle + length) : atA < atB ? (points[a], atA + length) : (points[b], atB + length);
     }
@@ -173,7 +173,7 @@ sealed class NetSimplifier
 
     bool Has(int face, int point) => corners[face] == point || corners[face + 1] == point || corners[face + 2] == point;
 
-    /// <summary>Whether a face of this point, those of the edge aside, would turn over or become a splinter.</summary>
+    /// <summary>True if a triangle at this point would flip or become very thin. Triangles that contain the edge itself don't count.</summary>
     bool WouldFold(int point, int other, Vector3 moved)
     {
         foreach (int face in facesOf[point])
@@ -189,7 +189,7 @@ sealed class NetSimplifier
         return false;
     }
 
-    /// <summary>Both ends share two neighbours, one on each side. Otherwise the surface would be pinched there.</summary>
+    /// <summary>True if both ends share exactly two neighbours. Otherwise collapsing the edge would pinch the surface.</summary>
     bool HasTwoSides(int a, int b)
     {
         mark += 2;

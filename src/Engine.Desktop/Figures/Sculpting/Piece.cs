@@ -1,10 +1,10 @@
 namespace Engine.Desktop;
 
-/// <summary>A part of a body that is made of one material, all in one: a tunic, a beard, the blade of an axe.</summary>
+/// <summary>A part of a body that is made of one material, such as a tunic, a beard or the blade of an axe.</summary>
 sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
 {
     const float Far = 1000;
-    const float MostSoftness = 6;   // of all strokes in content/art/shapes
+    const float MostSoftness = 6;   // largest softness of all strokes in content/art/shapes
 
     public readonly List<Stroke> Strokes = [];
     public PieceMaterial Material => material;
@@ -12,16 +12,16 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
     /// <summary>The size of the smallest detail that survives, in hundredths of the figure's height.</summary>
     public float Fineness => fineness;
 
-    /// <summary>Lumps and hollows: how high they are, and how long each way. Narrow ones are the folds of cloth and the locks of hair.</summary>
+    /// <summary>Height of the bumps on the surface, and below it their size in each direction. Narrow bumps are folds of cloth and locks of hair.</summary>
     public float Roughness;
     public Vector3 RoughnessSize = new(3);
 
-    /// <summary>A limb, or the right and the left one, that the piece goes along with instead of those that it was shaped on.</summary>
+    /// <summary>One limb, or the right and the left one, that the whole piece follows instead of the limbs that it was modelled on.</summary>
     public int[] Follows = [];
 
     public float Distance(Vector3 point) => Distance(point, Strokes);
 
-    /// <summary>What counts for the surface within this ball. Most strokes are elsewhere.</summary>
+    /// <summary>Strokes that can affect the surface within this sphere. Skipping the others saves most of the work.</summary>
     public List<Stroke> StrokesNear(Vector3 centre, float radius) =>
         Strokes.FindAll(stroke => stroke.Kind is StrokeKind.Add or StrokeKind.Carve && (centre - stroke.Centre).Length() < stroke.Reach + radius + MostSoftness);
 
@@ -64,7 +64,7 @@ sealed class Piece(PieceMaterial material, Vector3 colour, float fineness)
         return slope.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(slope);
     }
 
-    /// <summary>The piece's own colour under everything that was painted here.</summary>
+    /// <summary>The piece's own colour, covered by all paint strokes at this point.</summary>
     public Vector3 ColourAt(Vector3 point)
     {
         Vector3 mixed = colour;

@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 enum GrainKind { Weave, Pores, Streaks, Blotches }
 
-/// <summary>What a piece is made of: its fine grain, how it shines, and how much lighter its worn edges are.</summary>
+/// <summary>Surface of a piece: its detail texture, gloss, brightness of worn edges, and glow.</summary>
 sealed record PieceMaterial(GrainKind Grain, float Strength, float Gloss, float WornEdges, float Glow = 0)
 {
     static readonly Dictionary<string, PieceMaterial> all = new()

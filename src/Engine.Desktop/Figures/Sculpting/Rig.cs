@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// The joints of a body, parents first. It is shaped with arms and legs apart, so that nothing grows together; motions count from
-/// there back to hanging arms.
+/// Skeleton of a body, parents first. Arms and legs are spread in the bind pose, so that their surfaces don't merge. Rotations of animations are
+/// relative to hanging arms.
 /// </summary>
 sealed class Rig
 {
@@ -12,11 +12,11 @@ sealed class Rig
 
     public IReadOnlyList<Limb> Limbs => limbs;
 
-    /// <summary>Where each limb stands while the body is shaped.</summary>
+    /// <summary>Bind pose: transform of each limb while the body is modelled.</summary>
     public Matrix4x4[] Shaping { get; }
     public Matrix4x4[] FromShaping { get; }
 
-    /// <summary>A figure's own bearing, such as a stoop or how it carries a spear: degrees that every pose gets on top while it stands.</summary>
+    /// <summary>Posture of this figure, such as a stoop: rotations in degrees that are added to every pose while the figure is upright.</summary>
     readonly Vector3[] bearing;
     static readonly int root = Pose.LimbNumber("root");
 
@@ -59,12 +59,12 @@ sealed class Rig
         limbs.Add(new(name, Pose.LimbNumber(name), parent, joint, apart, girth, isLeft == true));
     }
 
-    /// <summary>Closed lids are painted over the eyes.</summary>
+    /// <summary>Colour of closed eyelids. The shader paints them over the eyes.</summary>
     public Vector3 LidColour { get; init; }
 
     public int Find(string name) => limbs.FindIndex(limb => limb.Name == name);
 
-    /// <summary>The limbs that a word in a shape's text means: "arm" is both arms, "armL" the left one.</summary>
+    /// <summary>The limbs that a name in a shape file refers to: "arm" is both arms, "armL" the left one.</summary>
     public IEnumerable<int> Meant(string name)
     {
         int exact = Find(name);
@@ -73,14 +73,14 @@ sealed class Rig
         return new[] { Find(name + "R"), Find(name + "L") }.Where(limb => limb >= 0);
     }
 
-    /// <summary>Moves each point from where it was shaped to where the pose wants it. Hundredths of the height; the figure looks along z.</summary>
+    /// <summary>Calculates the skinning matrix of each limb. Lengths are in hundredths of the figure's height; the figure faces along z.</summary>
     public void Take(Pose pose, Matrix4x4[] result)
     {
         float upright = Math.Max(0, MathF.Cos(DegreesToRadians(pose.Turn(root).X)));
         for (int i = 0; i < limbs.Count; i++)
         {
             Place(result, i, pose.Turn(limbs[i].Number) + bearing[i] * upright, pose.Shift(limbs[i].Number) * 100);
-            if (limbs[i].Number == root)   // who falls aside turns on his way, and lies on his back like the others
+            if (limbs[i].Number == root)   // a figure that falls sideways turns on the way, and ends up on its back
                 result[i] = Rotation(new(0, -pose.LeansFrom * upright, 0)) * result[i] * Rotation(new(0, pose.LeansFrom, 0));
         }
         for (int i = 0; i < limbs.Count; i++)
@@ -94,7 +94,7 @@ sealed class Rig
         places[i] = limb.Parent < 0 ? place : place * places[limb.Parent];
     }
 
-    /// <summary>As <see cref="Angles.Rotation"/>, without its care for exact quarter turns.</summary>
+    /// <summary>Like <see cref="Angles.Rotation"/>, but not exact for multiples of 90 degrees.</summary>
     static Matrix4x4 Rotation(Vector3 degrees) =>
         Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));
 }

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>All pieces of one body on their rig, as the texts of content/art describe them. Lengths are hundredths of its height.</summary>
+/// <summary>All pieces of one body with their skeleton, as described in content/art. Lengths are in hundredths of the body's height.</summary>
 sealed class Sculpture
 {
     static readonly Lazy<Dictionary<string, ArtLine>> parts = new(() => ReadAll("part"));
@@ -13,7 +13,7 @@ sealed class Sculpture
 
     public Rig Rig { get; }
 
-    /// <summary>Without what only paints: the hair colour of a scalp that wears a helmet.</summary>
+    /// <summary>Without pieces that are only paint, such as the hair colour under a helmet.</summary>
     public IReadOnlyList<Piece> Pieces { get; }
 
     static Dictionary<string, ArtLine> ReadAll(string kind)
@@ -65,11 +65,11 @@ sealed class Sculpture
     static ArtLine Known(Dictionary<string, ArtLine> known, ArtLine line, int index) =>
         known.GetValueOrDefault(line.Word(index)) ?? throw line.Error($"'{line.Word(index)}' is unknown. Known: {string.Join(", ", known.Keys)}.");
 
-    /// <summary>"part hair-bun like hair-combed" adds its own strokes to those of the other.</summary>
+    /// <summary>Lines of an item, after those that it inherits: "part hair-bun like hair-combed" adds strokes to those of hair-combed.</summary>
     static List<ArtLine> LinesOf(ArtLine item, Dictionary<string, ArtLine> known) =>
         item.Words.Length > 2 ? [.. LinesOf(Known(known, item, 3), known), .. item.Below] : item.Below;
 
-    /// <summary>Of two joints with one name, as in "rig ghoul like people", the later one takes the other's place.</summary>
+    /// <summary>A joint replaces an inherited one of the same name, as in "rig ghoul like people".</summary>
     static List<ArtLine> JointsOf(ArtLine rig)
     {
         var joints = new OrderedDictionary<string, ArtLine>();
@@ -108,7 +108,7 @@ sealed class Sculpture
                     .AddTo(piece ?? throw line.Error("Say what it is made of first: of MATERIAL COLOUR FINENESS."), softness);
     }
 
-    /// <summary>What is made of the same stuff, in the same colour and fineness, grows together, unless it says "apart".</summary>
+    /// <summary>Shapes with the same material, colour and fineness merge into one piece, unless the line has the option "apart".</summary>
     (Piece, float softness) OpenPiece(ArtLine line)
     {
         string key = string.Join(' ', line.Words[1..4]);

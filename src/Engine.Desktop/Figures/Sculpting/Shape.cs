@@ -1,13 +1,11 @@
 namespace Engine.Desktop;
 
-/// <summary>
-/// A simple solid, told by the distance to its surface: negative inside. Distances need only be right near the surface.
-/// </summary>
+/// <summary>A solid defined by a signed distance function, negative inside. Distances only have to be exact near the surface.</summary>
 abstract class Shape
 {
     public abstract float Distance(Vector3 point);
 
-    /// <summary>A ball around all of it.</summary>
+    /// <summary>Bounding sphere.</summary>
     public abstract (Vector3 centre, float radius) Bounds { get; }
 }
 
@@ -25,7 +23,7 @@ sealed class BallShape(Vector3 centre, Vector3 radii) : Shape
     }
 }
 
-/// <summary>Its top can be wider or narrower than its foot.</summary>
+/// <summary>A box whose top can be wider or narrower than its bottom.</summary>
 sealed class BoxShape(Vector3 centre, Vector3 half, float rounding, float taper) : Shape
 {
     public override (Vector3, float) Bounds => (centre, (half * new Vector3(Math.Max(1, taper), 1, Math.Max(1, taper))).Length());
@@ -40,7 +38,7 @@ sealed class BoxShape(Vector3 centre, Vector3 half, float rounding, float taper)
     }
 }
 
-/// <summary>Follows a line of points, each with a thickness of its own: limbs, horns, tails, strands of hair.</summary>
+/// <summary>A tube through a line of points, each with its own radius: limbs, horns, tails, strands of hair.</summary>
 sealed class TubeShape : Shape
 {
     readonly (Vector3 from, Vector3 way, float radius, float thinning, float lengthSquared)[] parts;
@@ -73,10 +71,10 @@ sealed class TubeShape : Shape
     }
 }
 
-/// <summary>One oval slice: its height, half width and half depth, and where its middle lies.</summary>
+/// <summary>An elliptical cross-section: its height, half its width and depth, and the offset of its centre.</summary>
 readonly record struct Slice(float Height, float Width, float Depth, float Ahead, float Aside);
 
-/// <summary>A smooth body through oval slices: trunks, skirts, hats. Folds run down it.</summary>
+/// <summary>A smooth solid through elliptical cross-sections, with optional vertical folds: torsos, skirts, hats.</summary>
 sealed class RingsShape(Slice[] rings, int folds, float foldDepth, float raggedness) : Shape
 {
     readonly float bottom = rings[0].Height, top = rings[^1].Height;
@@ -124,7 +122,7 @@ sealed class RingsShape(Slice[] rings, int folds, float foldDepth, float raggedn
             Through(before.Ahead, from.Ahead, to.Ahead, after.Ahead, t), float.Lerp(from.Aside, to.Aside, t));
     }
 
-    /// <summary>A curve from b to c that goes on smoothly to both sides, but never beyond its ends.</summary>
+    /// <summary>Cubic interpolation from b to c, with smooth transitions to the neighbouring segments and no overshoot.</summary>
     static float Through(float a, float b, float c, float d, float t)
     {
         float slopeB = (b - a) * (c - b) <= 0 ? 0 : (c - a) / 2, slopeC = (c - b) * (d - c) <= 0 ? 0 : (d - b) / 2;

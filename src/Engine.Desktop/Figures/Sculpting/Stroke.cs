@@ -2,7 +2,7 @@ namespace Engine.Desktop;
 
 enum StrokeKind { Add, Carve, Paint, Pull }
 
-/// <summary>A shape in its place on a limb: clay that is added, taken away, painted over or pulled along.</summary>
+/// <summary>A shape on a limb, which adds material, removes it, paints it, or makes it follow this limb.</summary>
 sealed class Stroke
 {
     readonly Shape shape;
@@ -12,16 +12,16 @@ sealed class Stroke
     public readonly StrokeKind Kind;
     public readonly int Limb;
 
-    /// <summary>How far it flows into what was there before.</summary>
+    /// <summary>Width of the smooth transition to the strokes before it.</summary>
     public readonly float Softness;
 
-    /// <summary>Painted strokes only.</summary>
+    /// <summary>Only for paint strokes.</summary>
     public readonly Vector3 Colour;
 
-    /// <summary>Cloth that hangs from the hips and is pushed along by the legs.</summary>
+    /// <summary>True for clothes that hang from the hips and are moved by the legs.</summary>
     public readonly bool Hangs;
 
-    /// <summary>For a trunk in one piece: the limbs that bend it, from below to above. Otherwise only its own.</summary>
+    /// <summary>For a torso in one piece: the limbs that bend it, from bottom to top. Otherwise only its own limb.</summary>
     public readonly int[] Along;
 
     public readonly Vector3 Centre;

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// One line of a part: a limb, what to do there, a shape and its measures. "arm tube 0,4,0:5 0,-16,0:3" makes both upper arms,
-/// "head carve ball 2.2,8,6 1.5 both" two eye sockets.
+/// Parses one line of a part: a limb, options, and a shape with its measures. "arm tube 0,4,0:5 0,-16,0:3" makes both upper arms, "head carve ball
+/// 2.2,8,6 1.5 both" two eye sockets.
 /// </summary>
 sealed class StrokeReader
 {
@@ -11,7 +11,7 @@ sealed class StrokeReader
     readonly Rig rig;
     readonly Func<string, Vector3> toColour;
 
-    readonly List<string> words = [];   // what the options leave: the shape and its measures
+    readonly List<string> words = [];   // the shape and its measures, without the options
     StrokeKind kind;
     Vector3 colour, tilt, stretch = Vector3.One, step, stepTurn;
     Vector3? about;
@@ -28,7 +28,7 @@ sealed class StrokeReader
             i += ReadOption(line.Words[i], i);
     }
 
-    /// <summary>Answers how many words belong to the option.</summary>
+    /// <summary>Returns how many of the following words are values of this option.</summary>
     int ReadOption(string word, int i)
     {
         switch (word)

@@ -1,12 +1,12 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Lays a net of small triangles over a solid that is only known by distances: one point in each cell that the surface passes, and
-/// a face across each edge that it cuts.
+/// Creates triangles for the surface of a distance function (surface nets algorithm): one vertex in each grid cell that the surface passes through,
+/// and two triangles for each grid edge that it crosses.
 /// </summary>
 sealed class SurfaceNet
 {
-    const int Block = 4, Edge = Block + 1;   // cells are looked at in blocks, as most of them lie far from the surface
+    const int Block = 4, Edge = Block + 1;   // cells are processed in blocks, and blocks far from the surface are skipped
 
     readonly Piece piece;
     readonly Vector3 corner;
@@ -44,7 +44,7 @@ sealed class SurfaceNet
         return (block % columns * Block, block / columns % rows * Block, block / columns / rows * Block);
     }
 
-    /// <summary>For each block that the surface may pass, the distances at its grid points. The others have none: there are many.</summary>
+    /// <summary>Distances at the grid points of each block that may contain the surface, and null for the many others.</summary>
     float[]?[] MeasureAtSurface()
     {
         var distances = new float[]?[width / Block * (height / Block) * (depth / Block)];
@@ -54,7 +54,7 @@ sealed class SurfaceNet
                 distances[block] = Measure(block);
         });
 
-        // At a flat brim a distance can be much too large. Wherever the surface leaves a block, it must go on in the next one.
+        // Distances can be far too large at flat brims, so blocks may be missing. Add the next block wherever the surface leaves one.
         var left = new Queue<int>(Enumerable.Range(0, distances.Length).Where(block => distances[block] != null));
         while (left.TryDequeue(out int block))
             foreach (int next in NextAlongSurface(block, distances[block]!).Where(next => distances[next] == null))
@@ -66,7 +66,7 @@ sealed class SurfaceNet
     }
 
     float HalfBlock => Block * cell * 0.87f;      // half of its diagonal
-    float Reach => HalfBlock * 1.5f;              // some doubt about distances far from the surface
+    float Reach => HalfBlock * 1.5f;              // with a margin, because distances are inexact far from the surface
 
     Vector3 MiddleOf(int block)
     {
@@ -84,7 +84,7 @@ sealed class SurfaceNet
         return known;
     }
 
-    /// <summary>The neighbours behind those sides of a block that have points within the solid and points outside.</summary>
+    /// <summary>Neighbours across those sides of a block that the surface crosses: they have grid points inside and outside the solid.</summary>
     IEnumerable<int> NextAlongSurface(int block, float[] distances)
     {
         int[] blocks = [width / Block, height / Block, depth / Block], steps = [1, blocks[0], blocks[0] * blocks[1]], grid = [1, Edge, Edge * Edge];
@@ -116,7 +116,7 @@ sealed class SurfaceNet
                     }
     }
 
-    /// <summary>Where the surface passes this cell, if it does: the middle of all its cuts through the cell's edges.</summary>
+    /// <summary>Average of the points where the surface crosses the cell's edges, or null if it doesn't pass through the cell.</summary>
     static Vector3? MiddleOfCuts(float[] distances, int x, int y, int z)
     {
         Vector3 sum = default;
@@ -155,7 +155,7 @@ sealed class SurfaceNet
                 }
     }
 
-    /// <summary>Joins the points of the four cells round an edge that the surface cuts.</summary>
+    /// <summary>Connects the vertices of the four cells around a grid edge, if the surface crosses that edge.</summary>
     void Face(bool isInside, bool isInsideNext, int x, int y, int z, int ax, int ay, int az, int bx, int by, int bz)
     {
         if (isInside == isInsideNext)

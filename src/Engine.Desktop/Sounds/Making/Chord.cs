@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// <summary>"Dm", "Bb", "Fs7": a root and the steps above it. Sharps are written "s".</summary>
+/// <summary>A chord such as "Dm", "Bb" or "Fs7". Sharps are written "s".</summary>
 sealed class Chord
 {
-    /// <summary>Half tones of each step of the scale, from the root up.</summary>
+    /// <summary>Semitones from the root to each step of the scale.</summary>
     static readonly Dictionary<string, int[]> kinds = new()
     {
         [""]     = [0, 2, 4, 5, 7, 9, 11],
@@ -14,7 +14,7 @@ sealed class Chord
         ["dim"]  = [0, 1, 3, 5, 6, 8, 9],
     };
 
-    /// <summary>Roots lie between the G at the bottom of a bass voice and the F sharp above.</summary>
+    /// <summary>MIDI note numbers. Roots are between the G at the bottom of a bass voice and the F sharp above.</summary>
     const int LowestRoot = 43, MiddleA = 69;
 
     readonly int root;
@@ -28,7 +28,7 @@ sealed class Chord
         steps = kinds.GetValueOrDefault(word[letters..]) ?? throw line.Error($"'{word}': chords are {string.Join(", ", kinds.Keys.Select(kind => "D" + kind))}.");
     }
 
-    /// <summary>The pitch of a step: 1 is the root, 3 the third, 8 the next root above.</summary>
+    /// <summary>Pitch of a step in Hz: 1 is the root, 3 the third, 8 the next root above.</summary>
     public float Pitch(int step) => PitchOf(root + steps[(step - 1) % 7] + 12 * ((step - 1) / 7));
 
     /// <summary>"D4", "Bb3", "Cs5" in Hz.</summary>

@@ -1,22 +1,22 @@
 namespace Engine.Desktop;
 
-/// <summary>A line of a recipe that is heard.</summary>
+/// <summary>A line of a recipe that makes a sound.</summary>
 abstract class Line
 {
-    /// <summary>Seconds until it is over.</summary>
+    /// <summary>Time in seconds at which it ends.</summary>
     public abstract float End(float noteSeconds);
     public abstract void Play(Recording recording, in Moment moment, Random random);
 
-    /// <summary>Other recipes that sound in it.</summary>
+    /// <summary>Other recipes that it plays.</summary>
     public virtual IEnumerable<Recipe> Uses => [];
 
-    /// <summary>The last two words may say where it sounds: "side -1" is left, "side 1" right.</summary>
+    /// <summary>Stereo position. A line can end with "side -1" (left) to "side 1" (right).</summary>
     protected static float SideOf(ArtLine line) => line.Words is [.., "side", _] ? line.Number(line.Words.Length - 1) : 0;
 }
 
-/// <summary>Where and how a line is played: at once and as written, or as a note of a tune.</summary>
-/// <param name="Freedom">How far each line may stray from what is written: 0 not at all, 1 as much as one footstep from the next.</param>
-/// <param name="Slowness">What stretches the time between lines. It is the same for all of them, so that a slam stays one slam.</param>
+/// <summary>When and how a line is played. By default at once and as written; the notes of a tune have other values.</summary>
+/// <param name="Freedom">Random variation of each line: 0 for none, 1 for as much as between two footsteps.</param>
+/// <param name="Slowness">Factor for the time between lines. It is the same for all of them, so that a slam is still heard as one.</param>
 readonly record struct Moment(
     float Start = 0, float Gain = 1, float Pitch = 1, float Side = 0, float NoteSeconds = 1, float Freedom = 0, float Slowness = 1);
 
@@ -46,8 +46,8 @@ sealed class OtherRecipe : Line
 }
 
 /// <summary>
-/// The lines below it again and again in a loop, each time a little different: "scatter 17" at random moments, "spread 8" at even
-/// distances. Long swells that are spread overlap, and make wind, water or a hum without end.
+/// Repeats the lines below it in a loop, with variations: "scatter 17" at random moments, "spread 8" at even distances. Long, overlapping swells
+/// make a continuous sound such as wind, water or a hum.
 /// </summary>
 sealed class Repeated(int times, bool atRandom, Line[] lines) : Line
 {
@@ -58,7 +58,7 @@ sealed class Repeated(int times, bool atRandom, Line[] lines) : Line
     {
         for (int i = 0; i < times; i++)
         {
-            float loudness = atRandom ? 0.2f + 0.8f * Pow(random.NextSingle(), 2) : 0.75f + 0.25f * random.NextSingle();   // few are near
+            float loudness = atRandom ? 0.2f + 0.8f * Pow(random.NextSingle(), 2) : 0.75f + 0.25f * random.NextSingle();   // few are loud, as if they were near
             var once = new Moment(recording.Seconds * (i + (atRandom ? random.NextSingle() : 0)) / times, moment.Gain * loudness,
                 0.85f + 0.3f * random.NextSingle(), (atRandom ? 0.8f : 0.4f) * Waves.Hiss(random));
             foreach (Line line in lines)

@@ -1,18 +1,18 @@
 namespace Engine.Desktop;
 
-/// <summary>A string: a short piece of noise goes round and round, and gets softer each time.</summary>
+/// <summary>A plucked string: a short loop of noise that gets softer with each round (Karplus-Strong synthesis).</summary>
 static class PluckedString
 {
-    /// <summary>Gut is soon dull, wire rings on.</summary>
+    /// <summary>Gut gets dull soon, wire rings longer.</summary>
     public static readonly Wave Gut = Pluck(softness: 0.42f, brightness: 0.45f, seconds: 2.2f), Wire = Pluck(0.22f, 0.7f, 4.5f);
 
     static Wave Pluck(float softness, float brightness, float seconds) => (sound, pitch, random) =>
     {
-        // The filters in the loop delay it, too; what is left over after whole samples keeps the string in tune.
+        // The filters in the loop cause a delay, too. The remaining fraction of a sample is corrected, to keep the string in tune.
         float period = StereoSound.Rate / pitch.From - softness;
         int length = Math.Max(2, (int)(period - 0.3f));
         float rest = period - length, tuning = (1 - rest) / (1 + rest);
-        float loss = Pow(0.001f, 1 / (pitch.From * seconds * Sqrt(110 / pitch.From)));   // high strings die sooner
+        float loss = Pow(0.001f, 1 / (pitch.From * seconds * Sqrt(110 / pitch.From)));   // high strings fade sooner
 
         float[] loop = Plucked(length, brightness, random);
         float before = 0, tunedIn = 0, tunedOut = 0;
@@ -29,7 +29,7 @@ static class PluckedString
         }
     };
 
-    /// <summary>The finger pulls at a fifth of the length: overtones that rest there are missing.</summary>
+    /// <summary>The string is plucked at a fifth of its length, so overtones with a node there are missing.</summary>
     static float[] Plucked(int length, float brightness, Random random)
     {
         var noise = new float[length];

@@ -5,7 +5,7 @@ sealed class Recipe
 {
     const float Loudest = -2, QuickFade = 0.02f, MiddleD = 293.7f;
 
-    /// <summary>So many decibels a take may be louder or quieter than its recipe says.</summary>
+    /// <summary>Largest difference in decibels between the volume of a take and that of its recipe.</summary>
     const float Variety = 1.2f;
 
     readonly ArtLine written;
@@ -15,26 +15,26 @@ sealed class Recipe
 
     public string Name { get; }
 
-    /// <summary>How loud it is to an ear: at its loudest, or, as a loop, while it isn't silent.</summary>
+    /// <summary>Perceived loudness in decibels: at its loudest moment, or for a loop the average without silence.</summary>
     public float Level { get; private set; } = Loudest;
 
     public bool IsLoop { get; private set; }
 
-    /// <summary>A loop may be silent for a while between its rounds, and before the first: at least and at most so many seconds.</summary>
+    /// <summary>Shortest and longest silence in seconds between two rounds of a loop. There can also be one before the first.</summary>
     public (float least, float most) Pause { get; private set; }
 
-    /// <summary>How many recordings there are of it, each a little different, so that steps don't sound like a machine.</summary>
+    /// <summary>Number of recordings, each a little different, so that footsteps don't sound mechanical.</summary>
     public int Takes { get; private set; } = 1;
 
-    /// <summary>Other sounds that play in its place, all at once. As loops of different length they never meet in the same way again.</summary>
+    /// <summary>Other sounds that play at the same time instead of this one. Loops of different lengths combine differently each time.</summary>
     public List<Recipe> Layers { get; } = [];
 
-    /// <summary>Changes with every word that can be heard, also in the recipes that it uses.</summary>
+    /// <summary>Text of this recipe and of all that it uses. If it changes, the cached sound is outdated.</summary>
     public string Text => Write(written) + string.Concat(lines.SelectMany(line => line.Uses).Distinct().Select(used => used.Text));
 
     public Recipe(string name, ArtLine written) => (Name, this.written) = (name, written);
 
-    /// <summary>Once all recipes are known: they may name each other.</summary>
+    /// <summary>Call it when all recipes are known, because they can refer to each other.</summary>
     public void Read(SoundBook book)
     {
         foreach (ArtLine line in written.Below)
@@ -64,10 +64,10 @@ sealed class Recipe
 
     public float End(float noteSeconds) => lines.Count == 0 ? 0 : lines.Max(line => line.End(noteSeconds));
 
-    /// <summary>Seconds at which it may begin when somebody asks for it.</summary>
+    /// <summary>Times in seconds at which playback can start.</summary>
     public float[] Openings => lines.OfType<Tune>().SelectMany(tune => tune.Openings).DefaultIfEmpty(0).ToArray();
 
-    /// <summary>As a part of another recording: without a room of its own.</summary>
+    /// <summary>Plays it as a part of another recording, without its own echo.</summary>
     public void Play(Recording recording, in Moment moment, Random random)
     {
         foreach (Line line in lines)
@@ -80,7 +80,7 @@ sealed class Recipe
         var random = new Random(TextHash.Of(Name) + take);
         float length = IsLoop && loopSeconds > 0 ? loopSeconds : End(1) + (IsLoop ? 0 : room.EchoSeconds + QuickFade);
         var recording = new Recording(length, IsLoop);
-        float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // whoever listens to an instrument hears one note of it
+        float pitch = Name.StartsWith("instruments/") ? MiddleD : 1;   // an instrument on its own plays one note
         float freedom = Takes > 1 ? 1 : 0;
         Play(recording, new Moment(Pitch: pitch, Freedom: freedom, Slowness: 1 + 0.1f * freedom * Waves.Hiss(random)), random);
         StereoSound sound = room.Fill(recording);

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A sound in the making, still without the echo of its room. In a loop, what runs past the end comes back at the start.</summary>
+/// <summary>Buffer for a sound that is being made, still without echo. In a loop, everything beyond the end continues at the start.</summary>
 sealed class Recording(float seconds, bool isLoop)
 {
     public readonly float[] Left = new float[(int)(seconds * StereoSound.Rate)], Right = new float[(int)(seconds * StereoSound.Rate)];
@@ -8,10 +8,10 @@ sealed class Recording(float seconds, bool isLoop)
     public float Seconds => seconds;
     public bool IsLoop => isLoop;
 
-    /// <param name="sound">One sound for both ears.</param>
+    /// <param name="sound">Mono samples.</param>
     /// <param name="start">Seconds from the beginning.</param>
-    /// <param name="gain">Its height.</param>
-    /// <param name="side">From -1, left, to 1, right.</param>
+    /// <param name="gain">Factor for the volume.</param>
+    /// <param name="side">Stereo position from -1 (left) to 1 (right).</param>
     public void Add(float[] sound, float start, float gain, float side)
     {
         float angle = (Math.Clamp(side, -1, 1) + 1) * PI / 4;

@@ -1,23 +1,26 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// The echo of walls: eight ways of different length on which sound runs to and fro. At each end they mix, and stone swallows some of the high tones.
+/// Reverberation: eight delay lines of different length with feedback. After each round they are mixed, and lose some of the high frequencies.
 /// </summary>
 sealed class Room(float share, float size)
 {
     const int Ways = 8;
     const float LowestPitch = 28, LowestEcho = 140;
 
-    /// <summary>What each ear gets of the other's echo. Two that have nothing in common cancel each other on a single loudspeaker.</summary>
+    /// <summary>
+    /// Share of the other channel's echo that each channel gets. Channels without anything in common would partly cancel each other on a single
+    /// speaker.
+    /// </summary>
     const float Shared = 0.35f;
 
-    /// <summary>In samples; no number divides another, so that echoes never fall together.</summary>
+    /// <summary>Lengths of the delay lines in samples. They are prime numbers, so that echoes don't coincide.</summary>
     static readonly int[] lengths = [1123, 1303, 1481, 1693, 1877, 2083, 2311, 2521];
 
-    /// <summary>Seconds until nothing is left of an echo.</summary>
+    /// <summary>Seconds until the echo has faded.</summary>
     public float EchoSeconds => share == 0 ? 0 : 1.6f * size;
 
-    /// <summary>Turns a recording into a finished sound. Before a loop begins, its end has already been heard: so its echo has no seam.</summary>
+    /// <summary>Adds the echo to a recording. For a loop, its end is processed first, so that the echo continues across the start.</summary>
     public StereoSound Fill(Recording recording)
     {
         int before = recording.IsLoop ? Math.Min(recording.Left.Length, (int)((0.1f + 2 * EchoSeconds) * StereoSound.Rate)) : 0;
@@ -81,7 +84,7 @@ sealed class Room(float share, float size)
         return sample;
     }
 
-    /// <summary>Turns one click into a handful, and changes no tone's loudness. Without corners, the echo of a step rattles.</summary>
+    /// <summary>Allpass filter: spreads a click over time without changing the volume of any frequency. Without it, the echo of a footstep rattles.</summary>
     sealed class Corner(int length)
     {
         const float Share = 0.6f;
@@ -97,7 +100,7 @@ sealed class Room(float share, float size)
         }
     }
 
-    /// <summary>Each way gets a little of all others, and nothing is lost.</summary>
+    /// <summary>Mixes all delay lines with each other without changing their total energy.</summary>
     static void Mix(Span<float> ways)
     {
         for (int step = 1; step < Ways; step *= 2)

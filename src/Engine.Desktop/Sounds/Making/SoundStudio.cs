@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Engine.Desktop;
 
-/// <summary>Writes sounds as files, to judge them with ears and tools.</summary>
+/// <summary>Saves sounds as files, to listen to them or analyse them.</summary>
 public static class SoundStudio
 {
-    /// <summary>All recipes whose name contains one of these words, or all there are.</summary>
+    /// <summary>Saves all recipes whose name contains one of these words, or all recipes if there are no words.</summary>
     public static void Save(string folder, IReadOnlyList<string> words)
     {
         foreach (Recipe recipe in SoundBook.Own.All.Where(recipe => words.Count == 0 || words.Any(recipe.Name.Contains)))

@@ -5,21 +5,18 @@ sealed record StereoSound(float[] Left, float[] Right)
 {
     public const int Rate = 44100;
 
-    /// <summary>Recipes count from the highest peak that most sounds have. What an ear adds up lies lower.</summary>
+    /// <summary>Decibels from the level of a recipe, which refers to the peaks of most sounds, to its perceived loudness.</summary>
     public const float LoudnessAboveLevel = -8.5f;
 
     public float Seconds => Left.Length / (float)Rate;
 
-    /// <summary>
-    /// Makes it as loud as others of this level to an ear. Peaks that stand out far are pressed, as by peaks alone a falling rock would be
-    /// quieter than a small bell.
-    /// </summary>
+    /// <summary>Sets the perceived loudness, and compresses high peaks. If only peaks counted, a falling rock would be quieter than a small bell.</summary>
     public void SetLevel(float decibels, bool isLoop)
     {
         const float PeakAboveLevel = 6, LoopsPeakAboveLevel = 8.5f, HighestPeak = -3;
         float wanted = Share(decibels + LoudnessAboveLevel);
         float ceiling = Share(Min(decibels + (isLoop ? LoopsPeakAboveLevel : PeakAboveLevel), HighestPeak));
-        for (int attempt = 0; attempt < 5; attempt++)   // what is pressed grows quieter, too
+        for (int attempt = 0; attempt < 5; attempt++)   // compressing makes the sound quieter, too
         {
             float missing = wanted / FindLoudness(isLoop);
             if (attempt > 0 && missing < 1.02f)
@@ -39,7 +36,7 @@ sealed record StereoSound(float[] Left, float[] Right)
         return loudest;
     }
 
-    /// <summary>Ears add up a fifth of a second: of a sound the loudest one counts, of a loop all in which it isn't silent.</summary>
+    /// <summary>Perceived loudness over a fifth of a second: the loudest one of a sound, or for a loop the average of all that aren't silent.</summary>
     public float FindLoudness(bool isLoop)
     {
         const int Parts = 20, PartLength = Rate / 5 / Parts;
@@ -58,7 +55,7 @@ sealed record StereoSound(float[] Left, float[] Right)
         return (float)Math.Sqrt(isLoop ? heard.Where(now => now > silence).Average() : heard.Max());
     }
 
-    /// <summary>As meters for broadcasts weigh them: what is deep counts less to an ear, and what is high 4 decibels more.</summary>
+    /// <summary>Weighted as in loudness meters for broadcasts: low frequencies count less, high ones 4 decibels more.</summary>
     static void AddEnergies(float[] ear, double[] energies, int partLength)
     {
         const float Damping = 1.414f, MiddleGain = 1.259f * Damping, HighGain = 1.585f;
@@ -76,7 +73,7 @@ sealed record StereoSound(float[] Left, float[] Right)
         }
     }
 
-    /// <summary>Bends what is higher than this, and leaves all below two thirds of it alone.</summary>
+    /// <summary>Compresses everything above this value into it. Samples below two thirds of it don't change.</summary>
     void Limit(float highest)
     {
         float soft = 0.66f * highest, rest = highest - soft;
@@ -92,7 +89,7 @@ sealed record StereoSound(float[] Left, float[] Right)
             (Left[i], Right[i]) = (Left[i] * factor, Right[i] * factor);
     }
 
-    /// <summary>Presses the highest peaks together, as a tape does: small loudspeakers then carry what is deep, too.</summary>
+    /// <summary>Compresses the highest peaks like a tape, which makes low frequencies audible on small speakers.</summary>
     public void Press(float strength)
     {
         Scale(strength / FindPeak());
@@ -100,7 +97,7 @@ sealed record StereoSound(float[] Left, float[] Right)
             (Left[i], Right[i]) = (Tanh(Left[i]), Tanh(Right[i]));
     }
 
-    /// <summary>Ends softly where nothing more can be heard.</summary>
+    /// <summary>Removes the inaudible end, with a short fade.</summary>
     public StereoSound WithoutSilence()
     {
         const float Inaudible = 0.0015f;

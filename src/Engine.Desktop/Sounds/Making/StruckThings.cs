@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// <summary>Things that ring when they are struck. Which overtones they have, and how long each lasts, tells a bell from a board.</summary>
+/// <summary>Objects that ring when they are struck. Their material determines the overtones and how long each of them lasts.</summary>
 static class StruckThings
 {
-    /// <summary>An overtone: how much higher, how loud, and how much sooner it dies than the lowest one.</summary>
+    /// <summary>An overtone: its pitch and damping relative to the lowest one, and its loudness.</summary>
     readonly record struct Overtone(float Pitch, float Loudness, float Damping);
 
     public static readonly Wave
@@ -24,10 +24,10 @@ static class StruckThings
         };
     }
 
-    /// <summary>A point that turns round and round, and comes nearer to the middle with each sample.</summary>
+    /// <summary>A fading sine wave, calculated as a point that circles the origin and comes closer with each sample.</summary>
     static void Ring(Span<float> sound, Glide pitch, Overtone overtone)
     {
-        const int Steady = 32;   // so long, a gliding pitch may stand still
+        const int Steady = 32;   // number of samples with the same pitch
         if (pitch.From > StereoSound.Rate * 0.45f)
             return;
         float x = 0, y = overtone.Loudness, rest = Exp(-overtone.Damping / sound.Length);

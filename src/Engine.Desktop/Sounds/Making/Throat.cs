@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// <summary>Voices: folds that buzz, and a mouth that lets some tones through. "man:a>o" opens with one vowel and ends with another.</summary>
+/// <summary>Voices: the buzz of vocal folds, filtered by the formants of a vowel. "man:a>o" starts with one vowel and ends with another.</summary>
 sealed class Throat(float size, float roughness, float breath, string vowels)
 {
-    /// <summary>The tones that a man's mouth lets through, each with its loudness.</summary>
+    /// <summary>Formants of a man's voice in Hz, each with its loudness.</summary>
     static readonly Dictionary<char, (float pitch, float loudness)[]> mouths = new()
     {
         ['a'] = [(730, 1), (1090, .5f), (2440, .5f), (3400, .3f)],
@@ -14,7 +14,7 @@ sealed class Throat(float size, float roughness, float breath, string vowels)
         ['m'] = [(250, 1), (1050, .06f), (2100, .03f), (2900, .01f)],
     };
 
-    /// <summary>Smaller throats sound higher, rough ones break, and breath alone whispers.</summary>
+    /// <summary>Smaller throats sound higher, and rough ones hoarse. Breath of 1 is a whisper.</summary>
     static readonly Dictionary<string, (float size, float roughness, float breath)> throats = new()
     {
         ["man"]     = (1, .12f, .10f),
@@ -53,13 +53,13 @@ sealed class Throat(float size, float roughness, float breath, string vowels)
                 strength = 1 - roughness * random.NextSingle();
             }
             float open = Opening(turn), flow = (1 - breath) * strength * open + breath * 0.5f * Waves.Hiss(random) * (0.3f + open);
-            buzz[i] = flow - tilt;   // what leaves the lips is the change of the stream
+            buzz[i] = flow - tilt;   // the sound at the lips is the change of the air flow
             tilt = flow;
             pace *= faster;
         }
     }
 
-    /// <summary>The folds open slowly and clap shut: the clap makes a voice bright.</summary>
+    /// <summary>Opening of the vocal folds. They open slowly and close quickly, which makes a voice bright.</summary>
     static float Opening(float turn)
     {
         const float Widest = 0.4f, Shut = 0.56f;

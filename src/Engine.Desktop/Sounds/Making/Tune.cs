@@ -3,19 +3,19 @@ namespace Engine.Desktop;
 /// <summary>
 /// Music as text: parts with chords, and below each part its players.
 /// <code>
-/// tune 66                          beats a minute
+/// tune 66                          beats per minute
 ///     part A Dm Bb F C             a chord lasts 4 beats; "C:2" lasts 2
-///         lute  .5  .5 1 5 8 10    gain, beats a note, then steps of the chord, over and over for each
+///         lute  .5  .5 1 5 8 10    gain, beats per note, then steps of the chord, repeated for each chord
 ///         flute .2  1  A4 - D5 .   or a melody: "-" holds the note, "." is silence, "+" joins notes, "?" plays only now and then
 ///     order A A B
-///     opens A B                    it may begin with any of these
+///     opens A B                    playback can start with any of these
 /// </code>
 /// </summary>
 sealed class Tune : Line
 {
     const float BeatsAChord = 4, ChordsAPhrase = 4;
 
-    /// <summary>What rings on after the end of a part.</summary>
+    /// <summary>Time for notes to fade after the end of a part.</summary>
     const float TailSeconds = 6;
 
     sealed record Player(Recipe Instrument, float Gain, float NoteBeats, float Side, string[] Notes)
@@ -28,7 +28,7 @@ sealed class Tune : Line
     {
         public float Beats => Chords.Sum(chord => chord.beats);
 
-        /// <summary>Four, unless its first chord says that it is a dance.</summary>
+        /// <summary>Length of the first chord if it is between 2 and 8 beats, as in a dance. Otherwise 4.</summary>
         public float BeatsABar => Chords[0].beats is > 2 and < 8 ? Chords[0].beats : BeatsAChord;
     }
 
@@ -83,7 +83,9 @@ sealed class Tune : Line
     public override IEnumerable<Recipe> Uses => order.SelectMany(part => part.Players).Select(player => player.Instrument);
     public override float End(float noteSeconds) => order.Sum(part => part.Beats) * beat;
 
-    /// <summary>Seconds at which it may begin. Most fights are over before their tune is, and would otherwise all sound like its first bars.</summary>
+    /// <summary>
+    /// Times in seconds at which playback can start. Most fights end before their music does, and would otherwise all have the same first bars.
+    /// </summary>
     public IEnumerable<float> Openings => openings.Select(part => order.TakeWhile(before => before != part).Sum(before => before.Beats) * beat);
 
     public override void Play(Recording recording, in Moment moment, Random random)
@@ -114,7 +116,7 @@ sealed class Tune : Line
                     continue;
                 float beats = player.NoteBeats * (1 + notes.Skip(i + 1).TakeWhile(next => next.note == "-").Count());
                 if ((at + beats) % phrase < 0.01f)
-                    beats -= Min(1, beats / 2);   // to breathe
+                    beats -= Min(1, beats / 2);   // a short rest at the end of a phrase
                 foreach (string tone in note.TrimStart('?').Split('+'))
                     player.Instrument.Play(recording, new Moment(
                         at * beat + 0.012f * random.NextSingle(),
@@ -125,10 +127,10 @@ sealed class Tune : Line
         return recording;
     }
 
-    /// <summary>Players grow louder towards the middle of a phrase, and let go at its end.</summary>
+    /// <summary>Volume within a phrase: louder towards the middle, softer at the end.</summary>
     static float Swell(float progress) => 0.76f + 0.32f * Sin(PI * progress);
 
-    /// <summary>Steps begin anew with each chord, melodies go on over all of them.</summary>
+    /// <summary>All notes of a player in order. Steps start again with each chord, melodies continue across chords.</summary>
     static List<(float beat, string note, Chord chord)> Lay(Part part, Player player)
     {
         var notes = new List<(float, string, Chord)>();

@@ -1,8 +1,8 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// One wave with its course and filters: a line of a recipe. Its gain is the height of its loudest moment.
-/// In an instrument, pitches count in notes and a length or attack may be a share of the note's: "*1.2".
+/// A line of a recipe: a wave with an envelope and filters. Its gain is the height of its highest peak. In an instrument, pitches are multiples of
+/// the note's pitch, and length and attack can be multiples of the note's length: "*1.2".
 /// </summary>
 sealed class Voice : Line
 {
@@ -12,7 +12,7 @@ sealed class Voice : Line
     readonly float start, gain, highpass, side;
     readonly Glide pitch, lowpass;
 
-    /// <summary>With music around it, it would sound wrong at another pitch.</summary>
+    /// <summary>True for musical sounds. Their pitch doesn't vary, because they would be out of tune.</summary>
     readonly bool isTuned;
 
     /// <summary>Reads "wave start length pitch gain attack lowpass [highpass] [side S]".</summary>

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Sounds on disk: WAV with 16 bits in stereo, which every player and every tool can open.</summary>
+/// <summary>Reads and writes 16-bit stereo WAV files.</summary>
 static class WaveFile
 {
     const int HeaderBytes = 44, BytesPerFrame = 4;
 
-    /// <summary>16-bit samples, left and right in turn.</summary>
+    /// <summary>16-bit samples, left and right alternating.</summary>
     public static short[] ToSamples(StereoSound sound)
     {
         var samples = new short[sound.Left.Length * 2];
@@ -39,7 +39,7 @@ static class WaveFile
         file.Write(MemoryMarshal.AsBytes(samples.AsSpan()));
     }
 
-    /// <summary>Reads what <see cref="Save"/> wrote; null when the file was cut short.</summary>
+    /// <summary>Reads a file written by <see cref="Save"/>. Null if it is incomplete.</summary>
     public static short[]? Load(string path)
     {
         using FileStream file = File.OpenRead(path);

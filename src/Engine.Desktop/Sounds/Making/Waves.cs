@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// <summary>Fills a stretch of sound with one kind of wave, about as loud as a sine.</summary>
+/// <summary>Fills a buffer with one kind of wave, about as loud as a sine.</summary>
 delegate void Wave(Span<float> sound, Glide pitch, Random random);
 
-/// <summary>How loudness runs its course when a recipe says nothing else.</summary>
+/// <summary>Envelope of a wave, unless the recipe defines another one.</summary>
 enum Course { Fades, Rings, Holds }
 
 /// <summary>The kinds of waves that recipes are made of, by name.</summary>
@@ -34,11 +34,11 @@ static class Waves
 
     public static IEnumerable<string> Names => all.Keys;
 
-    /// <summary>Voices also say what they sing: "man:a>o".</summary>
+    /// <summary>Names of voices also contain their vowels: "man:a>o".</summary>
     public static (Wave wave, Course course)? Find(string name) =>
         all.TryGetValue(name, out var found) ? found : Throat.Find(name) is { } throat ? (throat.Sing, Course.Holds) : null;
 
-    /// <summary>Keeps a turn between 0 and 1.</summary>
+    /// <summary>Keeps a phase between 0 and 1.</summary>
     static float Wrap(float turn) => turn >= 1 ? turn - 1 : turn;
 
     public static float Hiss(Random random) => random.NextSingle() * 2 - 1;
@@ -65,7 +65,7 @@ static class Waves
         }
     }
 
-    /// <summary>A saw tooth whose jump is rounded off; a sharp one would add false tones.</summary>
+    /// <summary>A sawtooth wave with a rounded jump, because a sharp one would cause aliasing.</summary>
     public static float SawAt(float turn, float pace)
     {
         float saw = 2 * turn - 1;
@@ -80,7 +80,7 @@ static class Waves
             sound[i] = Hiss(random);
     }
 
-    /// <summary>Noise about one pitch: air that moves past something.</summary>
+    /// <summary>Noise around one frequency, like moving air.</summary>
     static void Wind(Span<float> sound, Glide pitch, Random random)
     {
         const float Damping = 0.35f;
@@ -94,7 +94,7 @@ static class Waves
         }
     }
 
-    /// <summary>Grains that fall at random, so many in a second as the pitch says: gravel, fire, rain.</summary>
+    /// <summary>Random short bursts of noise, such as gravel, fire or rain. The pitch is their number per second.</summary>
     static void Grit(Span<float> sound, Glide pitch, Random random)
     {
         float chance = pitch.From / Rate, faster = pitch.StepOver(sound.Length), ringing = 0, fading = 0.99f;
@@ -112,8 +112,8 @@ static class Waves
     }
 
     /// <summary>
-    /// Something that sticks and slips, so often in a second as the pitch says: a hinge, a rope. Each has a voice of its own, which slides
-    /// while it turns.
+    /// Something that sticks and slips, such as a hinge or a rope. The pitch is the number of slips per second. Each creak has its own resonance,
+    /// which changes gradually.
     /// </summary>
     static void Creak(Span<float> sound, Glide pitch, Random random)
     {
@@ -138,7 +138,7 @@ static class Waves
         }
     }
 
-    /// <summary>Five players who are never quite in tune.</summary>
+    /// <summary>Five players who are slightly out of tune.</summary>
     static void Strings(Span<float> sound, Glide pitch, Random random)
     {
         const int Players = 5;
@@ -163,7 +163,7 @@ static class Waves
         float turn = 0, pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length), breath = 0;
         for (int i = 0; i < sound.Length; i++)
         {
-            float vibrato = Math.Min(1, i / (0.5f * Rate)) * Sin(Tau * 5.1f * i / Rate);   // players warm up to a note
+            float vibrato = Math.Min(1, i / (0.5f * Rate)) * Sin(Tau * 5.1f * i / Rate);   // vibrato begins gradually
             float angle = turn * Tau;
             breath += 0.25f * (Hiss(random) - breath);
             sound[i] = (Sin(angle) + 0.25f * Sin(2 * angle) + 0.10f * Sin(3 * angle) + 0.03f * Sin(4 * angle))
@@ -173,7 +173,7 @@ static class Waves
         }
     }
 
-    /// <summary>Brass: the louder it blows, the brighter it gets.</summary>
+    /// <summary>Brass: the louder, the brighter.</summary>
     static void Horn(Span<float> sound, Glide pitch, Random random)
     {
         float first = random.NextSingle(), second = random.NextSingle(), pace = pitch.From / Rate, faster = pitch.StepOver(sound.Length);

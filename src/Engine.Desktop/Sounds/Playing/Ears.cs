@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>What is left of a sound where somebody listens: how loud each ear gets it, and the share of its high tones.</summary>
+/// <summary>Volume of a sound for the left and the right ear, and the share of its high frequencies that arrives.</summary>
 readonly record struct Heard(Vector2 Loudness, float Clearness)
 {
     public static readonly Heard Near = new(Vector2.One, 1);
@@ -8,11 +8,11 @@ readonly record struct Heard(Vector2 Loudness, float Clearness)
 
 static class Ears
 {
-    /// <summary>Up to here a thing is as loud as it can be; from there on, twice as far is half as loud.</summary>
+    /// <summary>In metres. Full volume up to the first distance; beyond it, twice the distance is half the volume. Silence from the second one.</summary>
     const float NearBy = 5, OutOfHearing = 45;
 
-    /// <param name="way">From the listener to the thing.</param>
-    /// <param name="right">Where the listener's right ear points.</param>
+    /// <param name="way">From the listener to the source.</param>
+    /// <param name="right">Direction to the right of the listener.</param>
     public static Heard Hear(Vector3 way, Vector3 right)
     {
         float distance = way.Length(), longWay = Max(NearBy, distance);

@@ -4,13 +4,16 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>The computer's loudspeakers.</summary>
+/// <summary>Plays the sounds of the game on the computer's sound device.</summary>
 public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 {
-    /// <summary>A sound that is ready later than this is left out: a late step is worse than none. Music and speech may be late by a share of their length.</summary>
+    /// <summary>
+    /// Seconds after which a sound that isn't ready yet is left out, because a late footstep is worse than none. Music and speech can be late by a
+    /// share of their length.
+    /// </summary>
     const float LatestStart = 0.4f, LatestShare = 0.2f;
 
-    /// <summary>Milliseconds. A device that fetches nothing for so long is opened anew; one that can't even be closed by then is left alone.</summary>
+    /// <summary>Milliseconds without a request for samples after which the device is opened again. Also the time limit for closing it.</summary>
     const int Patience = 3000;
 
     static readonly SoundMix mix = new();
@@ -27,7 +30,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
 
     SoundDevice()
     {
-        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;   // while memory is tidied up, no sound can be fetched
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;   // no samples can be delivered during a blocking garbage collection
         Begin();
     }
 
@@ -39,7 +42,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         nextLook = Environment.TickCount64 + Patience;
     }
 
-    /// <summary>Null where there is none.</summary>
+    /// <summary>Null if there is no sound device.</summary>
     public static SoundDevice? Open()
     {
         QuietAlsa.Begin();
@@ -54,7 +57,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         mix.Fill(new((float*)buffer, (int)frames * 2));
     }
 
-    /// <summary>Once a computer has slept, above all with Windows, its device can stay silent for good.</summary>
+    /// <summary>Opens the device again if it has stopped working. This can happen after standby, above all on Windows.</summary>
     void Revive()
     {
         if (Environment.TickCount64 < nextLook || !opening.IsCompleted)
@@ -75,20 +78,20 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     void Close()
     {
         if (!IsAudioDeviceReady())
-            return;   // none has been there since the last one was closed
+            return;   // there was no device since the last one was closed
         StopAudioStream(stream);
         UnloadAudioStream(stream);
         CloseAudioDevice();
     }
 
-    /// <summary>When the system's sound service has ended meanwhile, closing never comes to an end. The game does.</summary>
+    /// <summary>Closes the device with a time limit: if the system's sound service has ended, closing never returns.</summary>
     public void Dispose()
     {
         if (opening.IsCompleted)
             Task.Run(Close).Wait(Patience);
     }
 
-    // ---- What the game asks for ----
+    // ---- Calls from the game ----
 
     public void Play(AudioSource source)
     {
@@ -96,7 +99,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         Start(source, source.clip, source.volume, source.pitch, isOwn: true);
     }
 
-    /// <summary>A blow that hits three makes one noise, and four who rise a level together have one fanfare.</summary>
+    /// <summary>Plays a sound unless the same source has just started it: a blow that hits three enemies makes one noise.</summary>
     public void PlayOnce(AudioSource source, string clip, float volume, float pitch)
     {
         if (!playing.Exists(sound => sound.Source == source && sound.Sound.Recipe.Name == clip && sound.HasJustBegun))
@@ -120,7 +123,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         {
             int way = NextWay(layer);
             var sound = new PlayingSound(source, shelf.Get(layer, way % layer.Takes), volume, pitch, isOwn);
-            if (layer == layers[0])   // somebody has asked for it, and may not wait for minutes
+            if (layer == layers[0])   // starts now, without the initial pause that loops can have
                 sound.Place = StereoSound.Rate * (double)layer.Openings[way % layer.Openings.Length];
             Follow(sound);
             playing.Add(sound);
@@ -128,7 +131,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
         }
     }
 
-    /// <summary>Which of its recordings, or where its tune begins: any but the last one. Twice the same step is a machine's.</summary>
+    /// <summary>Random choice of a recording, or of a part where the music starts. Never the same twice in a row.</summary>
     int NextWay(Recipe recipe)
     {
         int ways = Math.Max(recipe.Takes, recipe.Openings.Length);
@@ -143,9 +146,9 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
                 sound.IsEnding = true;
     }
 
-    // ---- Once a frame ----
+    // ---- Once per frame ----
 
-    /// <summary>Volumes, fades and places as they are now, heard from where the camera stands.</summary>
+    /// <summary>Updates volumes, fades and positions relative to the camera.</summary>
     public void Step(float seconds)
     {
         Revive();
@@ -174,7 +177,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     }
 }
 
-/// <summary>Linux's sound library writes a page of complaints when there is no device. One sentence says it, too.</summary>
+/// <summary>Suppresses the messages of Linux's sound library, which writes a whole page if there is no device.</summary>
 static unsafe class QuietAlsa
 {
     public static void Begin()

@@ -3,33 +3,33 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>A sound on its way to the loudspeakers.</summary>
+/// <summary>A sound that is playing.</summary>
 sealed class PlayingSound(AudioSource source, FinishedSound sound, float volume, float pitch, bool isOwn)
 {
     public readonly AudioSource Source = source;
     public readonly FinishedSound Sound = sound;
 
-    /// <summary>The source's own clip, whose volume follows the source; any other keeps the one it was given.</summary>
+    /// <summary>True for the source's own clip, which follows the volume of the source. Others keep their initial volume.</summary>
     public readonly bool IsOwn = isOwn;
     public float Volume => IsOwn ? Source.volume : volume;
     public readonly float Pitch = pitch;
     public readonly bool Loops = isOwn && source.isLooping;
 
-    /// <summary>How loud each ear should hear it, and does by now; in between it glides, as jumps would click.</summary>
+    /// <summary>Target volume and current volume for each ear. The current one follows gradually, because jumps would click.</summary>
     public Vector2 Wanted, Heard;
 
-    /// <summary>The share of high tones that a long way leaves.</summary>
+    /// <summary>Share of high frequencies that remains at this distance.</summary>
     public float Clearness = 1;
     public Vector2 Dull;
 
-    /// <summary>In frames of samples. Below 0 it is silent, and waits for its next round.</summary>
+    /// <summary>Position in samples of one channel. Negative during the pause before the next round of a loop.</summary>
     public double Place = -Rest(0, sound.Recipe.Pause.least);
 
     public bool HasJustBegun => Place < 0.05 * StereoSound.Rate;
 
     public volatile bool IsPaused, IsEnding, IsOver;
 
-    /// <summary>Seconds since it was asked for; not every sound is ready at once.</summary>
+    /// <summary>Seconds since the request. Not every sound is ready at once.</summary>
     public float Waited;
 
     public override string ToString() => Sound.Recipe.Name;
@@ -40,8 +40,8 @@ sealed class PlayingSound(AudioSource source, FinishedSound sound, float volume,
 }
 
 /// <summary>
-/// Adds up all that sounds. The sound device's thread fetches it and must never wait for the game's: so new sounds come through a queue,
-/// and each thread has a list of its own.
+/// Mixes all playing sounds. The thread of the sound device calls it and must never wait for the game's thread, so new sounds arrive through a
+/// queue, and each thread has its own list.
 /// </summary>
 sealed class SoundMix
 {
@@ -52,7 +52,7 @@ sealed class SoundMix
 
     public void Add(PlayingSound sound) => arriving.Enqueue(sound);
 
-    /// <summary>Nobody has fetched them in time, and later they would all be heard at once. What goes on and on still comes.</summary>
+    /// <summary>Drops sounds that the device hasn't fetched in time, because they would all be heard at once later. Loops are kept.</summary>
     public void DropWaiting()
     {
         for (int left = arriving.Count; left > 0 && arriving.TryDequeue(out PlayingSound? sound); left--)
@@ -62,7 +62,7 @@ sealed class SoundMix
                 sound.IsOver = true;
     }
 
-    /// <summary>Fills a stretch, left and right in turn.</summary>
+    /// <summary>Fills a buffer with samples, left and right alternating.</summary>
     public void Fill(Span<float> output)
     {
         while (arriving.TryDequeue(out PlayingSound? sound))
@@ -75,7 +75,7 @@ sealed class SoundMix
             if (sound.IsOver)
                 playing.RemoveAt(i);
             else if (sound.Sound.Samples != null && !(sound.IsPaused && sound.Heard == Vector2.Zero)
-                && !Guard.RunAgain(sound, output, static (sound, output) => Add(output, sound, sound.Sound.Samples!)))   // an error here would end the program
+                && !Guard.RunAgain(sound, output, static (sound, output) => Add(output, sound, sound.Sound.Samples!)))   // an exception would end the program
                 sound.IsOver = true;
         }
         for (int i = 0; i < output.Length; i++)
@@ -87,7 +87,7 @@ sealed class SoundMix
         ReadOnlySpan<(short left, short right)> frames = MemoryMarshal.Cast<short, (short, short)>(samples);
         Vector2 wanted = sound.IsEnding || sound.IsPaused ? Vector2.Zero : sound.Wanted;
         if (sound.Place == 0)
-            sound.Heard = wanted;   // a blow must not fade in
+            sound.Heard = wanted;   // starts at full volume, because a blow must not fade in
         for (int i = 0; i < output.Length; i += 2)
         {
             sound.Heard += GlideShare * (wanted - sound.Heard);
@@ -126,7 +126,7 @@ sealed class SoundMix
         }
     }
 
-    /// <summary>Many loud sounds at once are pressed together instead of cut off.</summary>
+    /// <summary>Compresses the sum of many loud sounds instead of clipping it.</summary>
     static float Limit(float sample) =>
         Abs(sample) <= Soft ? sample : CopySign(Soft + (1 - Soft) * Tanh((Abs(sample) - Soft) / (1 - Soft)), sample);
 }

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine.Desktop;
 
-/// <summary>One recording of a recipe: 16-bit samples, left and right in turn. They are null until it is ready.</summary>
+/// <summary>One recording of a recipe: 16-bit samples, left and right alternating. They are null until it is ready.</summary>
 sealed class FinishedSound(Recipe recipe, int take)
 {
     public readonly Recipe Recipe = recipe;
@@ -10,15 +10,15 @@ sealed class FinishedSound(Recipe recipe, int take)
     public volatile short[]? Samples;
 }
 
-/// <summary>Makes sounds in the background when they are first wanted, and keeps them: the next start only reads them.</summary>
+/// <summary>Sound cache. Sounds are made in the background when they are first requested, and stored on disk.</summary>
 sealed class SoundShelf
 {
     readonly Dictionary<(Recipe, int), WeakReference<FinishedSound>> known = [];
 
-    /// <summary>Effects stay in memory; music may go once nobody plays it.</summary>
+    /// <summary>Sound effects stay in memory. Music can be freed when it isn't playing.</summary>
     readonly List<FinishedSound> effects = [];
 
-    // Music takes seconds. No step may wait for it.
+    // Separate queues: music takes seconds, and no footstep must wait for it.
     readonly BlockingCollection<FinishedSound> wantedEffects = [], wantedMusic = [];
 
     public SoundShelf()
