@@ -1,34 +1,32 @@
 namespace Pell2;
 
-/// <summary>What came of putting something into a slot.</summary>
+/// <summary>Result of adding an item to a slot.</summary>
 public enum Placing { Done, SlotTaken, NoRoom }
 
-/// <summary>
-/// Slots with things in them: the party's bag, the storage chest, a trader's stock. Field names are those of the save files.
-/// </summary>
+/// <summary>Items in slots: the party's bag, the storage chest, or the stock of a trader. The field names are part of the save format.</summary>
 public class Inventory
 {
-    /// <summary>Always empty; saves have it.</summary>
+    /// <summary>Always empty, but part of the save format.</summary>
     public List<Item> items = [];
 
-    /// <summary>Item id to amount, only for what stacks.</summary>
+    /// <summary>Amounts by item id, only for stackable items.</summary>
     public Dictionary<int, int> itemsCount = [];
 
-    /// <summary>Slot to item. Its order counts: a new entry takes the place that was freed last.</summary>
+    /// <summary>Items by slot. The order of entries matters: a new one takes the place of the last that was removed.</summary>
     public Dictionary<int, Item> itemsDictionary = [];
 
     public int goldAmount;
     public int missionTokenAmount;
     public int numberOfSlots = 25;
 
-    /// <summary>Far more than any shop sells.</summary>
+    /// <summary>Far more slots than can be bought.</summary>
     const int MostSlots = 1000;
 
     public int GetNumberOfSlots() => numberOfSlots;
     public void SetNumberOfSlots(int amount) => numberOfSlots = amount;
     public int GetUsedSpace() => itemsDictionary.Count;
 
-    /// <summary>Slots that a view shows: also those above the number, as long as something lies there.</summary>
+    /// <summary>Number of slots to display. Includes slots above the limit while they contain an item.</summary>
     public int GetShownSlots() => Math.Max(numberOfSlots, itemsDictionary.Count == 0 ? 0 : itemsDictionary.Keys.Max() + 1);
 
     public bool IsItemInInventory(int itemToFindId) => GetItemSlotId(itemToFindId) >= 0;
@@ -37,7 +35,7 @@ public class Inventory
     public int GetItemSlotId(Item itemToFind) => FindSlot(item => item == itemToFind);
     public Item? GetItemAtSlotId(int slotId) => itemsDictionary.GetValueOrDefault(slotId);
 
-    /// <summary>Of what stacks, all of it; of anything else, one or none. Things that no catalogue knows count as one.</summary>
+    /// <summary>Amount of a stackable item. 0 or 1 for other items, and 1 for items that aren't in the catalogue.</summary>
     public int GetItemCount(int itemId) => ItemManager.Catalogue.GetItemById(itemId) switch
     {
         null => itemsCount.GetValueOrDefault(itemId, 1),
@@ -45,7 +43,7 @@ public class Inventory
         _ => IsItemInInventory(itemId) ? 1 : 0,
     };
 
-    /// <summary>The pieces in this slot.</summary>
+    /// <summary>Number of items in a slot.</summary>
     public int AmountAt(int slotId) => GetItemAtSlotId(slotId) switch
     {
         null => 0,
@@ -53,7 +51,7 @@ public class Inventory
         _ => 1,
     };
 
-    // ---- In and out ----
+    // ---- Adding and removing ----
 
     public int GetFirstEmptySlot()
     {
@@ -66,7 +64,7 @@ public class Inventory
     public int GetFirstAvailableSlotForItem(Item item) =>
         item.IsStackable() && GetItemSlotId(item.id) is >= 0 and var slot ? slot : GetFirstEmptySlot();
 
-    /// <summary>Of what stacks there is one stack, which grows where it lies.</summary>
+    /// <summary>There is only one stack of each stackable item. It grows in its slot.</summary>
     public Placing Add(Item item, int amount, int slotId)
     {
         bool stacks = item.IsStackable(), isHeld = stacks && IsItemInInventory(item.id);
@@ -82,7 +80,7 @@ public class Inventory
         return Placing.Done;
     }
 
-    /// <summary>One piece, or the whole stack with -1.</summary>
+    /// <summary>Removes one item, or the whole stack if the amount is -1.</summary>
     public void RemoveItemAtSlot(int slotId, int amountToRemove)
     {
         if (GetItemAtSlotId(slotId) is { } item)
@@ -120,7 +118,7 @@ public class Inventory
             itemsDictionary[slotFrom] = other;
     }
 
-    /// <summary>Puts things into this order, from the first slot on. Stacks follow their items.</summary>
+    /// <summary>Sorts the items, and fills the slots from the first one on.</summary>
     public void Sort(Func<IEnumerable<Item>, IEnumerable<Item>> inOrder)
     {
         Item[] sorted = [.. inOrder(itemsDictionary.Values)];
@@ -129,9 +127,7 @@ public class Inventory
             itemsDictionary[slot] = sorted[slot];
     }
 
-    /// <summary>
-    /// Brings a record from outside into its ranges. No item is lost: from a slot that doesn't exist it moves to the lowest free one.
-    /// </summary>
+    /// <summary>Corrects invalid data from a save. No item is lost: items in invalid slots move to the lowest free slot.</summary>
     public void Mend()
     {
         (items, itemsCount, itemsDictionary) = (items ?? [], itemsCount ?? [], itemsDictionary ?? []);
@@ -145,7 +141,7 @@ public class Inventory
             .ToDictionary(item => item.id, item => Math.Max(1, itemsCount.GetValueOrDefault(item.id)));
     }
 
-    /// <summary>What lies in slots that don't exist moves to the lowest free ones, if need be above the last.</summary>
+    /// <summary>Moves items from invalid slots to the lowest free ones, even above the limit if necessary.</summary>
     public void MoveIntoRange()
     {
         int free = 0;

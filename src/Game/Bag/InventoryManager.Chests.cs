@@ -2,14 +2,14 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>Chests that lie in the bag until somebody opens them.</summary>
+/// <summary>Reward chests that are opened in the bag.</summary>
 public partial class InventoryManager
 {
     sealed record Contents(int Gold, LootElement[] Loot);
 
     static readonly Dictionary<int, Contents> chests = new()
     {
-        // The daily calendar: its first week, then every week.
+        // Daily rewards: the first week, then all later weeks.
         [50501] = Holds(  0, Gear(RARE, Item.ItemType.WeaponTwoHanded), Gear(RARE, Item.ItemType.HAT), Gear(), Some(2, 7002)),
         [50502] = Holds(200, Some(1, 114), Gear(EPIC, Item.ItemType.WeaponBow), Gear(EPIC)),
         [50503] = Holds(  0, Gear(UNCOMMON), Some(2, 1005), Some(2, 1007), Some(1, 1008)),
@@ -25,7 +25,7 @@ public partial class InventoryManager
         [50516] = Holds(  0, Gear(RARE), Gear(EPIC)),
         [50517] = Holds(250, Some(1, 1007), Some(15, 1006), Some(8, 1004), Some(2, 1003)),
 
-        // For a map without a blank spot, a full bestiary, a season.
+        // Rewards for a complete map, a complete bestiary and a season.
         [50600] = Holds(  0, Gear(EPIC, Item.ItemType.Weapon), Gear(RARE), Some(2, 1003), Some(8, 1004)),
         [50601] = Holds(  0, Gear(EPIC), Gear(RARE), Some(1, 1007), Some(2, 1008)),
         [50602] = Holds(  0, Gear(EPIC), Gear(RARE), Some(1, 1007), Some(2, 1008)),
@@ -36,7 +36,7 @@ public partial class InventoryManager
         [80000] = Holds(  0, Some(2, 60001), Some(1, 60002), Some(1, 60005)),
     };
 
-    /// <summary>Nightmare chests hold what the calendar's later weeks do.</summary>
+    /// <summary>Nightmare chests have the same contents as the daily rewards of later weeks.</summary>
     const int FirstNightmareChest = 50550, FirstWeeklyChest = 50511;
 
     static Contents Holds(int gold, params LootElement[] loot) => new(gold, loot);
@@ -44,7 +44,7 @@ public partial class InventoryManager
     static LootElement Gear(Item.Rarity rarity = NONE, Item.ItemType kind = Item.ItemType.None) =>
         new() { randomGearRarity = rarity, randomGearType = kind, allowStockets = true, chanceToDrop = 0 };
 
-    /// <summary>Without room for all of it the chest stays closed. Its gear is made for the hero's level at this moment.</summary>
+    /// <summary>Returns false without enough room for all items. Random gear is generated for the given level.</summary>
     public bool OpenDailyRewardChest(Item chest, int heroLevel)
     {
         int id = chest.id is >= FirstNightmareChest and < FirstNightmareChest + 7 ? chest.id - FirstNightmareChest + FirstWeeklyChest : chest.id;

@@ -2,10 +2,10 @@ using static Pell2.Item.ItemType;
 
 namespace Pell2;
 
-/// <summary>Ways to put the bag in order. Stacks follow their items, and what is equal stays in the order it had.</summary>
+/// <summary>Sorts the bag. Equal items keep their order.</summary>
 public partial class InventoryManager
 {
-    // Kinds that stand in no list come first.
+    // Item types that aren't in the list come first.
     static readonly List<Item.ItemType> gearToCurios =
     [
         Weapon, WeaponTwoHanded, WeaponBow, WeaponWand, SHIELD, ARMOR, HAT, BOOTS, BRACERS, BELT, GLOVES, CLOAK, RING, NECKLACE,
@@ -19,7 +19,7 @@ public partial class InventoryManager
     public void SortByLevel() => Sort(items => items.OrderByDescending(item => item.level).ThenByDescending(item => item.rarity));
     public void SortByItemType() => Sort(items => items.OrderBy(item => gearToSouls.IndexOf(item.itemType)));
 
-    /// <summary>The first slot is where the tutorial points.</summary>
+    /// <summary>The tutorial points at the first slot, which must contain a weapon.</summary>
     public void SortForTutorial() => Sort(items => items.OrderBy(item => item.itemType switch
     {
         WeaponWand => 0,

@@ -4,37 +4,37 @@ public enum Purchase { Done, TooExpensive, NoRoom }
 
 public enum GoldSource { CombatWin, Loot, SellToNpc }
 
-/// <summary>An item and how many of it: what a chest, a fight or a reward hands out.</summary>
+/// <summary>An item and its amount, for example as loot or reward.</summary>
 public class LootItemWithAmount
 {
     public Item item;
     public int amount = 1;
 }
 
-/// <summary>The party's bag. Every way in and out goes through here; whoever shows it listens to the events.</summary>
+/// <summary>The party's bag. All changes are made by this class; views subscribe to its events.</summary>
 public partial class InventoryManager
 {
     const int GoldLostOnDeath = 20;   // percent
 
     public Inventory inventory = new();
 
-    /// <summary>Slots whose things came in since the player last looked.</summary>
+    /// <summary>Slots with new items that the player hasn't looked at.</summary>
     public List<int> newItemSlotIds = [];
 
-    /// <summary>Anything in the bag or the purse is different now.</summary>
+    /// <summary>Called after every change of items or gold.</summary>
     public event Action? Changed;
 
-    /// <summary>Something came in that the player should be told about.</summary>
+    /// <summary>Called with new items that the player should be notified about.</summary>
     public event Action<Item, int>? Received;
 
-    /// <summary>Not enough room; the number of slots that would be needed.</summary>
+    /// <summary>Called without enough room, with the number of slots that are needed.</summary>
     public event Action<int>? Full;
 
-    // ---- Room ----
+    // ---- Capacity ----
 
     public int GetNumberOfSlots() => inventory.numberOfSlots;
 
-    /// <summary>Pages show 25 slots each, and there are eight.</summary>
+    /// <summary>There are eight pages of 25 slots.</summary>
     public void SetNumberOfSlots(int amount) => inventory.numberOfSlots = Math.Clamp(amount, 25, 200);
     public void AddSlots(int amount)
     {
@@ -45,7 +45,7 @@ public partial class InventoryManager
     public int GetEmptySpaceCount() => inventory.numberOfSlots - inventory.GetUsedSpace();
     public Item? GetItemAtSlot(int slotId) => inventory.GetItemAtSlotId(slotId);
 
-    /// <summary>Tells the player when there isn't.</summary>
+    /// <summary>Notifies the player if there isn't enough room.</summary>
     public bool HasRoomFor(int slots)
     {
         if (GetEmptySpaceCount() >= slots)
@@ -54,9 +54,9 @@ public partial class InventoryManager
         return false;
     }
 
-    // ---- In ----
+    // ---- Adding items ----
 
-    /// <summary>Without a slot it finds one. A slot that holds something else refuses in silence.</summary>
+    /// <summary>Finds a slot if none is given. Returns false without a message if the slot contains another item.</summary>
     public bool AddItem(Item item, bool chatMessage, int amountToAdd = 1, int slotId = -1, bool needNewItemLabel = true,
         bool isWarningMessageNeeded = true)
     {
@@ -79,7 +79,7 @@ public partial class InventoryManager
     public bool AddItemById(int itemId, int amount = 1) =>
         ItemManager.Catalogue.GetItemById(itemId) is { } item && AddItem(item, chatMessage: true, amount);
 
-    /// <summary>The whole batch goes in, or nothing of it.</summary>
+    /// <summary>Adds all items or none.</summary>
     public bool AddItemsWithAmount(IReadOnlyList<LootItemWithAmount> batch)
     {
         int needed = SlotsNeeded(batch);
@@ -99,7 +99,7 @@ public partial class InventoryManager
         return true;
     }
 
-    /// <summary>What stacks needs none if there is some already.</summary>
+    /// <summary>Stackable items need no slot if the bag already contains some.</summary>
     public int SlotsNeeded(IEnumerable<LootItemWithAmount> batch)
     {
         var counted = new HashSet<int>();
@@ -108,7 +108,7 @@ public partial class InventoryManager
 
     // ---- Trade ----
 
-    /// <summary>Things that the party sold before cost what it got for them.</summary>
+    /// <summary>The party can buy items back for the price that it received.</summary>
     public static long GetPrice(Item item, int amount, bool isBuyback) =>
         (long)amount * (isBuyback ? item.GetSellValue() : item.GetSellValueForBuy());
 
@@ -124,9 +124,9 @@ public partial class InventoryManager
         return Purchase.Done;
     }
 
-    // ---- Out ----
+    // ---- Removing and moving items ----
 
-    /// <summary>One piece, or the whole stack with -1.</summary>
+    /// <summary>Removes one item, or the whole stack if the amount is -1.</summary>
     public void RemoveItemAtSlot(int slotId, int amountToRemove) => inventory.RemoveItemAtSlot(slotId, amountToRemove);
     public void RemoveItemById(int itemId, int amountToRemove) => inventory.RemoveItemById(itemId, amountToRemove);
 
@@ -168,7 +168,7 @@ public partial class InventoryManager
         UpdateInventory();
     }
 
-    /// <summary>The number of slots is not part of it: all profiles share that.</summary>
+    /// <summary>Keeps the number of slots, which all profiles share.</summary>
     public void SetInventoryAfterLoadGame(Inventory inventoryToSet)
     {
         inventory.itemsDictionary = inventoryToSet.itemsDictionary;

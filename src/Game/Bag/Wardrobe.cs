@@ -2,10 +2,10 @@ using static Pell2.Item.ItemType;
 
 namespace Pell2;
 
-/// <summary>Putting things on: where they belong, and what has to make room.</summary>
+/// <summary>Rules for equipping items: the right slot, and items that must be unequipped first.</summary>
 public static class Wardrobe
 {
-    /// <summary>Rings and necklaces have two places: <paramref name="gearNumber"/> 1 and 2.</summary>
+    /// <summary><paramref name="gearNumber"/> selects one of the two slots for rings and necklaces: 1 or 2.</summary>
     public static SlotId GetSlot(Item.ItemType type, int gearNumber = 1) => type switch
     {
         HAT      => SlotId.HAT,
@@ -23,7 +23,7 @@ public static class Wardrobe
 
     public static bool TakesBothHands(Item? item) => item?.itemType is WeaponTwoHanded or WeaponBow;
 
-    /// <summary>What the other hand has to put down first.</summary>
+    /// <summary>The slot of the other hand, if it must be emptied first.</summary>
     static SlotId? InTheWay(Character wearer, Item item)
     {
         SlotId hand = item.itemType == SHIELD ? SlotId.WEAPON : SlotId.SHIELD;
@@ -31,7 +31,7 @@ public static class Wardrobe
         return isInTheWay ? hand : null;
     }
 
-    /// <summary>Whether the bag can take all that has to come off. A full bag tells the player.</summary>
+    /// <summary>True if the bag has room for everything that must be unequipped. Notifies the player if it hasn't.</summary>
     public static bool HasRoomToEquip(InventoryManager bag, Character wearer, Item item, int gearNumber)
     {
         int needed = InTheWay(wearer, item) == null ? 0 : 1;
@@ -41,7 +41,7 @@ public static class Wardrobe
         return needed == 0 || bag.HasRoomFor(needed);
     }
 
-    /// <summary>Swaps it with what was worn in its place. Ask for the room first.</summary>
+    /// <summary>Equips an item, and puts the previous one into the bag. Call <see cref="HasRoomToEquip"/> first.</summary>
     public static void Equip(InventoryManager bag, Character wearer, Item item, int bagSlot, int gearNumber)
     {
         if (InTheWay(wearer, item) is { } hand)
@@ -55,7 +55,7 @@ public static class Wardrobe
         bag.UpdateInventory();
     }
 
-    /// <summary>The same person with it on, before anybody has decided.</summary>
+    /// <summary>A copy of the character with this item, used for a preview.</summary>
     public static Character TryOn(Character wearer, Item item, int gearNumber)
     {
         Character fitted = wearer.GetDouble();
@@ -65,7 +65,7 @@ public static class Wardrobe
         return fitted;
     }
 
-    /// <summary>Into the bag, if it fits there.</summary>
+    /// <summary>Moves an equipped item into the bag. Returns false without enough room.</summary>
     public static bool PutAway(InventoryManager bag, Character wearer, SlotId slot, int bagSlot = -1)
     {
         if (wearer.GetItemAtSlot(slot) is not { } worn

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Saves hold the numbers of these values, and items name them as text: never rename or reorder one.
+// These values are saved as numbers, and items refer to them by name: never rename or reorder them.
 
 /// <summary>The school that a skill belongs to.</summary>
 public enum AbilityType { Fire, Water, Air, Earth, Occultism, Warfare, Support }

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The values that gear can change, as they were at one moment: compare two to tell the player what a change did.</summary>
+/// <summary>Snapshot of the values that gear can change. Compare two of them to show the effect of a change.</summary>
 public class ChangedStats
 {
     public Dictionary<CharacterAttribute, int> attributes = [];
@@ -24,8 +24,8 @@ public class ChangedStats
         armor = character.GetArmor(),
     };
 
-    /// <summary>A line for each value that is different now, losses red and gains green.</summary>
-    /// <param name="leastResistance">Constitution moves all of them a little: where there is no room for trifles, only what counts is said.</param>
+    /// <summary>One line for each changed value, losses in red and gains in green.</summary>
+    /// <param name="leastResistance">Smaller changes of a resistance are left out. Constitution always changes all of them slightly.</param>
     public string DifferenceTo(ChangedStats now, float leastResistance = 0)
     {
         var lines = new List<string>();

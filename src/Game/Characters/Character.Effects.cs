@@ -3,7 +3,7 @@ using static Pell2.Item.AdditionalAbilityType;
 
 namespace Pell2;
 
-/// <summary>Timed effects, and the moments of a fight that drive them.</summary>
+/// <summary>Status effects, and the events of a fight that update them.</summary>
 public partial class Character
 {
     IEnumerable<T> Active<T>() where T : BaseStatusEffect => activeStatusEffects.OfType<T>();
@@ -11,7 +11,7 @@ public partial class Character
 
     public bool IsStatusEffectExists(BaseStatusEffect effect) => activeStatusEffects.Exists(active => active.className == effect.className);
 
-    /// <summary>Nobody carries two of a kind, except meals: the first keeps its time and its values.</summary>
+    /// <summary>Only meals can be active more than once. Of other effects, the first keeps its duration and values, and the second is ignored.</summary>
     public void AddStatusEffect(BaseStatusEffect effect)
     {
         if (IsDead() || effect is not RestConsumable && IsStatusEffectExists(effect))
@@ -33,7 +33,7 @@ public partial class Character
         CombatLog.Say("UI/X_RECEIVED_STATUS", ColoredName, effect.GetStatusEffectName());
     }
 
-    /// <summary>For the log, when an effect does not take hold.</summary>
+    /// <summary>Text for the combat log when a status effect couldn't be applied.</summary>
     public static string FailedText(BaseStatusEffect effect) =>
         Texts.Get("UI/X_STATUS_FAILED", $"<b>{effect.GetStatusEffectName()}</b>");
 
@@ -55,7 +55,7 @@ public partial class Character
     static bool Gives(List<AdditionalAbility> itemAbilities, Item.AdditionalAbilityType wanted) =>
         itemAbilities.Exists(ability => ability.additionalAbilityType == wanted);
 
-    /// <summary>Ends all effects of this kind at once. The dead keep theirs.</summary>
+    /// <summary>Ends all effects of this kind. Ignored for dead characters.</summary>
     public void RemoveStatusEffect<T>() where T : BaseStatusEffect
     {
         if (IsDead())
@@ -68,7 +68,7 @@ public partial class Character
         DropEndedEffects();
     }
 
-    // ---- The moments of a fight ----
+    // ---- Events of a fight ----
 
     public void CombatStarts() => actionPoints = GetStartActionPoints();
 
@@ -92,7 +92,7 @@ public partial class Character
         DropEndedEffects();
     }
 
-    /// <summary>Points that were saved stay, within what somebody can hold.</summary>
+    /// <summary>Adds new action points to the unused ones, up to the maximum, and reduces the cooldown of skills.</summary>
     public void RoundEnds()
     {
         foreach (var (skill, rounds) in skillCooldowns.ToList())
@@ -100,7 +100,7 @@ public partial class Character
         actionPoints = Math.Min(actionPoints + GetTurnActionPoints(), GetRoomForActionPoints());
     }
 
-    /// <summary>A fight can end twice, if the party stands up after a defeat.</summary>
+    /// <summary>A fight can end twice, if the party is revived after a defeat.</summary>
     public void CombatEnds(bool isFirstEnd = true)
     {
         foreach (BaseStatusEffect effect in activeStatusEffects.ToList())
@@ -115,14 +115,14 @@ public partial class Character
         DropEndedEffects();
     }
 
-    /// <summary>Without a boost or a good meal there may be less room for health.</summary>
+    /// <summary>The maximum health can be lower without the ended effects.</summary>
     void DropEndedEffects()
     {
         if (activeStatusEffects.RemoveAll(effect => effect.isEnded) > 0)
             KeepHealthInBounds();
     }
 
-    // ---- For those who show a turn ----
+    // ---- Notifications for the display of a turn ----
 
     public void ActionStart() => onActionStart?.Invoke();
     public void Attack(BaseSkill skillToUse) => onAttacking?.Invoke(skillToUse);

@@ -3,12 +3,12 @@ namespace Pell2;
 /// <summary>Experience and levels.</summary>
 public partial class Character
 {
-    /// <summary>Entry k is the experience with which level k + 1 is due.</summary>
+    /// <summary>Experience needed for each level: entry k belongs to level k + 1.</summary>
     public static readonly IReadOnlyList<int> xpForLevel = [0, 500, 1900, .. Enumerable.Range(3, 57).Select(k => 400 * k * k)];
 
     public static int GetMaxLevelXp() => xpForLevel[^1];
 
-    /// <summary>The first entry above the experience; 60, the number of entries, when there is none.</summary>
+    /// <summary>Index of the first entry above the current experience, or the number of entries (60) if there is none.</summary>
     int NextLevelIndex()
     {
         int next = 0;
@@ -26,7 +26,7 @@ public partial class Character
 
     public int GetXpAmountForKill() => IsEnemy ? xp : 0;
 
-    /// <summary>The dead learn nothing.</summary>
+    /// <summary>Dead characters receive nothing.</summary>
     public void ReceiveXp(int receivedXp)
     {
         if (IsDead())
@@ -45,7 +45,7 @@ public partial class Character
         onXpReceived?.Invoke();
     }
 
-    /// <summary>Takes part of what was earned since the last level, never the level itself.</summary>
+    /// <summary>Removes a part of the experience gained since the last level. The level can't be lost.</summary>
     public void RemoveXpAfterDeath() => xp -= (xp - GetCurrentLevelXp()) * XpLostOnDeath / 100;
 
     const int XpLostOnDeath = 20;   // percent

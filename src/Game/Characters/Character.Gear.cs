@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>What somebody wears and wields.</summary>
+/// <summary>Equipped items.</summary>
 public partial class Character
 {
     public Item? GetItemAtSlot(SlotId slotId) => itemsOnCharacter.GetValueOrDefault(slotId);
     public Item? GetEquippedWeapon() => GetItemAtSlot(SlotId.WEAPON);
 
-    /// <summary>Only into an empty slot: take the old item off first.</summary>
+    /// <summary>Has no effect on an occupied slot: remove the old item first.</summary>
     public void AddItemAtSlot(SlotId slotId, Item item)
     {
         itemsOnCharacter.TryAdd(slotId, item);
@@ -20,18 +20,18 @@ public partial class Character
         onItemsChanged?.Invoke();
     }
 
-    /// <summary>The same piece, only better.</summary>
+    /// <summary>Replaces an item with an improved copy.</summary>
     public void ExchangeItemAtSlot(SlotId slotId, Item better)
     {
         itemsOnCharacter[slotId] = better;
         onItemsChanged?.Invoke();
     }
 
-    /// <summary>The whole person, with weapon and shield in hand.</summary>
+    /// <summary>Picture of the whole figure with its weapon and shield.</summary>
     public string GetFigurePicture() =>
         string.Join(' ', [$"Figures/{avatarImage}", .. ((SlotId[])[SlotId.WEAPON, SlotId.SHIELD]).Select(GetItemAtSlot).Select(PartInHand).OfType<string>()]);
 
-    /// <summary>Figures know one of each kind, so the picture of the item tells enough.</summary>
+    /// <summary>Figures have one picture part per weapon type. The type is the first word of the item's picture name.</summary>
     static string? PartInHand(Item? item) => item?.image.Split('_')[0].ToLowerInvariant() switch
     {
         "bow"    => "bow-upright",
@@ -43,7 +43,7 @@ public partial class Character
 
     public int GetGearScore() => itemsOnCharacter.Values.Sum(item => item.GetGearScore());
 
-    /// <summary>The damage of a weapon in these hands.</summary>
+    /// <summary>Damage of a weapon when this character uses it.</summary>
     public List<ItemDamage> GetScaledItemDamages(Item item)
     {
         List<ItemDamage> damages = item.GetItemDamages();
@@ -61,7 +61,7 @@ public partial class Character
         return damages;
     }
 
-    /// <summary>Both ends gain the same share of the raised lower end.</summary>
+    /// <summary>Raises the minimum by a percentage, and the maximum by the same percentage of the new minimum.</summary>
     public void AddBoostedImpact(ref int damageMin, ref int damageMax)
     {
         foreach (StatusEffect.BoostedImpact effect in Active<StatusEffect.BoostedImpact>())
@@ -80,7 +80,7 @@ public partial class Character
         return $"{damages.Sum(damage => damage.damageMin)}-{damages.Sum(damage => damage.damageMax)}";
     }
 
-    // ---- Items cost action points in a fight; whoever offers them asks first whether there are enough ----
+    // ---- Action points for items in a fight; callers must check that there are enough ----
 
     public void ItemUsed(Item item) => actionPoints -= item.actionCost;
     public void ItemEquipped(Item item) => actionPoints -= item.actionCost;

@@ -5,7 +5,7 @@ namespace Pell2;
 /// <summary>Healing, damage and death.</summary>
 public partial class Character
 {
-    // ---- Healing: nobody rises above the full health, and only resurrection helps the dead ----
+    // ---- Healing: up to the maximum health; only resurrection works on the dead ----
 
     public bool IsHealingNeeded() => GetHp() < GetMaxHp();
 
@@ -28,14 +28,14 @@ public partial class Character
         Heal(Roll(effect.healPerTurn!));
     }
 
-    /// <summary>A portion gives a fifth of the full health.</summary>
+    /// <summary>One portion restores 20 % of the maximum health.</summary>
     public void HealByFood(Item foodItem)
     {
         if (!IsDead() && foodItem.rarity == Item.Rarity.COMMON)
             SetHealth(Math.Max(health, Math.Min(health + GetMaxHp() * 0.2f, GetMaxHp())));
     }
 
-    /// <summary>Up to a share of the full health: 1 is all of it.</summary>
+    /// <summary>Raises the health to a share of the maximum, from 0 to 1.</summary>
     public void HealTo(float share)
     {
         if (!IsDead())
@@ -48,7 +48,7 @@ public partial class Character
             SetHealth(Math.Min(health, percentage / 100 * GetMaxHp()));
     }
 
-    /// <summary>When the full health has fallen.</summary>
+    /// <summary>Called when the maximum health may have decreased.</summary>
     public void KeepHealthInBounds() => SetHealth(Math.Min(health, GetMaxHp()));
 
     void SetHealth(float value)
@@ -67,9 +67,7 @@ public partial class Character
 
     static int Roll(SkillDamage damage) => GameRandom.Range(damage.damageMin, damage.damageMax);
 
-    /// <summary>
-    /// The resistance that a hit meets. The party's armour counts as physical resistance, the less the higher the attacker's level.
-    /// </summary>
+    /// <summary>Resistance to one hit in percent. Armour counts as physical resistance of the party, but less against attackers of a higher level.</summary>
     public float GetResistanceForDamageType(BaseSkill.DamageType damageType, BaseSkill? skill)
     {
         if (damageType == BaseSkill.DamageType.HEAL)
@@ -82,7 +80,7 @@ public partial class Character
         return strength < 0 ? 0 : Math.Min(90, MathF.Sqrt(strength) * GameRandom.Range(0.5f, 1.2f));
     }
 
-    /// <summary>One hit. Answers the damage done; below 0 it has healed. Whoever calls it asks for death afterwards.</summary>
+    /// <summary>Applies one hit. Returns the damage, which is negative for healing. Callers must then call <see cref="CheckDeadAfterDamage"/>.</summary>
     public float Hurt(SkillDamage damage, BaseSkill? skill, float criticalMultiplier)
     {
         float rolled = Math.Max(0, Roll(damage));
@@ -104,7 +102,7 @@ public partial class Character
         return done;
     }
 
-    /// <summary>Once for each blow, of however many kinds it is.</summary>
+    /// <summary>Called once per attack, even if it deals several types of damage.</summary>
     void CryOut()
     {
         if (IsInParty && IsDead())
@@ -143,7 +141,7 @@ public partial class Character
         CheckDeadAfterDamage();
     }
 
-    /// <summary>All hits of a skill, critical or not as a whole. Answers the damage of the last one that was needed.</summary>
+    /// <summary>Applies the hits of a skill until the character is dead. All of them are critical, or none. Returns the damage of the last one.</summary>
     public float HurtBySKill(BaseSkill usedSkill)
     {
         Character? attacker = usedSkill.usingCharacter;
@@ -178,7 +176,7 @@ public partial class Character
             attacker.UpdateDamageDealtStat(amount, this);
     }
 
-    /// <summary>What follows when no health is left. False, and nothing, as long as there is some.</summary>
+    /// <summary>If no health is left, handles the death and returns true.</summary>
     public bool CheckDeadAfterDamage()
     {
         if (health > 0)

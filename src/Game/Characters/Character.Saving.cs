@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>To and from the records of a save.</summary>
+/// <summary>Conversion to and from the data of a save file.</summary>
 public partial class Character
 {
     public CharacterData GetCharacterData()
@@ -10,9 +10,7 @@ public partial class Character
         return data;
     }
 
-    /// <summary>
-    /// On a new character. Its places in a running fight are left to the fight, and its health is as it was, not full.
-    /// </summary>
+    /// <summary>Must be called on a new character. Doesn't change its position and turn order in a fight, which <see cref="Fight.Resume"/> restores.</summary>
     public void LoadData(CharacterData data)
     {
         var (order, point) = (orderAtFirstRoundAfterContinueFromSave, spawnPositionIndex);
@@ -21,7 +19,7 @@ public partial class Character
         (characterPosition, name, additionalStatistics) = (InARow(characterPosition), data.name ?? "", data.characterStatistics);
     }
 
-    /// <summary>Somebody just like this one, to see beforehand what a thing would do.</summary>
+    /// <summary>A copy, used to preview changes.</summary>
     public Character GetDouble()
     {
         var other = new Character();
@@ -31,7 +29,7 @@ public partial class Character
 
     static CharacterPosition InARow(CharacterPosition row) => row == CharacterPosition.None ? CharacterPosition.Front : row;
 
-    /// <summary>All points back, to be spent anew. This character stays as it is until the player saves the new one.</summary>
+    /// <summary>Refunds all points on a copy. This character doesn't change until the player saves the result.</summary>
     public Rebirth RebirthElixirUsed()
     {
         var reborn = new Character { learnedSkills = new(learnedSkills) };
@@ -44,5 +42,5 @@ public partial class Character
     }
 }
 
-/// <summary>Somebody with new attributes and no talents, and the points that the rebirth screen gives back.</summary>
+/// <summary>A character with default attributes and no talents, and the refunded points for the rebirth screen.</summary>
 public record Rebirth(Character Reborn, int AttributePoints, int AbilityPoints, int TalentPoints);

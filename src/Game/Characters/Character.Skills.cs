@@ -2,7 +2,7 @@ using Pell2.StatusEffect;
 
 namespace Pell2;
 
-/// <summary>What somebody has learned, and whether it can be used now.</summary>
+/// <summary>Learned skills, and whether they can be used now.</summary>
 public partial class Character
 {
     public bool IsSkillLearned(BaseSkill skill) => learnedSkills.ContainsKey(skill.className);
@@ -10,7 +10,7 @@ public partial class Character
     public void LearnSkill(BaseSkill skill) => learnedSkills.TryAdd(skill.className, 1);
     public void UpgradeSkill(BaseSkill skill) => learnedSkills[skill.className]++;
 
-    /// <summary>This character, or a copy that has just learned the skill: its values are shown as they will be.</summary>
+    /// <summary>This character if it knows the skill, otherwise a copy that has learned it. Used to show the values of unknown skills.</summary>
     public Character Knowing(BaseSkill skill)
     {
         if (IsSkillLearned(skill))
@@ -20,7 +20,7 @@ public partial class Character
         return pupil;
     }
 
-    /// <summary>On its first free place, if it may stand there at all.</summary>
+    /// <summary>Adds a skill to the first free slot of the skill bar, if it's allowed there.</summary>
     public void PutOnBar(BaseSkill skill)
     {
         const int Places = 10;
@@ -36,7 +36,7 @@ public partial class Character
             skillBar.Remove(position);
     }
 
-    // ---- How many skills fit into a head, and onto the bar ----
+    // ---- Number of learned and equipped skills ----
 
     public int GetLearnedSkillsCountFromTier(AbilityType school, int tier) => Count(learnedSkills.Keys, school, tier);
     public int GetEquippedSkillsCountFromTier(AbilityType school, int tier) => Count(skillBar.Values, school, tier);
@@ -50,7 +50,7 @@ public partial class Character
     public bool IsSkillLearnable(BaseSkill skill) =>
         GetLearnedSkillsCountFromTier(skill.abilityType, skill.tier) < GetAbilityTierLevels(skill.abilityType)[skill.tier];
 
-    /// <summary>The weapon and the steps always find a place.</summary>
+    /// <summary>Weapon attacks and support skills have no limit.</summary>
     public bool IsSkillEquipable(BaseSkill skill) =>
         skillBar.ContainsValue(skill.className)
         || skill is WeaponAttack
@@ -66,9 +66,9 @@ public partial class Character
     public bool IsTalentLearnable(BaseTalent talent) =>
         talent.requiredTalentClass == "" || learnedTalents.Contains(talent.requiredTalentClass);
 
-    // ---- What a skill costs ----
+    // ---- Cost of skills ----
 
-    /// <summary>Points may fall below 0: whoever offers a skill asks first whether there are enough.</summary>
+    /// <summary>Action points can become negative: callers must check that there are enough.</summary>
     public void SkillUsed(BaseSkill skill)
     {
         if (skill.isUsedFromScroll)
@@ -87,7 +87,7 @@ public partial class Character
         .Select(name => SkillManager.Catalogue.GetSkillByClassName(name)?.For(this).GetActionCost() ?? 20)
         .Append(20).Min();
 
-    // ---- Who cannot act, and why ----
+    // ---- Characters that can't act ----
 
     public bool IsAbleToAttack() => GetUnableToAttackReason() == null;
     public BaseStatusEffect? GetUnableToAttackReason() => activeStatusEffects.Find(effect => effect.KeepsFromActing());

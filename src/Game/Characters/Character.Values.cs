@@ -5,7 +5,7 @@ using static Pell2.Item.AdditionalAbilityType;
 
 namespace Pell2;
 
-/// <summary>What follows from attributes, schools, gear and effects.</summary>
+/// <summary>Values calculated from attributes, schools, gear and status effects.</summary>
 public partial class Character
 {
     public const int ActionPointsHardCap = 15;
@@ -36,7 +36,7 @@ public partial class Character
 
     public int GetBaseAbility(AbilityType school) => abilities.GetValueOrDefault(school);
 
-    /// <summary>Percentages of gear count from the base alone, those of effects from base and gear together.</summary>
+    /// <summary>Percentages from gear apply to the base value. Percentages from status effects apply to the base value plus gear.</summary>
     public int GetCalculatedAttribute(CharacterAttribute attribute)
     {
         int value = GetBaseAttribute(attribute);
@@ -99,7 +99,7 @@ public partial class Character
             bonus.Add(meal.additionalAbilities);
     }
 
-    /// <summary>What was eaten or drunk at the last rests and still works.</summary>
+    /// <summary>Food and drinks from the last rests whose effects are still active.</summary>
     IEnumerable<Item> Meals()
     {
         foreach (StatusEffect.RestConsumable effect in Active<StatusEffect.RestConsumable>())
@@ -107,7 +107,7 @@ public partial class Character
                 yield return item;
     }
 
-    /// <summary>Adds up what raises one attribute or school, by the names that items use.</summary>
+    /// <summary>Sum of the bonuses for one attribute or school. Items refer to it by name.</summary>
     struct Bonus(string name,
         Item.AdditionalAbilityType flat, Item.AdditionalAbilityType percent, Item.AdditionalAbilityType percentOfAll)
     {
@@ -127,7 +127,7 @@ public partial class Character
         public readonly int Of(int baseValue) => (int)MathF.Ceiling(points + Percent / 100 * baseValue);
     }
 
-    /// <summary>How many points of a school allow the first, second, third... skill of each tier.</summary>
+    /// <summary>Points in a school that are needed for the first, second, third... skill of each tier.</summary>
     static readonly int[][] tierThresholds =
     [
         [10, 30, 60, 100, 200],
@@ -136,14 +136,14 @@ public partial class Character
         [570, 800],
     ];
 
-    /// <summary>How many skills of each tier, 1 to 4, somebody may know and carry.</summary>
+    /// <summary>Maximum number of skills for each tier, from 1 to 4, that can be learned and equipped.</summary>
     public Dictionary<int, int> GetAbilityTierLevels(AbilityType school)
     {
         int ability = GetCalculatedAbility(school);
         return Enumerable.Range(1, 4).ToDictionary(tier => tier, tier => tierThresholds[tier - 1].Count(points => ability >= points));
     }
 
-    /// <summary>How many points of a school bring its next skill, of whatever tier, or null for a master of all.</summary>
+    /// <summary>Points in a school at which another skill of any tier becomes available. Null if there is none.</summary>
     public int? GetPointsForNextSkill(AbilityType school) =>
         tierThresholds.SelectMany(points => points).Where(points => points > GetCalculatedAbility(school)).Min(points => (int?)points);
 
@@ -151,7 +151,7 @@ public partial class Character
 
     // ---- Health, resistances, armour ----
 
-    /// <summary>Of several health bonuses on one item only the first counts. A good wine has one, too.</summary>
+    /// <summary>Each item only counts with its first health bonus. Includes food and drinks.</summary>
     public float GetMaxHp()
     {
         float bonus = 0;
@@ -160,7 +160,7 @@ public partial class Character
         return MathF.Ceiling(bonus + (GetCalculatedAttribute(Constitution) * 0.95f + level * 8));
     }
 
-    /// <summary>As players read it: somebody with half a point of health is not at 0.</summary>
+    /// <summary>Rounded up for display, so that a living character never has 0.</summary>
     public float GetHp() => MathF.Ceiling(health);
 
     public int GetBaseResistance(BaseSkill.DamageType damageType) => damageType switch
@@ -184,7 +184,7 @@ public partial class Character
         return resistance;
     }
 
-    /// <summary>The first effect that touches this kind of damage decides; they never add up.</summary>
+    /// <summary>Only the first effect that changes this resistance counts.</summary>
     public int GetResistanceFromStatusEffects(BaseSkill.DamageType damageType)
     {
         foreach (BaseStatusEffect effect in activeStatusEffects)
@@ -206,7 +206,7 @@ public partial class Character
         return 0;
     }
 
-    /// <summary>In percent. Above 100 a hit heals.</summary>
+    /// <summary>In percent. With more than 100, damage heals.</summary>
     public float GetCalculatedResistance(BaseSkill.DamageType damageType) => Math.Min(200,
         GetResistanceFromGear(damageType)
         + (GetResistanceFromConstitution() + GetBaseResistance(damageType))
@@ -255,7 +255,7 @@ public partial class Character
         + (int)MathF.Ceiling(GetCalculatedAttribute(Luck) / 120f)
         + (int)SumOfGear(CriticalHitDamage);
 
-    /// <summary>What the cards of all worn pieces promise of this kind.</summary>
+    /// <summary>Sum of one kind of bonus on all equipped items.</summary>
     float SumOfGear(Item.AdditionalAbilityType kind, string? of = null) => itemsOnCharacter.Values.SelectMany(item => item.GetAdditionalAbilities())
         .Where(ability => ability.additionalAbilityType == kind && (of == null || ability.valueString1 == of)).Sum(ability => ability.value1);
 
@@ -273,10 +273,10 @@ public partial class Character
     public int GetStartActionPoints() => Math.Min((int)MathF.Floor(GetStartActionPointsFloat()), GetMaxActionPoints());
     public int GetTurnActionPoints() => Math.Min((int)MathF.Floor(GetTurnActionPointsFloat()), GetMaxActionPoints());
 
-    /// <summary>The most that can ever be saved up. A skill that costs more can't be used.</summary>
+    /// <summary>Maximum number of action points that can be saved. Skills that cost more can't be used.</summary>
     public int GetRoomForActionPoints() => Math.Min(GetMaxActionPoints(), ActionPointsHardCap);
 
-    /// <summary>Who acts first in a round.</summary>
+    /// <summary>Defines the turn order of a round: the highest value comes first.</summary>
     public int GetInitative() =>
         GetCalculatedAttribute(Dexterity) / 10
         + GetCalculatedAttribute(Strength) / 20

@@ -3,8 +3,8 @@ using Pell2.StatusEffect;
 namespace Pell2;
 
 /// <summary>
-/// Somebody who can fight: a hero, an enemy, a summoned creature. Views subscribe to the events and let go of them when they
-/// are removed. Nothing that follows from gear or effects is stored, so it is never out of date.
+/// A character that can fight: a hero, an enemy or a summoned creature. Views subscribe to its events, and must unsubscribe when they are removed.
+/// Values that depend on gear or status effects are always calculated, never stored.
 /// </summary>
 public partial class Character
 {
@@ -12,10 +12,10 @@ public partial class Character
     public CharacterNpcType characterNpcType;
     public CharacterPosition characterPosition;
 
-    /// <summary>What an enemy was made from; it also holds its weapon and its immunities.</summary>
+    /// <summary>Template of an enemy. Also contains its weapon and its immunities.</summary>
     public EnemyCharacterData? enemyCharacterData;
 
-    /// <summary>The point of the combat area on which it stands, or -1.</summary>
+    /// <summary>Its position in the combat area, or -1.</summary>
     public int spawnPositionIndex = -1;
 
     public EnemyRace enemyRace;
@@ -25,10 +25,10 @@ public partial class Character
     public string name = "";
     public string avatarImage = "";
 
-    /// <summary>0 is male. It chooses the voice.</summary>
+    /// <summary>0 for male, otherwise female. Selects the voice.</summary>
     public int sex;
 
-    /// <summary>For an enemy: what the party gets for it.</summary>
+    /// <summary>For an enemy: the experience that the party receives.</summary>
     public int xp;
     public int level = 1;
     public CharacterStatistics additionalStatistics = new();
@@ -40,15 +40,15 @@ public partial class Character
     public int luck = 10;
     public float health;
 
-    /// <summary>Points in each school. Use <see cref="GetBaseAbility"/>: a school that was never learned is missing.</summary>
+    /// <summary>Points in each school. Use <see cref="GetBaseAbility"/>, because schools without points can be missing.</summary>
     public Dictionary<AbilityType, int> abilities = [];
 
-    /// <summary>Levels by the class name of the skill.</summary>
+    /// <summary>Skill levels by class name.</summary>
     public Dictionary<string, int> learnedSkills = [];
     public List<string> learnedTalents = [];
     public int savedTalentPoints;
 
-    /// <summary>Class names of skills at the places 1 to 10.</summary>
+    /// <summary>Class names of the skills in the slots 1 to 10.</summary>
     public Dictionary<int, string> skillBar = [];
     public Dictionary<SlotId, Item> itemsOnCharacter = [];
 
@@ -61,7 +61,7 @@ public partial class Character
 
     public List<BaseStatusEffect> activeStatusEffects = [];
 
-    /// <summary>Rounds until a skill can be used again. Entries stay when they have reached 0.</summary>
+    /// <summary>Remaining rounds by class name of the skill. Entries stay in the list at 0.</summary>
     public Dictionary<string, int> skillCooldowns = [];
     public int actionPoints;
 
@@ -78,20 +78,20 @@ public partial class Character
     public event Action? onTurnEnded;
     public event Action? onPositionChanged;
 
-    /// <summary>Its place in the turn order of a fight that goes on from a save, counted from 1.</summary>
+    /// <summary>Its place in the turn order of a fight from a save, counted from 1.</summary>
     public int orderAtFirstRoundAfterContinueFromSave = -1;
 
-    /// <summary>The fight in which it stands, if any.</summary>
+    /// <summary>The current fight, or null.</summary>
     public Fight? fight;
 
-    /// <summary>To be called once after a new character has got its values.</summary>
+    /// <summary>Must be called once, after the values of a new character were set.</summary>
     public void Init() => health = GetMaxHp();
 
     public bool IsDead() => health <= 0;
     public bool IsEnemy => characterType == CharacterType.Enemy;
     public bool IsInParty => characterType == CharacterType.Player;
 
-    /// <summary>For the combat log.</summary>
+    /// <summary>Name with markup for the combat log.</summary>
     public string ColoredName =>
         $"<color=#{GlobalGameManager.GetCombatMessageColorForCharacterType(characterType)}><b>{Text.Escape(name)}</b></color>";
 

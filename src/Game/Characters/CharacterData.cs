@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// One character as saves hold it: a member of the party, or anybody in a fight that was running. The names of the fields are
-/// those in the files.
-/// </summary>
+/// <summary>A character in a save file: a party member, or a participant of a running fight. The field names are part of the file format.</summary>
 public class CharacterData
 {
     public CharacterNpcType characterNpcType;

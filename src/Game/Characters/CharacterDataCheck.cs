@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>Looks at a record from a save before anybody trusts it.</summary>
+/// <summary>Validates a character from a save file.</summary>
 public static class CharacterDataCheck
 {
-    // Far beyond what play can reach, and far from where numbers run over.
+    // Far above all values of normal play, and far below an integer overflow.
     const int Most = 1_000_000, MostXp = 100_000_000, MostEffects = 100;
 
-    /// <summary>What is wrong with it, for the player to read, or null.</summary>
+    /// <summary>Describes the first problem for the player. Null if the data is valid.</summary>
     public static string? FindProblem(CharacterData data)
     {
         string who = data.name is { Length: > 0 } name ? name : "Somebody";
@@ -40,7 +40,7 @@ public static class CharacterDataCheck
         return null;
     }
 
-    /// <summary>Nothing of it is missing, and all its values are numbers.</summary>
+    /// <summary>True if nothing is missing and all values are finite numbers.</summary>
     public static bool IsSound(Item? item) =>
         item is { name: not null, image: not null, itemDamages: not null, additionalAbilities: not null, resistances: not null, socketIds: not null }
         && !item.itemDamages.Contains(null!) && !item.additionalAbilities.Contains(null!)

@@ -1,13 +1,13 @@
 namespace Pell2;
 
-// Saves hold the numbers of these values: never reorder them.
+// These values are saved as numbers: never reorder them.
 
 public enum CharacterType { Player, Enemy, SummonPlayer, SummonEnemy }
 
-/// <summary>Which member of the party somebody is.</summary>
+/// <summary>Identifies a party member.</summary>
 public enum CharacterNpcType { Player, FirstFriend, SecondFriend, ThirdFriend }
 
-/// <summary>The row in a fight. "All" only says that a skill reaches every row.</summary>
+/// <summary>Row in a fight. "All" is only used for skills that reach every row.</summary>
 public enum CharacterPosition { None, Front, Middle, Back, All }
 
 public enum SlotId

@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>What somebody has done and suffered so far. Its spelling is that of the save files.</summary>
+/// <summary>Statistics of a character. The spelling of the fields is part of the save format.</summary>
 public class CharacterStatistics
 {
-    /// <summary>Kills by the number of the enemy's class.</summary>
+    /// <summary>Kills by the number of the <see cref="EnemyClass"/>.</summary>
     public Dictionary<int, int> killsV2 = [];
     public float highestDamageDealt;
     public int highestDamageDealtEnemyClass = -1;

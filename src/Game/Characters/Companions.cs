@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Those who join the hero, as they are on that day.</summary>
+/// <summary>Creates the companions with the values that they have when they join.</summary>
 public static class Companions
 {
     public static Character Aldern() => Create(NameOf("SecondCharacter"), "m_31", sex: 0, level: 1, xp: 0,
@@ -18,7 +18,7 @@ public static class Companions
         new() { [AbilityType.Occultism] = 80, [AbilityType.Air] = 40 },
         nameof(ShieldOfNatureT1), nameof(WeaponAttack), nameof(FrostLock), nameof(ElementalVulnerability), nameof(LifeLeech));
 
-    /// <summary>As they introduce themselves, in the player's language.</summary>
+    /// <summary>The name from their dialogs, in the player's language.</summary>
     static string NameOf(string person) => Texts.Get("NpcTalk/" + person);
 
     internal static Character Create(string name, string avatarImage, int sex, int level, int xp,

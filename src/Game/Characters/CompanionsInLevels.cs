@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Somebody who may join, as he is met in a level.</summary>
+/// <summary>A companion in a level, before joining the party.</summary>
 public abstract class CompanionInLevel : Speaker
 {
     protected const string Wakes = "WakeUp", Asleep = "beforeWakeUp", HasWoken = "AnimEventWakedUp";
@@ -12,7 +12,7 @@ public abstract class CompanionInLevel : Speaker
     protected abstract CharacterNpcType Who { get; }
     protected abstract void AddToParty();
 
-    /// <summary>Remembered for each world. Whoever has joined stands in its level no more.</summary>
+    /// <summary>Saved separately for each world. Companions who have joined are hidden in their level.</summary>
     protected abstract ref bool HasJoined { get; }
 
     protected override void OnFirstFrame()
@@ -21,10 +21,10 @@ public abstract class CompanionInLevel : Speaker
             gameObject.SetActive(false);
     }
 
-    /// <summary>The same companion, if he is in the party already: elite worlds have the same levels.</summary>
+    /// <summary>This companion, if he is already in the party. Elite worlds contain the same levels again.</summary>
     protected Character? MeInParty => Party.GetCharacters().FirstOrDefault(member => member.characterNpcType == Who);
 
-    /// <summary>His volume was that of somebody who lies on the ground. Taps have to find him standing.</summary>
+    /// <summary>Replaces the collider of a lying figure with one for a standing figure.</summary>
     protected void StandUp()
     {
         BoxVolume body = Get<BoxVolume>()!;
@@ -33,14 +33,15 @@ public abstract class CompanionInLevel : Speaker
     }
 
     /// <summary>
-    /// He comes along. In elite worlds whoever did so before only says his words and goes; whoever was left behind stays where he is.
+    /// Adds the companion to the party. In elite worlds, companions can't be added: one who is already in the party only disappears after the
+    /// dialog, any other stays in the level.
     /// </summary>
     public void Join()
     {
         Character? inParty = MeInParty;
         if (inParty == null && Game.currentEliteModeLevel > 0)
         {
-            Words.npcData.currentTalkRow = 0;   // and has the same words for the next visit
+            Words.npcData.currentTalkRow = 0;   // repeats the same dialog at the next visit
             return;
         }
         HasJoined = true;
@@ -53,7 +54,7 @@ public abstract class CompanionInLevel : Speaker
     }
 }
 
-/// <summary>Aldern, in the chapel. Words don't wake him; the right drink does.</summary>
+/// <summary>Aldern, in the chapel. Only the Revive Elixir wakes him.</summary>
 public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
 {
     public float TapRange => 6.5f;
@@ -116,7 +117,7 @@ public class SecondCharacter : CompanionInLevel, IItemTarget, ITapRange
     }
 }
 
-/// <summary>Dravos, among the graves. He was only being thorough: a tap wakes him, again after every journey until he joins.</summary>
+/// <summary>Dravos, in the graveyard. A click wakes him, each time the level is loaded until he joins.</summary>
 public class ThirdCharacterAtLevel3 : CompanionInLevel, ITapRange
 {
     public float TapRange => 3.5f;
@@ -149,7 +150,7 @@ public class ThirdCharacterAtLevel3 : CompanionInLevel, ITapRange
     }
 }
 
-/// <summary>Lyra, who watches from the slope, and loses her footing when the party passes.</summary>
+/// <summary>Lyra, who watches from a slope and rolls down when the party passes.</summary>
 public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;
@@ -162,7 +163,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
     protected override void AddToParty() => Party.AddPlayer4();
     protected override ref bool HasJoined => ref Story.isFourthCharacterJoined;
 
-    /// <summary>The party looks on, and can't leave before she has spoken.</summary>
+    /// <summary>The party watches, and can't leave the level before the dialog has started.</summary>
     public void StartToRoll()
     {
         if (HasJoined || isRolling || hasRolled)
@@ -183,7 +184,7 @@ public class FourthCharacterAtLevel2 : CompanionInLevel, ITapRange
         Talk();
     }
 
-    /// <summary>Should their talk have been cut short, it goes on, even on another day.</summary>
+    /// <summary>Continues a dialog that was interrupted, even after loading the game.</summary>
     protected override void OnWorldTap()
     {
         if (!WorldTap.ReachesOrSaysSo(this))

@@ -1,13 +1,13 @@
 namespace Pell2;
 
-// Saves hold the numbers of these values: never reorder them.
+// These values are saved as numbers: never reorder them.
 
 public enum EnemyRace
 {
     Ogre, Ork, Cultist, Reaper, UndeadMage, DemonGuard, NOT_EXISTS_YET, Elemental, Lizard, Skeleton, Mimic, Golem, Ghoul,
 }
 
-/// <summary>Also the name of the portrait, and of the text in the category "Enemy".</summary>
+/// <summary>The names are also used for the portraits, and for the texts in the category "Enemy".</summary>
 public enum EnemyClass
 {
     OrkWarrior, OrkMage, CultistFire, CultistWater, ReaperWarrior, UndeadMageFire, UndeadMageWater, DemonGuardWarrior,

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The party: the hero, and up to three who joined. Nobody leaves it; the dead stay in their places.</summary>
+/// <summary>The party: the hero and up to three companions. Members never leave the party; dead members keep their place.</summary>
 public class PlayerManager
 {
     public Character player1;
@@ -8,11 +8,11 @@ public class PlayerManager
     public Character? player3;
     public Character? player4;
 
-    /// <summary>Somebody has joined, or the party comes from a save: whoever shows it looks again.</summary>
+    /// <summary>Called when a member has joined, or the party was loaded from a save.</summary>
     public event Action? onMembersChanged;
     public event Action<Character>? onJoined;
 
-    /// <summary>Somebody can rise to a new level: name and level.</summary>
+    /// <summary>Called when a character can reach a new level, with this level.</summary>
     public event Action<Character, int>? onLevelReached;
 
     public IEnumerable<Character> GetCharacters() => new[] { player1, player2, player3, player4 }.OfType<Character>();
@@ -21,11 +21,11 @@ public class PlayerManager
     public bool IsAnyPlayerDead() => GetNumberOfDeadPlayers() > 0;
     public int GetMaxPlayerLevel() => GetCharacters().Max(character => character.level);
 
-    /// <summary>In percent of all their health, rounded up.</summary>
+    /// <summary>Health of the whole party in percent, rounded up.</summary>
     public int GetHpPercentageForStat() => (int)MathF.Ceiling(
         GetCharacters().Sum(character => character.health) / GetCharacters().Sum(character => character.GetMaxHp()) * 100);
 
-    // ---- What happens to all of them ----
+    // ---- All members ----
 
     public void ResetCooldowns()
     {
@@ -39,7 +39,7 @@ public class PlayerManager
             character.Resurrect(toHealthPercentage);
     }
 
-    /// <summary>Running away costs breath, never a life.</summary>
+    /// <summary>Reduces the health of each member to at most 5 %.</summary>
     public void SetHealthAfterRetreat()
     {
         foreach (Character character in GetCharacters())
@@ -52,7 +52,7 @@ public class PlayerManager
             character.RemoveXpAfterDeath();
     }
 
-    /// <summary>Everybody gets all of it. One message is enough when several reach a new level.</summary>
+    /// <summary>Each member receives the full amount. Shows only one message if several members reach a new level.</summary>
     public void GiveXpToAllPlayers(int amount)
     {
         Character? reached = null;
@@ -67,9 +67,9 @@ public class PlayerManager
             onLevelReached?.Invoke(reached, reached.level + 1);
     }
 
-    // ---- Whom enemies attack ----
+    // ---- Targets of enemies ----
 
-    /// <summary>Now and then all enemies turn on one member for a while.</summary>
+    /// <summary>Sometimes, all enemies focus on one member for several attacks.</summary>
     Character? enemyAttackFocusingOnOnePlayer;
     int enemyAttackFocusingOnOnePlayerAmountOfAttacks;
 
@@ -96,13 +96,13 @@ public class PlayerManager
     void Focus(Character? character, int attacks) =>
         (enemyAttackFocusingOnOnePlayer, enemyAttackFocusingOnOnePlayerAmountOfAttacks) = (character, attacks);
 
-    // ---- Those who join ----
+    // ---- New members ----
 
     public void AddPlayer2() => Join(ref player2, Companions.Aldern);
     public void AddPlayer3() => Join(ref player3, Companions.Dravos);
     public void AddPlayer4() => Join(ref player4, Companions.Lyra);
 
-    /// <summary>In elite worlds everybody has come along already.</summary>
+    /// <summary>Has no effect in elite worlds, where companions can't join.</summary>
     void Join(ref Character? place, Func<Character> create)
     {
         if (GameManager.instance?.currentEliteModeLevel >= 1)
@@ -113,7 +113,7 @@ public class PlayerManager
         onJoined?.Invoke(place);
     }
 
-    /// <summary>The place in the party decides who somebody is.</summary>
+    /// <summary>Identifies the members by their place in the party.</summary>
     public void SetCharacterNpcType()
     {
         player1.characterNpcType = CharacterNpcType.Player;
@@ -127,7 +127,7 @@ public class PlayerManager
 
     // ---- Saves ----
 
-    /// <summary>The record of place 1 to 4, or null when nobody stands there.</summary>
+    /// <summary>Data of the member at place 1 to 4, or null.</summary>
     public CharacterData? GetCharacterData(int slotIndex) => (slotIndex switch
     {
         1 => player1,
@@ -137,7 +137,7 @@ public class PlayerManager
         _ => null,
     })?.GetCharacterData();
 
-    /// <summary>A place without a record stays as it is.</summary>
+    /// <summary>Members without data don't change.</summary>
     public void LoadDataFromSave(
         CharacterData player1Data, CharacterData? player2Data, CharacterData? player3Data, CharacterData? player4Data)
     {

@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// Somebody who isn't final yet, and the points that are left for him: a new hero, or the copy of one who rises. What he began with
-/// stays his.
-/// </summary>
+/// <summary>A new hero, or a copied character with a new level or a rebirth, and the points to distribute. The initial values are the minimum.</summary>
 public abstract class PointsToSpend(Character character, Character least, int attributePoints, int abilityPoints, int talentPoints)
 {
     public static readonly CharacterAttribute[] Attributes =
@@ -14,14 +11,14 @@ public abstract class PointsToSpend(Character character, Character least, int at
 
     public readonly Character character = character;
 
-    /// <summary>Nothing falls below what this one has.</summary>
+    /// <summary>Contains the minimum of each value.</summary>
     public readonly Character least = least;
 
     public int availableAttributePoints { get; private set; } = attributePoints;
     public int availableAbilityPoints { get; private set; } = abilityPoints;
     public int availableTalentPoints { get; private set; } = talentPoints;
 
-    /// <summary>How many points one press moves.</summary>
+    /// <summary>Number of points that one click adds or removes.</summary>
     public int pointsAPress = 5;
 
     // ---- Attributes and schools ----
@@ -31,7 +28,7 @@ public abstract class PointsToSpend(Character character, Character least, int at
     public bool CanRaise(AbilityType school) => availableAbilityPoints >= pointsAPress;
     public bool CanLower(AbilityType school) => character.GetBaseAbility(school) - pointsAPress >= least.GetBaseAbility(school);
 
-    /// <summary>Up for 1, down for -1. Beyond the points or below the least value nothing happens.</summary>
+    /// <summary>Adds points if <paramref name="way"/> is 1, and removes them if it's -1. Has no effect without enough points, or below the minimum.</summary>
     public void Press(CharacterAttribute attribute, int way)
     {
         if (way > 0 ? !CanRaise(attribute) : !CanLower(attribute))
@@ -53,7 +50,7 @@ public abstract class PointsToSpend(Character character, Character least, int at
     public bool CanChoose(BaseTalent talent) =>
         availableTalentPoints >= talent.cost && !character.IsTalentLearned(talent) && character.IsTalentLearnable(talent);
 
-    /// <summary>Not what he knew before, and not what another talent builds on.</summary>
+    /// <summary>False for talents that were known at the beginning, and for those that another learned talent requires.</summary>
     public bool CanDrop(BaseTalent talent) => character.IsTalentLearned(talent) && !least.IsTalentLearned(talent)
         && !character.learnedTalents.Exists(name => SkillManager.Catalogue.GetTalentByClassName(name)?.requiredTalentClass == talent.className);
 

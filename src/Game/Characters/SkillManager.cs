@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The catalogue of skills and talents. Everything else holds their class names. What is in it never changes.</summary>
+/// <summary>Catalogue of all skills and talents, which never change. Other classes refer to them by class name.</summary>
 public class SkillManager
 {
     public static readonly SkillManager Catalogue = new();
@@ -27,12 +27,12 @@ public class SkillManager
         new DemolisherT3(), new SecretSenseT1(), new SecretSenseT2(),
     ];
 
-    /// <summary>In the order in which they are offered.</summary>
+    /// <summary>In the order of display.</summary>
     public IReadOnlyList<BaseSkill> GetAllSkill() => allSkill;
     public IReadOnlyList<BaseTalent> GetAllTalents() => allTalents;
     public int GetNumberOfSkills() => allSkill.Count;
 
-    /// <summary>The skill of the catalogue, which nobody uses yet: <see cref="BaseSkill.For"/> puts it into somebody's hands.</summary>
+    /// <summary>The shared skill from the catalogue. Call <see cref="BaseSkill.For"/> to get the skill of a character.</summary>
     public BaseSkill? GetSkillByClassName(string skillClassName) => allSkill.Find(skill => skill.className == skillClassName);
     public BaseTalent? GetTalentByClassName(string talentClassName) => allTalents.Find(talent => talent.className == talentClassName);
 

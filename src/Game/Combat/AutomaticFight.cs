@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>Plays a fight without a player: to weigh opponents, and to find fights that never end.</summary>
+/// <summary>Plays a fight without a player, to balance enemies and to detect fights that never end.</summary>
 public static class AutomaticFight
 {
     const int MostRounds = 500;
 
-    /// <summary>Whether the party has won; null when nobody ever does.</summary>
+    /// <summary>True if the party has won, null if the fight was still undecided after <see cref="MostRounds"/>.</summary>
     public static bool? Play(Fight fight)
     {
         bool? hasWon = null;
@@ -27,11 +27,11 @@ public static class AutomaticFight
         return hasWon;
     }
 
-    /// <summary>What somebody does next; null when he leaves it at that.</summary>
+    /// <summary>The next skill of a character, or null to end its turn.</summary>
     public static BaseSkill? Choose(Character acting) =>
         !acting.IsAbleToAttack() ? null : acting.IsEnemy ? EnemyDecisions.Choose(acting) : ChooseForParty(acting);
 
-    /// <summary>A sensible player: heals whoever is badly hurt, else does the most harm for the points.</summary>
+    /// <summary>Simple strategy for the party: heals a badly wounded member, otherwise deals the most damage per action point.</summary>
     static BaseSkill? ChooseForParty(Character member)
     {
         List<Character> friends = member.fight!.GetLiving(CharacterType.Player);
@@ -53,7 +53,7 @@ public static class AutomaticFight
             return amount / use.GetActionCost();
         }
 
-        // Nobody throws fire at a fire, and whoever is hurt already is finished first.
+        // Resistances lower the value of an attack; wounded enemies raise it, so that they're finished first.
         static float ShareOf(BaseSkill use, BaseSkill.DamageType type) => use.skillTarget != BaseSkill.SkillTarget.SingleOpponent ? 1
             : (1 - use.targetCharacter.GetResistanceForDamageType(type, use) / 100) * (2 - use.targetCharacter.health / use.targetCharacter.GetMaxHp());
     }

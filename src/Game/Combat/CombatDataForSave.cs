@@ -1,22 +1,22 @@
 namespace Pell2;
 
-/// <summary>A fight that was running when the game was saved. The names of the fields are those in the files.</summary>
+/// <summary>A fight that was running when the game was saved. The field names are part of the file format.</summary>
 public class CombatDataForSave
 {
-    /// <summary>"NotInCombat" stands for no fight at all.</summary>
+    /// <summary>"NotInCombat" if no fight was running.</summary>
     public CombatManagerUi.CombatState combatState;
     public int currentRound = 1;
     public int currentParticipantInActionIndex;
     public List<CharacterData> participantsCharacterData = [];
 
-    /// <summary>Who leads to the encounter when the level is there again.</summary>
+    /// <summary>Name of the enemy in the level whose encounter this is.</summary>
     public string? walkingEnemyGoName;
     public int participantsInOrderRoundIndex;
     public int lootSeed;
 
-    /// <summary>Older saves don't say, so nobody counts as fallen since.</summary>
+    /// <summary>Missing in older saves. The default of 4 means that no member has died during the fight.</summary>
     public int numberOfDeadPlayersAtCombatStart = 4;
 
-    /// <summary>Meals have counted this fight. It may go on all the same, when the party stands up after a defeat.</summary>
+    /// <summary>Effects that last for a number of fights have already counted this one. It may still go on if the party is revived after a defeat.</summary>
     public bool haveEffectsEnded;
 }

@@ -1,18 +1,18 @@
 namespace Pell2;
 
 /// <summary>
-/// One fight, as a level describes it: <c>&lt;Foe kind="CultistFire" level="2" amount="2"/&gt;</c> for each kind of opponent, and
-/// <c>&lt;Loot item="110"/&gt;</c> for what is won besides the usual.
+/// One encounter in a level file: <c>&lt;Foe kind="CultistFire" level="2" amount="2"/&gt;</c> for each kind of enemy, and
+/// <c>&lt;Loot item="110"/&gt;</c> for additional loot.
 /// </summary>
 public class CombatDataSo
 {
     [Rows("Foe")] public List<Foe> foes = [];
     [Rows("Loot")] public List<LootElement> lootElements = [];
 
-    /// <summary>On which stage of the level it takes place: "CombatArea_1" or a further one.</summary>
+    /// <summary>Number of the combat area in the level: 1 for the object "CombatArea_1", and so on.</summary>
     public int combatAreaId = 1;
 
-    /// <summary>A template for everybody who takes part.</summary>
+    /// <summary>One template for each enemy in the fight.</summary>
     public List<EnemyCharacterData> enemyData
     {
         get
@@ -30,7 +30,7 @@ public class Foe
     public EnemyRank rank;
     public int amount = 1;
 
-    /// <summary>Instead of the usual one of its kind.</summary>
+    /// <summary>Replaces the default model of its kind.</summary>
     [WrittenAs("body")] public string ownBody = "";
 
     public string body => ownBody != "" ? ownBody : $"{kind}";

@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>What has happened, for players who want to know why. It starts anew with every fight.</summary>
+/// <summary>Messages of the current fight. Cleared when the next one starts.</summary>
 public static class CombatLog
 {
     /// <summary>All lines of the fight, newest first.</summary>
     public static readonly List<string> lastCombatFullMessage = [];
 
-    /// <summary>A line that belongs on the screen at once.</summary>
+    /// <summary>Called for lines that are also shown on the screen immediately.</summary>
     public static event Action<string>? onShown;
 
     public static void Show(string line)
@@ -15,9 +15,9 @@ public static class CombatLog
         onShown?.Invoke(line);
     }
 
-    /// <summary>Writes a text with its places filled.</summary>
+    /// <summary>Logs and shows a localized text with its placeholders filled in.</summary>
     public static void Say(string term, params object?[] values) => Show(Texts.Get(term, values));
 
-    /// <summary>Only for those who read the whole log.</summary>
+    /// <summary>Adds a line to the full log without showing it on the screen.</summary>
     public static void Note(string line) => lastCombatFullMessage.Insert(0, line);
 }

@@ -1,9 +1,9 @@
 namespace Pell2;
 
-// How a fight begins: against somebody in a level, in the arena, or where it was when the game ended.
+// Starts a fight: against an enemy in a level, in the arena, or from a save.
 public partial class CombatManagerUi
 {
-    /// <summary>Whose fight it is; none in a trial.</summary>
+    /// <summary>The enemy in the level that is being fought; null in a trial.</summary>
     [FilledByCode] public WalkingEnemy? walkingEnemy;
     [FilledByCode] public CombatStartType combatStartType;
     [FilledByCode] public CombatDataSo combatDataSo = new();
@@ -45,7 +45,7 @@ public partial class CombatManagerUi
         StartRoutine(BeginFirstRound());
     }
 
-    /// <summary>What a new fight and one from a save have in common.</summary>
+    /// <summary>Setup shared by new fights and fights from a save.</summary>
     void EnterCombatArea(CombatDataSo encounter)
     {
         (combatDataSo, combatDrops) = (encounter, 0);
@@ -73,7 +73,7 @@ public partial class CombatManagerUi
 
         WatchParty(true);
         CloseAllCombatMessage();
-        roundText.text = "";   // or it would still count the rounds of the last fight
+        roundText.text = "";   // removes the round number of the previous fight
         SetCombatUi();
     }
 
@@ -92,9 +92,9 @@ public partial class CombatManagerUi
     {
         const float UntilLook = 0.1f, UntilStage = 0.9f, UntilPanelGoes = 0.5f, UntilFirstTurn = 0.3f;
         ShowCombatStartPanel();
-        yield return Wait.Seconds(UntilLook);   // the last step has ended by then
+        yield return Wait.Seconds(UntilLook);   // the party finishes its last step
         if (walkingEnemy != null)
-            Game.mainCamera.transform.LookTowards(walkingEnemy.transform.position, 0.25f);   // also behind them; the feet stay as they are
+            Game.mainCamera.transform.LookTowards(walkingEnemy.transform.position, 0.25f);   // the enemy may be behind the party; only the camera turns
         yield return Wait.Seconds(UntilStage);
         SwitchToCombatCamera();
         yield return Wait.Seconds(UntilPanelGoes);
@@ -108,14 +108,14 @@ public partial class CombatManagerUi
 
     // ---- Saves ----
 
-    /// <summary>A party in the arena goes on where it came from.</summary>
+    /// <summary>Trials aren't saved: after loading, the party is back where it was before the arena.</summary>
     void SaveFight()
     {
         if (currentCombatType == CombatType.NormalDungeon)
             StartRoutine(SaveAfterMoveCompleted());
     }
 
-    /// <summary>Once the party stands on its cell.</summary>
+    /// <summary>Waits until the party has arrived on its cell.</summary>
     static IEnumerator<Wait?> SaveAfterMoveCompleted()
     {
         yield return Wait.Until(() => !GridMovement.instance!.IsMoving);
@@ -123,7 +123,7 @@ public partial class CombatManagerUi
         SaveManager.SavePell2();
     }
 
-    /// <summary>Empty once the loot is handed out: then the fight is over, and the opponent lies dead in the level.</summary>
+    /// <summary>Empty after the loot was handed out: the fight is over then, and the enemy counts as dead in the level.</summary>
     public CombatDataForSave GetCombatDataForSave()
     {
         if (fight == null || loot == null || walkingEnemy == null)
@@ -134,7 +134,7 @@ public partial class CombatManagerUi
         return record;
     }
 
-    /// <summary>If the level no longer has this opponent, there is no fight: the party just stands in its level.</summary>
+    /// <summary>If the level doesn't contain the enemy any more, no fight starts and the party stays in the level.</summary>
     public void ContinueCombatFromSave(CombatDataForSave record)
     {
         if (World.FindAll<WalkingEnemy>(includeInactive: true).Find(enemy => enemy.name == record.walkingEnemyGoName) is not { } opponent)
@@ -160,7 +160,7 @@ public partial class CombatManagerUi
             if (record.combatState == CombatState.SummoningEnemies || acting.IsDead())
                 HandleNextParticipant();
             else
-                BeginTurnOf(acting);   // poison that has done its work before the save doesn't do it again
+                BeginTurnOf(acting);   // doesn't apply poison and other effects of this turn a second time
         }
     }
 }

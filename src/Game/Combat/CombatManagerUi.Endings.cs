@@ -1,13 +1,13 @@
 namespace Pell2;
 
-// Victory, defeat, retreat and a second try.
+// Victory, defeat, retreat and restart.
 public partial class CombatManagerUi
 {
     public const int ResurrectAfterCombatGemsCost = 30;
     const int RestartCombatGemsCost = 40;
     const float UntilPanel = 1, UntilLoot = 3;
 
-    /// <summary>The "Resurrection Elixir", for a young party that has lost somebody.</summary>
+    /// <summary>The "Resurrection Elixir", an extra reward for a low-level party that has lost a member in the fight.</summary>
     const int ConsolationItem = 130, LastConsolationLevel = 7;
 
     public Fader combatEndWinPrePanelGo, combatEndWinPanelGo, combatEndLostPanelGo, combatRetreatPanelGo;
@@ -16,12 +16,12 @@ public partial class CombatManagerUi
     public Button combatLostPanelRespawnAtTownButtonGo, combatLostPanelRespawnForGemsButtonGo, combatLostPanelCloseButtonForDailyBossGo;
     public Template DropAtWorld;
 
-    /// <summary>A trial is over; whoever holds it takes the party back. True when it was won.</summary>
+    /// <summary>Called at the end of a trial, with true if it was won.</summary>
     public event Action<bool>? onTrialEnded;
 
     // ---- Victory ----
 
-    /// <summary>None any more once it has been handed out.</summary>
+    /// <summary>Null after it was handed out.</summary>
     FightLoot? loot;
     readonly List<LootItemWithAmount> generatedLootElementsNotEnoughSpace = [];
 
@@ -47,7 +47,7 @@ public partial class CombatManagerUi
         AudioManager2.UiCommonClick();
         ShowCombatWinPanel();
         if (Input.IsHeld("Space"))
-            lootCameAt = GameTime.unscaledNow;   // the same key ends turns: one press too many must not close the loot unread
+            lootCameAt = GameTime.unscaledNow;   // Space also ends turns; pressing it once too often must not close the loot panel unread
     }
 
     void ShowCombatWinPanel()
@@ -62,8 +62,8 @@ public partial class CombatManagerUi
 
     void HandOutLoot()
     {
-        (FightLoot paid, loot) = (loot!, null);   // from now on, there is no fight left to save
-        walkingEnemy?.Killed();   // not before: a first victory pays more, also when the game ends in between
+        (FightLoot paid, loot) = (loot!, null);   // a save from here on contains no fight
+        walkingEnemy?.Killed();   // not earlier: if the game is closed before this line, loading must still give the higher loot of a first victory
         List<LootItemWithAmount> items = [.. paid.generatedLootElements];
         if (currentCombatType == CombatType.NormalDungeon && Party.player1.level <= LastConsolationLevel
             && Party.GetNumberOfDeadPlayers() > numberOfDeadPlayersAtCombatStart)
@@ -77,7 +77,7 @@ public partial class CombatManagerUi
                 continue;
             if (entry.item.itemType == Item.ItemType.KEY)
             {
-                keyInParcel = entry.item;   // on the floor it would be lost with the level, and with it the way on
+                keyInParcel = entry.item;   // a key on the floor would be lost with the level, and the party couldn't continue
                 Game.mailboxData.items.Add(entry);
             }
             else
@@ -92,7 +92,7 @@ public partial class CombatManagerUi
     {
         const double Noticed = 0.8;
         if (combatEndWinPanelGo.alpha < 1 || GameTime.unscaledNow < lootCameAt + Noticed)
-            return;   // the press was meant for the word that stood there before
+            return;   // the click was meant for the victory message that was here before
         AudioManager2.UiCommonClick();
         Screen.HideItemInfo(false);
         combatEndWinPanelGo.Vanish();
@@ -109,7 +109,7 @@ public partial class CombatManagerUi
         GridMovement.instance!.FightEnded(isWon: true);
     }
 
-    /// <summary>What did not fit into the bag.</summary>
+    /// <summary>Places the loot that didn't fit into the bag in front of the party.</summary>
     public void GenerateDropAtWorld()
     {
         if (generatedLootElementsNotEnoughSpace.Count == 0)
@@ -137,7 +137,7 @@ public partial class CombatManagerUi
         combatEndLostPanelGo.Appear();
     }
 
-    /// <summary>The round starts over from its first place. Whoever of the party stood there has missed the turn by getting up.</summary>
+    /// <summary>Restarts the round. Members who come before the first enemy lose this turn, because they are revived only afterwards.</summary>
     public void ResurrectAfterDeathForGems_Click()
     {
         if (!PayGems(ResurrectAfterCombatGemsCost))
@@ -167,9 +167,9 @@ public partial class CombatManagerUi
         Game.RespawnAtLastCheckpointAfterLostCombat();
     }
 
-    // ---- Running away ----
+    // ---- Retreat ----
 
-    /// <summary>Nobody runs from the first lessons, or from a fight that has been decided.</summary>
+    /// <summary>False in the tutorial and when the fight is already decided.</summary>
     public bool IsRetreatPossible => fight is { isOver: false } && !TutorialManager.IsTutorialScene();
 
     public void ShowCombatRetreatPanelButton_Click()
@@ -212,7 +212,7 @@ public partial class CombatManagerUi
         CombatTriggerFromEnemyDistance(walkingEnemy!, combatStartType);
     }
 
-    /// <summary>Whatever state the fight is in, the party leaves it alive and without a reward.</summary>
+    /// <summary>Ends a fight in any state. The party survives, without a reward.</summary>
     public void BreakOff()
     {
         if (!IsInCombat())
@@ -226,7 +226,7 @@ public partial class CombatManagerUi
             Party.ResurrectAllAfterDeath(100);
     }
 
-    /// <summary>Out of a trial.</summary>
+    /// <summary>Leaves a trial.</summary>
     public void Retreat()
     {
         AudioManager2.CombatLost();

@@ -1,11 +1,11 @@
 namespace Pell2;
 
-// What a fight has to say about drinking, eating and changing clothes: whose turn it is, and what it costs.
+// Rules for using and changing items during a fight: whose turn it is, and the cost in action points.
 public partial class CombatManagerUi
 {
     public static Character? GetCurrentActingCharacter() => instance?.fight?.GetCurrentActingCharacter();
 
-    /// <summary>Why the member whose sheet is open can't use this item now, or null.</summary>
+    /// <summary>The reason why the member whose character sheet is open can't use this item now, or null.</summary>
     public static string? GetItemRefusal(Item item)
     {
         if (!IsInCombat() || GetCurrentActingCharacter() is not { } acting)
@@ -17,11 +17,11 @@ public partial class CombatManagerUi
         return acting.actionPoints < item.actionCost ? Texts.Get("UI/NOT_ENOUGH_AP") : null;
     }
 
-    /// <summary>The action points that it takes to put an item on, take it off or use it just now. Outside a fight that is free.</summary>
+    /// <summary>Action points needed to equip, unequip or use an item now. 0 outside a fight.</summary>
     public static int GetCost(Item? item) => IsInCombat() && item != null
         && (item.IsSalvagable() || item.specialAbility is Item.SpecialAbility.HEAL or Item.SpecialAbility.SkillScroll) ? item.actionCost : 0;
 
-    /// <summary>Outside a fight always. In a fight it refuses with a reason, or takes the points.</summary>
+    /// <summary>Always true outside a fight. During a fight, it shows the reason for a refusal, or pays the action points.</summary>
     public static bool IsAbleToEquipItem(Item item)
     {
         if (GetItemRefusal(item) is { } reason)

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// What the screen tells about a fight: whose turn it is, what has happened, and who somebody is.
+// Displays of a fight: turn order, messages, damage and information about enemies.
 public partial class CombatManagerUi
 {
     const float SlideSeconds = 0.4f, SlideWay = 100;
@@ -23,7 +23,7 @@ public partial class CombatManagerUi
     public GameObject combatLogMessagesTransform, damageNumbers;
     public Fader bloodOverlayGo;
 
-    /// <summary>What happens to the party's members is seen at once.</summary>
+    /// <summary>Subscribes to the events of the party members, or unsubscribes from them.</summary>
     void WatchParty(bool isWatching)
     {
         foreach (Character member in fight?.participants.FindAll(character => character.IsInParty) ?? [])
@@ -42,10 +42,10 @@ public partial class CombatManagerUi
     void MemberHurt(float damage, BaseSkill.DamageType type, float criticalMultiplier) => ShowBloodOverlay(damage);
     void MemberHealed(float amount) => UpdateActionPoints();
 
-    /// <summary>What belongs to walking about makes room, and comes back.</summary>
+    /// <summary>Replaces the interface for walking with the one for fights.</summary>
     void SetCombatUi()
     {
-        foreach (TitleRow panel in World.FindAll<TitleRow>().AsEnumerable().Reverse())   // as a hand would: what lies on top first
+        foreach (TitleRow panel in World.FindAll<TitleRow>().AsEnumerable().Reverse())   // topmost panel first
             panel.close?.Invoke();
         NpcManagerUi.instance!.EndTalk();
         Screen.ShowWalkingUi(false);
@@ -81,7 +81,7 @@ public partial class CombatManagerUi
         widget.MoveYTo(0, SlideSeconds).Unscaled();
     }
 
-    // ---- News ----
+    // ---- Start, rounds and turns ----
 
     void ShowCombatStartPanel()
     {
@@ -117,7 +117,7 @@ public partial class CombatManagerUi
         SlideIn(enemyTurnMessageGo, enemyTurnMessage);
     }
 
-    /// <summary>A skill was pressed in somebody else's turn.</summary>
+    /// <summary>Called for a click on a skill during the turn of another character.</summary>
     public void NotYourTurn_Click() => FloatingTextManager.Say("UI/NOT_YOUR_TURN");
 
     void FillParticipansAvatars()
@@ -127,7 +127,7 @@ public partial class CombatManagerUi
             CombatAvatar.Copy<CombatAvatarUi>(combatAvatarsTransform).SetCharacter(character);
     }
 
-    // ---- What happened ----
+    // ---- Messages and damage ----
 
     void ShowCombatLogMessage(string text)
     {
@@ -137,13 +137,13 @@ public partial class CombatManagerUi
 
     void CloseAllCombatMessage() => combatLogMessagesTransform.RemoveChildren();
 
-    /// <summary>A choice of the settings; the first one hides it.</summary>
+    /// <summary>Called by the settings. Choice 0 hides the messages.</summary>
     public void ChangeCombatLogScale(int choice) =>
         combatLogMessagesTransform.Get<Widget>()!.scale = new(choice == 0 ? 0 : 0.5f + 0.1f * choice);
 
     double lastEnemyDamageTextTime;
 
-    /// <summary>Over a figure. Numbers that come together stand below each other.</summary>
+    /// <summary>Shows damage above a figure. Numbers in quick succession are placed below each other.</summary>
     public void ShowEnemyDamageTextOnUi(Transform figure, float damage, BaseSkill.DamageType damageType, float criticalMultiplier)
     {
         const float Together = 0.5f;
@@ -161,7 +161,7 @@ public partial class CombatManagerUi
         bloodOverlayGo.FadeTo(damage > Hard ? 1 : 0.5f, 0.2f).Unscaled().Then(() => bloodOverlayGo.Vanish(0.15f));
     }
 
-    // ---- Who is this? ----
+    // ---- Information about a character ----
 
     public EnemyInfoPopupUi enemyInfoPopupGo;
 

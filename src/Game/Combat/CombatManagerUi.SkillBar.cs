@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// What a member of the party has to choose from: skills, and whom they are for.
+// The skill bar of the acting party member, and the targets of skills.
 public partial class CombatManagerUi
 {
     public Fader skillBarContainerGo;
@@ -22,7 +22,7 @@ public partial class CombatManagerUi
         SlideIn(skillBarContainerGo, skillBar);
     }
 
-    /// <summary>With all that it tells about the skill under the pointer.</summary>
+    /// <summary>Also hides the information about the skill under the pointer.</summary>
     void HideSkillBar()
     {
         skillBarContainerGo.gameObject.SetActive(false);
@@ -30,7 +30,7 @@ public partial class CombatManagerUi
         area.HideLineEffects();
     }
 
-    /// <summary>Also after a change of clothes, since some skills ask for a weapon.</summary>
+    /// <summary>Also called after a change of equipment, since some skills need a weapon.</summary>
     public void FillSkillBar()
     {
         for (int i = 0; i < skillBarSlots.Count; i++)
@@ -38,7 +38,7 @@ public partial class CombatManagerUi
         UpdateActionPoints();
     }
 
-    /// <summary>Points, and with them what can be paid; health, too.</summary>
+    /// <summary>Updates the action points, which skills are affordable, and the health.</summary>
     public void UpdateActionPoints()
     {
         if (fight?.GetCurrentActingCharacter() is not { IsEnemy: false } acting)
@@ -50,7 +50,7 @@ public partial class CombatManagerUi
         skillBarHpText.text = $"{acting.GetHp():0}/{acting.GetMaxHp():0}";
     }
 
-    /// <summary>Whoever sits there with too few points for anything is told what to do next.</summary>
+    /// <summary>Explains how to end a turn if the player has too few action points for any skill.</summary>
     void EndTurnTutorialDelay()
     {
         if (CanPlayerAct && skillBarSlots.All(slot => !slot.isPayable)
@@ -58,9 +58,9 @@ public partial class CombatManagerUi
             TutorialManager.Teach("BattleEndTurn");
     }
 
-    // ---- An opponent as the target ----
+    // ---- Enemy as the target ----
 
-    /// <summary>Whom the party's skills are aimed at.</summary>
+    /// <summary>The current target of the party's skills.</summary>
     [FilledByCode] public Enemy? manuallySelectedEnemyForAttack;
 
     public void SelectEnemyForAttack(Enemy enemy)
@@ -79,7 +79,7 @@ public partial class CombatManagerUi
         enemy.ShowSelectedParticle();
     }
 
-    /// <summary>The old one as long as it lives, else the first who does.</summary>
+    /// <summary>Keeps the current target while it's alive, otherwise selects the first living enemy.</summary>
     void ChooseTarget()
     {
         Enemy? target = manuallySelectedEnemyForAttack.Exists() && !manuallySelectedEnemyForAttack.character.IsDead()
@@ -88,7 +88,7 @@ public partial class CombatManagerUi
             Aim(target);
     }
 
-    /// <summary>As this member would use it now. Without companions, skills for a friend are for the hero himself.</summary>
+    /// <summary>The skill with its user and target. If the party has only one member, skills for allies target this member.</summary>
     public BaseSkill Aimed(BaseSkill skill, Character user, bool fromScroll = false) => skill.For(user, skill switch
     {
         { skillTarget: BaseSkill.SkillTarget.SingleOpponent or BaseSkill.SkillTarget.AoeOpponent } => manuallySelectedEnemyForAttack?.character,
@@ -96,7 +96,7 @@ public partial class CombatManagerUi
         _ => null,
     }, fromScroll);
 
-    // ---- A friend as the target ----
+    // ---- Ally as the target ----
 
     public Fader selectPlayerMessageGo;
 

@@ -1,23 +1,23 @@
 namespace Pell2;
 
-// The stage: the eye that watches it, and whoever stands there.
+// The combat area: its camera, and the characters in it.
 public partial class CombatManagerUi
 {
     bool isOnStage;
 
     readonly List<Enemy> spawnedEnemies = [];
 
-    /// <summary>How many of the fallen have left something for a party in need.</summary>
+    /// <summary>Number of enemies in this fight that have dropped a potion; see <see cref="FightLoot.GetCombatDrop"/>.</summary>
     int combatDrops;
 
-    // ---- The eye ----
+    // ---- Camera ----
 
-    /// <summary>The one through which the player sees the world just now.</summary>
+    /// <summary>The camera that renders the world at the moment.</summary>
     public static Camera GetMainCamera() => instance is { isOnStage: true } combat ? combat.area.combatCamera : Game.mainCamera;
 
     void SwitchToCombatCamera() => SwitchCamera(toStage: true);
 
-    /// <summary>It had turned to whom the party met, and looks ahead again, however early somebody runs.</summary>
+    /// <summary>Also makes the camera look ahead again: it was turned towards the enemy when the fight began.</summary>
     void SwitchToPlayerCamera()
     {
         SwitchCamera(toStage: false);
@@ -59,7 +59,7 @@ public partial class CombatManagerUi
 
     public void EnemyMoved(Enemy enemy) => area.MoveToItsPoint(enemy);
 
-    /// <summary>The settings call it.</summary>
+    /// <summary>Called by the settings.</summary>
     public void CombatSpeedChanged()
     {
         foreach (Enemy enemy in spawnedEnemies)

@@ -1,12 +1,12 @@
 namespace Pell2;
 
 /// <summary>
-/// The one fight that can run at a time, as the player goes through it. Who strikes whom, and how hard, are the rules of <see cref="Fight"/>.
-/// Here are its turns, skill by skill. How it begins, and what the player does once it is decided, have files of their own; the rest shows it.
+/// Controls the current fight, of which there is at most one. The rules are in <see cref="Fight"/>. This file contains turns and skills; the other
+/// files of this class contain the beginning, the end and the display of a fight.
 /// </summary>
 public partial class CombatManagerUi : Component
 {
-    /// <summary>Saves hold the numbers of these values. That's why two are still here to which no fight comes: see <see cref="combatState"/>.</summary>
+    /// <summary>Saved as numbers, so the order must not change. MovingToCombatArea and SummonPlayerAction are unused.</summary>
     public enum CombatState
     {
         NotInCombat, MovingToCombatArea, SummoningEnemies, WaitingForPlayerAction, WaitingForPlayersPlayerSelection,
@@ -18,29 +18,29 @@ public partial class CombatManagerUi : Component
 
     public static CombatManagerUi? instance;
 
-    /// <summary>None outside a fight.</summary>
+    /// <summary>Null outside a fight.</summary>
     [FilledByCode] public Fight? fight;
 
-    /// <summary>None before the first.</summary>
+    /// <summary>Null before the first turn.</summary>
     Turn? turn;
 
-    /// <summary>What somebody's turn has come to. All of it is forgotten with the turn.</summary>
+    /// <summary>State that is discarded at the end of a turn.</summary>
     sealed class Turn(Character acting)
     {
         public readonly Character acting = acting;
 
-        /// <summary>Elsewhere Space taps what is ahead, so a whole turn isn't given away at the first press.</summary>
+        /// <summary>While false, the first press of Space only shows a hint, because players also use Space outside of fights.</summary>
         public bool isUsed = !acting.IsAbleToAttack();
 
-        /// <summary>It begins as soon as the player has chosen a friend for it, and then its scroll is paid for.</summary>
+        /// <summary>Starts when the player has selected an ally as its target. Only then, a scroll is used up.</summary>
         public BaseSkill? playerSkillWaitingForSelection;
         public Action? payForScroll;
 
-        /// <summary>The turn ends after it: nobody waits for a blow to land before he presses Space.</summary>
+        /// <summary>The turn ends after this skill: the player can press Space before the skill has finished.</summary>
         public BaseSkill? lastSkill;
     }
 
-    /// <summary>How far the fight has come. Nobody sets this: it follows from the fight and the turn.</summary>
+    /// <summary>Calculated from the fight and the turn, never set directly.</summary>
     public CombatState combatState => this switch
     {
         { fight: null }               => CombatState.NotInCombat,
@@ -54,7 +54,7 @@ public partial class CombatManagerUi : Component
     public static bool IsInCombat() => instance is { fight: not null };
     public bool IsWaitingForFriend => combatState == CombatState.WaitingForPlayersPlayerSelection;
 
-    /// <summary>One skill at a time, and only in one's own turn.</summary>
+    /// <summary>True during the turn of a party member while no skill is running.</summary>
     public bool CanPlayerAct => combatState == CombatState.WaitingForPlayerAction && fight!.runningSkill == null;
 
     static GuiManager Screen => GuiManager.instance!;
@@ -81,7 +81,7 @@ public partial class CombatManagerUi : Component
     void HandleNextParticipant()
     {
         while (!fight!.isOver && !fight.BeginTurn())
-            fight.ParticipantTurnCompleted();   // the dead pass
+            fight.ParticipantTurnCompleted();   // skips the dead
         if (!fight.isOver)
             BeginTurnOf(fight.GetCurrentActingCharacter());
     }
@@ -111,12 +111,12 @@ public partial class CombatManagerUi : Component
         HandleNextParticipant();
     }
 
-    /// <summary>How long opponents think, in seconds, for each of the three speeds that a player can choose.</summary>
+    /// <summary>Pauses of enemies in seconds, for each of the three combat speeds in the settings.</summary>
     static readonly float[] beforeDecision = [0.5f, 0.3f, 0.1f], beforeSkill = [0.7f, 0.3f, 0.1f], beforeTurnEnds = [1.5f, 0.5f, 0.1f];
 
     static Wait Think(float[] seconds) => Wait.Seconds(seconds[PlayerSettings.CombatSpeed]);
 
-    /// <summary>An opponent decides on one skill, or to leave it at that.</summary>
+    /// <summary>Lets an enemy use one skill or end its turn.</summary>
     IEnumerator<Wait?> HandleEnemyAction()
     {
         Character enemy = turn!.acting;
@@ -133,7 +133,7 @@ public partial class CombatManagerUi : Component
             BeginSkill(skill);
     }
 
-    /// <summary>The player ends the turn of a member.</summary>
+    /// <summary>Ends the turn of a party member.</summary>
     public void PlayerEndTurnButtonClick()
     {
         if (TutorialManager.HasJustSpoken && Input.IsHeld("Space"))
@@ -149,25 +149,25 @@ public partial class CombatManagerUi : Component
         if (!CanPlayerAct)
             return;
         AudioManager2.UiCommonClick();
-        Game.tutorialData.isBattleEndTurnCompleted = true;   // whoever has found it alone isn't told
+        Game.tutorialData.isBattleEndTurnCompleted = true;   // skips the tutorial about this button
         CombatLog.Note("End turn button used.");
         ParticipantTurnCompleted();
     }
 
     // ---- Skills ----
 
-    /// <summary>A member of the party uses it. A scroll is paid for when its skill begins.</summary>
+    /// <summary>Uses a skill of the acting party member. A scroll is used up when its skill starts.</summary>
     public void UseSkill(BaseSkill chosen, Action? payForScroll = null)
     {
         if (CanPlayerAct)
             Use(Aimed(chosen, turn!.acting, fromScroll: payForScroll != null), payForScroll);
     }
 
-    /// <summary>Says why not, asks for a friend first, or begins.</summary>
+    /// <summary>Shows why the skill can't be used, asks for its target, or starts it.</summary>
     void Use(BaseSkill skill, Action? payForScroll)
     {
         if (skill.GetRefusal() is { } reason)
-            FloatingTextManager.SayText(reason, Math.Max(1.5f, reason.Length / 25f));   // some are two words, others two sentences
+            FloatingTextManager.SayText(reason, Math.Max(1.5f, reason.Length / 25f));   // longer for long texts
         else if (skill is { requiresTargetSelection: true, targetCharacter: null })
             TargetPlayerSelectionRequired(skill, payForScroll);
         else
@@ -186,13 +186,13 @@ public partial class CombatManagerUi : Component
         if (skill.usingCharacter.IsInParty)
             skill.Strike();
         else
-            skill.usingCharacter.Attack(skill);   // with a figure that strikes
+            skill.usingCharacter.Attack(skill);   // the figure plays an animation first
     }
 
-    /// <summary>The figure's blow lands, or the spell leaves its hand.</summary>
+    /// <summary>Called by the attack animation at the moment of the hit or cast.</summary>
     public void EnemyAnimationReachedTarget() => fight?.runningSkill?.Strike();
 
-    /// <summary>Whoever has used it goes on with his turn.</summary>
+    /// <summary>Continues the turn of the character that has used the skill.</summary>
     void SkillRunFinished(BaseSkill skill)
     {
         if (combatState == CombatState.EnemyAction)
@@ -233,7 +233,7 @@ public partial class CombatManagerUi : Component
         ("hpPercentageBeforeCombat", hpPercentageBeforeCombat), ("deadPlayersBeforeCombat", numberOfDeadPlayersAtCombatStart),
         ("hpPercentageAfterCombat", Party.GetHpPercentageForStat()), ("deadPlayersAfterCombat", Party.GetNumberOfDeadPlayers()));
 
-    /// <summary>Whatever somebody was about to do doesn't happen any more.</summary>
+    /// <summary>Cancels all pending actions.</summary>
     void EndTurns()
     {
         StopRoutines();
@@ -241,7 +241,7 @@ public partial class CombatManagerUi : Component
         fight!.EndTurns();
     }
 
-    /// <summary>The party stands in its level again.</summary>
+    /// <summary>Returns to the level.</summary>
     void LeaveFight(bool isWon)
     {
         WatchParty(false);
@@ -253,7 +253,7 @@ public partial class CombatManagerUi : Component
         SwitchToPlayerCamera();
         AudioManager2.StopCombatMusic();
         (fight, turn) = (null, null);
-        CallLater(Screen.ShowWaitingNews, 0);   // a moment later it's known whether the party leaves this place
+        CallLater(Screen.ShowWaitingNews, 0);   // delayed until it's known whether the party leaves the level
         if (currentCombatType == CombatType.Trials)
             onTrialEnded?.Invoke(isWon);
     }

@@ -40,7 +40,7 @@ public class EliteScaling(int eliteModeLevel)
         damage.damageMin + (int)MathF.Ceiling(tier.WeaponMin / 100f * damage.damageMin),
         damage.damageMax + (int)MathF.Ceiling(tier.WeaponMax / 100f * damage.damageMax)));
 
-    /// <summary>A copy with the values of this world. Weapons grow when they strike.</summary>
+    /// <summary>A copy with the values of this elite level. Weapon damage is scaled later, when an attack hits.</summary>
     public EnemyCharacterData GetDifficultyDependentEnemyCharacterData(EnemyCharacterData enemy)
     {
         int sum = enemy.strength + enemy.dexterity + enemy.intelligence + enemy.constitution + enemy.luck;
@@ -70,7 +70,7 @@ public class EliteScaling(int eliteModeLevel)
         });
         return copy;
 
-        // The pool is shared out as the enemy's own attributes are.
+        // Distributes the attribute pool in the ratio of the enemy's own attributes.
         int Raised(int attribute) => sum == 0 ? attribute : (int)MathF.Ceiling(tier.AttributePool * ((float)attribute / sum) + attribute);
     }
 

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What designers say about one kind of enemy. Fights work with copies.</summary>
+/// <summary>Base values of an enemy in an encounter. Fights work with copies.</summary>
 public class EnemyCharacterData
 {
     public EnemyRank enemyRank;
@@ -8,7 +8,7 @@ public class EnemyCharacterData
     public EnemyClass enemyClass;
     public CharacterPosition characterPosition;
 
-    /// <summary>What the party gets for it.</summary>
+    /// <summary>Experience points for defeating it.</summary>
     public int xp;
     public int strength = 1;
     public int dexterity = 1;
@@ -17,7 +17,7 @@ public class EnemyCharacterData
     public int luck = 1;
     public int level = 1;
 
-    /// <summary>Its figure: a body of content/art/figures.</summary>
+    /// <summary>Name of its model in content/art/figures.</summary>
     public string enemyModel = "";
     public int resistanceFire;
     public int resistanceWater;
@@ -28,7 +28,7 @@ public class EnemyCharacterData
     public List<EnemyCharacterLearnedSkills> enemyCharacterLearnedSkills = [];
     public List<EnemyCharacterAbilityLevels> enemyCharacterAbilityLevels = [];
 
-    /// <summary>Only the first of them comes when it calls.</summary>
+    /// <summary>Enemies that it can summon. Only the first entry is used.</summary>
     public List<EnemyCharacterData> summonCharacterDatas = [];
     public List<ItemDamage> weaponDamages = [];
 
@@ -41,13 +41,13 @@ public class EnemyCharacterData
         return enemyRank == EnemyRank.Champion ? $"{name} ({Texts.Get("UI/ENEMY_RANK_CHAMPION")})" : name;
     }
 
-    /// <summary>Somebody with a body of his own has a face of his own.</summary>
+    /// <summary>The portrait of its model, or of its class if no model is set.</summary>
     public string portrait => enemyModel != "" ? enemyModel : GlobalGameManager.GetEnemyAvatarImageByClass(enemyClass);
 
-    /// <summary>The same with other numbers, as a fight in an elite world needs it.</summary>
+    /// <summary>A shallow copy whose values can be scaled for an elite world.</summary>
     public EnemyCharacterData Copy() => (EnemyCharacterData)MemberwiseClone();
 
-    /// <summary>One of them, ready to fight. No two have quite the same constitution.</summary>
+    /// <summary>Creates a character for a fight. Its constitution varies by up to 10 %.</summary>
     public Character CreateCharacter()
     {
         var enemy = new Character

@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>What an enemy does with its turn.</summary>
+/// <summary>Chooses the actions of enemies.</summary>
 public static class EnemyDecisions
 {
-    /// <summary>A skill with its target, or null to leave it at that and save the points.</summary>
+    /// <summary>A skill with its target, or null to end the turn and keep the action points.</summary>
     public static BaseSkill? Choose(Character enemy)
     {
         BaseSkill? skill = SelectEnemySkill(enemy);
@@ -39,7 +39,7 @@ public static class EnemyDecisions
         };
     }
 
-    /// <summary>Often, when the points of the next round would pay for something that is out of reach now.</summary>
+    /// <summary>True in 60 % of the cases where a skill is too expensive now but affordable in the next round.</summary>
     static bool SavesForABiggerSkill(Character enemy, List<BaseSkill> skills)
     {
         int gain = enemy.GetTurnActionPoints();
@@ -50,7 +50,7 @@ public static class EnemyDecisions
             && Roll() < 60;
     }
 
-    /// <summary>A party close to its end sometimes gets a moment to breathe.</summary>
+    /// <summary>Enemies sometimes skip an attack while the party has less than 20 % of its health.</summary>
     static bool HasMercy(Character enemy)
     {
         List<Character> party = enemy.fight!.participants.FindAll(other => other.IsInParty);

@@ -7,25 +7,25 @@ using static Pell2.Item.AdditionalAbilityType;
 namespace Pell2;
 
 /// <summary>
-/// Every kind of enemy. A row says what one is like; how strong it is follows from its level. After a change, see what
-/// <c>./play --fights 1000</c> says.
+/// All kinds of enemies. The table sets their characteristics; their strength is calculated from the level. After a change, check the balance with
+/// <c>./play --fights 1000</c>.
 /// </summary>
 public static class EnemyTemplates
 {
     /// <summary>
-    /// Strength makes its blows hard, intelligence its spells, constitution gives health, and with luck it acts early: each is a percentage of
-    /// the points of its level, and together they come to about 108. Weapons grow with the level, too; 6 to 10 is an ordinary one.
+    /// Strength increases weapon damage, intelligence spell damage, constitution health, and luck initiative. Each is a percentage of the attribute
+    /// points for the level; together they are about 108. Weapon damage also grows with the level; 6 to 10 is average.
     /// </summary>
     sealed record Kind(EnemyClass Class, EnemyRace Race, CharacterPosition Row,
         int Strength, int Intelligence, int Constitution, int Luck, ItemDamage? Weapon, params string[] Skills)
     {
-        /// <summary>In the order in which it learns them: two at first, and one more each level. Whoever has a weapon begins with a blow.</summary>
+        /// <summary>In the order in which they are learned: two at level 1, and one more per level. Enemies with a weapon start with a weapon attack.</summary>
         public string[] Skills { get; } = Weapon == null ? Skills : [nameof(EnemyWeaponAttack), .. Skills];
 
-        /// <summary>How many times as much it takes as others of its level.</summary>
+        /// <summary>Factor for health, compared to other enemies of the same level.</summary>
         public float Toughness = 1;
 
-        /// <summary>In percent, too. It brings more blows a round, and in harder worlds too many: others act as early by luck.</summary>
+        /// <summary>Also in percent. Usually 0, because dexterity gives more attacks per round, which is too much in elite worlds.</summary>
         public int Dexterity;
 
         public Dictionary<BaseSkill.DamageType, int> Resistances = [];
@@ -88,73 +88,71 @@ public static class EnemyTemplates
 
     static Kind Find(EnemyClass enemyClass) => Array.Find(kinds, kind => kind.Class == enemyClass)!;
 
-    /// <summary>Whoever stands for a race in pictures.</summary>
+    /// <summary>The class whose portrait represents a race.</summary>
     public static EnemyClass FirstOf(EnemyRace race) => Array.Find(kinds, kind => kind.Race == race)!.Class;
 
     public static EnemyRace RaceOf(EnemyClass enemyClass) => Find(enemyClass).Race;
 
-    // ---- How strong one is ----
+    // ---- Strength by level ----
 
-    /// <summary>What the attributes share at level 1, and what each further level adds.</summary>
+    /// <summary>Attribute points at level 1, and for each further level.</summary>
     const float FirstPoints = 140, PointsEachLevel = 45;
 
-    /// <summary>How many times as much as in the table a weapon does at level 1, and what each further level adds.</summary>
+    /// <summary>Factor for weapon damage at level 1, and its increase for each further level.</summary>
     const float FirstSharpness = 1.88f, SharpnessEachLevel = 0.56f;
 
-    /// <summary>How many times as much a champion takes, and is worth. Once there are four heroes, he also hits harder.</summary>
+    /// <summary>Factors for the health, experience and damage of champions. The one for damage applies only against a party of four.</summary>
     const int ChampionToughness = 3, ChampionBounty = 3;
     const float ChampionFury = 1.15f;
 
     const int SchoolLevelsEachLevel = 5;
 
     /// <summary>
-    /// How well everybody has learned what does nothing but harm. What also burns or curses is bad enough as a beginner does it. The first
-    /// ones that a new party meets know less: two of them who come by surprise would fell a hero before he can lift a hand.
+    /// Level of skills that only deal damage. Skills with status effects stay at level 1. The first enemies are weaker, because two of them in a
+    /// surprise attack could kill a single hero before the first turn.
     /// </summary>
     static int HarmfulSkillLevelAt(int level) => level < 3 && GameManager.instance is not { currentEliteModeLevel: > 0 } ? 2 : 5;
 
-    /// <summary>So far the journey leads. Who waits beyond it, in the arena, is a little ahead of his level.</summary>
+    /// <summary>Highest enemy level of the main story. Enemies above it are found in the arena, and get a bonus in levels.</summary>
     const int LastOfTheRoad = 12;
     const float AheadInTheArena = 2.5f;
 
-    /// <summary>Levels gained since the first.</summary>
+    /// <summary>Levels above the first, including the bonus in the arena.</summary>
     static float GrowthAt(int level) => level - 1 + (level > LastOfTheRoad ? AheadInTheArena : 0);
 
-    /// <summary>At this level all four heroes have come together.</summary>
+    /// <summary>Level from which the party has four heroes.</summary>
     const int FourHeroesFrom = 4;
 
     /// <summary>
-    /// What the party that usually comes at this level makes of its opponents: how many times their points and their health count, and how
-    /// much harder they hit. Fights are short and sharp: opponents take little, and hit hard.
+    /// Balances enemies against the usual party at their level: factors for attribute points, health and damage. Fights should be short, so enemies
+    /// have little health and deal much damage.
     /// </summary>
     static (float might, float health, float fury) Against(int level) => level switch
     {
         //                   might  health   fury
-        1                => (1,     0.45f,   1.05f),   // the lonely hero
-        < FourHeroesFrom => (1,     0.2f,    0.9f),    // two or three
-        FourHeroesFrom   => (1.15f, 0.5f,    1),       // all four, not yet used to each other
+        1                => (1,     0.45f,   1.05f),   // one hero
+        < FourHeroesFrom => (1,     0.2f,    0.9f),    // two or three heroes
+        FourHeroesFrom   => (1.15f, 0.5f,    1),       // four heroes for the first time
         _                => (1.3f,  0.56f,   1),
     };
 
-    /// <summary>
-    /// Whoever meets all four in small company stands in for those who are missing: how tough he is at least, and how much harder he hits.
-    /// </summary>
+    /// <summary>Strengthens enemies in small groups against a party of four: minimum toughness, and a factor for damage.</summary>
     static (float toughness, float fury) StandIn(int company) => company switch
     {
         1 => (2.7f,  1.95f),
         2 => (1.38f, 1.6f),
         3 => (1.1f,  1.15f),
-        _ => (1.08f, 0.9f),   // in a crowd, each hits less hard
+        _ => (1.08f, 0.9f),   // in large groups, each enemy deals less damage
     };
 
-    /// <summary>The experience for defeating one.</summary>
+    /// <summary>Experience points for defeating one enemy.</summary>
     static int BountyAt(int level)
     {
-        const int BeginnersLuck = 6;   // whoever only follows the main road would fall behind otherwise
+        const int BeginnersLuck = 6;   // lets players keep up who only follow the main story
         return 5 * level * level + 15 * level + 20 + 10 * Math.Min(level + 1, BeginnersLuck);
     }
 
-    /// <param name="company">How many meet the party, itself included; a champion counts for two.</param>
+    /// <param name="company">Number of enemies in the fight, including this one. A champion counts as two.</param>
     public static EnemyCharacterData Create(EnemyClass enemyClass, int level, EnemyRank rank = EnemyRank.Normal, int company = 4)
     {
         Kind kind = Find(enemyClass);
@@ -164,7 +162,7 @@ public static class EnemyTemplates
         if (level >= FourHeroesFrom)
         {
             var missing = StandIn(company);
-            fury *= missing.fury > 1 ? Math.Max(1, missing.fury / toughness) : missing.fury;   // who takes more need not hit harder, too
+            fury *= missing.fury > 1 ? Math.Max(1, missing.fury / toughness) : missing.fury;   // tough enemies need less extra damage
             fury *= isChampion ? ChampionFury : 1;
             toughness = Math.Max(toughness, missing.toughness);
         }

@@ -1,15 +1,15 @@
 namespace Pell2;
 
-/// <summary>Where enemies stand: points 1 to 5 in front, 6 to 10 in the middle, 11 to 15 at the back.</summary>
+/// <summary>Positions of enemies: 1 to 5 in the front row, 6 to 10 in the middle, 11 to 15 at the back.</summary>
 public partial class Fight
 {
     readonly List<int> spawnPositionsUsed = [];
 
-    /// <summary>Everybody of the same side in the same row, the target and the dead included.</summary>
+    /// <summary>All characters of the same side and row as the target, including the target and the dead.</summary>
     public List<Character> GetCharactersInSameLine(Character target) => participants.FindAll(other =>
         other.characterPosition == target.characterPosition && other.characterType == target.characterType);
 
-    /// <summary>Small groups stand so that nobody hides behind another.</summary>
+    /// <summary>Chooses positions at which the enemies of small groups don't hide each other.</summary>
     int FindFreePoint(CharacterPosition row)
     {
         int inFront = CountEnemies(CharacterPosition.Front);
@@ -23,12 +23,12 @@ public partial class Fight
         return points.Where(point => !spawnPositionsUsed.Contains(point)).OrderBy(IsShoulderToShoulder).FirstOrDefault();
     }
 
-    /// <summary>These points are for different groups: two figures who stood on both would stand in each other.</summary>
+    /// <summary>Positions 2 and 3, and 6 and 7, are so close to each other that two figures would overlap.</summary>
     bool IsShoulderToShoulder(int point) => spawnPositionsUsed.Contains(point switch { 2 => 3, 3 => 2, 6 => 7, 7 => 6, _ => 0 });
 
     int CountEnemies(CharacterPosition row) => participants.Count(other => other.IsEnemy && other.characterPosition == row);
 
-    /// <summary>In a full row the last one has to squeeze in.</summary>
+    /// <summary>In a full row, the enemy shares position 5.</summary>
     void TakePoint(Character enemy)
     {
         int point = FindFreePoint(enemy.characterPosition);
@@ -40,7 +40,7 @@ public partial class Fight
     public bool MoveForward(Character character) => Move(character, character.MoveForwardOneRow, character.characterPosition - 1);
     public bool MoveBack(Character character) => Move(character, character.MoveBackOneRow, character.characterPosition + 1);
 
-    /// <summary>An enemy needs a free point in the next row; at the end of the formation it steps aside.</summary>
+    /// <summary>An enemy needs a free position in the next row. In the first or last row, it moves sideways.</summary>
     bool Move(Character character, Action changeRow, CharacterPosition nextRow)
     {
         if (character.IsEnemy)

@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>A fight survives the end of the program.</summary>
+/// <summary>Saves and restores a running fight.</summary>
 public partial class Fight
 {
-    /// <summary>Everything that the rules know. Whoever runs the fight adds its state, its opponent in the world and its seed.</summary>
+    /// <summary>The state of the rules. The caller adds the combat state, the enemy in the level and the loot seed.</summary>
     public CombatDataForSave GetCombatDataForSave()
     {
         IReadOnlyList<Character> turns = GetParticipantsInOrder();
@@ -19,9 +19,7 @@ public partial class Fight
         };
     }
 
-    /// <summary>
-    /// In place of <see cref="Begin"/>, on a new fight of the same encounter. Those who were called meanwhile are there again.
-    /// </summary>
+    /// <summary>Replaces <see cref="Begin"/> for a saved fight, on a new fight of the same encounter. Also restores summoned characters.</summary>
     public void Resume(CombatDataForSave saved)
     {
         foreach (CharacterData called in saved.participantsCharacterData.Skip(participants.Count).ToList())
@@ -31,17 +29,17 @@ public partial class Fight
             character.orderAtFirstRoundAfterContinueFromSave = data.orderAtFirstRoundAfterContinueFromSave;
             if (!character.IsEnemy)
                 continue;
-            character.constitution = data.constitution;   // it was drawn when the fight began
+            character.constitution = data.constitution;   // was randomized when the fight began
             character.activeStatusEffects = [.. data.activeStatusEffects];
-            character.health = Math.Min(data.health, character.GetMaxHp());   // a boost gives room for more
+            character.health = Math.Min(data.health, character.GetMaxHp());   // after the effects, which can raise the maximum
             character.skillCooldowns = new(data.skillCooldowns);
             character.actionPoints = data.actionPoints;
             StandAgain(character, data.spawnPositionIndex);
         }
         foreach (Character character in participants.Where(character => character.IsEnemy && character.spawnPositionIndex == -1))
-            TakePoint(character);   // the encounter has grown since
+            TakePoint(character);   // enemies that a newer version has added to the encounter
 
-        haveEffectsEnded = saved.haveEffectsEnded || saved.combatState == CombatManagerUi.CombatState.End;   // older saves only know the state
+        haveEffectsEnded = saved.haveEffectsEnded || saved.combatState == CombatManagerUi.CombatState.End;   // older saves only have the state
         currentRound = Math.Max(1, saved.currentRound);
         participantsInOrderForTheCurrentRound = participants.OrderBy(character => character.orderAtFirstRoundAfterContinueFromSave).ToList();
         isOver = GetLiving(CharacterType.Enemy).Count == 0 || GetLiving(CharacterType.Player).Count == 0;
@@ -52,7 +50,7 @@ public partial class Fight
             BeginNextRound();
     }
 
-    /// <summary>Records name neither the side nor the caller, but the portrait says what somebody is.</summary>
+    /// <summary>Saves contain neither the side nor the summoner of a character, so it's identified by its portrait.</summary>
     void JoinAgain(CharacterData called)
     {
         if (participants.Select(caller => caller.enemyCharacterData?.summonCharacterDatas.FirstOrDefault()).FirstOrDefault(helper =>

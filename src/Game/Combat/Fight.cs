@@ -1,30 +1,30 @@
 namespace Pell2;
 
 /// <summary>
-/// One fight by its rules: who takes part, whose turn it is, who fell. It needs no scene. Whoever shows it listens to its events
-/// and decides with <see cref="showSkill"/> when a blow that was struck arrives.
+/// The rules of a fight: participants, turn order and deaths. It needs no scene. The user interface subscribes to the events, and decides with
+/// <see cref="showSkill"/> when a skill takes effect.
 /// </summary>
 public partial class Fight
 {
     public readonly PlayerManager party;
     public readonly EliteScaling elite;
 
-    /// <summary>In the order in which they joined: the party, the enemies, those called later.</summary>
+    /// <summary>In the order in which they joined: the party, the enemies, then summoned characters.</summary>
     public readonly List<Character> participants = [];
 
     public int currentRound { get; private set; } = 1;
     public int currentParticipantInActionIndex { get; private set; }
 
-    /// <summary>The skill that is being used; the next one has to wait until it is over.</summary>
+    /// <summary>The skill in progress. No other skill can start until it has finished.</summary>
     public BaseSkill? runningSkill { get; private set; }
 
-    /// <summary>One side has fallen.</summary>
+    /// <summary>True if all characters of one side are dead.</summary>
     public bool isOver { get; private set; }
 
-    /// <summary>Percent more damage for what the party knows about a race.</summary>
+    /// <summary>Damage bonus in percent against a race, from the bestiary.</summary>
     public Func<EnemyRace, float> bestiaryBonus = _ => 0;
 
-    /// <summary>Has to call <see cref="BaseSkill.DoDamage"/> once, or at least <see cref="BaseSkill.SkillRunFinished"/>.</summary>
+    /// <summary>Displays a skill. Must call <see cref="BaseSkill.DoDamage"/> once, or at least <see cref="BaseSkill.SkillRunFinished"/>.</summary>
     public Action<BaseSkill> showSkill = skill => skill.DoDamage();
 
     public event Action<BaseSkill>? onAnySkillUsed;
@@ -32,7 +32,7 @@ public partial class Fight
     public event Action<Character>? onJoined;
     public event Action<Character>? onCharacterDead;
 
-    /// <summary>True when the party has won.</summary>
+    /// <summary>Called with true if the party has won.</summary>
     public event Action<bool>? onOver;
 
     List<Character>? participantsInOrderForTheCurrentRound;
@@ -49,7 +49,7 @@ public partial class Fight
             AddEnemyParticipant(enemy);
     }
 
-    /// <summary>Points for everybody, and a lead for those who came by surprise.</summary>
+    /// <summary>Gives action points to all characters, and more initiative to the side that has attacked by surprise.</summary>
     public void Begin(CharacterType? ambushedBy = null)
     {
         foreach (Character character in participants.Where(character => character.characterType == ambushedBy))
@@ -62,7 +62,7 @@ public partial class Fight
         }
     }
 
-    /// <summary>And with them what lasts only as long as a fight. The party may still stand up again, so meals count it once.</summary>
+    /// <summary>Also ends effects that last until the end of a fight. Meals count a fight only once, even if the party is revived and it ends again.</summary>
     public void EndTurns()
     {
         isOver = true;
@@ -71,7 +71,7 @@ public partial class Fight
         haveEffectsEnded = true;
     }
 
-    /// <summary>Everybody goes their way.</summary>
+    /// <summary>Releases all characters from the fight.</summary>
     public void End()
     {
         runningSkill?.Drop();
@@ -82,7 +82,7 @@ public partial class Fight
         party.ResetCooldowns();
     }
 
-    // ---- Who takes part ----
+    // ---- Participants ----
 
     Character AddEnemyParticipant(EnemyCharacterData enemy)
     {
@@ -100,7 +100,7 @@ public partial class Fight
         onJoined?.Invoke(character);
     }
 
-    /// <summary>It fights for the party until the end of this fight.</summary>
+    /// <summary>Fights for the party until the end of this fight.</summary>
     public void SummonSpider(Character summoningCharacter)
     {
         Character spider = CreateSpider();
@@ -122,7 +122,7 @@ public partial class Fight
         skillBar = { [1] = nameof(EnemyPoison) },
     };
 
-    /// <summary>A newcomer takes the place in the round that its initiative gives. The turn stays with whoever has it.</summary>
+    /// <summary>Inserts a new participant into the turn order by its initiative. The current turn doesn't change.</summary>
     void Join(Character character)
     {
         character.fight = this;
@@ -142,16 +142,16 @@ public partial class Fight
 
     // ---- Turns ----
 
-    /// <summary>Fixed for the round: the highest initiative first, and with equal ones whoever joined first.</summary>
+    /// <summary>Fixed for the round: highest initiative first, then the order in which they joined.</summary>
     public IReadOnlyList<Character> GetParticipantsInOrder() =>
         participantsInOrderForTheCurrentRound ??= participants.OrderByDescending(character => character.GetInitative()).ToList();
 
     public Character GetCurrentActingCharacter() => GetParticipantsInOrder()[currentParticipantInActionIndex];
 
-    /// <summary>In this round.</summary>
+    /// <summary>True if its turn in this round is yet to come.</summary>
     public bool IsStillToAct(Character character) => GetParticipantsInOrder().Skip(currentParticipantInActionIndex + 1).Contains(character);
 
-    /// <summary>False when the one whose turn it is cannot have it, being dead.</summary>
+    /// <summary>Returns false if the character is dead and its turn must be skipped.</summary>
     public bool BeginTurn()
     {
         Character acting = GetCurrentActingCharacter();
@@ -160,7 +160,7 @@ public partial class Fight
         return !acting.IsDead();
     }
 
-    /// <summary>Passes the turn on, and begins a new round after the last. In a fight that is over nobody has another turn.</summary>
+    /// <summary>Moves on to the next participant, and starts a new round after the last. Does nothing when the fight is over.</summary>
     public void ParticipantTurnCompleted()
     {
         if (isOver)
@@ -172,7 +172,7 @@ public partial class Fight
             BeginNextRound();
     }
 
-    /// <summary>After a defeat: once the party stands up again, the fight goes on with the first of the round.</summary>
+    /// <summary>Continues after a defeat: when the party is revived, the round starts again with the first participant.</summary>
     public void StartRoundOver()
     {
         currentParticipantInActionIndex = 0;
@@ -190,7 +190,7 @@ public partial class Fight
         CombatLog.Note(Texts.Get("UI/ROUND_X", currentRound));
     }
 
-    // ---- What skills and wounds tell ----
+    // ---- Callbacks from skills and characters ----
 
     internal void SkillStarted(BaseSkill skill) => runningSkill = skill;
 

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What a fight pays. It is rolled when the fight begins, from a seed that its save keeps: loading again changes nothing.</summary>
+/// <summary>Loot of a fight. Generated when the fight begins, from a seed that is saved: loading the game doesn't change the loot.</summary>
 public class FightLoot
 {
     const int SkeletonBones = 20013, LizardSkin = 20014, MediumHealthPotion = 7002, HealthPotion = 7003, ScrollOfResurrection = 902;
@@ -15,7 +15,8 @@ public class FightLoot
     FightLoot(PlayerManager party) => this.party = party;
 
     /// <summary>
-    /// Pass what the bestiary knows as <paramref name="soulOf"/>, and whether the party has won this very fight before.
+    /// <paramref name="soulOf"/> returns the soul item of a race, and is null before the bestiary is found. <paramref name="wasKilledBefore"/> is
+    /// true if the party has already won this fight.
     /// </summary>
     public static FightLoot GenerateLoot(int lootSeed, Fight fight, IReadOnlyList<EnemyCharacterData> enemies, IEnumerable<LootElement> rows,
         bool wasKilledBefore = false, Func<EnemyRace, Item?>? soulOf = null, IReadOnlyList<int>? alsoOneOf = null)
@@ -38,7 +39,7 @@ public class FightLoot
 
     static int Roll() => GameRandom.Range(0, 100);
 
-    /// <summary>Enemies far below the hero only have gold.</summary>
+    /// <summary>Enemies far below the hero's level only drop gold.</summary>
     void AddGearAndGold(EnemyCharacterData enemy, int enemyLevel, bool wasKilledBefore)
     {
         int level = Math.Min(enemyLevel, party.GetMaxPlayerLevel());
@@ -85,7 +86,7 @@ public class FightLoot
                 Add(material);
     }
 
-    /// <summary>What somebody may ask for that only this race has; 0 for nothing.</summary>
+    /// <summary>Item that only this race drops and that quests ask for, or 0.</summary>
     public static int MaterialOf(EnemyRace race) => race switch
     {
         EnemyRace.Lizard   => LizardSkin,
@@ -108,10 +109,7 @@ public class FightLoot
             generatedLootElements.Add(new() { item = ItemManager.Catalogue.GetItemById(itemId)!, amount = amount });
     }
 
-    /// <summary>
-    /// What a fallen enemy leaves for a party in need: a potion, with a scroll if somebody is dead. Mostly nothing, and at most twice
-    /// in a fight.
-    /// </summary>
+    /// <summary>Drop of a fallen enemy for a weakened party: a potion, plus a scroll if a member is dead. Usually empty; at most two per fight.</summary>
     public static List<LootItemWithAmount> GetCombatDrop(PlayerManager party, int dropsInThisFight)
     {
         int level = party.player1.level, health = party.GetHpPercentageForStat();

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Carries a skill to its target. Passes through everybody else.</summary>
+/// <summary>Carries a skill to its target, and passes through everything else.</summary>
 public class Projectile : Component
 {
     const float LongestFlightSeconds = 5;

@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>How far weapons reach.</summary>
+/// <summary>Range of weapons.</summary>
 public static class Rows
 {
-    /// <summary>The part of a weapon's strength that arrives in a row.</summary>
+    /// <summary>Factor for weapon damage against a target in this row.</summary>
     public static float GetPositionPenalityForRow(CharacterPosition row, Character usingCharacter) =>
         (usingCharacter.GetEquippedWeapon()?.itemType, row) switch
         {

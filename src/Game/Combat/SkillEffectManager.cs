@@ -1,20 +1,20 @@
 namespace Pell2;
 
 /// <summary>
-/// Shows skills where they strike, and lets them strike when what flies has arrived. A fight uses it as its
+/// Shows the effects of skills, and applies their damage when a projectile or effect has arrived. A fight uses it as its
 /// <see cref="Fight.showSkill"/>.
 /// </summary>
 public class SkillEffectManager : Component
 {
     public static SkillEffectManager? instance;
 
-    /// <summary>The eye that watches the fight. The party stands behind it, and is hit there.</summary>
+    /// <summary>The combat camera. It's at the position of the party, so projectiles at the party fly there.</summary>
     [FilledByCode] public Transform partyView;
 
-    /// <summary>Where effects on the party are seen, just before that eye.</summary>
+    /// <summary>Position of effects on the party, just in front of the camera.</summary>
     [FilledByCode] public Transform partyPlace;
 
-    /// <summary>The figure of an enemy or a summoned creature.</summary>
+    /// <summary>Returns the figure of an enemy or summoned creature; null for party members.</summary>
     [FilledByCode] public Func<Character, GameObject?> getSceneObject = _ => null;
 
     readonly Dictionary<string, Effect> effects = [];
@@ -44,7 +44,7 @@ public class SkillEffectManager : Component
         skill.DoDamage();
     }
 
-    /// <summary>Each look has one object, which moves to wherever it is seen next.</summary>
+    /// <summary>Each effect has one object, which is moved to its next position.</summary>
     public void ShowEffect(string look, Vector3 place)
     {
         if (look == "")
@@ -59,10 +59,10 @@ public class SkillEffectManager : Component
         effect.Play();
     }
 
-    /// <summary>On the ground: at the feet of a figure, or just before the party.</summary>
+    /// <summary>Position on the ground: below a figure, or in front of the party.</summary>
     Vector3 PlaceOf(Character character) => (getSceneObject(character)?.transform ?? partyPlace).position;
 
-    /// <summary>Where a shot leaves and where it hits.</summary>
+    /// <summary>Start or target point of a projectile.</summary>
     public Vector3 CentreOf(Character character) => getSceneObject(character) is not { } figure ? partyView.position
         : figure.Get<Volume>()?.WorldCentre ?? figure.transform.position + Vector3.UnitY;
 

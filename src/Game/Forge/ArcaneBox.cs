@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A forge that goes where the party goes. Whoever steps up to it, or reaches for it, has found it.</summary>
+/// <summary>A portable forge. The party finds it by walking to it or by clicking on it.</summary>
 public class ArcaneBox : Component
 {
     static SpecialVariableManager.SpecialVariableData Story => SpecialVariableManager.instance!.specialVariableData;
@@ -23,7 +23,7 @@ public class ArcaneBox : Component
         Feature.ArcaneBox.Announce();
     }
 
-    /// <summary>Also when somebody has walked past it.</summary>
+    /// <summary>Called when the party arrives in a later level without the box.</summary>
     public static void ComeAlong()
     {
         if (isFound)
@@ -34,7 +34,7 @@ public class ArcaneBox : Component
     }
 }
 
-/// <summary>The menu has it under lock until then.</summary>
+/// <summary>The menu button of the arcane box, disabled until it's found.</summary>
 public class ArcaneBoxEntry : Component
 {
     protected override void OnEnabled()

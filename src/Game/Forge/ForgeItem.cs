@@ -1,14 +1,14 @@
 namespace Pell2;
 
 /// <summary>
-/// A thing in a slot of the bag or the chest that the forge is meant to use. It stays there until the hammer falls, and may be moved,
-/// sold or worn before that: ask <see cref="Find"/> what is left.
+/// An item in the bag or the storage chest that is selected for the forge. It stays in its slot until it's used, and can be moved, sold or equipped
+/// before that. Call <see cref="Find"/> to get its current slot.
 /// </summary>
 public sealed record ForgeItem(Item Item, Inventory From, int Slot)
 {
     /// <summary>
-    /// The same things as they lie at this moment, each with a piece of its own; null for those that are gone. A stack serves as many
-    /// as it holds.
+    /// Finds the current slots of selected items; null for those that are gone. Each entry needs an item of its own, so a stack is enough for as
+    /// many entries as it has items.
     /// </summary>
     public static List<ForgeItem?> Find(IEnumerable<ForgeItem?> wanted)
     {
@@ -26,7 +26,7 @@ public sealed record ForgeItem(Item Item, Inventory From, int Slot)
         return null;
     }
 
-    /// <summary>A stack is known by its kind, and anything else is only itself.</summary>
+    /// <summary>Stackable items are compared by id, all others by reference.</summary>
     bool Lies(int slot) => From.GetItemAtSlotId(slot) is { } there && (there == Item || there.IsStackable() && there.id == Item.id);
 
     public void UseUp() => From.RemoveItemAtSlot(Slot, 1);

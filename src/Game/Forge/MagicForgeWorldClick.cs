@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A forge that stands somewhere. It does what the arcane box does.</summary>
+/// <summary>A forge in a level, with the same functions as the arcane box.</summary>
 public class MagicForgeWorldClick : Component, ITapRange
 {
     public float TapRange => 12;

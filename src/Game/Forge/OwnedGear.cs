@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>A piece of gear where the party has it: in the bag, or on a member, who goes on wearing it while it is worked on.</summary>
+/// <summary>A piece of gear in the bag or on a party member. It stays there while it's upgraded.</summary>
 public sealed record OwnedGear(Item Piece, Character? Wearer = null, SlotId Place = default)
 {
     public bool IsThere => Wearer != null ? Wearer.GetItemAtSlot(Place) == Piece : Bag.inventory.GetItemSlotId(Piece) >= 0;
 
-    /// <summary>The better piece lies or hangs where this one did.</summary>
+    /// <summary>Puts the upgraded piece in the place of the old one.</summary>
     public OwnedGear ExchangeFor(Item better)
     {
         if (Wearer != null)

@@ -2,23 +2,23 @@ using static Pell2.Item.ItemType;
 
 namespace Pell2;
 
-/// <summary>What the forge makes of the things that lie in it. Saves and parchments know a recipe by its class name.</summary>
+/// <summary>A recipe for the forge. Saves and items refer to it by class name.</summary>
 public class BaseMagicForgeRecipe(string className, string iconImage, int[] requiredItemIds, int resultId = 0)
 {
     protected const int RuneOfMelting = 1005;
 
     public readonly string className = className;
 
-    /// <summary>A picture among those of the items.</summary>
+    /// <summary>Name of an item picture.</summary>
     public readonly string iconImage = iconImage;
 
-    /// <summary>One for each thing: what is needed twice stands here twice.</summary>
+    /// <summary>One entry for each item, so an id can appear more than once.</summary>
     public readonly int[] requiredItemIds = requiredItemIds;
 
-    /// <summary>0 if it depends on what goes in.</summary>
+    /// <summary>0 if the result depends on the ingredients.</summary>
     public readonly int resultId = resultId;
 
-    /// <summary>Whether just these things make it, in any order.</summary>
+    /// <summary>True if the ingredients are complete, in any order, and nothing else is included.</summary>
     public virtual bool IsValid(IReadOnlyList<Item> inputs) =>
         inputs.Select(item => item.id).Order().SequenceEqual(requiredItemIds.Order());
 
@@ -26,7 +26,7 @@ public class BaseMagicForgeRecipe(string className, string iconImage, int[] requ
 
     public string GetRecipeName() => Texts.Get("Recipes/" + className);
 
-    /// <summary>What it gives, and what goes in.</summary>
+    /// <summary>Result and ingredients.</summary>
     public virtual string GetDescription()
     {
         Item result = GetResult([]);
@@ -38,7 +38,7 @@ public class BaseMagicForgeRecipe(string className, string iconImage, int[] requ
         + string.Join('\n', requiredItemIds.Select(id => ItemManager.Catalogue.GetItemById(id)!.GetColoredName()).Append(alsoNeeds)).TrimEnd();
 }
 
-/// <summary>Four pieces of gear become one that is a step rarer than the plainest of them.</summary>
+/// <summary>Four pieces of gear become one, which is one step rarer than the most common of them.</summary>
 public class FourToOne() : BaseMagicForgeRecipe(nameof(FourToOne), "runeOfMelting", [RuneOfMelting])
 {
     public override bool IsValid(IReadOnlyList<Item> inputs) =>
@@ -57,7 +57,7 @@ public class FourToOne() : BaseMagicForgeRecipe(nameof(FourToOne), "runeOfMeltin
     public override string GetDescription() => Describe(Texts.Get("Recipes/FourToOneDesc"), Texts.Get("Recipes/FourToOneDesc2"));
 }
 
-/// <summary>Four equal runestones become the next stronger one.</summary>
+/// <summary>Four equal runestones become one of the next level.</summary>
 public class RunestoneUpgrade() : BaseMagicForgeRecipe(nameof(RunestoneUpgrade), "runestone1", [RuneOfMelting])
 {
     const int Strongest = 60004, StrongestOfSecondLine = 60008;
@@ -75,7 +75,7 @@ public class RunestoneUpgrade() : BaseMagicForgeRecipe(nameof(RunestoneUpgrade),
     public override string GetDescription() => Describe(Texts.Get("Recipes/RunestoneUpgradeDesc"), Texts.Get("Recipes/RunestoneUpgradeDesc2"));
 }
 
-/// <summary>Two ingots around any weapon for close combat.</summary>
+/// <summary>Made of two ingots and any melee weapon.</summary>
 public class TwilightShatterer() : BaseMagicForgeRecipe(nameof(TwilightShatterer), "Hammer_v2_22", [PurpleIngot, PurpleIngot], 20004)
 {
     const int PurpleIngot = 20028;
@@ -88,7 +88,7 @@ public class TwilightShatterer() : BaseMagicForgeRecipe(nameof(TwilightShatterer
 
 public static class MagicForgeRecipes
 {
-    /// <summary>The first one that accepts what lies in the forge is made.</summary>
+    /// <summary>The first recipe that matches the ingredients is used.</summary>
     public static readonly BaseMagicForgeRecipe[] All =
     [
         //   name                 picture                     goes in                          comes out
@@ -109,7 +109,7 @@ public static class MagicForgeRecipes
 
     public static BaseMagicForgeRecipe? GetRecipeByClassName(string className) => Array.Find(All, recipe => recipe.className == className);
 
-    /// <summary>None if nothing comes of it, or if somebody would miss one of these things for good.</summary>
+    /// <summary>Null if no recipe matches, or if an ingredient is too important to be used up.</summary>
     public static BaseMagicForgeRecipe? GetValidRecipe(IReadOnlyList<Item> inputs) =>
         inputs.Any(item => ItemManager.Catalogue.importantItems.Contains(item.id)) ? null : Array.Find(All, recipe => recipe.IsValid(inputs));
 }

@@ -3,10 +3,10 @@ using static Pell2.TierUpgrade;
 
 namespace Pell2;
 
-/// <summary>What gear gives when it is taken apart.</summary>
+/// <summary>Items that are gained by salvaging gear.</summary>
 public static class SalvageRules
 {
-    /// <summary>Whole runestones first, then material. Each thing stands there once.</summary>
+    /// <summary>Runestones first, then materials. Each item is listed once, with its total amount.</summary>
     public static List<LootItemWithAmount> GetSalvageResultItems(IEnumerable<Item> pieces)
     {
         var stones = new List<(int itemId, int amount)>();
@@ -39,7 +39,7 @@ public static class SalvageRules
         _         => [(RawMaterial, 8), (TierUpgradeRune, 3), (EnhancedTierUpgradeRune, 1)],
     };
 
-    /// <summary>Of what the last step cost.</summary>
+    /// <summary>Returned part of the price of the last tier upgrade.</summary>
     static int ShareOf((int itemId, int amount) price) => (int)(price.amount * price.itemId switch
     {
         BlueDust        => 0.4f,
@@ -48,7 +48,7 @@ public static class SalvageRules
         _               => 0.7f,
     });
 
-    /// <summary>A good stone has left its mark on a piece that was worked on.</summary>
+    /// <summary>Additional materials for rare runestones in upgraded gear.</summary>
     static (int, int)[] OfStone(Item.Rarity stone, int tier) => stone switch
     {
         RARE when tier >= 1      => [(RawMaterial, 1)],

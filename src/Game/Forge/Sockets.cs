@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>How many runestones a piece of gear can hold, and the price of the next socket.</summary>
+/// <summary>Maximum number of sockets in gear, and the price of the next one.</summary>
 public static class Sockets
 {
     public const int SocketUnlockItemId = 1008, Most = 5;

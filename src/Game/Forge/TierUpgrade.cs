@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The price of better gear. Each step is one tier.</summary>
+/// <summary>Prices for upgrading gear by one tier.</summary>
 public static class TierUpgrade
 {
     public const int MaximumTierLevelForEquipments = 15;
@@ -26,7 +26,7 @@ public static class TierUpgrade
         (240, 240, 100, 8),
     ];
 
-    /// <summary>Item ids with amounts, in the order in which they are shown. Nothing beyond the highest tier.</summary>
+    /// <summary>Item ids and amounts, in the order of display. Empty above the highest tier.</summary>
     public static List<(int itemId, int amount)> GetTierRequiredItems(int toTier)
     {
         if (toTier is < 1 or > MaximumTierLevelForEquipments)

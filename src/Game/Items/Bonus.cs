@@ -2,7 +2,7 @@ using static Pell2.Item.AdditionalAbilityType;
 
 namespace Pell2;
 
-/// <summary>Short words for what items give, so that their tables read like a price list: <c>Add(Luck, 3), Percent(Fire, 10)</c>.</summary>
+/// <summary>Short functions for the bonuses in item tables: <c>Add(Luck, 3), Percent(Fire, 10)</c>.</summary>
 static class Bonus
 {
     public static AdditionalAbility Add(CharacterAttribute attribute, float points) => Of(AddAttribute, points, attribute.ToString());

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Saves hold the numbers of these values: never reorder them.
+// These values are saved as numbers: never reorder them.
 
 public partial class Item
 {
@@ -16,7 +16,7 @@ public partial class Item
 
     public enum TradeType { GOLD, MISSION_TOKEN }
 
-    /// <summary>What an item does for its wearer. The names of attributes, schools and effects stand beside it as text.</summary>
+    /// <summary>Kind of a bonus. The attribute, school or status effect is given by name in <see cref="AdditionalAbility.valueString1"/>.</summary>
     public enum AdditionalAbilityType
     {
         ChanceForStatusEffect, AdditionalHealth, ImmuneToStunned, ChanceForAvoidStatusEffect, CriticalHitChance,
@@ -25,7 +25,7 @@ public partial class Item
         ImmuneToFrozen, ImmuneToCursed, ImmuneToBurning,
     }
 
-    /// <summary>What using or holding an item does.</summary>
+    /// <summary>Function of an item, or what it represents.</summary>
     public enum SpecialAbility
     {
         NONE, HEAL, ADD_MANA, ADD_STRENGTH, ADD_INTELLIGENCE, RESURRECT, ADD_DOUBLE_XP, ADD_HASTE, ADD_1_ABILITY_POINT,
@@ -56,7 +56,7 @@ public class ItemDamage
     }
 }
 
-/// <summary>One thing that an item does for its wearer.</summary>
+/// <summary>One bonus of an item for its owner.</summary>
 public class AdditionalAbility
 {
     public Item.AdditionalAbilityType additionalAbilityType;

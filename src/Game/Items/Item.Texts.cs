@@ -3,7 +3,7 @@ using static Pell2.Item.AdditionalAbilityType;
 
 namespace Pell2;
 
-/// <summary>How players read an item. The texts carry marks for colour and weight.</summary>
+/// <summary>Texts about an item. They contain markup for colours and bold text.</summary>
 public partial class Item
 {
     public static readonly Dictionary<Rarity, string> rarityColors = new()
@@ -38,10 +38,10 @@ public partial class Item
         return CatalogueName() + upgrades;
     }
 
-    /// <summary>What a hero begins with has a name in every language; random gear brings its own.</summary>
+    /// <summary>The gear of new heroes has translated names. Random gear uses its generated name.</summary>
     string OwnName() => Texts.Exists($"Item/{name}") ? Texts.Get($"Item/{name}") : name;
 
-    /// <summary>By its name, or by a text of its own where two items share one.</summary>
+    /// <summary>Uses the text for the id if there is one, because some items share a name.</summary>
     string CatalogueName()
     {
         string text = Texts.Get(Texts.Exists($"Item/Name_{id}") ? $"Item/Name_{id}" : $"Item/{name}");
@@ -77,7 +77,7 @@ public partial class Item
 
     bool IsCursed => specialAbilityValue2 == 1;
 
-    /// <summary>Names the kinds that can be worn or wielded, and keys.</summary>
+    /// <summary>Only has names for equipment and keys.</summary>
     public string GetItemTypeText() => itemType switch
     {
         ItemType.Weapon          => Texts.Get("UI/ITEM_TYPE_WEAPON"),
@@ -89,7 +89,7 @@ public partial class Item
         _ => "n/a",
     };
 
-    // ---- What it gives ----
+    // ---- Bonuses ----
 
     public string GetSpecialAbilityText() => specialAbility == SpecialAbility.HEAL ? Texts.Get("UI/HEAL_X", Number(specialAbilityValue)) : "";
 
@@ -98,16 +98,16 @@ public partial class Item
         string.Concat(GetAdditionalAbilities().Select(TextOf))
         + string.Concat(resistances.Keys.Select(type => Gain(Texts.Percent(GetResistance(type), "0.0"), GlobalGameManager.GetResistanceString(type)) + "\n"));
 
-    /// <summary>"+ 5 Strength", or as the player's language puts it.</summary>
+    /// <summary>For example "+ 5 Strength", in the player's language.</summary>
     static string Gain(string amount, string name) => Texts.Get("UI/GAIN_OF_X", amount, name);
 
-    /// <summary>"18 Armour".</summary>
+    /// <summary>For example "18 Armour".</summary>
     public string GetArmorText() => Texts.Get("UI/AMOUNT_OF_X", $"{GetArmor()}", Texts.Get("UI/Armor"));
 
     string TextOf(AdditionalAbility ability)
     {
         string value = Number(ability.value1);
-        // What is eaten or drunk wears off.
+        // Bonuses of food and drinks are temporary.
         string end = itemType == ItemType.REST_CONSUMABLE ? $" {Texts.Get("UI/FOR_X_COMBATS", Number(specialAbilityValue))}\n" : "\n";
         return ability.additionalAbilityType switch
         {
@@ -135,7 +135,7 @@ public partial class Item
             ability.valueString1 is { } name && Enum.IsDefined(typeof(T), name) ? $"{before}{Gain(amount, Texts.Get($"UI/{name}"))}{after}" : "";
     }
 
-    /// <summary>What a runestone does in a socket.</summary>
+    /// <summary>Bonuses of a runestone.</summary>
     public string GetGemstoneDescription() => specialAbility switch
     {
         SpecialAbility.CRITICAL_HIT_CHANCE => $"<color=#D463EEff>+{Texts.Get("Dynamic/x critical hit chance", Number(specialAbilityValue))}</color>",
@@ -188,7 +188,7 @@ public partial class Item
             """;
     }
 
-    /// <summary>The summary on the page of a deal, and of what lies in the bag ("inventory") or with a trader ("npcInventory").</summary>
+    /// <summary>Summary for trading. <paramref name="showAt"/> is "inventory" for items in the bag, and "npcInventory" for items of a trader.</summary>
     public string GetMainDescription(string showAt)
     {
         bool isInBag = showAt == "inventory", isWorn = itemType is ItemType.HAT or ItemType.ARMOR or ItemType.BOOTS or ItemType.SHIELD

@@ -3,10 +3,10 @@ using static Pell2.Item.AdditionalAbilityType;
 
 namespace Pell2;
 
-/// <summary>What an item is worth: to a trader, and in a fight.</summary>
+/// <summary>Prices and gear score.</summary>
 public partial class Item
 {
-    /// <summary>What a trader pays for one.</summary>
+    /// <summary>Gold that a trader pays for one item.</summary>
     public int GetSellValue()
     {
         if (isGenerated)
@@ -29,7 +29,7 @@ public partial class Item
         return value;
     }
 
-    /// <summary>What a trader asks for one.</summary>
+    /// <summary>Gold that a trader asks for one item.</summary>
     public int GetSellValueForBuy()
     {
         if (!isGenerated)
@@ -38,7 +38,7 @@ public partial class Item
         return (int)MathF.Ceiling(isStatsHidden ? PriceOfTheDay(value) : value * 2.45f * GetSellValueMultiplierForRarity(rarity));
     }
 
-    /// <summary>For gear whose values the trader hides: a bargain or a swindle, but the same one until midnight.</summary>
+    /// <summary>Random price for gear with hidden values. It's the same for the whole day.</summary>
     float PriceOfTheDay(float value)
     {
         string score = GetGearScore().ToString(CultureInfo.InvariantCulture);
@@ -47,7 +47,7 @@ public partial class Item
             return GameRandom.Range(value * 0.5f, value + value);
     }
 
-    /// <summary>One number for how strong a piece of gear is.</summary>
+    /// <summary>Total strength of a piece of gear.</summary>
     public int GetGearScore()
     {
         float score = 10;
@@ -60,7 +60,7 @@ public partial class Item
         return (int)((score + armor * 2.35f) * GetGearScoreMultiplierForRarity(rarity));
     }
 
-    /// <summary>Gold for each level of the item, and gear score for each point of the bonus.</summary>
+    /// <summary>Gold per item level, and gear score per point of the bonus.</summary>
     static (int perLevel, float perPoint) Weights(AdditionalAbilityType type) => type switch
     {
         ChanceForStatusEffect      => ( 4,  4.55f),

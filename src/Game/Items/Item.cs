@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// Everything that can be carried or given. Items of the catalogue are shared by all who hold them; generated gear carries its
-/// own values. Saves hold all fields in this order, except those marked as not serialized.
+/// An item. Items from the catalogue are shared by all owners; generated gear has its own values. Saves contain all fields in this order, except
+/// those marked as not serialized.
 /// </summary>
 public partial class Item
 {
@@ -51,9 +51,9 @@ public partial class Item
     public bool isEliteModeRestriced;
     public int eliteMode = -1;
 
-    // ---- Whose values count ----
+    // ---- Values from the catalogue ----
 
-    /// <summary>Gear that was generated answers for itself. Everything else follows the catalogue, whatever a save says of it.</summary>
+    /// <summary>Generated gear uses its own values. All other items use the values of the catalogue, even if a save contains others.</summary>
     Item Model => isGenerated ? this : ItemManager.Catalogue.ModelOf(this);
 
     public bool IsStackable() => Model.isStackable;
@@ -61,14 +61,12 @@ public partial class Item
     public bool IsTrashable() => Model.isTrashable;
     public ItemType GetItemType() => Model.itemType;
 
-    /// <summary>The forge can break it up.</summary>
+    /// <summary>True for equipment, which the forge can salvage.</summary>
     public bool IsSalvagable() => itemType is ItemType.Weapon or ItemType.WeaponBow or ItemType.WeaponWand or ItemType.WeaponTwoHanded
         or ItemType.HAT or ItemType.ARMOR or ItemType.BOOTS or ItemType.RING or ItemType.NECKLACE or ItemType.SHIELD
         or ItemType.CLOAK or ItemType.BELT or ItemType.GLOVES or ItemType.BRACERS;
 
-    /// <summary>
-    /// A piece of its own with other sockets or another tier. Whoever holds the same thing, such as the catalogue, keeps it as it was.
-    /// </summary>
+    /// <summary>A copy with another upgrade tier or other sockets. The original doesn't change, because others may share it.</summary>
     public Item Improved(int? toTier = null, int? sockets = null, IEnumerable<int>? stones = null)
     {
         var own = (Item)MemberwiseClone();
@@ -76,9 +74,9 @@ public partial class Item
         return own;
     }
 
-    // ---- Values as its upgrade tier raises them; what is stored never changes ----
+    // ---- Values including the upgrade tier; stored values never change ----
 
-    /// <summary>To be read only: without a tier it is the item's own list.</summary>
+    /// <summary>Must not be changed by callers: without a tier, this is the item's own list.</summary>
     public List<AdditionalAbility> GetAdditionalAbilities() =>
         tier <= 0 ? additionalAbilities : additionalAbilities.ConvertAll(ability => new AdditionalAbility
         {
@@ -112,7 +110,7 @@ public partial class Item
 
     public int GetArmor() => armor <= 0 || tier <= 0 ? armor : armor + (int)MathF.Floor(armor * 0.1f * tier + tier * 1.5f);
 
-    /// <summary>Always new copies.</summary>
+    /// <summary>Returns copies that callers can change.</summary>
     public List<ItemDamage> GetItemDamages() => itemDamages.ConvertAll(damage => new ItemDamage
     {
         damageType = damage.damageType,

@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>The catalogue of every hand-written item by its id, and the source of all random gear.</summary>
+/// <summary>Catalogue of all predefined items, and generator of random gear.</summary>
 public partial class ItemManager
 {
-    /// <summary>What the rest panel eats up.</summary>
+    /// <summary>Food that is used up when the party rests.</summary>
     public const int ITEM_ID_FOOD = 100;
 
-    /// <summary>The one that all rules look things up in, with or without a running scene. Each running game makes it anew.</summary>
+    /// <summary>The catalogue for all rules, with or without a running scene. Replaced when a game starts.</summary>
     public static ItemManager Catalogue { get; set; } = new();
 
     public readonly List<Item> items =
@@ -41,7 +41,7 @@ public partial class ItemManager
     readonly Dictionary<int, Item> itemsDict;
     readonly HashSet<int> unknownIds = [];
 
-    /// <summary>The forge takes none of these.</summary>
+    /// <summary>Items that the forge doesn't accept.</summary>
     public readonly List<int> importantItems = [70055];
 
     public ItemManager() => itemsDict = items.ToDictionary(item => item.id);
@@ -49,7 +49,7 @@ public partial class ItemManager
     /// <summary>The shared item with this id, or null.</summary>
     public Item? GetItemById(int id) => itemsDict.GetValueOrDefault(id);
 
-    /// <summary>The catalogue's own copy of an item. One that only an older save knows stays what it is there.</summary>
+    /// <summary>The catalogue's version of an item. An item that only exists in an older save is returned itself.</summary>
     public Item ModelOf(Item item)
     {
         if (itemsDict.TryGetValue(item.id, out Item? model))
@@ -59,7 +59,7 @@ public partial class ItemManager
         return item;
     }
 
-    /// <summary>One for each id, null where there is none.</summary>
+    /// <summary>One entry for each id, null for unknown ids.</summary>
     public List<Item?> GetItemsByIds(List<int> itemIds) => itemIds.ConvertAll(GetItemById);
 
     public List<Item> GetItemsByItemType(Item.ItemType itemType) => items.FindAll(item => item.itemType == itemType);

@@ -10,7 +10,7 @@ public sealed class PaidArtifact
     public List<int> priceForlevels = [];
 }
 
-/// <summary>Four grand artifacts that rise through ten levels for gold.</summary>
+/// <summary>Four artifacts with ten levels, which are upgraded for gold.</summary>
 public sealed class PaidArtifactManager
 {
     static readonly int[] standardPrices = [0, 1000, 3000, 7000, 15000, 28000, 49000, 80000, 190000, 400000];
@@ -23,7 +23,7 @@ public sealed class PaidArtifactManager
         new() { id = 4, image = "110",          effectForlevels = [1, 2, 4, 8, 12, 16, 19, 22, 25, 40], priceForlevels = [0, 1000, 3000, 7000, 15000, 28000, 79000, 100000, 290000, 800000] },
     ];
 
-    /// <summary>Whoever is in here was found. It is the save's own record, once there is one.</summary>
+    /// <summary>Levels of the found artifacts by id. Shared with the loaded save, not copied.</summary>
     public Dictionary<int, int> paidArtifactLevels = [];
 
     public void UpdateFromSave(Dictionary<int, int>? saved) => paidArtifactLevels = saved ?? paidArtifactLevels;
@@ -46,7 +46,7 @@ public sealed class PaidArtifactManager
         paidArtifactLevels[id]++;
     }
 
-    /// <summary>A line a level: what was reached, then in bold where it stands, then what the others cost.</summary>
+    /// <summary>One line per level: those below the current level, the current one in bold, then the others with their prices.</summary>
     public string GetEffectDescriptionForAllLevel(int id)
     {
         PaidArtifact artifact = GetById(id)!;

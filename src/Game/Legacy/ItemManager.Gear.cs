@@ -6,12 +6,12 @@ using static Pell2.Item.Rarity;
 
 namespace Legacy;
 
-// Random gear. All draws are made in the order written here.
+// Generates random gear. The order of random draws must not change.
 public sealed partial class ItemManager
 {
     static readonly ItemType[] kinds = [Weapon, HAT, ARMOR, BOOTS, RING, NECKLACE, SHIELD, CLOAK, BELT, GLOVES, BRACERS];
 
-    /// <summary>What a rarity multiplies defence and price by, how many attributes it raises, and by how much at level 5.</summary>
+    /// <summary>Factors for defence and price, and the number of attributes with their range at level 5.</summary>
     sealed record Worth(float Defence, float Price, int Stats, int Low, int High);
 
     static Worth WorthOf(Rarity rarity) => rarity switch
@@ -63,7 +63,7 @@ public sealed partial class ItemManager
         return roll >= 86 && rarity is (RARE or EPIC or LEGENDARY) ? 2 : 1;
     }
 
-    /// <summary>Defence, picture and name, or for weapons picture, name and speed.</summary>
+    /// <summary>Sets defence, picture and name in this order; for weapons picture, name and speed.</summary>
     void DrawLooks(Item item)
     {
         int level = item.level;

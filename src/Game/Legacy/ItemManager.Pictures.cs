@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Legacy;
 
-// Pictures of generated gear. A place in a list is behaviour, since one is drawn by its number.
+// Pictures of generated gear. Never reorder them, because a random index selects one.
 public sealed partial class ItemManager
 {
     public readonly List<string> weaponImages = Series("""
@@ -49,7 +49,7 @@ public sealed partial class ItemManager
         weaponImages, hatImages, chestImages, bootsImages, ringImages, necklaceImages, shieldImages, cloakImages, beltImages, glovesImages, bracersImages,
     }.SelectMany(list => list);
 
-    /// <summary>Names between commas; "axe_t_01..13" stands for thirteen. A leading zero keeps their length the same.</summary>
+    /// <summary>Comma-separated names; "axe_t_01..13" stands for 13 of them. Numbers with a leading zero keep their length.</summary>
     static List<string> Series(string names) => [.. names.ReplaceLineEndings(" ").Split(',', StringSplitOptions.TrimEntries).SelectMany(name =>
     {
         if (Run().Match(name) is not { Success: true } run)

@@ -3,8 +3,8 @@ using Pell2;
 namespace Legacy;
 
 /// <summary>
-/// The old catalogue, kept for whoever still needs its ids. The game has one of its own, and nothing of this folder is loaded while somebody
-/// plays: look at it with <c>./play --old-items</c>.
+/// The old item catalogue, kept as a reference for its ids. The game doesn't use anything in this folder. Display it with
+/// <c>./play --old-items</c>.
 /// </summary>
 public sealed partial class ItemManager
 {
@@ -12,10 +12,10 @@ public sealed partial class ItemManager
     public readonly Dictionary<int, Item> itemsDict = [];
     public readonly List<int> importantItems = [70055];
 
-    /// <summary>Chance: a number from the first up to the second, which is left out. Tests bring their own.</summary>
+    /// <summary>Random integer; the first bound is inclusive, the second exclusive. Tests can replace it.</summary>
     public Func<int, int, int> draw = GameRandom.Range;
 
-    /// <summary>The same for fractions, with both ends.</summary>
+    /// <summary>Random float; both bounds are inclusive.</summary>
     public Func<float, float, float> drawBetween = GameRandom.Range;
 
     public void InitItems()

@@ -1,6 +1,6 @@
 namespace Legacy;
 
-/// <summary>So many of up to three items, and gold, for some of another one. Items are those of the old catalogue.</summary>
+/// <summary>An offer: up to three kinds of items and gold for another item. The ids are those of the old catalogue.</summary>
 public sealed class MarketElement
 {
     public int id;
@@ -16,7 +16,7 @@ public sealed class MarketManager
 {
     public readonly List<MarketElement> marketElements =
     [
-        //     gold   gives       for
+        //     gold   reward      required items
         Offer(  200, (1, 30005), (7, 10007), (5, 10003), (5, 10002)),
         Offer(  200, (1, 30003), (7, 10007), (2, 10006), (3, 10003)),
         Offer(   30, (5, 10003), (10, 10002)),

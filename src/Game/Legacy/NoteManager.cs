@@ -14,7 +14,7 @@ public sealed class Note
     public Note(int id, NoteType noteType, string content) => (this.id, this.noteType, this.content) = (id, noteType, content);
 }
 
-/// <summary>Old notes about levers and riddles, and the page that joins those that were found.</summary>
+/// <summary>Old notes about levers and puzzles, and the page with all found notes.</summary>
 public sealed class NoteManager
 {
     const int Notes = 21;
@@ -39,7 +39,7 @@ public sealed class NoteManager
     int cachedElementCount = -1;
     string cachedString = "";
 
-    /// <summary>The first tells the story, the others help with puzzles. Most of them are blank.</summary>
+    /// <summary>The first note is part of the story, the others are hints for puzzles. Most of them have no text.</summary>
     public void InitNotes()
     {
         for (int id = 1; id <= Notes; id++)
@@ -55,7 +55,7 @@ public sealed class NoteManager
 
     public void InvalidateCache() => (cachedElementCount, cachedString) = (-1, "");
 
-    /// <summary>Found notes only ever become more, so a list that hasn't grown gives the text of last time.</summary>
+    /// <summary>The number of found notes never decreases, so the cached text is valid until it increases.</summary>
     public string GetAllFound(List<int> found)
     {
         if (cachedElementCount >= found.Count)

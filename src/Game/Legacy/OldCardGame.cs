@@ -1,12 +1,12 @@
 namespace Legacy;
 
-/// <summary>Whom the card game once wanted to sit down with the player, before it had levels.</summary>
+/// <summary>An opponent from an early version of the card game.</summary>
 public sealed class Opponent
 {
     public int id, level, neededWinAmountForReward;
     public string name = "", image = "";
 
-    /// <summary>Card id to copies.</summary>
+    /// <summary>Number of copies by card id.</summary>
     public Dictionary<int, int>? cards;
 }
 
@@ -23,7 +23,7 @@ public sealed class OpponentManager
     public Opponent? GetOpponentById(int id) => opponents.Find(opponent => opponent.id == id);
 }
 
-/// <summary>What heroes at the card table were to do themselves.</summary>
+/// <summary>A spell of a hero, from an early version of the card game.</summary>
 public sealed class Spell
 {
     public enum Effect

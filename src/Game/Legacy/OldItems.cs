@@ -6,10 +6,10 @@ using static Pell2.Item.SpecialAbility;
 
 namespace Legacy;
 
-/// <summary>The rows of the old catalogue. Their order is behaviour: searches answer the first that fits, and a drop draws a place.</summary>
+/// <summary>Items of the old catalogue. Never reorder them: searches return the first match, and random drops use an index.</summary>
 static class OldItems
 {
-    /// <summary>What a row writes; all else is as in any new item. The letters say whether it can be bought, sold, thrown away and stacked.</summary>
+    /// <summary>A table row; all other values are the defaults of an item. The letters BSTK stand for buyable, sellable, trashable and stackable.</summary>
     sealed class Row : Item
     {
         public Row(int id, ItemType kind, string can, string name, Rarity rarity = POOR, string? picture = null, int price = 100, int tokens = 0,
@@ -69,7 +69,7 @@ static class OldItems
         new( 7018, CONSUMABLE, "B-TK", "Large Double experience potion. Doubles the earned experience for 10 minutes.", LEGENDARY, "t_31", tokens: 20, ability: ADD_DOUBLE_XP, value: 600)
             { description = "Doubles the earned experience for 10 minutes." },
 
-        // From farms and roads.
+        // Farm products and materials from levels.
         new( 7100, FORGE_INGREDIENT, "-STK", "Milk", COMMON, "milk", price: 20),
         new( 7101, FORGE_INGREDIENT, "-STK", "Egg", COMMON, "normal_egg", price: 20),
         new( 7102, FORGE_INGREDIENT, "-STK", "Blue egg", EPIC, "blue_egg", price: 20),
@@ -79,7 +79,7 @@ static class OldItems
         new( 7106, FORGE_INGREDIENT, "--TK", "Branch from the ancient tree", EPIC, "wd_t_02", price: 0),
         new( 7107, FORGE_INGREDIENT, "B-TK", "Build token", EPIC, "n_up_06_t", price: 5000),
 
-        // Gear to begin with.
+        // Gear of new heroes.
         new( 8002, BOOTS, "BST-", "Common Boots", POOR, "boots_6", price: 3) { defense = 1, description = "Common Boots" },
         new( 8003, ARMOR, "BST-", "Shirt", POOR, "armor_11", price: 4) { defense = 2, description = "Common Armor" },
         new( 8004, HAT, "BST-", "Common Hat", POOR, "hlm_t_02", price: 3) { defense = 2, description = "Common Hat" },
@@ -175,7 +175,7 @@ static class OldItems
         new(10000, PROPS, "----", "Torture for professionals Part 1", LEGENDARY, "book_06_t"),
         new(10001, PROPS, "----", "Torture for professionals Part 2", LEGENDARY, "book_06_t"),
 
-        // What monsters leave.
+        // Drops of monsters.
         new(10002, FORGE_INGREDIENT, "-STK", "Spider eye"),
         new(10003, FORGE_INGREDIENT, "BSTK", "Skeleton skull"),
         new(10004, FORGE_INGREDIENT, "-STK", "Pure Golem fragment"),
@@ -197,7 +197,7 @@ static class OldItems
         new(10020, FORGE_INGREDIENT, "-STK", "Eerie Portal Book"),
         new(10021, FORGE_INGREDIENT, "-STK", "Cergull claw"),
 
-        // Gear with a name.
+        // Gear with fixed names.
         new(20000, HAT, "BST-", "Visage of Eternal Damnation", EPIC, "hlm_t_09", price: 80)
             { level = 4, defense = 41, addPower = 4, addDexterity = 5, addDefense = 6, addSpirit = 6, description = "Visage of Eternal Damnation" },
         new(20001, SHIELD, "BST-", "Stormguard Ashwood Heater", EPIC, "shield_t_04", price: 70)
@@ -207,7 +207,7 @@ static class OldItems
         new(20003, Weapon, "BST-", "Trainee's Diamond Crusader", EPIC, "sv_t_05", price: 140)
             { level = 6, addPower = 5, addDexterity = 10, addDefense = 3, addLuck = 4, description = "Diamond Crusader" },
 
-        // For the forge.
+        // Runes and ingredients for the forge.
         new(30000, RUNE_FOR_CHANCE, "B-TK", "Luck rune", LEGENDARY, "mage_stone_resistance_04"),
         new(30001, RUNE_FOR_FORGE, "B-TK", "Forge rune", LEGENDARY, "mage_stone_mobility_04", price: 400),
         new(30002, RUNE_FOR_UPGRADE, "B-TK", "Tier upgrade rune", LEGENDARY, "mage_stone_constitution_04", price: 550),
@@ -255,7 +255,7 @@ static class OldItems
         new(30044, RUNE_FOR_UPGRADE, "B-TK", "Relic Rune Fragment", LEGENDARY, "49", tokens: 40),
         new(30045, RUNE_FOR_UPGRADE, "B-TK", "Relic Rune", RELIC, "91", price: 1550),
 
-        // Elixirs, chests, and signs for what is won.
+        // Elixirs, chests, and items that represent rewards.
         new(50000, CONSUMABLE, "B--K", "Elixir of Knowledge. Consume to receive +1 ability point.", LEGENDARY, "t_168",
             price: 4500, ability: ADD_1_ABILITY_POINT),
         new(50001, CONSUMABLE, "B--K", "Rebirth elixir. Consume to reallocate your ability points.", LEGENDARY, "24",
@@ -448,7 +448,7 @@ static class OldItems
         new(50417, ItemType.ABILITY_BOOK, "BSTK", "Ability book", LEGENDARY, "book_t_03", price: 18000, ability: SpecialAbility.ABILITY_BOOK, value: 23)
             { level = 21 },
 
-        // Chests as rewards.
+        // Reward chests.
         new(50501, PROPS, "B-TK", "Daily Reward Chest", EPIC, "dailyChest1", price: 10, ability: DAILY_CHEST),
         new(50502, PROPS, "B-TK", "Daily Reward Chest", EPIC, "dailyChest2", price: 10, ability: DAILY_CHEST),
         new(50503, PROPS, "B-TK", "Daily Reward Chest", EPIC, "dailyChest3", price: 10, ability: DAILY_CHEST),
@@ -520,7 +520,7 @@ static class OldItems
         new(60037, Weapon, "BST-", "SLOT sword EPTY", COMMON, "sv_t_02")
             { speed = 1500, addPower = 500000, addSpirit = 500000, numberOfSockets = 3, description = "SLOT sword" },
 
-        // Runes for abilities.
+        // Runestones for abilities.
         new(61000, EQUIPMENT_SOCKET_GEM, "-STK", "Ability Runestone", RELIC, "Rune141", price: 50, ability: ABILITY_RUNE,
             value: 1),
         new(61001, EQUIPMENT_SOCKET_GEM, "-STK", "Ability Runestone", RELIC, "Rune145", price: 50, ability: ABILITY_RUNE,
@@ -532,7 +532,7 @@ static class OldItems
         new(61004, EQUIPMENT_SOCKET_GEM, "-STK", "Ability Runestone", RELIC, "Rune147", price: 50, ability: ABILITY_RUNE,
             value: 9),
 
-        // Juices: seconds, then percent.
+        // Juices: duration in seconds, then the bonus in percent.
         new(62000, CONSUMABLE, "B-TK", "Vreonip", RARE, "b_02", price: 500, ability: ADDITIONAL_STAT_PERCENTAGE, value: 120,
             value2: 5, text: "AddPower"),
         new(62001, CONSUMABLE, "B-TK", "Brerlan", RARE, "b_03", price: 500, ability: ADDITIONAL_STAT_PERCENTAGE, value: 120,
@@ -570,7 +570,7 @@ static class OldItems
         new(62017, CONSUMABLE, "B-TK", "Ople", LEGENDARY, "h_28_t", tokens: 40, ability: ADDITIONAL_STAT_PERCENTAGE,
             value: 600, value2: 50, text: "AddLuck"),
 
-        // Pets, and what they eat.
+        // Pets and pet food.
         new(70001, ItemType.PET, "----", "Zorzilos (demon skull)", LEGENDARY, "pet1", price: 50, ability: SpecialAbility.PET,
             value: 1),
         new(70002, ItemType.PET, "----", "Uzulath (demon skull)", LEGENDARY, "pet2", price: 50, ability: SpecialAbility.PET,
@@ -612,7 +612,7 @@ static class OldItems
         new(80013, ItemType.ARTIFACT, "----", "Artifact", RELIC, "artifacts_00013", price: 1, ability: SpecialAbility.ARTIFACT,
             value: 13),
 
-        // For holidays.
+        // Items for holidays.
         new(80100, FORGE_INGREDIENT, "-STK", "Christmas ball", COMMON, "christmasBall1", price: 5),
         new(80101, FORGE_INGREDIENT, "-STK", "Christmas ball", RARE, "christmasBall2", price: 10),
         new(80102, FORGE_INGREDIENT, "-STK", "Christmas ball", EPIC, "christmasBall3", price: 10),

@@ -1,6 +1,6 @@
 namespace Legacy;
 
-/// <summary>What the old tables say, in English only. It joins the game's texts when somebody looks at them.</summary>
+/// <summary>English texts for the old tables. They are added to the game's texts only when the tables are displayed.</summary>
 public static class OldTexts
 {
     const string Artifacts = """

@@ -1,15 +1,15 @@
 namespace Legacy;
 
-/// <summary>Shows under the pointer which skill is carried.</summary>
+/// <summary>The picture of the dragged skill at the pointer.</summary>
 public class SkillDragElement : Component
 {
-    /// <summary>0 when nothing is carried.</summary>
+    /// <summary>0 if no skill is dragged.</summary>
     [FilledByCode] public int skillId;
 }
 
 /// <summary>
-/// A skill's icon that can be picked up. Nothing takes it: the sheet of a hero has a drag of its own. A canvas that wants this one needs a
-/// picture called "SkillDragElement".
+/// A skill icon that can be dragged. No drop target accepts it, because the character sheet has its own dragging. A canvas with such icons needs a
+/// picture named "SkillDragElement".
 /// </summary>
 public class SkillDraggable : Component, IDraggable
 {

@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// What the bag had no room for and what must not get lost: keys, to begin with. A parcel leans against the menu as long as something
-/// waits in it.
-/// </summary>
+/// <summary>Items such as keys that didn't fit into the bag, but must not be lost. The menu shows a button while it contains any.</summary>
 public class MailboxManager : Component
 {
     public class MailboxData
@@ -17,7 +14,7 @@ public class MailboxManager : Component
 
     static List<LootItemWithAmount> Waiting => Game.mailboxData.items;
 
-    /// <summary>For what somebody has a right to: it goes into the bag, or waits here for room.</summary>
+    /// <summary>Adds an item to the bag, or to the mailbox if the bag is full.</summary>
     public static void GiveOrKeep(Item item, int amount)
     {
         if (Bag.AddItem(item, chatMessage: true, amount, isWarningMessageNeeded: false))
@@ -26,7 +23,7 @@ public class MailboxManager : Component
         FloatingTextManager.Say("UI/MAILBOX_KEEPS_IT", 3);
     }
 
-    /// <summary>Whenever the menu opens.</summary>
+    /// <summary>Called when the menu opens.</summary>
     protected override void OnEnabled() => UpdateButtonState();
 
     void UpdateButtonState()
@@ -36,7 +33,7 @@ public class MailboxManager : Component
         mailboxButtonGo.Get<Widget>()!.tooltipText = Texts.Get("UI/MAILBOX_WAITING", string.Join(", ", Waiting.Select(entry => entry.item.GetColoredName())));
     }
 
-    /// <summary>One after the other, until the bag is full. The rest keeps its order.</summary>
+    /// <summary>Moves items to the bag in their order, until it's full.</summary>
     public void Open_Click()
     {
         while (Waiting.Count > 0 && Bag.AddItem(Waiting[0].item, chatMessage: true, Waiting[0].amount))

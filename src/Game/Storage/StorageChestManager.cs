@@ -2,12 +2,12 @@ using static Pell2.Item.ItemType;
 
 namespace Pell2;
 
-/// <summary>The storage chest, open beside the bag. There are many, and the same things lie in all of them.</summary>
+/// <summary>The storage chest, displayed next to the bag. All storage chests in the world have the same contents.</summary>
 public class StorageChestManager : Component
 {
     public const int FewestSlots = 15, MostSlots = 225;
 
-    // Kinds that stand in no list come first.
+    // Item types that aren't in the list come first.
     static readonly List<Item.ItemType> inOrder =
     [
         Weapon, SHIELD, ARMOR, HAT, BOOTS, BRACERS, BELT, GLOVES, CLOAK, RING, NECKLACE, CONSUMABLE, KEY, MAP, PROPS,
@@ -68,9 +68,9 @@ public class StorageChestManager : Component
 
     public void HelpButton_Click() => Screen.ShowOverlayInfoWithBg(Texts.Get("UI/StorageChestDesc"));
 
-    // ---- What it shows ----
+    // ---- Display ----
 
-    /// <summary>Everything anew, whenever something lies elsewhere.</summary>
+    /// <summary>Called after every change of items.</summary>
     public void UpdateSlots()
     {
         if (!isStorageChestOpen)
@@ -90,9 +90,9 @@ public class StorageChestManager : Component
         UpdateSlots();
     }
 
-    // ---- In and out: always the whole stack ----
+    // ---- Moving items, always as a whole stack ----
 
-    /// <summary>From the bag, into this slot or wherever it fits.</summary>
+    /// <summary>Moves an item from the bag to this slot, or to any suitable one.</summary>
     public bool PutAway(Item item, int bagSlot, int toSlot = -1)
     {
         Screen.HideItemInfo(false);
@@ -109,7 +109,7 @@ public class StorageChestManager : Component
         return true;
     }
 
-    /// <summary>A full bag says so itself, and the chest keeps it.</summary>
+    /// <summary>Moves an item to the bag. If the bag is full, it notifies the player, and the item stays in the chest.</summary>
     public bool TakeOut(Item item, int chestSlot, int toSlot = -1)
     {
         Screen.HideItemInfo(false);
@@ -126,7 +126,7 @@ public class StorageChestManager : Component
         Bag.UpdateInventory();
     }
 
-    /// <summary>Of what lies in the chest already, the bag has more.</summary>
+    /// <summary>Stackable items that are both in the chest and in the bag.</summary>
     static IEnumerable<Item> Movable() => Storage.itemsDictionary.Values.Where(item => item.IsStackable() && Bag.inventory.IsItemInInventory(item.id));
 
     public void MoveAllStackableItemsToStorage()

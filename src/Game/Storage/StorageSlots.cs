@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>One slot of the open page, or the boards where the chest has none.</summary>
+/// <summary>One slot of the current page. Covered with boards if the chest doesn't have this slot.</summary>
 public class StorageChestElement : Component
 {
     public GameObject boards;
@@ -18,7 +18,7 @@ public class StorageChestElement : Component
 
 public class StorageChestDropzone : ItemPlace, IDropTarget
 {
-    /// <summary>-1 behind boards.</summary>
+    /// <summary>-1 if the chest doesn't have this slot.</summary>
     [FilledByCode] public int slotId;
 
     static StorageChestManager Chest => StorageChestManager.instance!;
@@ -30,7 +30,7 @@ public class StorageChestDropzone : ItemPlace, IDropTarget
 
     public override bool MoveToBag(Item item, int number, int bagSlot) => Chest.TakeOut(item, number, bagSlot);
 
-    /// <summary>The chest has no bin beside it.</summary>
+    /// <summary>Items in the chest can't be destroyed.</summary>
     public override void Destroy(int number) { }
 
     public void Drop(GameObject dragged, Vector2 point)
@@ -57,7 +57,7 @@ public class StoragePageButton : PageButton
     protected override void TurnToPage() => Chest.SwitchStorageChestPage(pageNr);
 }
 
-/// <summary>A storage chest that stands somewhere.</summary>
+/// <summary>A storage chest in a level.</summary>
 public class StorageChestClick : Component
 {
     protected override void OnWorldTap()

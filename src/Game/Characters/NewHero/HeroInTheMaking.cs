@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A hero of one's own, and the points that are left for it.</summary>
+/// <summary>A custom hero during character creation, and the points that are left to distribute.</summary>
 public class HeroInTheMaking() : PointsToSpend(Newborn(), Newborn(), attributePoints: 50, abilityPoints: 40, talentPoints: 1)
 {
     public const int DefaultAttributeValue = 50, SkillsToChoose = 3;
@@ -16,7 +16,7 @@ public class HeroInTheMaking() : PointsToSpend(Newborn(), Newborn(), attributePo
 
     // ---- Skills ----
 
-    /// <summary>What somebody without any experience can learn in this school.</summary>
+    /// <summary>Skills of a school that a new hero can learn.</summary>
     public static IEnumerable<BaseSkill> SkillsOf(AbilityType school) => SkillManager.Catalogue.GetAllSkill().Where(skill =>
         skill.abilityType == school && skill.tier <= 1 && !skill.isEnemyOnlySkill && skill is not WeaponAttack);
 
@@ -54,9 +54,9 @@ public class HeroInTheMaking() : PointsToSpend(Newborn(), Newborn(), attributePo
             TalentDeselected(talent);
     }
 
-    // ---- Ready ----
+    // ---- Completion ----
 
-    /// <summary>Everybody can use a weapon. The skills stand on the bar in the order in which they were chosen.</summary>
+    /// <summary>Adds the weapon attack to the skill bar, followed by the chosen skills in the order of their selection.</summary>
     public Character Finish(string name, int sex, string avatarImage)
     {
         (character.name, character.sex, character.avatarImage) = (name, sex, avatarImage);

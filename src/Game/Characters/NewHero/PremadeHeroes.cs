@@ -1,12 +1,12 @@
 namespace Pell2;
 
 /// <summary>
-/// A hero for those who want to begin at once: who it is, the picture that stands for the class, and what it holds there. With another
-/// face, it holds the same.
+/// A premade hero for a quick start: text and picture of the class, the weapon that the figure holds, and the character. The figure keeps this
+/// weapon if the player chooses another portrait.
 /// </summary>
 public sealed record PremadeHero(string classTerm, string silhouette, string inHand, Character character);
 
-/// <summary>All of them have spent the same points as a hero of one's own.</summary>
+/// <summary>Premade heroes have spent as many points as a custom hero.</summary>
 public static class PremadeHeroes
 {
     public static List<PremadeHero> All() =>

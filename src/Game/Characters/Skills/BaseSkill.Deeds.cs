@@ -1,17 +1,17 @@
 namespace Pell2;
 
-/// <summary>What several skills do, each in its own mixture.</summary>
+/// <summary>Functions that several skills share.</summary>
 public partial class BaseSkill
 {
-    /// <summary>What the user hits with: the weapon in the hand, or the one that an enemy's template names.</summary>
+    /// <summary>Damage of the equipped weapon, or of the weapon in the enemy's template.</summary>
     protected List<ItemDamage> WeaponDamages() =>
         !IsUsedByParty ? usingCharacter.enemyCharacterData?.weaponDamages ?? []
         : usingCharacter.GetEquippedWeapon() is { } weapon ? usingCharacter.GetScaledItemDamages(weapon) : [];
 
-    /// <summary>The living on the user's side, the user included.</summary>
+    /// <summary>Living characters on the user's side, including the user.</summary>
     protected List<Character> Friends() => Fight.GetLiving(usingCharacter.characterType);
 
-    /// <summary>How much of a weapon's strength reaches the target's row.</summary>
+    /// <summary>Factor for weapon damage, depending on the row of the target.</summary>
     protected float GetPositionPenality() =>
         IsUsedByParty && targetCharacter != null ? Rows.GetPositionPenalityForRow(targetCharacter.characterPosition, usingCharacter) : 1;
 
@@ -30,7 +30,7 @@ public partial class BaseSkill
         return true;
     }
 
-    /// <summary>Whether a chance in percent comes true. 100 always does.</summary>
+    /// <summary>Random result of a chance in percent. 100 always succeeds.</summary>
     protected static bool Succeeds(float chance) => (int)chance >= GameRandom.Range(0, 101);
 
     protected void TryToSet(StatusEffect.BaseStatusEffect statusEffect, float chance)
@@ -47,7 +47,7 @@ public partial class BaseSkill
         damagePerTurn = GetStatusEffectDamageFromAbilities(baseDamage),
     };
 
-    /// <summary>Each one in the target's row is hit and may catch fire, by chances of their own.</summary>
+    /// <summary>Hits all characters in the target's row. Each of them has its own chance of catching fire.</summary>
     protected void HurtAndBurnRow(SkillDamage burningBaseDamage)
     {
         foreach (Character character in Fight.GetCharactersInSameLine(targetCharacter))

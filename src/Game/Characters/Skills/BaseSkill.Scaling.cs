@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>How hard a skill hits and how well it heals, in the hands of its user.</summary>
+/// <summary>Damage and healing of a skill, scaled by the values of its user.</summary>
 public partial class BaseSkill
 {
-    /// <summary>New hits each time, already those of the user.</summary>
+    /// <summary>Returns new objects, already scaled by the values of the user.</summary>
     public virtual List<SkillDamage> GetDamage() => [];
 
     public int GetScalesWithAttributeValue() => usingCharacter.GetCalculatedAttribute(
@@ -11,7 +11,7 @@ public partial class BaseSkill
 
     public int GetScalesWithAbilityValue() => abilityType == AbilityType.Support ? 0 : usingCharacter.GetCalculatedAbility(abilityType);
 
-    /// <summary>Raises hits by level, then by attribute and school, then by effects on the user. Answers the same list.</summary>
+    /// <summary>Raises damage by skill level, then by attribute and school, then by status effects. Changes the objects in the list, and returns it.</summary>
     protected List<SkillDamage> ApplyScaleValues(List<SkillDamage> damages)
     {
         SkillLevelModifier? level = GetSkillLevelModifier(usingCharacter);
@@ -29,14 +29,14 @@ public partial class BaseSkill
         return damages;
     }
 
-    /// <summary>By how much points in its school strengthen a hit.</summary>
+    /// <summary>Damage factor for points in the school of a skill.</summary>
     public static double FactorOfSchool(int points) => Factor(points * 0.0022, 6.25);
 
-    /// <summary>For amounts that an effect carries.</summary>
+    /// <summary>Scales a value of a status effect.</summary>
     protected int ApplyScaleValueForStatus(int value) => (int)Math.Ceiling(
         Factor((GetScalesWithAttributeValue() - 50) * 0.007, 3.25) * value * Factor(GetScalesWithAbilityValue() * 0.009, 3.25));
 
-    /// <summary>For what an effect does at each tick.</summary>
+    /// <summary>Scales the damage or healing that a status effect applies each turn.</summary>
     public virtual SkillDamage GetStatusEffectDamageFromAbilities(SkillDamage baseDamage) => PerTick(baseDamage, 0.008, 0.012, 2.25);
 
     protected SkillDamage PerTick(SkillDamage baseDamage, double perAttribute, double perSchool, double most)

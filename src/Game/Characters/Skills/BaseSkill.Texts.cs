@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>What the player reads about a skill. Texts about somebody's skill are asked of the one that is theirs.</summary>
+/// <summary>Texts about a skill. To get the values of a character's skill, call <see cref="For"/> first.</summary>
 public partial class BaseSkill
 {
     public string GetSkillName() => Texts.Get($"Skill/{className}");
 
-    /// <summary>The values that its description shows at {0}, {1}.</summary>
+    /// <summary>Values for the placeholders {0}, {1} in the description.</summary>
     protected virtual object[] DescribedValues() => [];
     public string GetDescription() => Texts.Get($"Skill/{className}Desc", DescribedValues());
 
@@ -24,7 +24,7 @@ public partial class BaseSkill
 
     protected static string DamageLine(DamageType type, int min, int max) => GlobalGameManager.GetDamageText(type, min, max) + "\n";
 
-    /// <summary>Which effect it sets, how likely and for how long.</summary>
+    /// <summary>The status effect that the skill causes, with its chance and duration.</summary>
     public virtual string GetStatusDescription() => "";
 
     protected static string StatusLine<T>(float chance, float turns) where T : StatusEffect.BaseStatusEffect =>

@@ -1,24 +1,24 @@
 namespace Pell2;
 
 /// <summary>
-/// A skill. The catalogue holds one of each, which never changes. Whoever shows or uses it takes one <see cref="For"/> somebody:
-/// an object of its own that knows its user, its target and whether it is over.
+/// A skill. The catalogue contains one object for each skill, which never changes. To show or use a skill, call <see cref="For"/>: it returns a
+/// copy with its user, target and state.
 /// </summary>
 public abstract partial class BaseSkill
 {
     public enum DamageType { PHYSICAL, FIRE, WATER, EARTH, AIR, POISON, HEAL }
 
-    /// <summary>Seen from the user: to an enemy, the party is the opponent.</summary>
+    /// <summary>From the user's point of view: for an enemy, party members are opponents.</summary>
     public enum SkillTarget { SingleOpponent, SingleFriendly, NoTargetNeeded, AoeOpponent, AoeFriendly }
 
-    // ---- What it is ----
+    // ---- Properties ----
 
-    /// <summary>Heroes can't choose it.</summary>
+    /// <summary>Not available for heroes.</summary>
     public bool isEnemyOnlySkill { get; protected init; }
     public bool isRequiresEquippedWeapon { get; protected init; }
     public bool isRequiresMeleeWeapon { get; protected init; }
 
-    /// <summary>What an enemy's figure does when it uses the skill.</summary>
+    /// <summary>Animation of an enemy that uses the skill.</summary>
     public string enemyAnimationUsed { get; protected init; } = "Attack01";
     public string image { get; protected init; } = "";
 
@@ -26,48 +26,48 @@ public abstract partial class BaseSkill
     public int cooldown { get; protected init; }
     protected int actionCost;
 
-    /// <summary>The player picks a friend after choosing it.</summary>
+    /// <summary>The player must select an ally as the target.</summary>
     public bool requiresTargetSelection => skillTarget == SkillTarget.SingleFriendly;
     public AbilityType abilityType { get; protected init; } = AbilityType.Warfare;
     public int tier { get; protected init; } = 1;
     public SkillTarget skillTarget { get; protected init; }
 
-    /// <summary>The rows in which an opponent can be reached.</summary>
+    /// <summary>Rows in which an opponent can be attacked.</summary>
     public IReadOnlyList<CharacterPosition> allowedCharacterPositions { get; protected init; } = [CharacterPosition.All];
 
-    /// <summary>What each level, from 1 on, brings.</summary>
+    /// <summary>Values for each level, starting with 1.</summary>
     public IReadOnlyDictionary<int, SkillLevelModifier> modifiersForLevel { get; private set; } =
         new Dictionary<int, SkillLevelModifier>();
 
-    /// <summary>What is seen where it strikes, or what flies there; an effect of content/art/effects.txt.</summary>
+    /// <summary>Visual effect at the target, or of the projectile: a name from content/art/effects.txt.</summary>
     protected internal string effect = "";
 
-    /// <summary>What is heard when it strikes, and when a shot leaves or a long spell begins; sounds of content/sounds.</summary>
+    /// <summary>Sound of the hit, and of the start of a projectile or long spell: names from content/sounds.</summary>
     protected internal string sound = "", startSound = "";
     protected const string EnemyBlow = "skills/enemy blow";
 
-    /// <summary>The effect flies to the target, and the skill strikes when it arrives.</summary>
+    /// <summary>The effect flies to the target, and the skill is applied on arrival.</summary>
     protected bool isProjectile;
 
-    /// <summary>The effect is seen for so long before the skill strikes.</summary>
+    /// <summary>Delay between the start of the effect and the hit.</summary>
     public float strikesAfterSeconds { get; protected init; }
 
     protected void Levels(params SkillLevelModifier[] levels) =>
         modifiersForLevel = Enumerable.Range(0, levels.Length).ToDictionary(i => i + 1, i => levels[i]);
 
-    /// <summary>The name by which everything else knows the skill.</summary>
+    /// <summary>Name that other classes and save files use for the skill.</summary>
     public string className => GetType().Name;
     public int GetMaxLevel() => Math.Max(1, modifiersForLevel.Count);
     public bool IsForgetable() => this is not WeaponAttack;
     public bool Reaches(CharacterPosition row) =>
         allowedCharacterPositions.Contains(CharacterPosition.All) || allowedCharacterPositions.Contains(row);
 
-    // ---- One use; all of this is empty in the catalogue ----
+    // ---- State of a single use; empty in the catalogue ----
 
     public Character usingCharacter { get; private set; }
     public Character targetCharacter { get; private set; }
 
-    /// <summary>A scroll pays for it: neither points nor a cooldown.</summary>
+    /// <summary>Used from a scroll, without action points or a cooldown.</summary>
     public bool isUsedFromScroll { get; private set; }
     public bool isOver { get; private set; }
 
@@ -81,11 +81,11 @@ public abstract partial class BaseSkill
         return use;
     }
 
-    /// <summary>Only resurrection also works without one.</summary>
+    /// <summary>Null outside a fight. Only resurrection can be used there.</summary>
     protected Fight Fight => usingCharacter.fight!;
     protected bool IsUsedByParty => usingCharacter.IsInParty;
 
-    /// <summary>Why this use can't begin now, for the player to read, or null.</summary>
+    /// <summary>The reason why the skill can't be used now, as a text for the player. Null if it can be used.</summary>
     public string? GetRefusal()
     {
         Item.ItemType? weapon = usingCharacter.GetEquippedWeapon()?.itemType;
@@ -104,17 +104,17 @@ public abstract partial class BaseSkill
         return skillTarget == SkillTarget.SingleFriendly && targetCharacter != null ? GetRefusalFor(targetCharacter) : null;
     }
 
-    /// <summary>Waiting a round helps, unless so many points never fit into this one.</summary>
+    /// <summary>Also tells the player if the skill costs more than the maximum of the action points.</summary>
     string GetRefusalForPoints()
     {
         int room = usingCharacter.GetRoomForActionPoints();
         return Texts.Get("UI/NOT_ENOUGH_AP") + (GetActionCost() > room ? "\n" + Texts.Get("UI/NO_ROOM_FOR_AP", GetActionCost(), room) : "");
     }
 
-    /// <summary>Why this friend has no use for it: nobody pays for nothing.</summary>
+    /// <summary>The reason why the skill has no effect on this ally. Null if it has one.</summary>
     protected virtual string? GetRefusalFor(Character friend) => friend.IsDead() ? Texts.Get("UI/X_IS_DEAD", Text.Escape(friend.name)) : null;
 
-    /// <summary>The use begins, and costs what it costs.</summary>
+    /// <summary>Starts the skill and pays its cost.</summary>
     public void Preparing()
     {
         if (targetCharacter == null || targetCharacter == usingCharacter)
@@ -132,7 +132,7 @@ public abstract partial class BaseSkill
     public virtual bool GetIsProjectile() => isProjectile;
     public bool GetIsLongAnimationNeeded() => GetIsProjectile() || strikesAfterSeconds > 0;
 
-    /// <summary>The blow is struck: the skill does its work when what is seen of it has arrived.</summary>
+    /// <summary>Shows the skill. It's applied when its effect or projectile has arrived.</summary>
     public void Strike()
     {
         if (GetIsLongAnimationNeeded())
@@ -143,7 +143,7 @@ public abstract partial class BaseSkill
             DoDamage();
     }
 
-    /// <summary>Does its work, once. Whatever happens in there, the use is over afterwards.</summary>
+    /// <summary>Applies the skill, only once. The use also ends after an exception.</summary>
     public void DoDamage()
     {
         if (isOver)
@@ -161,7 +161,7 @@ public abstract partial class BaseSkill
 
     protected abstract void Act();
 
-    /// <summary>Ends the use, also when it had nothing left to strike.</summary>
+    /// <summary>Ends the use, also if the skill had no target any more.</summary>
     public void SkillRunFinished()
     {
         if (isOver)
@@ -170,14 +170,14 @@ public abstract partial class BaseSkill
         usingCharacter.fight?.SkillRunFinished(this);
     }
 
-    /// <summary>The fight is over before the skill could strike.</summary>
+    /// <summary>Cancels the skill because the fight is over.</summary>
     internal void Drop() => isOver = true;
 
     // ---- Costs and levels ----
 
     public virtual int GetActionCost() => actionCost;
 
-    /// <summary>0 when it was never learned.</summary>
+    /// <summary>0 if the skill isn't learned.</summary>
     public int GetSkillLevel(Character forCharacter) => forCharacter.learnedSkills.GetValueOrDefault(className);
 
     public SkillLevelModifier? GetSkillLevelModifier(Character? forCharacter)
@@ -186,6 +186,6 @@ public abstract partial class BaseSkill
         return modifiersForLevel.GetValueOrDefault(Math.Clamp(level, 1, GetMaxLevel()));
     }
 
-    /// <summary>What the user's level brings, or the first level when nobody uses it.</summary>
+    /// <summary>Values for the user's level, or for level 1 without a user.</summary>
     protected SkillLevelModifier Level => GetSkillLevelModifier(usingCharacter)!;
 }

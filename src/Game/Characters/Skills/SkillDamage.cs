@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>One hit or heal: of a skill, or of an effect at each of its ticks. The upper amount itself is never drawn.</summary>
+/// <summary>One hit or heal, by a skill or by a status effect each turn. The maximum is exclusive.</summary>
 public class SkillDamage
 {
     public BaseSkill.DamageType damageType;

@@ -1,13 +1,13 @@
 namespace Pell2;
 
-/// <summary>What one level of a skill brings. The skill says what its values mean.</summary>
+/// <summary>Values for one level of a skill. Their meaning depends on the skill.</summary>
 public class SkillLevelModifier(float value1, float value2 = 0, float value3 = 0)
 {
     public readonly float value1 = value1;
     public readonly float value2 = value2;
     public readonly float value3 = value3;
 
-    /// <summary>0 stands for the usual two per level.</summary>
+    /// <summary>0 for the default, which is 2 per level.</summary>
     public int additionalMinDamage;
     public int additionalMaxDamage;
 

@@ -1,21 +1,21 @@
 namespace Pell2.StatusEffect;
 
 /// <summary>
-/// A timed condition of one character. The class says what it is, and its name stands in the saves. It only counts down and
-/// carries numbers; what it does is asked where it matters, such as in the resistances of <see cref="Character"/>.
+/// A temporary effect on a character. Saves contain the name of its class. It only counts down and holds values; other classes apply them, for
+/// example the resistances of <see cref="Character"/>.
 /// </summary>
 public abstract class BaseStatusEffect
 {
     public enum Type { POSITIVE, NEGATIVE }
 
-    /// <summary>What it counts: its owner's turns, or whole fights.</summary>
+    /// <summary>Unit of the duration: turns of the character, or fights.</summary>
     public enum LengthType { Turn, Combat }
 
     [NonSerialized] public string icon;
     public int remainingTurn;
     public int remainingCombat;
 
-    /// <summary>The item that it comes from, or 0.</summary>
+    /// <summary>The item that has caused it, or 0.</summary>
     public int itemId;
 
     public int value1;
@@ -27,7 +27,7 @@ public abstract class BaseStatusEffect
     [NonSerialized] public Type type;
     [NonSerialized] public LengthType lengthType;
 
-    /// <summary>It has ticked or ended. Whoever shows it lets go of this when the view is removed.</summary>
+    /// <summary>Called after each turn or fight, and at the end of the effect. Views must unsubscribe when they are removed.</summary>
     public event Action? onChanged;
 
     protected BaseStatusEffect(Type type, string icon, int turns = 3, LengthType lengthType = LengthType.Turn, int value1 = 0)
@@ -39,10 +39,10 @@ public abstract class BaseStatusEffect
         remainingTurn = turns;
     }
 
-    /// <summary>Saves write it, and read it to know which effect to build.</summary>
+    /// <summary>Saves contain it, to create an object of the right class when they are loaded.</summary>
     public string className { get => GetType().Name; set { } }
 
-    /// <summary>These hold their owner, or lead it, through its whole turn, so they tick when the turn ends.</summary>
+    /// <summary>Effects that must last for the whole turn of the character, so they count down at the end of the turn.</summary>
     public bool IsTurnEndTypeStatusEffect() => this is Knockdown or Frozen or Stunned or Ambush or Cursed;
 
     public bool KeepsFromActing() => this is Knockdown or Frozen or Stunned;
@@ -53,7 +53,7 @@ public abstract class BaseStatusEffect
         onChanged?.Invoke();
     }
 
-    /// <summary>One tick in a turn of its owner.</summary>
+    /// <summary>Counts one turn, and applies damage or healing.</summary>
     public void TurnStarts(Character character)
     {
         if (isEnded || lengthType == LengthType.Combat)
@@ -80,7 +80,7 @@ public abstract class BaseStatusEffect
         End();
     }
 
-    // ---- What the player reads ----
+    // ---- Texts and pictures ----
 
     public Item? GetItem() => itemId == 0 ? null : ItemManager.Catalogue.GetItemById(itemId);
 

@@ -3,7 +3,7 @@ using Pell2.StatusEffect;
 namespace Pell2;
 
 /// <summary>
-/// One effect beside a party frame or over an enemy, with the turns or fights that it still lasts. It goes when the effect ends.
+/// Icon of a status effect next to a party member or above an enemy, with the remaining turns or fights. Removes itself when the effect ends.
 /// </summary>
 public class StatusEffectIconUi : Component, IPressable
 {
@@ -43,7 +43,7 @@ public class StatusEffectIconUi : Component, IPressable
         turnText.text = $"{(countsFights ? statusEffect.remainingCombat : statusEffect.remainingTurn)}";
     }
 
-    // ---- Held, it tells what it does ----
+    // ---- Description while the pointer is held down ----
 
     bool isHeld;
 
@@ -55,7 +55,7 @@ public class StatusEffectIconUi : Component, IPressable
 
     public void PointerUp(Vector2 point) => LetGo();
 
-    /// <summary>An effect can end under the finger, or its page close.</summary>
+    /// <summary>The effect can end, or the page can close, while the pointer is held down.</summary>
     protected override void OnDisabled() => LetGo();
 
     void LetGo()

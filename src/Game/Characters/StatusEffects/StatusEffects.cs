@@ -2,7 +2,7 @@ using static Pell2.StatusEffect.BaseStatusEffect.Type;
 
 namespace Pell2.StatusEffect;
 
-// Whoever sets an effect also sets how long it lasts; without that it takes three turns.
+// The default duration is three turns. Most skills set their own.
 
 //                                                            icon in the skill pictures
 public class Accurate() : BaseStatusEffect(POSITIVE,               "23");
@@ -25,12 +25,12 @@ public class Knockdown() : BaseStatusEffect(NEGATIVE,              "43");
 public class Poisoned() : BaseStatusEffect(NEGATIVE,               "32_poisoned");
 public class PoisonShield() : BaseStatusEffect(POSITIVE,           "EARTH_31");
 public class Renewal() : BaseStatusEffect(POSITIVE,                "34");
-public class RestConsumable() : BaseStatusEffect(POSITIVE,         "", turns: 0, LengthType.Combat);   // shows its item
+public class RestConsumable() : BaseStatusEffect(POSITIVE,         "", turns: 0, LengthType.Combat);   // uses the picture of its item
 public class Slowed() : BaseStatusEffect(NEGATIVE,                 "skill_101");
 public class Stunned() : BaseStatusEffect(NEGATIVE,                "skill_107_overtake");
 public class WaterShield() : BaseStatusEffect(POSITIVE,            "30");
 
-/// <summary>All effects by the names that saves hold. A save that names another one is not from this game.</summary>
+/// <summary>All status effects by class name, as in save files. Saves with other names are rejected.</summary>
 public static class StatusEffects
 {
     static readonly Dictionary<string, System.Type> all = new System.Type[]
@@ -43,7 +43,7 @@ public static class StatusEffects
 
     public static IReadOnlyCollection<string> Names => all.Keys;
 
-    /// <summary>A new effect as its class makes it, or null for an unknown name.</summary>
+    /// <summary>Creates an effect with the default values of its class. Returns null for an unknown name.</summary>
     public static BaseStatusEffect? Create(string? className) =>
         className != null && all.TryGetValue(className, out System.Type? type) ? (BaseStatusEffect)Activator.CreateInstance(type)! : null;
 }

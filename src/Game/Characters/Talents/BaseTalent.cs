@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// A lasting trait, bought with talent points. The secret sense helps to notice secrets; the others say who somebody is and
-/// change no value, so their texts must not promise any.
+/// A permanent trait, bought with talent points. Only the secret sense has an effect: it helps to notice secrets. The others change no values, so
+/// their texts must not promise any.
 /// </summary>
 public abstract class BaseTalent(int cost, int value1 = 0, string requiredTalentClass = "")
 {
@@ -13,7 +13,7 @@ public abstract class BaseTalent(int cost, int value1 = 0, string requiredTalent
     public string className => GetType().Name;
     public string name => Texts.Get($"Talent/{className}");
 
-    /// <summary>A higher tier without a text of its own reads as the first one does, with its own value.</summary>
+    /// <summary>Higher tiers without their own text use the text of the first tier, with their own value.</summary>
     public string description
     {
         get

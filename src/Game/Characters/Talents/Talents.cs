@@ -1,6 +1,6 @@
 namespace Pell2;
 
-//                                            cost, value in the description, talent that comes first
+//                                            cost, value in the description, required talent
 public class FortuneT1() :         BaseTalent(1);
 public class FortuneT2() :         BaseTalent(2, 0, nameof(FortuneT1));
 public class GuidanceT1() :        BaseTalent(1);

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>One action point of whoever acts: there, spent, or beyond what he can hold.</summary>
+/// <summary>One action point of the acting character: available, spent, or hidden if it's above the maximum.</summary>
 public class ActionPointUi : Component
 {
     public Fader fillGo;

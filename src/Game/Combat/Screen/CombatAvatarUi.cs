@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Somebody's place in the turn order. It grows while he acts, flashes when he is hurt, and is hidden while he is dead.</summary>
+/// <summary>A character in the turn order. Enlarged during its turn, flashes when it's hurt, and hidden while it's dead.</summary>
 public class CombatAvatarUi : Component, IPressable
 {
     const float Grown = 1.3f, GrowSeconds = 0.2f, BloodSeconds = 0.6f;

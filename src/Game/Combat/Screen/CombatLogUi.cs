@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>All that happened in the last fight, newest first: why somebody fell can be read afterwards, too.</summary>
+/// <summary>Shows all messages of the last fight, newest first.</summary>
 public class CombatLogUi : Component
 {
     public Text combatLogFullText;
@@ -12,7 +12,6 @@ public class CombatLogUi : Component
         Get<Fader>()!.Appear();
     }
 
-    /// <summary>For whoever wants to show somebody what happened.</summary>
     public void CopyCombatLogToCliboard()
     {
         AudioManager2.UiCommonClick();

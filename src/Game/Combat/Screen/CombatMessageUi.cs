@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>One line of the log on the screen. It goes by itself.</summary>
+/// <summary>One line of the combat log on the screen. Disappears after a few seconds.</summary>
 public class CombatMessageUi : Component
 {
     const float LeaveSeconds = 0.3f, LeaveWay = 300;

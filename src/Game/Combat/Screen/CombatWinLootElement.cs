@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>One thing that a victory has paid. The panel names the one under the pointer; holding it tells everything.</summary>
+/// <summary>One item of the loot. The panel shows the name of the item under the pointer; holding it shows all details.</summary>
 public class CombatWinLootElement : Component, IPressable, IHoverable
 {
     LootItemWithAmount loot;
@@ -13,7 +13,7 @@ public class CombatWinLootElement : Component, IPressable, IHoverable
         slot.isRefused = !isAddedToInventory;
     }
 
-    /// <summary>The panel speaks of this one, or of another.</summary>
+    /// <summary>Highlights this element if the panel describes its item.</summary>
     public void ShowWhetherMeant(Item? item) => Get<Slot>()!.isChosen = item == loot.item;
 
     public void PointerEnter() => gameObject.GetInParents<CombatWinPanelUi>()!.DescribeLoot(loot.item);

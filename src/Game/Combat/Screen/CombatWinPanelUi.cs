@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Names what a victory has paid, and where it is.</summary>
+/// <summary>Lists the loot of a victory, and says which items didn't fit into the bag.</summary>
 public class CombatWinPanelUi : Component
 {
     public Text combatEndWinPanelGoldText, combatWinLootNameText, combatWinLootValuesText, combatWinKeyInParcelText;
@@ -20,7 +20,7 @@ public class CombatWinPanelUi : Component
         DescribeLoot(items.FirstOrDefault()?.item);
     }
 
-    /// <summary>In two lines.</summary>
+    /// <summary>Shows the name of an item, and its values in a second line.</summary>
     public void DescribeLoot(Item? item)
     {
         combatWinLootNameText.gameObject.SetActive(item != null);

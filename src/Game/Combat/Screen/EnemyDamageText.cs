@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What a blow did, rising over whom it hit.</summary>
+/// <summary>A damage number that rises above the character.</summary>
 public class EnemyDamageText : Component
 {
     const float RiseSeconds = 2, RiseWay = 140, FadeAfterSeconds = 1.3f, BelowTheLast = 50;

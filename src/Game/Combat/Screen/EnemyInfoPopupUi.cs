@@ -2,7 +2,7 @@ using Pell2.StatusEffect;
 
 namespace Pell2;
 
-/// <summary>Who is this? What somebody on the stage can take, and what he suffers from.</summary>
+/// <summary>Shows the health, immunities, status effects and resistances of a character.</summary>
 public class EnemyInfoPopupUi : Component
 {
     public Picture enemyInfoPopupGoEnemyImage;

@@ -1,14 +1,14 @@
 namespace Pell2;
 
-/// <summary>One place of the skill bar. A click uses the skill; holding it, or resting on it, tells what it does and where.</summary>
+/// <summary>One slot of the skill bar. A click uses the skill; holding or hovering shows its description and range.</summary>
 public class SkillUi : Component, IPressable, IHoverable
 {
     const float HoldSeconds = 0.28f, RestSeconds = 0.4f;
 
-    /// <summary>The finger is down on one of them and may slide along the bar.</summary>
+    /// <summary>True while the pointer is held down on a slot. It can then slide along the bar to show other skills.</summary>
     static bool isPointerDownStartedOnSkillIconUi;
 
-    /// <summary>The key that uses it.</summary>
+    /// <summary>The key that uses this slot.</summary>
     public string keyName = "";
 
     [FilledByCode] public BaseSkill? skill;
@@ -48,9 +48,9 @@ public class SkillUi : Component, IPressable, IHoverable
             Combat.UseSkill(skill);
     }
 
-    // ---- What it does ----
+    // ---- Skill information ----
 
-    /// <summary>Whoever has held it to read does not use it by letting go.</summary>
+    /// <summary>Releasing the pointer after the information was shown doesn't use the skill.</summary>
     void ShowAfterHold()
     {
         isSkillInfoShownBeforeClick = true;
@@ -59,7 +59,7 @@ public class SkillUi : Component, IPressable, IHoverable
 
     void ShowSkillInfo()
     {
-        if (skill == null || !gameObject.isActive)   // the turn may have passed on while the pointer rested
+        if (skill == null || !gameObject.isActive)   // the turn may have ended while the pointer was hovering
             return;
         GuiManager.instance!.ShowSkillInfoPopup(skill, Acting);
         Combat.area.ShowLineEffects(skill);

@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// The stage of a level's fights, a place of its own beyond the map. Its eye watches three rows of five points each, on which the
-/// opponents stand.
-/// </summary>
+/// <summary>The place where the fights of a level are shown, outside its map. Enemies stand in three rows of five positions in front of its camera.</summary>
 public class CombatArea : Component
 {
     const float TurnSeconds = 0.5f, StepSeconds = 0.5f;
@@ -29,7 +26,7 @@ public class CombatArea : Component
 
     Vector3 PlaceOf(Character enemy) => formationCont.Child($"{enemy.spawnPositionIndex}")!.transform.position;
 
-    // ---- Those who stand on it ----
+    // ---- Figures ----
 
     public Enemy SpawnEnemy(Character character)
     {
@@ -40,7 +37,7 @@ public class CombatArea : Component
         return enemy;
     }
 
-    /// <summary>Between the party and the front row, looking at the enemies.</summary>
+    /// <summary>Placed between the party and the front row, facing the enemies.</summary>
     public void SpawnSummon(Character character)
     {
         const float BeforeTheRow = 2.5f;
@@ -53,7 +50,7 @@ public class CombatArea : Component
 
     public Summon? FindSummon(Character character) => combatEnemiesCont.GetAllBelow<Summon>().FirstOrDefault(summon => summon.character == character);
 
-    /// <summary>After a push, a pull or a step.</summary>
+    /// <summary>Called when an enemy was moved to another position.</summary>
     public void MoveToItsPoint(Enemy enemy)
     {
         Vector3 place = PlaceOf(enemy.character);
@@ -61,7 +58,7 @@ public class CombatArea : Component
         enemy.transform.TurnTo(Angles.YawTowards(combatCamera.transform.position - place), TurnSeconds);
     }
 
-    /// <summary>Beside him: he is still falling, and somebody else may take his point.</summary>
+    /// <summary>Placed beside the enemy, which is still falling, and whose position can be taken by another.</summary>
     public void AddDrop(Enemy fallen, List<LootItemWithAmount> items)
     {
         const float Aside = 0.8f;
@@ -69,16 +66,16 @@ public class CombatArea : Component
         CombatDrop.Copy<CombatDrop>(combatEnemiesCont, combatEnemiesCont.transform.ToLocal(place)).itemsToAdd = items;
     }
 
-    /// <summary>The dead, the living, and what they left.</summary>
+    /// <summary>Removes enemies, summoned creatures and drops.</summary>
     public void ClearEnemiesFromWorld()
     {
         foreach (GameObject item in combatEnemiesCont.Children.ToArray())
             item.Remove();
     }
 
-    // ---- Where a skill works ----
+    // ---- Range of a skill ----
 
-    /// <summary>Colours the ground under each row: green where it works well, red where it can't reach.</summary>
+    /// <summary>Colours the ground below each row: green for full effect, amber for a reduced one, red if the skill can't reach it.</summary>
     public void ShowLineEffects(BaseSkill skill)
     {
         HideLineEffects();
@@ -97,7 +94,7 @@ public class CombatArea : Component
         }
     }
 
-    /// <summary>The part of a skill that arrives in a row, from 0 to 1.</summary>
+    /// <summary>Effect of a skill in a row, from 0 to 1.</summary>
     public static float GetStrength(BaseSkill skill, CharacterPosition row) =>
         skill is not WeaponAttack ? skill.Reaches(row) ? 1 : 0
         : skill.usingCharacter.GetEquippedWeapon() == null ? 0 : Rows.GetPositionPenalityForRow(row, skill.usingCharacter);

@@ -2,12 +2,12 @@ using Pell2.StatusEffect;
 
 namespace Pell2;
 
-/// <summary>An opponent on the stage: the figure that does what happens to its character, and what the player touches.</summary>
+/// <summary>The figure of an enemy in the combat area. Shows what happens to its character, and can be selected by the player.</summary>
 public class Enemy : Component
 {
     const float HoldSeconds = 0.28f;
 
-    /// <summary>A head taller than others of its kind, here and on its rounds.</summary>
+    /// <summary>Scale of champions, in fights and in the level.</summary>
     public const float ChampionSize = 1.18f;
 
     static readonly Colour chosen = Colour.Parse("00A000"), acting = Colour.Parse("C30000");
@@ -17,7 +17,7 @@ public class Enemy : Component
 
     [FilledByCode] public Character character;
 
-    /// <summary>Effects that can be seen on a body.</summary>
+    /// <summary>Status effects that are visible on the figure.</summary>
     readonly Dictionary<Type, GameObject?> looks = new()
     {
         [typeof(Frozen)] = null, [typeof(Stunned)] = null, [typeof(Knockdown)] = null, [typeof(Burning)] = null,
@@ -47,7 +47,7 @@ public class Enemy : Component
         character.onPositionChanged += OnPositionChanged;
 
         animator.Set("IdleSpeed", GameRandom.ForShow.Range(0.85f, 1.15f));
-        animator.Set("Idle", true);   // a mimic shows itself
+        animator.Set("Idle", true);   // reveals a mimic, which otherwise looks like a chest
         if (character.IsDead())
             LieDead();
         else
@@ -56,7 +56,7 @@ public class Enemy : Component
         CombatSpeedChanged();
     }
 
-    /// <summary>Only on the stage. From the corridor it would be a speck on a wall.</summary>
+    /// <summary>Only visible through the combat camera. From the level, it would be too small to read.</summary>
     public void ShowBar(bool isOnStage) => enemyInfoBar.gameObject.SetActive(isOnStage && !character.IsDead());
 
     protected override void OnRemoved()
@@ -70,7 +70,7 @@ public class Enemy : Component
         character.onPositionChanged -= OnPositionChanged;
     }
 
-    // ---- What happens to it ----
+    // ---- Reactions ----
 
     void OnHurt(float damage, BaseSkill.DamageType damageType, float criticalMultiplier)
     {
@@ -88,7 +88,7 @@ public class Enemy : Component
 
     bool IsLying => animator.playing == "fall";
 
-    /// <summary>The party strikes side by side, its first member from the left, and each with the right hand.</summary>
+    /// <summary>Direction of an attack in degrees: the party members stand side by side, the first on the left, and all are right-handed.</summary>
     static float SideOfStriker()
     {
         const float DegreesApart = 30, RightHand = 20;
@@ -106,7 +106,7 @@ public class Enemy : Component
         UpdateLooks();
         HideOutline();
         if (IsLying)
-            animator.Play("die", from: 0.7f);   // without getting up for it
+            animator.Play("die", from: 0.7f);   // starts from a lying pose
         else
             animator.Trigger("Die01");
         figure.Dissolve().After(2.5f);
@@ -136,7 +136,7 @@ public class Enemy : Component
         if (effect is Knockdown)
             animator.Trigger("Knockdown");
         animator.Set("Idle", !Carries(typeof(Knockdown)));
-        effect.onChanged += UpdateLooks;   // however it ends
+        effect.onChanged += UpdateLooks;   // hides the visible effect when it ends
         UpdateLooks();
     }
 
@@ -165,7 +165,7 @@ public class Enemy : Component
         return item;
     }
 
-    /// <summary>Whoever is frozen or stunned does not even breathe.</summary>
+    /// <summary>Stops the animation of frozen and stunned enemies.</summary>
     public void CombatSpeedChanged() =>
         animator.rate = Carries(typeof(Frozen)) || Carries(typeof(Stunned)) ? 0 : 1 + PlayerSettings.CombatSpeed;
 
@@ -177,7 +177,7 @@ public class Enemy : Component
         animator.Trigger(skill.enemyAnimationUsed);
     }
 
-    // ---- Marks ----
+    // ---- Highlights ----
 
     public void ShowSelectedParticle()
     {
@@ -199,7 +199,7 @@ public class Enemy : Component
 
     void HideOutline() => HideSelectedParticle();
 
-    // ---- What the player does with it ----
+    // ---- Input ----
 
     protected override void OnWorldPress()
     {

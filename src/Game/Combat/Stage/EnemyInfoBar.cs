@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>Hangs over an opponent: health, effects, and on the chosen target its name.</summary>
+/// <summary>Shown above an enemy: health and status effects, and the name of the selected target.</summary>
 public class EnemyInfoBar : Component
 {
     const float AboveHead = 0.15f;
 
-    /// <summary>Above the floor. Higher up, the faces of those whose turn comes next would cover his effects.</summary>
+    /// <summary>Highest position above the floor. Further up, the portraits of the turn order would hide the status effects.</summary>
     const float Highest = 3.15f;
 
     public Text enemyName;
@@ -38,7 +38,7 @@ public class EnemyInfoBar : Component
         targetArrow.SetActive(isTarget);
         namePlate.SetActive(isTarget);
         Get<Canvas>()!.isRead = isTarget;
-        Get<Widget>()!.drawOrder = isTarget ? 1 : 0;   // before the bars of whoever stands next to it
+        Get<Widget>()!.drawOrder = isTarget ? 1 : 0;   // in front of the bars of neighbouring enemies
         UpdateHealthBar();
     }
 

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The figure of somebody who was called to help the party. The player commands it, and nobody aims at it.</summary>
+/// <summary>The figure of a creature that was summoned for the party. Controlled by the player, and never attacked.</summary>
 public class Summon : Component
 {
     [FilledByCode] public Character character;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Calls a spider that fights for the party. No book teaches it yet, so it stays out of the catalogue.</summary>
+/// <summary>Summons a spider that fights for the party. Not in the catalogue, because no book teaches it.</summary>
 public class SummonSpider : BaseSkill
 {
     public SummonSpider()

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What is seen and heard of the forging: the hammer falls three times, and something shining lies there.</summary>
+/// <summary>Animation and sound of forging: three hammer blows, then the result is highlighted.</summary>
 public class Anvil : Component
 {
     const int Blows = 3;
@@ -16,7 +16,7 @@ public class Anvil : Component
 
     Routine? run;
 
-    /// <summary>These things melt into the place where the result is going to lie. With the last blow it is done.</summary>
+    /// <summary>Moves the items to the slot of the result. <paramref name="whenDone"/> is called after the last blow.</summary>
     public void Forge(IEnumerable<Slot> things, Slot place, Action whenDone) => run = StartRoutine(Hammer(things, place, whenDone));
 
     IEnumerator<Wait?> Hammer(IEnumerable<Slot> things, Slot place, Action whenDone)
@@ -49,7 +49,7 @@ public class Anvil : Component
         heat.TintTo(heat.tint.WithAlpha(0.3f), 1.2f).Unscaled();
     }
 
-    /// <summary>Nothing comes of it.</summary>
+    /// <summary>Cancels forging without a result.</summary>
     public void Stop()
     {
         run?.Stop();
@@ -67,7 +67,7 @@ public class Anvil : Component
         drop.TintTo(new(1, 0.5f, 0.2f), 2 * SecondsBetweenBlows).Unscaled();
     }
 
-    /// <summary>One quick blow on a piece that stays what it is.</summary>
+    /// <summary>A single hammer blow, for an upgrade.</summary>
     public void Blow(Slot place)
     {
         AudioManager2.ForgeBlow();
@@ -76,7 +76,7 @@ public class Anvil : Component
         Shine(place);
     }
 
-    /// <summary>No hammer touches a runestone.</summary>
+    /// <summary>Effect without a hammer, for a runestone.</summary>
     public void Glow(Slot place)
     {
         MoveTo(place);

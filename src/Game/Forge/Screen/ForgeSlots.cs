@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Something that the forge makes, needs or gives back. A tap tells about it.</summary>
+/// <summary>An item that the forge creates, needs or returns. A click shows its description.</summary>
 public class ForgeResult : Component, IPressable
 {
     Item? item;
@@ -18,7 +18,7 @@ public class ForgeResult : Component, IPressable
     }
 }
 
-/// <summary>A material, with how much of it is needed and how much there is.</summary>
+/// <summary>A required material, with the needed and the available amount.</summary>
 public class ForgeRequiredItemUi : Component
 {
     public ForgeResult image;
@@ -31,7 +31,7 @@ public class ForgeRequiredItemUi : Component
     }
 }
 
-/// <summary>Wherever a thing from the bag is dropped on the forge, it goes in.</summary>
+/// <summary>Items from the bag can be dropped anywhere on the forge.</summary>
 public class ForgeInputDropzone : Component, IDropTarget
 {
     public void Drop(GameObject dragged, Vector2 point)

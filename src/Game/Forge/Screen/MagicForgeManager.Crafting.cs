@@ -1,13 +1,13 @@
 namespace Pell2;
 
-// Up to five things become one.
+// The crafting tab, which combines up to five items into one.
 public partial class MagicForgeManager
 {
     public List<Slot> forgeInputs = [];
     public ForgeResult forgeResult;
     public Text forgeResultName;
 
-    /// <summary>One for each input, null where it is empty.</summary>
+    /// <summary>One entry for each slot, null if it's empty.</summary>
     List<ForgeItem?> inputs = [];
 
     bool PutIntoForge(ForgeItem thing)
@@ -75,12 +75,12 @@ public partial class MagicForgeManager
         }
     }
 
-    /// <summary>A stack that goes in whole leaves a free slot.</summary>
+    /// <summary>A stack that is used up completely leaves a free slot.</summary>
     static bool HasRoomAfter(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients) =>
         ingredients.CountBy(thing => (thing.From, thing.Slot)).Any(used => used.Key.From == Bag.inventory && used.Value == Bag.inventory.AmountAt(used.Key.Slot))
         || Bag.HasRoomFor(Bag.SlotsNeeded([new() { item = recipe.GetResult(Items(ingredients)) }]));
 
-    /// <summary>Ingredients and result change places in one step. If something has left its slot since the first blow, nothing happens.</summary>
+    /// <summary>Exchanges the ingredients for the result. Does nothing if an ingredient has left its slot during the animation.</summary>
     void Forge(BaseMagicForgeRecipe recipe, List<ForgeItem> ingredients)
     {
         ingredients = [.. ForgeItem.Find(ingredients).OfType<ForgeItem>()];

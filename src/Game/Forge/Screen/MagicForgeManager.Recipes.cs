@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// The recipes that the party knows. The list can fill the forge by itself.
+// The list of known recipes. It can also select the ingredients.
 public partial class MagicForgeManager
 {
     public Fader recipesPanelGo;
@@ -13,7 +13,7 @@ public partial class MagicForgeManager
 
     public void OpenRecipes_Click() => OpenRecipesPanel(at: null);
 
-    /// <summary>With one of them open, such as the one that was just learned.</summary>
+    /// <summary>Opens the list with this recipe selected, for example one that was just learned.</summary>
     public void OpenRecipesPanel(BaseMagicForgeRecipe? at)
     {
         AudioManager2.UiCommonClick();
@@ -58,7 +58,7 @@ public partial class MagicForgeManager
         recipesPanelGo.Vanish();
     }
 
-    /// <summary>From the bag, and what it lacks from the storage chest.</summary>
+    /// <summary>Takes ingredients from the bag first, then from the storage chest.</summary>
     public void Fill()
     {
         if (anvil.isBusy)
@@ -74,7 +74,7 @@ public partial class MagicForgeManager
             Screen.ShowOverlayInfoWithBg(Texts.Get("UI/You don't have all the required ingredients."));
     }
 
-    /// <summary>One that no other input uses already.</summary>
+    /// <summary>Finds an item that no other slot uses.</summary>
     ForgeItem? FindForInput(Item item) =>
         new[] { Bag.inventory, StorageChestManager.Storage }
             .Select(place => ForgeItem.Find(inputs.Append(new(item, place, Slot: -1))).Last())

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// What nobody needs is taken apart. Marks lie on the slots of the bag, and what they would give is seen at once.
+// The salvage tab, which turns gear into materials. Gear is marked in the bag, and the materials are shown in advance.
 public partial class MagicForgeManager
 {
     public GameObject salvageMarkedItems, forgeSalvageResultsContainerTransform;
@@ -12,7 +12,7 @@ public partial class MagicForgeManager
 
     public bool IsMarked(int bagSlot) => marks.Exists(mark => mark.Slot == bagSlot);
 
-    /// <summary>The second time it takes the mark away.</summary>
+    /// <summary>Marks an item, or removes its mark.</summary>
     bool Mark(ForgeItem thing)
     {
         if (!thing.Item.IsSalvagable())
@@ -23,7 +23,7 @@ public partial class MagicForgeManager
         return true;
     }
 
-    /// <summary>While marking is on, a tap in the bag does nothing else.</summary>
+    /// <summary>While the marking mode is on, a click on an item in the bag only marks it.</summary>
     public bool MarkAtATap(Item item, int slotId)
     {
         if (!isPanelOpen || !isSalvageMarkingTurnedOn)
@@ -108,10 +108,10 @@ public partial class MagicForgeManager
             anvil.Forge(salvageMarkedItems.GetAllBelow<Slot>(), forgeSalvageResultsContainerTransform.GetAllBelow<Slot>().First(), () => TakeApart(pieces));
     }
 
-    /// <summary>Every piece leaves a free slot.</summary>
+    /// <summary>Each piece leaves a free slot.</summary>
     static bool HasRoomAfter(List<ForgeItem> pieces) => Bag.HasRoomFor(Bag.SlotsNeeded(SalvageRules.GetSalvageResultItems(Items(pieces))) - pieces.Count);
 
-    /// <summary>What these very pieces give. Who has gone meanwhile gives nothing.</summary>
+    /// <summary>Salvages the marked items. Ignores those that have left their slot during the animation.</summary>
     void TakeApart(List<ForgeItem> pieces)
     {
         pieces = [.. ForgeItem.Find(pieces).OfType<ForgeItem>()];

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Runestones in gear. Sockets cost runes and stay for ever; the stones can be taken out again.
+// The socket tab. Sockets cost runes and are permanent; runestones can be removed from them.
 public partial class MagicForgeManager
 {
     public Slot socketEquipmentInput;
@@ -65,7 +65,7 @@ public partial class MagicForgeManager
         AudioManager2.ForgeSocketCreate();
     }
 
-    /// <summary>All of them, or none if the bag is too full.</summary>
+    /// <summary>Removes all runestones, or none without enough room in the bag.</summary>
     public void RemoveRunestones_Click()
     {
         if (piece is not { Piece: var gear }

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Good gear becomes better, a tier at a time.
+// The upgrade tab, which raises the tier of gear.
 public partial class MagicForgeManager
 {
     public Slot tierInput;
@@ -22,7 +22,7 @@ public partial class MagicForgeManager
         return true;
     }
 
-    /// <summary>From the card of a piece. What somebody wears stays where it is.</summary>
+    /// <summary>Called from the description of an item. Equipped gear stays on its owner.</summary>
     public void OpenTierUpgradePopupFromCharacterSheet(OwnedGear gear)
     {
         if (CombatManagerUi.IsInCombat())
@@ -55,7 +55,7 @@ public partial class MagicForgeManager
         FillTierRequiredItems(next.tier);
     }
 
-    /// <summary>Line by line, so that two tiers can be compared.</summary>
+    /// <summary>One value per line, so that two tiers can be compared.</summary>
     static string[] Values(Item gear) =>
     [
         $"{Texts.Get("UI/Tier")} {gear.tier}",
@@ -64,7 +64,7 @@ public partial class MagicForgeManager
         .. gear.GetAdditionalAbilitiesText().Split('\n', StringSplitOptions.RemoveEmptyEntries),
     ];
 
-    /// <summary>The finest pieces have so much to say that it is said in smaller letters.</summary>
+    /// <summary>Reduces the font size if there are too many values.</summary>
     void FitValues()
     {
         const float Usual = 24, Smallest = 18;
@@ -111,7 +111,7 @@ public partial class MagicForgeManager
         UpdateTabButtonStates();
     }
 
-    /// <summary>From the bag first, and what it lacks from the storage chest.</summary>
+    /// <summary>Takes materials from the bag first, then from the storage chest.</summary>
     static void Pay(int itemId, int amount)
     {
         int fromBag = Math.Min(amount, Bag.inventory.GetItemCount(itemId));

@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// The arcane box, which is every forge at the same time: things go in, and better things come out. Nothing leaves its place before the
-/// last blow of the hammer, so whoever is interrupted has lost nothing.
+/// The forge page, used for the arcane box and for all forges in levels. Items stay in their slots until the last hammer blow, so nothing is lost
+/// if forging is interrupted.
 /// </summary>
 public partial class MagicForgeManager : Component
 {
@@ -18,7 +18,7 @@ public partial class MagicForgeManager : Component
     public Fader forgeNewsText;
     public Text forgeBagHint;
 
-    /// <summary>The tier tab and the socket tab work on one piece of gear.</summary>
+    /// <summary>The piece of gear on the upgrade tab and the socket tab.</summary>
     OwnedGear? piece;
 
     static GuiManager Screen => GuiManager.instance!;
@@ -32,7 +32,7 @@ public partial class MagicForgeManager : Component
 
     // ---- Opening and closing ----
 
-    /// <summary>At the tab that the party needs next.</summary>
+    /// <summary>Opens the tab that the party needs next.</summary>
     public void OpenForgePanel()
     {
         if (CombatManagerUi.IsInCombat())
@@ -43,7 +43,7 @@ public partial class MagicForgeManager : Component
 
     public void OpenToMakeRoom() => OpenPanel(salvageContGo);
 
-    /// <summary>Somebody takes gear apart for the party, and does nothing else. Whoever leaves in the middle of it keeps everything.</summary>
+    /// <summary>Opens only the salvage tab, as a service of an NPC. Closing the page during the animation cancels it.</summary>
     public void OpenSalvageTabAtNpc(string name)
     {
         OpenPanel(salvageContGo);
@@ -51,7 +51,7 @@ public partial class MagicForgeManager : Component
         forgeTabs.SetActive(false);
     }
 
-    /// <summary>At the tab where this thing is of use.</summary>
+    /// <summary>Opens the tab in which this item can be used.</summary>
     public void OpenForgePanelFor(Item ingredient)
     {
         OpenForgePanel();
@@ -96,7 +96,7 @@ public partial class MagicForgeManager : Component
         Show(tab);
     }
 
-    /// <summary>What lay on another tab is back in its place, where it has been all the time.</summary>
+    /// <summary>Opens a tab, and deselects all items.</summary>
     void Show(GameObject tab)
     {
         GameObject[] tabs = [forgeContGo, tierContGo, salvageContGo, socketContGo];
@@ -123,7 +123,7 @@ public partial class MagicForgeManager : Component
         SetLocked(socketTabButton, !isElite && !Quests.IsGoalReached(SideQuestManager.ArcaneBoxPart2, 1), "UI/SOCKETS_LOCKED");
     }
 
-    /// <summary>Where the next step of a quest is done, else where one brews.</summary>
+    /// <summary>The tab for the next goal of a quest, otherwise the crafting tab.</summary>
     GameObject GetNextTab()
     {
         UpdateTabButtonStates();
@@ -140,7 +140,7 @@ public partial class MagicForgeManager : Component
         tab.Sign.gameObject.SetActive(isLocked);
     }
 
-    /// <summary>Below the place where it was made.</summary>
+    /// <summary>Shows a message below the result.</summary>
     void ShowNews(string text)
     {
         const float StaySeconds = 3;
@@ -149,9 +149,9 @@ public partial class MagicForgeManager : Component
         forgeNewsText.Appear().Then(() => forgeNewsText.Vanish(after: StaySeconds));
     }
 
-    // ---- What is put in ----
+    // ---- Selected items ----
 
-    /// <summary>A thing from the bag, by double tap, by drag or from its card: into the tab that is open.</summary>
+    /// <summary>Adds an item from the bag to the open tab. Called for a double click, a drag, or the button in its description.</summary>
     public void AddItem(Item item, int slotId)
     {
         Screen.HideItemInfo(false);
@@ -172,7 +172,7 @@ public partial class MagicForgeManager : Component
         UpdateSocketElements();
     }
 
-    /// <summary>By a tap on it.</summary>
+    /// <summary>Called for a click on the piece.</summary>
     public void TakePieceOut()
     {
         if (piece == null)
@@ -181,7 +181,7 @@ public partial class MagicForgeManager : Component
         WorkOn(null);
     }
 
-    /// <summary>Something was moved, sold or used up. The forge shows what is left of the things that lie in it.</summary>
+    /// <summary>Called after a change of the bag. Deselects items that are gone.</summary>
     void FollowThings()
     {
         if (!isPanelOpen)

@@ -3,7 +3,7 @@ using static Pell2.Item.SpecialAbility;
 
 namespace Pell2;
 
-/// <summary>Everything that is read: books that tell, books that teach a skill, scrolls that cast one.</summary>
+/// <summary>Books to read, books that teach a skill, and scrolls that cast one.</summary>
 static class BookItems
 {
     const int ArenaCopy = 850_000;
@@ -58,7 +58,7 @@ static class BookItems
         SkillBook(805, "Warfare Skill Book",   EPIC, "book_5",  9500, "Whirlwind"),
     ];
 
-    /// <summary>The arena pays with copies that are worth nothing elsewhere.</summary>
+    /// <summary>Copies for the arena, which have no sell value.</summary>
     public static IEnumerable<Item> ToLearnFromTheArena()
     {
         foreach (Item book in ToLearn())

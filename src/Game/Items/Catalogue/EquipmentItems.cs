@@ -6,13 +6,13 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>The few pieces of gear that are always the same. All others are drawn at random.</summary>
+/// <summary>Gear with fixed values. All other gear is random.</summary>
 static class EquipmentItems
 {
-    // Marked as generated, gear answers for itself: its sockets and upgrades are its own.
+    // isGenerated lets gear use its own values, sockets and upgrades instead of those in the catalogue.
     public static Item[] Rows() =>
     [
-        // For trying things out.
+        // Test items.
         new()
         {
             id = 1, name = "Melee weapon test", itemType = Weapon, rarity = LEGENDARY, level = 1, image = "Sword_v2_48", sellValue = 5, isGenerated = true,
@@ -53,7 +53,7 @@ static class EquipmentItems
             itemAttributeScale = Intelligence,
         },
 
-        // What a hero begins with.
+        // Gear of new heroes.
         Plain(50, "One handed sword", Weapon,          "Sword_51",   Strength,     new(PHYSICAL, 8, 12)),
         Plain(51, "Wand",             WeaponWand,      "Wand_v2_05", Intelligence, new(FIRE, 7, 8)),
         Plain(52, "Bow",              WeaponBow,       "Bow_v2_04",  Strength,     new(PHYSICAL, 6, 13)),

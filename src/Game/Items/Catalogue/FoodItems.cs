@@ -5,7 +5,7 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>What a party eats and drinks while it rests.</summary>
+/// <summary>Food and drinks for resting.</summary>
 static class FoodItems
 {
     public static Item[] Rows() =>
@@ -49,7 +49,7 @@ static class FoodItems
         Meal(140, "Wine",                UNCOMMON,  "Loot_105_vine",     800, 1, Percent(Strength, 10), Health(50)),
     ];
 
-    /// <summary>Its bonuses last for so many fights; one that resurrects works at once.</summary>
+    /// <summary>The bonuses last for the given number of fights. Resurrection works immediately.</summary>
     public static Item Meal(int id, string name, Item.Rarity rarity, string image, int price, int fights, params List<AdditionalAbility> gives) => new()
     {
         id = id,

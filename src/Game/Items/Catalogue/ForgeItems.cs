@@ -4,7 +4,7 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>What goes into the magic forge, and what tells how to use it.</summary>
+/// <summary>Ingredients, recipes and runestones for the magic forge.</summary>
 static class ForgeItems
 {
     public static Item[] Ingredients() =>
@@ -85,7 +85,7 @@ static class ForgeItems
         isStackable = true,
     };
 
-    /// <summary>Set into a socket, it gives its bonuses to the gear around it.</summary>
+    /// <summary>Adds its bonuses to the gear in whose socket it is.</summary>
     static Item Runestone(int id, Item.Rarity rarity, string image, params List<AdditionalAbility> gives) => new()
     {
         id = id,

@@ -4,7 +4,7 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>What decorations cost, and what grows on some of them.</summary>
+/// <summary>The currency for decorations, and items that are harvested from some of them.</summary>
 static class HouseItems
 {
     public static Item BuildToken() => new()
@@ -38,7 +38,7 @@ static class HouseItems
         FoodItems.Meal(62011, "Ople",     EPIC, "h_28_t", 2000, 3, Percent(Luck, 20)),
     ];
 
-    /// <summary>Good for nothing but its price.</summary>
+    /// <summary>Can only be sold.</summary>
     static Item Curiosity(int id, string name, Item.Rarity rarity, string image, int price) => new()
     {
         id = id,

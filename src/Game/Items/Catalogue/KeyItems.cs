@@ -2,7 +2,7 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>Keys, and what serves as one. Doors name theirs by id.</summary>
+/// <summary>Keys, and other items that open something. Doors refer to them by id.</summary>
 static class KeyItems
 {
     public static Item[] Rows() =>
@@ -38,7 +38,7 @@ static class KeyItems
         Key(9028, "Key",             COMMON, "Loot_56_key",     500, "levelStoneheartPath"),
     ];
 
-    // Somebody counted it among the keys. Quests and saves know it by this number.
+    // Not a key, but quests and saves refer to it by this id.
     static Item SpecialWine() => new()
     {
         id = 9008,

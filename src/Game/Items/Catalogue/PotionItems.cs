@@ -3,16 +3,16 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>Bottles that work at once when somebody drinks them, and what the elixir of rebirth does.</summary>
+/// <summary>Potions with an immediate effect, and the rebirth elixir.</summary>
 static class PotionItems
 {
-    /// <summary>What is drunk sounds different from what is eaten.</summary>
+    /// <summary>Potions have a different sound than food.</summary>
     public static bool IsBottle(Item item) => item.id is >= 7000 and <= 7005;
 
     public static Item[] Rows() =>
     [
         Heals(7000, "Small health potion",  "hp_small",  100, 40),
-        // For one unconscious man only.
+        // Only used to wake a companion.
         new()
         {
             id = 7001, descId = 7001, name = "Revive Elixir", itemType = PROPS, rarity = RARE, image = "Res_47", sellValue = 200, actionCost = 0,

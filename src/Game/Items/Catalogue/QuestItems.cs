@@ -2,7 +2,7 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>What people in the world ask for, and what the party gathers.</summary>
+/// <summary>Items for quests, and materials that the party collects.</summary>
 static class QuestItems
 {
     public static Item[] Rows() =>
@@ -49,7 +49,7 @@ static class QuestItems
         Wanted(20029,   "Blue Crystal",            "WaterCrystal"),
     ];
 
-    /// <summary>Somebody waits for it, so it can neither be sold nor thrown away.</summary>
+    /// <summary>Needed for a quest, so it can't be sold or thrown away.</summary>
     static Item Wanted(int id, string name, string image, int descId = 20001, bool isStackable = true) => new()
     {
         id = id,

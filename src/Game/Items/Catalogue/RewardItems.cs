@@ -3,12 +3,12 @@ using static Pell2.Item.SpecialAbility;
 
 namespace Pell2;
 
-/// <summary>Chests that are opened from the bag, and the signs under which panels show gold, gems and their like.</summary>
+/// <summary>Chests that are opened in the bag, and items that represent gold, gems and other rewards on the screen.</summary>
 static class RewardItems
 {
     public const int Gold = 50020, Gem = 50021, SeasonToken = 50022, ArenaToken = 50026, Experience = 50027;
 
-    /// <summary>The amount travels beside a sign. Only the last two lie in bags.</summary>
+    /// <summary>The amount is stored separately. Only the last two can be in the bag.</summary>
     public static Item[] Signs() =>
     [
         Sign(50020, "Gold",                  RARE,      "goldIcon",                  1, GOLD_FOR_SHOW_LOOT, descId: 50020),
@@ -46,7 +46,7 @@ static class RewardItems
         return chest;
     }
 
-    /// <summary>Seven chests with numbers in a row, each finer than the one before.</summary>
+    /// <summary>Seven chests with consecutive ids, one for each day of a week.</summary>
     static IEnumerable<Item> Week(int firstId, string name, Item.Rarity rarity)
     {
         string[] images = ["dailyChest1", "dailyChest2", "dailyChest3", "dailyChest4", "dailyChest5", "dailyChest6", "dailyChest8"];

@@ -5,7 +5,7 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>Things that do something out in the world: souls, treasure maps, the teleport rune, a rock.</summary>
+/// <summary>Items with a function in the world: souls, treasure maps, the teleport rune, a rock.</summary>
 static class WorldItems
 {
     public static Item[] Souls() =>
@@ -21,7 +21,7 @@ static class WorldItems
         Soul(70008, EnemyRace.Mimic),
     ];
 
-    // Traders ask their own price.
+    // Traders set their own prices.
     public static Item[] TreasureMaps() =>
     [
         TreasureMap(71001, RARE,         50, 1),
@@ -42,14 +42,14 @@ static class WorldItems
         specialAbility = Item.SpecialAbility.TeleportStone, isBuyable = false, isSellable = false, isStackable = true,
     };
 
-    /// <summary>Thrown at plates, or set down on them.</summary>
+    /// <summary>Can be thrown or placed on pressure plates.</summary>
     public static Item Rock() => new()
     {
         id = 7105, descId = 7105, name = "Heavy Rock", itemType = Item.ItemType.PROPS, image = "st_t_09", sellValue = 1,
         isBuyable = false, isSellable = false, isStackable = true,
     };
 
-    /// <summary>What the jar of the contest counts.</summary>
+    /// <summary>Items that count in the contest.</summary>
     public static Item[] ContestThings() =>
     [
         Marble(80101, RARE, "christmasBall2"),
@@ -70,7 +70,7 @@ static class WorldItems
         specialAbility = Item.SpecialAbility.HEAL, specialAbilityValue = health, isBuyable = false, isStackable = true,
     };
 
-    /// <summary>The one weapon that the forge refuses to melt.</summary>
+    /// <summary>The only weapon that the forge doesn't accept.</summary>
     public static Item Staff() => new()
     {
         id = 70055, descId = 70055, name = "Staff of true sight", itemType = Item.ItemType.WeaponWand, rarity = UNIQUE, level = 20, image = "staff_05_t",

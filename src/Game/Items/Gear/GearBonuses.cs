@@ -7,12 +7,10 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>What random gear gives beyond its armour or damage. The order of draws is as fixed as in the generator.</summary>
+/// <summary>Bonuses of random gear, in addition to armour or damage. The order of random draws must not change, as in <see cref="ItemManager"/>.</summary>
 static class GearBonuses
 {
-    /// <summary>
-    /// How many different things an item of some rarity may give, and how many points they share. Points grow at level 3 and 5.
-    /// </summary>
+    /// <summary>Maximum number of bonuses for a rarity, and the points that they share. The points increase at level 3 and at level 5.</summary>
     sealed record Share(int Attributes, int[] AttributePoints, int Schools, int[] SchoolPoints, int Resistances, float ResistancePercent, int MoreSpecials);
 
     static readonly Dictionary<Item.Rarity, Share> shares = new()
@@ -70,7 +68,7 @@ static class GearBonuses
         return taken;
     }
 
-    /// <summary>Each takes a random part of what is left, so the first tends to get most, and some get nothing.</summary>
+    /// <summary>Each entry gets a random part of the remaining points. The first usually gets the most, and some get none.</summary>
     static IEnumerable<(T what, int points)> Split<T>(int points, List<T> among)
     {
         foreach (T what in among)
@@ -101,7 +99,7 @@ static class GearBonuses
         }
     }
 
-    // ---- Specials ----
+    // ---- Special bonuses ----
 
     public static void AddSpecialAdditionalAttributesToItem(Item item)
     {
@@ -150,6 +148,6 @@ static class GearBonuses
         return specials;
     }
 
-    /// <summary>Both bounds can come.</summary>
+    /// <summary>Both bounds are inclusive.</summary>
     static int Between(int from, int to) => GameRandom.Range(from, to + 1);
 }

@@ -2,10 +2,10 @@ using static Pell2.GearWords;
 
 namespace Pell2;
 
-/// <summary>Names for random gear, such as "Frozen Helm of Broken Kings". They are the same in every language.</summary>
+/// <summary>Names of random gear, such as "Frozen Helm of Broken Kings". They aren't translated.</summary>
 static class GearNames
 {
-    // Each name costs a fixed number of draws, in the order written here: saved seeds count on it.
+    // The number and order of random draws must not change: gear is generated again from saved seeds.
 
     public static string GenerateWeaponName()
     {
@@ -37,7 +37,7 @@ static class GearNames
 
     public static string GenerateRingName(Item.Rarity rarity) => IsPlain(rarity) ? Pick(RingNames) : GenerateNecklaceName(rarity);
 
-    /// <summary>Also for cloaks, belts and gloves.</summary>
+    /// <summary>Also used for cloaks, belts and gloves.</summary>
     public static string GenerateNecklaceName(Item.Rarity rarity) => $"{Pick(JewelleryNouns)} of {Pick(OfPhrases)}";
 
     public static string GenerateShieldName(Item.Rarity rarity) =>

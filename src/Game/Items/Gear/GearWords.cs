@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// The words that random gear is named with. A place in a list is behaviour, as gear is drawn again from saved seeds: never
-/// reorder, add or remove one.
-/// </summary>
+/// <summary>Words for the names of random gear. Never add, remove or reorder them: gear is generated again from saved seeds.</summary>
 static class GearWords
 {
     public static readonly string[] WeaponAdjectives = Words("""
@@ -174,7 +171,7 @@ static class GearWords
         .. OfPhrases[1..],
     ];
 
-    /// <summary>Words between commas, and then so many draws that give no word at all.</summary>
+    /// <summary>Splits a comma-separated list, and appends empty words, which let a random name have one word less.</summary>
     public static string[] Words(string list, int thenWithout = 0) =>
         [.. list.ReplaceLineEndings(" ").Split(',', StringSplitOptions.TrimEntries), .. Enumerable.Repeat("", thenWithout)];
 }

@@ -6,12 +6,11 @@ using static Pell2.ItemPictures;
 
 namespace Pell2;
 
-// Loot and traders' stock are drawn again from saved seeds. So the number and order of draws stay as they are, also of those
-// whose result is thrown away.
+// Loot and the stock of traders are generated again from saved seeds. Never change the number or order of random draws, even if a result isn't used.
 
 public partial class ItemManager
 {
-    /// <summary>A kind of random gear. Its armour is drawn between two bounds, above twice the item's level.</summary>
+    /// <summary>A type of random gear. Its armour is twice the item's level plus a random value from ArmorFrom to ArmorTo.</summary>
     sealed record GearKind(Item.ItemType Type, string[] Images, Func<Item.Rarity, string> Name, int ArmorFrom = 0, int ArmorTo = 0);
 
     static readonly GearKind[] gearKinds =
@@ -34,10 +33,10 @@ public partial class ItemManager
 
     static readonly BaseSkill.DamageType[] elements = [AIR, EARTH, FIRE, WATER, POISON];
 
-    /// <summary>Nobody finds sockets before the party has heard what they are for.</summary>
+    /// <summary>Gear has no sockets before the party has learned about them.</summary>
     public Func<bool> areSocketsKnown = () => false;
 
-    /// <summary>A new piece of random gear. What is forced is drawn all the same.</summary>
+    /// <summary>Creates random gear. Forced values are drawn as well, to keep the number of random draws.</summary>
     public Item GenerateItemForLevel(int level, Item.Rarity? forceRarity = null, Item.ItemType? forceItemType = null,
         bool allowSockets = true, bool forceSockets = false, bool isArenaItem = false)
     {
@@ -114,7 +113,7 @@ public partial class ItemManager
         _ => 1,
     };
 
-    /// <summary>What a weapon of its kind does at level 1, stretched to the item's level; sometimes an element on top.</summary>
+    /// <summary>Damage of the weapon type, scaled by level and rarity. Some weapons have additional elemental damage.</summary>
     public static List<ItemDamage> GetDamageForGeneratedItem(Item item)
     {
         GameRandom.Range(7, 9);
@@ -141,7 +140,7 @@ public partial class ItemManager
         return damages;
     }
 
-    // ---- Drops without a list ----
+    // ---- Random drops ----
 
     public List<Item> GenerateRandomDropsForLevel(int level, Item.Rarity? forceRarity = null) => [GenerateItemForLevel(level, forceRarity)];
 
@@ -149,6 +148,6 @@ public partial class ItemManager
 
     public int GetGoldForLevel(int level) => GameRandom.Range(3 * level, 6 * level);
 
-    /// <summary>Anything that the catalogue holds, keys and signs included.</summary>
+    /// <summary>Any item from the catalogue, including keys and the items that only represent rewards.</summary>
     public Item GenerateDrop() => GameRandom.Pick(items);
 }

@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>The names of all pictures that an item can carry. Random gear draws one from the list of its kind.</summary>
+/// <summary>Picture names of all items. Random gear uses one from the list of its type.</summary>
 public static class ItemPictures
 {
-    // The places in a list are behaviour: gear is drawn again from saved seeds. New pictures need a new kind of their own.
+    // Never add, remove or reorder pictures: gear is generated again from saved seeds. New pictures need a new gear type.
     public static readonly string[] weaponImages          = [.. Series("Axe_", 50), .. Series("Axe_v2_", 55, missing: 53), .. Series("Club_v2_", 24), .. Series("Sword_", 53)];
     public static readonly string[] weaponTwoHandedImages = [.. Series("Hammer_", 54), .. Series("Spear_", 40)];
     public static readonly string[] bowImages             = Series("Bow_v2_", 9);
@@ -22,7 +22,7 @@ public static class ItemPictures
     static string[] Series(string prefix, int last, int missing = 0, string digits = "00") =>
         [.. from number in Enumerable.Range(1, last) where number != missing select prefix + number.ToString(digits)];
 
-    /// <summary>Every name once: the catalogue's first, then those of random gear.</summary>
+    /// <summary>All names without duplicates: first those of the catalogue, then those of random gear.</summary>
     public static IEnumerable<string> AllNames() =>
         ItemManager.Catalogue.items.Select(item => item.image)
             .Concat([.. weaponImages, .. weaponTwoHandedImages, .. bowImages, .. wandImages, .. hatImages, .. chestImages, .. bootsImages,

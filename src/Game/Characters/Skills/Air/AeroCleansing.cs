@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Blows away what stuns or slows a friend.</summary>
+/// <summary>Removes stun and slow from an ally.</summary>
 public class AeroCleansing : BaseSkill
 {
     public AeroCleansing()

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Freezes without harm.</summary>
+/// <summary>Freezes an enemy without damage.</summary>
 public class FrostLock : BaseSkill
 {
     public FrostLock()

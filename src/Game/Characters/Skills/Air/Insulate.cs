@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Air glances off, earth bites harder.</summary>
+/// <summary>Raises resistance to air, and lowers resistance to earth.</summary>
 public class Insulate : BaseSkill
 {
     public Insulate()

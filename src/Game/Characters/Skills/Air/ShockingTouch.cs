@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Stuns without harm.</summary>
+/// <summary>Stuns an enemy without damage.</summary>
 public class ShockingTouch : BaseSkill
 {
     public ShockingTouch()

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Pulls an opponent one row closer, if there is room.</summary>
+/// <summary>Pulls an enemy one row closer, if there is a free position.</summary>
 public class SpatialShift : BaseSkill
 {
     public SpatialShift()

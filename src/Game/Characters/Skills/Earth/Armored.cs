@@ -11,7 +11,7 @@ public class Armored : BaseSkill
         image = "31";
         sound = "skills/armored";
         effect = "Armored";
-        Levels((3, 30), (4, 40), (5, 50));   // turns, thickness of the crust
+        Levels((3, 30), (4, 40), (5, 50));   // turns, strength of the effect
     }
 
     protected override void Act() => targetCharacter.AddStatusEffect(new StatusEffect.Armored

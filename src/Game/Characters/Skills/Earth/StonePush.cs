@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Pushes an opponent one row back, if there is room.</summary>
+/// <summary>Pushes an enemy one row back, if there is a free position.</summary>
 public class StonePush : BaseSkill
 {
     public StonePush()

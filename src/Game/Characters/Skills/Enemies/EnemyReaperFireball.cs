@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Bursts over everybody in the target's row.</summary>
+/// <summary>Hits all characters in the target's row.</summary>
 public class EnemyReaperFireball : BaseSkill
 {
     readonly SkillDamage burningBaseDamage = new(DamageType.FIRE, 2, 5);

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Skills of enemies that do nothing but harm.</summary>
+/// <summary>Enemy skills that only deal damage.</summary>
 public abstract class EnemyStrike : BaseSkill
 {
     protected EnemyStrike(int cooldown, int actionCost, string animation, string sound = "")
@@ -19,7 +19,7 @@ public abstract class EnemyStrike : BaseSkill
 
 public class EnemyPoison() : EnemyStrike(2, 2, "Attack03", EnemyBlow)
 {
-    /// <summary>The same whoever uses it.</summary>
+    /// <summary>Not scaled by the values of the user.</summary>
     public override List<SkillDamage> GetDamage() => [new(DamageType.POISON, 10, 15)];
 }
 

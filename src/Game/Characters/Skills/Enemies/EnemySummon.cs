@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Calls the helper that the enemy's template names.</summary>
+/// <summary>Summons the creature from the enemy's template.</summary>
 public class EnemySummon : BaseSkill
 {
     public EnemySummon()

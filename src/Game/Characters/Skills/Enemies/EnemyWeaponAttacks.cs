@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>With the weapon that the enemy's template names. The higher the elite world, the harder.</summary>
+/// <summary>Attack with the weapon from the enemy's template. Deals more damage in higher elite worlds.</summary>
 public class EnemyWeaponAttack : BaseSkill
 {
     public EnemyWeaponAttack()
@@ -22,7 +22,7 @@ public class EnemyWeaponAttack : BaseSkill
     }
 }
 
-/// <summary>A swing from far behind the shoulder.</summary>
+/// <summary>A stronger attack with a cooldown.</summary>
 public class EnemyWeaponAttack2 : EnemyWeaponAttack
 {
     public EnemyWeaponAttack2()

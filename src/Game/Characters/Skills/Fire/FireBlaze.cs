@@ -11,7 +11,7 @@ public class FireBlaze : BaseSkill
         sound = "skills/fireball";
         enemyAnimationUsed = "Attack02";
         effect = "FireBlaze";
-        Levels(0, 0, 0);   // only the damage grows
+        Levels(0, 0, 0);   // levels only raise the damage
     }
 
     public override List<SkillDamage> GetDamage() => ApplyScaleValues([new(DamageType.FIRE, 12, 14)]);

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Flies to one opponent and bursts over the whole row.</summary>
+/// <summary>Flies to one enemy and hits its whole row.</summary>
 public class Fireball : BaseSkill
 {
     readonly SkillDamage burningBaseDamage = new(DamageType.FIRE, 1, 4);

@@ -15,7 +15,7 @@ public class Haste : BaseSkill
         Levels(1, 2, 3);   // turns
     }
 
-    /// <summary>New points come when a round ends, so a turn that a friend has before that doesn't count.</summary>
+    /// <summary>Action points are only added at the end of a round, so a turn before that isn't counted.</summary>
     protected override void Act()
     {
         int turnBefore = targetCharacter.fight?.IsStillToAct(targetCharacter) == true ? 1 : 0;

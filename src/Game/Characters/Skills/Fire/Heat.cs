@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Warms everybody on the user's side, and thaws one of them.</summary>
+/// <summary>Gives fire resistance to all allies, and unfreezes one of them.</summary>
 public class Heat : BaseSkill
 {
     public Heat()

@@ -11,7 +11,7 @@ public class LifeLeech : BaseSkill
         image = "32";
         sound = "skills/life leech";
         effect = "LifeLeech";
-        Levels(0, 0, 0);   // only the damage grows
+        Levels(0, 0, 0);   // levels only raise the damage
     }
 
     public override List<SkillDamage> GetDamage() => ApplyScaleValues([new(DamageType.POISON, 12, 14)]);
@@ -19,7 +19,7 @@ public class LifeLeech : BaseSkill
     protected override void Act()
     {
         float taken = targetCharacter.HurtBySKill(this);
-        // Poison heals some enemies. That must not cost the user its own blood.
+        // Enemies with a high resistance are healed instead. The user must not lose health then.
         if (taken > 0)
             usingCharacter.HealByConsumable(taken);
     }

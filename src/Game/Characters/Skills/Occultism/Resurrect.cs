@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Brings a dead member of the party back. Nobody else can be called.</summary>
+/// <summary>Revives a dead party member. Has no effect on other characters.</summary>
 public class Resurrect : BaseSkill
 {
     public Resurrect()
@@ -13,7 +13,7 @@ public class Resurrect : BaseSkill
         image = "Occult_38";
         enemyAnimationUsed = "Attack03";
         effect = "Renewal";
-        Levels(10, 30, 60, 100);   // percent of the full health
+        Levels(10, 30, 60, 100);   // percent of the maximum health
     }
 
     protected override string? GetRefusalFor(Character friend) => friend.IsDead() ? null : Texts.Get("UI/X_IS_ALIVE", Text.Escape(friend.name));

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Strengthens everybody on the user's side.</summary>
+/// <summary>Strengthens all characters on the user's side.</summary>
 public class Boost : BaseSkill
 {
     public Boost()

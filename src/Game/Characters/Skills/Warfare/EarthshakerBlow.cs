@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Hits one opponent with part of the weapon's strength. The ground shakes under the whole row.</summary>
+/// <summary>Hits one enemy with a part of the weapon damage, and can knock down its whole row.</summary>
 public class EarthshakerBlow : BaseSkill
 {
     public EarthshakerBlow()
@@ -13,7 +13,7 @@ public class EarthshakerBlow : BaseSkill
         enemyAnimationUsed = "Attack02";
         effect = "EarthshakerBlow";
         strikesAfterSeconds = 0.2f;
-        Levels((40, 20, 1), (45, 25, 1), (50, 30, 1), (55, 35, 1));   // percent of the weapon, chance to fall, turns on the ground
+        Levels((40, 20, 1), (45, 25, 1), (50, 30, 1), (55, 35, 1));   // percent of the weapon damage, chance to knock down, turns
     }
 
     public override List<SkillDamage> GetDamage() => WeaponDamages().ConvertAll(damage => new SkillDamage(

@@ -11,7 +11,7 @@ public class FistStrike : BaseSkill
         enemyAnimationUsed = "Attack03";
         effect = "FistStrike";
         strikesAfterSeconds = 0.13f;
-        Levels((1, 8, 13), (1, 10, 14), (2, 12, 15), (2, 14, 17));   // turns on the ground, damage from, to
+        Levels((1, 8, 13), (1, 10, 14), (2, 12, 15), (2, 14, 17));   // turns of the knockdown, minimum and maximum damage
     }
 
     public override List<SkillDamage> GetDamage() =>

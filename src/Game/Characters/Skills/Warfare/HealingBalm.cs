@@ -11,7 +11,7 @@ public class HealingBalm : BaseSkill
         sound = "skills/healing balm";
         enemyAnimationUsed = "Attack03";
         effect = "Renewal";
-        Levels((30, 40), (50, 70), (80, 120));   // heals from, to
+        Levels((30, 40), (50, 70), (80, 120));   // minimum and maximum healing
     }
 
     public override List<SkillDamage> GetDamage() =>

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Helps a friend up.</summary>
+/// <summary>Ends the knockdown of an ally.</summary>
 public class RescueTouch : BaseSkill
 {
     public RescueTouch()

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Moves its user one row. In the party there is always room; an enemy needs a free place.</summary>
+/// <summary>Moves the user by one row. An enemy needs a free position there.</summary>
 public abstract class Step : BaseSkill
 {
     protected Step(string image)

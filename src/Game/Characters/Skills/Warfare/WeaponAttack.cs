@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What everybody can do with a weapon in the hand. Enemies have attacks of their own.</summary>
+/// <summary>Basic attack with the equipped weapon. Enemies have their own attacks.</summary>
 public class WeaponAttack : BaseSkill
 {
     public WeaponAttack()
@@ -23,7 +23,7 @@ public class WeaponAttack : BaseSkill
         _ => "WeaponAttack",
     };
 
-    /// <summary>An enemy's weapon sounds the same whatever it is.</summary>
+    /// <summary>All weapons of enemies have the same sound.</summary>
     public override string GetSound() => !usingCharacter.IsInParty ? EnemyBlow : Weapon?.itemType switch
     {
         Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded => "weapons/sword",
@@ -61,7 +61,7 @@ public class WeaponAttack : BaseSkill
                 SetWeaponEffect(promise);
     }
 
-    /// <summary>What the weapon's card promises now and then, such as two turns of fire.</summary>
+    /// <summary>Applies a status effect from the weapon's bonuses, such as burning for two turns.</summary>
     void SetWeaponEffect(AdditionalAbility promise)
     {
         if (StatusEffect.StatusEffects.Create(promise.valueString1) is not { } effect)
@@ -77,7 +77,7 @@ public class WeaponAttack : BaseSkill
 
     public override string GetStatusDescription() => Weapon?.GetAdditionalAbilitiesText() ?? "";
 
-    /// <summary>The weapon's own damage, as its description shows it.</summary>
+    /// <summary>Damage of the weapon alone, the same as in the item's description.</summary>
     public override string GetDamageDescription() => string.Concat(
         Weapon?.GetItemDamages().Select(damage => DamageLine(damage.damageType, damage.damageMin, damage.damageMax)) ?? []);
 }

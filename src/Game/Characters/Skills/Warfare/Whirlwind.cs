@@ -13,7 +13,7 @@ public class Whirlwind : BaseSkill
         image = "45";
         enemyAnimationUsed = "Attack02";
         effect = "Whirlwind";
-        Levels(110, 120, 130, 140, 150);   // percent of the weapon
+        Levels(110, 120, 130, 140, 150);   // percent of the weapon damage
     }
 
     public override List<SkillDamage> GetDamage()

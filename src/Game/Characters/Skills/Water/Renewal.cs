@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Heals a little at once, and goes on healing.</summary>
+/// <summary>Heals immediately, and then every turn.</summary>
 public class Renewal : BaseSkill
 {
     readonly SkillDamage healBase = new(DamageType.HEAL, 1, 4);
