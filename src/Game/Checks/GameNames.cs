@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Pell2;
 
-/// <summary>Tells the content check which things of the game scene files may name.</summary>
+/// <summary>Names that scene files may refer to (items, skills, quests, ...), for the content check.</summary>
 public static class GameNames
 {
-    /// <summary>By these, code knows what somebody walks into, or has walked into.</summary>
+    /// <summary>Tags that code looks for on triggers and obstacles.</summary>
     static readonly string[] Tags =
     [
         "wall", "door", "notWalkableTile", "changeLevel", "blacksmith", "spikeTrap", "hall", "Player", "enemy", "PatrolingGuard",

@@ -3,20 +3,20 @@ using System.Collections;
 namespace Pell2;
 
 /// <summary>
-/// Part of the content check: makes the whole journey in thought, with nothing in the bag but what lies within reach. It finds locks whose
-/// key, lever or switch nobody gets to, things that somebody asks for and nobody can have, and errands that may not be left out.
+/// Part of the content check: simulates the whole game, starting with an empty bag and taking only what can be reached. Finds locks whose
+/// key, lever or switch is out of reach, required items that can't be obtained, and optional quests that can't be skipped.
 /// </summary>
 sealed class JourneyCheck
 {
     const string FirstLevel = "level1";
 
-    /// <summary>More than anybody ever needs.</summary>
+    /// <summary>Stands for an unlimited amount.</summary>
     const int Endless = 1000;
 
-    /// <summary>A panel leads to the arena, developers find their own way, and who wants to pass the last gate reads the closing words.</summary>
+    /// <summary>Levels that no exit leads to: the arena opens from a panel, level12 lies behind the last gate, and the others are for developers.</summary>
     static readonly string[] offTheRoad = ["levelTrials", "level12", "levelCombatTest", "testCrypt", "testMachines"];
 
-    // What comes true on the way. An object stands for "this was opened, moved or set off", and a deed for itself.
+    // Facts of the simulation. A GameObject means that it was opened, moved or triggered; a Deed means that it happened.
     sealed record StoodAt(string Level, Cell Cell);
     sealed record Touched(string Level, Cell Cell);
     sealed record ArrivedAt(string Level, string Point);
@@ -34,8 +34,8 @@ sealed class JourneyCheck
 
     readonly record struct Fact(object What, int Count = 1);
 
-    /// <summary>Once all needs are there, the rest comes true as well.</summary>
-    /// <param name="Quest">Without which it doesn't hold.</param>
+    /// <summary>When all needs are met, everything in Gives becomes true.</summary>
+    /// <param name="Quest">The quest that the rule belongs to, or 0.</param>
     sealed record Rule(Fact[] Needs, Fact[] Gives, int Quest);
 
     readonly List<Rule> rules = [];
@@ -45,9 +45,9 @@ sealed class JourneyCheck
     void Add(IEnumerable<Fact> needs, IEnumerable<Fact> gives, int quest = 0) => rules.Add(new([.. needs], [.. gives], quest));
     void Add(object need, object gives, int quest = 0) => Add([new(need)], [new(gives)], quest);
 
-    // ---- What a level offers ----
+    // ---- Rules of a level ----
 
-    /// <summary>Remembers the level that is running.</summary>
+    /// <summary>Adds the rules of the currently loaded level.</summary>
     public void Note(List<Component> things, LevelMap map)
     {
         string level = World.sceneName;
@@ -63,14 +63,14 @@ sealed class JourneyCheck
             {
                 barriers.Add(thing.gameObject);
                 Add(thing.gameObject, new Opened(thing.name));
-                if (thing.Get<CrackingIce>() != null)   // whoever has forged one hammer forges more
+                if (thing.Get<CrackingIce>() != null)   // one tool is enough, as more can be forged
                     Add([new(new StoodBefore(thing.gameObject)), new(new Has(World.FindFirst<BreakableStatue>()!.requiredItemId))], [new(thing.gameObject)]);
             }
             else
                 NoteThing(thing, new(level, PlaceOf(thing, map)));
     }
 
-    /// <summary>Whoever stands behind the counter of his stall is already in the house behind it.</summary>
+    /// <summary>The cell of a thing. If it isn't open, as behind the counter of a trader, the nearest open cell beside it.</summary>
     static Cell PlaceOf(Component thing, LevelMap map)
     {
         Vector3 place = thing.transform.position;
@@ -101,10 +101,10 @@ sealed class JourneyCheck
         if (!isSolid)
             Add(needs, [new(new StoodAt(here.Level, next))]);
         else if (map.IsOpen(next))
-            Add(needs, [new(new Touched(here.Level, next))]);   // a well, a rock with somebody before it
+            Add(needs, [new(new Touched(here.Level, next))]);   // for example a well, or a rock with an object in front of it
     }
 
-    /// <summary>What has to be in the bag, or behind the party, before a thing answers.</summary>
+    /// <summary>Items and quest goals that are required to use a thing.</summary>
     static IEnumerable<Fact> AskedBy(Component thing)
     {
         foreach (string field in (string[])["requiredItemId", "openingKeyId"])
@@ -126,7 +126,7 @@ sealed class JourneyCheck
         foreach (GameObject other in MovedBy(thing))
         {
             Add(needs, [new(other)]);
-            Add(thing.gameObject, other);   // a puzzle is set off by its parts, and moves a door in turn
+            Add(thing.gameObject, other);   // a puzzle is triggered by its parts and then moves its door
         }
         if (QuestCheck.PlaceOf(thing) is (> 0, _) and var (quest, goal))
         {
@@ -171,7 +171,7 @@ sealed class JourneyCheck
 
     static IEnumerable<Fact> In(List<LootElement> loot) => loot.Select(row => new Fact(new Has(row.itemId), row.amount));
 
-    /// <summary>Levers name their doors, switches their walls, and the parts of a puzzle the puzzle.</summary>
+    /// <summary>Objects that a thing refers to, such as the doors of a lever. For parts of a puzzle also the puzzle itself.</summary>
     static IEnumerable<GameObject> MovedBy(Component thing) =>
         (from field in thing.GetType().GetFields()
         let value = field.GetValue(thing)
@@ -219,7 +219,7 @@ sealed class JourneyCheck
                 foreach (Deed deed in ways)
                     Add(deed, reached, quest.id);
                 if (ways.Length == 0 && goal.level == "")
-                    Add(started, reached, quest.id);   // by the party itself, wherever it is
+                    Add(started, reached, quest.id);   // reached by an action of the party that is possible in any level
             }
             Add(quest.goals.Select(goal => NeedOf(quest, goal)).Append(new(started)),
                 quest.rewards.Select(reward => new Fact(new Has(reward.itemId), quest.isRepeatable ? Endless : reward.itemAmount)).Append(new(new Done(quest.id))), quest.id);
@@ -233,9 +233,9 @@ sealed class JourneyCheck
         _ => new(new Reached(quest.id, goal.id)),
     };
 
-    // ---- The journey ----
+    // ---- Simulation ----
 
-    /// <summary>All that comes true, and how often.</summary>
+    /// <summary>All facts that become true, with their number.</summary>
     Dictionary<object, int> Travel(int withoutQuest = 0)
     {
         var found = new Dictionary<object, int>();
@@ -257,7 +257,7 @@ sealed class JourneyCheck
         return found;
     }
 
-    /// <summary>Once all levels have been noted.</summary>
+    /// <summary>Problems of the whole game. Call it after all levels were added.</summary>
     public IEnumerable<string> Mistakes()
     {
         foreach (string level in pointsByLevel.ContainsKey(FirstLevel) ? offTheRoad.Prepend(FirstLevel) : pointsByLevel.Keys)

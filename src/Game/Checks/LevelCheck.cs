@@ -1,15 +1,15 @@
 namespace Pell2;
 
 /// <summary>
-/// Walks through levels as part of the content check, with every door and secret wall open, and finds what no single file can tell:
-/// things that nobody can reach, names that a save would mix up, and ways that lead nowhere.
+/// Part of the content check: examines each level with all doors and secret walls open. Finds problems that no single file shows: objects
+/// out of reach, duplicate names that a save file would mix up, and exits that lead nowhere.
 /// </summary>
 public sealed class LevelCheck
 {
-    /// <summary>A place of one's own, and so on no list of levels.</summary>
+    /// <summary>The player's house. It has no row in LevelManager.</summary>
     const string Home = "playerHouse";
 
-    /// <summary>The story looks for these by name. Whoever renames one leaves a quest without its end.</summary>
+    /// <summary>Objects that quest code finds by name. If one is renamed, a quest can't be finished.</summary>
     static readonly Dictionary<string, string[]> StoryNames = new()
     {
         ["level1"] = ["Doors", "WallType1Secret"],
@@ -21,7 +21,7 @@ public sealed class LevelCheck
     readonly List<ChangeLevelTrigger> exits = [];
     readonly JourneyCheck journey = new();
 
-    /// <summary>Looks at the level that is running.</summary>
+    /// <summary>Checks the currently loaded level.</summary>
     public IEnumerable<string> Mistakes(Hand hand)
     {
         if (World.FindFirst<LevelMap>() is not { } map || GridMovement.instance is not { } party)
@@ -62,7 +62,7 @@ public sealed class LevelCheck
         where named.Count() > 1
         select $"{named.Last().gameObject.source}: a second {named.Key.Item1.Name} is called '{named.Key.name}'. A save would mix them up: name it differently.";
 
-    /// <summary>From the second level on, what every level brings along is the copy of the first one.</summary>
+    /// <summary>References to objects that every level contains. Only the copy of the first level is kept, so they break in later levels.</summary>
     static IEnumerable<string> StaleReferences(List<Component> things) =>
         from thing in things
         from field in thing.GetType().GetFields()
@@ -91,7 +91,7 @@ public sealed class LevelCheck
 
     static IEnumerable<string> OutOfReach(List<Component> things, GridMovement party, Hand hand)
     {
-        List<Component> waiting = things.FindAll(thing => thing.reactsToPointer && thing is not TreasureRabbit);   // those run about
+        List<Component> waiting = things.FindAll(thing => thing.reactsToPointer && thing is not TreasureRabbit);   // rabbits run around
         World.Find("Canvas")?.SetActive(false);
         foreach (Cell cell in Walk())
             foreach (Cell way in Cell.Directions)
@@ -107,12 +107,12 @@ public sealed class LevelCheck
             : "It has no volume that a hand could tap: look in content/templates for the whole thing, such as TreasureChest for a Chest."));
     }
 
-    /// <summary>Stones get where no hand does.</summary>
+    /// <summary>True if the thing is a wall plate that a stone thrown from this cell hits.</summary>
     static bool IsHitFrom(Cell cell, Cell way, Component thing) => thing is WallPressurePlate && Runtime.Current.Space
         .RayAll(cell.Centre + new Vector3(0, GridMovement.EyeHeight, 0), way.Centre, ItemProjectile.FarthestThrow)
         .Find(hit => hit.tag is "wall" or "door" && !ItemProjectileManager.IsPassable(hit.gameObject)).volume?.gameObject == thing.gameObject;
 
-    /// <summary>Every cell that a party can get to once all is open.</summary>
+    /// <summary>All cells that the party can reach when everything is open.</summary>
     static HashSet<Cell> Walk()
     {
         ILookup<Cell, Cell> jumps = World.FindAll<Component>().Where(thing => LandingOf(thing) != null)
@@ -132,20 +132,20 @@ public sealed class LevelCheck
         return reached;
     }
 
-    /// <summary>Where somebody ends who steps on it.</summary>
+    /// <summary>Destination of a teleport or of a hole in the floor; null for other things.</summary>
     public static GameObject? LandingOf(Component thing) => (thing as LocalTeleport)?.destination ?? (thing as FallDownFloor)?.destinationTransform;
 
-    /// <summary>Hedges and blades that come and go don't count, nor do fires that somebody can put out.</summary>
+    /// <summary>Obstacles between two cells, without those that can disappear: spikes, coloured hedges and fires.</summary>
     public static IEnumerable<GameObject> InTheWay(Cell cell, Cell way) => GridMovement.InTheWay(cell, way)
         .Where(thing => thing.tag != "spikeTrap" && thing.GetInParents<ForestColorWall>() == null && !World.FindAll<LavaElementalStatue>().Exists(mouth => mouth.activeGo == thing));
 
-    /// <summary>The door or hidden wall to which it belongs: some day it may be open.</summary>
+    /// <summary>The door, secret door or cracked wall that the object belongs to; null for permanent obstacles.</summary>
     public static GameObject? BarrierOf(GameObject thing) => (thing.GetInParents<Door>() ?? (Component?)thing.GetInParents<SecretDoor>())?.gameObject
         ?? thing.GetInParents<DamagedWall>()?.wallGo;
 
-    // ---- Ways between levels ----
+    // ---- Connections between levels ----
 
-    /// <summary>What only shows once all levels have been looked at.</summary>
+    /// <summary>Problems that are only known after all levels were checked.</summary>
     public IEnumerable<string> MistakesBetweenLevels() =>
         (from exit in exits
          where WrongWith(exit) != null

@@ -1,13 +1,10 @@
 namespace Pell2;
 
-/// <summary>
-/// Part of the content check: plays through a level in thought. What the table of quests and that of dialogs say happens there must be
-/// possible, and what waits there for a step must lie where somebody steps.
-/// </summary>
+/// <summary>Part of the content check: verifies that the quests and dialogs of a level can happen, and that the party can reach all triggers.</summary>
 static class QuestCheck
 {
-    /// <param name="things">Everything in the level.</param>
-    /// <param name="cells">Where the party can get.</param>
+    /// <param name="things">All components of the level.</param>
+    /// <param name="cells">Cells that the party can reach.</param>
     public static IEnumerable<string> Mistakes(List<Component> things, HashSet<Cell> cells)
     {
         string level = World.sceneName;
@@ -40,7 +37,7 @@ static class QuestCheck
         _                            => default,
     };
 
-    /// <summary>What the party can do with a thing.</summary>
+    /// <summary>Events that the party can cause with a thing.</summary>
     public static IEnumerable<Deed> DeedsOf(Component thing) => thing switch
     {
         Door or SecretDoor           => [new Opened(thing.name)],

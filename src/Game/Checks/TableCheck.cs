@@ -4,8 +4,8 @@ using CardGame;
 
 namespace Pell2;
 
-/// <summary>Part of the content check: what the tables in code name, and the texts that code asks for.</summary>
-/// <param name="wrong">What is wrong with a name of this kind, or null.</param>
+/// <summary>Part of the content check: verifies the names in the tables of the code, and the texts that code asks for.</summary>
+/// <param name="wrong">Returns the problem with a name of the given kind, or null.</param>
 /// <param name="drawnAndHeard">Names of all pictures and sounds.</param>
 public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCollection<string> drawnAndHeard)
 {
@@ -71,7 +71,7 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
                 mistakes.Add($"{row}: {kind} \"{name}\": {problem}");
     }
 
-    /// <summary>What is put together, such as "UI/SKILL_TIER_" and a number, counts if any text begins like it.</summary>
+    /// <summary>Unknown text names in the compiled code. A prefix such as "UI/SKILL_TIER_" is valid if any text starts with it.</summary>
     unsafe IEnumerable<string> MissingTerms()
     {
         string[] names = [.. Texts.Terms, .. drawnAndHeard];

@@ -3,15 +3,12 @@ using Newtonsoft.Json.Linq;
 
 namespace Pell2;
 
-/// <summary>
-/// From a house to the code that friends paste, and back. A code comes from anywhere: whatever is too long, broken or absurd in it
-/// stops here.
-/// </summary>
+/// <summary>Converts a house to the code that players share, and back. Codes are untrusted: invalid or too large data is rejected here.</summary>
 public static class HouseCode
 {
     public const int MostLetters = 200_000, MostElements = 701, LongestName = 60;
 
-    /// <summary>In units from the middle of the level: far outside of the garden.</summary>
+    /// <summary>Largest coordinate in units, from the centre of the level. Far outside the garden.</summary>
     const float Farthest = 500;
 
     const float Smallest = 0.01f, Largest = 20;
@@ -19,7 +16,7 @@ public static class HouseCode
     static readonly JsonSerializerSettings Writing = new() { NullValueHandling = NullValueHandling.Ignore };
     static readonly JsonSerializerSettings Reading = new() { MaxDepth = 8 };
 
-    /// <summary>Name, things and music; what its owner has unlocked or picked stays at home.</summary>
+    /// <summary>The code contains name, furniture and music, but not the unlocked furniture or the harvest times.</summary>
     public static string Of(PlayerHousingManager.PlayerHousingSaveData house) => StringCompression.Compress(JsonConvert.SerializeObject(
         new PlayerHousingManager.PlayerHousingSaveData
         {
@@ -30,7 +27,7 @@ public static class HouseCode
             collectibleIngredients = null,
         }, Writing));
 
-    /// <summary>The house, or the text that says what is wrong with the code.</summary>
+    /// <summary>The house, or the name of the text that describes the error.</summary>
     public static (PlayerHousingManager.PlayerHousingSaveData? house, string problem) Read(string code)
     {
         if (code.Length > MostLetters)
@@ -76,7 +73,7 @@ public static class HouseCode
         }
     }
 
-    /// <summary>Drops what can't stand anywhere. Saves go through this, too: a file can be damaged like a code.</summary>
+    /// <summary>Removes furniture with invalid values. Also used for save files, which can be damaged, too.</summary>
     public static PlayerHousingManager.PlayerHousingSaveData Sound(PlayerHousingManager.PlayerHousingSaveData house)
     {
         house.name = Shortened(house.name ?? "");
@@ -89,5 +86,5 @@ public static class HouseCode
     static bool IsSound(PlayerHousingManager.PlayerHousingElementData thing) =>
         thing.n != null && IsNear(thing.pX) && IsNear(thing.pY) && IsNear(thing.pZ) && float.IsFinite(thing.rY) && thing.s is >= Smallest and <= Largest;
 
-    static bool IsNear(float place) => Math.Abs(place) <= Farthest;   // false for what is no number
+    static bool IsNear(float place) => Math.Abs(place) <= Farthest;   // false for NaN
 }

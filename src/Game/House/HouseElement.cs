@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// One kind of thing for the house. It lies hidden in the level, in the group of its kind, and what stands in a house is a copy of it.
-/// Its name is in saves and in codes: never change it.
+/// Template of a piece of furniture. Templates are hidden in the level, grouped by category; the furniture in the house consists of copies.
+/// The name is stored in save files and house codes: never change it.
 /// </summary>
 public class HouseElement : Component
 {
@@ -14,19 +14,19 @@ public class HouseElement : Component
     [ModelName] public string model = "";
     public int variant;
 
-    /// <summary>What moves or does something is copied from here, in place of a plain model.</summary>
+    /// <summary>Copied instead of the model, for furniture that moves or has a function.</summary>
     public Template? thing;
 
-    /// <summary>Of a thing that is alive, or was.</summary>
+    /// <summary>Name of the figure, for living or dead creatures.</summary>
     [BodyName] public string body = "";
 
-    /// <summary>Nobody walks through it.</summary>
+    /// <summary>Blocks movement.</summary>
     public bool isWall;
 
-    /// <summary>How it looks on the shelf.</summary>
+    /// <summary>Picture for the shelf, the list of furniture in the editor.</summary>
     public string Picture => body != "" ? $"Figures/{body}" : $"Models/{model}:{variant}";
 
-    /// <summary>Answers a copy that carries this name.</summary>
+    /// <summary>Creates a copy with the same name.</summary>
     public GameObject Copy(GameObject parent, Vector3 position)
     {
         GameObject copy = thing?.Copy(parent, position) ?? CopyModel(parent, position);

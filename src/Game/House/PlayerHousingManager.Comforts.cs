@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// What makes a house a home: its name, its light and its music.
+// Name, light and music of the house.
 public partial class PlayerHousingManager
 {
     public Fader houseSettingsGo, colorSelectionGo;
@@ -26,7 +26,7 @@ public partial class PlayerHousingManager
 
     public void ShowColorSelectionButtonClick() => Open(colorSelectionGo);
 
-    /// <summary>By a lamp of the panel. No colour at all brings back the house's own light.</summary>
+    /// <summary>Called by the lamps of the colour panel. "own" restores the default light of the house.</summary>
     public void ChooseLight(string colour) => OnColorChanged(colour == "own" ? Colour.Clear : Colour.Parse(colour));
 
     public void OnColorChanged(Colour colour)
@@ -46,7 +46,7 @@ public partial class PlayerHousingManager
 
     // ---- Music ----
 
-    /// <summary>What the music box knows by heart. -1 is the quiet of the house itself.</summary>
+    /// <summary>Songs of the music box. Index -1 plays the default ambience of the house.</summary>
     static readonly string[] songs =
         ["places/music box lute", "places/music box soup", "places/music box market", "places/music box evening", "places/music box mountain"];
 
@@ -69,12 +69,12 @@ public partial class PlayerHousingManager
     string? ownAmbience;
 }
 
-/// <summary>Something of the house that does what it does elsewhere, but never while somebody rearranges it.</summary>
+/// <summary>A usable object in the house, such as the forge or the storage chest. It can't be used while the house is being edited.</summary>
 public abstract class HouseClick : Component, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;
 
-    /// <summary>Chest and map are the party's own wherever it is. Nobody renames a friend's house.</summary>
+    /// <summary>True if it can also be used in a friend's house.</summary>
     protected virtual bool IsForGuests => false;
 
     protected override void OnWorldTap()

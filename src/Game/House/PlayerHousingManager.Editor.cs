@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Furnishing: from the shelf into the room, and whatever hands do to a piece on its way.
+// The house editor: selecting, placing, moving, rotating and scaling furniture.
 public partial class PlayerHousingManager
 {
     public enum LockFilter { All, Unlocked, Locked }
@@ -8,10 +8,10 @@ public partial class PlayerHousingManager
     const float AheadOfParty = 2, LongestReach = 30;
     const float UsualSpeed = 15, SecondsForQuarter = 0.2f;
 
-    /// <summary>At the usual speed, in a second.</summary>
+    /// <summary>Per second, at the default speed.</summary>
     const float MovesUnits = 1, TurnsDegrees = 60;
 
-    /// <summary>Slow for the last bit, quick for the way through the room.</summary>
+    /// <summary>Choices of the speed slider: slow for precise placement, fast for long distances.</summary>
     static readonly float[] speeds = [1, UsualSpeed, 35];
 
     [FilledByCode] public GameObject? currentElementInEditGo;
@@ -20,17 +20,17 @@ public partial class PlayerHousingManager
     List<HouseElement> elementTemplatesFiltered = [];
     float moveSpeedMultiplier = UsualSpeed;
 
-    /// <summary>Quarter turns count from here. It grows on and on, so that the thing never swings back.</summary>
+    /// <summary>Start angle of the next quarter turn. It isn't limited to 360 degrees, so that the animation never turns backwards.</summary>
     float currentSnappedRotation;
 
-    /// <summary>From the shelf, and not yet part of the house.</summary>
+    /// <summary>True if the piece was taken from the shelf and is not part of the house yet.</summary>
     bool isElementNew;
 
     HouseElement? Offered => currentSelectedModelIndex < elementTemplatesFiltered.Count ? elementTemplatesFiltered[currentSelectedModelIndex] : null;
 
     Transform? InHand => currentElementInEditGo?.transform;
 
-    // ---- Beginning and ending ----
+    // ---- Starting and leaving the editor ----
 
     public void StartEditorModeButtonClick()
     {
@@ -48,7 +48,7 @@ public partial class PlayerHousingManager
         Game.SaveAndContinue();
     }
 
-    // ---- The shelf ----
+    // ---- The shelf: the list of available furniture ----
 
     void FilterElementTemplates()
     {
@@ -65,13 +65,13 @@ public partial class PlayerHousingManager
         PlaceNewElementButtonClick();
     }
 
-    /// <summary>The piece that the shelf offers appears ahead of the party.</summary>
+    /// <summary>Places a copy of the selected furniture in front of the party.</summary>
     public void PlaceNewElementButtonClick()
     {
         AudioManager2.UiCommonClick();
         MoveSpawnPoint();
         if (placedElementsContainerTransform.Children.Count >= HouseCode.MostElements)
-            FloatingTextManager.Say("House/Full", 3);   // saves and codes would leave the rest out
+            FloatingTextManager.Say("House/Full", 3);   // save files and house codes can't store more
         else if (Offered is { } template)
             TakeIntoHand(template, elementSpawnContainerTransform.transform.position);
         ShowControls();
@@ -80,7 +80,7 @@ public partial class PlayerHousingManager
     public void NextModelButtonClick() => Browse(+1);
     public void PreviousModelButtonClick() => Browse(-1);
 
-    /// <summary>The next one takes the place of this one.</summary>
+    /// <summary>Replaces the piece in hand with the next or previous one of the shelf.</summary>
     void Browse(int step)
     {
         AudioManager2.UiCommonClick();
@@ -107,7 +107,7 @@ public partial class PlayerHousingManager
         PutAsTemplate(template, place);
     }
 
-    /// <summary>As it comes from the shelf: upright, in its own size, and looking at the party.</summary>
+    /// <summary>Resets size and rotation to those of the template, and turns the piece to the party.</summary>
     void PutAsTemplate(HouseElement template, Vector3 place)
     {
         Transform shape = template.transform;
@@ -118,7 +118,7 @@ public partial class PlayerHousingManager
         scaleSlider.value = shape.localScale.X;
     }
 
-    /// <summary>Things on the shelf are kept sideways: with 270 degrees they face whoever puts them down.</summary>
+    /// <summary>Yaw of a new piece in degrees. Most templates have a yaw of 270 degrees, for which the result faces the party.</summary>
     public static float InitialYaw(float template, float party)
     {
         float whole = MathF.Round(template, MidpointRounding.ToEven);
@@ -153,7 +153,7 @@ public partial class PlayerHousingManager
         }
     }
 
-    /// <summary>To the next quarter; what stands askew becomes straight first.</summary>
+    /// <summary>Rotates by 90 degrees. A piece at any other angle is aligned first.</summary>
     public void Turn90ButtonClick()
     {
         AudioManager2.UiCommonClick();
@@ -192,7 +192,7 @@ public partial class PlayerHousingManager
         LeaveElement();
     }
 
-    /// <summary>It stays where it is, and is part of the house from now on.</summary>
+    /// <summary>Leaves the piece at its position and makes it part of the house.</summary>
     void LeaveElement()
     {
         if (currentElementInEditGo is { } thing)
@@ -212,12 +212,12 @@ public partial class PlayerHousingManager
         ShowControls();
     }
 
-    // ---- Picking up what stands there, and dragging it ----
+    // ---- Picking up and dragging ----
 
-    /// <summary>Where the pointer was, if its press began over the room.</summary>
+    /// <summary>Last position of the pointer while dragging; null if the pointer was pressed over the interface.</summary>
     Vector2? dragPoint;
 
-    /// <summary>The foot of the piece goes as far over the screen as the pointer does: along the floor, or along the wall ahead if it hangs.</summary>
+    /// <summary>Moves the piece with the pointer: along the floor, or along the wall ahead if it hangs.</summary>
     void DragPiece()
     {
         const float Hangs = 1;
@@ -251,13 +251,13 @@ public partial class PlayerHousingManager
         (currentElementInEditGo, isElementNew) = (thing, false);
         float size = thing.transform.localScale.X;
         (currentSnappedRotation, scaleSlider.value) = (thing.transform.yaw, size);
-        thing.transform.localScale = new(size);   // the slider may not reach as far
+        thing.transform.localScale = new(size);   // the slider limits the size to its own range
         thing.transform.ScaleTo(size + Swells, SwellSeconds).With(Ease.Linear).BackAndForth(ways: 2);
         ShowControls();
     }
 }
 
-/// <summary>Moves the piece in hand for as long as it is held.</summary>
+/// <summary>Button that moves or rotates the piece in hand while it is held.</summary>
 public class HouseControllerArrowUi : Component
 {
     public enum ArrowType { LeftLeft, LeftRight, LeftUp, LeftDown, RightLeft, RightRight, RightUp, RightDown, Turn90 }

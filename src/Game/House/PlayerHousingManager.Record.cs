@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Pell2;
 
-// What a saved game keeps of the house. Names and order of the fields are the format of saves and of shared codes.
+// Saved data of the house. Names and order of the fields are part of the format of save files and house codes.
 public partial class PlayerHousingManager
 {
     public class PlayerHousingSaveData
@@ -12,7 +12,7 @@ public partial class PlayerHousingManager
         public LightColour lightColor;
         public List<PlayerHousingElementData> elements = [];
 
-        /// <summary>What a saved list holds takes the place of these, or they would be there once more after each start.</summary>
+        /// <summary>A loaded list replaces these default values. Otherwise they would be added again with every load.</summary>
         [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
         public List<string>? unlockedElements =
         [
@@ -20,23 +20,23 @@ public partial class PlayerHousingManager
             "Bed01", "Carpet01", "Carpet02", "Building16_b", "Curtain02_b", "Sword03", "Candle03", "MusicSelection",
         ];
 
-        /// <summary>When something was last taken from each kind of thing that grows back.</summary>
+        /// <summary>Time of the last harvest, by name of the furniture.</summary>
         public Dictionary<string, CollectibleIngredientData>? collectibleIngredients = [];
     }
 
-    /// <summary>One thing that stands in the house. Codes are long enough with short names.</summary>
+    /// <summary>One piece of furniture in the house. The names are short to keep house codes short.</summary>
     public struct PlayerHousingElementData
     {
         public string? n;
         public float pX, pY, pZ;
 
-        /// <summary>Its yaw.</summary>
+        /// <summary>Yaw in degrees.</summary>
         public float rY;
 
-        /// <summary>Its size.</summary>
+        /// <summary>Scale.</summary>
         public float s;
     }
 
-    /// <summary>Each part from 0 to 255. Four zeros are no colour but the house's own light.</summary>
+    /// <summary>Channels from 0 to 255. All zeros stand for the default light of the house.</summary>
     public readonly record struct LightColour(byte r, byte g, byte b, byte a);
 }

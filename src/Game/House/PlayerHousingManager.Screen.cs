@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// What the screen shows in each state of the house: walking, furnishing, a piece in hand, or visiting.
+// Controls on the screen for each state of the house: walking, editing, holding a piece, or visiting a friend.
 public partial class PlayerHousingManager
 {
     public GameObject preBeforeEditorContainerGo, beforeEditorContainerGo, editorContainerGo, viewedHouseContainerGo;
@@ -10,10 +10,10 @@ public partial class PlayerHousingManager
     public Text editorHintText, tokensInBagText;
     public Button unlockButton;
 
-    /// <summary>Neighbours of the piece in hand, which is in the middle.</summary>
+    /// <summary>Slots of the shelf. The middle one shows the piece in hand.</summary>
     public List<HouseShelfPlace> shelfPlacesGo;
 
-    /// <summary>Lies on the floor below the piece in hand.</summary>
+    /// <summary>Ring on the floor below the piece in hand.</summary>
     public GameObject placeRing;
 
     void ListenToControls()
@@ -24,7 +24,7 @@ public partial class PlayerHousingManager
         speedSlider.Changed += SpeedSliderChanged;
     }
 
-    /// <summary>Everything follows from what is going on. Call it after each change.</summary>
+    /// <summary>Updates all controls from the current state. Call it after each change.</summary>
     void ShowControls()
     {
         bool isInHand = currentElementInEditGo != null, isLocked = isInHand && isElementNew && IsElementLocked(currentElementInEditGo!.name);
@@ -54,7 +54,7 @@ public partial class PlayerHousingManager
             Shade(currentElementInEditGo!, isLocked);
     }
 
-    /// <summary>The panels of the house lie below those of the game, so that a message can lie on them. The party's own buttons have to go.</summary>
+    /// <summary>Panels of the house are drawn below the game's panels, so that messages stay visible. The HUD is hidden while one is open.</summary>
     Fader? openPanel;
 
     void Open(Fader panel)
@@ -76,7 +76,7 @@ public partial class PlayerHousingManager
         ShowControls();
     }
 
-    /// <summary>The buttons at the foot of the screen would hide it else.</summary>
+    /// <summary>Tilts the camera down, or the buttons at the bottom of the screen would cover the piece.</summary>
     static void LookAtPiece(bool isInHand)
     {
         const float Pitch = 16, TurnSeconds = 0.3f;
@@ -86,7 +86,7 @@ public partial class PlayerHousingManager
             Game.mainCamera.transform.TurnLocallyTo(new(pitch, 0, 0), TurnSeconds);
     }
 
-    /// <summary>What isn't unlocked is only a shadow of itself.</summary>
+    /// <summary>Draws locked furniture dark.</summary>
     static void Shade(GameObject thing, bool isShadow)
     {
         Colour tint = isShadow ? new(0.14f, 0.15f, 0.2f) : Colour.White;
@@ -102,13 +102,13 @@ public partial class PlayerHousingManager
         for (int place = 0; place < shelfPlacesGo.Count; place++)
         {
             int step = place - middle;
-            bool isThere = Math.Abs(step) <= count / 2 && (step >= 0 || -step < (count + 1) / 2);   // nothing lies there twice
+            bool isThere = Math.Abs(step) <= count / 2 && (step >= 0 || -step < (count + 1) / 2);   // avoids duplicates
             HouseElement? template = isThere ? elementTemplatesFiltered[((currentSelectedModelIndex + step) % count + count) % count] : null;
             shelfPlacesGo[place].Show(template, template != null && IsElementLocked(template.name), isInHand: step == 0);
         }
     }
 
-    /// <summary>A click on a neighbour takes it down.</summary>
+    /// <summary>Called by a click on a slot of the shelf.</summary>
     public void TakeFromShelf(HouseShelfPlace place) => Browse(shelfPlacesGo.IndexOf(place) - shelfPlacesGo.Count / 2);
 
     protected override void OnLateFrame()
@@ -132,7 +132,7 @@ public partial class PlayerHousingManager
     }
 }
 
-/// <summary>A place on the shelf, with a picture of what lies there.</summary>
+/// <summary>Slot of the shelf with the picture of a piece of furniture.</summary>
 public class HouseShelfPlace : Component, IPressable
 {
     public GameObject padlock;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// What may be set down, what it costs, and what grows on some things.
+// Locked furniture, its prices, and furniture that can be harvested.
 public partial class PlayerHousingManager
 {
     const int BuildToken = 7107, PriceOfUnknown = 1;
@@ -44,7 +44,7 @@ public partial class PlayerHousingManager
 
     // ---- Harvest ----
 
-    /// <summary>Some things give something, once they stand.</summary>
+    /// <summary>Makes furniture harvestable if it is in the table of harvests.</summary>
     void SetUseableElements()
     {
         foreach (GameObject thing in placedElementsContainerTransform.Children)
@@ -67,7 +67,7 @@ public partial class PlayerHousingManager
 
     public Template ReadyMark;
 
-    /// <summary>All of a kind rest together: a second spider doesn't lay more eyes.</summary>
+    /// <summary>Furniture of the same kind shares one cooldown.</summary>
     public void CollectibleElementUsed(string element, DateTime collectedAt)
     {
         playerHousingSaveData.collectibleIngredients![element] = new() { lastCollectedDateTime = collectedAt };

@@ -1,13 +1,13 @@
 namespace Pell2;
 
-// A house as a code, and a friend's house for as long as one looks at it.
+// Sharing the house as a code, and visiting a friend's house.
 public partial class PlayerHousingManager
 {
     public Fader shareHouseGo, viewHouseGo;
     public InputField houseCodeInput;
     public Text viewedHouseNameText;
 
-    // ---- One's own code ----
+    // ---- Sharing ----
 
     public void ShareYourHouseButtonClick()
     {
@@ -72,7 +72,7 @@ public partial class PlayerHousingManager
         isHouseViewingInProgress = isFriends;
         placedElementsContainerTransform.SetActive(!isFriends);
         placedElementsForViewContainerTransform.SetActive(isFriends);
-        Transform door = World.Find("LevelStartPoint")!.transform;   // where the party stood, this house may have a wardrobe
+        Transform door = World.Find("LevelStartPoint")!.transform;   // furniture may stand where the party was in the other house
         GridMovement.instance!.Place(door.position, door.yaw);
         ShowControls();
         ShowLight();

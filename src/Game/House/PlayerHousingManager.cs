@@ -1,27 +1,24 @@
 namespace Pell2;
 
-/// <summary>
-/// The house of the party. Who furnishes it picks a thing from the shelf, drags it or moves it with the party's own buttons, and leaves it
-/// where it stands.
-/// </summary>
+/// <summary>The player's house. In the editor, furniture is selected from the shelf, dragged or moved with the movement buttons, and then placed.</summary>
 public partial class PlayerHousingManager : Component
 {
     public static PlayerHousingManager? instance;
 
-    /// <summary>Nobody picks flowers while the room is being rearranged, or in somebody else's house.</summary>
+    /// <summary>True in the editor and in a friend's house, where nothing can be harvested.</summary>
     public static bool IsBusy => instance is { isInEditorMode: true } or { isHouseViewingInProgress: true };
 
-    /// <summary>Then the pointer drags that piece instead of turning the view.</summary>
+    /// <summary>True while a piece of furniture is in hand. The pointer then drags it instead of turning the view.</summary>
     public static bool IsPieceInHand => instance?.currentElementInEditGo != null;
 
     [FilledByCode] public PlayerHousingSaveData playerHousingSaveData = new();
 
     public bool isInEditorMode { get; private set; }
 
-    /// <summary>A friend's house is shown in place of one's own.</summary>
+    /// <summary>True while a friend's house is shown instead of the player's own.</summary>
     public bool isHouseViewingInProgress { get; private set; }
 
-    // What there is to choose from, by its kind. The order is that of the filter.
+    // Templates by category, in the order of the filter.
     public List<HouseElement> elementTemplatesContainerFurnitures, elementTemplatesContainerWindows, elementTemplatesContainerWalls;
     public List<HouseElement> elementTemplatesContainerWallDecorations, elementTemplatesContainerLights, elementTemplatesContainerParticles;
     public List<HouseElement> elementTemplatesContainerWoodStuff, elementTemplatesContainerTrophies, elementTemplatesContainerSkeletons;
@@ -29,10 +26,10 @@ public partial class PlayerHousingManager : Component
 
     public GameObject placedElementsContainerTransform, placedElementsForViewContainerTransform;
 
-    /// <summary>Ahead of the party. It holds the thing in hand, if any.</summary>
+    /// <summary>Parent of the piece in hand. Stands in front of the party.</summary>
     public GameObject elementSpawnContainerTransform;
 
-    /// <summary>By the filter: all, then each kind.</summary>
+    /// <summary>Templates for each choice of the filter: all, then one list per category.</summary>
     List<HouseElement>[] kinds = [];
 
     List<HouseElement> ElementTemplates => kinds[0];
@@ -70,7 +67,7 @@ public partial class PlayerHousingManager : Component
 
     // ---- The saved house ----
 
-    /// <summary>The record of the save itself, not a copy: what changes here is in the next save.</summary>
+    /// <summary>Uses the data of the save file itself, not a copy, so that changes are part of the next save.</summary>
     public void LoadSave(SaveFile? save)
     {
         if (save != null)
@@ -93,7 +90,7 @@ public partial class PlayerHousingManager : Component
             }
     }
 
-    /// <summary>The record as the house stands now. What is only being looked at doesn't belong to it yet.</summary>
+    /// <summary>Updates and returns the saved data. A new piece in hand is not part of it yet.</summary>
     public PlayerHousingSaveData GetSaveData()
     {
         IEnumerable<GameObject> things = placedElementsContainerTransform.Children;

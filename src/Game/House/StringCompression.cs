@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Pell2;
 
-/// <summary>Packs the text of a house into a code that fits into a message: raw DEFLATE in Base64.</summary>
+/// <summary>Compresses the text of a house to a code that can be sent in a message: raw DEFLATE in Base64.</summary>
 public static class StringCompression
 {
-    /// <summary>A full house takes a tenth of it. A few letters can unpack to gigabytes.</summary>
+    /// <summary>Limit for the unpacked text, about ten times the size of a full house. Without it, a short code could unpack to gigabytes.</summary>
     public const int MostBytes = 1 << 20;
 
     public static string Compress(string text)
@@ -17,7 +17,7 @@ public static class StringCompression
         return Convert.ToBase64String(packed.ToArray());
     }
 
-    /// <summary>Throws <see cref="FormatException"/> or <see cref="InvalidDataException"/> for anything that can't be a code.</summary>
+    /// <summary>Throws <see cref="FormatException"/> or <see cref="InvalidDataException"/> if the code is invalid.</summary>
     public static string Decompress(string code)
     {
         using var deflate = new DeflateStream(new MemoryStream(Convert.FromBase64String(code)), CompressionMode.Decompress);

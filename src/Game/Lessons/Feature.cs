@@ -2,13 +2,10 @@ using Marks = Pell2.TutorialManager.TutorialData;
 
 namespace Pell2;
 
-/// <summary>
-/// Something that the game only has once the party has found it. A sign says so, and then a candle shows where it lives from now on. What
-/// the sign says is the text "Hint/NAMEDesc".
-/// </summary>
+/// <summary>A feature that the party unlocks by finding it. A note with the text "Hint/NAMEDesc" announces it, then its menu entry is highlighted.</summary>
 public sealed record Feature(string name, string term, string mark = "", string menuEntry = "")
 {
-    // The arcane box is marked by its place in the chapel.
+    // The arcane box has no flag here: ArcaneBox saves whether it was found.
     public static readonly Feature
         Rest           = new("RestUnlocked",          "UI/MENU_REST2",             nameof(Marks.isRestCompleted),          "restEntry"),
         ArcaneBox      = new("Craft",                 "UI/MENU_ARCANE_BOX",        menuEntry:                              "arcaneBoxEntry"),
@@ -24,7 +21,7 @@ public sealed record Feature(string name, string term, string mark = "", string 
 
     public bool isKnown => Game.tutorialData[mark];
 
-    /// <summary>Once for each party. The first line stands above the rest, such as how many gems somebody found.</summary>
+    /// <summary>Shows the announcement once per party. The first line appears above the text, for example the number of gems found.</summary>
     public void Announce(string firstLine = "")
     {
         if (isKnown)
@@ -40,12 +37,12 @@ public sealed record Feature(string name, string term, string mark = "", string 
         });
     }
 
-    /// <summary>First the button of the menu, then the row in it, unless somebody has found it alone.</summary>
+    /// <summary>Highlights the menu button, then the entry in the menu, unless the player has already opened it.</summary>
     void ShowInMenu()
     {
         if (menuEntry == "")
             return;
-        bool isRest = this == Rest;   // the first of them all has words of its own
+        bool isRest = this == Rest;   // the first feature has its own texts
         TutorialManager.Teach(new Lesson(isRest ? "Rest" : "MenuButton")
         {
             lights = "menuButton",

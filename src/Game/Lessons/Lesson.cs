@@ -2,41 +2,38 @@ using Marks = Pell2.TutorialManager.TutorialData;
 
 namespace Pell2;
 
-/// <summary>Something that a player is told once, at the moment when it helps. Its words are the texts "Hint/NAME" and "Hint/NAMEDesc".</summary>
+/// <summary>A hint of the tutorial, shown once when it is useful. Its texts are "Hint/NAME" and "Hint/NAMEDesc".</summary>
 public sealed record Lesson(string name)
 {
     public enum When { Walking, Fighting, Peace, Anytime }
 
     /// <summary>
-    /// What a candle is held to, while all else is dark: a widget, such as "panel/button", several with blanks between them, or a
-    /// thing in the level. Only that can be pressed. A lesson without it is a note with one button.
+    /// What to highlight while everything else is dark: a widget such as "panel/button", several widgets separated by spaces, or an object
+    /// in the level. Nothing else can be pressed. Without it, the lesson is a note with one button.
     /// </summary>
     public string lights = "";
 
-    /// <summary>A note stands next to what it speaks of, a widget or a thing in the level, or in the middle.</summary>
+    /// <summary>Widget or object next to which a note appears. Without it, the note is in the centre of the screen.</summary>
     public string beside = "";
 
-    /// <summary>
-    /// In a fight, that is when somebody of the party acts: all that is spoken of is there then. What comes in peace may lie over a page,
-    /// but not over a fight.
-    /// </summary>
+    /// <summary>When the lesson can appear. Fighting: only on the party's turn. Peace: also on top of an open page, but not during a fight.</summary>
     public When when;
 
-    /// <summary>Marks in the save: one is set when the lesson begins, the other when it's over. Either keeps it from coming again.</summary>
+    /// <summary>Flags in the save file, set when the lesson begins and when it ends. If either is set, the lesson doesn't appear again.</summary>
     public string begun = "", learnt = "";
 
-    /// <summary>The deed that it waits for. Without one, it is over as soon as the lit thing is pressed.</summary>
+    /// <summary>Condition that ends the lesson. Without it, the lesson ends when the highlighted object is pressed.</summary>
     public Func<bool>? isDone;
 
-    /// <summary>Whoever does it already isn't told.</summary>
+    /// <summary>The lesson is skipped if this is true.</summary>
     public Func<bool>? isKnown;
 
     public Action sound = AudioManager2.TutorialPopupAppear;
 
-    /// <summary>After its deed. A note that was read counts as a deed, a candle that was blown out doesn't.</summary>
+    /// <summary>Called after the lesson is done. A note that was closed counts as done, a highlight that was closed doesn't.</summary>
     public Action after = () => { };
 
-    /// <summary>Words that replace those of its name.</summary>
+    /// <summary>Replace the texts that belong to the name.</summary>
     public string heading = "", sentence = "";
 }
 
@@ -56,7 +53,7 @@ public static class Lessons
         new("UseItem2")  { lights = "inventoryInnerContTransform inventoryWorld", isDone = HasWokenAldern, when = Lesson.When.Anytime },
         new("NiceWork")  { begun = nameof(Marks.isNiceWorkCompleted), sound = AudioManager2.CombatWin },
 
-        // ---- The first fight, and what can wait for the second ----
+        // ---- The first fight, and lessons for the second one ----
         new("BattleStart")     { when = Lesson.When.Fighting, beside = "CombatEnemy", begun = nameof(Marks.isBattleCommonCompleted), after = () => Teach("BattlePortraits") },
         new("BattlePortraits") { when = Lesson.When.Fighting, beside = "combatAvatarsTransform", after = () => Teach("BattleSkills") },
         new("BattleSkills")    { when = Lesson.When.Fighting, beside = "CombatEnemy" },
@@ -64,7 +61,7 @@ public static class Lessons
         new("BattleOthers")    { when = Lesson.When.Fighting, beside = "CombatEnemy", learnt = nameof(Marks.isBattleOthersInfoCompleted) },
         new("BattleEndTurn")   { when = Lesson.When.Fighting, lights = "endTurnButton", begun = nameof(Marks.isBattleEndTurnCompleted) },
 
-        // ---- Pages that are open for the first time ----
+        // ---- Pages that are opened for the first time ----
         new("CloseMainMenu")  { when = Lesson.When.Anytime, lights = "menuPanelGo/closeButton", learnt = nameof(Marks.isMainMenuCloseCompleted) },
         new("Skills")         { when = Lesson.When.Anytime, begun = nameof(Marks.isSkillsCompleted) },
         new("Rest2")          { when = Lesson.When.Anytime, beside = "restPanelHealContUi1", begun = nameof(Marks.isRest2Completed) },
@@ -79,9 +76,9 @@ public static class Lessons
 
     static void Teach(string name) => TutorialManager.Teach(name);
 
-    // ---- What the chapel's lessons ask and do ----
+    // ---- Conditions and actions ----
 
-    /// <summary>For lessons beside somebody who is on watch or asleep: others begin with a sound.</summary>
+    /// <summary>For lessons about a guarding enemy or a sleeping character. Other lessons start with a sound.</summary>
     static void Silence() { }
 
     static GuiManager Screen => GuiManager.instance!;
@@ -90,7 +87,7 @@ public static class Lessons
     static bool IsFirstSecretOpen() => World.Find("WallType1Secret")?.Get<SecretDoor>() is not { secretDoorData.isOpened: false };
     static bool HasWokenAldern() => Game.sideQuestManager.IsGoalReached(questId: 2, goalId: 4);
 
-    /// <summary>The first fight explains blows, the next one rows.</summary>
+    /// <summary>The first fight explains attacks, the second one the rows of both sides.</summary>
     public static void FightBegins()
     {
         if (!Game.tutorialData.isBattleCommonCompleted)
@@ -99,7 +96,7 @@ public static class Lessons
             Teach("BattleLines");
     }
 
-    /// <summary>The sheet opens, in the chapel.</summary>
+    /// <summary>Called when the character sheet opens in the first level.</summary>
     public static void CharacterSheetOpened()
     {
         Marks known = Game.tutorialData;
@@ -108,11 +105,11 @@ public static class Lessons
             Teach("UseItem2");
         if (known is not { isChestOpened: true, isChestCompleted: false })
             return;
-        known.isChestCompleted = true;   // somebody has left between the chest and the bag
+        known.isChestCompleted = true;   // the game was closed between opening the chest and this lesson
         LayWeaponOnTop();
     }
 
-    /// <summary>A warrior shouldn't go out with a wand.</summary>
+    /// <summary>Moves the weapon that suits the hero best to the first slot of the bag.</summary>
     static void LayWeaponOnTop()
     {
         Bag.SortForTutorial();

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Hangs above a cell of the first level: whoever gets there is due for a lesson.</summary>
+/// <summary>Placed above a cell of the first level. Starts a lesson when the party gets there.</summary>
 public class TutorialTrigger : Component
 {
     public int tutorialId = 2;
@@ -8,7 +8,7 @@ public class TutorialTrigger : Component
 
 public sealed class LessonNameAttribute() : NameMark("lesson");
 
-/// <summary>On a page: whoever opens it for the first time is told what it's good for.</summary>
+/// <summary>Added to a page. Shows a lesson when the page is opened for the first time.</summary>
 public class Teaches : Component
 {
     [LessonName] public string lesson = "";
@@ -16,7 +16,7 @@ public class Teaches : Component
     protected override void OnEnabled() => TutorialManager.Teach(lesson);
 }
 
-/// <summary>The flame of a candle.</summary>
+/// <summary>Flickering flame of a candle.</summary>
 public class Flame : Component
 {
     protected override void OnFrame()

@@ -4,7 +4,7 @@ namespace Pell2;
 
 public partial class TutorialManager
 {
-    /// <summary>Steps and features that this party has behind it. The names are those of the save files.</summary>
+    /// <summary>Lessons and features that the party has completed. Field names are part of the save format.</summary>
     public class TutorialData
     {
         public bool isMoveCompleted, isChestOpened, isChestCompleted, isWeaponDragCompleted, isSecretCompleted, isAmbushCompleted, isUseItemCompleted;
@@ -18,7 +18,7 @@ public partial class TutorialManager
 
         static readonly FieldInfo[] all = typeof(TutorialData).GetFields();
 
-        /// <summary>By the name of a mark; the empty name is a mark that nobody sets.</summary>
+        /// <summary>Access by field name. The empty name is always false.</summary>
         public bool this[string mark]
         {
             get => mark != "" && (bool)Field(mark).GetValue(this)!;
@@ -27,7 +27,7 @@ public partial class TutorialManager
 
         static FieldInfo Field(string mark) => Array.Find(all, field => field.Name == mark) ?? throw new ArgumentException($"There is no mark '{mark}'.");
 
-        /// <summary>Whoever begins an elite world needs no lessons. What was never found in any world stays news.</summary>
+        /// <summary>For elite worlds, which have no lessons. Features that may not have been found in any world can still be announced.</summary>
         public void SetAllCompleted()
         {
             foreach (FieldInfo mark in all)
@@ -35,7 +35,7 @@ public partial class TutorialManager
                     mark.SetValue(this, true);
         }
 
-        /// <summary>Whoever has left the chapel can rest, use a map and find a healer. What opens further on is still to be found.</summary>
+        /// <summary>Unlocks resting, the map and healers for a party that starts after the first level. Later features stay locked.</summary>
         public void LeaveChapelBehind()
         {
             foreach (FieldInfo mark in all.TakeWhile(mark => mark.Name != nameof(isShopCompleted)))

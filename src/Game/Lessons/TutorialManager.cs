@@ -1,14 +1,14 @@
 namespace Pell2;
 
 /// <summary>
-/// Holds a candle to one thing at a time, so that newcomers learn the game by playing it. What is said, when, and what it waits for stands in
-/// <see cref="Lessons"/>. The world stands still meanwhile, and Escape or a click beside the light is always a good answer.
+/// Shows the lessons of the tutorial one at a time. Their texts and conditions are in <see cref="Lessons"/>. The game is paused meanwhile.
+/// Escape or a click beside the highlight always closes a lesson.
 /// </summary>
 public partial class TutorialManager : Component
 {
     const float FadeSeconds = 0.3f, GatherSeconds = 0.6f;
 
-    /// <summary>How far the light reaches at first, before it gathers about its thing, in pixels of a screen 1080 high.</summary>
+    /// <summary>Margin of the highlight before it shrinks to its object, in pixels at a screen height of 1080.</summary>
     const float WideLight = 700;
 
     public static TutorialManager? instance;
@@ -19,10 +19,10 @@ public partial class TutorialManager : Component
     public Widget candleHint, note;
     public Text candleHeading, candleSentence, noteHeading, noteSentence;
 
-    /// <summary>Whoever has left the place of a lesson needs it no more.</summary>
+    /// <summary>Lessons with their level. They are removed when the party leaves the level.</summary>
     readonly List<(Lesson lesson, string place)> waiting = [];
 
-    /// <summary>What comes back until its deed is done, but not to whoever has blown the candle out.</summary>
+    /// <summary>Names of lessons that the player closed. Otherwise they would come back until their condition is met.</summary>
     readonly HashSet<string> closed = [];
 
     Lesson? shown;
@@ -30,13 +30,13 @@ public partial class TutorialManager : Component
     float gathering;
     double closedAt = double.NegativeInfinity;
 
-    /// <summary>Somebody who hurries through hints with Space doesn't mean what lies behind the last one.</summary>
+    /// <summary>True for a second after a lesson was closed, so that the Space key does nothing else when a player skips several lessons quickly.</summary>
     public static bool HasJustSpoken => instance is { } manager && GameTime.unscaledNow < manager.closedAt + 1;
 
-    /// <summary>Here nobody in the party can miss or die, and the first steps are explained.</summary>
+    /// <summary>True in the first level, where party members can't miss or die.</summary>
     public static bool IsTutorialScene() => World.sceneName == "level1";
 
-    /// <summary>The party stands still and looks.</summary>
+    /// <summary>The party can't move while a lesson is shown.</summary>
     public static bool IsMovingDisabled() => instance is { shown: not null };
 
     protected override void OnCreated()
@@ -60,7 +60,7 @@ public partial class TutorialManager : Component
         Pointer.Pressed -= PressedAt;
     }
 
-    // ---- What is due ----
+    // ---- Waiting lessons ----
 
     public static void Teach(string name) => Teach(Lessons.Find(name));
 
@@ -72,7 +72,7 @@ public partial class TutorialManager : Component
 
     static bool IsBehind(Lesson lesson) => Game.tutorialData[lesson.begun] || Game.tutorialData[lesson.learnt] || instance!.closed.Contains(lesson.name);
 
-    /// <summary>In the first level.</summary>
+    /// <summary>Called after each step in the first level.</summary>
     public static void StepCompleted(TutorialTrigger? trigger)
     {
         Game.tutorialData.isMoveCompleted = true;
@@ -85,7 +85,7 @@ public partial class TutorialManager : Component
         switch (tutorialId)
         {
             case 3 when !Game.tutorialData.isSecretCompleted:
-                GuiManager.instance!.FoldMap();   // it would cover what is meant
+                GuiManager.instance!.FoldMap();   // it would cover the switch
                 TeachAbout("Switch_First", "Secret");
                 break;
             case 10: TeachAbout("Enemy_Watcher", "Ambush"); break;
@@ -97,7 +97,7 @@ public partial class TutorialManager : Component
         }
     }
 
-    /// <summary>The party may have come sideways, so it turns to what is meant.</summary>
+    /// <summary>Turns the party to the object of the lesson first.</summary>
     static void TeachAbout(string thing, string name)
     {
         if (!IsBehind(Lessons.Find(name)) && World.Find(thing) is { } there)
@@ -117,17 +117,18 @@ public partial class TutorialManager : Component
         else
         {
             if (GridMovement.instance is not { IsMoving: true })
-                GameTime.stoppedBy.Add(this);   // a step comes to its end first
+                GameTime.stoppedBy.Add(this);   // the current step is completed first
             if (shown.lights != "")
                 HoldCandle();
             else
-                PlaceNote(shown);   // its height follows its words
+                PlaceNote(shown);   // its height depends on the text
         }
     }
 
     void ShowNext()
     {
-        // Between a press and its release, a page's lesson would take the click from what was lit. Others stop whoever walks with a held button.
+        // A lesson for a page waits until the pointer is released, or it would take the click from the highlighted widget. Other lessons
+        // interrupt walking with a held button.
         int next = waiting.FindIndex(entry => IsItsMoment(entry.lesson) && !(Pointer.isPressed && entry.lesson.when == Lesson.When.Anytime));
         if (next < 0)
             return;
@@ -140,7 +141,7 @@ public partial class TutorialManager : Component
             Show(lesson);
     }
 
-    /// <summary>Nothing comes between the party and its fights, or lies over the thing that is meant.</summary>
+    /// <summary>True if the lesson fits the state of the game and nothing covers its object.</summary>
     bool IsItsMoment(Lesson lesson)
     {
         if (GameManager.IsLevelChanging
@@ -155,7 +156,7 @@ public partial class TutorialManager : Component
     static bool CanBeTouched(Lesson lesson, Vector2 point)
     {
         if (Vector2.Clamp(point, Vector2.Zero, Screen.size) != point)
-            return false;   // the page has moved aside
+            return false;   // the page has moved off the screen
         GameObject? touched = Runtime.Current.Interface.HitAt(point)?.gameObject;
         GameObject[] lit = [.. lesson.lights.Split(' ').Select(path => FindThing(path)!)];
         if (IsInLevel(lesson))
@@ -193,7 +194,8 @@ public partial class TutorialManager : Component
         (candleHeading.text, candleSentence.text) = (heading, sentence);
         litButton = FindThing(lesson.lights)?.Get<Button>();
         spaceTapsAhead.SetActive(IsInLevel(lesson));
-        candleDarkness.Get<Button>()!.key = litButton is { } lit && (lit.HasKey("Enter") || lit.HasKey("Space")) ? "Escape" : "Escape Enter Space";   // what is lit keeps its own
+        // The highlighted button keeps its own keys.
+        candleDarkness.Get<Button>()!.key = litButton is { } lit && (lit.HasKey("Enter") || lit.HasKey("Space")) ? "Escape" : "Escape Enter Space";
         if (litButton != null && lesson.isDone == null)
             litButton.Pressed += LitThingPressed;
         gathering = 1;
@@ -211,12 +213,12 @@ public partial class TutorialManager : Component
             LitThingPressed();
     }
 
-    /// <summary>A click beside the light or the note, Escape, or the button of a note.</summary>
+    /// <summary>Called by Escape, by a click beside the highlight or note, and by the button of a note.</summary>
     public void CloseLesson_Click()
     {
         const float Seen = 0.5f;
         if ((shown?.lights == "" ? noteGo : candleGo).alpha < Seen)
-            return;   // that was meant for what was there before
+            return;   // the click was meant for something that was there before
         closedAt = GameTime.unscaledNow;
         AudioManager2.UiCommonClick();
         if (shown is { learnt: "", isDone: not null })
@@ -234,7 +236,7 @@ public partial class TutorialManager : Component
             lesson.after();
     }
 
-    /// <summary>It comes back at a better moment.</summary>
+    /// <summary>Hides the lesson and shows it again later.</summary>
     void PutAside()
     {
         Lesson lesson = shown!;
@@ -250,13 +252,13 @@ public partial class TutorialManager : Component
         if (litButton.Exists())
             litButton.Pressed -= LitThingPressed;
         litButton = null;
-        candleGo.blocksPointer = false;   // what was lit has to answer at once
+        candleGo.blocksPointer = false;   // the highlighted widget has to react at once
         foreach (Fader page in (Fader[])[candleGo, noteGo])
             if (page.gameObject.activeSelf)
                 page.Vanish(FadeSeconds);
     }
 
-    // ---- The candle ----
+    // ---- Highlight ----
 
     void HoldCandle()
     {
@@ -267,7 +269,7 @@ public partial class TutorialManager : Component
         PlaceBeside(candleHint, light);
     }
 
-    /// <summary>Its corners on the screen.</summary>
+    /// <summary>Corners of the highlighted area on the screen; null if a widget or object is not visible.</summary>
     static (Vector2 low, Vector2 high)? FindLight(Lesson lesson)
     {
         (Vector2 low, Vector2 high)? light = null;
@@ -282,7 +284,7 @@ public partial class TutorialManager : Component
 
     static (Vector2 low, Vector2 high)? FindOnScreen(string path)
     {
-        const float Reach = 0.9f;   // about a thing of the world, in metres
+        const float Reach = 0.9f;   // around an object in the level, in units
         if (FindThing(path) is not { } thing)
             return null;
         if (thing.Get<Widget>() is { } widget)
@@ -292,7 +294,7 @@ public partial class TutorialManager : Component
         return middle.Z > 0 ? (place - reach, place + reach) : null;
     }
 
-    /// <summary>On the side that has more room; above or below where neither has enough.</summary>
+    /// <summary>Left or right, where there is more room. Above or below if neither side has enough.</summary>
     static void PlaceBeside(Widget hint, (Vector2 low, Vector2 high) light)
     {
         float gap = 48 * Screen.size.Y / 1080;
@@ -305,21 +307,21 @@ public partial class TutorialManager : Component
         hint.screenPosition = place + size * hint.pivot;
     }
 
-    /// <summary>In the middle of the screen, or next to what it speaks of.</summary>
+    /// <summary>In the centre of the screen, or next to the object that it explains.</summary>
     void PlaceNote(Lesson lesson)
     {
-        const float Flame = 66;   // of the candle on its upper edge
+        const float Flame = 66;   // height of the candle flame on the upper edge
         if (lesson.beside != "" && FindOnScreen(lesson.beside) is var (low, high))
             PlaceBeside(note, (low - new Vector2(0, Flame * Screen.size.Y / 1080), high));
         else
             note.position = Vector2.Zero;
     }
 
-    // ---- Finds that open something ----
+    // ---- Unlocked features ----
 
-    // Whoever missed something in one world finds it in the next, where all lessons count as learnt.
+    // In elite worlds all lessons count as completed. A feature that was never found before is still announced there.
 
-    /// <summary>The first gems open the shop for all profiles. Each hero hears of it with the first ones of his own.</summary>
+    /// <summary>The first gems unlock the shop for all profiles. Each party gets the announcement with its own first gems.</summary>
     public static void ShowShopUnlocked(int gemsFound)
     {
         Game.tutorialData.isShopCompleted &= Game.isShopUnlocked;
@@ -327,7 +329,7 @@ public partial class TutorialManager : Component
         Feature.Shop.Announce(Texts.Get("UI/You found x gems!", gemsFound));
     }
 
-    /// <summary>At the ranger's board.</summary>
+    /// <summary>Called at the ranger's board.</summary>
     public static void ShowSeasonsUnlocked()
     {
         Game.tutorialData.isSeasonCompleted &= Game.isSeasonUnlocked;
@@ -336,7 +338,7 @@ public partial class TutorialManager : Component
         Feature.Seasons.Announce();
     }
 
-    /// <summary>At the stone that leads to the arena.</summary>
+    /// <summary>Called at the stone that leads to the arena.</summary>
     public static void ShowTrialUnlocked()
     {
         if (Feature.Trial.isKnown)
@@ -345,7 +347,7 @@ public partial class TutorialManager : Component
             Feature.Trial.Announce();
     }
 
-    /// <summary>At the statue on the saddle.</summary>
+    /// <summary>Called at the statue next to the last gate.</summary>
     public static void ShowEliteModeUnlocked()
     {
         Game.EliteModeUnlockedPlaceReached();

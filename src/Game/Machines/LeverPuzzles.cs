@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Levers that open a door in one order only. Once all are down they are judged, and spring back.</summary>
+/// <summary>Levers that open a door if they are pulled in the right order. After a wrong order, all of them spring back.</summary>
 public class SwitchPuzzle : Component
 {
     public List<int> correctOrder = [];
@@ -79,7 +79,7 @@ public class SwitchPuzzleChild : PuzzleLever
     public void Reset() => lever.transform.TurnLocallyTo(UpPose, TurnSeconds).Then(() => isPulled = false);
 }
 
-/// <summary>Levers that have to be down at the same time, and each of them springs back.</summary>
+/// <summary>Levers that open a door if all of them are down at the same time. Each lever springs back after a while.</summary>
 public class SwitchPuzzleTimeBased : Component
 {
     public Door doorToOpen;
@@ -106,7 +106,7 @@ public class SwitchPuzzleTimeBasedChild : PuzzleLever
 {
     const float MoveSeconds = 0.3f, Depth = 0.118f;
 
-    /// <summary>Until it springs back.</summary>
+    /// <summary>Seconds until the lever springs back.</summary>
     public float resetTime = 2;
 
     SwitchPuzzleTimeBased puzzleParent;
@@ -125,7 +125,7 @@ public class SwitchPuzzleTimeBasedChild : PuzzleLever
         CallLater(Reset, resetTime);
     }
 
-    /// <summary>Behind an open door it stays down.</summary>
+    /// <summary>Does nothing if the door is open: the lever stays down.</summary>
     void Reset()
     {
         if (Door.doorData.isOpened)

@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// Hedges that stand and go with the colour of the lamps. Each visit begins with the first colour, so a place between them must have a way
-/// out at that one.
-/// </summary>
+/// <summary>Hedges that depend on the colour of the lamps. Each visit starts with colour 1, so every area needs an exit at that colour.</summary>
 public class ForestLevelManager : Component
 {
     static readonly string[] chimes = ["devices/leaf chimes", "devices/sun chimes", "devices/rose chimes"];
@@ -32,7 +29,7 @@ public class ForestColorWall : Component
 
     public List<int> hideAtColor = [1];
 
-    /// <summary>Stops whoever walks or looks. It comes and goes at once, so that nobody slips through while the leaves still move.</summary>
+    /// <summary>Blocks movement and line of sight. Switched at once, so that the party can't pass while the leaves still move.</summary>
     public GameObject barrier;
     public Model leaves;
 
@@ -42,7 +39,7 @@ public class ForestColorWall : Component
         Begin(stands: !hideAtColor.Contains(1));
     }
 
-    /// <summary>Whoever went to bed where it was down doesn't wake up in its leaves.</summary>
+    /// <summary>The party may have saved the game in this cell while the hedge was down.</summary>
     protected override void OnFirstFrame()
     {
         if (Cell.At(Game.playerObject.transform.position) == Cell.At(transform.position))
@@ -68,12 +65,12 @@ public class ForestColorWall : Component
     }
 }
 
-/// <summary>A lamp that brings the next colour.</summary>
+/// <summary>A lamp that switches to the next colour.</summary>
 public class ForestColorSwitcher : Component
 {
     public Effect? particle;
 
-    /// <summary>One for each colour.</summary>
+    /// <summary>One per colour.</summary>
     public List<GameObject> bulbs = [];
 
     protected override void OnWorldTap()
@@ -98,12 +95,12 @@ public class GuideLightManager : Component
     public void StartGuides() => guideLights.ForEach(light => light.StartGuide());
 }
 
-/// <summary>A light that shows the way once, and stays at its end.</summary>
+/// <summary>A light that moves along its waypoints once and stays at the last one.</summary>
 public class GuideLight : Component
 {
     public GameObject particleGo;
 
-    /// <summary>Where it passes.</summary>
+    /// <summary>Waypoints.</summary>
     public List<GameObject> transforms = [];
     public float speed = 2;
 
@@ -133,17 +130,17 @@ public class GuideLight : Component
     }
 }
 
-/// <summary>Breathes fire across the way. A tap shuts its mouth for a while. Several can breathe the same fire, and each can put it out.</summary>
+/// <summary>A statue that breathes fire. A tap stops the fire for a while. Several statues can share one fire, and each can stop it.</summary>
 public class LavaElementalStatue : Component
 {
     /// <summary>The fire.</summary>
     public GameObject activeGo;
 
-    /// <summary>Whose breath it is, if it is somebody's: it ends with him.</summary>
+    /// <summary>If set, the fire ends when this enemy dies.</summary>
     public WalkingEnemy? enemy;
     public Effect? particle;
 
-    /// <summary>What glows in its mouth while it breathes.</summary>
+    /// <summary>Glow in the mouth, visible while the fire burns.</summary>
     public GameObject heat;
     public float activateAfterSeconds = 10;
     [SoundName] public string quenchSound = "devices/fire goes out";

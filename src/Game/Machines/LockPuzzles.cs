@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A gap between books. The right one opens a way, and any that fits can be taken out again.</summary>
+/// <summary>A shelf with room for one book. The right book opens a door, and any book that fits can be taken out again.</summary>
 public class BookShelf : Component, IItemTarget, ITapRange
 {
     public float TapRange => 7;
@@ -53,7 +53,7 @@ public class BookShelf : Component, IItemTarget, ITapRange
     public void UpdateStateAfterLoad(BookShelfData saved) => Fill(saved.isFilled ? saved.filledWithItemId : 0);
 }
 
-/// <summary>A skull whose eyes are two gems.</summary>
+/// <summary>A skull that opens a door when both eyes contain the right gem.</summary>
 public class SkullGemLock : Component, IItemTarget, ITapRange
 {
     public float TapRange => 7;

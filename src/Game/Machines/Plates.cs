@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A plate in the floor that sinks under a weight.</summary>
+/// <summary>A pressure plate in the floor that moves down under a weight.</summary>
 public abstract class FloorPlate : Component
 {
     protected const float Rest = 0, MoveSeconds = 0.5f;
@@ -8,7 +8,7 @@ public abstract class FloorPlate : Component
     /// <summary>The part that moves.</summary>
     public GameObject plateGo;
 
-    /// <summary>Shines while it is down.</summary>
+    /// <summary>Visible while the plate is down.</summary>
     public GameObject pushedGo;
     [SoundName] public string pushSound = "world/plate";
 
@@ -25,7 +25,7 @@ public abstract class FloorPlate : Component
     protected static bool IsParty(GameObject other) => other.tag == "Player";
 }
 
-/// <summary>Plates that want to be stepped on in one order. A lever raises them for a new try.</summary>
+/// <summary>Pressure plates that have to be pushed in the right order. A lever resets them.</summary>
 public class PressurePlateManager : ResetLever
 {
     [FilledByCode] public List<PressurePlate> pressurePlates = [];
@@ -54,7 +54,7 @@ public class PressurePlateManager : ResetLever
         Solved(doorToOpen, secretDoorToOpen);
     }
 
-    /// <summary>Solved plates come up, too, and stay there.</summary>
+    /// <summary>Also raises the plates of a solved puzzle, which then stay up.</summary>
     protected override void ResetAll()
     {
         pressurePlates.ForEach(plate => plate.ResetPlate());
@@ -93,7 +93,7 @@ public class PressurePlate : FloorPlate
     }
 }
 
-/// <summary>The lever beside a puzzle of plates: it springs back, and all is as it was at first.</summary>
+/// <summary>Lever that resets a puzzle of pressure plates.</summary>
 public abstract class ResetLever : SpringLever
 {
     protected override float TipSeconds => 0.4f;
@@ -106,10 +106,10 @@ public abstract class ResetLever : SpringLever
     protected override void Pulled()
     {
         ResetAll();
-        FloatingTextManager.Say("UI/PLATES_RESET", 3);   // whoever hasn't touched them would see no change
+        FloatingTextManager.Say("UI/PLATES_RESET", 3);   // needed if no plate was pushed, as nothing visible changes
     }
 
-    /// <summary>Whoever comes back another day can solve it again, though nothing is left to open.</summary>
+    /// <summary>The solved state is not saved, so the puzzle can be solved again after loading, when the door is already open.</summary>
     protected static void Solved(Door? door, SecretDoor? wall)
     {
         if (Passage.Open(door, wall))
@@ -117,15 +117,15 @@ public abstract class ResetLever : SpringLever
     }
 }
 
-/// <summary>Nine plates, three by three. A step changes the light of a plate and of its neighbours, and all of them have to shine.</summary>
+/// <summary>Nine plates, three by three. A step toggles a plate and its neighbours. The puzzle is solved when all of them are lit.</summary>
 public class PressurePlatePuzzleManager : ResetLever
 {
     const int Side = 3;
 
-    /// <summary>Row by row.</summary>
+    /// <summary>In rows.</summary>
     public List<PressurePlatePuzzle> pressurePlates = [];
 
-    /// <summary>One number for each plate: 1 shines.</summary>
+    /// <summary>One number per plate: 1 for lit.</summary>
     public List<int> startState = [];
     public Door? doorToOpen;
     public SecretDoor? secretDoorToOpen;
@@ -187,7 +187,7 @@ public class PressurePlatePuzzle : Component
     }
 }
 
-/// <summary>Does something as long as the party stands on it, or a stone lies there.</summary>
+/// <summary>Controls doors, a shooter or guide lights while the party or a thrown stone is on it.</summary>
 public class PressurePlateCommon : FloorPlate
 {
     public enum DoorActionType { OpenAndClose, CloseOnly, Toggle, OpenOnly }
@@ -202,7 +202,7 @@ public class PressurePlateCommon : FloorPlate
     public List<Door> doorsToOpen = [];
     public WallShooter? wallShooter;
 
-    /// <summary>Sets off if there is no door.</summary>
+    /// <summary>Started if there is no door.</summary>
     public GuideLightManager? guideLightManager;
     public bool isPushableByItems = true;
 
@@ -229,7 +229,7 @@ public class PressurePlateCommon : FloorPlate
             itemOnPlateGo = null;
     }
 
-    /// <summary>A stone that is picked up doesn't report that it leaves, so the plate looks for itself.</summary>
+    /// <summary>There is no exit event when a stone is picked up, so the plate checks every frame.</summary>
     protected override void OnFrame()
     {
         if (pressurePlateCommonData.isPushed && !IsHeldDown)
@@ -254,7 +254,7 @@ public class PressurePlateCommon : FloorPlate
         Act(isPush: false);
     }
 
-    /// <summary>Several doors are only opened, or change places.</summary>
+    /// <summary>With several doors, only OpenOnly and Toggle have an effect.</summary>
     void Act(bool isPush)
     {
         foreach (Door door in doorToOpen != null ? [doorToOpen] : doorsToOpen)
@@ -275,10 +275,7 @@ public class PressurePlateCommon : FloorPlate
         }
     }
 
-    /// <summary>
-    /// Doors remember for themselves how they stand. Who is on the plate has to be known before the first look at whether it's released, or
-    /// a door would slam behind a party that never moved.
-    /// </summary>
+    /// <summary>Doors save their own state. Checks here whether the party is on the plate, or the next frame would release it and close its door.</summary>
     public void UpdateStateAfterLoad(bool isPushed)
     {
         pressurePlateCommonData.isPushed = isPushed;

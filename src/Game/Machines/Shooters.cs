@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>Flies ahead until it meets a wall, a door or the party, and bursts there without doing harm.</summary>
+/// <summary>Flies straight ahead until it hits a wall, a door or the party. It does no damage.</summary>
 public class TrapProjectile : Component
 {
     public float speed = 12;
 
-    /// <summary>Made for one shot.</summary>
+    /// <summary>True if it was created for a single shot. Otherwise it returns to its start position.</summary>
     public bool isDestroyedOnHit;
     public Effect? projectileHit;
     [SoundName] public string launchSound = "devices/fire dart";
@@ -52,7 +52,7 @@ public class TrapProjectile : Component
     }
 }
 
-/// <summary>Sends off its projectile at whoever passes.</summary>
+/// <summary>Launches its projectile when the party or an enemy passes.</summary>
 public class TrapTrigger : Component
 {
     public TrapProjectile projectile;
@@ -66,7 +66,7 @@ public class TrapTrigger : Component
     }
 }
 
-/// <summary>A mouth in the wall that shoots, steadily or when a plate asks for it.</summary>
+/// <summary>Shoots projectiles from a wall, at intervals or when a pressure plate is pushed.</summary>
 public class WallShooter : Component
 {
     public enum ShootType { Continuous, Trigger }
@@ -100,7 +100,7 @@ public class WallShooter : Component
     {
         TrapProjectile shot = projectile.Copy(gameObject).Get<TrapProjectile>()!;
         (shot.speed, shot.isDestroyedOnHit) = (projectileSpeed, true);
-        shot.CallLater(shot.gameObject.Remove, ProjectileLife);   // should it meet nothing
+        shot.CallLater(shot.gameObject.Remove, ProjectileLife);   // in case it hits nothing
         shot.StartMove();
     }
 }
@@ -120,7 +120,7 @@ public class WallShooterLever : SpringLever
     }
 }
 
-/// <summary>A plate on a wall, for hands or for a thrown stone.</summary>
+/// <summary>A plate on a wall that is pushed by a tap or by a thrown stone.</summary>
 public class WallPressurePlate : Component, ITapRange
 {
     public enum Type { Spell, Item }
@@ -140,7 +140,7 @@ public class WallPressurePlate : Component, ITapRange
 
     protected override void OnFirstFrame()
     {
-        if (door is { doorData.isOpened: true })   // before the party went on from a save
+        if (door is { doorData.isOpened: true })   // opened before the game was saved
             plateGo.transform.localPosition = plateGo.transform.localPosition with { Z = PushedIn };
     }
 
@@ -158,7 +158,7 @@ public class WallPressurePlate : Component, ITapRange
             Push();
     }
 
-    /// <summary>To and fro, until it hangs still: whoever has to hit it again sees that he hit it.</summary>
+    /// <summary>Swings with decreasing angles until the plate hangs still. Shows that a hit has counted if more hits are needed.</summary>
     void Sway(float degrees) => plateGo.transform.TurnLocallyTo(new(degrees, 0, 0), 0.25f).Then(() =>
     {
         if (degrees != 0)

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A lever that tips over and springs back whenever it is pulled, and can't be pulled again before that.</summary>
+/// <summary>A lever that springs back by itself. It can't be pulled again while it moves.</summary>
 public abstract class SpringLever : Component
 {
     public GameObject lever;

@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>Stones that the party throws, or lays down.</summary>
+/// <summary>Stones that the party throws or puts down.</summary>
 public class ItemProjectileManager : Component
 {
     public const int Rock = 7105;
     const float EyeHeight = 2.3f, Lower = 1.3f, Aside = 1.7f, AimLength = 8, AbovePlate = 2;
 
-    /// <summary>Bars and gratings: one sees through them, and a stone fits through.</summary>
+    /// <summary>Part of the name of bars and gratings: stones can be thrown through them.</summary>
     const string LetsThrough = "ThrowTrough";
 
     public static ItemProjectileManager? instance;
@@ -17,7 +17,10 @@ public class ItemProjectileManager : Component
 
     public static bool IsPassable(GameObject thing) => thing.name.Contains(LetsThrough);
 
-    /// <summary>Ahead, from where the pointer is: left, middle or right. Whoever aims low, looks down or points at a plate lays it down.</summary>
+    /// <summary>
+    /// Throws a stone ahead from the left, the middle or the right, depending on the pointer. Puts it down instead if the pointer is low or
+    /// on a pressure plate, or if the party looks down.
+    /// </summary>
     public void ThrowRock(Vector2 pointer)
     {
         Transform party = Game.playerObject.transform;
@@ -38,7 +41,7 @@ public class ItemProjectileManager : Component
             rock.StartMove(party.forward);
     }
 
-    /// <summary>Also behind one grating.</summary>
+    /// <summary>Finds a plate behind one grating as well.</summary>
     static GameObject? PlateUnder(Vector2 pointer)
     {
         var (from, direction) = Camera.Main!.ScreenToRay(pointer);
@@ -51,7 +54,7 @@ public class ItemProjectileManager : Component
     }
 }
 
-/// <summary>Flies straight on, until something stops it or its way is over; then it falls. It can be picked up again.</summary>
+/// <summary>Flies straight ahead until it hits something or reaches its maximum distance, then falls down. It can be picked up again.</summary>
 public class ItemProjectile : Component, ITapRange
 {
     public const float FarthestThrow = 18;
@@ -100,11 +103,11 @@ public class ItemProjectile : Component, ITapRange
             return;
         AudioManager2.PlayAt(this, "devices/rock lands");
         Press(other);
-        Vector3 aside = Vector3.Cross(Vector3.UnitY, forward) * GameRandom.Range(-Aside, Aside);   // several don't make a tower
+        Vector3 aside = Vector3.Cross(Vector3.UnitY, forward) * GameRandom.Range(-Aside, Aside);   // spreads several stones
         FallDown(forward * -Rebound + aside);
     }
 
-    /// <summary>Once, whether it flies or falls against the plate.</summary>
+    /// <summary>Pushes a wall plate once, either in flight or while falling.</summary>
     void Press(GameObject thing)
     {
         if (hasPressed || thing.Get<WallPressurePlate>() is not { } plate)

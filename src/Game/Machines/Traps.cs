@@ -1,8 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// Blades and spikes. They frighten, and where a part of them bears the tag "spikeTrap" they bar the way, but they harm nobody.
-/// </summary>
+/// <summary>Blades and spikes. They do no damage. Parts with the tag "spikeTrap" block the way.</summary>
 public class DeathTrap : Component
 {
     public enum TrapType
@@ -18,7 +16,7 @@ public class DeathTrap : Component
     public float moveUpTime = 1;
     public float startDelay;
 
-    /// <summary>There while the trap runs, for blades that roll.</summary>
+    /// <summary>Rolling blades, visible while the trap is active.</summary>
     public List<GameObject> rollingBlades = [];
     public GameObject? animateTransform;
     [SoundName] public string strikeSound = "devices/saw wheel passes";
@@ -37,12 +35,12 @@ public class DeathTrap : Component
     {
         isActive = true;
         rollingBlades.ForEach(blade => blade.SetActive(true));
-        CancelCalls(nameof(Trigger));   // a trap that is switched on twice still strikes once
+        CancelCalls(nameof(Trigger));   // otherwise a trap that is turned on twice would have two timers
         if (trapType is not (TrapType.SeparateTrigger or TrapType.RollingBladesOnFloor or TrapType.HangingBlade))
             CallRepeatedly(Trigger, startDelay, activationRate);
     }
 
-    /// <summary>A strike that has begun goes on and comes back.</summary>
+    /// <summary>A movement that has already started is completed.</summary>
     public void TurnOff()
     {
         isActive = false;
@@ -74,7 +72,7 @@ public class DeathTrap : Component
     }
 }
 
-/// <summary>Its trap strikes whenever the party comes by.</summary>
+/// <summary>Triggers its trap when the party passes.</summary>
 public class DeathTrapTrigger : Component
 {
     public DeathTrap deathTrap;
@@ -86,7 +84,7 @@ public class DeathTrapTrigger : Component
     }
 }
 
-/// <summary>Stops traps, and starts them again.</summary>
+/// <summary>Lever that turns traps off and on.</summary>
 public class TrapLever : Component
 {
     static readonly Vector3 ActivePose = new(-30, 0, 0), InactivePose = new(30, 0, 0);
@@ -128,7 +126,7 @@ public class TrapLever : Component
     }
 }
 
-/// <summary>Turns on and on, as wheels do.</summary>
+/// <summary>Rotates continuously.</summary>
 public class Turning : Component
 {
     public float degreesPerSecond = 300;

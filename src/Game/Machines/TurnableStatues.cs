@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Statues that have to look the right way, each of them.</summary>
+/// <summary>Opens a door or a chest when every statue faces its correct direction.</summary>
 public class TurnableStatueManager : Component
 {
     public List<TurnableStatue> statues = [];
@@ -31,7 +31,7 @@ public class TurnableStatueManager : Component
 
 public class TurnableStatue : Component
 {
-    /// <summary>The yaw at which it looks where it should.</summary>
+    /// <summary>Yaw in degrees.</summary>
     public float correctRotation = 90;
     public TurnableStatueManager turnableStatueManager;
     public Effect? dustParticleSystem;

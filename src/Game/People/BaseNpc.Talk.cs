@@ -1,9 +1,9 @@
 namespace Pell2;
 
-// What he says, row by row, and what that sets off. His words are the texts "NpcTalk/KEY/Line1" and so on, as many as there are.
+// The rows that a character says, and their actions. The texts are "NpcTalk/KEY/Line1", "Line2" and so on.
 public partial class BaseNpc
 {
-    /// <summary>A row without words only does something.</summary>
+    /// <summary>Includes rows that only have an action and no text.</summary>
     public int numberOfTalkRows
     {
         get
@@ -17,9 +17,7 @@ public partial class BaseNpc
 
     public bool HasNextRow() => npcData.currentTalkRow <= numberOfTalkRows;
 
-    /// <summary>
-    /// The row that is due, after doing what belongs to it. If that can't be done, as when the bag is full, the same row comes again.
-    /// </summary>
+    /// <summary>Performs the action of the current row and returns its text. If the action fails (full bag), the row is repeated next time.</summary>
     public string GetCurrentTalkRow()
     {
         NpcData memory = npcData;
@@ -30,11 +28,11 @@ public partial class BaseNpc
         return GetRow(row);
     }
 
-    /// <summary>Everything so far, to be read again.</summary>
+    /// <summary>All rows said so far, for the dialogue log.</summary>
     public IEnumerable<string> GetSaidRows() =>
         Enumerable.Range(1, Math.Min(npcData.currentTalkRow - 1, numberOfTalkRows)).Select(GetRow).Where(row => row != "");
 
-    /// <summary>The last row, which everybody hears who comes back.</summary>
+    /// <summary>The last row, which is repeated at every later visit.</summary>
     public string GetUsualWords() => GetRow(numberOfTalkRows);
 
     string GetRow(int row) => Texts.Exists(TermOf(row)) ? Texts.Get(TermOf(row)) : "";

@@ -2,10 +2,10 @@ using Newtonsoft.Json;
 
 namespace Pell2;
 
-/// <summary>Somebody to talk to: a row of <see cref="People"/>, and what he remembers of the party.</summary>
+/// <summary>A character that the player can talk to: a row of <see cref="People"/> with its saved data.</summary>
 public partial class BaseNpc
 {
-    /// <summary>Saves hold the numbers, so somebody new comes last; the names are those of the texts.</summary>
+    /// <summary>Save files store the numbers, so new entries go to the end. Most texts use the names.</summary>
     public enum Npc
     {
         None,
@@ -24,10 +24,10 @@ public partial class BaseNpc
     [Flags]
     public enum Offers { Nothing, Trade = 1, Heal = 2, Raise = 4, Salvage = 8 }
 
-    /// <summary>What somebody remembers of the party. Field names are those of the save files.</summary>
+    /// <summary>Saved data of a character. Field names are part of the save format.</summary>
     public class NpcData
     {
-        /// <summary>The next one to say, from 1.</summary>
+        /// <summary>Next row to say, from 1.</summary>
         public int currentTalkRow = 1;
         public int talkCount;
         public int lastSeed;
@@ -35,18 +35,18 @@ public partial class BaseNpc
         [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public List<BoughtItem> boughtItems = [];
     }
 
-    /// <summary>Taken from this place in his stock since he last had new wares.</summary>
+    /// <summary>Item that the party bought from the current stock.</summary>
     public class BoughtItem
     {
         public int currentNpcInventoryCategory, slotId, itemAmount;
     }
 
-    /// <summary>How texts call him.</summary>
+    /// <summary>Name in the text files.</summary>
     public readonly string key;
     public readonly Npc npc;
     public readonly Offers offers;
 
-    /// <summary>By number of the row. The last one is said again at every visit.</summary>
+    /// <summary>Actions by row number. The last row is repeated at every visit.</summary>
     public readonly Dictionary<int, TalkAction> talkActions;
 
     public BaseNpc(Npc npc, string key, Offers offers, params (int row, TalkAction action)[] talkActions)
@@ -63,7 +63,7 @@ public partial class BaseNpc
 
     public NpcData npcData => Game.npcManager.GetNpcData(this);
 
-    // ---- What he wants, and what he has sold ----
+    // ---- Quests and sold items ----
 
     public List<SideQuest> sideQuests => Game.sideQuestManager.sideQuests.FindAll(quest => quest.giverNpc == npc && npc != Npc.None);
 

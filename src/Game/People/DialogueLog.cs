@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What people have told the party, and what its members said on the way, to be read again.</summary>
+/// <summary>Text of all conversations so far, with other characters and within the party.</summary>
 public static class DialogueLog
 {
     public static string Write()

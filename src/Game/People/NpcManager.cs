@@ -3,10 +3,10 @@ using static Pell2.BaseNpc;
 
 namespace Pell2;
 
-/// <summary>What everybody remembers of the party. Some stand in saves under names of their own.</summary>
+/// <summary>Saved data of all characters that the player can talk to. Some have their own field in the save file.</summary>
 public class NpcManager
 {
-    /// <summary>By the number of the person.</summary>
+    /// <summary>Data by number of the character.</summary>
     public class NpcDataV2
     {
         [JsonProperty(NullValueHandling = NullValueHandling.Ignore)] public Dictionary<int, NpcData> npcData = [];
@@ -15,11 +15,11 @@ public class NpcManager
     [Saved] public NpcData npcSecondCharacterAtLevel1 = new(), thirdCharacter = new();
     [Saved] public NpcData undeadMageAtForest = new(), undeadMageAtRuinedVillage = new(), orcAtLevel9 = new();
 
-    /// <summary>The only one who knows the party in every world.</summary>
+    /// <summary>The only one that is shared by all worlds.</summary>
     [Saved] public NpcData arenaTrader = new();
     [Saved] public NpcDataV2 npcDataV2 = new();
 
-    /// <summary>Whoever was interrupted begins again, and afterwards she has joined.</summary>
+    /// <summary>Not saved: an interrupted conversation starts again, and after a complete one she has joined the party.</summary>
     readonly NpcData fourthCharacter = new();
 
     public NpcData GetNpcData(BaseNpc somebody) => somebody switch

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Health for gold.
+// Healing and resurrection for gold.
 public partial class NpcManagerUi
 {
     public Fader npcServicesPanelGo;
@@ -36,7 +36,7 @@ public partial class NpcManagerUi
     public void ServicesResurrect_Click() => Serve("ServicesResurrect", GetResurrectPrice(), "UI/NOBODY_DEAD",
         member => member.IsDead(), member => member.Resurrect(100));
 
-    /// <summary>What nobody needs isn't sold.</summary>
+    /// <summary>Refuses if no party member needs the service.</summary>
     void Serve(string service, int price, string refusal, Func<Character, bool> isNeeded, Action<Character> treat)
     {
         AudioManager2.UiCommonClick();

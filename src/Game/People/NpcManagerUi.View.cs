@@ -1,11 +1,11 @@
 namespace Pell2;
 
-// The party steps up to whoever speaks and looks him in the face, so that he fills what his words leave free of the picture.
+// Moves the camera close to the speaker, so that the figure fills the area above the text.
 public partial class NpcManagerUi
 {
     const float TalkDistance = 3.4f, StepSeconds = 0.7f;
 
-    /// <summary>Shares of his height: where the party's eyes are, what they look at below his chin, and how much they see above and below it.</summary>
+    /// <summary>Relative to the speaker's height: height of the camera, height of its target, and visible range above and below the target.</summary>
     const float EyesAt = 0.84f, LooksAt = 0.66f, Sees = 0.53f;
 
     (Vector3 place, Vector3 angles, float fieldOfView)? usualView;

@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// What people say, and what they offer. Their panels are shown one at a time. Whichever way the last one closes, the talk is over, and
-/// whoever spoke goes back to what he was doing.
-/// </summary>
+/// <summary>Panels for talking and trading, shown one at a time. When the last one closes, the speaker returns to the previous activity.</summary>
 public partial class NpcManagerUi : Component
 {
     const float SlideWay = 250, SlideSeconds = 0.3f, FadeSeconds = 0.2f;
@@ -51,7 +48,7 @@ public partial class NpcManagerUi : Component
             Pictures.Prepare([PortraitOf(who)]);
         npcTalkServicesButtonGo.SetActive(npc.canHeal || npc.canResurrect);
         npcTalkSalvageButtonGo.SetActive(npc.canSalvage);
-        npcTalkCloseButton.SetActive(npc != People.Lyra);   // she hasn't rolled down a slope to be interrupted
+        npcTalkCloseButton.SetActive(npc != People.Lyra);   // her introduction can't be interrupted
         npcTalkLeaveButtonGo.SetActive(false);
         npcTalkLeaveButtonGo.SetActive(npc != People.Lyra && !buttonsContGo.Children.Any(offer => offer.activeSelf));
 
@@ -71,7 +68,7 @@ public partial class NpcManagerUi : Component
         buttonsContGo.SetActive(!openedNpc.HasNextRow());
     }
 
-    /// <summary>Whoever is quicker than the text only turns the page more loudly.</summary>
+    /// <summary>Clicks during the text animation only play the sound.</summary>
     public void NextRow_Click()
     {
         if (!openedNpc.HasNextRow())
@@ -92,14 +89,14 @@ public partial class NpcManagerUi : Component
         EndTalk();
     }
 
-    /// <summary>A row that was on its way isn't said any more, and nothing comes of it.</summary>
+    /// <summary>Cancels a row that is not shown yet, together with its action.</summary>
     public void CloseNpcTalkPanel()
     {
         Tween.StopAll(npcTalkMainText);
         npcTalkPanelGo.SetActive(false);
     }
 
-    /// <summary>Also when a fight begins.</summary>
+    /// <summary>Also called when a fight begins.</summary>
     public void EndTalk()
     {
         CloseNpcTalkPanel();

@@ -7,8 +7,8 @@ using static Pell2.TalkAction.Type;
 namespace Pell2;
 
 /// <summary>
-/// Everybody one can talk to. Who asks for something is told by the table of quests, what traders have by <see cref="VendorStock"/>, and
-/// what people say by content/texts. A gift never belongs to a last row: that one is said again at every visit.
+/// All characters that the player can talk to. Quests are in <see cref="SideQuestTable"/>, wares in <see cref="VendorStock"/> and texts in
+/// content/texts. Never put a gift in the last row, which is repeated at every visit.
 /// </summary>
 public static class People
 {
@@ -21,13 +21,13 @@ public static class People
     [
         Aldern, Dravos, Lyra,
 
-        // On the road.
-        new(Npc1AtTown, "CharacterAtLevel1",      Trade),   // nobody has met him yet
+        // On the way to Cirrane.
+        new(Npc1AtTown, "CharacterAtLevel1",      Trade),   // not used in any level
         Person(UndeadMageAtForest,                Trade | Heal | Raise | Salvage, (5, Reach(6, 2)), (6, Start(8)), (7, new(NpcServicesUnlocked))),
         Person(UndeadMageAtRuinedVillage,         Trade),
         Person(OrcAtLevel9,                       Trade | Salvage),
 
-        // In Cirrane. Those who carry buckets have no time: they say the line for busy people.
+        // In Cirrane. Characters with buckets have no texts of their own and say "NpcTalk/Busy".
         Person(ArenaTrader,                       Trade),
         Person(NpcV2CirraneGuard1,                Nothing, (1, new(CirraneEntranceGuardOpensDoor)), (4, new(CirraneEntranceGuardOpensDoor))),
         Person(NpcV2CirraneGuard2),

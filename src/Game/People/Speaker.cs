@@ -2,17 +2,17 @@ using static Pell2.BaseNpc.Npc;
 
 namespace Pell2;
 
-/// <summary>Somebody with a body whom one can talk to.</summary>
+/// <summary>A character with a 3D figure that the player can talk to.</summary>
 public class Speaker : Component
 {
     const float TurnSeconds = 0.8f, GestureSeconds = 3.6f;
 
     protected Animator Animator => Get<Animator>()!;
 
-    /// <summary>To its eyes, which are at the edge of its cell: whoever stands between them and the middle would turn his back.</summary>
+    /// <summary>Turns to the camera at the edge of the cell, not to the party's centre: the speaker may stand between the two.</summary>
     public virtual void TurnToParty() => transform.LookTowards(Game.mainCamera.transform.position, TurnSeconds);
 
-    /// <summary>Hands help with the words, and rest until the next ones.</summary>
+    /// <summary>Plays the talking animation for a few seconds.</summary>
     public void Gesture()
     {
         Animator.Set("isTalking", true);
@@ -25,7 +25,7 @@ public class Speaker : Component
     public virtual void TalkPanelClosed() => Rest();
 }
 
-/// <summary>Somebody from the table of people: a tap begins a talk.</summary>
+/// <summary>A character from <see cref="People"/>. A tap starts the conversation.</summary>
 public abstract class Neighbour : Speaker, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;
@@ -46,11 +46,11 @@ public abstract class Neighbour : Speaker, ITapRange
         NpcManagerUi.instance!.OpenNpcTalkPanel(person, this);
     }
 
-    /// <summary>Leaves what he was doing.</summary>
+    /// <summary>Stops the current activity.</summary>
     protected virtual void Listen() { }
 }
 
-/// <summary>Somebody who has his place, and turns back to it after a talk.</summary>
+/// <summary>A character with a fixed place, who turns back to the original direction after a conversation.</summary>
 public class NpcClick : Neighbour
 {
     const float SecondsBetweenVoices = 10;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What happens while somebody says a row.</summary>
+/// <summary>What happens when a character says a row.</summary>
 public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2 = 0)
 {
     public enum Type
@@ -13,7 +13,7 @@ public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2
     public static TalkAction Reach(int quest, int goal) => new(Type.QuestGoalActivator, quest, goal);
     public static TalkAction Start(int quest) => new(Type.QuestStarter, quest);
 
-    /// <summary>The door that a guard opens while he speaks.</summary>
+    /// <summary>Name of the door that a guard opens.</summary>
     public string opens => type switch
     {
         Type.CirraneEntranceGuardOpensDoor => "CirraneMainEnrance",
@@ -21,7 +21,7 @@ public sealed record TalkAction(TalkAction.Type type, int value1 = 0, int value2
         _ => "",
     };
 
-    /// <summary>Answers whether the talk may go on.</summary>
+    /// <summary>Returns false if the row has to be repeated.</summary>
     public bool Perform()
     {
         switch (type)

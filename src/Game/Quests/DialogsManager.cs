@@ -1,21 +1,21 @@
 namespace Pell2;
 
-/// <summary>Members of the party talk to each other, a line at a time. Line 5 of dialog 8 is the text "Dialogs/8-5".</summary>
-/// <param name="level">Where it is held, for the content check.</param>
-/// <param name="speakers">Their places in the party, 1 to 4.</param>
+/// <summary>A conversation between party members. Line 5 of dialog 8 is the text "Dialogs/8-5".</summary>
+/// <param name="level">Level in which it takes place, for the content check.</param>
+/// <param name="speakers">Speaker of each line, by position in the party from 1 to 4.</param>
 public class Dialog(int id, string level, params int[] speakers)
 {
     public readonly int id = id;
     public readonly string level = level;
     public readonly DialogRow[] rows = [.. speakers.Select((speaker, row) => new DialogRow(speaker, $"{id}-{row + 1}"))];
 
-    /// <summary>A recipe that comes up in it.</summary>
+    /// <summary>Recipe that the party learns from the dialog.</summary>
     public string recipe { get; init; } = "";
 }
 
 public record DialogRow(int playerIndex, string id);
 
-/// <summary>All dialogs. Where each of them begins is told in docs/world.md, and what it sets off by the table of quests.</summary>
+/// <summary>All dialogs. docs/world.md lists where they start, and <see cref="SideQuestTable"/> which quests they affect.</summary>
 public static class DialogsManager
 {
     public static readonly Dialog[] dialogs =
@@ -41,16 +41,16 @@ public static class DialogsManager
         new(19, "levelCirrane",            2),
         new(20, "levelCirrane",            3),
         new(21, "levelCirrane",            4),
-        new(22, "",                        1, 2, 1),   // wherever somebody catches the rabbit
+        new(22, "",                        1, 2, 1),   // when a treasure rabbit is caught, in any level
         new(23, "levelStoneheartPath",     4, 3, 1),
     ];
 
     public static Dialog? GetDialogById(int id) => dialogs.FirstOrDefault(dialog => dialog.id == id);
 
-    /// <summary>Those that were heard, in their order, and again if they were heard again.</summary>
+    /// <summary>Ids of all dialogs heard so far, in order. A dialog can appear more than once.</summary>
     public static List<int> triggeredDialogs => Game.dialogsData.triggeredDialogs ??= [];
 
-    /// <summary>The hero speaks for those who have not joined, or can't speak.</summary>
+    /// <summary>The hero speaks for members who are dead or have not joined yet.</summary>
     public static Character GetCharacter(DialogRow row) => row.playerIndex switch
     {
         2 when Party.player2?.IsDead() == false => Party.player2,

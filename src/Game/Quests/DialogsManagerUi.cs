@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Shows what the party says. The world waits meanwhile. What a place sets off is heard once; what is tapped, every time.</summary>
+/// <summary>Shows conversations between party members while the game is paused. Dialogs started by a place are shown once, by a tap every time.</summary>
 public class DialogsManagerUi : Component, IPressable
 {
     const float FadeSeconds = 0.2f;
@@ -45,7 +45,7 @@ public class DialogsManagerUi : Component, IPressable
         dialogTextCg.FadeTo(1, FadeSeconds).Unscaled();
     }
 
-    /// <summary>Also a click beside the buttons. One that comes while the text changes is not meant for the next row.</summary>
+    /// <summary>Also called by a click beside the buttons. Clicks during the text animation are ignored.</summary>
     public void ShowNextRow()
     {
         if (currentDialog == null || Tween.IsMoving(dialogTextCg))
@@ -65,7 +65,7 @@ public class DialogsManagerUi : Component, IPressable
 
     public void PointerClick(Vector2 point) => ShowNextRow();
 
-    /// <summary>Whoever skips misses the words, and nothing else. Only now does it count as heard.</summary>
+    /// <summary>Also called when the player skips the dialog. Only now does it count as heard.</summary>
     public void CloseDialogPanelButton()
     {
         if (currentDialog is not { } dialog)

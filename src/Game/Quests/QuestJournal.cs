@@ -2,7 +2,7 @@ using static Pell2.SideQuest.SideQuesType;
 
 namespace Pell2;
 
-/// <summary>What the quest book writes about a quest: the newest entry first, each with its day and with what came next.</summary>
+/// <summary>Text of a quest in the quest book: the newest entry first, each with its date and the next objective.</summary>
 public static class QuestJournal
 {
     const string Day = "#C6B09A", Now = "#FFB400", Past = "#9A8266", Counter = "#3EBFFF";
@@ -38,7 +38,7 @@ public static class QuestJournal
 
     static string WithDay(bool isKnown, DateTime date, string text) => isKnown ? $"<color={Day}><i>{GetDayAndTime(date)}</i></color>\n{text}" : text;
 
-    /// <summary>A day is 24 hours, from the hour at which this game began.</summary>
+    /// <summary>A day is 24 hours long, counted from the time at which the game was started.</summary>
     static string GetDayAndTime(DateTime date)
     {
         DateTime begun = SaveManager.GetCurrentSaveFile()?.firstProfileStart ?? date;

@@ -2,7 +2,7 @@ using static Pell2.SideQuest.SideQuesType;
 
 namespace Pell2;
 
-/// <summary>A quest in short: its name and what to do next. A tap opens the book there.</summary>
+/// <summary>Name and next step of a tracked quest. A tap opens the quest book.</summary>
 public class QuestTrackerElementUi : Component, IPressable
 {
     const float PopSeconds = 0.4f, GlowSeconds = 6;
@@ -12,7 +12,7 @@ public class QuestTrackerElementUi : Component, IPressable
 
     [FilledByCode] public SideQuest sideQuest;
 
-    /// <summary>What the text says to do. Once it is done, it stays for a moment.</summary>
+    /// <summary>Goal in the text. A reached goal stays visible for a moment.</summary>
     SideQuestGoal? shownGoal;
 
     Widget Place => Get<Widget>()!;
@@ -44,9 +44,9 @@ public class QuestTrackerElementUi : Component, IPressable
         _                             => quest.GetNextGoal()!.GetLocalizedGoalText(quest.id),
     };
 
-    // ---- News ----
+    // ---- Updates ----
 
-    /// <summary>It glows for a while, and until the reward is collected if there is one.</summary>
+    /// <summary>Glows for a while, or until the reward is collected if the quest is finished.</summary>
     public void ShowUpdate()
     {
         SideQuestGoal? done = sideQuest.sideQuesType == NewRequired && shownGoal is { isGoalReached: true } ? shownGoal : null;

@@ -3,7 +3,7 @@ namespace Pell2;
 public sealed class QuestIdAttribute() : NameMark("quest");
 public sealed class DialogIdAttribute() : NameMark("dialog");
 
-/// <summary>Beside a door or a lever: it won't move before something is done, and says what is due. Elite worlds teach no lessons.</summary>
+/// <summary>Component beside a door or lever: blocks it until a condition is met, and shows what to do. Has no effect in elite worlds.</summary>
 public abstract class LessonLock : Component
 {
     [TextTerm] public string refusal;
@@ -20,7 +20,7 @@ public abstract class LessonLock : Component
     }
 }
 
-/// <summary>Opens with a step of a quest.</summary>
+/// <summary>Unlocked by a quest goal.</summary>
 public class QuestLock : LessonLock
 {
     [QuestId] public int sideQuestId;
@@ -31,22 +31,22 @@ public class QuestLock : LessonLock
         ? quest.GetNextGoal()!.GetLocalizedGoalText(sideQuestId) : Texts.Get("UI/LESSON_UNREAD");
 }
 
-/// <summary>Opens for whoever has found gems, whatever hero it was.</summary>
+/// <summary>Unlocked when gems have been found in any profile.</summary>
 public class GemChestLock : LessonLock
 {
     protected override bool isLearnt => Game.isShopUnlocked;
 }
 
-/// <summary>Hangs above a cell: here the party has something to say.</summary>
+/// <summary>Placed above a cell. Starts a dialog when the party gets there.</summary>
 public class DialogTrigger : Component
 {
     [DialogId] public int dialogId;
 
-    /// <summary>What they talk about, if it can be seen from here: the party turns to it first.</summary>
+    /// <summary>Subject of the dialog, if it is visible from here. The party turns to it first.</summary>
     public GameObject? talkedAbout;
 }
 
-/// <summary>A tap on it reaches a goal, or starts a quest if it names none, or lets the party talk.</summary>
+/// <summary>A tap reaches a quest goal, starts a quest if there is no goal, or starts a dialog.</summary>
 public class ClickTrigger : Component, ITapRange
 {
     public float TapRange => 6.5f;

@@ -2,7 +2,7 @@ using static Pell2.SideQuest.SideQuestCategory;
 
 namespace Pell2;
 
-// What the quest book and the tracker say about a quest.
+// Texts of a quest for the quest book and the tracker.
 public partial class SideQuest
 {
     public string GetLocalizedName() =>

@@ -4,10 +4,7 @@ namespace Pell2;
 
 public enum SideQuestState { Locked, Offered, InProgress, GoalsReached, Completed }
 
-/// <summary>
-/// Something that somebody asks of the party, or the party of itself. A row of <see cref="SideQuestTable"/>, together with what has come
-/// of it: saves keep only the marked fields, so a changed row applies to every game.
-/// </summary>
+/// <summary>A row of <see cref="SideQuestTable"/> with its progress. Only fields with an attribute are saved; the rest always comes from the table.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public partial class SideQuest
 {
@@ -15,26 +12,26 @@ public partial class SideQuest
 
     public enum SideQuesType
     {
-        /// <summary>An errand: done while all its goals hold at the same moment.</summary>
+        /// <summary>Collect items or kill enemies. Complete while all goals are met at the same time.</summary>
         Classic,
 
-        /// <summary>Steps in any order: done with the last one.</summary>
+        /// <summary>Goals in any order. Complete when the last goal of the list is reached.</summary>
         New,
 
-        /// <summary>Steps one after the other.</summary>
+        /// <summary>Goals one after another.</summary>
         NewRequired,
     }
 
     [JsonProperty] public int id;
 
-    /// <summary>For those who read the table; players see a text.</summary>
+    /// <summary>Only for readers of the table. Players see the localised text.</summary>
     public string name = "";
     public SideQuestCategory category;
     public SideQuesType sideQuesType;
     public BaseNpc.Npc giverNpc;
     public int requirementSideQuestId;
 
-    /// <summary>Handed over together with the task, such as the key to where it has to be done.</summary>
+    /// <summary>Item that the party gets when it accepts the quest, such as a key.</summary>
     public int itemIdWhenAccepted;
     public bool isRepeatable;
     [JsonProperty] public DateTime lastCompletedDateTime;
@@ -49,21 +46,21 @@ public partial class SideQuest
     [JsonProperty] public List<SideQuestGoal> goals = [];
     [JsonProperty] public List<int> foundNotes = [];
 
-    /// <summary>One of those that lead to the last gate.</summary>
+    /// <summary>Part of the main story, which leads to the last gate.</summary>
     public bool isOnTheRoad;
 
-    /// <summary>Where a place starts it, for the content check.</summary>
+    /// <summary>Level with a trigger that starts the quest, for the content check.</summary>
     public string startLevel = "";
 
-    /// <summary>What the party does to get this quest without being asked.</summary>
+    /// <summary>Events that start the quest without a quest giver.</summary>
     public Func<Deed, bool> isStartedBy = _ => false;
 
     public SideQuestGoal? GetGoalById(int goalId) => goals.Find(goal => goal.id == goalId);
 
-    /// <summary>The step that is due: the first one that hasn't been reached.</summary>
+    /// <summary>The first goal that has not been reached.</summary>
     public SideQuestGoal? GetNextGoal() => goals.Find(goal => !goal.IsGoalReached(this));
 
-    /// <summary>When it began, or its last step was done.</summary>
+    /// <summary>Time of the start or of the last reached goal.</summary>
     public DateTime movedAt => goals.Select(goal => goal.goalReachedAt).Append(startedAt).Max();
 
     public bool IsGoalsReached() => sideQuesType == SideQuesType.New
@@ -88,7 +85,7 @@ public partial class SideQuest
     public int GetProgressPercentage() =>
         (int)MathF.Ceiling(100f * goals.Count(goal => goal.IsGoalReached(this)) / goals.Count);
 
-    /// <summary>Whoever comes back for a daily errand finds it as on the first day.</summary>
+    /// <summary>Resets repeatable quests, so that they can be accepted again.</summary>
     public void Complete()
     {
         isCompleted = true;
@@ -99,7 +96,7 @@ public partial class SideQuest
         goals.ForEach(goal => goal.amountKilled = 0);
     }
 
-    /// <summary>Goals are told apart by their place in the list. What the save lacks stays fresh.</summary>
+    /// <summary>Goals are identified by their position in the list. Goals that are not in the save file keep their initial state.</summary>
     public void LoadProgress(SideQuest saved)
     {
         (isStarted, startedAt, isCompleted, lastCompletedDateTime, isGoalsReachedMessageShowed, foundNotes) =

@@ -10,7 +10,7 @@ public class SideQuestGoal
 
     [JsonProperty] public SideQuestGoalType sideQuestGoalType;
 
-    /// <summary>From 1 on; the goals of an errand have no numbers.</summary>
+    /// <summary>From 1. Goals of classic quests have no id.</summary>
     [JsonProperty] public int id;
     [ItemId] public int itemIdToCollect;
     public int itemAmountToCollect;
@@ -21,17 +21,17 @@ public class SideQuestGoal
     [JsonProperty] public DateTime goalReachedAt;
     [JsonProperty] public bool isGoalsReachedMessageShowed;
 
-    /// <summary>Where it is reached, for the content check.</summary>
+    /// <summary>Level in which it can be reached, for the content check.</summary>
     public string level = "";
 
-    /// <summary>What the party does to reach it. Places in a level reach theirs by number.</summary>
+    /// <summary>Events that reach the goal. Triggers in a level use the goal's id instead.</summary>
     public Func<Deed, bool> isReachedBy = _ => false;
 
     int AmountInBag => Bag.inventory.GetItemCount(itemIdToCollect);
 
     public bool HasItems() => sideQuestGoalType == COLLECT_ITEM && AmountInBag >= itemAmountToCollect;
 
-    /// <summary>Errands count what is in the bag at this moment; a step stays reached.</summary>
+    /// <summary>Classic quests check the items that are in the bag now. All other goals stay reached.</summary>
     public bool IsGoalReached(SideQuest quest) => quest.isCompleted || sideQuestGoalType switch
     {
         KILL_MONSTER => amountKilled >= amountToKill,
@@ -57,7 +57,7 @@ public class SideQuestGoal
     /// <summary>"Red Poppy (8/12)", below a step that needs several of a thing.</summary>
     public string GetItemAmountToCollectText() => $"{Target} ({AmountInBag}/{itemAmountToCollect})";
 
-    /// <summary>A thing or a kind of enemy.</summary>
+    /// <summary>Name of the item or the kind of enemy.</summary>
     string Target => sideQuestGoalType == KILL_MONSTER
         ? GlobalGameManager.GetEnemyRaceTextByRace(enemyRaceToKill)
         : ItemManager.Catalogue.GetItemById(itemIdToCollect)!.GetColoredName();

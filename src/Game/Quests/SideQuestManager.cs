@@ -3,29 +3,29 @@ using static Pell2.SideQuestGoal.SideQuestGoalType;
 
 namespace Pell2;
 
-/// <summary>All quests of the game that is played. It listens to what the party does, and tells whoever shows quests.</summary>
+/// <summary>All quests of the current game. Updates them after events of the game and notifies the quest UI.</summary>
 public class SideQuestManager
 {
     public const int TheChapel = 1;
     public const int ArcaneBox = 4;
 
-    /// <summary>Here the party learns what sockets are for.</summary>
+    /// <summary>Introduces sockets.</summary>
     public const int ArcaneBoxPart2 = 5;
 
-    /// <summary>The hero's own story, from the first day to the last gate.</summary>
+    /// <summary>Main story of the hero, from the start of the game to the last gate.</summary>
     public const int VeilOfThePast = 1000;
 
     public List<SideQuest> sideQuests = [];
 
-    /// <summary>Quest and goal.</summary>
+    /// <summary>Ids of quest and goal.</summary>
     public event Action<int, int>? onGoalReached;
 
     public event Action<SideQuest>? onStarted;
 
-    /// <summary>Worth an announcement: a step is done, or a whole errand.</summary>
+    /// <summary>A goal was reached, or all goals of a classic quest.</summary>
     public event Action<SideQuest>? onUpdated;
 
-    /// <summary>A number has changed.</summary>
+    /// <summary>A counter has changed.</summary>
     public event Action<SideQuest>? onCounted;
 
     public SideQuestManager() => InitQuests();
@@ -37,7 +37,7 @@ public class SideQuestManager
 
     public void StartNewGameQuests() => StartQuest(VeilOfThePast);
 
-    /// <summary>Quests that the table no longer has are dropped.</summary>
+    /// <summary>Saved quests that are no longer in the table are ignored.</summary>
     public void LoadQuestDataFromSave(List<SideQuest> saved)
     {
         foreach (SideQuest quest in sideQuests)
@@ -45,21 +45,21 @@ public class SideQuestManager
                 quest.LoadProgress(record);
     }
 
-    // ---- What moves a quest on ----
+    // ---- Progress ----
 
     public void StartQuest(int id)
     {
         if (GetById(id) is not { isStarted: false } quest)
             return;
         (quest.isStarted, quest.startedAt) = (true, Clock.LocalNow);
-        quest.isGoalsReachedMessageShowed = quest.IsGoalsReached();   // its own announcement says so
+        quest.isGoalsReachedMessageShowed = quest.IsGoalsReached();   // already shown when the quest starts
         Game.trackedQuestIds.Add(id);
         AnalyticsManager.CustomEvent("StartQuest", ("questId", id));
         onStarted?.Invoke(quest);
         TakeStepsWithItems(quest);
     }
 
-    /// <summary>Steps before it count as done, too: whoever stands in the forest has left the chapel somehow.</summary>
+    /// <summary>Also reaches all earlier goals if they have a fixed order, as the party must have passed them.</summary>
     public void SetGoalToReached(int questId, int goalId)
     {
         if (GetById(questId) is not { } quest || quest.GetGoalById(goalId) is not { isGoalReached: false } reached)
@@ -90,7 +90,7 @@ public class SideQuestManager
         onGoalReached?.Invoke(quest.id, goal.id);
     }
 
-    /// <summary>What a step asks for may be in the bag already.</summary>
+    /// <summary>Reaches goals whose items are already in the bag.</summary>
     void TakeStepsWithItems(SideQuest quest)
     {
         while (quest is { sideQuesType: NewRequired, isStarted: true } && quest.GetNextGoal() is { } next && next.HasItems())
@@ -104,8 +104,8 @@ public class SideQuestManager
         AnalyticsManager.CustomEvent("SetGoalToReached", ("questId", quest.id), ("goalId", goal.id));
 
     /// <summary>
-    /// What an errand asked for goes, the reward comes. Steps have used theirs on the way, and another quest may wait for what is in the bag now.
-    /// False when the bag can't take the reward: then nothing has changed.
+    /// Gives the reward and takes the items of a classic quest. Other quests leave items in the bag, as another quest may need them.
+    /// Returns false without any change if the reward doesn't fit in the bag.
     /// </summary>
     public bool CollectReward(SideQuest quest)
     {
@@ -125,9 +125,9 @@ public class SideQuestManager
             quest.foundNotes.Add(noteId);
     }
 
-    // ---- What the party does ----
+    // ---- Events ----
 
-    /// <summary>First what it completes, then what it begins.</summary>
+    /// <summary>Reaches goals first, then starts new quests.</summary>
     public void Hear(Deed deed)
     {
         if (deed is EnemyKilled enemy)

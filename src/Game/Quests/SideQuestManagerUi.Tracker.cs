@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// The quests that the player wants in view, below the map, newest on top. Of many, some wait in the book.
+// List of tracked quests below the minimap, the newest on top. If there are too many, the others are only in the quest book.
 public partial class SideQuestManagerUi
 {
     const int TurnedOff = 7, MostShown = 3;
@@ -10,7 +10,7 @@ public partial class SideQuestManagerUi
     public Widget questTrackerList, questTrackerColumn;
     public Button moreQuestsButton;
 
-    /// <summary>Above all pages, for news that comes while one of them hides the list.</summary>
+    /// <summary>Above all pages. Shows updates while a page covers the list.</summary>
     public Fader questTrackerElementOverRestPanelContainerTransform;
     public Text questNewsText;
     public GameObject questTrackerCloseButtonGo, questTrackerOpenButtonGo;
@@ -18,12 +18,12 @@ public partial class SideQuestManagerUi
 
     [FilledByCode] public bool isQuestTrackerMinimized;
 
-    /// <summary>Quests in the order of their latest news since the game was loaded.</summary>
+    /// <summary>Ids of quests that changed since the game was loaded, the latest one last.</summary>
     readonly List<int> moved = [];
 
     static bool IsQuestTrackerTurnedOff => PlayerSettings.questTrackerScale.value == TurnedOff;
 
-    /// <summary>Pages cover the whole screen.</summary>
+    /// <summary>True if the list is turned off or covered by a page, which always fills the screen.</summary>
     static bool IsHidden => IsQuestTrackerTurnedOff || World.FindAll<Plate>().Exists(plate =>
         plate.skin == "page" && plate.gameObject.GetInParents<StopsTime>() is not { isAside: true });
 
@@ -41,7 +41,7 @@ public partial class SideQuestManagerUi
 
     protected override void OnRemoved() => Texts.LanguageChanged -= UpdateQuestTracker;
 
-    /// <summary>Makes it anew from what is tracked.</summary>
+    /// <summary>Creates all entries again.</summary>
     public void UpdateQuestTracker()
     {
         questTrackerElementsContainerTransform.RemoveChildren();
@@ -52,7 +52,7 @@ public partial class SideQuestManagerUi
         ShowEntries(!isQuestTrackerMinimized);
     }
 
-    /// <summary>The step that leads on, and what moved last.</summary>
+    /// <summary>Shows the next quest of the main story and the ones that changed last.</summary>
     void ChooseEntries()
     {
         QuestTrackerElementUi? next = Entries.FirstOrDefault(entry => entry.sideQuest is { isOnTheRoad: true } quest && !quest.IsGoalsReached());
@@ -102,7 +102,7 @@ public partial class SideQuestManagerUi
         Announce(quest);
     }
 
-    /// <summary>One at a time: several steps often come together.</summary>
+    /// <summary>A new message replaces the previous one, as several goals are often reached together.</summary>
     void Announce(SideQuest quest)
     {
         ShowEntries(true);
@@ -121,7 +121,7 @@ public partial class SideQuestManagerUi
 
     void MinimizeQuestTrackerAfterTemporary() => ShowEntries(!isQuestTrackerMinimized);
 
-    // ---- What the player does with it ----
+    // ---- Player input ----
 
     public void MinimizeQuestTrackerPanel_Click() => SetMinimized(true);
     public void MaximizeQuestTrackerPanel_Click() => SetMinimized(false);
@@ -145,7 +145,7 @@ public partial class SideQuestManagerUi
 
     public void ShowQuestTracker(bool isShown) => questTrackerContGo.SetActive(isShown && !IsQuestTrackerTurnedOff);
 
-    /// <summary>A choice of the settings. The last one hides the list.</summary>
+    /// <summary>Called by the settings. The last choice hides the list.</summary>
     public void ChangeQuestTrackerScale(int choice)
     {
         if (choice != TurnedOff)
@@ -153,7 +153,7 @@ public partial class SideQuestManagerUi
         ShowQuestTracker(!CombatManagerUi.IsInCombat());
     }
 
-    /// <summary>As high as what is in it, so that nobody's hand is stopped by empty air. What was just found comes up from below.</summary>
+    /// <summary>Fits the height to the entries, so that the list doesn't block clicks below, and leaves room for the loot messages.</summary>
     protected override void OnLateFrame()
     {
         const float DownToFinds = 636;
@@ -162,10 +162,10 @@ public partial class SideQuestManagerUi
         questTrackerList.size = questTrackerList.size with { Y = needed > room ? WholeEntriesWithin(room) : needed };
         questTrackerList.clips = needed > room;
         if (questTrackerElementOverRestPanelContainerTransform.gameObject.activeSelf && !IsHidden)
-            questTrackerElementOverRestPanelContainerTransform.gameObject.SetActive(false);   // the list says it again
+            questTrackerElementOverRestPanelContainerTransform.gameObject.SetActive(false);   // the list is visible again
     }
 
-    /// <summary>Nothing cuts a quest in two, unless there is no room for the first one.</summary>
+    /// <summary>Height of all entries that fit completely, or the whole height if not even the first one fits.</summary>
     float WholeEntriesWithin(float room)
     {
         const float Gap = 10;

@@ -3,8 +3,8 @@ using static Pell2.SideQuestManagerUi.QuestPanelOpenType;
 namespace Pell2;
 
 /// <summary>
-/// The quest book: on the left the quests of the party, or those that somebody offers, on the right the chosen one. What they ask and pay
-/// is the business of <see cref="SideQuestManager"/>.
+/// The quest book. The list on the left contains the party's quests or those that a character offers, the right side shows the selected
+/// one. <see cref="SideQuestManager"/> handles goals and rewards.
 /// </summary>
 public partial class SideQuestManagerUi : Component
 {
@@ -40,7 +40,7 @@ public partial class SideQuestManagerUi : Component
 
     // ---- Opening and closing ----
 
-    /// <summary>What somebody offers: here quests are accepted, and paid.</summary>
+    /// <summary>Shows the quests of a character. They are accepted and rewarded here.</summary>
     public void OpenNpcSideQuestsPanel(string giver, List<SideQuest> quests)
     {
         offeredQuests = quests;
@@ -122,7 +122,7 @@ public partial class SideQuestManagerUi : Component
         UpdateButtonStates();
     }
 
-    /// <summary>Everything that changes with the quest's state, in the list and on its page.</summary>
+    /// <summary>Updates everything that depends on the state of the quest, in the list and on its page.</summary>
     void UpdateButtonStates()
     {
         SideQuest quest = selectedSideQuest!;
@@ -150,7 +150,7 @@ public partial class SideQuestManagerUi : Component
         pinButton.text = Texts.Get(Game.trackedQuestIds.Contains(quest.id) ? "UI/Tracked" : "UI/Track");
     }
 
-    /// <summary>Keeps the time until a daily errand comes back.</summary>
+    /// <summary>Updates the time until a repeatable quest is available again.</summary>
     protected override void OnFrame()
     {
         if (!npcSideQuestsPanelGo.gameObject.activeSelf || selectedSideQuest == null || GameTime.unscaledNow < lastUpdateTime + 1)
@@ -235,7 +235,7 @@ public class SideQuestButtonUi : Component
     };
 }
 
-/// <summary>Something that a quest pays. Holding it tells everything about it.</summary>
+/// <summary>A quest reward. Shows details while it is pressed.</summary>
 public class SideQuestItemRewardUi : Component, IPressable
 {
     Item item;

@@ -9,10 +9,10 @@ public class SideQuestReward
     public int itemAmount = 1;
     public int gold;
 
-    /// <summary>For every member of the party. For tokens, how many.</summary>
+    /// <summary>For each party member. For tokens, their number.</summary>
     public int experience;
 
-    /// <summary>What is no item has one that stands for it in pictures.</summary>
+    /// <summary>Gold, experience and tokens have an item that represents them.</summary>
     public Item GetItem() => ItemManager.Catalogue.GetItemById(rewardType switch
     {
         RewardType.GOLD         => RewardItems.Gold,
@@ -29,7 +29,7 @@ public class SideQuestReward
         _               => GetDifficultyDependentExperience(),
     };
 
-    /// <summary>Tokens are worth something only while a season runs.</summary>
+    /// <summary>Season tokens are only paid while a season is active.</summary>
     public bool IsPaid() => rewardType != RewardType.SEASON_TOKEN || Game.season.IsAbleToCollectTokens();
 
     public void Pay()
@@ -56,7 +56,7 @@ public class SideQuestReward
     public int GetDifficultyDependentExperience() => rewardType == RewardType.XP ? Scale(experience) : experience;
     public int GetDifficultyDependentGold() => rewardType == RewardType.GOLD ? Scale(gold) : gold;
 
-    /// <summary>Elite worlds pay better: a fifth more in the first one, then a tenth more for each.</summary>
+    /// <summary>The first elite world pays 20 % more, and each further one another 10 %.</summary>
     static int Scale(int amount) => Game.currentEliteModeLevel is >= 1 and <= 10 and var level
         ? (int)MathF.Ceiling(amount * Multipliers[level - 1])
         : amount;

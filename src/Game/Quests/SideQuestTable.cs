@@ -5,10 +5,7 @@ using static Pell2.SideQuestReward.RewardType;
 
 namespace Pell2;
 
-/// <summary>
-/// Everything that can be asked of the party. A step says in which level it is reached, and by which deed; without one, by a place there
-/// that bears the numbers of quest and step.
-/// </summary>
+/// <summary>All quests. A step names its level and the event that reaches it. Without an event, a trigger in that level reaches it by id.</summary>
 static class SideQuestTable
 {
     const int MinutesUntilTheNextDay = 14 * 60;
@@ -64,7 +61,7 @@ static class SideQuestTable
             Step("levelCirrane"))
             .StartedBy(new Opened("RuinedVillageExitDoor2")).OnTheRoad(),
 
-        //     id   name                           where        who asks                      for what                          and pays
+        //     id   name                           category     giver                         goals                             rewards
         Errand(11,  "Special wine",                FirstForest, UndeadMageAtRuinedVillage,    [Have(9008, 6)],                  [Xp(650), Thing(9005), Tokens(10)]),
         Errand(12,  "The loaned ring",             FirstForest, UndeadMageAtForest,           [Have(20001)],                    [Xp(450), Tokens(10)]),
         Errand(13,  "Red poppy",                   FirstForest, UndeadMageAtForest,           [Have(20002, 12)],                [Xp(350), Tokens(5)]).Daily(),
@@ -142,7 +139,7 @@ static class SideQuestTable
         List<SideQuestGoal> goals, List<SideQuestReward> rewards) =>
         new() { id = id, name = name, category = place, giverNpc = giver, goals = goals, rewards = rewards };
 
-    /// <summary>By a place that bears its number.</summary>
+    /// <summary>Started by a trigger with the quest's id.</summary>
     static SideQuest StartedIn(this SideQuest quest, string level)
     {
         quest.startLevel = level;
@@ -187,7 +184,7 @@ static class SideQuestTable
 
     // ---- Goals ----
 
-    /// <summary>By what somebody says.</summary>
+    /// <summary>Reached by a row that a character says.</summary>
     static SideQuestGoal Told() => new() { sideQuestGoalType = SideQuestGoal.SideQuestGoalType.TRIGGER };
     static SideQuestGoal Step(Deed reachedBy) => Step(deed => deed == reachedBy);
 

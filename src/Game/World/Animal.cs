@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Walks about, eats, walks about, and runs from whoever comes too near. It has an opinion on being tapped.</summary>
+/// <summary>Walks around, eats, and runs away from the party. Makes a sound when tapped.</summary>
 public class Animal : Component
 {
     public enum AnimalType { Chicken, Cow, Goose, Dog }
@@ -12,10 +12,10 @@ public class Animal : Component
     public bool isEating = true, stayNearOrigin = true;
     public float eatTime = 1, walkRadius = 3;
 
-    /// <summary>Where it lives; without one, where it stands at first.</summary>
+    /// <summary>Centre of its area. If null, its initial position.</summary>
     public GameObject? originTransform;
 
-    /// <summary>It runs from the party at this distance, and as far as this. Cows don't.</summary>
+    /// <summary>Distance at which it runs away from the party, and how far it runs. 0 for animals that don't.</summary>
     public float shyness;
 
     [FilledByCode] public State state = State.Eating;
@@ -32,11 +32,11 @@ public class Animal : Component
         (agent, animator) = (Get<Agent>()!, Get<Animator>()!);
         agent.stoppingDistance = 0.04f;
         (home, usualSpeed) = (originTransform?.transform.position ?? transform.position, agent.speed);
-        lasteEatStartTime = GameTime.now + GameRandom.ForShow.Range(0, eatTime);   // a flock doesn't eat in step
+        lasteEatStartTime = GameTime.now + GameRandom.ForShow.Range(0, eatTime);   // so that a group doesn't move in sync
         animator.Set("Eat", isEating);
     }
 
-    /// <summary>Somebody has put it down here.</summary>
+    /// <summary>Makes the current position its home, after it was placed in the house.</summary>
     public void LiveHere()
     {
         home = transform.position;
@@ -46,7 +46,7 @@ public class Animal : Component
 
     protected override void OnFrame()
     {
-        bool isHeld = PlayerHousingManager.instance is { isInEditorMode: true };   // nobody catches a hen that runs
+        bool isHeld = PlayerHousingManager.instance is { isInEditorMode: true };   // otherwise it would be hard to pick up
         (agent.isStopped, animator.rate) = (isHeld, isHeld ? 0 : 1);
         if (isHeld)
             return;
@@ -77,7 +77,7 @@ public class Animal : Component
         WalkTo(transform.position + Vector3.Normalize(away + new Vector3(0.01f, 0, 0)) * shyness, "Run", usualSpeed * 3);
     }
 
-    /// <summary>Somewhere near its home.</summary>
+    /// <summary>Walks to a random point nearby.</summary>
     public void SetNewDestination() => WalkTo(GetNewDestination(), "Walk", usualSpeed);
 
     Vector3 GetNewDestination()

@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>Flies over the roofs on some evenings, and takes no notice of anybody.</summary>
+/// <summary>A dragon that sometimes flies over the roofs. It has no other function.</summary>
 public class CemeteryDragon : Component
 {
     const int NoShowPercent = 45;
     const float UnitsPerSecond = 10, TurnSeconds = 1.5f, BeatsPerSecond = 0.8f, WidestBeat = 32;
 
-    /// <summary>It comes from the first of these, and behind the last one it is gone.</summary>
+    /// <summary>It appears at the first point and disappears at the last one.</summary>
     public List<GameObject> waypoints = [];
     public GameObject dragonGo, leftWing, rightWing;
 

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Scenery that has something to say. With several texts, each tap brings the next one, and the last one stays.</summary>
+/// <summary>Scenery with a text. If there are several texts, each tap shows the next one, and the last one is repeated.</summary>
 public class DecorationClick : Component, ITapRange, IStandsStill
 {
     public float TapRange => 7;
@@ -8,13 +8,13 @@ public class DecorationClick : Component, ITapRange, IStandsStill
     [TextTerm] public List<string> descriptions = [];
     public float showTimeInSeconds = 1.5f;
 
-    /// <summary>For what rings or hums. All else answers with the sound of a touch.</summary>
+    /// <summary>If empty, the default sound for scenery is played.</summary>
     [SoundName] public string tapSound = "";
 
-    /// <summary>The party talks about it, every time.</summary>
+    /// <summary>Dialog that every tap starts instead of a text.</summary>
     [DialogId] public int dialogId;
 
-    /// <summary>What it says is a note for this quest.</summary>
+    /// <summary>A tap counts as a found note of this quest.</summary>
     [QuestId] public int sideQuestId;
     public int sideQuestNoteId;
 
@@ -40,17 +40,17 @@ public class DecorationClick : Component, ITapRange, IStandsStill
     }
 }
 
-/// <summary>A gap in the scenery into which one thing fits. It opens a way.</summary>
+/// <summary>Scenery in which one item fits. The item opens a door or leads to another level.</summary>
 public class DecorationDroppable : Component, IItemTarget
 {
     [ItemId] public int requiredItemId;
     public Door? targetDoor;
     public SecretDoor? targetSecretDoor;
 
-    /// <summary>The thing in its place, seen once it is there.</summary>
+    /// <summary>The inserted item, visible once the door is open.</summary>
     public GameObject? fittedGo;
 
-    /// <summary>Or it leads to another level.</summary>
+    /// <summary>Set if it leads to another level instead of opening a door.</summary>
     [SceneName] public string levelName = "";
     public string startingPointName = "";
 

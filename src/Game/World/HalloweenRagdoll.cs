@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A straw man on guard. At the first touch he falls off his pole, and from then on each piece of him can be kicked.</summary>
+/// <summary>A scarecrow. The first tap makes it fall apart, and after that each part can be kicked.</summary>
 public class HalloweenRagdoll : Component, ITapRange
 {
     const float Kick = 5, FallSeconds = 0.5f;
@@ -13,7 +13,7 @@ public class HalloweenRagdoll : Component, ITapRange
     {
         if (!WorldTap.Reaches(this))
             return;
-        AudioManager2.PlayAt(this, "world/jar breaks", isOnRack ? 0.8f : GameRandom.ForShow.Range(0.6f, 0.7f));   // his pot is thicker than a jar
+        AudioManager2.PlayAt(this, "world/jar breaks", isOnRack ? 0.8f : GameRandom.ForShow.Range(0.6f, 0.7f));   // lower pitch than for a jar
         if (!isOnRack)
         {
             if (Pointer.ThingBelow?.GetInParents<Body>() is { } kicked)

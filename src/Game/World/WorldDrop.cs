@@ -1,33 +1,33 @@
 namespace Pell2;
 
-/// <summary>Something in the world on which an item can be dropped. It shows its own refusals.</summary>
+/// <summary>An object in a level on which items can be dropped. It shows its own message if it refuses an item.</summary>
 public interface IItemTarget
 {
     ItemTargetKind itemTargetKind { get; }
 
-    /// <summary>True uses the item up.</summary>
+    /// <summary>Returns true if the item is used up.</summary>
     bool UseItem(Item dropped);
 }
 
-/// <summary>Who is asked first, where one thing is several of these.</summary>
+/// <summary>In order of priority, for objects with several targets.</summary>
 public enum ItemTargetKind { Door, Keyhole, DamagedWall, Decoration, PotionWell, Lever, GemLock, BookShelf, Trigger }
 
-/// <summary>The end of a drag out of the bag into the world.</summary>
+/// <summary>Handles items that the player drags out of the bag and drops in the level.</summary>
 public static class WorldDrop
 {
-    /// <summary>It isn't used up by digging.</summary>
+    /// <summary>Digging doesn't use it up.</summary>
     public const int Shovel = 20000;
 
     const float Reach = 50;
 
-    /// <summary>The nearest thing under the finger answers, and only what came from the bag is used up.</summary>
+    /// <summary>Uses the item on the nearest object under the pointer. Items that are not from the bag only work on targets of the kind Trigger.</summary>
     public static void At(Vector2 point, InventoryDragElement drag)
     {
         if (Camera.Main is not { } camera)
             return;
         if (CombatManagerUi.IsInCombat())
         {
-            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");   // what is dropped now would lie behind the stage
+            FloatingTextManager.Say("UI/CANNOT_DO_THIS_IN_COMBAT");   // the level is not visible during a fight
             return;
         }
         if (drag.item!.id == ItemProjectileManager.Rock && drag.draggedFrom is InventoryDropzone && ItemProjectileManager.instance is { } hand)
@@ -58,7 +58,7 @@ public static class WorldDrop
         return Runtime.Current.Space.Ray(from, direction, Reach, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
     }
 
-    /// <summary>A door's handle counts as the door.</summary>
+    /// <summary>Also finds the target if a part of it was hit, such as the handle of a door.</summary>
     static IItemTarget? TargetOf(GameObject? thing)
     {
         for (; thing != null; thing = thing.parent)

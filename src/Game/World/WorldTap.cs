@@ -1,25 +1,25 @@
 namespace Pell2;
 
-/// <summary>Says for itself from how far a tap reaches it; everything else has to be in this cell.</summary>
+/// <summary>Defines the maximum distance for a tap. Without it, the object has to be in the party's cell.</summary>
 public interface ITapRange
 {
     float TapRange { get; }
 }
 
-/// <summary>Whether a tap on a thing in the world counts: nothing of the interface lies over it, and the party stands near enough.</summary>
+/// <summary>Checks taps on objects in a level: nothing of the interface covers the object, and the party is close enough.</summary>
 public static class WorldTap
 {
-    /// <summary>How far a hand reaches: to all in this cell, or to the next one, too.</summary>
+    /// <summary>Maximum distances in units, for objects in the party's cell or in the next one.</summary>
     public const float ThisCell = 5, NextCellToo = 8;
 
     public static float RangeOf(Component thing) => thing is ITapRange its ? its.TapRange : ThisCell;
 
-    /// <summary>No page lies over the world, and no opening is shown.</summary>
+    /// <summary>True if no part of the interface is under the pointer and the level isn't changing.</summary>
     static bool IsWorldAtHand => !Pointer.IsOverInterface && !GameManager.IsLevelChanging;
 
     public static bool Reaches(Component thing) => IsWorldAtHand && DistanceToParty(thing.transform.position) <= RangeOf(thing);
 
-    /// <summary>For what nobody has hidden: whoever taps it from afar is told to come closer.</summary>
+    /// <summary>Also tells the player to come closer. Not for hidden objects, which the message would reveal.</summary>
     public static bool ReachesOrSaysSo(Component thing)
     {
         bool isNear = Reaches(thing);
@@ -28,10 +28,7 @@ public static class WorldTap
         return isNear;
     }
 
-    /// <summary>
-    /// For who plays by keys: taps what is nearest to the middle of the view. A picked mushroom waits until the ripe one beside it is picked, too,
-    /// and what the party can't reach from here comes last.
-    /// </summary>
+    /// <summary>For the keyboard: taps the object nearest to the centre of the view. Plants without fruit and objects out of reach come last.</summary>
     public static void TapAhead()
     {
         Vector2 before = Pointer.position;
@@ -46,10 +43,7 @@ public static class WorldTap
                 Input.Send(step);
     }
 
-    /// <summary>
-    /// Secret walls keep to themselves. Their switches don't, as keys alone have to lead everywhere, and whoever looks straight at one has nearly
-    /// found it.
-    /// </summary>
+    /// <summary>Ignores secret doors, but not their switches, as the game must be playable with the keyboard alone.</summary>
     static GameObject? ThingAhead(Vector2 point)
     {
         GameObject? thing = Pointer.ThingAt(point);
@@ -58,14 +52,14 @@ public static class WorldTap
         return thing != null && thing.Get<SecretDoor>() == null && IsAhead(thing) && (IsWithinReach(thing) || IsStraightAhead(thing)) ? thing : null;
     }
 
-    /// <summary>Who looks at a shelf isn't told to come closer to somebody round the corner.</summary>
+    /// <summary>Used to ignore objects out of reach beside the line of view: no message tells the player to come closer to them.</summary>
     static bool IsStraightAhead(GameObject thing) => GridMovement.instance is { } party
         && Math.Abs(Vector3.Dot(thing.transform.position - party.transform.position, Facings.Right(party.Facing))) <= Cell.Size / 2;
 
     static bool IsWithinReach(GameObject thing) =>
         thing.Components.Any(part => part.reactsToPointer && DistanceToParty(thing.transform.position) <= RangeOf(part));
 
-    /// <summary>In this cell or in the next one. A door beside the party shows its frame in the corner of the eye, and isn't meant.</summary>
+    /// <summary>True for objects in the party's cell or the next one, but not for a door beside the party whose frame is visible.</summary>
     public static bool IsAhead(GameObject thing)
     {
         const float FarWallOfNextCell = 9, Elbow = 2;
@@ -76,7 +70,7 @@ public static class WorldTap
             && Math.Abs(Vector3.Dot(way, Facings.Right(party.Facing))) <= Vector3.Dot(way, Facings.Forward(party.Facing)) + Elbow;
     }
 
-    /// <summary>All over the view, from its middle outwards.</summary>
+    /// <summary>Points all over the screen, starting at the centre.</summary>
     public static IEnumerable<Vector2> PointsAhead
     {
         get

@@ -1,8 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// A guard on his round, for ever. His doors open for him. The last of his points only closes the round on the drawing: write A, B, C, A.
-/// </summary>
+/// <summary>A guard who patrols in an endless loop and can open doors. The last point only closes the loop and is skipped: write A, B, C, A.</summary>
 public class PatrolingGuard : Neighbour
 {
     const float Arrived = 0.5f;
@@ -24,7 +22,7 @@ public class PatrolingGuard : Neighbour
 
     protected override void OnFirstFrame() => GotoNextPoint();
 
-    /// <summary>A point that can't be reached ends as near to it as possible, and the round goes on from there.</summary>
+    /// <summary>The path to an unreachable point ends as near to it as possible, and the patrol continues from there.</summary>
     protected override void OnFrame()
     {
         if (!agent.isStopped && agent.remainingDistance < Arrived)
@@ -40,7 +38,7 @@ public class PatrolingGuard : Neighbour
         destPatrolPoint = destPatrolPoint + 1 < patrolPoints.Count - 1 ? destPatrolPoint + 1 : 0;
     }
 
-    // ---- A word with the party ----
+    // ---- Talking to the party ----
 
     protected override void Listen() => Stand(true);
 

@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>Somebody at his post: a trader behind his table, a guest before his plate.</summary>
+/// <summary>A character that stays in one place, for example a trader behind a table or a guest at a meal.</summary>
 public class StandingNpcController : NpcClick
 {
     public bool isTurningToPlayer = true;
 
-    /// <summary>What he does as long as nobody talks to him, such as "isSitting" or "isWorking".</summary>
+    /// <summary>Animation outside of conversations, such as "isSitting" or "isWorking".</summary>
     public string pose = "";
 
     protected override void OnFirstFrame()
@@ -21,7 +21,7 @@ public class StandingNpcController : NpcClick
     }
 }
 
-/// <summary>Her hammer is heard from far away. After some blows, never quite even ones, she looks at what has become of it.</summary>
+/// <summary>Hammers at an irregular speed, and pauses after some hits.</summary>
 public class BlacksmithNpc : Component
 {
     const string AtWork = "isWorking";

@@ -3,8 +3,8 @@ using static Pell2.WalkingNpcController.TalkTypeWithOtherNpcs;
 namespace Pell2;
 
 /// <summary>
-/// Somebody who goes about his day: from waypoint to waypoint, with a word for whomever he meets. What he does at a waypoint is a part of
-/// its name: "wait", "sit" or "loot". There he looks where it looks.
+/// A character that walks between waypoints and chats with others on the way. The name of a waypoint contains the activity there: "wait",
+/// "sit" or "loot". The waypoint's yaw is the direction to face.
 /// </summary>
 public class WalkingNpcController : Neighbour
 {
@@ -13,10 +13,10 @@ public class WalkingNpcController : Neighbour
 
     const float TurnSeconds = 0.5f, SecondsBetweenLooks = 0.5f, SecondsToMeet = 10;
 
-    /// <summary>Whoever chats falls silent when strangers come as near as this.</summary>
+    /// <summary>Distance in units at which a chat pauses because the party is near.</summary>
     const float Earshot = 7.5f;
 
-    /// <summary>Its children are the places where he goes.</summary>
+    /// <summary>Parent of the waypoints.</summary>
     public GameObject? waypointParent;
     public WalkType walkType = WalkType.WalkingAndActing;
     public TalkTypeWithOtherNpcs talkTypeWithOtherNpcs = TalkingWithEveryone;
@@ -31,7 +31,7 @@ public class WalkingNpcController : Neighbour
     int currentWaypointIndex;
     double lastConversationTime = double.NegativeInfinity, nextLook;
 
-    /// <summary>A stay at a waypoint, or a chat that he began.</summary>
+    /// <summary>Current stay at a waypoint, or a chat that this character started.</summary>
     Routine? doing;
     string pose = "";
     Agent agent;
@@ -73,7 +73,6 @@ public class WalkingNpcController : Neighbour
 
     // ---- Walking ----
 
-    /// <summary>Whoever has only one place stays there.</summary>
     public void SetNextWaypointIndex()
     {
         if (waypoints.Count < 2 || walkType == WalkType.None)
@@ -163,7 +162,7 @@ public class WalkingNpcController : Neighbour
         while (DistanceTo(partner) > conversationDistance && GameTime.now < latest)
             yield return null;
 
-        if (DistanceTo(partner) <= conversationDistance)   // or a wall is between them, and they think no more of it
+        if (DistanceTo(partner) <= conversationDistance)   // they may not reach each other, for example because of a wall
         {
             StopWalking();
             partner.StopWalking();
@@ -188,7 +187,7 @@ public class WalkingNpcController : Neighbour
 
     float DistanceTo(WalkingNpcController other) => Vector3.Distance(transform.position, other.transform.position);
 
-    /// <summary>1 tells, 2 answers, and 0 looks at the strangers.</summary>
+    /// <summary>Variant 1 talks, 2 answers, 0 looks at the party in silence.</summary>
     void StartTalking(int talkVariant, WalkingNpcController partner)
     {
         Animator.Set("isTalking", talkVariant == 1);
@@ -204,7 +203,7 @@ public class WalkingNpcController : Neighbour
 
     // ---- Talking to the party ----
 
-    /// <summary>Whoever sits stays seated; whoever chats leaves the other one standing.</summary>
+    /// <summary>A sitting character stays seated. A chat with another character ends.</summary>
     protected override void Listen()
     {
         WalkingNpcController? partner = talkingToNpc;

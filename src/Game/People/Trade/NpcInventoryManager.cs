@@ -3,14 +3,14 @@ using static Pell2.Item.ItemType;
 namespace Pell2;
 
 /// <summary>
-/// The wares of whoever the party trades with, on four shelves, and on a fifth one what the party has sold since it set out. Who sells what
-/// is told by <see cref="VendorStock"/>.
+/// Four shelves with the wares of the current trader, and a fifth one with everything that the party has sold since the game was started.
+/// The wares are defined in <see cref="VendorStock"/>.
 /// </summary>
 public class NpcInventoryManager
 {
     public const int Gears = 1, Books = 2, Potions = 3, Others = 4, Buyback = 5;
 
-    /// <summary>The shovel. There is always another one.</summary>
+    /// <summary>The shovel. It is never sold out.</summary>
     const int Unlimited = 20000;
 
     public readonly Inventory inventoryGears = new(), inventoryBooks = new(), inventoryPotions = new(), inventoryOthers = new();
@@ -33,10 +33,10 @@ public class NpcInventoryManager
         _                                                               => inventoryOthers,
     };
 
-    /// <summary>A full shelf takes nothing more.</summary>
+    /// <summary>Returns false if the shelf is full.</summary>
     public bool AddItem(Item item, int amount) => Put(GetInventoryForItem(item), item, amount);
 
-    /// <summary>Should the shelf for it be full, everything on it goes.</summary>
+    /// <summary>If the buyback shelf is full, it is cleared first.</summary>
     public void AddSoldItem(Item item, int amount)
     {
         item.isSoldForNpc = true;
@@ -70,7 +70,7 @@ public class NpcInventoryManager
         shelf.itemsCount.Clear();
     }
 
-    /// <summary>Bought: so many of a stack, or the one piece.</summary>
+    /// <summary>Removes a bought item: the amount from a stack, or a single piece.</summary>
     public void RemoveItemAtSlot(int category, int slotId, int amount)
     {
         Inventory shelf = GetActiveInventoryByIndex(category);

@@ -2,7 +2,7 @@ using static Pell2.NpcInventoryManager;
 
 namespace Pell2;
 
-// The trader's wares left, the party's bag right. What the party has sold can be bought back for the same gold until it leaves the game.
+// Trading: the trader's wares on the left, the party's bag on the right. Sold items can be bought back at the same price until the game is closed.
 public partial class NpcManagerUi
 {
     const int NewWaresAtNpcCost = 20;
@@ -56,7 +56,7 @@ public partial class NpcManagerUi
         EndTalk();
     }
 
-    // ---- What lies there ----
+    // ---- Wares ----
 
     public void SwitchNpcInventoryCategory_Click(int category)
     {
@@ -83,14 +83,14 @@ public partial class NpcManagerUi
         UpdateCurrenciesText();
     }
 
-    /// <summary>It may come from the shop, while the trader waits behind it.</summary>
+    /// <summary>Also called while the shop is open on top of this panel.</summary>
     void UpdateCurrenciesText() =>
         (tradePanelGoldAmountText.text, tradePanelGemAmountText.text) = (Texts.Amount(Bag.inventory.goldAmount), Texts.Amount(Game.gemAmount));
 
     public void GetMoreGoldButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gold);
     public void GetMoreGemButton_Click() => GetMoreItemManagerUi.OpenPanel(RewardItems.Gem);
 
-    /// <summary>The hero pays with gems, and everything that was bought before may lie there again.</summary>
+    /// <summary>Costs gems. Items that were bought before can be available again.</summary>
     public void GetNewWaresButtonClick()
     {
         Screen.HideItemInfo(false);
@@ -189,7 +189,7 @@ public partial class NpcManagerUi
 
     // ---- Selling ----
 
-    /// <summary>The term of why this trader doesn't want it, or null.</summary>
+    /// <summary>Name of the text that says why the trader refuses the item, or null.</summary>
     string? GetRefusal(Item item) => (openedNpc.npc == BaseNpc.Npc.ArenaTrader, item.isArenaItem) switch
     {
         (true, false) => "UI/ARENA_NPC_ONLY_ARENA_ITEMS",
@@ -238,7 +238,7 @@ public partial class NpcManagerUi
         sellAllPopupGo.Vanish();
     }
 
-    /// <summary>Only gear, and only what lies in the bag.</summary>
+    /// <summary>Sells gear in the bag up to this rarity, but not what the party wears.</summary>
     public void SellAll(Item.Rarity highest)
     {
         AudioManager2.UiCommonClick2();
@@ -258,7 +258,7 @@ public partial class NpcManagerUi
     }
 }
 
-/// <summary>A place on a trader's shelf. Nothing is taken from it without paying.</summary>
+/// <summary>Slot on a trader's shelf. Items can be bought, but not dragged out.</summary>
 public class InventoryDropzoneNpc : ItemPlace
 {
     int slotId;

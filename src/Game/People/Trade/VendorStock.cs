@@ -5,8 +5,8 @@ using static Pell2.Item.Rarity;
 namespace Pell2;
 
 /// <summary>
-/// What traders have. It is drawn anew at each visit, always the same until the hero has grown or somebody has paid for new wares. So
-/// saves keep only a seed and what was bought.
+/// Wares of all traders. They are generated at each visit from a seed, so save files only store the seed and the bought items. The seed
+/// changes with the hero's level, when the player pays for new wares, and every day at the highest level.
 /// </summary>
 public static class VendorStock
 {
@@ -22,7 +22,7 @@ public static class VendorStock
         foods = [110, 112, 113, 115, 116, 118, 122],
         scrolls = [900, 901];
 
-    /// <summary>Each line draws anew whenever it is read, one after the other. So a new line belongs to the end.</summary>
+    /// <summary>All lines generate their items from one random sequence. Add new lines at the end, or the items of the following lines change.</summary>
     static readonly Dictionary<BaseNpc.Npc, IEnumerable<LootItemWithAmount>[]> wares = new()
     {
         [UndeadMageAtForest] =
@@ -37,7 +37,7 @@ public static class VendorStock
         ],
         [OrcAtLevel9] =
         [
-            Pick(6, skillBookIds, except: 801),   // he is looking for it himself
+            Pick(6, skillBookIds, except: 801),   // he asks for this one in a quest
             Pick(2, skillBookIdsTier2), Pick(8, foods),
             Some(7000, 3), Some(7002, 2), Some(7003), Gear(UNCOMMON, 5, 10), Gear(EPIC, 3, 6),
         ],
@@ -68,13 +68,10 @@ public static class VendorStock
 
     static NpcInventoryManager Stock => Game.npcInventoryManager;
 
-    /// <summary>Whether there is anything new to pay for.</summary>
+    /// <summary>True if the trader has wares that can be renewed.</summary>
     public static bool HasWares(BaseNpc trader) => wares.ContainsKey(trader.npc);
 
-    /// <summary>
-    /// Everything is drawn and put in its place first. Only then goes what was bought before and what can't be had any more, or else the
-    /// other wares would change their places.
-    /// </summary>
+    /// <summary>Fills all slots before it removes bought and unavailable items, or the other items would change their slots.</summary>
     public static void SetupNpcInventory(BaseNpc trader)
     {
         BaseNpc.NpcData memory = trader.npcData;
@@ -94,7 +91,7 @@ public static class VendorStock
         Stock.RemoveAll(IsGone);
     }
 
-    /// <summary>All that he may have on some day, as far as many days tell.</summary>
+    /// <summary>Items that the trader can have, found by generating the stock 30 times.</summary>
     public static HashSet<int> WaresOf(BaseNpc.Npc trader)
     {
         using (GameRandom.Seeded(0))
@@ -128,7 +125,7 @@ public static class VendorStock
                 yield return Ware(id);
     }
 
-    /// <summary>At least one more than <paramref name="from"/>, at most <paramref name="to"/>.</summary>
+    /// <summary>Between <paramref name="from"/> + 1 and <paramref name="to"/> items.</summary>
     static IEnumerable<LootItemWithAmount> Run(int from, int to, Func<Item> make)
     {
         for (int made = 0; made <= GameRandom.Range(from, to); made++)
@@ -144,7 +141,7 @@ public static class VendorStock
         return gear;
     });
 
-    /// <summary>Nobody can tell what it is before it is bought.</summary>
+    /// <summary>Gear with hidden stats until it is bought.</summary>
     static Item HiddenGear()
     {
         Item.Rarity rarity = GameRandom.Range(0, 101) switch { > 85 => LEGENDARY, > 65 => EPIC, > 40 => RARE, > 30 => UNCOMMON, > 20 => COMMON, _ => POOR };
@@ -154,7 +151,7 @@ public static class VendorStock
         return gear;
     }
 
-    /// <summary>A key that costs as much as what it leads to is worth.</summary>
+    /// <summary>A key or map with a price that depends on the value of its treasure.</summary>
     static IEnumerable<LootItemWithAmount> Treasure(int key, params (Item.Rarity rarity, int tier)[] contents)
     {
         LootItemWithAmount ware = Ware(key);
@@ -166,7 +163,7 @@ public static class VendorStock
 
     // ---- Levels, tiers and prices ----
 
-    /// <summary>Something for everybody in the party.</summary>
+    /// <summary>Random level between the lowest and the highest in the party.</summary>
     static int GetGeneratedItemLevel()
     {
         int[] levels = [.. Party.GetCharacters().Select(member => member.level)];

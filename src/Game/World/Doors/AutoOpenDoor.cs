@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A guard's own door: it opens and closes for him and never for the party.</summary>
+/// <summary>A door that opens and closes for patrolling guards, but never for the party.</summary>
 public class AutoOpenDoor : Component, ITapRange
 {
     public enum OpenDirection { HORIZONTAL_RELATIVE, HORIZONTAL_RELATIVE_OTHER_SIDE }
@@ -11,7 +11,7 @@ public class AutoOpenDoor : Component, ITapRange
     public OpenDirection openDirection;
     public GameObject? leaf;
 
-    /// <summary>The only one for whom it moves, where others pass by.</summary>
+    /// <summary>If set, the door only opens for this guard.</summary>
     public GameObject? guard;
 
     [SoundName] public string openSound = "doors/wood open", closeSound = "doors/wood close", lockedSound = "doors/locked";
@@ -24,7 +24,7 @@ public class AutoOpenDoor : Component, ITapRange
     protected override void OnCreated() => motion = DoorMotion.Turn(
         (leaf ?? gameObject).transform, openDirection == OpenDirection.HORIZONTAL_RELATIVE ? TurnDegrees : -TurnDegrees);
 
-    /// <summary>Opens for whoever comes, and closes behind whoever goes: he may turn round in his room, or come back for his lunch.</summary>
+    /// <summary>Opens when the guard walks towards the door and closes when he walks away from it, on both sides.</summary>
     public void TriggerEnter(Agent passer)
     {
         bool isComing = Vector3.Dot(passer.velocity, transform.position - passer.transform.position) > 0;
@@ -41,7 +41,7 @@ public class AutoOpenDoor : Component, ITapRange
             return;
         if (isOpened)
         {
-            FloatingTextManager.Say("NpcTalk/Busy");   // whoever lives there is coming or going
+            FloatingTextManager.Say("NpcTalk/Busy");   // a guard is just passing
             return;
         }
         FloatingTextManager.Say("Dynamic/The door is locked.");
@@ -49,7 +49,7 @@ public class AutoOpenDoor : Component, ITapRange
     }
 }
 
-/// <summary>Lies before and behind the leaf of the door that it belongs to.</summary>
+/// <summary>Trigger volume in front of or behind the door.</summary>
 public class AutoOpenDoorCollider : Component
 {
     protected override void OnTriggerEnter(GameObject other)

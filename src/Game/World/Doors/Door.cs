@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Closes off a cell of a level. It has one closed and one open pose, and every way of moving it ends in one of them.</summary>
+/// <summary>Blocks a cell of a level. It has a closed and an open pose, and every movement ends in one of them.</summary>
 [FillsPassage]
 public class Door : Component, IItemTarget, ITapRange
 {
@@ -23,7 +23,7 @@ public class Door : Component, IItemTarget, ITapRange
 
     public float TapRange => 6.3f;
 
-    /// <summary>This door says something at a tap, and never opens.</summary>
+    /// <summary>Name of the last door of the game. A tap shows a message; the door never opens.</summary>
     public const string LastGate = "GateBetaEnd";
 
     public bool isExcludedFromStats;
@@ -39,7 +39,7 @@ public class Door : Component, IItemTarget, ITapRange
 
     [SoundName] public string openSound = "doors/wood open", closeSound = "doors/wood close", lockedSound = "doors/locked";
 
-    /// <summary>What it says while something else has to open it. Not every door looks like one.</summary>
+    /// <summary>Messages when the door can't be opened by hand. They can be changed for doors that look like something else.</summary>
     [TextTerm] public string lockedText = "UI/The door is locked.", keyText = "UI/You need a key to open this door.";
 
     /// <summary>The leaves of a double door; any other door moves as a whole.</summary>
@@ -85,7 +85,7 @@ public class Door : Component, IItemTarget, ITapRange
             leaf.Start(toOpen, seconds, () => doorData.isMoving = false);
     }
 
-    /// <summary>Whether steps, looks and taps go through it.</summary>
+    /// <summary>Lets movement, line of sight and taps through, or blocks them.</summary>
     void LetThrough(bool open)
     {
         foreach (Volume volume in gameObject.GetAllBelow<Volume>())
@@ -96,7 +96,7 @@ public class Door : Component, IItemTarget, ITapRange
         gameObject.tag = open ? "openDoor" : "door";
     }
 
-    /// <summary>After loading, without a sound. A door that closes by itself always loads closed: nobody may get stuck in it.</summary>
+    /// <summary>Opens without animation or sound after loading. Doors with a timer always load closed, so that the party can't get stuck in them.</summary>
     public void SetToOpenedState()
     {
         if (autoCloseAfterSeconds != 0)
@@ -107,7 +107,7 @@ public class Door : Component, IItemTarget, ITapRange
         LetThrough(true);
     }
 
-    // ---- What players do with it ----
+    // ---- Player input ----
 
     protected override void OnWorldTap() => MouseDownUse();
 
@@ -147,7 +147,7 @@ public class Door : Component, IItemTarget, ITapRange
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Door;
 
-    /// <summary>A thing from the bag was dropped on it; true uses the thing up.</summary>
+    /// <summary>Called when an item from the bag is dropped on the door. Returns true if the item is used up.</summary>
     public bool UseItem(Item dropped)
     {
         switch (openType)
@@ -164,7 +164,7 @@ public class Door : Component, IItemTarget, ITapRange
                 FloatingTextManager.Say(dropped.itemType == Item.ItemType.KEY ? "UI/No keyhole on it." : "UI/Nothing happened.");
                 return false;
             case OpenType.CLICK:
-                MouseDownUse();   // a hand is enough
+                MouseDownUse();   // it opens without a key
                 return false;
             default:
                 FloatingTextManager.Say("UI/This door does not require a key.");

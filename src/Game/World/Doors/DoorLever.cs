@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A lever on a wall that opens one door or several, somewhere else.</summary>
+/// <summary>A lever that opens one or several doors somewhere else.</summary>
 public class DoorLever : Component
 {
     /// <summary>Saved for every lever of a level, under its name: 0 is up, 1 is down.</summary>
@@ -19,10 +19,10 @@ public class DoorLever : Component
     public bool showHearText = true;
     public bool canBeClosed = true;
 
-    /// <summary>Fly at whoever pulls, whatever comes of it.</summary>
+    /// <summary>Projectiles that every pull launches.</summary>
     public List<TrapProjectile> trapProjectiles = [];
 
-    /// <summary>They wait under the floor until somebody pulls.</summary>
+    /// <summary>Hidden below the floor until the lever is pulled.</summary>
     public List<WalkingEnemy> enemiesToSpawn = [];
 
     Transform lever;

@@ -2,7 +2,7 @@ using static Pell2.Door;
 
 namespace Pell2;
 
-/// <summary>One leaf of a door with its two poses. The closed one is where the level puts it.</summary>
+/// <summary>Moves one leaf of a door between its closed and its open pose. The closed pose is the one in the level file.</summary>
 sealed class DoorMotion
 {
     readonly Transform leaf;
@@ -34,7 +34,7 @@ sealed class DoorMotion
 
     static DoorMotion Slide(Transform door, Vector3 way) => new(door, way, 0);
 
-    /// <summary>Starts from wherever the leaf stands, so a door that is stopped half-way still ends in its pose.</summary>
+    /// <summary>Starts at the current pose, so a door that is stopped half-way still ends in the right one.</summary>
     public void Start(bool toOpen, float seconds, Action done)
     {
         Tween.StopAll(leaf);

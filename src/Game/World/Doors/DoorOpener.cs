@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Opens a door when the things that belong to it are tapped in the right order. Wrong taps before that do no harm.</summary>
+/// <summary>Opens a door when its elements are tapped in the right order. Only the last taps count.</summary>
 public class DoorOpenerManager : Component
 {
     const int AllNotes = 3;
@@ -9,7 +9,7 @@ public class DoorOpenerManager : Component
     public Door? doorToOpen;
     public SecretDoor? secretDoorToOpen;
 
-    /// <summary>Nothing counts before all notes of this quest are found, and every tap says so.</summary>
+    /// <summary>If set, taps don't count and show the refusal until all notes of this quest are found.</summary>
     [QuestId] public int requiresQuestId;
     [TextTerm] public string refusal = "";
 

@@ -6,7 +6,7 @@ public enum DoorAnswer { Ignored, Opens, OpensWithKey, NeedsKey, Locked }
 
 public static class DoorRules
 {
-    /// <summary>Why won't this door open? Here is the whole answer.</summary>
+    /// <summary>What a tap on a door does.</summary>
     public static DoorAnswer Tap(OpenType openType, bool isOpened, int keysInBag) => openType switch
     {
         _ when isOpened                         => DoorAnswer.Ignored,

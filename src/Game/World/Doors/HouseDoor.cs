@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A front door. It opens for whoever lives behind it, and shuts once he is in or gone.</summary>
+/// <summary>A front door that opens when one of its residents comes near, and closes afterwards.</summary>
 public class HouseDoor : Component
 {
     const float OpensFrom = 1.9f, MoveSeconds = 0.8f, TurnDegrees = -100;

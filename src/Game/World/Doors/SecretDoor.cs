@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A piece of wall that moves away for good. Tapping it only gives a hint; something else opens it.</summary>
+/// <summary>A piece of wall that moves away permanently. A tap only shows a hint; switches or puzzles open it.</summary>
 public class SecretDoor : Component
 {
     public enum OpenDirection { VERTICAL, HORIZONTAL, PROCEDURAL, VERTICAL_DOWN }
@@ -23,7 +23,7 @@ public class SecretDoor : Component
     public SecretDoorData secretDoorData = new();
     public bool isExcludedFromStats;
 
-    /// <summary>Rises where the wall stood, and stays there.</summary>
+    /// <summary>Stays at the original position when the wall moves.</summary>
     public Effect? openingDustParticleSystem;
     [SoundName] public string openSound = "doors/secret wall";
 
@@ -57,7 +57,7 @@ public class SecretDoor : Component
         LetThrough();
     });
 
-    /// <summary>After loading, without a sound.</summary>
+    /// <summary>Opens without animation or sound after loading.</summary>
     public void SetToOpenedState()
     {
         secretDoorData.isOpened = true;
@@ -65,7 +65,7 @@ public class SecretDoor : Component
         LetThrough();
     }
 
-    /// <summary>Even where the wall still fills part of the cell: what counts as open must be open.</summary>
+    /// <summary>Makes the whole cell passable, even if the wall still covers a part of it.</summary>
     void LetThrough()
     {
         foreach (Volume volume in gameObject.GetAllBelow<Volume>())

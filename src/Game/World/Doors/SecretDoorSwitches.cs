@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>Something small in the scenery that opens a secret door, once.</summary>
+/// <summary>A hidden switch that opens a secret door once.</summary>
 public class SecretDoorSwitch : Component
 {
     public SecretDoor secretDoor;
     public Vector3 moveTo;
 
-    /// <summary>After a load it stands as somebody has left it.</summary>
+    /// <summary>After loading, the switch of an open door is in its final pose.</summary>
     protected override void OnFirstFrame()
     {
         if (!secretDoor.secretDoorData.isOpened)

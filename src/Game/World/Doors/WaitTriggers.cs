@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>Opens something once the party has stood in its volume for long enough. Patience counts in real time.</summary>
+/// <summary>Opens a door after the party has stood in the volume for some time, measured in real time.</summary>
 public abstract class WaitTrigger : Component
 {
     const float SecondsBetweenSounds = 3;
 
-    /// <summary>Heard from the door now and then, so that whoever waits knows that he isn't alone.</summary>
+    /// <summary>Played at the door every few seconds while the party waits, as a hint.</summary>
     [SoundName] public string soundMeanwhile = "";
 
     double enteredAt, nextSoundAt;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Brings small company to whoever builds levels: one of a kind at a time.</summary>
+/// <summary>Spawns small creatures for developers, one of each kind at a time.</summary>
 public class MiniEnemyManager : Component
 {
     public static MiniEnemyManager? instance;
@@ -11,7 +11,7 @@ public class MiniEnemyManager : Component
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
-    /// <param name="body">Any figure will do.</param>
+    /// <param name="body">Name of any figure.</param>
     public void Spawn(string body)
     {
         if (spawned.GetValueOrDefault(body) is { } old && old.Exists())
@@ -23,7 +23,7 @@ public class MiniEnemyManager : Component
     }
 }
 
-/// <summary>It wanders about near the party, catches up with it, and scurries away from a tap.</summary>
+/// <summary>Stays near the party and runs away from a tap.</summary>
 public class MiniEnemy : Component
 {
     const float AheadOfParty = 4, Farthest = 10, ScurryRadius = 8, SearchRadius = 20;

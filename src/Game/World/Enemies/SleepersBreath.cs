@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>Somebody's breath that is heard all over a place, and in which the lights inside this object swell. Both end with him.</summary>
+/// <summary>Breathing of a sleeping enemy, audible in the whole level. The lights below this object pulse with it. Both end when the enemy dies.</summary>
 public class SleepersBreath : Component
 {
-    /// <summary>Of one breath in the sound.</summary>
+    /// <summary>Length of one breath in the sound file.</summary>
     const float Seconds = 8;
 
     public WalkingEnemy enemy;

@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// Somebody in a level who does not like visitors. He walks his route, or sleeps; when he sees the party he comes after it, and what
-/// then begins is the fight that is written in him. Who saw whom decides who has the advantage.
+/// An enemy in a level. It patrols or sleeps, and follows the party when it sees it. Close to the party, the fight in
+/// <see cref="combatDataSo"/> begins. Who has seen whom decides which side has the advantage.
 /// </summary>
 public class WalkingEnemy : Component, ITapRange
 {
@@ -14,14 +14,14 @@ public class WalkingEnemy : Component, ITapRange
     const float TurnSeconds = 0.5f, WakeUpSeconds = 0.6f, HoursUntilBack = 4;
     public float TapRange => 6;
 
-    /// <summary>Otherwise he lets the party pass, unless it comes close.</summary>
+    /// <summary>If false, the enemy ignores the party until it comes close.</summary>
     public bool canDetectPlayer = true;
 
-    /// <summary>He sleeps until he sees somebody, or is touched.</summary>
+    /// <summary>Sleeps until it sees the party or is tapped.</summary>
     public bool isNeedToWakeUp;
     public float seeInFrontLength = 25;
 
-    /// <summary>Cells to which he walks in turn. Without any he stands still.</summary>
+    /// <summary>Cells of the patrol route. Without any, the enemy stands still.</summary>
     public List<Cell> patrolPoints = [];
 
     [Inline] public CombatDataSo combatDataSo = new();
@@ -81,7 +81,7 @@ public class WalkingEnemy : Component, ITapRange
             Attack(startType);
     }
 
-    /// <summary>For the order of turns. They take some seconds, so they begin before the fight does.</summary>
+    /// <summary>Portraits for the turn order. They take some seconds to render, so this starts before the fight.</summary>
     void PreparePortraits()
     {
         if (hasPreparedPortraits || WorldTap.DistanceToParty(transform.position) > SightOfParty)
@@ -166,7 +166,7 @@ public class WalkingEnemy : Component, ITapRange
     public bool IsPlayerSeeTheEnemy() =>
         Sees(PartyBody.transform.position, PartyBody.transform.forward, Eyes, SightOfParty, WidestAngleOfParty, gameObject);
 
-    /// <summary>Whether a look meets somebody first, and not a wall, a door or another back.</summary>
+    /// <summary>True if the target is within the angle and nothing blocks the line of sight.</summary>
     public static bool Sees(Vector3 from, Vector3 ahead, Vector3 to, float length, float widestAngle, GameObject whom)
     {
         Vector3 way = to - from;
@@ -176,7 +176,7 @@ public class WalkingEnemy : Component, ITapRange
 
     // ---- Fighting ----
 
-    /// <summary>Null as long as nobody is near enough.</summary>
+    /// <summary>Null if the enemy and the party are not close enough for a fight.</summary>
     CombatManagerUi.CombatStartType? WhoHasTheAdvantage(bool seesParty)
     {
         float distance = WorldTap.DistanceToParty(transform.position);
@@ -200,7 +200,7 @@ public class WalkingEnemy : Component, ITapRange
         if (isCombatTriggered || isDead || GameManager.IsLevelChanging || CombatManagerUi.IsInCombat())
             return;
         isCombatTriggered = true;
-        transform.LookTowards(Game.mainCamera.transform.position, TurnSeconds);   // the party's eyes are behind its feet, and he may stand between
+        transform.LookTowards(Game.mainCamera.transform.position, TurnSeconds);   // the camera is behind the party, and the enemy may stand between them
         CombatManagerUi.instance!.CombatTriggerFromEnemyDistance(this, startType);
         agent.ClearPath();
         animator.Set("Walk", false);
@@ -230,16 +230,16 @@ public class WalkingEnemy : Component, ITapRange
         SetToDead();
     }
 
-    /// <summary>Lies there as if he had done so for a while.</summary>
+    /// <summary>Shows the end of the death animation at once.</summary>
     public void SetToDead()
     {
         isDead = true;
         Get<Agent>()!.ClearPath();
         Get<Animator>()!.Play("die", from: 1);
-        gameObject.layer = Layers.CellTriggers;   // nobody is stopped by him any more
+        gameObject.layer = Layers.CellTriggers;   // doesn't block taps or line of sight any more
     }
 
-    /// <summary>Where the player has asked for it, the dead come back after some hours.</summary>
+    /// <summary>If the player has turned it on for the level, enemies respawn after some hours.</summary>
     public static bool IsRespawnNeeded(DateTime killedAt, LevelData level) =>
         level.isEnemyRespawnTurnedOn && killedAt.AddHours(HoursUntilBack) < GlobalGameManager.GetCurrentDateTime(isLocal: false);
 }

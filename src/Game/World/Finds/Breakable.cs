@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A jar, a crate, a coffin: breaks at a touch and gives up what is in it.</summary>
+/// <summary>A jar, crate or coffin that breaks when tapped and gives its content.</summary>
 public class Breakable : Component
 {
     [FilledByCode] public BreakableData breakableData = new();
@@ -39,6 +39,6 @@ public class Breakable : Component
         intactGo.SetActive(false);
         brokenGo.SetActive(true);
         foreach (Volume volume in gameObject.GetAllBelow<Volume>())
-            volume.gameObject.layer = Layers.CellTriggers;   // shards are in nobody's way
+            volume.gameObject.layer = Layers.CellTriggers;   // the remains don't block taps
     }
 }

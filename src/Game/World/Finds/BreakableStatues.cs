@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A statue that one tool can shatter. What that changes is remembered elsewhere, and says whether it still stands.</summary>
+/// <summary>A statue that breaks when the right tool is used on it. Subclasses derive its state from what the breaking has changed.</summary>
 public abstract class Statue : Component, IItemTarget
 {
     /// <summary>The tool that breaks it.</summary>
@@ -11,7 +11,7 @@ public abstract class Statue : Component, IItemTarget
 
     public abstract bool IsBreaked();
 
-    /// <summary>What its end sets off.</summary>
+    /// <summary>Called when the statue breaks.</summary>
     protected abstract void Shattered();
 
     protected override void OnFirstFrame() => UpdateLook();
@@ -34,7 +34,7 @@ public abstract class Statue : Component, IItemTarget
 
     public ItemTargetKind itemTargetKind => ItemTargetKind.Trigger;
 
-    /// <summary>The blow costs the tool.</summary>
+    /// <summary>The tool is used up.</summary>
     public bool UseItem(Item dropped)
     {
         if (dropped.id != requiredItemId || IsBreaked())
@@ -52,7 +52,7 @@ public abstract class Statue : Component, IItemTarget
     }
 }
 
-/// <summary>One of several whose breaking counts, wherever they stand.</summary>
+/// <summary>One of several statues in different levels that are counted together.</summary>
 public class BreakableStatue : Statue
 {
     static SpecialVariableManager Facts => SpecialVariableManager.instance!;
@@ -66,10 +66,10 @@ public class BreakableStatue : Statue
     }
 }
 
-/// <summary>Ice that feels each of these statues break. One crack more shows every time, and it is louder.</summary>
+/// <summary>Ice that gets another crack with each broken statue. The sound gets louder each time.</summary>
 public class CrackingIce : Component
 {
-    /// <summary>Hidden as long as everybody stands.</summary>
+    /// <summary>Hidden until the first statue breaks.</summary>
     public List<GameObject> cracks = [];
     [SoundName] public string crackSound = "devices/ice cracks";
 
@@ -86,7 +86,7 @@ public class CrackingIce : Component
     }
 }
 
-/// <summary>Opens one door, and counts as broken whenever that door is open.</summary>
+/// <summary>Opens a door, and counts as broken if that door is open.</summary>
 public class BreakableStatueAlone : Statue
 {
     public Door? door;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A wall with cracks in it: the right tool brings it down, and a way is open.</summary>
+/// <summary>A cracked wall that the right tool destroys.</summary>
 public class DamagedWall : Component, IItemTarget, ITapRange
 {
     public float TapRange => 7;
@@ -45,7 +45,7 @@ public class DamagedWall : Component, IItemTarget, ITapRange
     }
 }
 
-/// <summary>Planks that no weapon breaks: only something in the story does.</summary>
+/// <summary>A wooden wall that only breaks through an event of the story.</summary>
 public class BreakableWoodWall : Component, ITapRange
 {
     public float TapRange => 5.5f;

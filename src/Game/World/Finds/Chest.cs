@@ -1,18 +1,18 @@
 namespace Pell2;
 
-/// <summary>Opens once, and only when the bag can take everything that is in it.</summary>
+/// <summary>A chest that opens once, if the bag has room for everything in it.</summary>
 public class Chest : Component
 {
     public enum OpenType { CLICK, LOCKED }
 
     static readonly Vector3 OpenLid = new(-100, 0, 0);
 
-    /// <summary>The key that it takes; 0 for none.</summary>
+    /// <summary>Id of the required key; 0 for none.</summary>
     [ItemId] public int openingKeyId;
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;
 
-    /// <summary>Gems are paid once for all profiles. Such a chest holds nothing else, and is gone once somebody has opened it.</summary>
+    /// <summary>Gems can only be collected once for all profiles. A chest with gems contains nothing else and is removed after it was opened.</summary>
     public int gemAmount;
     public OpenType openType;
     public GameObject? lidTransform;
@@ -46,7 +46,7 @@ public class Chest : Component
         }
     }
 
-    /// <summary>The key's place is free for what is inside, but the key is only gone if the chest really opens.</summary>
+    /// <summary>Removes the key first, so that its slot is free for the content. Puts it back if the chest can't be opened.</summary>
     void OpenWithKey()
     {
         Inventory bag = Bag.inventory;
@@ -81,7 +81,7 @@ public class Chest : Component
     {
         AudioManager2.GemFound();
         Game.openedGemChests.Add(name);
-        Game.AddGems(gemAmount, overlayMessage: Game.isShopUnlocked && Feature.Shop.isKnown);   // else the shop's sign says how many
+        Game.AddGems(gemAmount, overlayMessage: Game.isShopUnlocked && Feature.Shop.isKnown);   // otherwise the announcement of the shop shows the number
         activeParticleGo?.SetActive(false);
         TutorialManager.ShowShopUnlocked(gemAmount);
     }

@@ -1,13 +1,13 @@
 namespace Pell2;
 
-/// <summary>Something that grows back, or that somebody makes anew: it gives one thing, and then rests.</summary>
+/// <summary>A plant or other object that gives an item and is empty for a while afterwards.</summary>
 public class CollectibleIngredient : Component
 {
     public class Gift
     {
         [ItemId] public int item;
 
-        /// <summary>How often it comes, compared with the others.</summary>
+        /// <summary>Relative chance.</summary>
         public int weight = 10;
     }
 
@@ -16,7 +16,7 @@ public class CollectibleIngredient : Component
     [Rows("Gives")] public List<Gift> gifts = [];
     public float secondsBetweenCollectible = 4 * 60 * 60;
 
-    /// <summary>Seen while there is something to take.</summary>
+    /// <summary>Visible while an item is available.</summary>
     public GameObject activeDecorationGo;
 
     [FilledByCode] public CollectibleIngredientData collectibleIngredientData = new();

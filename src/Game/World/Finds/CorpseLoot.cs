@@ -10,7 +10,7 @@ public class CorpseLoot : Component, ITapRange
     public CorpseLootData corpseLootData = new();
     public bool isEmpty;
 
-    /// <summary>What one sees in an empty one: a term under "DecorationClick/". A basket or a fire has something of its own to say, searched or not.</summary>
+    /// <summary>Text "DecorationClick/NAME" for an empty object. If it isn't the default, it is also shown after looting.</summary>
     public string emptyText = Soldier;
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;

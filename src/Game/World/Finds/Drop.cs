@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A bundle that a fight or a hunt leaves behind. It goes with the level.</summary>
+/// <summary>Items left behind by a fight or a caught rabbit. They are not saved with the level.</summary>
 public class Drop : Component, ITapRange
 {
     [FilledByCode] public List<LootItemWithAmount> itemsToAdd = [];
@@ -15,7 +15,7 @@ public class Drop : Component, ITapRange
         gameObject.Remove();
     }
 
-    /// <summary>Where it can be seen: before the party's feet, but beside a chest or a fallen enemy, who would hide it.</summary>
+    /// <summary>A visible position in front of the party, or further left or right if a chest or dead enemy would hide it.</summary>
     public static Vector3 PlaceBeforeParty()
     {
         const float Ahead = 2.2f, Aside = 1.7f;
@@ -38,14 +38,14 @@ public class Drop : Component, ITapRange
 
         static float ToTheFallen(Vector3 point)
         {
-            const float Enough = 2.4f;   // from his feet
+            const float Enough = 2.4f;   // visible at this distance from a dead enemy
             return World.FindAll<WalkingEnemy>().Where(enemy => enemy.isDead)
                 .Select(enemy => Vector3.Distance(enemy.transform.position with { Y = point.Y }, point)).Append(Enough).Min();
         }
     }
 }
 
-/// <summary>Lies where an enemy fell; the whole field is within reach.</summary>
+/// <summary>Items of a defeated enemy. They can be picked up from any distance.</summary>
 public class CombatDrop : Drop
 {
     public override float TapRange => float.PositiveInfinity;

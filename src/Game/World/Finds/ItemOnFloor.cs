@@ -1,24 +1,24 @@
 namespace Pell2;
 
-/// <summary>Lies about until somebody takes it.</summary>
+/// <summary>An item in a level that the party can pick up or dig up.</summary>
 public class ItemOnFloor : Component, IItemTarget, ITapRange
 {
     public bool needShovel;
 
-    /// <summary>Nobody notices it before this step of a quest.</summary>
+    /// <summary>The item can't be picked up before this quest goal is reached.</summary>
     [QuestId] public int needQuest;
     public int needQuestGoal;
     public int goldAmount;
 
-    /// <summary>What the party says about taking it.</summary>
+    /// <summary>Starts after the item is taken.</summary>
     [DialogId] public int stealingDialogId;
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public GameObject? beforeLootParticleGo;
 
-    /// <summary>Earth that flies about. It stays when the thing itself is gone.</summary>
+    /// <summary>Flying earth. Stays visible when the item is gone.</summary>
     public Effect? digParticleSystem;
 
-    /// <summary>Nobody carries that away.</summary>
+    /// <summary>Stays in the level when the item is taken, such as a book stand.</summary>
     public GameObject? stand;
 
     [FilledByCode] public bool isPickedUp;
@@ -27,7 +27,7 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
 
     protected override void OnWorldTap() => OnMouseDownUse(fromDragAndDrop: false);
 
-    /// <summary>True when the party has it. A full bag leaves it where it is, with its gold.</summary>
+    /// <summary>Returns true if the item was taken. If the bag is full, item and gold stay in the level.</summary>
     public bool OnMouseDownUse(bool fromDragAndDrop)
     {
         if (isPickedUp || !WorldTap.ReachesOrSaysSo(this))
@@ -49,7 +49,7 @@ public class ItemOnFloor : Component, IItemTarget, ITapRange
             digParticleSystem?.Play();
         }
         AudioManager2.DropPickup();
-        GuiManager.instance?.CheckForRecipe(found);   // a recipe on the floor is read where it lies
+        GuiManager.instance?.CheckForRecipe(found);   // the party learns a recipe as soon as it is picked up
         List<string> pickedUp = Game.pickedUpItemsOnFloorAtCurrentLevel;
         if (!pickedUp.Contains(name))
             pickedUp.Add(name);

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Glows until somebody drinks from it, and again after ten minutes. It does one good, and nothing else.</summary>
+/// <summary>A glowing well that can be used every ten minutes. It only shows a message.</summary>
 public class Well : Component, ITapRange
 {
     const float SinkSeconds = 1.3f;
@@ -9,7 +9,7 @@ public class Well : Component, ITapRange
 
     public double cooldownInSeconds = 600;
 
-    /// <summary>Its light, while it has some.</summary>
+    /// <summary>Glow, visible while the well can be used.</summary>
     public GameObject particleGo;
     [SoundName] public string useSound = "devices/well drinks";
 
@@ -53,20 +53,20 @@ public class Well : Component, ITapRange
     }
 }
 
-/// <summary>Takes one kind of thing and gives another one for it.</summary>
+/// <summary>Exchanges one kind of item for another.</summary>
 public class PotionWell : Component, IItemTarget, ITapRange
 {
     public enum Glow { Violet = 1, Gold, Green, Red }
 
     public float TapRange => 6.5f;
 
-    /// <summary>Its colour tells players what it takes.</summary>
+    /// <summary>The colour shows players which item is required.</summary>
     public Glow glow = Glow.Violet;
     public Model light;
 
     [ItemId] public int requiresItemId;
 
-    /// <summary>One of them, by chance.</summary>
+    /// <summary>One of these at random.</summary>
     [ItemId] public List<int> givesItemId = [];
     [SoundName] public string tradeSound = "devices/well drinks";
 

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A hole in the floor, with or without its lid.</summary>
+/// <summary>A hole in the floor that can have a lid.</summary>
 public class FallDownFloor : Component
 {
     public enum Type { SEPARATE_LID, ONE_LID }

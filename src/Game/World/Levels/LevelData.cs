@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// What a level remembers: one small record for each thing in it, under the thing's name. Field names and their order are part of
-/// the save files.
-/// </summary>
+/// <summary>Saved state of a level: one record per object, under the object's name. Field names and their order are part of the save format.</summary>
 public class LevelData
 {
     public List<string> minimapElementsDiscovered = [];

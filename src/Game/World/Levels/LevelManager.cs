@@ -3,21 +3,21 @@ namespace Pell2;
 /// <summary>A row of the level table.</summary>
 public class Level(string id, string name, bool hasTeleport, int completionReward = 50603)
 {
-    /// <summary>The scene's name, the key of its saved record, and of its shown name under "Level/".</summary>
+    /// <summary>Name of the scene. Also the key of the saved data, and of the localised name "Level/ID".</summary>
     public readonly string id = id;
     public readonly string name = name;
     public readonly bool hasTeleport = hasTeleport;
 
-    /// <summary>The item for whoever has found everything here; 0 where there is none.</summary>
+    /// <summary>Id of the item for finding everything in the level; 0 for none.</summary>
     public readonly int completionReward = completionReward;
 
-    /// <summary>The very record of the current save, so that a change here is saved.</summary>
+    /// <summary>The data of the current save itself, not a copy, so that changes are saved.</summary>
     public LevelData levelData = new();
 
     public bool isTeleportUnlocked => levelData.isTeleportUnlocked;
 }
 
-/// <summary>All places that can be played, and what each of them remembers.</summary>
+/// <summary>All levels with their saved state.</summary>
 public class LevelManager
 {
     public List<Level> levels = [];
@@ -30,7 +30,7 @@ public class LevelManager
         AddLevelData();
     }
 
-    /// <summary>Where they lie on the drawn map stands in <see cref="WorldMap"/>.</summary>
+    /// <summary>Positions on the world map are in <see cref="WorldMap"/>.</summary>
     public void InitLevelData() => levels =
     [
         //  scene                       name                             teleport  reward
@@ -56,7 +56,7 @@ public class LevelManager
         new("levelCombatTest",         "Combat Test",                    false),
     ];
 
-    /// <summary>Links the rows to the records of the world that is played: the normal one, or that of an elite tier.</summary>
+    /// <summary>Connects the levels to the saved data of the current world: the normal one or an elite world.</summary>
     public void AddLevelData()
     {
         if (currentSaveFile == null)

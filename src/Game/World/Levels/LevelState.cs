@@ -1,14 +1,11 @@
 namespace Pell2;
 
-/// <summary>
-/// Writes down how a level stands, and puts a fresh one back into that state. Things are known by their names. Restoring sets poses:
-/// nothing opens, sounds or counts again.
-/// </summary>
+/// <summary>Saves and restores the state of a level. Objects are identified by name. Restoring only sets poses, without sounds or events.</summary>
 public static class LevelState
 {
     /// <summary>
-    /// A row for each kind of thing that a level remembers: where its records lie in the save, the record of one thing, and how the thing
-    /// is put back as its record says. All are put back in this order, so doors stand before the locks that open them.
+    /// One row per component with saved state: its records in the save file, the record of one object, and how to restore it. The order
+    /// matters: doors are restored before the locks that open them.
     /// </summary>
     static readonly (Action<LevelData> write, Action<LevelData> restore)[] remembered =
     [
@@ -35,7 +32,7 @@ public static class LevelState
         Row(level => level.wells, (Well well) => well.wellData, (well, saved) => well.UpdateStateAfterLoad(saved.lastUsedAt)),
         Row(level => level.collectibleIngredients, (CollectibleIngredient point) => point.collectibleIngredientData,
             (point, saved) => point.UpdateStateAfterLoad(saved.lastCollectedDateTime),
-            _ => PlayerHousingManager.instance == null),   // the house keeps its own record of them
+            _ => PlayerHousingManager.instance == null),   // the house saves its own
         Row(level => level.bookshelfs, (BookShelf shelf) => shelf.bookShelfData, (shelf, saved) => shelf.UpdateStateAfterLoad(saved)),
         Row(level => level.damagedWalls, (DamagedWall wall) => wall.damagedWallData, (wall, saved) => wall.UpdateStateAfterLoad(saved.isOpened)),
         Row(level => level.fallDownFloors, (FallDownFloor floor) => floor.fallDownFloorData, (floor, saved) => floor.UpdateStateAfterLoad(saved)),
@@ -51,12 +48,12 @@ public static class LevelState
         }),
     ];
 
-    /// <param name="which">Only these are written down; without it, all of the kind.</param>
+    /// <param name="which">Only these are saved; null for all.</param>
     static (Action<LevelData>, Action<LevelData>) Row<T, TData>(
         Func<LevelData, Dictionary<string, TData>?> records, Func<T, TData> recordOf, Action<T, TData> putBack, Predicate<T>? which = null)
         where T : Component => (level => Write(records(level)!, recordOf, which), level => Restore(records(level), putBack));
 
-    /// <summary>Hidden things count as well: they would lose their state otherwise. The first of a name wins.</summary>
+    /// <summary>Includes inactive objects, or they would lose their state. If two have the same name, only the first one is saved.</summary>
     static void Write<T, TData>(Dictionary<string, TData> records, Func<T, TData> recordOf, Predicate<T>? which = null) where T : Component
     {
         foreach (T thing in World.FindAll<T>(includeInactive: true))
@@ -71,11 +68,11 @@ public static class LevelState
                 putBack(thing, saved);
     }
 
-    // ---- Writing down ----
+    // ---- Saving ----
 
     public static LevelData Record(GameManager game, List<string>? killedBosses)
     {
-        LevelData row = game.levelManager.GetCurrentLevel()?.levelData ?? new();   // the player's house has no row of its own
+        LevelData row = game.levelManager.GetCurrentLevel()?.levelData ?? new();   // the player's house has no row in LevelManager
         Count(row);
         foreach (WalkingEnemy enemy in World.FindAll<WalkingEnemy>())
             if (enemy.isDead && enemy.killedAt > row.killedEnemiesV2.GetValueOrDefault(enemy.name))
@@ -150,7 +147,7 @@ public static class LevelState
                 item.PickedUp();
     }
 
-    /// <summary>Whoever has come back to life stands where the level puts him. One who lay under the floor may have risen.</summary>
+    /// <summary>Respawned enemies stay at their initial position. A saved position activates enemies that are hidden below the floor.</summary>
     static void Restore(WalkingEnemy enemy, LevelData level)
     {
         if (level.killedEnemiesV2.TryGetValue(enemy.name, out DateTime killedAt))
@@ -162,7 +159,8 @@ public static class LevelState
         }
         if (level.enemyLocations.GetValueOrDefault(enemy.name) is { } place)
         {
-            enemy.transform.position = new(place.GetValueOrDefault("x"), enemy.transform.position.Y, place.GetValueOrDefault("z"));   // he may have been on his way up
+            // Without the height, as the enemy may have been saved while it rose from the floor.
+            enemy.transform.position = new(place.GetValueOrDefault("x"), enemy.transform.position.Y, place.GetValueOrDefault("z"));
             enemy.gameObject.SetActive(true);
         }
         if (killedAt != default)

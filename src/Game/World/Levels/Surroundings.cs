@@ -1,25 +1,25 @@
 namespace Pell2;
 
-/// <summary>What a place sounds like, what one treads on there and how far one sees. Written on the level itself.</summary>
+/// <summary>Sounds, music and visibility of a level. The values are in the level file.</summary>
 public class Surroundings : Component
 {
     static Surroundings? instance;
 
-    /// <summary>Those of the level. Where it has none, the defaults below hold: a quiet cellar.</summary>
+    /// <summary>The settings of the current level, or the defaults below if it has none.</summary>
     public static Surroundings Here => instance ?? new();
 
     [SoundName] public string ambience = "places/cellar", fightMusic = "music/fight in the chapel", steps = "steps/dirt";
     public float stepVolume = 0.6f;
     public bool hasTorches = true;
 
-    /// <summary>In units. Haze hides what lies behind.</summary>
+    /// <summary>Visibility in units. Everything behind is hidden by fog.</summary>
     public float sight = 60;
 
-    /// <summary>The ground rises and falls, and the party with it.</summary>
+    /// <summary>True if the ground has different heights. The party follows it.</summary>
     public bool isHilly;
     public float eyesAboveGround = 2.3f;
 
-    /// <summary>People walk round the party. Elsewhere nobody does, as enemies come straight at it.</summary>
+    /// <summary>Characters walk around the party. In other levels they don't, as enemies have to reach it.</summary>
     public bool isCrowded;
 
     public string StepsAt(Vector3 place) =>

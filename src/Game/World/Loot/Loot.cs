@@ -1,14 +1,14 @@
 namespace Pell2;
 
-/// <summary>From what a thing holds to what the party gets.</summary>
+/// <summary>Generates loot and gives it to the party.</summary>
 static class Loot
 {
     public static List<LootItemWithAmount> Roll(List<LootElement> rows) => Game.GetItemsFromLootElements(rows);
 
-    /// <summary>Rolls the rows and hands out what comes. An empty roll without gold is nothing, too.</summary>
+    /// <summary>Generates the loot and gives it to the party. Returns false if there is none or if the bag is full.</summary>
     public static bool Take(List<LootElement> rows, int gold) => Roll(rows) is var found && (found.Count > 0 || gold > 0) && Give(found, gold);
 
-    /// <summary>Into the bag, with the gold. All or nothing: a full bag takes neither, and says so itself.</summary>
+    /// <summary>Adds items and gold to the party's bag. If the bag is full, it adds neither and shows a message.</summary>
     public static bool Give(List<LootItemWithAmount> found, int gold)
     {
         if (!Bag.AddItemsWithAmount(found))

@@ -1,13 +1,13 @@
 namespace Pell2;
 
-/// <summary>One thing that a chest, a corpse or a fight may hold: an item of the catalogue, or random gear.</summary>
+/// <summary>A row of a loot table: an item of the catalogue, or random gear.</summary>
 public class LootElement
 {
-    /// <summary>0 makes it random gear, for which the level, rarity and kind below count.</summary>
+    /// <summary>0 for random gear with the level, rarity and type below.</summary>
     [ItemId, WrittenAs("item")] public int itemId;
     public int amount = 1;
 
-    /// <summary>0 stands for the hero's own level.</summary>
+    /// <summary>0 for the hero's level.</summary>
     [WrittenAs("level")] public int itemLevel;
     [WrittenAs("rarity")] public Item.Rarity randomGearRarity;
     [WrittenAs("kind")] public Item.ItemType randomGearType;
@@ -15,9 +15,9 @@ public class LootElement
     [WrittenAs("allowSockets")] public bool allowStockets;
     [WrittenAs("forceSockets")] public bool forceStockets;
 
-    /// <summary>In percent. 0 means always, too.</summary>
+    /// <summary>In percent. 0 also means always.</summary>
     [WrittenAs("chance")] public float chanceToDrop = 100;
 
-    /// <summary>Only the first victory over an enemy gives it, and then for sure.</summary>
+    /// <summary>Always dropped by the first victory over an enemy, and never again.</summary>
     public bool isOnlyOnce;
 }

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Turns what a designer wrote into what the party finds.</summary>
+/// <summary>Generates items from the rows of a loot table.</summary>
 public static class LootRoll
 {
     public static List<LootItemWithAmount> Roll(IEnumerable<LootElement> rows, int heroLevel, bool wasKilledBefore = false)

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A place on the drawn map: a picture once the party has been there, before that an outline in pencil.</summary>
+/// <summary>A location on the world map. Only an outline is visible before the party has been there.</summary>
 public class MapLocationUi : Component
 {
     const float DegreesPerSecond = 60;
@@ -24,7 +24,8 @@ public class MapLocationUi : Component
 
     public void UpdateState()
     {
-        LevelData record = Game.levelManager.GetLevelById(levelName)?.levelData ?? new();   // a rune may lead home
+        // A rune can lead to the player's house, which is not in the list of levels.
+        LevelData record = Game.levelManager.GetLevelById(levelName)?.levelData ?? new();
         bool isKnown = isTeleportRuneLocation || record.isLevelDiscorvered || record.isTeleportUnlocked || levelName == World.sceneName || GameManager.IsGodModeActive;
         image.sprite = "Places/" + levelName;
         image.tint = isKnown ? Colour.White : Pencil;
@@ -40,7 +41,7 @@ public class MapLocationUi : Component
         youAreHereGo.SetActive(levelName == World.sceneName && !isTeleportRuneLocation);
     }
 
-    /// <summary>Also while the world stands still.</summary>
+    /// <summary>Also rotates while the game is paused.</summary>
     protected override void OnFrame()
     {
         if (youAreHereGo.activeSelf)

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What the party knows of a level: how much it has found, what a tidy search is worth, and the way there.</summary>
+/// <summary>Details of a level on the world map: what the party has found, the reward for finding everything, and the button to travel there.</summary>
 public class MapsTabButtonUi : Component
 {
     static readonly Colour SomeLeft = Colour.Parse("B9B3AB"), AllFound = Colour.Parse("6AC679");
@@ -37,7 +37,7 @@ public class MapsTabButtonUi : Component
         Count(otherItemsText, Record.foundOtherItemAmount, Record.otherItemAmount);
         respawnToggle.isOn = Record.isEnemyRespawnTurnedOn;
 
-        mapStatsRow.SetActive(!isTeleportRuneLocation);   // the place itself has them
+        mapStatsRow.SetActive(!isTeleportRuneLocation);   // shown at the location itself
         mapRespawnRow.SetActive(!isTeleportRuneLocation);
         mapRewardRow.SetActive(!isTeleportRuneLocation && level.completionReward != 0);
         mapRewardSlot.Show(ItemManager.Catalogue.GetItemById(level.completionReward));

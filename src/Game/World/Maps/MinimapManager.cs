@@ -1,14 +1,11 @@
 namespace Pell2;
 
-/// <summary>
-/// The map that draws itself while the party walks: what the party has seen is known by the names of its walls and floors.
-/// It also keeps the marks that the player sets.
-/// </summary>
+/// <summary>Data of the minimap: the cells that the party has seen, and the markers of the player.</summary>
 public class MinimapManager : Component
 {
     public class MinimapSaveData
     {
-        /// <summary>Scene to marks, in the order in which they were set.</summary>
+        /// <summary>Markers by scene name, in the order in which they were set.</summary>
         public Dictionary<string, List<MinimapPoi>> pois = [];
     }
 
@@ -17,11 +14,11 @@ public class MinimapManager : Component
         public int id;
         public float x, z;
 
-        /// <summary>The picture of the mark.</summary>
+        /// <summary>Name of the marker's picture.</summary>
         public string i = "";
     }
 
-    // Down, ahead, left, right, back and up, with their lengths. A cell measures 6.
+    // Directions and lengths for the search around the party: down, north, west, east, south and up. A cell is 6 units wide.
     static readonly (Vector3 way, float length)[] Sights =
     [
         (-Vector3.UnitY, 10), (Vector3.UnitZ, 5), (-Vector3.UnitX, 5), (Vector3.UnitX, 5), (-Vector3.UnitZ, 5), (Vector3.UnitY, 10),
@@ -31,12 +28,12 @@ public class MinimapManager : Component
 
     [FilledByCode] public MinimapSaveData minimapSaveData = new();
 
-    /// <summary>0 hidden, 1 small, 2 full: what the player chose last.</summary>
+    /// <summary>Size that the player has chosen: 0 hidden, 1 small, 2 full.</summary>
     public int minimapStateByPlayer = 1;
 
     readonly HashSet<Cell> discovered = [];
 
-    /// <summary>Grows with every cell that is seen, and whatever else there is to draw.</summary>
+    /// <summary>Changes whenever the map has to be drawn again.</summary>
     public int version { get; private set; }
 
     public void Redraw() => version++;
@@ -47,7 +44,7 @@ public class MinimapManager : Component
 
     public IReadOnlySet<Cell> Discovered => discovered;
 
-    // ---- Seeing ----
+    // ---- Discovering cells ----
 
     /// <summary>Starts the map of a level that the party has just entered.</summary>
     public void GenerateMap()
@@ -55,7 +52,7 @@ public class MinimapManager : Component
         discovered.Clear();
         version++;
         if (IsMapAvailable() && SaveManager.GetCurrentSaveFile()?.World(Game.currentEliteModeLevel).levelData.GetValueOrDefault(World.sceneName) is { } saved)
-            UpdateDiscoveredElementsFromSave(saved.minimapElementsDiscovered);   // the player's house has no row of its own, but a record
+            UpdateDiscoveredElementsFromSave(saved.minimapElementsDiscovered);   // the player's house isn't in LevelManager, but in the save file
     }
 
     public void PlayerMovementCompleted(Vector3 position, bool scanAgain)
@@ -70,7 +67,7 @@ public class MinimapManager : Component
                 if (hit.tag is "wall" or "door")
                 {
                     isBlocked = true;
-                    if (hit.tag == "door")   // a wall may be a secret
+                    if (hit.tag == "door")   // not for walls, which may be secret doors
                         See(Cell.At(hit.gameObject.transform.position));
                 }
             if (scanAgain && !isBlocked && way != -Vector3.UnitY)
@@ -93,7 +90,7 @@ public class MinimapManager : Component
                 See(new(x, y));
     }
 
-    // ---- The player's marks ----
+    // ---- Markers ----
 
     public IReadOnlyList<MinimapPoi> Marks => minimapSaveData.pois.GetValueOrDefault(World.sceneName) ?? [];
 

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Draws what the party has seen, with the party in the middle. The full map can be dragged about and zoomed.</summary>
+/// <summary>Draws the discovered cells, with the party in the centre. The full map can be moved and zoomed.</summary>
 public class MinimapPicture : Component
 {
     const float SlowerThanFinger = 3, NearestZoom = 30, FarthestZoom = 90, ZoomStep = 4.2f;
@@ -21,7 +21,7 @@ public class MinimapPicture : Component
         usualHalfHeight = map.halfHeight;
     }
 
-    /// <summary>Each time it is opened, it shows the party again.</summary>
+    /// <summary>The map is centred on the party again each time it opens.</summary>
     protected override void OnEnabled() => (moved, map.halfHeight) = (Vector2.Zero, usualHalfHeight);
 
     protected override void OnLateFrame()
@@ -52,7 +52,7 @@ public class MinimapPicture : Component
             map.marks.Add(new(new(mark.x, mark.z), Cell.Size * 1.4f, Colour.White, mark.i));
     }
 
-    /// <summary>The map goes with the finger, whatever way up it is drawn.</summary>
+    /// <summary>Moves the map with the pointer, also if the map is rotated.</summary>
     void FollowHand()
     {
         var (sin, cos) = Angles.SinCos(map.yaw);

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>One of the signs that a player can leave on the map, where the party stands. The same sign again takes it away.</summary>
+/// <summary>Button that adds a marker to the map at the party's position. The same marker again removes it.</summary>
 public class PlayerPoiMarkerUi : Component
 {
     protected override void OnCreated() => Get<Button>()!.click = Click;

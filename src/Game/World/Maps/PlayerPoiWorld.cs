@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>The party's own marks, as they stand in the level: the sign from the map, on a small stake in the corner of its cell.</summary>
+/// <summary>Shows the map markers of the player in the level: a small sign in the corner of the cell.</summary>
 public class PlayerPoiWorld : Component
 {
     static readonly Vector3 InTheCorner = new(1.9f, 0, -1.9f);
 
-    /// <summary>In the order of the shapes on their stakes.</summary>
+    /// <summary>In the order of the model's variants.</summary>
     static readonly string[] signs = ["Signs/flag", "Signs/star", "Signs/warning", "Signs/locked", "Signs/eye", "Signs/gold"];
 
     public Template MarkInWorld;

@@ -1,15 +1,15 @@
 namespace Pell2;
 
-/// <summary>What the map shows where this thing stands, as soon as the party has seen its cell.</summary>
+/// <summary>Symbol for this object on the map, visible once the party has seen its cell.</summary>
 public class PoiSpriteHandler : Component, IStandsStill
 {
     [PictureName] public string mapSign = "Signs/expeditions";
     public Colour mapTint = Colour.White;
 
-    /// <summary>Somebody drew it: it is there before the party has been.</summary>
+    /// <summary>Visible before the party has seen the cell.</summary>
     public bool isKnownBefore;
 
-    /// <summary>Only from this step of a quest on, and only up to that one.</summary>
+    /// <summary>Visible from the first quest goal until the second one is reached.</summary>
     [QuestId] public int questIdFrom, questIdTo;
     public int questGoalIdFrom, questGoalIdTo;
 

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Where each place lies on the drawn map, in units of its sheet with y down, and which roads join them.</summary>
+/// <summary>Positions of the levels on the world map, with y pointing down, and the roads between them.</summary>
 static class WorldMap
 {
     public static readonly Dictionary<string, Vector2> Places = new()
@@ -26,7 +26,7 @@ static class WorldMap
         ["levelTrials"]             = new(300, 330),
     };
 
-    /// <summary>The party's own house has no place on the sheet: it stands in the forest.</summary>
+    /// <summary>The player's house has no position of its own and uses that of the forest.</summary>
     public static Vector2 PlaceOf(string level) => Places.GetValueOrDefault(level, Places["level2"]);
 
     static readonly (string from, string to, float bend)[] roads =
@@ -38,7 +38,7 @@ static class WorldMap
         ("levelStoneheartPath", "levelStoneheartDung2", 0.1f), ("levelStoneheartPath", "level12", 0.14f), ("level1", "levelChapelDungeon", 0.2f),
     ];
 
-    /// <summary>A road is known when the party has been at both of its ends.</summary>
+    /// <summary>A road is visible when the party has been at both ends.</summary>
     public static IReadOnlyList<ChartRoad> Roads(Func<string, bool> isVisited) =>
         [.. roads.Select(road => new ChartRoad(Places[road.from], Places[road.to], road.bend, isVisited(road.from) && isVisited(road.to)))];
 }

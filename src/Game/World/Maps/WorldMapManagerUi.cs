@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// The drawn map of Varnholt. From the menu one looks at it; at a teleport plate, or with a rune in the hand, one also travels. A tap on a
-/// place opens its slip.
-/// </summary>
+/// <summary>The world map. It only allows travelling if it was opened by a teleport, a rune or the house. A tap on a location shows its details.</summary>
 public class WorldMapManagerUi : Component
 {
     static readonly Vector2 BesideItsPlace = new(66, -48);
@@ -16,7 +13,7 @@ public class WorldMapManagerUi : Component
     public Template MapLocation;
     public MapsTabButtonUi mapSlipGo;
 
-    /// <summary>Whether it may lead away: a plate, a rune or the house opened it.</summary>
+    /// <summary>True if the party can travel: the map was opened by a teleport, a rune or the house.</summary>
     public bool isForTravelling { get; private set; }
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);

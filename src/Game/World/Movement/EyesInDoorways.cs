@@ -1,13 +1,11 @@
 namespace Pell2;
 
-/// <summary>
-/// The party's eyes are behind it. Whoever turns aside in a doorway would look out of the middle of its wall, so there they come closer.
-/// </summary>
+/// <summary>Moves the camera closer to the party in doorways. It would be inside the wall when the party looks sideways there.</summary>
 public sealed class EyesInDoorways : Component
 {
     const float Closest = 1.1f;
 
-    /// <summary>Distances from the middle of the doorway: up to the first the eyes are in its wall, from the second on they are clear of it.</summary>
+    /// <summary>Distances from the centre of the doorway at which the camera is still inside the wall, and at which it is clear of it.</summary>
     const float InWall = 0.7f, BesideWall = 1.8f;
 
     float closeness;
@@ -17,7 +15,7 @@ public sealed class EyesInDoorways : Component
         Transform party = gameObject.parent!.transform;
         float now = Runtime.Current.Space.Ground.Level is { } map ? Closeness(map, party.position, party.forward) : 0;
         if (now == closeness)
-            return;   // others may move the eyes, too
+            return;   // other code can move the camera, too
         closeness = now;
         transform.localPosition = GridMovement.EyePlace with { Z = float.Lerp(GridMovement.EyePlace.Z, -Closest, closeness) };
     }

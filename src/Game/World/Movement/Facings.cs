@@ -15,7 +15,7 @@ public static class Facings
 
     public static Vector3 Right(int facing) => Forward((facing + 1) % 4);
 
-    /// <summary>Nothing for a yaw that looks along no axis: the party then keeps the facing it has.</summary>
+    /// <summary>Null if the yaw is not along an axis.</summary>
     public static int? FromYaw(float yaw) => Angles.Normal(MathF.Round(yaw)) switch
     {
         180 => 0,

@@ -4,13 +4,13 @@ public partial class GridMovement
 {
     const float UpwardProbeLength = 15;
     const float CellProbeRadius = 0.1f;
-    const float SecretSenseRadius = 3.3f;   // from the middle of its cell, to a wall that stands a little behind the edge
+    const float SecretSenseRadius = 3.3f;   // from the centre of the party's cell to a wall just behind its edge
     const float FallSeconds = 0.8f;
     const float FallDepth = -10;
 
     readonly List<Action> afterFight = [];
 
-    /// <summary>What the new cell has in store, in a fixed order. Each probe looks from where the party stands by then.</summary>
+    /// <summary>Runs all triggers of the new cell, in a fixed order. Each check uses the position of the party after the previous one.</summary>
     public void MoveCompleted()
     {
         MinimapManager.instance?.PlayerMovementCompleted(transform.position, scanAgain: true);
@@ -35,12 +35,12 @@ public partial class GridMovement
     void Handle(MoveCompletedTrigger trigger)
     {
         GameManager game = GameManager.instance!;
-        if (World.sceneName is "level1" or "level2" or "level3")   // how far newcomers get
+        if (World.sceneName is "level1" or "level2" or "level3")   // shows how far new players get
             AnalyticsManager.CustomEvent($"L{World.sceneName[1..]}Funnel", ("funnelStepName", trigger.name));
         switch (trigger.moveCompletedTriggerType)
         {
             case MoveCompletedTrigger.MoveCompletedTriggerType.OpenTeleportPanel:
-                game.TeleportActivated(needPopupMessage: true);   // whoever loses that fight can still come back here
+                game.TeleportActivated(needPopupMessage: true);   // done before the fight, so that the party can return here after a defeat
                 UnlessFighting(WorldMapManagerUi.instance!.OpenForTravelling);
                 break;
             case MoveCompletedTrigger.MoveCompletedTriggerType.ArcaneBoxFound:
@@ -108,7 +108,7 @@ public partial class GridMovement
             for (IEnumerator<Wait?> turn = Turn(quarters); turn.MoveNext();)
                 yield return turn.Current;
 
-        // Before a held key walks on. Somebody may have attacked during the turn.
+        // Before a held key starts the next step. A fight may have started during the turn.
         UnlessFighting(() => DialogsManagerUi.instance!.OpenDialogPanel(talk.dialogId));
     }
 
@@ -142,13 +142,13 @@ public partial class GridMovement
     {
         foreach (Volume volume in Runtime.Current.Space.Sphere(transform.position, SecretSenseRadius))
             if (volume.Get<SecretDoor>() is { secretDoorData.isOpened: false })
-                return !(World.sceneName == "level1" && volume.name == "WallType1Secret");   // the first lesson is to look for oneself
+                return !(World.sceneName == "level1" && volume.name == "WallType1Secret");   // part of the tutorial: the player has to find it alone
         return false;
     }
 
     // ---- Fights ----
 
-    /// <summary>An exit, a fall, a teleport or its map waits for the end of a fight that began on the same step.</summary>
+    /// <summary>If a fight began on the same step, the action waits for its end.</summary>
     void UnlessFighting(Action action)
     {
         if (CombatManagerUi.IsInCombat())
@@ -157,7 +157,7 @@ public partial class GridMovement
             action();
     }
 
-    /// <summary>After a victory the party goes on where it was going; after a defeat or retreat that is forgotten.</summary>
+    /// <summary>Runs the waiting actions after a victory, and drops them after a defeat or retreat.</summary>
     public void FightEnded(bool isWon)
     {
         Action[] waiting = afterFight.ToArray();

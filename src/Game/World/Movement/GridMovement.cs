@@ -1,14 +1,14 @@
 namespace Pell2;
 
 /// <summary>
-/// Moves the party cell by cell, turns it by quarter turns and tilts its view. After every completed step it looks for what
-/// the new cell has in store. It sits on the party object and stays for the whole game.
+/// Moves the party cell by cell, turns it by 90 degrees and tilts its view. Runs the triggers of the new cell after each step. The
+/// component is part of the party object, which exists for the whole game.
 /// </summary>
 public partial class GridMovement : Component
 {
     public static GridMovement? instance;
 
-    /// <summary>The eyes are a little behind the middle of the cell, so that its walls can be seen.</summary>
+    /// <summary>Local position of the camera: behind the centre of the cell, so that the walls of the cell are visible.</summary>
     public static readonly Vector3 EyePlace = new(0, 0.4f, -2.3f);
 
     public const float LookUpPitch = 4, LookDownPitch = 30;
@@ -29,7 +29,7 @@ public partial class GridMovement : Component
     GameObject mainCamera;
     Routine? motion;
 
-    /// <summary>Share of the way of the current step, turn or bump.</summary>
+    /// <summary>Progress of the current step, turn or bump, from 0 to 1.</summary>
     float t;
 
     protected override void OnCreated()
@@ -43,7 +43,7 @@ public partial class GridMovement : Component
     protected override void OnEnabled() => Pointer.Swiped += OnFingerSwipe;
     protected override void OnDisabled() => Pointer.Swiped -= OnFingerSwipe;
 
-    // ---- What input may ask for ----
+    // ---- Input ----
 
     public void ButtonForward()
     {
@@ -73,7 +73,6 @@ public partial class GridMovement : Component
             Begin(Turn(quarters));
     }
 
-    /// <summary>Something happens there, and the party looks at it.</summary>
     public void TurnTowards(Vector3 place)
     {
         if (QuartersTo(place) is not 0 and var quarters)
@@ -94,7 +93,7 @@ public partial class GridMovement : Component
 
     bool CanAct() => !IsMoving && !isLookRotationInChange && !GameManager.IsLevelChanging && !TutorialManager.IsMovingDisabled();
 
-    /// <summary>The view follows the finger: a sweep to the left shows what is on the right.</summary>
+    /// <summary>The view follows the pointer: a swipe to the left turns the party to the right.</summary>
     void OnFingerSwipe(Vector2 way, bool startedOverInterface)
     {
         if (startedOverInterface || CombatManagerUi.IsInCombat() || !PlayerSettings.IsSwipeFunctionsTurnedOn || PlayerHousingManager.IsPieceInHand)
@@ -103,13 +102,13 @@ public partial class GridMovement : Component
             StartLookDown();
         else if (way.Y > MathF.Abs(way.X))
             StartLookUp();
-        else if (MathF.Abs(way.X) > MathF.Abs(way.Y) && PlayerHousingManager.instance == null)   // at home, a sweep would lose the piece in hand
+        else if (MathF.Abs(way.X) > MathF.Abs(way.Y) && PlayerHousingManager.instance == null)   // in the house, a turn would leave the piece in hand behind
             TryTurn(way.X < 0 == PlayerSettings.IsSwipeInverted ? -1 : 1);
     }
 
-    // ---- Motions ----
+    // ---- Movement ----
 
-    /// <summary>From now on <see cref="Place"/> ends it. A step against a wall is over by now, and has begun a bump in its stead.</summary>
+    /// <summary>Starts a movement that <see cref="Place"/> can stop. A blocked step is already over here and has started a bump instead.</summary>
     void Begin(IEnumerator<Wait?> way)
     {
         Routine begun = StartRoutine(way);
@@ -154,7 +153,7 @@ public partial class GridMovement : Component
         IsMoving = false;
     }
 
-    /// <summary>A short way towards what blocks and back again.</summary>
+    /// <summary>Moves a short way towards the obstacle and back.</summary>
     IEnumerator<Wait?> CantMoveAnim(Vector3 direction, float length)
     {
         IsMoving = true;
@@ -188,17 +187,14 @@ public partial class GridMovement : Component
         isLookRotationInChange = false;
     }
 
-    /// <summary>
-    /// Ends a step on its end cell, in the next frame and with all that the cell has in store. Walking enemies call it when they
-    /// start a fight.
-    /// </summary>
+    /// <summary>Completes the current step in the next frame, including the triggers of the cell. Called by enemies that start a fight.</summary>
     public void FinishMovingImmediately()
     {
         t = 2;
         IsMoving = false;
     }
 
-    /// <summary>Puts the party somewhere else: ends any motion, then sets place, view and facing together. The height stays.</summary>
+    /// <summary>Teleports the party. Stops any movement and sets position, view and direction. The height doesn't change.</summary>
     public void Place(Vector3 position, float yaw)
     {
         motion?.Stop();
@@ -213,9 +209,9 @@ public partial class GridMovement : Component
         GuiManager.instance?.SetCompass();
     }
 
-    // ---- What is in the way ----
+    // ---- Obstacles ----
 
-    /// <summary>All that ends a step on this way, the nearest first.</summary>
+    /// <summary>Obstacles in this direction, the nearest first.</summary>
     static IEnumerable<GameObject> InTheWay(Vector3 eyes, Vector3 direction)
     {
         const float ProbeLength = 4;
@@ -225,10 +221,10 @@ public partial class GridMovement : Component
                select hit.gameObject;
     }
 
-    /// <summary>For whoever looks for a way without walking it.</summary>
+    /// <summary>Obstacles between a cell and its neighbour, without moving the party.</summary>
     public static IEnumerable<GameObject> InTheWay(Cell cell, Cell way) => InTheWay(cell.Centre + new Vector3(0, EyeHeight, 0), way.Centre);
 
-    /// <summary>The first thing between the party and the next cell decides what a step there comes to.</summary>
+    /// <summary>Returns true if nothing is in the way. Otherwise the nearest obstacle decides what happens, for example a level change.</summary>
     public bool CanMove(Vector3 direction)
     {
         if (GameManager.IsLevelChanging || CombatManagerUi.IsInCombat() || GameManager.IsPartyDead)
@@ -261,7 +257,7 @@ public partial class GridMovement : Component
         }
     }
 
-    /// <summary>A look through the door of a house in which nobody lives any more, and back.</summary>
+    /// <summary>Moves the party into the doorway of an empty house and back.</summary>
     public void EnterHouse(EnterHouseTrigger house, Vector3 direction)
     {
         const float IntoTheDoor = 1.5f;
@@ -273,7 +269,7 @@ public partial class GridMovement : Component
 
     // ---- Ground ----
 
-    /// <summary>Follows the hills of the levels that have some.</summary>
+    /// <summary>Follows the ground in levels with hills.</summary>
     protected override void OnLateFrame()
     {
         if (GameManager.instance is { } game && game.IsSetToGroundNeeded()

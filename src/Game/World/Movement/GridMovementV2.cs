@@ -1,21 +1,19 @@
 namespace Pell2;
 
-/// <summary>
-/// Moves a camera from cell to cell for developers: with W S A D Q E, through walls and without a party. Only enemies stop it.
-/// </summary>
+/// <summary>Moves a camera from cell to cell for developers, with the keys W, S, A, D, Q and E. It passes through walls and only stops at enemies.</summary>
 public class GridMovementV2 : Component
 {
     const float ProbeLength = 4, ProbeBehind = 2;
 
     public static GridMovementV2? instance;
 
-    /// <summary>Asked from outside: 1 ahead, -1 back, 2 turns left, -2 right.</summary>
+    /// <summary>Set by other code: 1 forward, -1 back, 2 turn left, -2 turn right.</summary>
     public int MakeMove;
     public bool IsMoving;
     public int Facing = 2;
     public float WalkSpeed = 18, TurnSpeed = 3.5f, GridSize = Cell.Size, MoveToWallSize = 0.3f;
 
-    /// <summary>How far and how broad it looks for what stands ahead and behind.</summary>
+    /// <summary>Distance and size of the search for objects in front and behind.</summary>
     public float m_MaxDistance = 300;
     public Vector3 halfExtents = new(2, 1.2f, 2);
 

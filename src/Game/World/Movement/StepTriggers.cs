@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Hangs above a cell and acts when a step ends there. Others may lie below it; they act in their order.</summary>
+/// <summary>Placed above a cell and triggered when a step ends there. It can have more triggers as children, which run in their order.</summary>
 public class MoveCompletedTrigger : Component
 {
     public enum MoveCompletedTriggerType
@@ -18,7 +18,7 @@ public class MoveCompletedTrigger : Component
     protected override void OnCreated() => Runtime.Current.Scenes.next.Add((levelName, gameObject));
 }
 
-/// <summary>A way out: walking against it leads to another level.</summary>
+/// <summary>An exit: the party changes the level by walking against it.</summary>
 public class ChangeLevelTrigger : Component, IStandsStill
 {
     [SceneName] public string levelName = "";
@@ -27,14 +27,14 @@ public class ChangeLevelTrigger : Component, IStandsStill
     protected override void OnCreated() => Runtime.Current.Scenes.next.Add((levelName, gameObject));
 }
 
-/// <summary>Takes whoever steps on it to another cell of the same level.</summary>
+/// <summary>Teleports the party to another cell of the same level.</summary>
 public class LocalTeleport : Component
 {
     public GameObject? destination;
     [SoundName] public string sound = "world/teleport";
 }
 
-/// <summary>Turns the party without a word, or with one.</summary>
+/// <summary>Turns the party when it enters the cell.</summary>
 public class RotateTrap : Component
 {
     public bool alertMessage = true;
@@ -42,7 +42,7 @@ public class RotateTrap : Component
     public bool isRandom;
 }
 
-/// <summary>The door of a house. Who walks against it, or taps it, has a look inside.</summary>
+/// <summary>Door of an empty house. The party looks inside when it walks against the door or the player taps it.</summary>
 public class EnterHouseTrigger : Component, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;

@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>A movement button. While it is held it asks for its motion every frame, so the party walks on.</summary>
+/// <summary>A movement button. The party keeps moving while it is held.</summary>
 public class UiButtons : Component
 {
     bool _pressed;
 
-    /// <summary>The last one pressed. It gets its motion when the present one ends, however short the press was.</summary>
+    /// <summary>The last button pressed. Its movement starts after the current one, even if the button was released.</summary>
     static UiButtons? next;
 
     protected override void OnCreated()
@@ -28,7 +28,7 @@ public class UiButtons : Component
             return;
         if (!Get<Button>()!.isFree)
         {
-            Stop();   // the last step has opened a panel, and nobody walks on below it
+            Stop();   // the last step has opened a panel
             return;
         }
         next = null;

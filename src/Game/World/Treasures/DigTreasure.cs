@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Something lies here. A map shows the place, and only a shovel gets at it, map or not.</summary>
+/// <summary>A buried treasure. A map shows where it is, but a shovel is enough to dig it up.</summary>
 public class DigTreasure : Component, IItemTarget, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;
@@ -9,7 +9,7 @@ public class DigTreasure : Component, IItemTarget, ITapRange
     [Rows("Loot")] public List<LootElement> lootElements = [];
     public int goldAmount;
 
-    /// <summary>The cross on the level's map.</summary>
+    /// <summary>Cross on the minimap.</summary>
     public GameObject minimapPoiGo;
     public GameObject beforeLootGo, afterLootGo;
     public Effect? digParticleSystem;

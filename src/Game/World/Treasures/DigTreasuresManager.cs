@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Buried treasures: whose map has been read, and which are dug up.</summary>
+/// <summary>Knows which treasure maps were found and which treasures were dug up.</summary>
 public class DigTreasuresManager
 {
     public class DigTreasureData
@@ -10,11 +10,11 @@ public class DigTreasuresManager
         public bool isOpened;
     }
 
-    /// <summary>Where they lie, from the first one on.</summary>
+    /// <summary>Levels of the treasures, starting with id 1.</summary>
     static readonly string[] levels =
         ["level2", "level2", "level2", "level7", "level8", "level9", "level11", "levelCirrane", "levelStoneheartPath", "levelStoneheartDung2"];
 
-    /// <summary>The very list of the current save, so that a change here is saved.</summary>
+    /// <summary>The list of the current save itself, not a copy, so that changes are saved.</summary>
     public List<DigTreasureData> data = [];
 
     public void LoadDataFromSave(List<DigTreasureData> saved) => data = saved;
@@ -24,7 +24,7 @@ public class DigTreasuresManager
 
     public static string? LevelOf(int treasureId) => levels.ElementAtOrDefault(treasureId - 1);
 
-    /// <summary>A map that has been read leads there, and nobody has dug yet.</summary>
+    /// <summary>True if the party has a map of a treasure in this level and has not dug it up.</summary>
     public bool IsWaitingIn(string level) =>
         data.Exists(treasure => treasure is { isMapFound: true, isOpened: false } && LevelOf(treasure.treasureId) == level);
 

@@ -3,7 +3,7 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-/// <summary>Once a day a few rabbits with purses run through one level. Whoever catches the last one has what they carried.</summary>
+/// <summary>Spawns a few rabbits in one level, once a day. The party gets their loot when it catches the last one.</summary>
 public class TreasureGoblinManager : Component
 {
     public class TreasureGoblinData
@@ -16,21 +16,21 @@ public class TreasureGoblinManager : Component
 
     const double ResetInSeconds = 16 * 60 * 60;
 
-    /// <summary>One of them is today's, for everybody.</summary>
+    /// <summary>One of them is chosen each day, the same for all players.</summary>
     static readonly string[] spawnLevels = ["level2"];
 
     public static TreasureGoblinManager? instance;
 
     public Template rabbitTemplate, RabbitLoot;
 
-    /// <summary>Below it lie the places where they begin.</summary>
+    /// <summary>Parent of the spawn points.</summary>
     public GameObject TreasureRabbitSpawnPositionsCont;
 
     static TreasureGoblinData Record => Game.treasureGoblinData;
 
     protected override void OnCreated() => SingleInstance.NewestWins(this, ref instance);
 
-    /// <summary>Whoever comes back before the next herd finds those that are still running.</summary>
+    /// <summary>Rabbits that were not caught stay in the level until the next ones spawn.</summary>
     protected override void OnFirstFrame()
     {
         if (CanBeSpawned())
@@ -61,13 +61,13 @@ public class TreasureGoblinManager : Component
         if (Record.caught < Record.herd)
             return;
         Drop loot = RabbitLoot.Copy<Drop>(position: place);
-        for (int draw = 1; draw <= GameRandom.Range(2, 5); draw++)   // the limit is drawn anew each time, so four are rare
+        for (int draw = 1; draw <= GameRandom.Range(2, 5); draw++)   // the limit is random in each pass, so four items are rare
             loot.itemsToAdd.Add(Draw());
     }
 
-    // ---- What they carry ----
+    // ---- Loot ----
 
-    /// <summary>Item, how many of it, and how often it comes compared with the others.</summary>
+    /// <summary>Item id, amount and relative chance.</summary>
     static readonly (int item, int amount, int weight)[] things =
     [
         (1000, 1, 10), (1001, 1, 7), (1001, 2, 5), (1003, 1, 8), (1003, 3, 6), (1003, 5, 3), (1004, 1, 8), (1004, 3, 7), (1004, 10, 3),
@@ -84,11 +84,11 @@ public class TreasureGoblinManager : Component
             if ((draw -= weight) < 0)
                 return new() { item = Game.itemManager.GetItemById(item)!, amount = amount };
         Item.Rarity rarity = gear.First(piece => (draw -= piece.weight) < 0).rarity;
-        return new() { item = Game.itemManager.GenerateItemForLevel(Party.player1.level, rarity, allowSockets: true) };   // each draw is a piece of its own
+        return new() { item = Game.itemManager.GenerateItemForLevel(Party.player1.level, rarity, allowSockets: true) };
     }
 }
 
-/// <summary>Runs about, rests, and flees from whoever comes into sight. A tap catches it.</summary>
+/// <summary>Runs around, rests, and flees when it sees the party. A tap catches it.</summary>
 public class TreasureRabbit : Component, ITapRange
 {
     const float PlayerDetectionRadius = 25, WidestAngle = 120, EyeHeight = 0.7f;
@@ -139,7 +139,7 @@ public class TreasureRabbit : Component, ITapRange
         isFleeing = RunTo(transform.position + Vector3.Normalize(away with { Y = 0.01f }) * far, far);
     }
 
-    /// <summary>Somewhere round this point. If there is nothing within reach, it stays where it is.</summary>
+    /// <summary>Runs to a random point around this one. Returns false if no point can be reached.</summary>
     bool RunTo(Vector3 around, float radius)
     {
         const int Tries = 30;
