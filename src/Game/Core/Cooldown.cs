@@ -1,11 +1,9 @@
 namespace Pell2;
 
-/// <summary>For everything that comes back, or may be used again, after a while. Some saves hold local times, others those of Greenwich.</summary>
+/// <summary>Remaining time of cooldowns. Save files may contain local or UTC times, so all are compared as UTC.</summary>
 static class Cooldown
 {
-    /// <summary>
-    /// A last time that lies in the future comes from a clock that was wrong once. It counts as just now, so that nobody waits for years.
-    /// </summary>
+    /// <summary>Replaces a time in the future, saved while the system clock was wrong, by the current time, so that no cooldown lasts for years.</summary>
     public static void SetRight(ref DateTime last, DateTime now)
     {
         if (last.ToUniversalTime() > now.ToUniversalTime())

@@ -3,7 +3,7 @@ using static Pell2.Item.Rarity;
 
 namespace Pell2;
 
-// What a developer's hero begins with: something of everything that forge, traders, quests and fights may ask for.
+// Start items of a developer's hero: some of everything that the forge, traders, quests and fights may need.
 public partial class GameManager
 {
     const int DevelopersGold = 100_000, DevelopersSlots = 150;

@@ -1,24 +1,24 @@
 namespace Pell2;
 
-// Ways from one level to the next. Each saves before it leaves and again once the party stands at its new place.
+// Level changes. The game is saved before the party leaves a level and after it has arrived.
 public partial class GameManager
 {
     const string StartPoint = "LevelStartPoint", TeleportPoint = "LevelTeleportPoint", RunePoint = "TeleportRuneLocation";
     const float EyesAboveFloor = 2.1f;
     const int TeleportRune = 80500;
 
-    /// <summary>The last place of the road: nobody walks in.</summary>
+    /// <summary>The last level of the story can't be entered: the way to it shows the ending instead.</summary>
     const string LastLevelName = "level12";
 
     public string startingPointForLoadedLevel = "";
 
-    /// <summary>Where the party wakes up after a lost fight.</summary>
+    /// <summary>Level in which the party wakes up after a lost fight.</summary>
     [Saved] public string lastTeleportedToLevel = "";
     public bool isTeleportingWithRune, isTeleportingBackToRuneLocation;
     [Saved] public string teleportRuneLevelName = "";
     [Saved] public float teleportRunePositionX, teleportRunePositionY, teleportRunePositionZ;
 
-    /// <summary>From a lost fight until the party has woken up elsewhere.</summary>
+    /// <summary>Level of the last lost fight; null once the party has woken up elsewhere.</summary>
     string? fellIn;
 
     // ---- Leaving ----
@@ -55,7 +55,7 @@ public partial class GameManager
         Travel(levelId);
     }
 
-    /// <summary>It remembers the place, so that the party can come back once.</summary>
+    /// <summary>Removes one rune from the bag and stores the party's position, to which it can return once.</summary>
     void UseUpRune()
     {
         isTeleportingWithRune = false;
@@ -101,10 +101,7 @@ public partial class GameManager
         ArriveIn(level, HandleLevelStateAfterLevelChange);
     }
 
-    /// <summary>
-    /// A place that can't be entered leads to the menu, and from there back to where the party was saved. What is only half there must not
-    /// be written over that.
-    /// </summary>
+    /// <summary>Loads a level and sets it up. On an error, returns to the main menu without saving, so that the last save stays intact.</summary>
     void ArriveIn(string level, Action arrive, Action? whenThere = null, Action? whenUnloaded = null) => SceneLoadManager.Load(level, () =>
     {
         if (Guard.Run(level, arrive))
@@ -116,12 +113,12 @@ public partial class GameManager
         }
     }, whenUnloaded);
 
-    // ---- Beside the world ----
+    // ---- Scenes outside the world ----
 
-    /// <summary>To the card table or the road of eighty places. The party is saved where it stands, and waits there.</summary>
+    /// <summary>Saves the game and loads the card table or the clicker. The party waits at its position.</summary>
     public void LeaveWorldFor(string scene) => OnceStanding(() => LeaveWorldAtOnceFor(scene));
 
-    /// <summary>False if it can't be saved: then everybody stays. What lies on the floor is in the saved parcel, and from now on in this one.</summary>
+    /// <summary>False if the game can't be saved; the scene doesn't change then. Items on the floor are lost with it, so they move to the mailbox.</summary>
     public bool LeaveWorldAtOnceFor(string scene, Action? whenThere = null)
     {
         if (isLevelChangingInProgress || SaveManager.SavePell2() is not { } save)
@@ -133,7 +130,7 @@ public partial class GameManager
 
     public void ComeBack(Action? whenThere = null)
     {
-        startingPointForLoadedLevel = playerObject.name;   // it still stands where it stood
+        startingPointForLoadedLevel = playerObject.name;   // the party object keeps its position, so it is its own start point
         ArriveIn(SaveManager.GetCurrentSaveFile()!.World(currentEliteModeLevel).currentLevelName!, HandleLevelStateAfterLevelChange, () =>
         {
             TellOfParcel();
@@ -141,7 +138,7 @@ public partial class GameManager
         });
     }
 
-    /// <summary>Its things may have lain at the party's feet when it left.</summary>
+    /// <summary>Reminds the player of the mailbox, which may now contain items that lay on the floor.</summary>
     void TellOfParcel()
     {
         if (mailboxData.items.Count > 0)
@@ -174,7 +171,7 @@ public partial class GameManager
         PlayAmbience();
     }
 
-    /// <summary>The named place, else the level's first one, else where the party already is.</summary>
+    /// <summary>The requested start point, else the default one of the level, else the party's current position.</summary>
     GameObject FindStart()
     {
         if (!isTeleportingBackToRuneLocation)
@@ -200,16 +197,16 @@ public partial class GameManager
     {
         yield return Wait.EndOfFrame;
         if (startPoint.Exists())
-            Guard.Run(World.sceneName, () => StandAt(startPoint));   // else nobody could walk on
+            Guard.Run(World.sceneName, () => StandAt(startPoint));   // after an exception, the party must still be able to move
         isLevelChangingInProgress = false;
         if (fellIn == null)
             DailyRewardManager.instance?.CheckDailyRewardAutoPopup();
         else
-            ShowWayBack(fellIn);   // one first looks where one is
+            ShowWayBack(fellIn);   // no popup, so that the player sees the new place first
         fellIn = null;
     }
 
-    /// <summary>Whoever has always walked wakes up far away, and can't see that the plate below him leads nearer to where he fell.</summary>
+    /// <summary>Tells the player if the party woke up on a teleport plate that leads nearer to the place of the lost fight.</summary>
     void ShowWayBack(string fellIn)
     {
         const float LongEnoughToRead = 6;
@@ -221,7 +218,7 @@ public partial class GameManager
             FloatingTextManager.Say("UI/AWAKE_ON_PLATE", LongEnoughToRead);
 
         int IndexOf(string name) => levelManager.levels.FindIndex(level => level.id == name);
-        bool IsNearer(int number) => here < number && number <= there || there <= number && number < here;   // they stand in the order of the journey
+        bool IsNearer(int number) => here < number && number <= there || there <= number && number < here;   // levels are listed in story order
     }
 
     void StandAt(GameObject startPoint)
@@ -242,7 +239,7 @@ public partial class GameManager
             AudioManager2.StopAmbientTorch();
     }
 
-    /// <summary>Unlocks the way back to this level, if it has one.</summary>
+    /// <summary>Unlocks the teleport of the current level, if it has one.</summary>
     public void TeleportActivated(bool needPopupMessage)
     {
         if (levelManager.GetCurrentLevel() is not { hasTeleport: true, isTeleportUnlocked: false } level)
@@ -253,7 +250,7 @@ public partial class GameManager
                 $"{GuiManager.NameInNews(Texts.Get("Level/" + level.id))} {Texts.Get("UI/teleport Unlocked!")}");
     }
 
-    // ---- The party's place ----
+    // ---- Position of the party ----
 
     public void ResetPlayerObject()
     {
@@ -262,7 +259,7 @@ public partial class GameManager
         GuiManager.instance?.SetCompass();
     }
 
-    /// <summary>So that a button held during the change does not walk on.</summary>
+    /// <summary>Stops movement buttons that were held during a level change.</summary>
     public void ResetMovementButtons()
     {
         foreach (UiButtons button in World.FindAll<UiButtons>(includeInactive: true))
@@ -272,15 +269,15 @@ public partial class GameManager
     public Vector3 GetPlayerPositionForSave() => playerObject.transform.position;
     public Vector3 GetPlayerRotationForSave() => playerObject.transform.localAngles;
 
-    /// <summary>Fights stand on a stage of their own.</summary>
+    /// <summary>True if the party's height follows the terrain. Fights take place on a separate stage.</summary>
     public bool IsSetToGroundNeeded() => Surroundings.Here.isHilly && !CombatManagerUi.IsInCombat();
     public float GetSetToGroundHeight() => Surroundings.Here.eyesAboveGround;
 
     public void SetupCameraAndLighting() => mainCamera.farClip = Surroundings.Here.sight;
 
-    // ---- Leaving the party ----
+    // ---- Saving and leaving ----
 
-    /// <summary>A step that has begun comes to its end first, as nobody can be saved between two cells.</summary>
+    /// <summary>Runs an action as soon as the current step has ended, because the game can't be saved between two cells.</summary>
     public void OnceStanding(Action act)
     {
         StartRoutine(Act());
@@ -292,17 +289,20 @@ public partial class GameManager
         }
     }
 
-    /// <summary>A change of place saves itself at both ends, and a fight whenever a turn begins. In between, only the player's own turn stands still.</summary>
+    /// <summary>
+    /// False during level changes and in fights, except while a normal fight waits for the player's action. Both are saved at fixed points: levels
+    /// before leaving and after arriving, fights at the start of each player turn.
+    /// </summary>
     bool CanBeSaved => !isLevelChangingInProgress
         && (!CombatManagerUi.IsInCombat() || CombatManagerUi.instance is { CanPlayerAct: true, currentCombatType: CombatManagerUi.CombatType.NormalDungeon });
 
-    /// <summary>Whoever furnishes a house, runs errands or trades may do so for hours. A sudden end costs a minute at most.</summary>
+    /// <summary>Autosave, about once a minute, so that a crash costs little progress.</summary>
     IEnumerator<Wait?> SaveNowAndThen()
     {
         const float Often = 50;
         while (true)
         {
-            yield return Wait.UnscaledSeconds(Often);   // also after one that failed
+            yield return Wait.UnscaledSeconds(Often);   // also after a failed save
             yield return Wait.Until(() => SaveManager.UnsavedSeconds >= Often && CanBeSaved && !GridMovement.instance!.IsMoving);
             SaveManager.SavePell2();
         }
@@ -310,7 +310,7 @@ public partial class GameManager
 
     public bool SaveAndContinue() => !GridMovement.instance!.IsMoving && SaveManager.SavePell2() != null;
 
-    /// <summary>If it can't be saved, the player stays and is told.</summary>
+    /// <summary>If saving fails, the game stays open and the player sees a message.</summary>
     public void SaveAndExit()
     {
         if (SaveAndContinue())
@@ -319,7 +319,10 @@ public partial class GameManager
 
     bool couldNotSave;
 
-    /// <summary>Whoever closes the window keeps what happened so far. If it can't be saved, the player is told, and only the second try closes.</summary>
+    /// <summary>
+    /// Called when the player closes the window. False keeps it open until the game is saved. If saving fails, the player sees a message, and the
+    /// next attempt closes the window anyway.
+    /// </summary>
     bool SaveBeforeClosing()
     {
         if (!CanBeSaved)
@@ -335,7 +338,7 @@ public partial class GameManager
 
     public void ExitToMainMenu(Action? whenThere = null) => LeaveFor("mainMenu", whenThere);
 
-    /// <summary>For a scene that the party has no part in.</summary>
+    /// <summary>Loads a scene without the party and removes the objects of the running game.</summary>
     public void LeaveFor(string scene, Action? whenThere = null) => SceneLoadManager.Load(scene, whenThere, whenUnloaded: () =>
     {
         AudioManager2.StopAmbientTorch();

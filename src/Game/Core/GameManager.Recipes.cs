@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// What the party has read about the forge.
+// Forge recipes that the party has learned.
 public partial class GameManager
 {
     /// <summary>Class names of recipes, in the order in which they were learned.</summary>

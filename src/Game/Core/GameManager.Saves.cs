@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// What a saved game gives back, in a fixed order: later parts ask earlier ones.
+// Loading and saving. The order of the steps is fixed, because later ones depend on earlier ones.
 public partial class GameManager
 {
     public void LoadLevelDatasAfterMainMenu(SaveFile save)
@@ -15,18 +15,18 @@ public partial class GameManager
         numberOfGameStarts++;
         MenuManagerUi.instance!.LoadDataFromSave(save.menuManagerData);
         if (save.levelData.GetValueOrDefault(Bestiary.BookLevel)?.pickedUpItemsOnFloor.Contains(Bestiary.BookName) == true)
-            Bestiary.Find();   // older saves hold the book without what it opens
+            Bestiary.Find();   // older saves contain the book, but not the unlocked bestiary
         EnterWorld(save);
         TellOfParcel();
         SeasonsManagerUi.instance?.CheckForNewSeason(isPopupNeeded: true);
         if (save.combatDataForSave is { combatState: not CombatManagerUi.CombatState.NotInCombat } running)
             CombatManagerUi.instance!.ContinueCombatFromSave(running);
-        IAPManager.instance!.GrantWaiting();   // it saves, and a fight has to run again by then
+        IAPManager.instance!.GrantWaiting();   // saves the game, so a running fight must be restored first
         if (playtime == 0 && TutorialManager.IsTutorialScene())
-            IntroManager.instance?.ComesFromNewGame();   // the game was left before its opening was over
+            IntroManager.instance?.ComesFromNewGame();   // the player quit during the intro
     }
 
-    /// <summary>What each world keeps for itself, as it was when the party left it. Its level has loaded.</summary>
+    /// <summary>Restores the data of one world: the normal one or an elite tier. Its level must be loaded.</summary>
     void EnterWorld(SaveFile save)
     {
         EliteModeData world = save.World(currentEliteModeLevel);
@@ -48,7 +48,7 @@ public partial class GameManager
         isLevelChangingInProgress = false;
     }
 
-    /// <summary>Where it was saved; should that place be gone, or rock today, at the beginning of the level.</summary>
+    /// <summary>Places the party at its saved position, or at the start of the level if that cell no longer exists or is blocked.</summary>
     void PlaceParty(EliteModeData world)
     {
         Vector3 place = new(world.playerPositionX, world.playerPositionY, world.playerPositionZ);
@@ -64,7 +64,7 @@ public partial class GameManager
         ResetPlayerObject();
     }
 
-    /// <summary>The first level has loaded for a new hero.</summary>
+    /// <summary>Called when the first level of a new game has loaded.</summary>
     public void BeginNewGame(SaveFile save)
     {
         save.firstProfileStart = Clock.LocalNow;
@@ -75,7 +75,7 @@ public partial class GameManager
         PlaceParty(save.World(0));
         MinimapManager.instance?.GenerateMap();
         sideQuestManager.StartNewGameQuests();
-        if (isSeasonUnlocked && missionManager.GetAllClaimableMissionsCount() == 0)   // what somebody has earned waits for him
+        if (isSeasonUnlocked && missionManager.GetAllClaimableMissionsCount() == 0)   // keep missions with unclaimed rewards
             missionManager.GetSeasonMissions();
         IAPManager.instance!.GrantWaiting();
         if (IsGodModeActive)
@@ -84,16 +84,16 @@ public partial class GameManager
         IntroManager.instance?.ComesFromNewGame();
     }
 
-    /// <summary>All profiles share the last record; what nothing here knows of stays in it.</summary>
+    /// <summary>Data shared by all profiles. Fields that the game doesn't use are saved as they were loaded.</summary>
     SaveFilePermanent sharedData;
 
     void TakeSavedFields(EliteModeData world, SaveFile save)
     {
         sharedData = SaveManager.GetCurrentPermanentSaveFile();
         this.ReadFrom(world, save, sharedData);
-        tutorialData ??= new();   // older games had none
+        tutorialData ??= new();   // missing in older saves
         if (!Feature.Rest.isKnown && world.levelData.ContainsKey("level2"))
-            tutorialData.LeaveChapelBehind();   // or that party could never rest
+            tutorialData.LeaveChapelBehind();   // otherwise resting would stay locked for this party
         isShopUnlocked |= openedGemChests.Count > 0;
         bestiaryElements = Bestiary.Complete(bestiaryElements);
         minigameCollectedRewardLevels = [.. minigameCollectedRewardLevels.Union(sharedData.minigameCollectedRewardLevels)];
@@ -107,12 +107,12 @@ public partial class GameManager
         adsManager.ReadFrom(sharedData);
     }
 
-    /// <summary>Answers what all profiles share.</summary>
+    /// <summary>Returns the data shared by all profiles.</summary>
     public SaveFilePermanent PutSavedFields(EliteModeData world, SaveFile save)
     {
         sharedData ??= new();
         this.WriteTo(world, save, sharedData);
-        // What lies on the floor is gone with its scene. Whoever goes on from this save finds it in the parcel.
+        // Items on the floor are lost with their scene, so the save keeps them in the mailbox.
         world.mailboxData = new() { items = [.. mailboxData.items, .. World.FindAll<Drop>().SelectMany(drop => drop.itemsToAdd)] };
         sharedData.minigameCollectedRewardLevels = minigameCollectedRewardLevels;
         npcManager.WriteTo(world, save);

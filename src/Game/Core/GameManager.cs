@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// The central object of a running game. Every level carries one; the first stays until the player leaves for the main menu,
-/// and owns the managers that are not part of any scene.
+/// The central object of a running game. Every level contains one; the first stays until the player leaves for the main menu, and owns the managers
+/// that are not part of any scene.
 /// </summary>
 public partial class GameManager : Component
 {
@@ -33,7 +33,7 @@ public partial class GameManager : Component
     [Saved] public Inventory storageInventory = new() { numberOfSlots = StorageChestManager.FewestSlots };
     [Saved] public MailboxManager.MailboxData mailboxData = new();
 
-    /// <summary>The code with which this player came, and those of friends who answered, each with whether it was paid for.</summary>
+    /// <summary>Invitation code that this player accepted, and codes of recruited friends with whether their reward was paid.</summary>
     [Saved] public string invitedById = "";
     [Saved] public Dictionary<string, bool> recruitedPlayersDataV2 = [];
     [Saved] public bool isRecruitCodeShared, isRecruitGiftTaken;
@@ -43,10 +43,10 @@ public partial class GameManager : Component
     public readonly Season season = new();
     public readonly MissionManager missionManager = new();
 
-    /// <summary>Chests for levels of the clicker. Whatever profile took one, nobody is paid for it again.</summary>
+    /// <summary>Clicker levels whose reward chest was taken. Shared by all profiles, so each chest can be taken only once.</summary>
     [Saved] public List<int> minigameCollectedRewardLevels = [];
 
-    /// <summary>Quests that the player wants in view, in the order in which they came.</summary>
+    /// <summary>Quests in the tracker on the screen, in the order in which they were added.</summary>
     [Saved] public List<int> trackedQuestIds = [];
     [Saved] public DialogsData dialogsData;
     [Saved] public TreasureGoblinManager.TreasureGoblinData treasureGoblinData = new();
@@ -55,37 +55,37 @@ public partial class GameManager : Component
     [Saved] public int lastDailyRewardDay;
     [Saved] public List<BestiaryElement> bestiaryElements = Bestiary.Complete([]);
 
-    /// <summary>What the player has been shown, and which features have opened.</summary>
+    /// <summary>Shown lessons and unlocked features.</summary>
     [Saved] public TutorialManager.TutorialData tutorialData = new();
 
     [Saved] public TrialsManager.TrialsData dailyBossData = new();
     [Saved] public TheContestManager.TheContestData theContestData = new();
 
-    /// <summary>Seconds in real time, so paused ones count, too.</summary>
+    /// <summary>In seconds of real time, including pauses.</summary>
     [Saved] public float playtime;
     [Saved] public int currentEliteModeLevel;
     [Saved] public int maxEliteModeLevel;
 
-    /// <summary>Meanwhile the party stands still, and nobody in the world notices it.</summary>
+    /// <summary>While true, the party can't move and enemies ignore it.</summary>
     public bool isLevelChangingInProgress;
     public List<string> pickedUpItemsOnFloorAtCurrentLevel = [];
 
-    /// <summary>The object that walks, and carries the party's eyes.</summary>
+    /// <summary>The object that moves through the level and carries the camera.</summary>
     [FilledByCode] public GameObject playerObject;
     [FilledByCode] public Camera mainCamera;
 
     public static bool IsLevelChanging => instance is { isLevelChangingInProgress: true };
     public static bool IsPartyDead => instance is { } game && game.IsAllPlayerDead();
 
-    /// <summary>Developer tools are on. Only then does the name below mean anything.</summary>
+    /// <summary>True if developer tools are on. <see cref="GodModeName"/> has no effect otherwise.</summary>
     public static bool isDeveloping;
 
-    /// <summary>A hero of this name begins with a full bag.</summary>
+    /// <summary>A hero with this name is in god mode and starts with a full bag.</summary>
     public const string GodModeName = "Tovik3861";
 
     public static bool isGodModeSwitchedOn;
 
-    /// <summary>Walls, locks and levels hold nobody up, and no score counts.</summary>
+    /// <summary>True while walls, locks and level requirements are ignored. Scores don't count then.</summary>
     public static bool IsGodModeActive => isDeveloping && (isGodModeSwitchedOn || instance?.playerManager.player1?.name == GodModeName);
 
     protected override void OnCreated()
@@ -108,7 +108,7 @@ public partial class GameManager : Component
         Deeds.Forget();
     }
 
-    /// <summary>In this order: later ones ask earlier ones while they are built.</summary>
+    /// <summary>The order matters: constructors of later managers use earlier ones.</summary>
     void CreateManagers()
     {
         playerManager = new();
@@ -131,7 +131,7 @@ public partial class GameManager : Component
     protected override void OnFirstFrame()
     {
         Pointer.dragThreshold = MathF.Max(6, MathF.Truncate(Screen.density * 6 / 160));
-        if (!CombatManagerUi.IsInCombat())   // a saved fight has gone on by now, with music of its own
+        if (!CombatManagerUi.IsInCombat())   // a restored fight already plays its own music
         {
             if (World.sceneName != "level1")
                 AudioManager2.PlayAmbientSound();
@@ -143,7 +143,7 @@ public partial class GameManager : Component
             StartWithoutSave();
     }
 
-    /// <summary>A level that was opened by itself, to look at it or to test it.</summary>
+    /// <summary>For a level that was started directly, for example with <c>--scene</c> or in a test.</summary>
     void StartWithoutSave()
     {
         playerManager.player1 = PremadeHeroes.All()[1].character;   // the warrior
@@ -161,7 +161,7 @@ public partial class GameManager : Component
         }
     }
 
-    // ---- Small services ----
+    // ---- Helpers ----
 
     public int GetCurrentGemAmount() => gemAmount;
     public int GetCurrentEliteModeLevel() => currentEliteModeLevel;
@@ -170,7 +170,7 @@ public partial class GameManager : Component
     public void AddGems(int gems, bool overlayMessage)
     {
         gemAmount += gems;
-        inventoryManager.UpdateInventory();   // whoever shows money listens to the bag
+        inventoryManager.UpdateInventory();   // widgets that show gems update with the bag
         if (overlayMessage)
             LootOverlayManager.instance?.ShowLoot(itemManager.GetItemById(RewardItems.Gem)!, gems);
     }
@@ -181,10 +181,10 @@ public partial class GameManager : Component
         (allTimeGemAmount, lastGemPurchase) = (allTimeGemAmount + gems, Clock.LocalNow);
     }
 
-    /// <summary>Rolls loot rows. What only a first victory gives also needs the name of the enemy.</summary>
+    /// <summary>Rolls loot rows. The name of the enemy is needed for rows that only drop at the first victory.</summary>
     public List<LootItemWithAmount> GetItemsFromLootElements(List<LootElement> rows, string enemyName = "") =>
         LootRoll.Roll(rows, playerManager.player1!.level, levelManager.GetCurrentLevel()?.levelData.killedEnemiesV2.ContainsKey(enemyName) == true);
 
-    /// <summary>Nobody in the party who stands; also true without a party.</summary>
+    /// <summary>True if every party member is dead, or if there is no party.</summary>
     public bool IsAllPlayerDead() => playerManager.GetCharacters().All(member => member.IsDead());
 }

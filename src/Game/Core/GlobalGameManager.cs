@@ -2,7 +2,7 @@ using static Pell2.BaseSkill.DamageType;
 
 namespace Pell2;
 
-/// <summary>The game's clock, and the small tables of colours and names that many screens share.</summary>
+/// <summary>Current time, and colours and names that many screens share.</summary>
 public static class GlobalGameManager
 {
     public static readonly Dictionary<AbilityType, string> abilityColors = new()
@@ -26,13 +26,13 @@ public static class GlobalGameManager
         [HEAL]     = "B9B9B9",
     };
 
-    /// <summary>An attribute above its base value, and any other.</summary>
+    /// <summary>Colours of attributes: green above the base value, brown otherwise.</summary>
     public static readonly Colour green = Colour.Parse("1BD69C"), brown = Colour.Parse("DD6F00");
 
-    /// <summary>Each timer chooses: those that run on while one travels read UTC, daily ones the player's own day.</summary>
+    /// <summary>Timers that must not depend on the time zone use UTC; daily ones use the player's local time.</summary>
     public static DateTime GetCurrentDateTime(bool isLocal) => isLocal ? Clock.LocalNow : Clock.UtcNow;
 
-    /// <summary>Hours, minutes and seconds; never less than nothing.</summary>
+    /// <summary>Formats the remaining time as "01:59:59"; never negative.</summary>
     public static string Countdown(TimeSpan left) =>
         left <= TimeSpan.Zero ? "00:00:00" : $"{(int)left.TotalHours:D2}:{left.Minutes:D2}:{left.Seconds:D2}";
 

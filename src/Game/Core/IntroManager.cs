@@ -1,15 +1,12 @@
 namespace Pell2;
 
-/// <summary>
-/// The opening of a new game: black bars, a flight through the chapel, a reaper that leaves, a hero who wakes up, and four sentences.
-/// It can be skipped at every moment, and ends by itself at the latest with its last sentence.
-/// </summary>
+/// <summary>The intro of a new game: letterbox bars, a camera flight through the chapel, and four spoken sentences. It can be skipped at any time.</summary>
 public class IntroManager : Component
 {
     const float BarsOpen = 150, BarsGone = 140;
     const float FirstTextAfter = 1.5f;
 
-    /// <summary>Whatever becomes of the flight: by then the party is free.</summary>
+    /// <summary>The intro ends after this many seconds, even if the camera flight fails.</summary>
     const float LatestEnd = 40;
 
     static readonly (string term, float seconds)[] Sentences =
@@ -22,10 +19,10 @@ public class IntroManager : Component
     public Fader textCG;
     public GameObject skipButton;
 
-    /// <summary>Darkness between two views.</summary>
+    /// <summary>Black overlay between two camera shots.</summary>
     public Fader introDark;
 
-    // These stand in the first level only.
+    // Only set in the first level.
     public StartGameCamera? introCamera;
     public GameObject? introFigures;
     public Figure? playerInCircleGo, playerOnTheFloorGo, reaperGo;
@@ -41,7 +38,7 @@ public class IntroManager : Component
         SetBars(BarsGone);
     }
 
-    // ---- With the opening ----
+    // ---- New game, with intro ----
 
     public void ComesFromNewGame()
     {
@@ -59,7 +56,7 @@ public class IntroManager : Component
         CallLater(EndOfCameraAnim, LatestEnd);
     }
 
-    /// <summary>Whoever the player has chosen lies among the candles, and later on the floor.</summary>
+    /// <summary>Gives the lying figures the look of the selected hero.</summary>
     void ShowFigures(Character hero)
     {
         introFigures?.SetActive(true);
@@ -87,7 +84,7 @@ public class IntroManager : Component
         }
     }
 
-    /// <summary>The reaper has looked into the hero's head, found nothing, and leaves.</summary>
+    /// <summary>The reaper plays its teleport animation and disappears.</summary>
     public void StartTeleport()
     {
         reaperGo?.Get<Animator>()!.Trigger("Teleport");
@@ -106,7 +103,7 @@ public class IntroManager : Component
 
     double firstPress = double.NegativeInfinity;
 
-    /// <summary>Space goes on in talks, so the first press may have meant the next sentence only.</summary>
+    /// <summary>Skips at the second press within two seconds, because Space also continues dialogs.</summary>
     public void SkipAtSecondPress_Click()
     {
         const double Impatient = 2;
@@ -126,7 +123,7 @@ public class IntroManager : Component
         EndOfCameraAnim();
     }
 
-    /// <summary>The hero's eyes open.</summary>
+    /// <summary>Ends the intro: fades in the hero's view and returns control to the player.</summary>
     public void EndOfCameraAnim()
     {
         SetNoIntroState();
@@ -139,7 +136,7 @@ public class IntroManager : Component
         MinimapManager.instance?.PlayerMovementCompleted(game.playerObject.transform.position, scanAgain: true);
     }
 
-    // ---- Without it ----
+    // ---- Loaded game, without intro ----
 
     public void ComesFromContinueGame()
     {
@@ -173,7 +170,7 @@ public class IntroManager : Component
         (topBg.position, bottomBg.position) = (new(0, place), new(0, -place));
     }
 
-    /// <summary>A lesson that stops time must not hold them.</summary>
+    /// <summary>Unscaled, because a lesson may pause the game meanwhile.</summary>
     void MoveBars(float place, float seconds)
     {
         topBg.MoveTo(new(0, place), seconds).Unscaled();

@@ -2,7 +2,7 @@ global using static Pell2.RunningGame;
 
 namespace Pell2;
 
-/// <summary>The short way to what every part of a running game needs: <c>Game</c>, <c>Bag</c> and <c>Party</c>.</summary>
+/// <summary>Shortcuts to the running game: <c>Game</c>, <c>Bag</c> and <c>Party</c>.</summary>
 public static class RunningGame
 {
     public static GameManager Game => GameManager.instance!;

@@ -1,14 +1,14 @@
 namespace Pell2;
 
-/// <summary>Loads every scene behind a picture with a bar, and keeps game time still meanwhile. It lives as long as the program.</summary>
+/// <summary>Loads scenes behind a loading screen, while game time is paused. Exists until the program ends.</summary>
 public class SceneLoadManager : Component
 {
-    /// <summary>The first picture of a place takes longer than the others. It is drawn behind the panel, and only then comes the fade.</summary>
+    /// <summary>Delay before the loading screen fades out, because the first frame of a level takes longest to draw.</summary>
     const float FirstPictureSeconds = 0.25f;
 
     public static SceneLoadManager? instance;
 
-    /// <summary>Until the next place is there and can be seen.</summary>
+    /// <summary>True until the new level is loaded and visible.</summary>
     public static bool isLoading => GameTime.scale == 0;
 
     public GameObject loadingPanelGo;
@@ -23,9 +23,9 @@ public class SceneLoadManager : Component
             gameObject.survivesSceneChange = true;
     }
 
-    /// <param name="levelName">The scene.</param>
-    /// <param name="whenLoaded">Once its objects are there, before their first frame.</param>
-    /// <param name="whenUnloaded">Once those of the old scene are gone.</param>
+    /// <param name="levelName">Name of the scene.</param>
+    /// <param name="whenLoaded">Called when the new objects exist, before their first frame.</param>
+    /// <param name="whenUnloaded">Called when the objects of the old scene are removed.</param>
     public static void Load(string levelName, Action? whenLoaded = null, Action? whenUnloaded = null) =>
         instance!.LoadScene(levelName, whenLoaded, whenUnloaded);
 
@@ -42,7 +42,7 @@ public class SceneLoadManager : Component
         StartRoutine(LoadSceneAsync(scene, whenLoaded, whenUnloaded));
     }
 
-    /// <summary>Names of places that older saves may hold.</summary>
+    /// <summary>Replaces level names that only older saves contain.</summary>
     static string Mapped(string levelName) => levelName switch
     {
         "" or "eerieLevelHalloween" or "eerieLevelChristmas" => "level1",
@@ -69,7 +69,7 @@ public class SceneLoadManager : Component
             StayHere();
     }
 
-    /// <summary>The scene's file is broken: the log says why.</summary>
+    /// <summary>Called if the scene file is broken; the log contains the reason.</summary>
     static void StayHere()
     {
         if (GameManager.instance is { } game)

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A few facts of the story that many ask for: who has joined, what is broken, what can be bought only once.</summary>
+/// <summary>Story flags that many systems use: companions who joined, broken statues, items that can be bought only once.</summary>
 public class SpecialVariableManager : Component
 {
     public class SpecialVariableData
@@ -26,10 +26,10 @@ public class SpecialVariableManager : Component
 
     public void LoadDataFromSave(SpecialVariableData? saved) => specialVariableData = saved ?? specialVariableData;
 
-    /// <summary>A copy, so that the save keeps this moment.</summary>
+    /// <summary>A copy, so that later changes don't affect the save.</summary>
     public SpecialVariableData GetSpecialVariableDataForSave() => specialVariableData.Clone();
 
-    /// <summary>The ice over the side road melts at a touch once enough statues are broken, wherever they stood.</summary>
+    /// <summary>The ice gate opens at a click once enough statues are broken, in any level.</summary>
     public void HandleBreakableGate()
     {
         foreach (Door door in World.FindAll<Door>(includeInactive: true))
@@ -50,7 +50,7 @@ public class SpecialVariableManager : Component
         World.FindFirst<CrackingIce>()?.Crack(specialVariableData.breakableStatuesBroken.Count);
     }
 
-    /// <summary>The key to the graves.</summary>
+    /// <summary>Item id of the key to the graves.</summary>
     const int Level3EntranceKey = 9002;
 
     public void ItemBought(Item item)

@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>Flies through the level in the opening of a new game, from one <see cref="CameraShot"/> below it to the next.</summary>
+/// <summary>Camera flight of the intro. Plays the <see cref="CameraShot"/>s of its children in order.</summary>
 public class StartGameCamera : Component
 {
     const float BlinkSeconds = 0.4f;
 
-    /// <summary>Each shot comes out of the dark and goes back into it.</summary>
+    /// <summary>Each shot fades in from black and back to black.</summary>
     public IEnumerator<Wait?> Fly(Camera camera, Fader dark, IntroManager intro)
     {
         foreach (CameraShot shot in gameObject.GetAllBelow<CameraShot>())
@@ -35,7 +35,7 @@ public class StartGameCamera : Component
     }
 }
 
-/// <summary>The camera goes "from" one place "to" another and looks at a "subject", or from there to a "lastSubject": points below this object.</summary>
+/// <summary>Moves the camera between two points, looking at "subject" or from there to "lastSubject", if any. All points are children of this object.</summary>
 public class CameraShot : Component
 {
     public enum Moment { None, ReaperLeaves, HeroWakes }
@@ -43,7 +43,7 @@ public class CameraShot : Component
     public float seconds = 8;
     public GameObject from, to, subject;
 
-    /// <summary>What happens meanwhile, and when.</summary>
+    /// <summary>Event during the shot, and its time in seconds after the start of the shot.</summary>
     public Moment moment;
     public float momentAfter;
 

@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// Stands in scenes beside the world, such as the card table: the running game waits behind them, unseen and unheard, until its party
-/// comes back.
-/// </summary>
+/// <summary>For scenes outside the world, such as the card table: hides and mutes the running game until the party returns.</summary>
 public sealed class WaitingGame : Component
 {
     GameObject[] hidden = [];

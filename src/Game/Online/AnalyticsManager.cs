@@ -2,10 +2,7 @@ using System.Globalization;
 
 namespace Pell2;
 
-/// <summary>
-/// A diary of the game, for the player and for a report that he may want to send: a readable file beside the saves. Nothing leaves the
-/// machine, and the settings switch it off.
-/// </summary>
+/// <summary>The diary: a readable log file beside the saves, for the player and for bug reports. It is never sent automatically.</summary>
 public static class AnalyticsManager
 {
     public const string FileName = "diary.txt";
@@ -18,11 +15,11 @@ public static class AnalyticsManager
         set => Preferences.Set(IsOffKey, value ? 0 : 1);
     }
 
-    /// <param name="values">In this order: numbers, words, yes and no.</param>
+    /// <param name="values">In this order: numbers, texts, booleans.</param>
     public static void CustomEvent(string key, params (string name, object value)[] values) =>
         Write(key + string.Concat(values.Select(value => string.Create(CultureInfo.InvariantCulture, $" {value.name}={value.value}"))));
 
-    /// <summary>Something went wrong: what, and where the party was.</summary>
+    /// <summary>Logs an error with the level and the position of the party.</summary>
     public static void CrashLog(string text)
     {
         string place = GameManager.instance?.playerObject is { } party ? $" PlayerPos={Cell.At(party.transform.position)}" : "";
@@ -42,11 +39,11 @@ public static class AnalyticsManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The game is more important than its diary.
+            // Errors in the log file must not affect the game.
         }
     }
 
-    /// <summary>Most of it tells itself.</summary>
+    /// <summary>Logs some of the party's actions. Most other events are logged where they happen.</summary>
     public static void Hear(Deed deed)
     {
         switch (deed)

@@ -1,24 +1,21 @@
 namespace Pell2;
 
-/// <summary>Who is on a board, and with what.</summary>
+/// <summary>An entry of a leaderboard.</summary>
 public sealed record BoardScore(string Hero, string Avatar, int Value);
 
-/// <summary>
-/// Who did it best on this computer: five boards on which the profiles meet, and a medal for the first fight won. Everything is read from
-/// the saves, so nobody has to send anything in.
-/// </summary>
+/// <summary>The leaderboards of this computer, which compare its profiles, and a medal for the first victory. All data comes from the saves.</summary>
 public static class Boards
 {
     const string VictoryKey = "victory";
 
-    /// <summary>Those that the menu offers.</summary>
+    /// <summary>The profiles that the menu offers.</summary>
     static readonly int[] profiles = [1, 2, 3];
 
     static readonly Func<SaveFile, IEnumerable<BoardScore>>[] boards = [EnemiesKilled, TrialLevelReached, GearScore, HighestDamage];
 
     public static int Count => boards.Length + 1;
 
-    /// <summary>The best of each profile, the winner first. Whoever has done nothing yet isn't there.</summary>
+    /// <summary>The best entry of each profile, highest value first. Entries with 0 are left out.</summary>
     public static List<BoardScore> Read(int board) =>
         [.. (board == boards.Length ? SeasonsOverallRank() : Saves().Select(save => boards[board](save).MaxBy(score => score.Value)!))
             .Where(score => score.Value > 0).OrderByDescending(score => score.Value)];
@@ -30,7 +27,7 @@ public static class Boards
 
     static BoardScore ScoreOf(CharacterData hero, int value) => new(hero.name ?? "", hero.avatarImage, value);
 
-    // ---- The boards ----
+    // ---- Leaderboards ----
 
     static IEnumerable<BoardScore> EnemiesKilled(SaveFile save) =>
         [ScoreOf(save.player1Data!, PartyOf(save).Sum(member => member.characterStatistics.killsV2.Values.Sum()))];
@@ -43,7 +40,7 @@ public static class Boards
     static IEnumerable<BoardScore> HighestDamage(SaveFile save) =>
         PartyOf(save).Select(member => ScoreOf(member, (int)MathF.Ceiling(member.characterStatistics.highestDamageDealt)));
 
-    /// <summary>All profiles walk the same road of the season. Whoever played last stands there for them.</summary>
+    /// <summary>All profiles share the progress in a season, so only the one that was played last is listed.</summary>
     static IEnumerable<BoardScore> SeasonsOverallRank() =>
         profiles.OrderByDescending(SaveManager.GetLastPlayed).Select(SaveManager.Look).OfType<SaveFile>().Take(1)
             .Select(save => ScoreOf(save.player1Data!, SaveManager.GetCurrentPermanentSaveFile().seasonsData.GetAllTimeRank()));

@@ -4,12 +4,12 @@ using static Pell2.BaseSkill.DamageType;
 namespace Pell2;
 
 /// <summary>
-/// Tells the community in its chat that a hero has risen far, or that gear got much better. It needs an address, and a player who agreed. The
-/// game goes on at once and never hears whether anybody read it.
+/// Posts to the community's chat when a hero reaches certain levels or gear certain tiers. This needs an address and the player's consent. Messages
+/// are sent in the background, and errors are ignored.
 /// </summary>
 public static class DiscordMessageSender
 {
-    // The chat's own words, in its own order.
+    // Names and order are those of the chat's API.
     sealed record DiscordMessage(string content, string username, string avatar_url, DiscordEmbed[] embeds);
     sealed record DiscordEmbed(string title, string description, DiscordThumbnail thumbnail, DiscordThumbnail image, int color);
     sealed record DiscordThumbnail(string url);
@@ -20,7 +20,7 @@ public static class DiscordMessageSender
 
     static OnlineSettings Settings => OnlineSettings.Current;
 
-    /// <summary>Only of the one who leads the party.</summary>
+    /// <summary>Only for the leader of the party.</summary>
     public static void SendPlayerLevelReached(Character hero)
     {
         if (hero == Party.player1 && levels.Contains(hero.level))
@@ -33,7 +33,7 @@ public static class DiscordMessageSender
             Send(() => ItemUpgraded(item));
     }
 
-    /// <summary>The first time, the player is asked.</summary>
+    /// <summary>Asks for the player's consent the first time.</summary>
     static void Send(Func<DiscordMessage> write)
     {
         Setting wish = PlayerSettings.discordMessages;
@@ -54,7 +54,7 @@ public static class DiscordMessageSender
         void Post() => _ = Web.Post(Settings.webhookUrl, Texts.WriteIn(Texts.Fallback, () => JsonConvert.SerializeObject(write())));
     }
 
-    // ---- A hero ----
+    // ---- Level-ups ----
 
     static DiscordMessage LevelReached(Character hero)
     {
@@ -83,7 +83,7 @@ public static class DiscordMessageSender
         static string Capital(BaseSkill.DamageType type) => $"{type}"[..1] + $"{type}"[1..].ToLowerInvariant();
     }
 
-    // ---- A piece of gear ----
+    // ---- Gear upgrades ----
 
     static DiscordMessage ItemUpgraded(Item item)
     {
@@ -113,7 +113,7 @@ public static class DiscordMessageSender
             + $"{Texts.Get("UI/Gear Score")}:{item.GetGearScore()}\n{item.GetItemTypeText()}";
     }
 
-    /// <summary>A name is a name: it calls nobody, and its signs don't change the text around it.</summary>
+    /// <summary>Replaces characters that would mention other users or change the format of the message.</summary>
     static string Plain(string name) =>
         string.Concat(name.Select(letter => letter is '@' or '<' or '>' or '*' or '_' or '~' or '`' or '|' or '\\' or '#' or ':' ? ' ' : letter)).Trim();
 }

@@ -4,8 +4,8 @@ using System.Text;
 namespace Pell2;
 
 /// <summary>
-/// What friends send each other, written so that nobody can read or invent one by hand. "!!", who sends it, for an answer also whom it's
-/// for and the level, and "!!" again.
+/// Encrypted codes that friends send each other. The plain text is "!!", the id of the sender, for answers also the id of the recipient and the
+/// level, and "!!" again.
 /// </summary>
 public static class InviteCodes
 {
@@ -14,13 +14,13 @@ public static class InviteCodes
 
     public static string OwnId => Device.Id[..IdLength].ToUpperInvariant();
 
-    /// <summary>For a friend who doesn't play yet.</summary>
+    /// <summary>Code that invites a friend.</summary>
     public static string Invite(string from) => Write(Mark + from + Mark);
 
-    /// <summary>The friend's answer.</summary>
+    /// <summary>Code with which the friend answers.</summary>
     public static string GenerateRecruitCode(string from, string to) => Write(Mark + from + to + Level + Mark);
 
-    /// <summary>Who sent it and, if it's an answer, to whom. None for anything else.</summary>
+    /// <summary>The sender and, for an answer, the recipient. Null if the code is invalid.</summary>
     public static (string from, string to)? Read(string code) => Decrypt(code) switch
     {
         { Length: InviteLength } plain => (plain.Substring(Mark.Length, IdLength), ""),
@@ -29,7 +29,7 @@ public static class InviteCodes
         _ => null,
     };
 
-    // ---- The cipher ----
+    // ---- Encryption ----
 
     static Aes Cipher()
     {
@@ -47,7 +47,7 @@ public static class InviteCodes
         return Convert.ToBase64String(Encoding.UTF8.GetBytes(inner));
     }
 
-    /// <summary>On its way through a chat or a link, a plus may have become a blank.</summary>
+    /// <summary>Chats and links may have replaced plus signs by spaces.</summary>
     static string Decrypt(string code)
     {
         try

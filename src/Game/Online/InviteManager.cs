@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// The board for friends. Whoever invites somebody gets gems when the friend has come far enough to answer, and the friend gets some for
-/// answering. Codes travel by copy and paste.
-/// </summary>
+/// <summary>The board for inviting friends. A friend who reaches level 10 can answer the invitation, and both get gems. Codes are copied and pasted.</summary>
 public class InviteManager : Component
 {
     const int LevelNeededForReward = 10, MaxRecruitableFriends = 5, GemsForSendingRecruitCode = 30;
@@ -23,7 +20,7 @@ public class InviteManager : Component
 
     static int Level => Party.player1.level;
 
-    /// <summary>By the number of friends on the board.</summary>
+    /// <summary>Gems for each recruited friend, in order.</summary>
     static int[] Rewards => OnlineServicesManager.instance.invitePlayerGemAmount switch
     {
         0 or 1 => [60, 70, 80, 90, 100],
@@ -103,7 +100,7 @@ public class InviteManager : Component
         UpdateElements();
     }
 
-    /// <summary>Numbers and codes behind a refusal tell the support what went wrong.</summary>
+    /// <summary>The numbers and codes in error messages help support to find the cause.</summary>
     void Enter(string code)
     {
         if (InviteCodes.Read(code) is not { } read)
@@ -126,7 +123,7 @@ public class InviteManager : Component
 
     static void HandleRecruitCode(string entered, string from, string to)
     {
-        string code = InviteCodes.GenerateRecruitCode(from, to);   // a blank within it doesn't make another friend of it
+        string code = InviteCodes.GenerateRecruitCode(from, to);   // created again, so that the same code with a space in it doesn't count as another friend
         if (from == InviteCodes.OwnId || to != InviteCodes.OwnId)
             Say("InviteInvalidCode", $" (003:{entered})");
         else if (Game.recruitedPlayersDataV2.ContainsKey(code))
@@ -161,7 +158,7 @@ public class InviteManager : Component
         Pay(GemsForSendingRecruitCode);
     }
 
-    /// <summary>Saved at once, so that nobody is paid twice.</summary>
+    /// <summary>Saves at once, so that no reward is paid twice.</summary>
     void Pay(int gems)
     {
         Game.AddGems(gems, overlayMessage: false);
@@ -171,7 +168,7 @@ public class InviteManager : Component
     }
 }
 
-/// <summary>A place on the board for one friend, with what the next one is worth.</summary>
+/// <summary>A place on the board for one friend, with its reward.</summary>
 public class FriendOnBoard : Component
 {
     public Text gemsText;
@@ -186,7 +183,7 @@ public class FriendOnBoard : Component
     }
 }
 
-/// <summary>A notice board that has a place for friends.</summary>
+/// <summary>A notice board in the world that opens the board for friends.</summary>
 public class InviteBoardWorldClick : Component
 {
     protected override void OnWorldTap()

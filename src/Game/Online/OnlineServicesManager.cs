@@ -4,8 +4,8 @@ using Newtonsoft.Json;
 namespace Pell2;
 
 /// <summary>
-/// What can be changed without a new version of the game. The values come from a file beside the saves, or from an address that the player
-/// has written into it; without either they are these. The season follows the calendar, so it turns for ever, without a server.
+/// Configuration that can change without a new version of the game. Values come from a file beside the saves, or from an address in that file. The
+/// defaults are defined here. Seasons follow the calendar, so they need no server.
 /// </summary>
 public class OnlineServicesManager
 {
@@ -15,7 +15,7 @@ public class OnlineServicesManager
     static DataFolder? loadedFrom;
     static Task<string?>? answer;
 
-    /// <summary>Read once, when somebody asks for the first time.</summary>
+    /// <summary>Loaded at the first access.</summary>
     public static OnlineServicesManager instance
     {
         get
@@ -31,20 +31,20 @@ public class OnlineServicesManager
         }
     }
 
-    /// <summary>Not while an answer is on its way. What begins once, such as a season, waits for it.</summary>
+    /// <summary>False while newer values are being downloaded. Events that happen only once, such as the start of a season, wait for them.</summary>
     [JsonIgnore] public bool isCloudConfigLoaded => answer == null;
 
-    // ---- The values; names are those of the file ----
+    // ---- Values; their names are the file format ----
 
     public bool isIosInAppRatingUsed, isAndroidInAppRatingUsed, isGemGivenForRating, isInGameRatingEnabled;
     public bool isAdViewingEnabled = true;
     public bool isCloudSaveEnabled = true;
 
-    /// <summary>Nobody can donate anything here. All it could do is a word more for the largest jar.</summary>
+    /// <summary>Donations aren't possible. If set, buying the largest jar of gems only shows an additional text.</summary>
     public bool isDonationStatueEnabled;
     public int contestId;
 
-    /// <summary>"2026-12-31 18:00:00". Without dates, season and contest follow the calendar.</summary>
+    /// <summary>In the format "2026-12-31 18:00:00". Without dates, season and contest follow the calendar.</summary>
     [JsonProperty] string contestEndDate = "", seasonEndsAt = "";
     [JsonProperty("seasonId")] int chosenSeasonId;
     public int seasonRequiredGameVersion = 1;
@@ -65,7 +65,7 @@ public class OnlineServicesManager
     public bool isPublicArenaAlwaysOpen;
     public string bannedPlayersFromMinigame = "";
 
-    /// <summary>Where to ask for newer values. Only the player's own file may name it.</summary>
+    /// <summary>Address of newer values. It is only used if it comes from the player's own file.</summary>
     [JsonProperty] string address = "";
 
     // ---- Season and contest ----
@@ -78,14 +78,14 @@ public class OnlineServicesManager
     [JsonIgnore] public int seasonId => chosenSeasonId > 0 ? chosenSeasonId : SeasonByCalendar;
     [JsonIgnore] public DateTime SeasonEndsAt => chosenSeasonId > 0 ? ParseDateTimeFromString(seasonEndsAt) : firstSeason + SeasonByCalendar * seasonLength;
 
-    /// <summary>The contest ends with the season.</summary>
+    /// <summary>The contest ends with the season, unless it has its own date.</summary>
     [JsonIgnore] public DateTime ContestEndDateTime => contestEndDate != "" ? ParseDateTimeFromString(contestEndDate) : SeasonEndsAt;
 
     public static DateTime ParseDateTimeFromString(string text) =>
         DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date)
             ? DateTime.SpecifyKind(date, DateTimeKind.Utc) : DateTime.MinValue;
 
-    // ---- Where the values come from ----
+    // ---- Loading ----
 
     static OnlineServicesManager Load()
     {
@@ -97,14 +97,14 @@ public class OnlineServicesManager
         return values;
     }
 
-    /// <summary>All of it or nothing. What a text lacks keeps its value.</summary>
+    /// <summary>Applies all values or none. Missing ones keep their current value.</summary>
     void ApplyRemoteSettings(string? text)
     {
         if (text == null)
             return;
         try
         {
-            JsonConvert.PopulateObject(text, new OnlineServicesManager(), OnlineSettings.Reading);   // a wrong value spoils nothing
+            JsonConvert.PopulateObject(text, new OnlineServicesManager(), OnlineSettings.Reading);   // test first, so that an invalid value changes nothing
             JsonConvert.PopulateObject(text, this, OnlineSettings.Reading);
         }
         catch (JsonException error)
@@ -113,7 +113,7 @@ public class OnlineServicesManager
         }
     }
 
-    /// <summary>Whether there are scenes to watch for a reward.</summary>
+    /// <summary>True if scenes can be watched for a reward.</summary>
     public bool IsAdWatchAvailable() => adAvailableType is 0 or 1 || adAvailableType == 2 && IsKnownPlayer;
 
     static bool IsKnownPlayer => Game.adsManager.NextScene > 0 || Game.dealsManager.IsBoughtAnythingEver || Game.allTimeGemAmount > 0

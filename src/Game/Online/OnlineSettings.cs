@@ -3,14 +3,14 @@ using Newtonsoft.Json;
 namespace Pell2;
 
 /// <summary>
-/// Where the game can lead or write to. It has no public places yet: what has no address here isn't offered. The file lies beside the
-/// game's content, and one of the same name beside the saves holds over it.
+/// Addresses that the game can open or send data to. Features without an address are hidden. The file is part of the game's content, and a file of
+/// the same name beside the saves overrides its values.
 /// </summary>
 public sealed class OnlineSettings
 {
     const string FileName = "online.json";
 
-    /// <summary>Whoever writes null means nothing, so what was there before holds.</summary>
+    /// <summary>Null values are ignored, so the previous value stays.</summary>
     internal static readonly JsonSerializerSettings Reading = new() { NullValueHandling = NullValueHandling.Ignore };
 
     static OnlineSettings? read;
@@ -26,26 +26,26 @@ public sealed class OnlineSettings
         }
     }
 
-    /// <summary>Where reports of problems go.</summary>
+    /// <summary>Mail address for bug reports.</summary>
     public string supportMail = "";
 
-    /// <summary>The community's chat by language, such as "en".</summary>
+    /// <summary>Addresses of the community's chat by language code, such as "en".</summary>
     public Dictionary<string, string> chat = [];
     public string socialPage = "", privacyPolicy = "", termsOfUse = "";
 
-    /// <summary>Where a friend finds the game.</summary>
+    /// <summary>Address where friends can get the game.</summary>
     public string game = "";
 
-    /// <summary>Two games understand each other's codes only if these are the same in both.</summary>
+    /// <summary>Key for invitation codes. It must be the same in both games.</summary>
     public string invitePassPhrase = "", inviteSalt = "";
 
-    /// <summary>A public list of who has found how much: where it is, and its words for readers and for writers. Without it, the profiles here compare.</summary>
+    /// <summary>Address of a public leaderboard for the contest, and its codes for reading and writing. Without it, local profiles are compared.</summary>
     public string contestBoard = "", contestReadCode = "", contestWriteCode = "";
 
-    /// <summary>Where heroes are announced whose players agreed, and the web site that has their pictures.</summary>
+    /// <summary>Address for announcements about heroes whose players agreed, and the web site with their pictures.</summary>
     public string webhookUrl = "", site = "";
 
-    /// <summary>Shows the developer panel on the road of eighty places. Without one there is none.</summary>
+    /// <summary>Code that shows the developer panel of the clicker. If it is empty, there is no panel.</summary>
     public string roadDeveloperCode = "";
 
     static OnlineSettings Read()
@@ -64,6 +64,6 @@ public sealed class OnlineSettings
         return settings;
     }
 
-    /// <summary>Those who speak the player's language, or else the English ones. Empty if there are none.</summary>
+    /// <summary>The chat in the player's language, else the English one. Empty if there is none.</summary>
     public string Chat => chat.GetValueOrDefault(Texts.code) ?? chat.GetValueOrDefault("en") ?? "";
 }

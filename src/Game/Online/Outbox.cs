@@ -1,13 +1,11 @@
 namespace Pell2;
 
-/// <summary>
-/// Boxes that leave the computer in the player's own hands: they lie alone in a folder that opens, and a mail waits beside it.
-/// </summary>
+/// <summary>Files that the player can send: each one is saved in a folder, which then opens. For some of them, a prepared mail opens as well.</summary>
 public static class Outbox
 {
     const string FolderName = "to send/";
 
-    /// <summary>To us. Without an address of ours the box is there all the same.</summary>
+    /// <summary>For bug reports. The file is also created if there is no mail address.</summary>
     public static void ReportProblem()
     {
         AnalyticsManager.CustomEvent("ReportProblem");
@@ -17,7 +15,7 @@ public static class Outbox
         Show("reportInfo.zip", () => SaveArchive.Pack(withSeals: false));
     }
 
-    /// <summary>To anybody who wants to look at them.</summary>
+    /// <summary>For sharing saves with other people.</summary>
     public static void ShareSaves() => Show("saveFiles.zip", () => SaveArchive.Pack(withSeals: false, withClicker: false));
 
     public static void MailBackup(Func<byte[]> backup)
@@ -27,7 +25,7 @@ public static class Outbox
         Show("alphaBackup.zip", backup);
     }
 
-    /// <summary>Where no window can open, the player is told where the box lies.</summary>
+    /// <summary>If the folder can't be opened, the player sees the path of the file.</summary>
     static void Show(string name, Func<byte[]> pack)
     {
         string path = DataFolder.Current.PathOf(FolderName + name);
@@ -44,7 +42,7 @@ public static class Outbox
         }
     }
 
-    /// <summary>Tells us how much of the shop somebody has used, and two reports of one computer apart.</summary>
+    /// <summary>Shows how many gems the player has bought, and part of the device id, to tell reports apart.</summary>
     public static string GetEmailSubjectPostfix()
     {
         int gems = GameManager.instance?.allTimeGemAmount ?? SaveManager.GetCurrentPermanentSaveFile().allTimeGemAmount;

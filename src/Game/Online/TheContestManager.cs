@@ -2,14 +2,12 @@ using System.Globalization;
 
 namespace Pell2;
 
-/// <summary>
-/// The contest: who has the fullest jar at the end of the season? Until then each won fight holds something for the jar of whoever takes part.
-/// </summary>
+/// <summary>The contest: the player who has collected the most items by the end of the season wins. Participants find these items after won fights.</summary>
 public class TheContestManager : Component
 {
     public class TheContestData
     {
-        /// <summary>The contest that all this belongs to. The jar stays until the player takes the next one.</summary>
+        /// <summary>The contest to which this data belongs. The data stays until the player joins the next one.</summary>
         public int contestId;
         public DateTime contestStartedByPlayerAt;
         public int itemCollectedAmount;
@@ -19,7 +17,7 @@ public class TheContestManager : Component
 
     public static readonly int[] Things = [80101, 80102, 80103, 80105];
 
-    /// <summary>As full as the jar can look.</summary>
+    /// <summary>Number of items at which the picture of the jar is full.</summary>
     const float FullJar = 60;
     const int MostLines = 100;
 
@@ -39,7 +37,7 @@ public class TheContestManager : Component
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
-    // ---- The contest and the player's part in it ----
+    // ---- State of the contest ----
 
     static OnlineServicesManager Calendar => OnlineServicesManager.instance;
     static OnlineSettings Settings => OnlineSettings.Current;
@@ -50,7 +48,7 @@ public class TheContestManager : Component
     static bool HasJoined => Data.contestStartedByPlayerAt != default;
     static bool IsCandleBurning => Calendar.ContestEndDateTime > Clock.UtcNow;
 
-    /// <summary>After a clock that was ahead, the later contest goes on.</summary>
+    /// <summary>If the system clock was ahead once, the player's contest may be later than the current one. It goes on then.</summary>
     static Status GetContestStatus() =>
         !IsCandleBurning || HasJoined && Data.contestId < ContestId ? Status.Over : HasJoined ? Status.Running : Status.NotStarted;
 
@@ -64,7 +62,7 @@ public class TheContestManager : Component
         RefreshLeaderboard();
     }
 
-    /// <summary>What fights leave. Things that were sold, stored or thrown away and come back don't count again.</summary>
+    /// <summary>Called for items from fights only, so that items that were sold, stored or thrown away don't count twice.</summary>
     public void ItemPickedUp(IEnumerable<Item> items)
     {
         int found = IsRunning ? items.Count(item => Things.Contains(item.id)) : 0;
@@ -157,7 +155,7 @@ public class TheContestManager : Component
         return left <= TimeSpan.Zero ? "00:00:00:00" : left.ToString(@"dd\:hh\:mm\:ss", CultureInfo.InvariantCulture);
     }
 
-    // ---- The board ----
+    // ---- The leaderboard ----
 
     void RefreshLeaderboard()
     {
@@ -175,7 +173,7 @@ public class TheContestManager : Component
         SendScore();
     }
 
-    /// <summary>The hero's name, how much is in the jar, and what tells two heroes of one name apart. Whoever has no board of others sends nothing.</summary>
+    /// <summary>Sends the hero's name, the number of items and, to tell equal names apart, part of the device id. Only with a public leaderboard.</summary>
     void SendScore()
     {
         if (Settings.contestBoard != "" && IsRunning && !GameManager.IsGodModeActive)
@@ -184,7 +182,7 @@ public class TheContestManager : Component
 
     static string Name => Party.player1.name;
 
-    /// <summary>Without a board of others, the profiles of this computer compare their jars.</summary>
+    /// <summary>Scores of the other profiles on this computer, used without a public leaderboard.</summary>
     static IEnumerable<Score> ScoresOfOthersHere()
     {
         int own = SaveManager.GetSaveProfiles().selectedProfileNumber;
@@ -201,7 +199,7 @@ public class TheContestManager : Component
         {
             lastRefreshDateTime = default;
             leaderboardText.text = "";
-            if (theContestWindowGo.gameObject.activeSelf)   // else nobody asks any more
+            if (theContestWindowGo.gameObject.activeSelf)   // otherwise the window has been closed
                 GuiManager.instance!.ShowOverlayInfoWithBg(
                     Texts.Get("Dynamic/Not available, please try again later and make sure you are connected to the internet."));
             return;
@@ -210,7 +208,7 @@ public class TheContestManager : Component
         Show(scores, scores.Find(score => score.PlayerName == Name));
     }
 
-    /// <summary>One's own line is gold.</summary>
+    /// <summary>The player's own line is highlighted.</summary>
     void Show(List<Score> scores, Score? ownScore)
     {
         int own = ownScore == null ? -1 : scores.IndexOf(ownScore);
@@ -223,14 +221,14 @@ public class TheContestManager : Component
     }
 }
 
-/// <summary>A line of the contest's board.</summary>
+/// <summary>An entry of the contest's leaderboard.</summary>
 public sealed record Score(string PlayerName, int Amount)
 {
-    /// <summary>The fullest jar first.</summary>
+    /// <summary>Highest score first.</summary>
     public static List<Score> Sort(IEnumerable<Score> others, params Score[] more) =>
         [.. others.Concat(more).OrderByDescending(score => score.Amount)];
 
-    /// <summary>A line each: name, amount, and more that nobody needs here, with strokes between them.</summary>
+    /// <summary>Reads an entry from each line: name, amount and unused fields, separated by "|".</summary>
     public static List<Score> Read(string reply) => Sort(
         from line in reply.Split('\n', StringSplitOptions.RemoveEmptyEntries)
         let fields = line.Split('|')
@@ -241,7 +239,7 @@ public sealed record Score(string PlayerName, int Amount)
         || reply.Contains("<html ") || reply.Contains("<html>") || reply.Contains("<HTML>") || reply.Contains("ERROR SAME REQUEST WITHIN A SECOND");
 }
 
-/// <summary>The stand with three steps, where the contest begins.</summary>
+/// <summary>The podium in the world that opens the contest.</summary>
 public class TheContestWorldItem : Component, ITapRange
 {
     public float TapRange => 7;

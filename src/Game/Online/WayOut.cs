@@ -1,13 +1,13 @@
 namespace Pell2;
 
-/// <summary>A button that leads out of the game. As long as the settings have no address for it, it isn't there.</summary>
+/// <summary>A button that opens or shares a web address. Hidden if <see cref="OnlineSettings"/> has no address for it.</summary>
 public class WayOut : Component
 {
     public enum Place { Chat, SocialPage, PrivacyPolicy, TermsOfUse, TellAFriend }
 
     public Place place;
 
-    /// <summary>What the diary says when somebody takes it, if anything.</summary>
+    /// <summary>Name of the event for the diary, if the click should be logged.</summary>
     public string diaryEvent = "";
 
     string Address => place switch

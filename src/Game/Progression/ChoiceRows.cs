@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>Something that can be learned: a tap takes it, the next one gives it back.</summary>
+/// <summary>A row for something that can be learned. A tap selects it, another tap deselects it.</summary>
 public abstract class ChoiceRow : Component
 {
     public Text nameText, descText;
     public Picture selectedGo;
 
-    /// <summary>One choice can open or close others.</summary>
+    /// <summary>Called after each change, because a choice can affect the other rows.</summary>
     [FilledByCode] public Action whenChosen = () => { };
 
     protected abstract bool isChosen { get; }
@@ -33,7 +33,7 @@ public abstract class ChoiceRow : Component
     }
 }
 
-/// <summary>A talent, for a new hero or for one who rises.</summary>
+/// <summary>A talent, for a new hero or at a level-up.</summary>
 public class LevelUpTalentElementUi : ChoiceRow
 {
     public Text costsText;
@@ -54,7 +54,7 @@ public class LevelUpTalentElementUi : ChoiceRow
         bool isKnown = hero.least.IsTalentLearned(talent);
         costsText.text = isKnown ? Texts.Get("UI/TALENT_KNOWN") : Texts.Get("UI/COST_X_POINTS", talent.cost);
         if (isKnown)
-            (Get<Button>()!.isChosen, Get<Button>()!.isPressable) = (false, true);   // nothing to press, and nothing locked either
+            (Get<Button>()!.isChosen, Get<Button>()!.isPressable) = (false, true);   // can't be deselected, but isn't locked either
     }
 
     protected override bool isChosen => hero.character.IsTalentLearned(talent);

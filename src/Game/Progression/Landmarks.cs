@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A thing in the world that tells of a feature when somebody first touches it, and leads to it from then on.</summary>
+/// <summary>An object in the world that introduces a feature at the first touch and opens its panel afterwards.</summary>
 public abstract class Landmark : Component, ITapRange
 {
     public float TapRange => 6.5f;
@@ -14,13 +14,13 @@ public abstract class Landmark : Component, ITapRange
     protected abstract void Touched();
 }
 
-/// <summary>Leads to the arena.</summary>
+/// <summary>Opens the board of the arena.</summary>
 public class TrialStone : Landmark
 {
     protected override void Touched() => TutorialManager.ShowTrialUnlocked();
 }
 
-/// <summary>Beside the last gate.</summary>
+/// <summary>Stands next to the last gate and opens the list of elite worlds.</summary>
 public class EliteModeStatue : Landmark
 {
     protected override void Touched() => TutorialManager.ShowEliteModeUnlocked();

@@ -1,22 +1,22 @@
 namespace Pell2;
 
 /// <summary>
-/// A new level, or a rebirth. The points are spent on a copy, and the hero changes only when the player saves: whoever leaves, or loses
-/// the game meanwhile, has lost nothing.
+/// A level-up or a rebirth. The points are spent on a copy of the hero, who only changes when the player saves. So nothing is lost if the player
+/// leaves or the game ends before.
 /// </summary>
 public class LevelUp : PointsToSpend
 {
     public readonly Character hero;
     public readonly bool isRebirth;
 
-    /// <summary>One level, also for somebody who is due for several.</summary>
+    /// <summary>Always a single level, even if the hero has enough experience for several.</summary>
     public LevelUp(Character hero) : base(CopyOf(hero), hero, attributePoints: 50, abilityPoints: 40, talentPoints: 1 + hero.savedTalentPoints) =>
         this.hero = hero;
 
     public LevelUp(Character hero, Rebirth rebirth) : base(CopyOf(rebirth.Reborn), rebirth.Reborn,
         rebirth.AttributePoints, rebirth.AbilityPoints, rebirth.TalentPoints + hero.savedTalentPoints) => (this.hero, isRebirth) = (hero, true);
 
-    /// <summary>Without gear and effects, so that the page shows what the points alone are good for.</summary>
+    /// <summary>Without gear and effects, so that the page shows the effect of the points alone.</summary>
     static Character CopyOf(Character original)
     {
         var copy = new Character { abilities = new(original.abilities), learnedTalents = [.. original.learnedTalents] };
@@ -30,7 +30,7 @@ public class LevelUp : PointsToSpend
             to.RaiseAttribute(attribute, from.GetBaseAttribute(attribute) - to.GetBaseAttribute(attribute));
     }
 
-    /// <summary>Talent points can be kept for the next time.</summary>
+    /// <summary>Applies the changes to the hero. Unspent talent points are kept for the next time.</summary>
     public void Save()
     {
         TakeAttributes(hero, character);

@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// The page on which the member whose sheet is open rises to a new level or is reborn: attributes, schools and talents, one after the
-/// other. What a step gives has to be spent before the next one; only talent points can wait.
+/// The page for a level-up or a rebirth of the party member whose sheet is open. The steps are attributes, schools and talents. All points of a step
+/// have to be spent before the next one; only talent points can be kept.
 /// </summary>
 public class LevelUpManager : Component
 {
@@ -113,7 +113,7 @@ public class LevelUpManager : Component
         ShowWhatIsNew();
     }
 
-    /// <summary>A moment in warm light, before the sheet comes back. A click shortens it.</summary>
+    /// <summary>Shows the result for a few seconds before the sheet returns. A click closes it earlier.</summary>
     void ShowWhatIsNew()
     {
         AudioManager2.LevelReached();
@@ -172,7 +172,7 @@ public class LevelUpManager : Component
 
     // ---- Points ----
 
-    /// <summary>Hundreds of points come back in a rebirth.</summary>
+    /// <summary>Changes how many points a press spends, because a rebirth gives back hundreds of points.</summary>
     public void FastAddButton_Click()
     {
         AudioManager2.UiCommonClick();

@@ -2,10 +2,10 @@ using static Pell2.BaseSkill.DamageType;
 
 namespace Pell2;
 
-/// <summary>Where attributes are raised, beside what they are good for. New heroes and those who rise use the same page.</summary>
+/// <summary>The page for raising attributes, with the resulting stats next to them. Used for new heroes and for level-ups.</summary>
 public class AttributesPage : Component
 {
-    /// <summary>Above what they are good for.</summary>
+    /// <summary>Heading of the resulting stats.</summary>
     [TextTerm] public string heading = "UI/In a fight";
 
     public List<PointRow> attributeRows = [];
@@ -58,7 +58,7 @@ public class AttributesPage : Component
     }
 }
 
-/// <summary>Where schools are raised, beside what one of them allows.</summary>
+/// <summary>The page for raising schools, with details about the selected one.</summary>
 public class AbilitiesPage : Component
 {
     public List<PointRow> abilityRows = [];
@@ -85,7 +85,7 @@ public class AbilitiesPage : Component
             row.Show(hero.character.GetBaseAbility(school), hero.least.GetBaseAbility(school), hero.CanLower(school), hero.CanRaise(school));
     }
 
-    /// <summary>How many skills of each tier the points of a school allow, what else they bring, and what one learns there first.</summary>
+    /// <summary>Shows what the points of a school give: the number of skills of each tier, the damage bonus, and the first skills.</summary>
     void UpdateTiersPanel(AbilityType school)
     {
         double bonus = (BaseSkill.FactorOfSchool(hero.character.GetCalculatedAbility(school)) - 1) * 100;
@@ -102,16 +102,16 @@ public class AbilitiesPage : Component
     }
 }
 
-/// <summary>A value that points can raise, between a button for less and one for more.</summary>
+/// <summary>A value with buttons to lower and raise it.</summary>
 public class PointRow : Component
 {
     public Text valueText;
     public Button minus, plus;
 
-    /// <summary>1 for more, -1 for less.</summary>
+    /// <summary>Called with 1 to raise the value and with -1 to lower it.</summary>
     [FilledByCode] public Action<int> press = _ => { };
 
-    /// <summary>A play script can say "tap Luck plus".</summary>
+    /// <summary>Names the buttons for play scripts, such as "tap Luck plus".</summary>
     protected override void OnCreated() => (minus.gameObject.name, plus.gameObject.name) = (name + " minus", name + " plus");
 
     public void Show(int value, int least, bool canLower, bool canRaise)
@@ -130,10 +130,10 @@ public class PointRow : Component
     }
 }
 
-/// <summary>A diamond for each step of a page: done, now, or still to come.</summary>
+/// <summary>A mark for each step of a page: done, current or ahead.</summary>
 public class StepMarks : Component
 {
-    /// <summary>Counted from 1.</summary>
+    /// <param name="step">Starts at 1.</param>
     public void Show(int step)
     {
         for (int i = 0; i < gameObject.Children.Count; i++)

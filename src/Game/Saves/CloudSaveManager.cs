@@ -1,43 +1,37 @@
 namespace Pell2;
 
-/// <summary>
-/// Leaves a copy of all saves in a folder of the player's choice, after every save. What happens in that folder happens beside the game,
-/// so that a slow or missing one never holds up anything.
-/// </summary>
+/// <summary>Copies all saves to a folder of the player's choice after every save. Runs in the background, so a slow folder never blocks the game.</summary>
 public class CloudSaveManager : Component
 {
     const string FolderKey = "copiesFolder", KnownKey = "knownCopies";
 
-    /// <summary>Saves that may be on their way at once. Of more, the oldest are forgotten.</summary>
+    /// <summary>Maximum number of copies whose arrival isn't confirmed yet. The oldest are dropped.</summary>
     const int MostOnTheirWay = 5;
 
     static readonly TimeSpan patienceAtTheEnd = TimeSpan.FromSeconds(10), patienceWithACopy = TimeSpan.FromSeconds(5);
 
     public static CloudSaveManager? instance;
 
-    /// <summary>One errand is under way at most. Of those behind it only the latest counts, so a folder that never answers costs nothing.</summary>
+    /// <summary>The running file operation and the next one. Only the latest request is kept, so a folder that doesn't respond can't fill a queue.</summary>
     Task<List<SavedCopy>>? underWay;
     Action<string>? next;
 
-    /// <summary>Whether the folder could be read since it was chosen.</summary>
+    /// <summary>True if the folder has been read since it was chosen.</summary>
     public bool isSynced { get; private set; }
 
-    /// <summary>The last time, the folder couldn't be reached.</summary>
+    /// <summary>True if the last access to the folder failed.</summary>
     public bool hasFailed { get; private set; }
 
-    /// <summary>The one that follows each save, if there is one.</summary>
+    /// <summary>The copy that is updated after each save, or null.</summary>
     public SavedCopy? newest { get; private set; }
 
-    /// <summary>Copies of another computer, or of games before the present one; the latest first.</summary>
+    /// <summary>Copies by another computer or of earlier games, newest first.</summary>
     public List<SavedCopy> setAside { get; private set; } = [];
 
-    /// <summary>Empty as long as the player wants no copies.</summary>
+    /// <summary>Empty if the player wants no copies.</summary>
     public static string ChosenFolder => Preferences.Text(FolderKey);
 
-    /// <summary>
-    /// The present game grew from these, so it may replace them: the one that was last seen in the folder, and those of which nobody knows
-    /// yet whether they arrived.
-    /// </summary>
+    /// <summary>Stamps of copies that the current game may replace: the one last seen in the folder, then those whose arrival isn't confirmed yet.</summary>
     static string[] Known
     {
         get => Preferences.Text(KnownKey).Split('\n', StringSplitOptions.RemoveEmptyEntries);
@@ -61,12 +55,12 @@ public class CloudSaveManager : Component
         Look();
     }
 
-    /// <summary>What is played from now on didn't grow from the copy that lies there, so that one is kept.</summary>
+    /// <summary>Protects the copy in the folder from being replaced, because the next game doesn't continue it.</summary>
     public static void KeepCopy() => Preferences.Delete(KnownKey);
 
-    // ---- The folder, one errand after the other ----
+    // ---- Background access to the folder ----
 
-    /// <summary>Another computer may have been there.</summary>
+    /// <summary>Reads the folder again, because another computer may have changed it.</summary>
     public void Look()
     {
         next ??= _ => { };
@@ -104,7 +98,7 @@ public class CloudSaveManager : Component
         MainMenuManagerUi.instance?.UpdateCloudSaveState();
     }
 
-    /// <summary>The game is over, but its last save should still arrive. A folder that doesn't answer isn't waited for any longer.</summary>
+    /// <summary>Called when the program ends. Waits for the last copy, but only for a limited time.</summary>
     public void Finish()
     {
         try
@@ -114,7 +108,7 @@ public class CloudSaveManager : Component
         }
         catch (AggregateException)
         {
-            // It can't be reached. The saves themselves are safe, and the next one leaves a copy again.
+            // The folder can't be reached. The saves themselves are safe, and the next save makes a new copy.
         }
     }
 
@@ -139,7 +133,7 @@ public class CloudSaveManager : Component
         }
     }
 
-    /// <summary>The copy takes the place of all saves here. If it can't, the reason is thrown and nothing has changed.</summary>
+    /// <summary>Replaces all local saves by the copy. If that isn't possible, throws and changes nothing.</summary>
     public void DownloadAndOverwriteLocalSave(SavedCopy copy)
     {
         Task<byte[]> read = Task.Run(() => SaveArchive.Read(copy.path));

@@ -3,7 +3,7 @@ using System.IO.Compression;
 
 namespace Pell2;
 
-/// <summary>One box in the folder of copies: who wrote it and when.</summary>
+/// <summary>A file in the folder of copies. Its stamp contains the computer and the time.</summary>
 public sealed record SavedCopy(string path, string stamp, bool isNewest)
 {
     public DateTime when => DateTime.TryParse(stamp[(stamp.IndexOf(' ') + 1)..], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal, out DateTime utc)
@@ -11,21 +11,21 @@ public sealed record SavedCopy(string path, string stamp, bool isNewest)
 }
 
 /// <summary>
-/// A folder that another computer may see as well, and write into. Whatever lies there and isn't known is set aside before it's replaced.
-/// All of this may take long, so it never runs where the game does.
+/// The folder of copies, which other computers may share. Unknown copies are renamed before they would be replaced. File access may be slow, so all
+/// methods have to run in the background.
 /// </summary>
 public static class CopiesFolder
 {
     const string Name = "Varnholt saves", Newest = Name + ".zip", Temporary = Name + ".new";
 
-    /// <summary>Only what was set aside here counts, and not what somebody has put beside it.</summary>
+    /// <summary>Matches renamed copies only, not other files that the player put there.</summary>
     const string SetAsideOnes = Name + " ????-??-?? ??.??.??.zip";
     const int MostSetAside = 3;
 
-    /// <summary>Tells the copies of two computers apart, and one copy from the next.</summary>
+    /// <summary>Identifies a copy by computer and time.</summary>
     public static string NewStamp => string.Create(CultureInfo.InvariantCulture, $"{Device.Id[..5]} {Clock.UtcNow:O}");
 
-    /// <param name="known">The stamps of copies that may be replaced.</param>
+    /// <param name="known">Stamps of copies that may be replaced.</param>
     public static void Put(string folder, byte[] box, params string[] known)
     {
         string newest = Path.Combine(folder, Newest), temporary = Path.Combine(folder, Temporary);
@@ -45,7 +45,7 @@ public static class CopiesFolder
     public static List<SavedCopy> Find(string folder) =>
         [.. SetAside(folder).Prepend(Path.Combine(folder, Newest)).Select(Read).OfType<SavedCopy>()];
 
-    /// <summary>Newest first: their names are dates.</summary>
+    /// <summary>Newest first, as the names contain the date.</summary>
     static IEnumerable<string> SetAside(string folder) =>
         Directory.EnumerateFiles(folder, SetAsideOnes).OrderDescending(StringComparer.Ordinal).ToList();
 
@@ -61,7 +61,7 @@ public static class CopiesFolder
         }
         catch (InvalidDataException)
         {
-            return new(path, "", isNewest);   // half there, or none of ours: not to be lost either
+            return new(path, "", isNewest);   // incomplete or not written by the game: keep it, too
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What an elite tier keeps apart from the normal world. The fields mean what they mean in <see cref="SaveFile"/>.</summary>
+/// <summary>Save data that each elite tier has separately from the normal world. See <see cref="SaveFile"/> for the meaning of the fields.</summary>
 public class EliteModeData
 {
     public int eliteModeTier = 1;

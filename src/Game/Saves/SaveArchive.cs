@@ -3,18 +3,15 @@ using System.Text;
 
 namespace Pell2;
 
-/// <summary>
-/// All profiles in one box: for another computer, to keep, or for a report. A box that comes back is looked through before anything
-/// changes, since it may have been anywhere.
-/// </summary>
+/// <summary>Packs all profiles into one zip file, for backups, other computers and bug reports. A file is checked before it is restored.</summary>
 public static class SaveArchive
 {
     const string IndexName = "saveProfile.data", ClickerName = "minigameSave", SealEnding = "Hash.data";
 
-    /// <summary>What a box took the place of, until the new saves have been played.</summary>
+    /// <summary>The saves that were replaced by the last restore, kept until a game has started from the new ones.</summary>
     const string ReplacedName = "replaced.zip";
 
-    /// <summary>In the order in which they lie in the box.</summary>
+    /// <summary>In the order of the zip file.</summary>
     static readonly string[] pairs = ["savedGameV2", "savedGamePerV2", "profile_2/savedGameV2", "profile_3/savedGameV2", ClickerName];
     static readonly string[] files = [IndexName, .. pairs.SelectMany(name => (string[])[name + ".data", name + SealEnding])];
 
@@ -24,8 +21,8 @@ public static class SaveArchive
 
     // ---- Packing ----
 
-    /// <param name="withSeals">Only a box with seals can be brought back.</param>
-    /// <param name="note">Stands in the box, and can be read without opening it.</param>
+    /// <param name="withSeals">Include the hashes, without which the file can't be restored.</param>
+    /// <param name="note">Comment of the zip file, which can be read without unpacking it.</param>
     public static byte[] Pack(bool withSeals = true, bool withClicker = true, string note = "")
     {
         Folder.Recover();
@@ -49,7 +46,7 @@ public static class SaveArchive
         return packed.ToArray();
     }
 
-    /// <summary>Where nothing of a save is whole any more, the box that this one replaces may hold the last good copy. It moves on.</summary>
+    /// <summary>If no intact copy of a save is left, the replaced file may contain the last one. It is taken over into the new file.</summary>
     public static byte[] KeepWhatIsLost(byte[] box, string replacedBox)
     {
         if (!File.Exists(replacedBox))
@@ -68,12 +65,12 @@ public static class SaveArchive
         }
         catch (InvalidDataException)
         {
-            return box;   // that one was damaged, too
+            return box;   // the replaced file is damaged
         }
         return packed.ToArray();
     }
 
-    /// <summary>A damaged save would make the whole box useless: its newest backup that is whole takes its place.</summary>
+    /// <summary>The save or its newest intact backup, because one damaged save makes the whole zip file unusable.</summary>
     static string? FindSound(string pair) => new[] { pair, pair + "Backup1", pair + "Backup2" }.FirstOrDefault(IsSealed);
 
     static bool IsSealed(string name) => Folder.Exists(name + ".data") && Folder.Exists(name + SealEnding)
@@ -81,17 +78,17 @@ public static class SaveArchive
 
     static string GetSeal(string name, string text) => name == ClickerName ? MinigameClicker.SaveManager.GetHash(text) : SaveText.GetHash(text);
 
-    // ---- Bringing back ----
+    // ---- Restoring ----
 
-    /// <summary>A box from another folder. One that is far too large isn't even read.</summary>
+    /// <summary>Reads a zip file from any folder. Throws if it is far too large.</summary>
     public static byte[] Read(string path) => new FileInfo(path).Length > SaveText.MostBytes ? throw SaveText.TooLarge : File.ReadAllBytes(path);
 
-    /// <summary>Everything in the box takes its place, or nothing does and the reason is thrown. What it doesn't hold stays as it is.</summary>
+    /// <summary>Restores all saves in the file, or throws and changes nothing. Saves that it doesn't contain stay as they are.</summary>
     public static void Restore(byte[] box)
     {
         Dictionary<string, string> unpacked = Unpack(box);
         Check(unpacked);
-        if (!Folder.Exists(ReplacedName))   // else nobody has played since the last time, and that box counts
+        if (!Folder.Exists(ReplacedName))   // an existing file is kept: no game has started since the previous restore
             Folder.WriteBytes(ReplacedName, Pack());
         Folder.WriteTogether(unpacked.Select(file => (file.Key, file.Value)));
         CloudSaveManager.KeepCopy();
@@ -115,7 +112,7 @@ public static class SaveArchive
         return unpacked;
     }
 
-    /// <summary>What an entry says about its size may be a lie.</summary>
+    /// <summary>Limits the bytes that are read, because the size in the entry's header may be forged.</summary>
     static byte[] ReadAtMost(Stream content, long most)
     {
         using var read = new MemoryStream();
@@ -141,7 +138,7 @@ public static class SaveArchive
                 if (unpacked.GetValueOrDefault(name + ".data") is var text && text != null | unpacked.ContainsKey(name + SealEnding))
                     Check(name, text, unpacked.GetValueOrDefault(name + SealEnding));
         }
-        catch (Exception error) when (error is not InvalidDataException)   // whatever a wrong save breaks, it breaks it here
+        catch (Exception error) when (error is not InvalidDataException)   // a malformed save can cause any exception
         {
             throw new InvalidDataException("The box holds a save that can't be read.", error);
         }
@@ -159,16 +156,16 @@ public static class SaveArchive
             SaveText.FromJson<SaveFilePermanent>(SaveText.Decompress(text));
     }
 
-    // ---- After it ----
+    // ---- After restoring ----
 
-    /// <summary>A game has begun from what was brought back.</summary>
+    /// <summary>Called when a game has started, which makes the last restore final.</summary>
     public static void ForgetReplaced()
     {
         if (Folder.Exists(ReplacedName))
             Folder.Delete(ReplacedName);
     }
 
-    /// <summary>What was brought back can't be played: all is as it was before. False if nothing was brought back.</summary>
+    /// <summary>Undoes the last restore because its saves can't be played. False if there is nothing to undo.</summary>
     public static bool TakeBack()
     {
         if (!Folder.Exists(ReplacedName))

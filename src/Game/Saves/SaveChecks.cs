@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Pell2;
 
-/// <summary>A save comes from outside: what the game relies on is brought into its range before anything uses it.</summary>
+/// <summary>Checks loaded saves and repairs what it can, because files may be damaged or edited.</summary>
 static class SaveChecks
 {
     public const string FirstLevel = "level1";
@@ -21,7 +21,7 @@ static class SaveChecks
             if (data != null && CharacterDataCheck.FindProblem(data) is { } problem)
                 throw new InvalidDataException(problem);
         if (!IsSound(save.combatDataForSave))
-            save.combatDataForSave = new();   // the party stands in its level, and nobody fights
+            save.combatDataForSave = new();   // drops the fight; the party continues in its level
         foreach (Inventory inventory in new[] { save.inventory, save.storageInventory }.OfType<Inventory>())
         {
             inventory.Mend();
@@ -34,7 +34,7 @@ static class SaveChecks
             save.currentEliteModeLevel = 0;
     }
 
-    /// <summary>What a new record always has is never absent.</summary>
+    /// <summary>Replaces null fields by the defaults of a new record.</summary>
     public static T FillGaps<T>(T record) where T : new()
     {
         var fresh = new T();
@@ -48,7 +48,7 @@ static class SaveChecks
         fight?.participantsCharacterData != null
         && fight.participantsCharacterData.All(data => data != null && CharacterDataCheck.FindProblem(data) == null);
 
-    /// <summary>Only names of places that exist may decide what is loaded.</summary>
+    /// <summary>The given level if it exists, else the first one, so that a save can't load any other file.</summary>
     public static string ExistingScene(string? name)
     {
         var levels = new LevelManager();

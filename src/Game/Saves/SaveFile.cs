@@ -2,7 +2,7 @@ using CardGame;
 
 namespace Pell2;
 
-/// <summary>The game of one profile. Names and order of the fields are those of the save files, slips included.</summary>
+/// <summary>Save data of one profile. Names and order of the fields are the file format, typos included.</summary>
 public class SaveFile
 {
     public int fileVersion = 1;
@@ -49,17 +49,17 @@ public class SaveFile
     public CardManager.PlayerCardsData? playerCardsData;
     public TheContestManager.TheContestData theContestData = new();
 
-    /// <summary>The world of an elite tier, or nothing for the normal one.</summary>
+    /// <summary>Data of an elite tier; null for the normal world.</summary>
     public EliteModeData? Tier(int tier) => tier == 0 ? null : eliteModeDatas.Find(data => data.eliteModeTier == tier);
 
-    /// <summary>The world that is played: the tier's own record, or one that holds this save's very objects.</summary>
+    /// <summary>Data of an elite tier. For the normal world, a new record that shares the objects of this save.</summary>
     public EliteModeData World(int tier) => Tier(tier) ?? this.CopyTo(new EliteModeData { eliteModeTier = 0 });
 
-    /// <summary>After something in the normal world has changed.</summary>
+    /// <summary>Writes changed data of the normal world back into this save.</summary>
     public void SetNormalWorld(EliteModeData world) => world.CopyTo(this);
 }
 
-/// <summary>Party dialogs that have been shown. A value record: never absent, though its list may be.</summary>
+/// <summary>Party dialogs that have been shown. As a struct it is never null, but its list may be.</summary>
 public struct DialogsData
 {
     public List<int>? triggeredDialogs;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pell2;
 
-/// <summary>What all profiles share. Every save builds it anew; fields that nothing fills any more keep their defaults.</summary>
+/// <summary>Save data shared by all profiles. Fields that the game doesn't use are saved as they were loaded.</summary>
 public class SaveFilePermanent
 {
     public int fileVersion = 1;
@@ -50,7 +50,7 @@ public class SaveFilePermanent
     public DateTime removeAdsStartedAt;
     public List<int> minigameCollectedRewardLevels = [];
 
-    /// <summary>Begun, and paid for, but not granted yet.</summary>
+    /// <summary>Purchases that were started and paid, but not granted yet.</summary>
     public List<StorePurchase> purchases = [];
     public int favoursSpent;
 }

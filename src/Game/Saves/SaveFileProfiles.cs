@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Which profiles there are, and which one is played. A fourth has its place in the files but is not offered.</summary>
+/// <summary>List of profiles and the selected one. The file format has a fourth profile, which the game doesn't offer.</summary>
 public class SaveFileProfiles
 {
     public int fileVersion = 1;

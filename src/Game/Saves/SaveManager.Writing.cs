@@ -7,8 +7,8 @@ public static partial class SaveManager
     static readonly TimeSpan BackupEvery = TimeSpan.FromHours(1);
 
     /// <summary>
-    /// Saves the running game. Everything is made in memory first, so when something fails the old files still stand, the player is
-    /// told, the game goes on, and the answer is nothing.
+    /// Saves the running game. All data is prepared in memory first, so a failure leaves the old files intact. The player sees a message then, and
+    /// the result is null.
     /// </summary>
     public static SaveFile? SavePell2()
     {
@@ -37,13 +37,10 @@ public static partial class SaveManager
 
     static float playtimeWhenSaved;
 
-    /// <summary>What is lost if the game ends now.</summary>
+    /// <summary>Playtime since the last save, in seconds.</summary>
     public static float UnsavedSeconds => Game.playtime - playtimeWhenSaved;
 
-    /// <summary>
-    /// From the card table, where nobody of the party is: the game is written as it was when the player sat down, with what was won since.
-    /// False if it can't be.
-    /// </summary>
+    /// <summary>Saves at the card table, where the party isn't loaded: writes the last saved state again, with the new cards. False if that fails.</summary>
     public static bool SaveFromCardGame(CardManager.PlayerCardsData cards)
     {
         if (current == null)
@@ -74,14 +71,14 @@ public static partial class SaveManager
         SetSaveProfiles(profiles);
     }
 
-    /// <summary>What all profiles share, for whoever writes it together with files of his own.</summary>
+    /// <summary>The files with the data shared by all profiles, for callers that write them together with other files.</summary>
     public static IEnumerable<(string name, string text)> FilesOf(SaveFilePermanent permanent)
     {
         string text = SaveText.Compress(SaveText.ToJson(permanent));
         return [.. Pair("", PermanentName, text), .. Backups("", PermanentName, text)];
     }
 
-    /// <summary>The newest one is an hour old at the most, and the one before it moves on. A date far ahead comes from a clock that was wrong once.</summary>
+    /// <summary>Once an hour, backup 1 moves to backup 2 and is replaced. <c>Duration</c> covers file dates in the future, from a wrong clock.</summary>
     static IEnumerable<(string, string)> Backups(string folder, string name, string storedText)
     {
         string newest = $"{folder}/{name}Backup1.data";
@@ -91,7 +88,7 @@ public static partial class SaveManager
             : [.. Pair(folder, name + "Backup1", storedText), .. Pair(folder, name + "Backup2", Folder.ReadText(newest))];
     }
 
-    /// <summary>A backup that nobody can read is none, and must not keep the game from being saved.</summary>
+    /// <summary>An unreadable backup counts as damaged and must not prevent saving.</summary>
     static bool IsSound(string folder, string backup)
     {
         try
@@ -104,7 +101,7 @@ public static partial class SaveManager
         }
     }
 
-    // ---- Filling the record ----
+    // ---- Collecting the data ----
 
     static SaveFilePermanent Fill(SaveFile save, GameManager game)
     {
@@ -129,14 +126,14 @@ public static partial class SaveManager
         CharacterData? Member(int slot) => game.playerManager.GetCharacterData(slot);
     }
 
-    /// <summary>What the normal world and each elite tier keep apart.</summary>
+    /// <summary>Data that is separate for the normal world and each elite tier.</summary>
     static void Fill(EliteModeData world, GameManager game, List<string>? killedBosses)
     {
         world.specialVariableData = SpecialVariableManager.instance!.GetSpecialVariableDataForSave();
         world.minimapSaveData = MinimapManager.instance!.GetDataForSave();
         world.sideQuests = game.sideQuestManager.sideQuests;
         if (World.sceneName == TrialsManager.Arena)
-            return;   // a party that is in the arena goes on where it came from
+            return;   // the saved position stays the one from which the party went to the arena
         Vector3 position = game.GetPlayerPositionForSave(), rotation = game.GetPlayerRotationForSave();
         world.currentLevelName = World.sceneName;
         (world.playerPositionX, world.playerPositionY, world.playerPositionZ) = (position.X, position.Y, position.Z);

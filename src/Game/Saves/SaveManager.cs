@@ -2,30 +2,27 @@ using Newtonsoft.Json;
 
 namespace Pell2;
 
-/// <summary>
-/// Where saves lie, how they are read, checked and written. The game in memory belongs to the profile from which it was loaded or
-/// in which it was begun, and is only ever written there.
-/// </summary>
+/// <summary>Reads, checks and writes save files. The running game is only written to the profile from which it was loaded or in which it was started.</summary>
 public static partial class SaveManager
 {
     public const string DamagedSave = "Load Error 8874", UnreadableSave = "Load Error 1522: ";
 
     const string GameName = "savedGameV2", PermanentName = "savedGamePerV2", IndexName = "saveProfile.data";
-    const int Profiles = 3;   // the files know a fourth, which no menu offers
+    const int Profiles = 3;   // the file format has a fourth, which no menu offers
 
-    /// <summary>It is read often, and a foreign box may hold one of many megabytes.</summary>
+    /// <summary>Size limit in bytes. The index is read often, and one from an unknown source may be huge.</summary>
     const int LargestIndex = 1 << 16;
 
     static SaveFile? current;
 
-    /// <summary>0 for a level that somebody opened by itself: it is played, and never written over anybody's game.</summary>
+    /// <summary>0 for a level that was started directly: it can be played, but is never written to disk.</summary>
     static int currentProfile;
 
     static DataFolder Folder => DataFolder.Current;
 
-    // ---- Places ----
+    // ---- Paths ----
 
-    /// <summary>Profile 1 lies at the top of the data folder, the others below it.</summary>
+    /// <summary>Profile 1 is stored directly in the data folder, the others in subfolders.</summary>
     public static string GetProfilePath(int profileNumber) => profileNumber is 2 or 3 or 4 ? $"/profile_{profileNumber}" : "";
 
     static string SelectedFolder => GetProfilePath(GetSaveProfiles().selectedProfileNumber);
@@ -47,7 +44,7 @@ public static partial class SaveManager
         return Open(Read($"{folder}/{name}.data"));
     }
 
-    /// <summary>What a file of a saved game holds, checked.</summary>
+    /// <summary>Parses and checks the content of a save file.</summary>
     public static SaveFile Open(string storedText)
     {
         SaveFile save = SaveText.FromJson<SaveFile>(SaveText.Decompress(storedText), withStatusEffects: true);
@@ -57,7 +54,7 @@ public static partial class SaveManager
 
     // ---- Profiles ----
 
-    /// <summary>A lost or broken index is made again from the folders that hold saves, so that no profile vanishes.</summary>
+    /// <summary>The list of profiles. If it is missing or damaged, it is rebuilt from the folders that contain saves.</summary>
     public static SaveFileProfiles GetSaveProfiles()
     {
         if (unwrittenProfiles is { } unwritten && unwritten.folder == Folder)
@@ -91,7 +88,7 @@ public static partial class SaveManager
     static DateTime? LastWrite(int profile) =>
         FilesOfGame(GetProfilePath(profile)).Select(file => (DateTime?)Folder.LastWriteUtc(file).ToLocalTime()).Max();
 
-    /// <summary>Also a game that has lost its main file is a game, though a damaged one.</summary>
+    /// <summary>Includes backups: a game without its main file is damaged, but not missing.</summary>
     static IEnumerable<string> FilesOfGame(string folder) => FilesOf(folder, GameName);
 
     static IEnumerable<string> FilesOf(string folder, string name) =>
@@ -101,7 +98,7 @@ public static partial class SaveManager
         where Folder.Exists(file)
         select file;
 
-    /// <summary>Where they could not be written. The saves themselves don't need them, and a choice then lasts as long as the program.</summary>
+    /// <summary>The list of profiles, if it couldn't be written. Saves work without it, but the selected profile is forgotten when the program ends.</summary>
     static (DataFolder folder, SaveFileProfiles profiles)? unwrittenProfiles;
 
     public static void SetSaveProfiles(SaveFileProfiles profiles)
@@ -118,7 +115,7 @@ public static partial class SaveManager
         }
     }
 
-    /// <summary>None if nobody has played there yet. Saves that are older than the list count by the date of their file.</summary>
+    /// <summary>Null if the profile is unused. Saves that are missing in the list use the date of their file.</summary>
     public static DateTime? GetLastPlayed(int profile) =>
         GetSaveProfiles().GetLastPlayed(profile) is var noted && noted != default ? noted : LastWrite(profile);
 
@@ -126,7 +123,7 @@ public static partial class SaveManager
 
     public static bool IsSaveExists() => Holds(SelectedFolder);
 
-    /// <summary>Whoever wants to go on with a game hears it if a write can't be finished; the menu only asks whether there is one.</summary>
+    /// <summary>True if the folder contains a game. An interrupted write that can't be completed is only logged here; loading the game reports it.</summary>
     static bool Holds(string folder)
     {
         try
@@ -140,7 +137,7 @@ public static partial class SaveManager
         return FilesOfGame(folder).Any();
     }
 
-    /// <summary>The message carries a code for us and never a path of the player's.</summary>
+    /// <summary>The message contains an error code for bug reports, but never a path.</summary>
     public static bool IsValidSave(out string errorMessage)
     {
         errorMessage = "";
@@ -167,10 +164,10 @@ public static partial class SaveManager
         _ => "the save holds something else than a game.",
     };
 
-    /// <summary>The game in memory, if one is played.</summary>
+    /// <summary>Save data of the running game, or null.</summary>
     public static SaveFile? GetCurrentSaveFile() => current;
 
-    /// <summary>The newest backup of the selected game that is whole. None if there is none.</summary>
+    /// <summary>The newest intact backup of the selected game, or null.</summary>
     public static SaveFile? OpenBackup()
     {
         foreach (string name in (string[])[GameName + "Backup1", GameName + "Backup2"])
@@ -186,7 +183,7 @@ public static partial class SaveManager
         return null;
     }
 
-    /// <summary>A profile's saved game, only to tell about it. None if there is none, or none that can be read.</summary>
+    /// <summary>A profile's save, for display only. Null if it is missing or unreadable.</summary>
     public static SaveFile? Look(int profile)
     {
         try
@@ -195,11 +192,11 @@ public static partial class SaveManager
         }
         catch (Exception)
         {
-            return null;   // who wants to go on with it will hear why not
+            return null;   // loading the profile reports the reason
         }
     }
 
-    /// <summary>The newest of the file and its backups that is whole. Without one it begins anew, so that nobody is locked out.</summary>
+    /// <summary>The file or its newest intact backup. If there is none, a new record, so that the player can still play.</summary>
     public static SaveFilePermanent GetCurrentPermanentSaveFile()
     {
         Folder.Recover();
@@ -224,7 +221,7 @@ public static partial class SaveManager
 
     // ---- Starting and leaving ----
 
-    /// <summary>Goes on with the selected profile's game, once its level is there. A backup takes the game's place with its next save.</summary>
+    /// <summary>Loads the selected profile's game, or a backup, which replaces the game at the next save.</summary>
     public static void Load(SaveFile? backup = null)
     {
         SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, backup ?? ReadGame(SelectedFolder));
@@ -245,7 +242,7 @@ public static partial class SaveManager
         });
     }
 
-    /// <summary>A game that is only half there must not be written over the whole one: the player is back in the menu, and told why.</summary>
+    /// <summary>Loads a level and starts the game in it. On an error, returns to the main menu without saving, and shows the reason.</summary>
     static void BeginIn(string level, Action begin) => SceneLoadManager.Load(level, () =>
     {
         try
@@ -265,10 +262,7 @@ public static partial class SaveManager
         }
     });
 
-    /// <summary>
-    /// Begins a game in the selected profile. Whatever was saved there stays on disk until the new game has saved itself whole
-    /// for the first time.
-    /// </summary>
+    /// <summary>Starts a new game in the selected profile. The old save stays on disk until the new game is saved for the first time.</summary>
     public static void NewGame(Character player1, Character? player2 = null, Character? player3 = null, Character? player4 = null)
     {
         SaveFile save = Take(GetSaveProfiles().selectedProfileNumber, new()
@@ -283,7 +277,7 @@ public static partial class SaveManager
         BeginIn("level1", () =>
         {
             Game.BeginNewGame(save);
-            SaveArchive.ForgetReplaced();   // going back there would undo this game, too
+            SaveArchive.ForgetReplaced();   // undoing the restore would delete this game, too
         });
     }
 
@@ -293,7 +287,7 @@ public static partial class SaveManager
         return save;
     }
 
-    /// <summary>The running game is over, so nothing can be written into its profile any more.</summary>
+    /// <summary>Ends the current game session, so that nothing is written to its profile afterwards.</summary>
     internal static void Leave() => (currentProfile, current) = (0, null);
 
     // ---- Developers ----

@@ -7,16 +7,16 @@ using Pell2.StatusEffect;
 
 namespace Pell2;
 
-/// <summary>From a record to the text of a save file and back: JSON, packed with gzip, in Base64.</summary>
+/// <summary>Converts records to the text of save files and back: JSON, compressed with gzip, in Base64.</summary>
 public static class SaveText
 {
-    /// <summary>Far more than any game needs, and far less than a forged file could ask for.</summary>
+    /// <summary>Size limit against forged files. Real saves are far smaller.</summary>
     public const int MostBytes = 64 << 20;
     const int DeepestNesting = 64;
 
     public static InvalidDataException TooLarge => new("The save is larger than any game can be.");
 
-    /// <summary>Appended before hashing, so that a hash can't be made without knowing the game.</summary>
+    /// <summary>Appended before hashing, so that a valid hash can't be made without it.</summary>
     const string IntegrityMark = "Vh7#q2";
 
     static readonly JsonSerializerSettings Writing = new() { FloatFormatHandling = FloatFormatHandling.DefaultValue };
@@ -54,7 +54,7 @@ public static class SaveText
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(storedText + IntegrityMark)));
 }
 
-/// <summary>Creates the right status effect for a saved one, which only carries the name of its class.</summary>
+/// <summary>Creates saved status effects from the class name in the save.</summary>
 sealed class StatusEffectConverter : JsonConverter
 {
     public override bool CanConvert(Type objectType) => objectType == typeof(BaseStatusEffect);
@@ -75,6 +75,6 @@ sealed class StatusEffectConverter : JsonConverter
 
 public static class SystemExtension
 {
-    /// <summary>A deep copy of a record: whatever a save would keep, and nothing shared with the original.</summary>
+    /// <summary>Deep copy of a record by serialization: it contains what a save would contain.</summary>
     public static T Clone<T>(this T source) where T : notnull => SaveText.FromJson<T>(SaveText.ToJson(source));
 }

@@ -3,18 +3,15 @@ using System.Reflection;
 
 namespace Pell2;
 
-/// <summary>
-/// The game keeps this field under its own name: in the record of its world, in that of the game, or in the one that all profiles share,
-/// whichever has it. Nothing else has to be written.
-/// </summary>
+/// <summary>Marks a field that is saved under its own name, in the first record that has such a field: world, game, or shared by all profiles.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SavedAttribute : Attribute;
 
-/// <summary>Carries fields between objects by their names.</summary>
+/// <summary>Copies fields between objects by name.</summary>
 static class SavedFields
 {
-    /// <summary>All fields that both records have.</summary>
-    /// <param name="ownLists">Whether what changes in a list of one leaves the other alone.</param>
+    /// <summary>Copies all fields that both types have.</summary>
+    /// <param name="ownLists">Copy collections instead of sharing them.</param>
     public static T CopyTo<T>(this object from, T to, bool ownLists = false) where T : notnull
     {
         foreach (var (source, target) in Shared(from.GetType(), to.GetType()))
@@ -25,7 +22,7 @@ static class SavedFields
         return to;
     }
 
-    /// <summary>What is marked as saved, into the first record that has a field of this name.</summary>
+    /// <summary>Writes fields marked with <see cref="SavedAttribute"/> to the first record that has a field of the same name.</summary>
     public static void WriteTo(this object owner, params object[] records)
     {
         foreach (var (field, record, kept) in Marked(owner, records))

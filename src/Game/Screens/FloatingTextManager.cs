@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>One short message at a time, below the middle of the screen: refusals, hints, and what one hears.</summary>
+/// <summary>Shows one short message at a time below the centre of the screen, such as a refusal or a hint.</summary>
 public class FloatingTextManager : Component
 {
     const float Low = -100, High = -133, UsualSeconds = 1.5f;
@@ -30,7 +30,7 @@ public class FloatingTextManager : Component
     public static void Say(string term, float seconds = UsualSeconds) => SayText(Texts.Get(term), seconds);
     public static void SayText(string text, float seconds = UsualSeconds) => instance?.ShowText(text, seconds);
 
-    /// <summary>On a line of its own, below what the same tap has already said.</summary>
+    /// <summary>Adds a line to the message that was shown in the same frame, if there is one.</summary>
     public static void SayBelow(string term, float seconds) =>
         SayText(instance is { } shown && shown.showedAt == GameTime.unscaledNow ? $"{shown.floatingText.text}\n{Texts.Get(term)}" : Texts.Get(term), seconds);
 
@@ -55,7 +55,7 @@ public class FloatingTextManager : Component
         floatingTextGo.SetActive(false);
     }
 
-    /// <summary>A press on it removes it, unless it is the very one that made it appear, and still reaches what lies behind.</summary>
+    /// <summary>A press on the message closes it, except the press that opened it. The press also reaches what lies behind.</summary>
     void PressedAt(Vector2 point)
     {
         if (floatingTextGo.isActive && GameTime.unscaledNow > showedAt + 0.2 && widget.Contains(point))

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// For whoever is stuck: where to look first, and what helps in hard fights.
+// Help panels: first steps for players who are stuck, and tips for fights.
 public partial class GuiManager
 {
     public Fader needHelpPanelGo, combatTipsPanelGo;

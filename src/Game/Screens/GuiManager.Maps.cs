@@ -10,11 +10,11 @@ public partial class GuiManager
 
     public void SetCompass() => compassGo.turn = Game.playerObject.transform.yaw;
 
-    /// <summary>Hidden, small, full, and hidden again.</summary>
+    /// <summary>Switches from hidden to small, to full, and back to hidden.</summary>
     public void ToggleMinimap()
     {
         AudioManager2.UiCommonClick();
-        Game.tutorialData.isMapCompleted = true;   // whoever has found it alone isn't told
+        Game.tutorialData.isMapCompleted = true;   // no lesson for players who found the map themselves
         MinimapManager maps = MinimapManager.instance!;
         if (minimapFullContainer.activeSelf)
         {
@@ -58,7 +58,7 @@ public partial class GuiManager
         minimapFullContainer.SetActive(isFull);
     }
 
-    /// <summary>In a fight nobody walks. A large map would be in the way afterwards.</summary>
+    /// <summary>Hides movement buttons, compass and map during fights. Afterwards, only the small map is shown again.</summary>
     public void ShowWalkingUi(bool isShown)
     {
         directionButtonsContGo.SetActive(isShown);

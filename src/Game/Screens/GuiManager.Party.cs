@@ -2,7 +2,7 @@ using Pell2.StatusEffect;
 
 namespace Pell2;
 
-// What the screen tells about the party.
+// Party frames, currencies and messages about party members.
 public partial class GuiManager
 {
     public GameObject statusEffectInfoPopupGo;
@@ -26,7 +26,7 @@ public partial class GuiManager
         SetupPlayerUis();
     }
 
-    /// <summary>Once is enough: the fight's log goes on saying it.</summary>
+    /// <summary>Shown once. After that, only the log of the fight mentions it.</summary>
     void ExplainSurvival(Deed deed)
     {
         if (deed is not Spared)
@@ -35,7 +35,7 @@ public partial class GuiManager
         ShowNews(Texts.Get("UI/TUTORIAL_DEAD"));
     }
 
-    /// <summary>Whoever has come since the last time gets a frame.</summary>
+    /// <summary>Gives each new party member a frame.</summary>
     public void SetupPlayerUis()
     {
         playerUi1.SetCharacter(Party.player1);
@@ -44,7 +44,7 @@ public partial class GuiManager
         playerUi4.SetCharacter(Party.player4);
     }
 
-    /// <summary>Lifts their frames out of the darkness, with arrows, as long as a skill waits for one of them.</summary>
+    /// <summary>While a skill needs a party member as its target, the frames are drawn above the dark overlay and marked with arrows.</summary>
     public void AskForMember(bool isAsking)
     {
         playersContainerGo.drawOrder = isAsking ? 1 : 0;
@@ -67,7 +67,7 @@ public partial class GuiManager
         characterSheetContSpaceAmountText.text = $"{Bag.inventory.numberOfSlots}";
     }
 
-    // ---- News ----
+    // ---- Announcements ----
 
     public void ShowJoinedPopup(string name) => ShowNews(Texts.Get("UI/X_JOINED_PARTY", NameInNews(name)), AudioManager2.JoinedParty);
 

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Small things that every part of the game can say.
+// Popups that any part of the game can open.
 public partial class GuiManager
 {
     public Fader overlayInfoWithBg;
@@ -12,7 +12,7 @@ public partial class GuiManager
 
     Item? readBookItem;
 
-    /// <summary>One sentence that the player has to acknowledge.</summary>
+    /// <summary>Shows a message that the player has to confirm.</summary>
     public void ShowOverlayInfoWithBg(string text, Action? whenRead = null)
     {
         whenOverlayInfoRead = whenRead;
@@ -30,7 +30,7 @@ public partial class GuiManager
 
     Action? whenOverlayInfoRead;
 
-    /// <summary>With ways to more room: old gear goes into the arcane box, and the shop has more places, as long as there are some.</summary>
+    /// <summary>Also offers more room: salvaging old gear, and the shop as long as it sells slots.</summary>
     void BagIsFull(int slotsNeeded)
     {
         const int MostSlotsToAskFor = 169;
@@ -38,7 +38,7 @@ public partial class GuiManager
         if (Game.isShopUnlocked && Bag.GetNumberOfSlots() <= MostSlotsToAskFor)
         {
             Question question = Question.Ask(text, "UI/MORE_ROOM", () => IapPanelManagerUi.instance!.Open(IapPanelManagerUi.Tab.Storage), slotsNeeded);
-            if (ArcaneBox.isFound && !CombatManagerUi.IsInCombat() && GameTime.stoppedBy.Count == 0)   // on no other page
+            if (ArcaneBox.isFound && !CombatManagerUi.IsInCombat() && GameTime.stoppedBy.Count == 0)   // only if no other panel is open
                 question.Or("UI/Salvage", MagicForgeManager.instance!.OpenToMakeRoom);
         }
         else
@@ -82,7 +82,7 @@ public partial class GuiManager
             Game.digTreasuresManager.TreasureMapFound((int)map.specialAbilityValue);
     }
 
-    /// <summary>What was just found is read at once: a book that nobody opens helps nobody.</summary>
+    /// <summary>Opens books as soon as they are found, because players rarely open them later.</summary>
     public void CheckForReading(IEnumerable<LootItemWithAmount> found)
     {
         foreach (LootItemWithAmount entry in found)

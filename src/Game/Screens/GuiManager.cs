@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>The screen layer of a running game. It comes with the first level and stays until the player leaves for the main menu.</summary>
+/// <summary>The user interface of a running game. It is created with the first level and stays until the player leaves for the main menu.</summary>
 public partial class GuiManager : Component
 {
     public static GuiManager? instance;
 
-    /// <summary>News at the top of the screen: a place's name, a way that opened.</summary>
+    /// <summary>Announcement at the top of the screen, such as the name of a level.</summary>
     public GameObject newsGo;
     public Text newsText;
 
@@ -20,9 +20,9 @@ public partial class GuiManager : Component
 
     protected override void OnRemoved() => Pointer.Pressed -= CloseNewsAt;
 
-    // ---- News ----
+    // ---- Announcements ----
 
-    /// <summary>In the first level there is enough to read.</summary>
+    /// <summary>Not in the first level, where lessons already show enough text.</summary>
     public void ShowLevelTitleV2()
     {
         if (!TutorialManager.IsTutorialScene())
@@ -31,15 +31,15 @@ public partial class GuiManager : Component
 
     public void ShowTeleportActivatedPopup(string text) => ShowNews(text, AudioManager2.JoinedParty);
 
-    /// <summary>Who or what the news is about stands out.</summary>
+    /// <summary>Highlights the name of a character or thing in an announcement.</summary>
     public static string NameInNews(string name) => $"<color=#FF7F37>{Text.Escape(name)}</color>";
 
     readonly Queue<(string text, Action? sound)> waitingNews = [];
 
-    /// <summary>Behind the picture of a place that loads nobody would see them, and they would lie on the words of a victory.</summary>
+    /// <summary>True while the loading screen would hide announcements, or while they would cover the text of a victory.</summary>
     static bool HaveNewsToWait => SceneLoadManager.isLoading || CombatManagerUi.instance?.combatState == CombatManagerUi.CombatState.End;
 
-    /// <summary>One after the other, each with its sound. A moment later it's known whether that blow was the last one.</summary>
+    /// <summary>Queues an announcement with its sound. It is shown in a later frame, when it is known whether the fight has just ended.</summary>
     public void ShowNews(string text, Action? sound = null)
     {
         waitingNews.Enqueue((text, sound));
@@ -66,7 +66,7 @@ public partial class GuiManager : Component
         fader.Appear(FadeSeconds).Then(() => fader.FadeTo(0, FadeSeconds).After(StaySeconds).Unscaled().Then(ShowNextNews));
     }
 
-    /// <summary>A press on it is enough, and still reaches what lies behind.</summary>
+    /// <summary>A press closes the announcement and still reaches what lies behind.</summary>
     void CloseNewsAt(Vector2 point)
     {
         if (newsGo.isActive && newsGo.Get<Widget>()!.Contains(point))
@@ -76,12 +76,12 @@ public partial class GuiManager : Component
     public void TapAhead_Click()
     {
         if (!CombatManagerUi.IsInCombat())
-            Game.OnceStanding(WorldTap.TapAhead);   // during a turn, other things are ahead from frame to frame
+            Game.OnceStanding(WorldTap.TapAhead);   // while the party turns, the target ahead changes every frame
     }
 
-    // ---- The opening ----
+    // ---- Intro ----
 
-    /// <summary>All that belongs to walking about.</summary>
+    /// <summary>HUD for exploration.</summary>
     public GameObject hudGo;
     public Widget inGameMenuButtonsGo;
 

@@ -2,26 +2,26 @@ namespace Pell2;
 
 public sealed class FlagNameAttribute() : NameMark("flag");
 
-/// <summary>An entry of the menu. The menu makes way for the panel that it opens.</summary>
+/// <summary>An entry of the menu. It closes the menu and opens a panel.</summary>
 public class MenuEntry : Component
 {
     /// <summary>The method that opens the panel.</summary>
     public Action opens;
 
-    /// <summary>Not to be opened in a fight.</summary>
+    /// <summary>True if the panel can't be opened during a fight.</summary>
     public bool isBarredInFights;
 
     /// <summary>
-    /// A flag of <see cref="GameManager"/> or of its <see cref="TutorialManager.TutorialData"/>. Until it is set, the entry is grey and says
-    /// how to get there.
+    /// Name of a flag in <see cref="GameManager"/> or its <see cref="TutorialManager.TutorialData"/>. Until the flag is set, the entry is disabled,
+    /// and its tooltip tells how to unlock it.
     /// </summary>
     [FlagName] public string needs = "";
     [TextTerm] public string howToGetThere = "";
 
-    /// <summary>Something is new behind it, until somebody looks.</summary>
+    /// <summary>Badge for something new behind this entry. It disappears when the entry is opened.</summary>
     public GameObject newsBadge;
 
-    /// <summary>Since the game was loaded.</summary>
+    /// <summary>True if the entry was opened since the game was loaded.</summary>
     public bool wasOpened { get; private set; }
 
     protected override void OnEnabled()

@@ -1,12 +1,12 @@
 namespace Pell2;
 
 /// <summary>
-/// The menu of a running game, behind the button in the corner and behind Escape. The game stands still while it is open. Whoever opens
-/// another panel closes it first.
+/// The menu of a running game, opened by the button in the corner or by Escape. The game is paused while it is open. Code that opens another panel
+/// has to close the menu first.
 /// </summary>
 public class MenuManagerUi : Component
 {
-    /// <summary>Which entries have news that the player has not looked at. Part of the save.</summary>
+    /// <summary>Entries with something new that the player hasn't opened yet. Part of the save.</summary>
     public class MenuManagerData
     {
         public bool isBestiaryNotificationNeeded;
@@ -21,22 +21,22 @@ public class MenuManagerUi : Component
     public GameObject menuColumns;
     public MenuEntry seasonEntry;
 
-    /// <summary>On the button that opens the menu: something in it is new.</summary>
+    /// <summary>Badge on the button that opens the menu: an entry has something new.</summary>
     public GameObject menuNews;
     public MenuEntry bestiaryEntry;
 
-    /// <summary>In a fight the game saves itself, turn by turn; but not in the arena.</summary>
+    /// <summary>The save buttons, and what replaces them in fights, which save themselves except in the arena.</summary>
     public GameObject saveButtonsGo, fightSaveButtonsGo;
     public Text fightSavesText;
     public Button retreatButton;
 
-    /// <summary>Which world this is, and the way to the others. Nobody needs it before the last gate.</summary>
+    /// <summary>Shows the current world and opens the list of worlds. Hidden until the party has reached the last gate.</summary>
     public Button eliteModeButton;
 
     protected override void OnCreated()
     {
         if (SingleInstance.FirstWins(this, ref instance))
-            Texts.LanguageChanged += UpdateButtonStates;   // the settings lie on top of it
+            Texts.LanguageChanged += UpdateButtonStates;   // the settings open on top of this menu
     }
 
     protected override void OnRemoved() => Texts.LanguageChanged -= UpdateButtonStates;
@@ -68,7 +68,7 @@ public class MenuManagerUi : Component
         eliteModeButton.text = EliteModeManagerUi.GetCurrentModeText();
     }
 
-    /// <summary>Something can be taken from the ranger's board.</summary>
+    /// <summary>Called with true if a reward on the ranger's board can be claimed.</summary>
     public void SetSeasonNews(bool isNew)
     {
         menuManagerData.iSeasonsNotificationNeeded = isNew;
@@ -97,7 +97,7 @@ public class MenuManagerUi : Component
         }
     }
 
-    /// <summary>On top: the game stays still, and whoever closes the settings is back here.</summary>
+    /// <summary>Opens the settings on top of the menu: the game stays paused, and closing the settings returns here.</summary>
     public void SettingsOpen_Click() => SettingsManagerUi.instance!.OpenSettingsPanel_Click();
 
     public void EliteModeOpen_Click()
@@ -106,7 +106,7 @@ public class MenuManagerUi : Component
         EliteModeManagerUi.instance!.Open_Click();
     }
 
-    // ---- To be read again ----
+    // ---- Lessons and dialogs to read again ----
 
     static readonly string[] signs =
     [

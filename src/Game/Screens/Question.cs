@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Asks before something that can't be taken back. Escape says no.</summary>
+/// <summary>Confirmation dialog for actions that can't be undone. Escape means no.</summary>
 public class Question : Component
 {
     public Fader questionGo;
@@ -11,10 +11,10 @@ public class Question : Component
     Action whenYes = () => { }, whenOther = () => { };
     Action? whenNo;
 
-    /// <summary>Both are terms, such as "UI/Give up". The question may have places for values.</summary>
+    /// <summary>Question and answer are terms, such as "UI/Give up". The values fill the placeholders of the question.</summary>
     public static Question Ask(string question, string yes, Action act, params object[] values)
     {
-        Question box = World.FindFirst<Question>()!;   // a running game that waits behind the scene has one, too
+        Question box = World.FindFirst<Question>()!;   // a running game that is hidden behind this scene has one, too
         AudioManager2.InfoPopupOpen();
         (box.questionText.text, box.questionYesButton.term, box.whenYes, box.whenNo) = (Texts.Get(question, values), yes, act, null);
         box.questionNoButton.term = "UI/Back";
@@ -23,17 +23,17 @@ public class Question : Component
         return box;
     }
 
-    /// <summary>For questions that deserve a better answer than "Back".</summary>
+    /// <summary>Replaces the default answer "Back".</summary>
     public void OrElse(string no, Action? act = null) => (questionNoButton.term, whenNo) = (no, act);
 
-    /// <summary>A third answer, above the others.</summary>
+    /// <summary>Adds a third answer above the others.</summary>
     public void Or(string other, Action act)
     {
         (questionOtherButton.term, whenOther) = (other, act);
         questionOtherRow.SetActive(true);
     }
 
-    /// <summary>The answer no longer matters.</summary>
+    /// <summary>Closes the dialog without an answer.</summary>
     public static void TakeBack() => World.FindFirst<Question>()?.questionGo.Vanish();
 
     public void QuestionYes_Click()

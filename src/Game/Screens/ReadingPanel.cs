@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Something long, to be read in peace.</summary>
+/// <summary>Scrollable panel for long texts.</summary>
 public class ReadingPanel : Component
 {
     static ReadingPanel? instance;

@@ -3,7 +3,8 @@ namespace Pell2;
 public enum PurchaseEnd { Finished, Cancelled, Failed }
 
 /// <summary>
-/// Sells what gems can't buy, for favours and never for money. There is one favour at first, and one more with each day, played or not.
+/// Sells products that can't be bought with gems. The price is in favours, never in money. Players begin with one favour and get another one each
+/// day, even if they don't play.
 /// </summary>
 public class FavourStore : Component
 {
@@ -12,48 +13,48 @@ public class FavourStore : Component
         public string product = "";
         public int favours;
 
-        /// <summary>With places for the price and for what one has.</summary>
+        /// <summary>Term with placeholders for the price and for the player's favours.</summary>
         [TextTerm] public string question = "UI/FAVOURS_ASK";
     }
 
     [Rows("Price")] public List<Price> prices = [];
 
-    /// <summary>Long enough to change one's mind.</summary>
+    /// <summary>Delay before a purchase is completed, in which the player can cancel it.</summary>
     public float wrappingSeconds = 1;
 
     (Routine wrapping, int favours, Action<PurchaseEnd> whenEnded)? underWay;
 
     public static int FavoursLeft => Count(ref Game.firstGameStart, Game.favoursSpent);
 
-    /// <summary>Also for where no game runs.</summary>
+    /// <summary>Works without a running game, too.</summary>
     public static int Count(ref DateTime firstGameStart, int favoursSpent)
     {
         Cooldown.SetRight(ref firstGameStart, Clock.LocalNow);
         return 1 + (Clock.LocalNow.Date - firstGameStart.Date).Days - favoursSpent;
     }
 
-    /// <summary>The table of deals says what each of them costs.</summary>
+    /// <summary>Deals define their own price.</summary>
     Price Find(StorePurchase purchase) => Game.dealsManager.GetById(purchase.Deal) is { } deal
         ? new() { favours = deal.favours } : prices.Find(price => price.product == purchase.Product)!;
 
-    /// <summary>What stands on the button.</summary>
+    /// <summary>Text of the buy button.</summary>
     public string GetPriceText(StorePurchase purchase) =>
         Find(purchase).favours is > 0 and var favours ? Texts.Get("UI/FAVOURS_X", favours) : Texts.Get("UI/Free");
 
-    /// <summary>Why it can't be had now, in few words, or nothing.</summary>
+    /// <summary>Short reason why the purchase isn't possible now, or null.</summary>
     public string? GetObstacle(StorePurchase purchase) => GetObstacle(missing: Find(purchase).favours - FavoursLeft);
 
     public static string? GetObstacle(int missing) =>
         missing <= 0 ? null : Texts.Get("UI/FAVOURS_IN_X", missing);
 
-    /// <summary>Says what will be taken. Nothing has happened before the player agrees.</summary>
+    /// <summary>Asks the player to confirm the price. Nothing is taken before.</summary>
     public void AskFirst(StorePurchase purchase, Action whenAgreed)
     {
         Price price = Find(purchase);
         Question.Ask(price.question, "UI/Free", whenAgreed, price.favours, FavoursLeft);
     }
 
-    /// <summary>Takes the price at once. Whoever doesn't get the product has it back when the answer comes.</summary>
+    /// <summary>Takes the price at once and returns it if the purchase is cancelled.</summary>
     public void Buy(StorePurchase purchase, Action<PurchaseEnd> whenEnded)
     {
         int favours = Find(purchase).favours;
@@ -68,7 +69,7 @@ public class FavourStore : Component
         }
     }
 
-    /// <summary>The player doesn't want to wait any longer.</summary>
+    /// <summary>Cancels the running purchase at the player's request.</summary>
     public void Cancel()
     {
         if (underWay is not { } purchase)

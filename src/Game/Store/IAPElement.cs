@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Pell2;
 
-/// <summary>A place on the counter of the shop. Only what was taken from it is saved.</summary>
+/// <summary>A product of the shop. Only its purchases are saved.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class IAPElement
 {
@@ -15,15 +15,15 @@ public class IAPElement
 
     public TYPE type;
 
-    /// <summary>In gems; a jar of gems is bought as a product of the store.</summary>
+    /// <summary>In gems. Jars of gems are bought by their <see cref="product"/> instead.</summary>
     public int price;
     public string product = "";
 
-    /// <summary>Gems, gold, places, or pieces of the item.</summary>
+    /// <summary>Number of gems, gold coins, slots or items.</summary>
     public int amount;
     public int itemId;
 
-    /// <summary>Ever, and before the counter has to be filled up again; 0 for as many as one likes.</summary>
+    /// <summary>Purchase limits: in total, and until the product has to be restocked; 0 for none.</summary>
     public int buyableCount, buyableCountPerInterval;
     public int buyableIntervalInSeconds;
 

@@ -2,12 +2,12 @@ using static Pell2.IAPElement.TYPE;
 
 namespace Pell2;
 
-/// <summary>What the shop has for gems, and the jars of gems themselves.</summary>
+/// <summary>The products that the shop sells for gems, and the jars of gems.</summary>
 public class IAPElementManager
 {
     const int TwoHours = 7200, FourHours = 14400, DayAndHalf = 129600;
 
-    /// <summary>Deals that grow bag and chest come on top of this, so some room is kept for them.</summary>
+    /// <summary>Maximum number of slots. Some of them are reserved for starter packs while these are offered.</summary>
     public const int MostBagSlots = 200, MostChestSlots = 215;
     const int KeptForStarterPacks = 30;
 
@@ -58,7 +58,7 @@ public class IAPElementManager
         image = ItemManager.Catalogue.GetItemById(item)!.image,
     };
 
-    /// <summary>Two places share a number, and each takes its own entry: the first the first one.</summary>
+    /// <summary>Two products have the same id, so saved entries are assigned by id and order.</summary>
     public void UpdateFromSave(IReadOnlyList<IAPElement> saved)
     {
         foreach (var places in elements.GroupBy(element => element.id))
@@ -68,13 +68,13 @@ public class IAPElementManager
 
     // ---- Jars of gems ----
 
-    /// <summary>More comes with the first jar that somebody takes.</summary>
+    /// <summary>Additional gems with the first jar that the player buys.</summary>
     public int GetFirstBuyBonus(int gems) =>
         elements.Any(element => element.type == GEM && element.buyCount > 0) ? 0 : gems * OnlineServicesManager.instance.firstBuyOfferPercentage / 100;
 
-    // ---- Whether there is more ----
+    // ---- Availability ----
 
-    /// <summary>Nothing will ever lie there again, or not while the bag is as large as it is.</summary>
+    /// <summary>True if the purchase limit is reached, or if bag or chest can't grow any more.</summary>
     public static bool IsSoldOut(IAPElement element, int bagSlots, int chestSlots, bool areStarterPacksOffered)
     {
         int kept = areStarterPacksOffered ? KeptForStarterPacks : 0;
@@ -83,7 +83,7 @@ public class IAPElementManager
             || element.type == STORAGE_SPACE && chestSlots + element.amount > MostChestSlots - kept);
     }
 
-    /// <summary>How long nothing lies there; after that it begins anew.</summary>
+    /// <summary>Time until the product is available again. Resets its counter when that time is over.</summary>
     public static TimeSpan GetWaitingTime(IAPElement element, DateTime now)
     {
         if (element.buyableCountPerInterval == 0 || element.buyCountPerInterval < element.buyableCountPerInterval)
@@ -94,7 +94,7 @@ public class IAPElementManager
         return left;
     }
 
-    // ---- Taking something for gems ----
+    // ---- Purchases for gems ----
 
     public static bool Buy(IAPElement element)
     {
@@ -119,7 +119,7 @@ public class IAPElementManager
         return true;
     }
 
-    /// <summary>False when there's no room for it, which the player has been told by then.</summary>
+    /// <summary>False if there is no room. The player has already been told then.</summary>
     static bool Give(IAPElement element)
     {
         switch (element.type)

@@ -1,14 +1,11 @@
 namespace Pell2;
 
-/// <summary>
-/// Something that was bought and that nobody has yet. A deal goes by its number, whatever page is open by then. What was bought on the road
-/// of eighty places waits there.
-/// </summary>
+/// <summary>A purchase that isn't granted yet. <c>Deal</c> is the id of a deal, or 0. Purchases in the clicker (<c>IsForRoad</c>) are granted there.</summary>
 public sealed record StorePurchase(string Product, int Deal = 0, bool IsForRoad = false);
 
 /// <summary>
-/// Purchases from the store. What begins is written into the save, together with what it cost, and leaves it together with the goods: so
-/// they come once, whenever the program ends. Whatever was under way then is there at the next start.
+/// Purchases from the store. A purchase is saved together with its price, and removed together with saving the goods, so it is granted exactly once,
+/// even if the program ends in between. Pending purchases are granted when a game starts.
 /// </summary>
 public class IAPManager : Component
 {
@@ -21,7 +18,7 @@ public class IAPManager : Component
 
     public FavourStore store => Get<FavourStore>()!;
 
-    /// <summary>Somebody has something new, and the game has been saved with it.</summary>
+    /// <summary>Raised after a purchase was granted and saved.</summary>
     public event Action? Granted;
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
@@ -42,7 +39,7 @@ public class IAPManager : Component
         store.Buy(purchase, end => Ended(purchase, isWrittenDown ? end : PurchaseEnd.Failed));
         isWrittenDown = SaveManager.SavePell2() != null;
         if (!isWrittenDown)
-            store.Cancel();   // nobody could tell afterwards whether it was paid
+            store.Cancel();   // otherwise it would be unknown after a crash whether it was paid
     }
 
     public void CancelPurchase_Click() => store.Cancel();
@@ -61,7 +58,7 @@ public class IAPManager : Component
         FloatingTextManager.Say(end == PurchaseEnd.Cancelled ? "UI/STORE_CANCELLED" : "UI/STORE_FAILED", 3);
     }
 
-    /// <summary>The last game ended in the middle of them.</summary>
+    /// <summary>Grants purchases that were interrupted when the last game ended.</summary>
     public void GrantWaiting()
     {
         StorePurchase[] waiting = [.. Game.purchases.Where(purchase => !purchase.IsForRoad)];
@@ -82,7 +79,7 @@ public class IAPManager : Component
 
     static IAPElement? JarOf(string product) => Game.iapElementManager.elements.Find(element => element.product == product);
 
-    /// <summary>Answers what to say about it.</summary>
+    /// <summary>Returns the message for the player.</summary>
     string Grant(StorePurchase purchase)
     {
         Game.purchases.Remove(purchase);

@@ -2,12 +2,12 @@ using static Pell2.IAPElement.TYPE;
 
 namespace Pell2;
 
-/// <summary>The shop: a stall that nobody keeps. What lies on its counter depends on the chosen tab.</summary>
+/// <summary>The shop, shown as a market stall. The selected tab decides which products are on its counter.</summary>
 public class IapPanelManagerUi : Component
 {
     public enum Tab { Deals, Gems, Storage, Forge, Consumables, Gold, Chests, Promo }
 
-    /// <summary>With more of them, half a place at the end says that it goes on.</summary>
+    /// <summary>With more products, the last visible one is cut off, as a hint that the list can be scrolled.</summary>
     const int PlacesInView = 6;
     const float OverlapWhenFull = -23;
 
@@ -23,12 +23,12 @@ public class IapPanelManagerUi : Component
     public Template ShopPlace;
     public MenuEntry shopEntry;
 
-    /// <summary>She sits where nothing lies, and on her perch when the counter is full.</summary>
+    /// <summary>Decorative: sits on an empty place of the counter, or on her perch if there is none.</summary>
     public Figure hen;
 
     Tab shownTab;
 
-    /// <summary>On the counter; a deal takes two.</summary>
+    /// <summary>Number of places in use. A deal takes two.</summary>
     int placesTaken;
 
     static PrimaryAdsManager Ads => Game.adsManager;
@@ -48,7 +48,7 @@ public class IapPanelManagerUi : Component
 
     // ---- Opening and closing ----
 
-    /// <summary>The first look falls on the places that cost nothing.</summary>
+    /// <summary>The first time, opens the tab that contains a free product.</summary>
     public void OpenIapPanelV2() => Open(!Game.tutorialData.isShopFirstOpenCompleted ? Tab.Storage : Game.dealsManager.GetActiveElements().Count > 0 ? Tab.Deals : Tab.Gems);
 
     public void Open(Tab tab)
@@ -68,7 +68,7 @@ public class IapPanelManagerUi : Component
         iapPanelV2Go.Vanish();
     }
 
-    // ---- What lies there ----
+    // ---- Content ----
 
     public void Tab_Click(Tab tab)
     {
@@ -105,10 +105,10 @@ public class IapPanelManagerUi : Component
     {
         StallPlaceUi place = ShopPlace.Copy<StallPlaceUi>(iapElementsCommonContainerTransform.gameObject);
         place.Init(look, take);
-        place.button.gameObject.name = $"place{Places.Count()}";   // for scripts
+        place.button.gameObject.name = $"place{Places.Count()}";   // for play scripts
     }
 
-    /// <summary>The smallest jar stays under the counter.</summary>
+    /// <summary>Null for products that aren't shown, such as the smallest jar of gems.</summary>
     static Tab? TabOf(IAPElement element) => element.type switch
     {
         GEM                                => element.id == 1 ? null : Tab.Gems,
@@ -119,7 +119,7 @@ public class IapPanelManagerUi : Component
         _                                  => null,
     };
 
-    /// <summary>Whoever looks at the far end of the counter stays there.</summary>
+    /// <summary>Keeps the scroll position.</summary>
     void RefillDeals()
     {
         if (!IsOpen || shownTab != Tab.Deals)
@@ -143,7 +143,7 @@ public class IapPanelManagerUi : Component
         iapPanelV2StorageText.text = $"{StorageChestManager.Storage.GetUsedSpace()}/{StorageChestManager.Storage.numberOfSlots}";
     }
 
-    // ---- A scene for a few gems ----
+    // ---- Gems for watching a scene ----
 
     protected override void OnFrame()
     {
@@ -182,7 +182,7 @@ public class IapPanelManagerUi : Component
             : placesTaken >= PlacesInView ? perch : counter with { X = placesTaken > 0 ? AtTheEdge : Middle };
     }
 
-    // ---- Single places ----
+    // ---- Products ----
 
     static void Take(IAPElement element)
     {

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Asks how the game is. No shop opens and nothing is sent, so the answer is a kind word.</summary>
+/// <summary>Asks the player for a rating. No web page opens and nothing is sent.</summary>
 public static class RatePanel
 {
     public static void Open(bool isAutoPopup)
@@ -21,7 +21,7 @@ public static class RatePanel
     }
 }
 
-/// <summary>Whoever comes by is asked, five times at the most, with days between, and never again after an answer.</summary>
+/// <summary>Asks for a rating when the party passes: five times at most, with days in between, and never again after a positive answer.</summary>
 public class RateGameTrigger : Component
 {
     const int MostTimes = 5, DaysBetween = 3;
@@ -38,7 +38,7 @@ public class RateGameTrigger : Component
     }
 }
 
-/// <summary>A stone customer, for whoever wants to say something without being asked.</summary>
+/// <summary>A statue that asks for a rating when clicked.</summary>
 public class RateGameStatueClick : Component, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;

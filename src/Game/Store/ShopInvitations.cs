@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// A deal or the showman's chest may open by itself after a journey, but only if the configuration wants that. Ours doesn't. Whoever has
-/// ever bought anything is left alone in any case.
-/// </summary>
+/// <summary>Opens a deal or the gift chest after a level change, if the configuration allows it (off by default). Never after a purchase.</summary>
 public class ShopInvitations : Component
 {
     const int MostDeals = 2;

@@ -1,27 +1,27 @@
 namespace Pell2;
 
-/// <summary>What lies on a place of the shop's counter, in the words and pictures that the player sees.</summary>
+/// <summary>Texts and pictures for a place on the shop's counter.</summary>
 public sealed record StallPlace(string Name, string Description, string Image)
 {
-    /// <summary>A bundle shows what is in it, and takes two places.</summary>
+    /// <summary>Contents of a bundle, which takes two places.</summary>
     public IReadOnlyList<DealElementItem> Contents { get; init; } = [];
     public string Badge { get; init; } = "";
 
-    /// <summary>What stands on the button. A price in gems has their sign before it.</summary>
+    /// <summary>Text of the button. If there is a price in gems, the button shows that instead.</summary>
     public string Button { get; init; } = "";
     public int Gems { get; init; }
     public bool IsGift { get; init; }
     public bool IsPressable { get; init; } = true;
     public string Tooltip { get; init; } = "";
 
-    /// <summary>Nothing lies there, for good or for a while.</summary>
+    /// <summary>True if the product is sold out, permanently or for some time.</summary>
     public bool IsGone { get; init; }
 
-    /// <summary>Until it goes, or until there is more.</summary>
+    /// <summary>Time until the product is available again.</summary>
     public TimeSpan Countdown { get; init; }
 }
 
-/// <summary>One place on the counter. It looks five times a second whether something has changed.</summary>
+/// <summary>One place on the counter. It updates itself five times a second.</summary>
 public class StallPlaceUi : Component
 {
     const float SecondsBetweenLooks = 0.2f;
@@ -37,7 +37,7 @@ public class StallPlaceUi : Component
     Action take;
     double lastLook;
 
-    /// <summary>The hen likes to sit where nothing lies.</summary>
+    /// <summary>True if the product is sold out, so that the hen can sit here.</summary>
     public bool IsGone { get; private set; }
 
     public void Init(Func<StallPlace> look, Action take)

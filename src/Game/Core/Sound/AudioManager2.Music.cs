@@ -1,29 +1,29 @@
 namespace Pell2;
 
-// Music, and the sounds that a place makes all the time. They go on across scene changes: whoever leaves a place ends its sounds.
+// Music and ambient loops. They continue across scene changes, so the code that leaves a level has to stop them.
 public static partial class AudioManager2
 {
-    /// <summary>Music of the menu and of the places. The settings mute it.</summary>
+    /// <summary>Music of the main menu and of the levels. Can be muted in the settings.</summary>
     public static readonly AudioSource ambientAudioSource = new("AmbientVolume") { isLooping = true };
 
-    /// <summary>Music of fights. The settings mute it.</summary>
+    /// <summary>Music of fights. Can be muted in the settings.</summary>
     public static readonly AudioSource combatMusicAudioSource = new("CombatMusicVolume") { isLooping = true };
 
     static readonly AudioSource ambientTorchAudioSource = new() { isLooping = true }, restMusicSource = new() { isLooping = true };
     static readonly AudioSource introMusicAudioSource = new();
 
-    // ---- Places ----
+    // ---- Levels ----
 
-    /// <summary>What fades in, or will when the old one has faded out.</summary>
+    /// <summary>The sound that is fading in, or will after the previous one has faded out.</summary>
     static string coming = "";
 
-    /// <summary>What sounded before fades out first. After a fight a place goes on where it was, else its tunes would never get to their end.</summary>
+    /// <summary>Fades out the previous sound first. After a fight, the level's sound continues where it stopped, so that long tracks reach their end.</summary>
     public static void PlayAmbientSound() => PlayAmbientSound(Surroundings.Here.ambience);
 
     static void PlayAmbientSound(string sound)
     {
         if (sound == coming && ambientAudioSource.isPlaying && (ambientAudioSource.clip == sound || Tween.IsMoving(ambientAudioSource)))
-            return;   // a level asks more than once while it begins, and the last gate whenever somebody knocks
+            return;   // already playing: levels request their sound several times while loading, the last gate at every click
         coming = sound;
         if (ambientAudioSource.isPlaying && ambientAudioSource.clip != sound)
             ambientAudioSource.FadeTo(0, 1).Unscaled().Then(Begin);
@@ -41,7 +41,7 @@ public static partial class AudioManager2
         }
     }
 
-    /// <summary>Also what was only about to begin, behind a fade.</summary>
+    /// <summary>Also cancels a sound that waits for the end of a fade.</summary>
     public static void StopAmbientSound()
     {
         Tween.StopAll(ambientAudioSource);
@@ -56,7 +56,7 @@ public static partial class AudioManager2
         return ambientAudioSource.FadeTo(0, seconds);
     }
 
-    /// <summary>The game's song with its end, for whoever stands before the last gate. It goes on after the closing words, until the party leaves.</summary>
+    /// <summary>The final song, played at the last gate. It continues after the ending until the party leaves the level.</summary>
     public static void PlayLastSong() => PlayAmbientSound("places/last gate");
 
     public static void PlayAmbientTorch()
@@ -82,20 +82,20 @@ public static partial class AudioManager2
 
     // ---- Fights ----
 
-    /// <summary>Champions and golems bring their own; else it is that of the place.</summary>
+    /// <summary>Champions and golems have their own music. Otherwise the level decides.</summary>
     public static void PlayCombatMusic(IReadOnlyCollection<Character> fighters) => combatMusicAudioSource.Play(
         fighters.Any(one => one.enemyRank != EnemyRank.Normal) ? "fights/champion"
         : fighters.Any(one => one.enemyRace == EnemyRace.Golem) ? "fights/machine"
         : Surroundings.Here.fightMusic);
 
-    /// <summary>Every fight ends here, however it ends: so those who walk about are heard again.</summary>
+    /// <summary>Called at the end of every fight, so it also unmutes the steps of enemies.</summary>
     public static void StopCombatMusic()
     {
         combatMusicAudioSource.FadeTo(0, 1);
         UnMuteEnemyStepSounds();
     }
 
-    // ---- The opening of a new game ----
+    // ---- Intro ----
 
     public static void PlayIntroMusic() => introMusicAudioSource.Play("music/opening");
     public static void StopIntroMusic() => introMusicAudioSource.FadeTo(0, 3.5f).With(Ease.Linear).Unscaled();
@@ -103,7 +103,7 @@ public static partial class AudioManager2
     public static void StopIntroTeleportStatic() => combatMusicAudioSource.Stop();
     public static void IntroTeleport() => combatAudioSource.PlayOnce("skills/fist");
 
-    /// <summary>Who skips the opening also ends its voice and its thunder.</summary>
+    /// <summary>Called when the intro is skipped.</summary>
     public static void StopIntroVoices()
     {
         playerHurtSource.Stop();

@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// Callers name what happens; which sound that is, and how loud, is decided here. The sounds themselves are recipes in content/sounds:
-/// "steps/stone" stands in steps.txt under [stone].
+/// Sounds of game events. Callers use one method for each event; the sound and its volume are selected here. Sounds are described in content/sounds:
+/// "steps/stone" is the section [stone] of steps.txt.
 /// </summary>
 public static partial class AudioManager2
 {
@@ -28,7 +28,7 @@ public static partial class AudioManager2
     public static void CloseRestPanel() => uiSource2.Play("ui/menu close");
     public static void NegativeSound() => uiSource2.PlayOnce("ui/refused");
 
-    /// <summary>Silent: the popup of the new quest is heard in its place.</summary>
+    /// <summary>Silent on purpose: the popup of the new quest already plays a sound.</summary>
     public static void QuestAcceptedButton() { }
 
     // ---- Items, forge and party ----
@@ -54,7 +54,7 @@ public static partial class AudioManager2
 
     // ---- Things in the world ----
 
-    /// <summary>A thing's own sound, heard from where it stands. Without a name it is silent.</summary>
+    /// <summary>Plays a sound at the position of an object. An empty name plays nothing.</summary>
     public static void PlayAt(Component thing, string sound, float pitch = 1)
     {
         if (sound != "")
@@ -75,7 +75,7 @@ public static partial class AudioManager2
 
     const string EnemySteps = "EnemyStepsVolume";
 
-    /// <summary>A step or a turn: two feet, one after the other.</summary>
+    /// <summary>Two footsteps for each step or turn of the party.</summary>
     public static void StepSound()
     {
         var (sound, volume) = (Surroundings.Here.StepsAt(GridMovement.instance?.transform.position ?? default), Surroundings.Here.stepVolume);
@@ -85,10 +85,10 @@ public static partial class AudioManager2
 
     public static void CantMoveSound() => stepsAudioSource.PlayOnce("steps/bump");
 
-    /// <summary>An enemy's foot touches the floor. Players hear from it that he comes from behind.</summary>
+    /// <summary>Footstep of an enemy, played at its position, so that players hear it coming from behind.</summary>
     public static void StepOf(Component walker, string sound) => new AudioSource(EnemySteps) { place = walker.transform }.PlayOnce(sound);
 
-    /// <summary>A street has thirteen of these a second, on the same stones as the party's own, so they are soft.</summary>
+    /// <summary>Quiet, because a street full of townsfolk makes 13 steps a second on the same ground as the party.</summary>
     public static void StepOfTownsfolk(Component walker, float pitch) => new AudioSource(EnemySteps) { place = walker.transform }
         .PlayOnce(Surroundings.Here.StepsAt(walker.transform.position), 0.4f, pitch);
 
@@ -115,12 +115,12 @@ public static partial class AudioManager2
     public static void PlayAnimalDog() => playerHurtSource.Play("voices/dog", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
     public static void PlayAnimalCow() => playerHurtSource.Play("voices/cow", newPitch: GameRandom.ForShow.Range(0.9f, 1.1f));
 
-    /// <summary>One for each sentence of the opening, from 0.</summary>
+    /// <summary>Voice-over for a sentence of the intro; the first one has index 0.</summary>
     public static void PlayIntroVoiceOver(int index) => playerHurtSource.PlayOnce($"voices/opening {index + 1}");
 
     // ---- Fights ----
 
-    /// <summary>The races that have a voice, and how deep it is.</summary>
+    /// <summary>Voice pitch of the races that have a voice.</summary>
     static readonly Dictionary<EnemyRace, float> voicePitches = new()
     {
         [EnemyRace.Ork] = 0.8f, [EnemyRace.Cultist] = 1, [EnemyRace.Reaper] = 0.9f, [EnemyRace.UndeadMage] = 1.1f, [EnemyRace.DemonGuard] = 0.7f,
@@ -135,7 +135,7 @@ public static partial class AudioManager2
             combatEnemySource.PlayOnce(sound, itsPitch: pitch);
     }
 
-    /// <summary>Races without a voice: what is heard when their bodies are struck.</summary>
+    /// <summary>Hit sounds of the races without a voice.</summary>
     static readonly Dictionary<EnemyRace, string> bodies = new()
     {
         [EnemyRace.Skeleton] = "voices/bones", [EnemyRace.Golem] = "voices/boulder", [EnemyRace.Elemental] = "voices/element",
@@ -153,10 +153,10 @@ public static partial class AudioManager2
     public static void CombatLost() => combatAudioSource.PlayOnce("news/defeat");
     public static void EnemyDeadMusic() => combatAudioSource.PlayOnce("news/enemy dead");
 
-    /// <summary>A skill takes effect.</summary>
+    /// <summary>Played when a skill takes effect.</summary>
     public static void SkillSound(BaseSkill baseSkill) => PlayIfAny(baseSkill.GetSound());
 
-    /// <summary>A shot leaves, or a spell that takes its time begins.</summary>
+    /// <summary>Played when a projectile is launched or a long skill animation begins.</summary>
     public static void SkillSoundBeforeLongAnim(BaseSkill baseSkill) => PlayIfAny(baseSkill.GetStartSound());
 
     static void PlayIfAny(string sound)

@@ -1,15 +1,12 @@
 namespace Pell2;
 
-/// <summary>
-/// A book about one's enemies. Somebody left it unfinished: souls of a race pay for what is written on its page, and whoever knows a race
-/// hits it harder.
-/// </summary>
+/// <summary>A book about enemy races. The party pays with souls of a race to fill its page, which gives bonuses against that race.</summary>
 public static class Bestiary
 {
-    /// <summary>Where the book lies until somebody takes it.</summary>
+    /// <summary>Name and level of the book before the party takes it.</summary>
     public const string BookName = "bestiaryBook", BookLevel = "level3";
 
-    /// <summary>Nobody has ever met what stands on the pages behind these.</summary>
+    /// <summary>Races in the order of the pages. There are no enemies yet for the remaining pages.</summary>
     static readonly EnemyRace[] races =
     [
         EnemyRace.Cultist, EnemyRace.Reaper, EnemyRace.UndeadMage, EnemyRace.DemonGuard, EnemyRace.Ork, EnemyRace.Elemental, EnemyRace.Lizard,
@@ -36,7 +33,7 @@ public static class Bestiary
 
     // ---- Pages ----
 
-    /// <summary>The whole book. Pages that a save doesn't know yet are as their author left them.</summary>
+    /// <summary>The complete list of pages. Pages that are missing in the save get their initial state.</summary>
     public static List<BestiaryElement> Complete(List<BestiaryElement> saved) =>
         [.. Enumerable.Range(1, Pages).Select(id => saved.Find(page => page.id == id) ?? new() { id = id, isUnlocked = id <= WrittenByTheAuthor })];
 
@@ -53,7 +50,7 @@ public static class Bestiary
     public static Item? GetSoulItemForRace(EnemyRace race) =>
         ItemManager.Catalogue.items.Find(item => item.itemType == Item.ItemType.ENEMY_SOUL && (EnemyRace)item.specialAbilityValue == race);
 
-    /// <summary>The party has met them, so their pages can be written.</summary>
+    /// <summary>Unlocks the pages of races that the party has defeated.</summary>
     public static void CombatWin(IEnumerable<EnemyCharacterData> enemies)
     {
         if (!isFound)

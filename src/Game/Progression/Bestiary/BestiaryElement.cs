@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What the party has written on a page of the bestiary. The names are those of the save files.</summary>
+/// <summary>The party's progress on a page of the bestiary. Field names are the save format.</summary>
 public class BestiaryElement
 {
     public const int MostPoints = 10, Effects = 3;
@@ -10,7 +10,7 @@ public class BestiaryElement
     public int effect1Amount, effect2Amount, effect3Amount;
     public bool isRewardClaimed;
 
-    /// <summary>By the number of the effect, 1 to 3.</summary>
+    /// <param name="effect">1 to 3.</param>
     public int GetPoints(int effect) => effect switch { 1 => effect1Amount, 2 => effect2Amount, _ => effect3Amount };
 
     public void Add(int effect, int points)

@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// The open book. Souls are first noted in red, and forgotten when the page turns; "Write it down" pays for them. The drawing colours itself
-/// in as its page fills.
-/// </summary>
+/// <summary>The open bestiary. Assigned souls are red until they are paid; turning the page returns them. The drawing's colours show the progress.</summary>
 public class BestiaryManagerUi : Component
 {
     const int Reward = 50700;
@@ -25,7 +22,7 @@ public class BestiaryManagerUi : Component
     Item? Soul => Bestiary.GetSoulItemForRace(Bestiary.GetRace(GetSelectedBestiaryElement()));
     int SoulsLeft => (Soul is { } soul ? Bag.inventory.GetItemCount(soul.id) : 0) - effects.Sum(effect => effect.pending);
 
-    /// <summary>The book takes souls from the bag only, so it tells where the others are.</summary>
+    /// <summary>Only souls in the bag can be used here, so this text shows how many are in the storage chest.</summary>
     static string InStorageChest(Item soul) =>
         StorageChestManager.Storage.GetItemCount(soul.id) is > 0 and var count ? $"\n{Texts.Get("UI/Storage Chest")}: {count}" : "";
 
@@ -40,7 +37,7 @@ public class BestiaryManagerUi : Component
         OpenPanel();
     }
 
-    /// <summary>At the page of this soul's race.</summary>
+    /// <summary>Opens the page of this soul's race, or the first page.</summary>
     public void OpenPanel(Item? soul = null)
     {
         Turn(Math.Max(0, soul == null ? 0 : Pages.FindIndex(page => Bestiary.GetRace(page) == (EnemyRace)soul.specialAbilityValue)));
@@ -71,7 +68,7 @@ public class BestiaryManagerUi : Component
         GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("UI/FEATURE_BESTIARY_DESC"));
     }
 
-    // ---- Writing ----
+    // ---- Assigning souls ----
 
     public void PlusSouls_Click(int effect)
     {
@@ -160,7 +157,7 @@ public class BestiaryManagerUi : Component
     }
 }
 
-/// <summary>One of the three things that one can learn about a race.</summary>
+/// <summary>One of the three bonuses against a race.</summary>
 public class BestiaryEffectUi : Component
 {
     static readonly float[] percentPerPoint = [Bestiary.DamagePerPoint, 1.3f, 3.3f];
@@ -173,7 +170,7 @@ public class BestiaryEffectUi : Component
     public Bar effectProgressImage;
     public Button minusButton, plusButton;
 
-    /// <summary>Souls that are not paid yet.</summary>
+    /// <summary>Souls that are assigned, but not paid yet.</summary>
     [FilledByCode] public int pending;
 
     protected override void OnCreated() => plusButton.gameObject.name = $"More of {effect}";   // a play script can tap it

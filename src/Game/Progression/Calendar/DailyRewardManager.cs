@@ -1,15 +1,15 @@
 namespace Pell2;
 
 /// <summary>
-/// Forty-nine windows, and a chest on the sill of each. One can be taken sixteen hours after the one before; whoever comes later finds the
-/// same window waiting.
+/// A calendar with 49 daily rewards, shown as the windows of a house. Each reward is available 16 hours after the previous one was collected. None is
+/// lost if the player comes later.
 /// </summary>
 public class DailyRewardManager : Component
 {
     public const int Days = 49;
     static readonly TimeSpan betweenCollect = TimeSpan.FromHours(16);
 
-    /// <summary>How the model of the house is told that the next window stays shut for now.</summary>
+    /// <summary>Added to the variant of the house's model while the next reward isn't available yet.</summary>
     const int NextIsShut = 100;
 
     public static DailyRewardManager? instance;
@@ -31,7 +31,7 @@ public class DailyRewardManager : Component
 
     // ---- Rules ----
 
-    /// <summary>The first week is better than the others, which are all alike.</summary>
+    /// <summary>Item id of the reward for a day. The first week has better rewards; all later weeks are the same.</summary>
     public static int GetReward(int day) => day <= 7 ? 50500 + day : 50511 + (day - 8) % 7;
 
     public static bool AreAllCollected => Collected >= Days;
@@ -54,7 +54,7 @@ public class DailyRewardManager : Component
         while (days.Count < Days)
             days.Add(DailyRewardDay.Copy<DailyRewardDayUi>(dayContainerTransform));
         for (int day = 1; day <= Days; day++)
-            days[day - 1].Init(day);   // also in another language than last time
+            days[day - 1].Init(day);   // the language may have changed
         UpdateUi();
         dailyRewardPanelGo.Appear();
     }
@@ -107,7 +107,7 @@ public class DailyRewardManager : Component
         UpdateUi();
     }
 
-    /// <summary>After a change of level, once while the game runs. Whoever comes back from the arena looks at its board.</summary>
+    /// <summary>Called after a level change. Opens the calendar once per session if a reward is available, but not in front of the arena's board.</summary>
     public void CheckDailyRewardAutoPopup()
     {
         if (isAutoPopupShowed || !IsCollectible || !Game.isShopUnlocked || !Game.tutorialData.isNiceWorkCompleted
@@ -118,7 +118,7 @@ public class DailyRewardManager : Component
     }
 }
 
-/// <summary>A window of the house.</summary>
+/// <summary>A day of the calendar, shown as a window of the house.</summary>
 public class DailyRewardDayUi : Component
 {
     const float LightSeconds = 0.4f;
@@ -150,7 +150,7 @@ public class DailyRewardDayUi : Component
     public void LightUp() => lightGo.Appear(LightSeconds);
 }
 
-/// <summary>Shows in the menu how long the next window takes.</summary>
+/// <summary>Shows the time until the next reward in the menu.</summary>
 public class DailyRewardEntry : Component
 {
     public Text dailyRewardState;
@@ -164,7 +164,7 @@ public class DailyRewardEntry : Component
     }
 }
 
-/// <summary>Stands in the world and opens the calendar.</summary>
+/// <summary>An object in the world that opens the calendar when clicked.</summary>
 public class DailyRewardChestClick : Component, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Reminds of the calendar a day after its last chest, in the window, as a piece of news.</summary>
+/// <summary>Shows a reminder of the calendar in the game, one day after the last reward was collected.</summary>
 public class LocalNotificationManager : Component
 {
     const string DailyChest = "dailyChest";
@@ -14,7 +14,7 @@ public class LocalNotificationManager : Component
         GuiManager.instance!.ShowNews($"{reminder.Title}. {reminder.Body}");
     }
 
-    /// <summary>Whenever somebody has taken the chest of a day. After the last one there is nothing to remind of.</summary>
+    /// <summary>Called when a reward was collected. There is no reminder after the last one.</summary>
     public static void ScheduleLocalNotificationForDailyChest(bool isLastDay)
     {
         if (isLastDay)

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The last gate, and the list of worlds behind it. How a party gets from one to another is told by <see cref="GameManager"/>.</summary>
+/// <summary>The ending at the last gate, and the list of elite worlds. <see cref="GameManager"/> moves the party from one world to another.</summary>
 public class EliteModeManagerUi : Component
 {
     /// <summary>The normal world and nine harder ones.</summary>
@@ -8,7 +8,7 @@ public class EliteModeManagerUi : Component
 
     public static EliteModeManagerUi? instance;
 
-    /// <summary>The closing words.</summary>
+    /// <summary>The text of the ending.</summary>
     public Fader betaEndOverlayGo;
 
     public Fader eliteModeSelectorPanelGo;
@@ -46,7 +46,7 @@ public class EliteModeManagerUi : Component
         CloseBetaEndPopup();
     }
 
-    /// <summary>Whoever wants to go on finds the next world chosen.</summary>
+    /// <summary>Opens the list with the next world selected.</summary>
     public void WakeUp_Click()
     {
         Open_Click();
@@ -112,7 +112,7 @@ public class EliteModeManagerUi : Component
     }
 }
 
-/// <summary>A world in the list: how much harder it is, and whether its candle burns.</summary>
+/// <summary>A world in the list: how much harder it is, and whether it is unlocked.</summary>
 public class EliteModeElementUi : Component
 {
     public Text changedStatsText;

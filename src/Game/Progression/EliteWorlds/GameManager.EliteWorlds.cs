@@ -1,13 +1,14 @@
 namespace Pell2;
 
-// The ways between the normal world and its harder repetitions. The party, and all that it owns, comes along.
+// Changes between the normal world and its harder versions. The party keeps everything that it owns.
 public partial class GameManager
 {
-    /// <summary>Whoever stands at the last gate of a world may go on to the next one.</summary>
+    /// <summary>Called at the last gate of a world: unlocks the next one.</summary>
     public void EliteModeUnlockedPlaceReached() => maxEliteModeLevel = Math.Max(maxEliteModeLevel, currentEliteModeLevel + 1);
 
     /// <summary>
-    /// The party wakes up where it last stood in that world, or in its chapel. This one has to be saved before: it waits exactly as it is.
+    /// Moves the party to its last position in that world, or to the first level. The current world must be saved before, because it is restored from
+    /// that save when the party returns.
     /// </summary>
     public void EliteModeChanged(int tier)
     {
@@ -21,14 +22,14 @@ public partial class GameManager
             });
         isLevelChangingInProgress = true;
         ArriveIn(SaveChecks.ExistingScene(save.World(tier).currentLevelName), () => SceneLoadedAfterNewGameEliteModeChange(save),
-            whenUnloaded: () => currentEliteModeLevel = save.currentEliteModeLevel = tier);   // what is built next asks for it
+            whenUnloaded: () => currentEliteModeLevel = save.currentEliteModeLevel = tier);   // the new scene reads it while it is created
     }
 
     void SceneLoadedAfterNewGameEliteModeChange(SaveFile save)
     {
         EliteModeData world = save.World(currentEliteModeLevel);
         bool isFirstVisit = world.levelData.Count == 0;
-        teleportRuneLevelName = save.teleportRuneLevelName = "";   // it lies in another world
+        teleportRuneLevelName = save.teleportRuneLevelName = "";   // its position is in another world
         this.ReadFrom(world, save, sharedData);
         npcManager = new();
         npcManager.ReadFrom(world, save);
@@ -39,7 +40,7 @@ public partial class GameManager
         {
             sideQuestManager.StartNewGameQuests();
             sideQuestManager.StartQuest(SideQuestManager.TheChapel);
-            sideQuestManager.SetGoalToReached(SideQuestManager.TheChapel, goalId: 1);   // nobody has to be told how to hold a sword
+            sideQuestManager.SetGoalToReached(SideQuestManager.TheChapel, goalId: 1);   // the first goal is part of the tutorial
             FloatingTextManager.Say("UI/ELITE_MODE_AWAKE", 5);
         }
         SaveManager.SavePell2();

@@ -2,7 +2,7 @@ using Pell2.StatusEffect;
 
 namespace Pell2;
 
-/// <summary>What one member eats and drinks at the next rest.</summary>
+/// <summary>What a party member eats and drinks at the next rest.</summary>
 public class Helping(Character character)
 {
     public readonly Character character = character;
@@ -10,7 +10,7 @@ public class Helping(Character character)
     /// <summary>Portions of food.</summary>
     public int food1Amount;
 
-    /// <summary>Two places for meals and elixirs, by their ids; 0 is empty.</summary>
+    /// <summary>Item ids of two meals or elixirs; 0 is empty.</summary>
     public readonly int[] additionalItemIds = new int[2];
 
     public bool isEmpty => food1Amount == 0 && additionalItemIds.All(id => id == 0);
@@ -22,13 +22,10 @@ public class Helping(Character character)
     }
 }
 
-/// <summary>
-/// A rest by its rules: who eats what, and how much good it does. Nothing leaves the bag before the party rests, and then only what
-/// helped somebody.
-/// </summary>
+/// <summary>The rules of a rest: who eats what, and how much it heals. Items leave the bag only when the party rests, and only if they had an effect.</summary>
 public class Rest(PlayerManager party, InventoryManager bag)
 {
-    /// <summary>Everybody comes back to this share of the full health, and each portion of food adds as much again.</summary>
+    /// <summary>Share of the maximum health that every member has at least after a rest. Each portion of food adds the same share.</summary>
     public const float HealPercentageWithoutFood = 0.2f;
 
     const int Food = ItemManager.ITEM_ID_FOOD;
@@ -36,25 +33,22 @@ public class Rest(PlayerManager party, InventoryManager bag)
 
     public readonly List<Helping> helpings = party.GetCharacters().Select(member => new Helping(member)).ToList();
 
-    // ---- What nobody has taken yet ----
+    // ---- Items that are not assigned yet ----
 
     public int GetAvailableFood1Amount() => bag.inventory.GetItemCount(Food) - helpings.Sum(helping => helping.food1Amount);
     public int GetAvailableElixirs() => resurrectionElixirs.Sum(GetSpecialFoodAmount);
     public int GetSpecialFoodAmount(int id) =>
         bag.inventory.GetItemCount(id) - helpings.Sum(helping => helping.additionalItemIds.Count(taken => taken == id));
 
-    // ---- What it will do ----
+    // ---- Preview ----
 
-    /// <summary>The health to which an elixir lifts whoever has less, in percent; 0 for everything else.</summary>
+    /// <summary>The health to which an elixir raises a member who has less, in percent; 0 for other items.</summary>
     static float GetResurrection(int itemId) => ItemManager.Catalogue.GetItemById(itemId)?.additionalAbilities.FirstOrDefault() is
         { additionalAbilityType: Item.AdditionalAbilityType.InstantResurrect } ability ? ability.value1 : 0;
 
     static bool IsMeal(int itemId) => itemId != 0 && GetResurrection(itemId) == 0;
 
-    /// <summary>
-    /// Two meals work at once. For a third, an old one gives up its chair: the older one for what lies in the first place, the newer one
-    /// for the second.
-    /// </summary>
+    /// <summary>At most two meals are active. A third one replaces the oldest meal if it is in the first slot, or the newest if it is in the second.</summary>
     static List<RestConsumable> GetOldMealsThatStay(Helping helping)
     {
         const int Chairs = 2;
@@ -69,7 +63,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
     static RestConsumable Served(int itemId) =>
         new() { itemId = itemId, remainingCombat = (int)ItemManager.Catalogue.GetItemById(itemId)!.specialAbilityValue };
 
-    /// <summary>The full health after this rest: some meals raise it.</summary>
+    /// <summary>The maximum health after this rest, which meals can raise.</summary>
     public static float GetNewMaxHp(Helping helping)
     {
         Character fed = helping.character.GetDouble();
@@ -78,7 +72,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
         return fed.GetMaxHp();
     }
 
-    /// <summary>The health after this rest, as it will be shown. Without an elixir the dead stay dead.</summary>
+    /// <summary>The displayed health after this rest. Dead members stay dead without an elixir.</summary>
     public static float GetNewHealth(Helping helping)
     {
         Character member = helping.character;
@@ -92,14 +86,14 @@ public class Rest(PlayerManager party, InventoryManager bag)
     public bool CanAddFood(Helping helping) =>
         !helping.character.IsDead() && GetAvailableFood1Amount() > 0 && GetNewHealth(helping) < GetNewMaxHp(helping);
 
-    /// <summary>Nobody eats a whole portion for a scratch.</summary>
+    /// <summary>Members above this share of their health get no food automatically, so that no portion is wasted.</summary>
     public const float Fed = 0.85f;
 
     public static float ShareAfter(Helping helping) => GetNewHealth(helping) / GetNewMaxHp(helping);
     IEnumerable<Helping> Hungry => helpings.Where(helping => CanAddFood(helping) && ShareAfter(helping) < Fed);
     public bool isAnybodyHungry => Hungry.Any();
 
-    /// <summary>A portion at a time to whoever needs it most.</summary>
+    /// <summary>Gives one portion at a time to the member with the lowest share of health.</summary>
     public void HandOutFood()
     {
         while (Hungry.MinBy(ShareAfter) is { } hungriest)
@@ -121,7 +115,7 @@ public class Rest(PlayerManager party, InventoryManager bag)
         }
     }
 
-    /// <summary>Elixirs first, wherever they lie: the dead eat nothing.</summary>
+    /// <summary>Elixirs first, in whatever slot, because dead members can't eat.</summary>
     void UseElixirsAndMeals(Helping helping)
     {
         Character member = helping.character;

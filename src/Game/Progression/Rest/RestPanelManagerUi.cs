@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Between fights the party sits down: who eats what, and then three seconds by the fire.</summary>
+/// <summary>The panel for a rest between fights: assigns food, then shows a camp fire for three seconds.</summary>
 public class RestPanelManagerUi : Component
 {
     const int TipsCount = 26, ResurrectionElixir = 132;
@@ -26,7 +26,7 @@ public class RestPanelManagerUi : Component
 
     protected override void OnFirstFrame() => Bag.Changed += BagChanged;
 
-    /// <summary>More food may come from the shop, while the party waits behind it.</summary>
+    /// <summary>The player can buy food in the shop while this panel is open.</summary>
     void BagChanged()
     {
         if (restPanelGo.gameObject.activeSelf)
@@ -42,7 +42,7 @@ public class RestPanelManagerUi : Component
         restPanelGo.Appear();
     }
 
-    /// <summary>What somebody took out of the bag to use it already lies at his place.</summary>
+    /// <summary>Assigns a meal that was used from the bag to this member.</summary>
     public void Serve(Item item, Character? guest)
     {
         if (item.itemType == Item.ItemType.REST_CONSUMABLE && rest.helpings.Find(helping => helping.character == guest) is { } place)
@@ -56,18 +56,18 @@ public class RestPanelManagerUi : Component
         CloseRestPanel();
     }
 
-    /// <summary>At once, also out of a rest: somebody has come.</summary>
+    /// <summary>Closes at once, even during a rest.</summary>
     public void CloseRestPanel()
     {
         StopRoutines();
-        AudioManager2.StopRestMusic();   // it begins a moment before the fire does
+        AudioManager2.StopRestMusic();   // the music starts before the fire
         if (fire != null)
             GetUp();
         foreach (Fader panel in (Fader[])[restPanelGo, specialFoodsPanelGo, restingOverlayGo])
             panel.Vanish();
     }
 
-    /// <summary>What one member takes is missing for the others.</summary>
+    /// <summary>Updates all rows, because the members share the food.</summary>
     public void UpdateUi()
     {
         foreach (RestPanelHealContUi row in restPanelHealContUis)
@@ -140,7 +140,7 @@ public class RestPanelManagerUi : Component
         StartRoutine(SitByTheFire());
     }
 
-    /// <summary>The party's eyes sink to the height of somebody who sits, and a fire burns before them.</summary>
+    /// <summary>The camera sinks to sitting height, in front of a camp fire.</summary>
     IEnumerator<Wait?> SitByTheFire()
     {
         (restingDarkness.alpha, restingOverlayClockImage.value) = (1, 0);
@@ -161,7 +161,7 @@ public class RestPanelManagerUi : Component
         MinigameRewardManager.instance!.ShowMinigameUnlocked();
     }
 
-    /// <summary>Nobody lights a fire on somebody whom he has just beaten: the fallen are out of sight for as long as it burns.</summary>
+    /// <summary>Hides dead enemies near the fire while it burns.</summary>
     void SitDown()
     {
         const float FireAhead = 1.4f, FireRoom = 5;
@@ -196,7 +196,7 @@ public class RestPanelManagerUi : Component
     Vector3 standing, lookingAhead;
 }
 
-/// <summary>One member at the rest: what he takes, and how he will feel.</summary>
+/// <summary>Row of a party member: assigned food, and the health after the rest.</summary>
 public class RestPanelHealContUi : Component
 {
     public Picture avatarImage;
@@ -209,7 +209,7 @@ public class RestPanelHealContUi : Component
 
     [FilledByCode] public Helping? helping;
 
-    /// <summary>Which of the two places waits for something, counted from 0.</summary>
+    /// <summary>Index of the slot for which the player selects an item: 0 or 1.</summary>
     int openedItemSlotId;
 
     static RestPanelManagerUi Panel => RestPanelManagerUi.instance!;
@@ -287,7 +287,7 @@ public class RestPanelHealContUi : Component
     }
 }
 
-/// <summary>A meal or an elixir that the bag holds.</summary>
+/// <summary>A meal or an elixir from the bag.</summary>
 public class RestPanelSpecialFoodElement : Component
 {
     public Slot foodImage;

@@ -11,7 +11,7 @@ public class MissionReward
     public int itemId;
 }
 
-/// <summary>A notice on the ranger's board.</summary>
+/// <summary>A mission on the ranger's board.</summary>
 public class Mission
 {
     public enum MissionType
@@ -24,7 +24,7 @@ public class Mission
     public MissionType missionType;
     public int goalAmount = 1;
 
-    /// <summary>It goes on beyond the goal.</summary>
+    /// <summary>May exceed the goal.</summary>
     public int amount;
     public EnemyRace enemyRace;
     public string goalString = "";
@@ -38,7 +38,7 @@ public class Mission
     public string GetLocalizedName() => Texts.Get("UI/" + missionType, goalAmount, GlobalGameManager.GetEnemyRaceTextByRace(enemyRace));
 }
 
-/// <summary>Draws the notices, and hears what the party does.</summary>
+/// <summary>Creates the missions and counts their progress.</summary>
 public class MissionManager
 {
     /// <summary>Shared by all profiles.</summary>
@@ -73,7 +73,7 @@ public class MissionManager
 
     static bool IsRunOut => Cooldown.IsOver(ref Data.seasonMissionsCreatedAt, Now, SeasonMissionsLengthInSeconds);
 
-    /// <summary>Between two seasons the old notices stay.</summary>
+    /// <summary>False between two seasons, so that the old missions stay.</summary>
     public bool IsSeasonMissionsExpired() => Game.season.IsAbleToCollectTokens() && IsRunOut;
 
     void GenerateSeasonMissions()
@@ -98,7 +98,7 @@ public class MissionManager
         Changed?.Invoke();
     }
 
-    /// <summary>Whoever comes back a day later has still earned his tokens.</summary>
+    /// <summary>Pays completed missions that the player hasn't claimed.</summary>
     void PayWhatIsLeft()
     {
         int tokens = Data.seasonMissionsDataV2.Where(IsClaimable).Sum(mission => mission.rewards[0].rewardAmount);
@@ -114,7 +114,7 @@ public class MissionManager
     static bool IsRaceKilledBefore(EnemyRace race) =>
         Party.GetCharacters().Any(member => member.additionalStatistics.killsV2.Keys.Any(kind => EnemyTemplates.RaceOf((EnemyClass)kind) == race));
 
-    /// <summary>Never when there is nothing to be had for it: after the last milestone, and between two seasons.</summary>
+    /// <summary>False if tokens have no use: after the last rank, and between two seasons.</summary>
     public bool IsClaimable(Mission mission) => mission.IsMissionGoalReached && !mission.isClaimed && Game.season.IsAbleToCollectTokens();
 
     public int GetAllClaimableMissionsCount() => Data.seasonMissionsDataV2.Count(IsClaimable);
@@ -130,7 +130,7 @@ public class MissionManager
         Changed?.Invoke();
     }
 
-    // ---- Fresh notices, for some gems ----
+    // ---- New missions for gems ----
 
     public bool CanRequestNewQuests() => Data.numberOfNewQuestRequests < 1;
 
@@ -146,7 +146,7 @@ public class MissionManager
         return true;
     }
 
-    // ---- What the party does ----
+    // ---- Progress ----
 
     public void Hear(Deed deed)
     {

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The ranger's board: small jobs, the way to the next milestone, and when he puts up fresh ones.</summary>
+/// <summary>The ranger's board: missions, the next rank, and the time until there are new missions.</summary>
 public class MissionsManagerUi : Component
 {
     public static MissionsManagerUi? instance;
@@ -41,7 +41,7 @@ public class MissionsManagerUi : Component
         seasonQuestPanelGo.Vanish();
     }
 
-    /// <summary>What can be taken comes first, what was paid last. The order stays until the board is opened again.</summary>
+    /// <summary>Sorts missions by progress, claimed ones last. The order stays until the board is opened again.</summary>
     void FillMissionElements()
     {
         shown = [.. Missions.GetSeasonMissions().OrderByDescending(mission => mission.GetProgressForOrdering())];
@@ -127,12 +127,12 @@ public class MissionElementUi : Component
 
     protected override void OnCreated() => claimButton.click = ClaimRewardClick;
 
-    /// <param name="place">From the top of the board.</param>
-    /// <param name="isNext">Its button shines.</param>
+    /// <param name="place">Position from the top of the board.</param>
+    /// <param name="isNext">Highlights the button.</param>
     public void SetData(Mission shown, int place, bool isNext)
     {
         mission = shown;
-        paper.position = new(place * 7 % MostShift, 0);   // as hands pin things
+        paper.position = new(place * 7 % MostShift, 0);   // irregular, like paper pinned by hand
         bool isWanted = mission.missionType == Mission.MissionType.KILL_RACE;
         wantedImage.sprite = isWanted ? $"Portraits/{EnemyTemplates.FirstOf(mission.enemyRace)}" : signs[mission.missionType];
         wantedImage.tint = isWanted ? Colour.White : Colour.Parse("6A3A1C");
@@ -154,7 +154,7 @@ public class MissionElementUi : Component
     }
 }
 
-/// <summary>The token on a notice. Holding it tells what it is good for.</summary>
+/// <summary>The token on a mission. Its description is shown while it is pressed.</summary>
 public class MissionElementRewardImage : Component, IPressable
 {
     public void PointerDown(Vector2 point)

@@ -1,20 +1,20 @@
 namespace Pell2;
 
-/// <summary>A season lasts four weeks. Tokens lead along its road, and each milestone holds something, until the next season begins.</summary>
+/// <summary>A season of four weeks. The party collects tokens to reach ranks, each with its rewards.</summary>
 public class Season
 {
-    /// <summary>Shared by all profiles. The names are those of the save files.</summary>
+    /// <summary>Shared by all profiles. Field names are the save format.</summary>
     public class SeasonsData
     {
         public int seasonId;
         public int seasonTokens;
 
-        /// <summary>How far the party came in the season before.</summary>
+        /// <summary>Rank at the end of the previous season.</summary>
         public int seasonAllTimeRank;
         public bool isTier2Purchased;
         public DateTime endsAt;
 
-        /// <summary>By rank: the places of the rewards that were taken.</summary>
+        /// <summary>Indices of the claimed rewards, by rank.</summary>
         public Dictionary<int, List<int>> claimedTier1Rewards = [], claimedTier2Rewards = [];
 
         public int GetCurrentRank()
@@ -28,7 +28,7 @@ public class Season
         public Dictionary<int, List<int>> Claimed(int tier) => tier == 1 ? claimedTier1Rewards : claimedTier2Rewards;
     }
 
-    /// <summary>Of the season's rules in this version of the game.</summary>
+    /// <summary>Version of the season rules in this version of the game.</summary>
     const int GameVersion = 3;
 
     public event Action? Changed;
@@ -38,7 +38,7 @@ public class Season
     static OnlineServicesManager Calendar => OnlineServicesManager.instance;
     static DateTime Now => GlobalGameManager.GetCurrentDateTime(isLocal: false);
 
-    // ---- Where the party is on the road ----
+    // ---- Ranks ----
 
     public int GetCurrentRank() => Data.GetCurrentRank();
     public int GetAllTimeRank() => Data.GetAllTimeRank();
@@ -47,7 +47,7 @@ public class Season
     public bool IsUpgradeRequired() => Data.seasonId != Calendar.seasonId && GameVersion < Calendar.seasonRequiredGameVersion;
     public bool IsAbleToCollectTokens() => Game.isSeasonUnlocked && Data.endsAt > Now && !IsMaxRankReached();
 
-    /// <summary>The milestone that comes next, or the last one.</summary>
+    /// <summary>The next rank, or the last one if all are reached.</summary>
     public SeasonsElement GetCurrentTargetElement() => SeasonTable.Elements[Math.Min(GetCurrentRank(), SeasonTable.Elements.Length - 1)];
 
     public int GetCurrentTargetTokenAmount() => Data.seasonTokens - SeasonTable.Elements.Take(GetCurrentRank()).Sum(element => element.RequiredTokens);
@@ -64,15 +64,15 @@ public class Season
         Changed?.Invoke();
     }
 
-    // ---- One season after the other ----
+    // ---- New seasons ----
 
-    /// <summary>When a game is continued, and when the ranger's board is found.</summary>
-    /// <returns>Whether a new one has begun.</returns>
+    /// <summary>Called when a game is loaded and when the ranger's board is found.</summary>
+    /// <returns>True if a new season has begun.</returns>
     public bool CheckForNewSeason()
     {
         if (!Calendar.isCloudConfigLoaded)
             return false;
-        // A clock that was ahead has brought a later season than today's. It stays, and ends with today's at the latest.
+        // If the system clock was ahead once, the saved season is later than today's. It stays, but ends with today's at the latest.
         bool isAhead = Data.seasonId > Calendar.seasonId;
         if (!isAhead || Data.endsAt > Calendar.SeasonEndsAt)
             Data.endsAt = Calendar.SeasonEndsAt;
@@ -105,7 +105,7 @@ public class Season
     public bool IsAllUnlockedRewardClaimedInRank(SeasonsElement element) =>
         !((int[])[1, 2]).Any(tier => Enumerable.Range(0, element.Rewards(tier).Length).Any(index => IsClaimable(element, tier, index)));
 
-    /// <summary>What the bag refuses stays where it is.</summary>
+    /// <summary>False if the bag has no room. The reward can still be claimed later.</summary>
     public bool ClaimReward(SeasonsElement element, int tier, int index)
     {
         if (!IsClaimable(element, tier, index) || !Give(element.Rewards(tier)[index]))
@@ -118,7 +118,7 @@ public class Season
         return true;
     }
 
-    /// <summary>Nobody loses what he had reached. What the bag has no room for waits in the parcel.</summary>
+    /// <summary>Grants the unclaimed rewards of the old season. Items that don't fit into the bag go to the mailbox.</summary>
     void SendOnWhatIsLeft()
     {
         foreach (SeasonsElement element in SeasonTable.Elements)

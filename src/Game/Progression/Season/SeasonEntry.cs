@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>In the menu: how far the party has come on the season's road, and how long it is still there.</summary>
+/// <summary>Shows the party's rank and the remaining time of the season in the menu.</summary>
 public class SeasonEntry : Component
 {
     public Text seasonRankText;

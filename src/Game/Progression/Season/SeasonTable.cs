@@ -7,7 +7,7 @@ public enum SeasonsRewardType { Gem, Gold, Item, RandomItem }
 
 public sealed record SeasonsReward(SeasonsRewardType Type, int Amount, int ItemId = 0, Item.Rarity Rarity = POOR)
 {
-    /// <summary>What stands for it in pictures and explains it.</summary>
+    /// <summary>The item whose picture and description stand for this reward.</summary>
     public Item GetItem() => ItemManager.Catalogue.GetItemById(Type switch
     {
         Gem  => RewardItems.Gem,
@@ -17,10 +17,10 @@ public sealed record SeasonsReward(SeasonsRewardType Type, int Amount, int ItemI
     })!;
 }
 
-/// <summary>A milestone of the season's road.</summary>
-/// <param name="RequiredTokens">From the one before it.</param>
-/// <param name="Tier1Rewards">For everybody.</param>
-/// <param name="Tier2Rewards">For who has the season pass.</param>
+/// <summary>A rank of the season with its rewards.</summary>
+/// <param name="RequiredTokens">Tokens from the previous rank to this one.</param>
+/// <param name="Tier1Rewards">For all players.</param>
+/// <param name="Tier2Rewards">For owners of the season pass.</param>
 public sealed record SeasonsElement(int RankId, int RequiredTokens, SeasonsReward[] Tier1Rewards, SeasonsReward[] Tier2Rewards)
 {
     public SeasonsReward[] Rewards(int tier) => tier == 1 ? Tier1Rewards : Tier2Rewards;
@@ -28,7 +28,7 @@ public sealed record SeasonsElement(int RankId, int RequiredTokens, SeasonsRewar
 
 static class SeasonTable
 {
-    /// <summary>Saves know a reward by its rank, its row and its place there.</summary>
+    /// <summary>Saves identify a reward by rank, tier and index, so the order must not change.</summary>
     public static readonly SeasonsElement[] Elements =
     [
         //   rank tokens  for everybody                        with the pass

@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>The season's road: a milestone for each rank, what waits at it, and the party on its way.</summary>
+/// <summary>The panel of a season: its ranks as milestones of a road, their rewards, and the party on its way.</summary>
 public class SeasonsManagerUi : Component
 {
-    /// <summary>Before the first milestone there is room for a party that has just set out.</summary>
+    /// <summary><c>RoomBefore</c> is the space before the first milestone, for a party that hasn't reached it yet.</summary>
     const float ColumnWidth = 300, RoomBefore = 150, SecondsBetweenLooks = 0.5f;
 
     public static SeasonsManagerUi? instance;
@@ -27,14 +27,14 @@ public class SeasonsManagerUi : Component
         Season.RankReached += rank => GuiManager.instance!.ShowNews(Texts.Get("UI/SEASON_RANK_REACHED", rank), AudioManager2.GemFound);
     }
 
-    // ---- When a season begins ----
+    // ---- Start of a season ----
 
     public void CheckForNewSeason(bool isPopupNeeded)
     {
         bool isAnythingLeft = FirstWaiting != null;
         bool isNew = Season.CheckForNewSeason();
         if (Game.isSeasonUnlocked)
-            Game.missionManager.GetSeasonMissions();   // what the party does counts before anybody has looked at the board
+            Game.missionManager.GetSeasonMissions();   // the party's actions count even before the board is opened
         if (!isNew || !isPopupNeeded)
             return;
         AudioManager2.CombatWin();
@@ -67,7 +67,7 @@ public class SeasonsManagerUi : Component
     void Show()
     {
         MissionsManagerUi.instance!.seasonQuestPanelGo.Vanish();
-        MenuManagerUi.instance!.SetSeasonNews(false);   // the board's button still tells
+        MenuManagerUi.instance!.SetSeasonNews(false);   // the button of the board still has its own badge
         elementsContainerTransform.RemoveChildren();
         foreach (SeasonsElement element in SeasonTable.Elements)
             SeasonElement.Copy<SeasonsElementUi>(elementsContainerTransform).Init(element);
@@ -78,7 +78,7 @@ public class SeasonsManagerUi : Component
         FollowRoad();
     }
 
-    /// <summary>Something can be taken there.</summary>
+    /// <summary>The first rank with a reward that can be claimed.</summary>
     static SeasonsElement? FirstWaiting => Array.Find(SeasonTable.Elements, element => !Season.IsAllUnlockedRewardClaimedInRank(element));
 
     public void ClosePanelClick()
@@ -131,7 +131,7 @@ public class SeasonsManagerUi : Component
     void FollowRoad() => seasonRoad.LookAt((elementsScrollRect.offset - RoomBefore) / ColumnWidth);
 }
 
-/// <summary>A column of the road: the number on the stone, and below it two rows of rewards.</summary>
+/// <summary>A column of the road: the rank, and two rows of rewards.</summary>
 public class SeasonsElementUi : Component
 {
     static readonly Colour Reached = Colour.Parse("FFE0A0"), Ahead = Colour.Parse("A8A0A0");
@@ -158,7 +158,7 @@ public class SeasonsElementUi : Component
                 SeasonReward.Copy<SeasonRewardElementUi>(row).Init(seasonsElement, tier, i);
     }
 
-    /// <param name="firstWaiting">Only there a button shines.</param>
+    /// <param name="firstWaiting">The only rank whose button is highlighted.</param>
     public void UpdateElements(SeasonsElement? firstWaiting)
     {
         rankText.tint = Game.season.GetCurrentRank() >= seasonsElement.RankId ? Reached : Ahead;
@@ -173,7 +173,7 @@ public class SeasonsElementUi : Component
 
     bool HasSomething(int tier) => Enumerable.Range(0, seasonsElement.Rewards(tier).Length).Any(index => Game.season.IsClaimable(seasonsElement, tier, index));
 
-    /// <summary>All that waits here. What finds no room stays.</summary>
+    /// <summary>Claims all available rewards of a tier. Those that don't fit into the bag stay.</summary>
     void Claim(int tier)
     {
         for (int i = 0; i < seasonsElement.Rewards(tier).Length; i++)
@@ -218,18 +218,18 @@ public class SeasonRewardElementUi : Component, IPressable
     public void PointerUp(Vector2 point)
     {
         GuiManager.instance!.HideItemInfo(false);
-        UpdateElements();   // the card had the ring to itself
+        UpdateElements();   // closing the card has removed the highlight of this slot
     }
 }
 
-/// <summary>The road behind the columns, with lamps that burn up to where the party stands.</summary>
+/// <summary>The road behind the columns. Its lamps are lit up to the party's rank.</summary>
 public class SeasonRoad : Component
 {
     const float Step = 3, FirstStone = 13.5f, BesideFirstColumn = 7.5f;
 
     public GameObject stageCamera, walkers, stones;
 
-    /// <summary>Shows so many columns from the left edge on.</summary>
+    /// <summary>Moves the camera to this distance along the road, in columns.</summary>
     public void LookAt(float columns)
     {
         Transform eyes = stageCamera.transform;

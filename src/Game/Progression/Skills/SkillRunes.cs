@@ -1,15 +1,15 @@
 namespace Pell2;
 
-/// <summary>Better skills are paid for with runes. Whoever forgets a skill gets most of them back, as the crystals that runes are made of.</summary>
+/// <summary>Skill upgrades cost runes. Forgetting a skill returns 70 % of them, as the crystals from which runes are made.</summary>
 public static class SkillRunes
 {
     public const int Rune = 50030, Crystal = 50031;
     const int CrystalsARune = 5, PercentBack = 70;
 
-    /// <summary>For the next level.</summary>
+    /// <summary>Cost of the next level.</summary>
     public static int GetUpgradeCost(int level) => level;
 
-    /// <summary>For all levels up to this one.</summary>
+    /// <summary>Cost of all levels up to this one.</summary>
     public static int CalculateTotalRunesCost(int targetLevel) => targetLevel * (targetLevel - 1) / 2;
 
     public static int GetCrystalsBack(int level) =>

@@ -50,7 +50,7 @@ public class SkillUpgradeManagerUi : Component
             nextLevelSkillInfoPopup.Init(baseSkill, WithBetterSkills(Member));
     }
 
-    /// <summary>Only to be looked at.</summary>
+    /// <summary>A copy with better skills, for the preview only.</summary>
     static Character WithBetterSkills(Character member) => new()
     {
         strength = member.strength,
@@ -101,7 +101,7 @@ public class SkillUpgradeManagerUi : Component
         forgetSkillAreYouSurePopupGo.Appear();
     }
 
-    /// <summary>Without room for the crystals the skill stays.</summary>
+    /// <summary>The skill isn't forgotten if the bag has no room for the crystals.</summary>
     public void ForgetYesButton_Click()
     {
         int crystals = SkillRunes.GetCrystalsBack(Member.GetSkillLevel(forgetBaseSkill));

@@ -2,16 +2,16 @@ using static Pell2.EnemyRace;
 
 namespace Pell2;
 
-// What a party has won in the arena, and who waits there.
+// The party's results in the arena, and the enemies of each trial.
 public partial class TrialsManager
 {
     const int maxAttemptsPerDay = 3;
     static readonly TimeSpan betweenResets = TimeSpan.FromMinutes(1380);
 
-    /// <summary>The names are those of the save files.</summary>
+    /// <summary>Field names are the save format.</summary>
     public class TrialsData
     {
-        /// <summary>By the number of the trial: how often it was won.</summary>
+        /// <summary>Number of victories, by the number of the trial.</summary>
         public Dictionary<int, int> levelsCompleted = [];
 
         public DateTime attemptsResetAt;
@@ -24,7 +24,7 @@ public partial class TrialsManager
         public bool IsUnlocked(int level) => level <= GetHighestLevelCompleted() + 1;
         public void UseUpAllAttempts() => numberOfAttemptsToday = maxAttemptsPerDay;
 
-        /// <summary>A new day begins when somebody looks and the old one is over. However the clock was set, nobody waits longer than a whole one.</summary>
+        /// <summary>Resets the attempts when the current period is over. If the clock was changed, the player never waits longer than one period.</summary>
         public void BeginDay(DateTime now)
         {
             if (attemptsResetAt < now)
@@ -34,7 +34,7 @@ public partial class TrialsManager
         }
     }
 
-    /// <summary>As the posters tell it, for trial 1 and on. The fights themselves are described in the arena's level.</summary>
+    /// <summary>Races on the posters, from trial 1. The fights themselves are defined in the arena's level.</summary>
     static readonly EnemyRace[][] enemyRacesAtLevels =
     [
         [Reaper, UndeadMage],
@@ -60,7 +60,7 @@ public partial class TrialsManager
         [UndeadMage, Ork],
     ];
 
-    /// <summary>Its poster is a blank sheet: nobody has fought it yet.</summary>
+    /// <summary>The last trial has a blank poster and no fight yet.</summary>
     public static int GetLastLevelIndex() => enemyRacesAtLevels.Length;
 
     public static IReadOnlyList<EnemyRace> GetRaces(int level) => enemyRacesAtLevels[level - 1];

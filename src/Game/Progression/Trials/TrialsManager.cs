@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// The board with a poster for every fight of the arena, and the way there and back. The party is saved where it stands, and stands there
-/// again afterwards, whatever happened.
+/// The board with a poster for every fight of the arena, and the level changes to the arena and back. The game is saved before, and the party always
+/// returns to the same position.
 /// </summary>
 public partial class TrialsManager : Component
 {
@@ -18,7 +18,7 @@ public partial class TrialsManager : Component
     public Widget elementsContainerTransform;
     public Template TrialsElement;
 
-    /// <summary>The trial that is being fought; 0 for none.</summary>
+    /// <summary>Number of the current trial, or 0.</summary>
     [FilledByCode] public int currentLevelIndex;
 
     double lastUpdateAt;
@@ -42,7 +42,7 @@ public partial class TrialsManager : Component
         StartRoutine(ShowNextFight());
     }
 
-    /// <summary>In the middle, once the posters hang.</summary>
+    /// <summary>Scrolls to the next fight once the layout is complete.</summary>
     IEnumerator<Wait?> ShowNextFight()
     {
         yield return Wait.EndOfFrame;
@@ -91,7 +91,7 @@ public partial class TrialsManager : Component
     public void StartLevel(int level) => Game.OnceStanding(() =>
     {
         if (GameManager.IsLevelChanging || !CanStart || !Data.IsUnlocked(level))
-            return;   // a second click comes while the party is on its way
+            return;   // a second click is possible while the party completes its step
         if (Game.IsAllPlayerDead())
         {
             FloatingTextManager.Say("UI/TRIAL_NOBODY_STANDS", 3);
@@ -111,7 +111,7 @@ public partial class TrialsManager : Component
         World.FindFirst<TrialsManagerAtScene>()!.StartCombat(currentLevelIndex);
     }
 
-    // ---- And back ----
+    // ---- Return from the arena ----
 
     void TrialEnded(bool isWon)
     {
@@ -144,11 +144,11 @@ public partial class TrialsManager : Component
         });
     }
 
-    /// <summary>Whoever walks out has no more tries until tomorrow.</summary>
+    /// <summary>Leaving a trial uses up all attempts of the day.</summary>
     public void RetreatButton_Click() => Question.Ask("UI/TRIAL_RETREAT_DESC", "UI/Retreat", () =>
     {
         if (!CombatManagerUi.instance!.IsRetreatPossible)
-            return;   // it has been decided meanwhile
+            return;   // the fight has ended meanwhile
         currentLevelIndex = 0;
         Data.UseUpAllAttempts();
         CombatManagerUi.instance.Retreat();
@@ -156,7 +156,7 @@ public partial class TrialsManager : Component
     });
 }
 
-/// <summary>A poster. Won ones carry a stamp, later ones hang with their backs to us, and the last one is a blank sheet.</summary>
+/// <summary>The poster of a trial. Won trials have a stamp, locked ones show the back of the poster, and the last one is blank.</summary>
 public class TrialsElementUi : Component
 {
     const float MostTurn = 2;
@@ -172,7 +172,7 @@ public class TrialsElementUi : Component
     public void Init(int number)
     {
         level = number;
-        Get<Widget>()!.turn = MathF.Sin(number * 2.4f) * MostTurn;   // as hands pin things
+        Get<Widget>()!.turn = MathF.Sin(number * 2.4f) * MostTurn;   // irregular, like paper pinned by hand
         if (level < TrialsManager.GetLastLevelIndex())
         {
             levelText.text = Texts.Get("UI/Requires level x", level);
@@ -195,7 +195,7 @@ public class TrialsElementUi : Component
         unlockedContGo.SetActive(isUnlocked && !isLast);
         lockedContGo.SetActive(!isUnlocked);
         soonContGo.SetActive(isUnlocked && isLast);
-        opponents.alpha = isUnlocked ? 1 : 0.12f;   // they shine through
+        opponents.alpha = isUnlocked ? 1 : 0.12f;   // shines through the paper
         levelText.Get<Fader>()!.alpha = isUnlocked ? 1 : 0.35f;
         stampGo.SetActive(won > 0);
         completedCountText.text = Texts.Get("UI/Completed x times", won);

@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>The arena's fights, the first one for trial 1, and the furniture that is carried in for each of them.</summary>
+/// <summary>The arena's fights, starting with trial 1, and the furniture for each of them.</summary>
 public class TrialsManagerAtScene : Component
 {
     [Rows("Trial")] public List<Trial> combatDataSos = [];
 
-    /// <summary>A group for each dress, and one called "Trial_7" for what only that evening needs.</summary>
+    /// <summary>Contains a group for each value of <see cref="Trial.dress"/>, and groups such as "Trial_7" for a single fight.</summary>
     public GameObject furniture;
 
     public void StartCombat(int level)

@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// The bin. It asks before it takes a pile, something rare or what somebody wears, and what can't be bought again has to be thrown in five
-/// times before it believes it.
-/// </summary>
+/// <summary>The bin. Asks before it destroys a stack, a rare item or equipped gear. Protected items have to be dropped five times in a row.</summary>
 public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
 {
     const int Refusals = 4;
@@ -50,7 +47,7 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
             GuiManager.instance!.ShowOverlayInfoWithBg(Texts.Get("Dynamic/This item cannot be destroyed."));
             return false;
         }
-        if (sameItemDropTimes > Refusals && item.id != SecondCharacter.ReviveElixir)   // nothing else wakes the man who has the only key
+        if (sameItemDropTimes > Refusals && item.id != SecondCharacter.ReviveElixir)   // needed to wake the companion who has the only key
         {
             (lastItemDropped, sameItemDropTimes) = (null, 0);
             return true;
@@ -59,12 +56,12 @@ public class InventoryTrashDropzone : Component, IDropTarget, IHoverable
         return false;
     }
 
-    /// <summary>The chapel's first door asks for a weapon, and there is no second one before it.</summary>
+    /// <summary>The first door of the chapel requires a weapon, and there is only one before it.</summary>
     static bool IsLastWeapon(Item item) => ItemManager.IsWeapon(item.itemType)
         && Bag.inventory.itemsDictionary.Values.Concat(Party.GetCharacters().SelectMany(hero => hero.itemsOnCharacter.Values)).Count(own => ItemManager.IsWeapon(own.itemType)) == 1;
 }
 
-/// <summary>The way out of the sheet: an item that comes here is meant for something in the world.</summary>
+/// <summary>Dragging an item from the character sheet to this area closes the sheet, so that the item can be used on something in the world.</summary>
 public class InventoryUseAtWorldDropzone : Component, IHoverable, IPressable
 {
     public void PointerEnter()

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The one item that the finger carries over the screen, if any.</summary>
+/// <summary>The item that is being dragged, if any.</summary>
 public class InventoryDragElement : Component
 {
     const float CarriedScale = 1.5f;
@@ -10,10 +10,10 @@ public class InventoryDragElement : Component
     [FilledByCode] public Item? item;
     [FilledByCode] public ItemPlace? draggedFrom;
 
-    /// <summary>Its number there when the drag began. Meanwhile the place may show another page of the bag.</summary>
+    /// <summary>Slot number at the start of the drag. The bag may show another page by now.</summary>
     [FilledByCode] public int fromNumber;
 
-    /// <summary>It has left the sheet, which has moved out of the way.</summary>
+    /// <summary>True once the item has left the sheet, which then slides out of view.</summary>
     [FilledByCode] public bool isDraggedToWorld;
 
     Vector2 leftSheetAt;
@@ -38,10 +38,10 @@ public class InventoryDragElement : Component
 
     public void LeaveSheet() => (isDraggedToWorld, leftSheetAt) = (true, Pointer.position);
 
-    /// <summary>Whoever lets go where the sheet was means something ahead, and leaves it to the hand to find it.</summary>
+    /// <summary>True if the item is dropped near the point where it left the sheet. Its target is then searched straight ahead of the party.</summary>
     public bool IsLeftToTheHand(Vector2 point) => Vector2.Distance(point, leftSheetAt) < Engine.Screen.size.Y / 8;
 
-    /// <summary>Over the bin it glows red.</summary>
+    /// <summary>Red while the item is over the bin.</summary>
     public void Tint(Colour tint) => Image.tint = tint;
 
     public void ClearDraggableItem()

@@ -1,9 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// The bag on the screen: a page of 25 slots at a time, and the popup that puts things in order. There is one for all panels: sheet, trade,
-/// forge and storage chest borrow it in turn. It draws itself whenever it is shown or something in it changes.
-/// </summary>
+/// <summary>The bag: pages of 25 slots, and a popup for sorting. Sheet, trade, forge and storage chest share this widget: it moves between them.</summary>
 public class InventoryPageManagerUi : Component
 {
     public const int SlotsPerPage = 25;
@@ -17,12 +14,10 @@ public class InventoryPageManagerUi : Component
 
     sealed record Borrower(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item> isOfNoUse);
 
-    /// <summary>Panels that show it, the uppermost last.</summary>
+    /// <summary>Panels that show the bag, the topmost last.</summary>
     readonly List<Borrower> borrowers = [];
 
-    /// <summary>
-    /// Into the panel that opens. It says what happens to a thing, with its slot, that is tapped twice, and for which it has no use.
-    /// </summary>
+    /// <summary>Moves the bag into the panel that opens. The panel handles double taps on items, and defines which items it can't use.</summary>
     public void MoveInto(GameObject container, Action<Item, int> whenTappedTwice, Predicate<Item>? isOfNoUse = null)
     {
         borrowers.RemoveAll(borrower => borrower.container == container);
@@ -30,7 +25,7 @@ public class InventoryPageManagerUi : Component
         MoveToUppermost();
     }
 
-    /// <summary>The panel that had it has closed, and there may be another one below.</summary>
+    /// <summary>Called when a panel with the bag has closed. The bag returns to the panel below, if there is one.</summary>
     public void GiveBack()
     {
         borrowers.RemoveAll(borrower => !borrower.container.isActive);
@@ -67,7 +62,7 @@ public class InventoryPageManagerUi : Component
         UpdateInventory();
     }
 
-    // ---- Order ----
+    // ---- Sorting ----
 
     public void SortInventoryButtonClick()
     {
@@ -101,7 +96,7 @@ public class InventoryElementGridUi : Component
         gameObject.name = $"BagSlot{slotId}";
 
         Slot slot = Get<Slot>()!;
-        slot.isHidden = slotId >= Bag.inventory.GetShownSlots();   // still there, as a thing may be on its way from it to this page
+        slot.isHidden = slotId >= Bag.inventory.GetShownSlots();   // hidden, but still active: an item may be dragged from this slot to another page
         slot.Show(item, Bag.inventory.AmountAt(slotId));
         slot.cost = CombatManagerUi.GetCost(item);
         slot.mark = MagicForgeManager.instance!.IsMarked(slotId) ? "Signs/forge" : "";

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>An item on the screen: a tap tells about it, a second one uses it as the place suggests, and it can be carried elsewhere.</summary>
+/// <summary>An item in a slot. A tap opens its card, a double tap does what is usual in this place, and it can be dragged.</summary>
 public class ItemDraggable : Component, IPressable, IDraggable
 {
     const double DoubleClickMaxDelay = 0.4;
@@ -18,7 +18,7 @@ public class ItemDraggable : Component, IPressable, IDraggable
         if (item is not { } tapped || Place.Tapped(tapped))
             return;
         bool isSecondTap = GameTime.unscaledNow - firstClickTime < DoubleClickMaxDelay;
-        firstClickTime = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow + GameTime.behind;   // or slow pictures would make two taps of a double one
+        firstClickTime = isSecondTap ? double.NegativeInfinity : GameTime.unscaledNow + GameTime.behind;   // keeps double taps working at low frame rates
         if (isSecondTap)
             Place.DoubleTapped(tapped);
         else

@@ -1,28 +1,25 @@
 namespace Pell2;
 
-/// <summary>
-/// Where an item lies on the screen: a slot of the bag, of a hero's gear, of a chest. It knows what a double tap does, and how a thing
-/// leaves it.
-/// </summary>
+/// <summary>A slot that contains an item: in the bag, a hero's gear or a chest. Defines what a double tap does and how the item is removed.</summary>
 public abstract class ItemPlace : Component
 {
     protected static GuiManager Screen => GuiManager.instance!;
 
     public abstract ItemInfoPopupUi.ClickSource clickSource { get; }
 
-    /// <summary>The slot as the item's card knows it.</summary>
+    /// <summary>Slot number, as used by the item's card.</summary>
     public abstract int number { get; }
 
     public virtual bool mayBeCarried => true;
 
-    /// <summary>True if the tap has a use of its own, so that no card opens.</summary>
+    /// <summary>True if the tap is handled here, so that no card opens.</summary>
     public virtual bool Tapped(Item item) => false;
     public abstract void DoubleTapped(Item item);
 
-    /// <summary>What lies there under this number goes into a slot of the bag, or with -1 wherever it fits.</summary>
+    /// <summary>Moves the item with this number to a slot of the bag, or to any free slot for -1.</summary>
     public abstract bool MoveToBag(Item item, int number, int bagSlot);
 
-    /// <summary>Throws away what lies there under this number, with the whole stack.</summary>
+    /// <summary>Destroys the item with this number, including the whole stack.</summary>
     public abstract void Destroy(int number);
 }
 
@@ -43,7 +40,7 @@ public class InventoryDropzone : ItemPlace, IDropTarget
     public override void DoubleTapped(Item item)
     {
         if (!item.IsSalvagable() && InventoryPageManagerUi.instance.IsIn(Screen.characterSheetPanelInventoryContainer))
-            return;   // nobody can wear it: its card stays, with the button that uses it
+            return;   // can't be equipped: keep its card open, which has the button to use it
         Screen.HideItemInfo(false);
         InventoryPageManagerUi.instance.TappedTwice(item, slotId);
     }
@@ -69,7 +66,7 @@ public class InventoryDropzone : ItemPlace, IDropTarget
     }
 }
 
-/// <summary>Something that the opened member wears. One puts things on by a double tap or by the card's button.</summary>
+/// <summary>A gear slot of the open party member. Items are equipped by a double tap or by the card's button, not by dropping them here.</summary>
 public class CharacterSheetDropzone : ItemPlace, IDropTarget
 {
     public SlotId slotId;
@@ -93,7 +90,7 @@ public class CharacterSheetDropzone : ItemPlace, IDropTarget
 
     public override void Destroy(int number) => Screen.ThrowAway((SlotId)number);
 
-    /// <summary>Nothing is put on this way, so a newcomer hears how it is done.</summary>
+    /// <summary>Dropping an item doesn't equip it, but shows a hint how to do so.</summary>
     public void Drop(GameObject dragged, Vector2 point)
     {
         if (InventoryDragElement.instance is { item: { } item, draggedFrom: InventoryDropzone } && item.IsSalvagable())

@@ -1,8 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// Turns to its page of a large container, also for an item that is carried over it. Pages that it doesn't have yet lead to the shop, which has room.
-/// </summary>
+/// <summary>Opens a page of a large container, also when an item is dragged over the button. Locked pages open the shop, which sells more slots.</summary>
 public abstract class PageButton : Component, IHoverable
 {
     public int pageNr = 1;
@@ -22,7 +20,7 @@ public abstract class PageButton : Component, IHoverable
             button.text = $"{pageNr}";
         else
             button.sign = "Signs/locked";
-        button.Sign.gameObject.SetActive(!IsActive);   // there may be more room than a moment ago
+        button.Sign.gameObject.SetActive(!IsActive);   // the container may have grown since the last update
     }
 
     public void Click()

@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>How an item looks in a slot.</summary>
+/// <summary>Shows items in slots.</summary>
 static class SlotViews
 {
-    /// <param name="hasNameBeside">Else the pointer finds out what it is.</param>
+    /// <param name="hasNameBeside">True if the name is shown next to the slot. Otherwise it appears as a tooltip.</param>
     public static void Show(this Slot slot, Item? item, int amount = 1, bool hasNameBeside = false)
     {
         slot.Clear();

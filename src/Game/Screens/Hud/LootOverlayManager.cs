@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What just came into the bag, a line each, newest lowest.</summary>
+/// <summary>List of items that the party just received, the newest at the bottom.</summary>
 public class LootOverlayManager : Component
 {
     const float StaySeconds = 4;
@@ -9,7 +9,7 @@ public class LootOverlayManager : Component
 
     public Template LootToast;
 
-    /// <summary>Of all lines together; 0 if the player doesn't want them.</summary>
+    /// <summary>Total height of the list; 0 if the player has turned it off.</summary>
     public float currentHeight => !gameObject.activeSelf ? 0
         : gameObject.Children.Sum(toast => toast.Get<Widget>()!.currentSize.Y + Get<LayoutGroup>()!.spacing.Y) * Get<Widget>()!.scale.Y;
 
@@ -21,7 +21,7 @@ public class LootOverlayManager : Component
 
     protected override void OnRemoved() => Pointer.Pressed -= CloseAt;
 
-    /// <summary>A press on one removes it, and still reaches what it covers.</summary>
+    /// <summary>A press on a line removes it and still reaches what lies behind.</summary>
     void CloseAt(Vector2 point) => gameObject.Children.FirstOrDefault(toast => toast.Get<Widget>()!.Contains(point))?.Remove();
 
     public void ShowLoot(Item item, int amount) => LootToast.Copy<LootOverlayElement>(gameObject).Init(item, amount, StaySeconds);

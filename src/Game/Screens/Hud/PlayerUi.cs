@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>One member of the party at the edge of the screen: portrait, health, experience, and what just happened.</summary>
+/// <summary>HUD frame of a party member: portrait, health, experience and recent damage.</summary>
 public class PlayerUi : Component, IDropTarget
 {
     const float SecondsBetweenCoughs = 300, OneHitSeconds = 0.1f, BloodSeconds = 1.5f;
 
-    /// <summary>Whoever coughs, the others keep quiet for a while.</summary>
+    /// <summary>Shared by all members, so that they don't cough one after the other.</summary>
     static double lastCoughTime = double.NegativeInfinity;
 
     [FilledByCode] public Character? character;
@@ -19,7 +19,7 @@ public class PlayerUi : Component, IDropTarget
 
     double lastHurtTime;
 
-    /// <summary>The first member to come stays.</summary>
+    /// <summary>Does nothing if the frame already belongs to a member.</summary>
     public void SetCharacter(Character? member)
     {
         if (character != null)
@@ -72,7 +72,7 @@ public class PlayerUi : Component, IDropTarget
         deadGo.SetActive(hp <= 0);
     }
 
-    // ---- What happens to the member ----
+    // ---- Events of the member ----
 
     void OnHealed(float amount) => UpdateHealthBar();
     void OnItemsChanged() => UpdateHealthBar();
@@ -81,7 +81,7 @@ public class PlayerUi : Component, IDropTarget
     {
         levelUpContainerGo.SetActive(character!.IsLevelUpNeeded());
         int from = character.GetCurrentLevelXp(), to = character.GetNextLevelXp();
-        xpBarImage.value = to > from ? (character.xp - from) / (float)(to - from) : 1;   // nothing lies above the highest level
+        xpBarImage.value = to > from ? (character.xp - from) / (float)(to - from) : 1;   // full at the highest level
     }
 
     void OnHurt(float damage, BaseSkill.DamageType type, float criticalMultiplier)
@@ -104,7 +104,7 @@ public class PlayerUi : Component, IDropTarget
     void OnStatusEffectAdded(StatusEffect.BaseStatusEffect effect)
     {
         StatusEffectIcon.Copy<StatusEffectIconUi>(statusEffectsContainerTransform).Init(effect);
-        UpdateHealthBar();   // it may raise the full health
+        UpdateHealthBar();   // it may raise the maximum health
     }
 
     IEnumerator<Wait?> CoughWhenWeak()
@@ -121,7 +121,7 @@ public class PlayerUi : Component, IDropTarget
         }
     }
 
-    // ---- What the player does with it ----
+    // ---- Input ----
 
     public void AvatarClick()
     {
@@ -131,7 +131,7 @@ public class PlayerUi : Component, IDropTarget
             GuiManager.instance!.OpenCharacterSheetButtonClick(character!);
     }
 
-    /// <summary>What comes here out of the bag is for this member, to wear or to use.</summary>
+    /// <summary>An item from the bag that is dropped here is equipped or used by this member.</summary>
     public void Drop(GameObject dragged, Vector2 point)
     {
         InventoryDragElement drag = InventoryDragElement.instance!;

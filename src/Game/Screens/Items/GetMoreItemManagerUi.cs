@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Says where more of an item can be found. Two of the places are only a click away.</summary>
+/// <summary>Shows where to find more of an item. The shop and the gift chest can be opened from here.</summary>
 public class GetMoreItemManagerUi : Component
 {
     public static GetMoreItemManagerUi? instance;
@@ -9,7 +9,7 @@ public class GetMoreItemManagerUi : Component
     public Slot itemImage;
     public Text howToText;
 
-    /// <summary>Each is called like its <see cref="ItemSource"/>.</summary>
+    /// <summary>Each child has the name of an <see cref="ItemSource"/>.</summary>
     public GameObject getMorePlaces;
     public Button getMorePanelShopButton, getMorePanelTorturerButton;
 

@@ -1,18 +1,18 @@
 namespace Pell2;
 
-// Cards of items: one beside the slot that was touched, and one for what is worn in its place.
+// Item cards: one next to the selected slot, and one for the equipped item to compare with.
 public partial class GuiManager
 {
     const float WornAtX = 246, ComparedAtX = 750, ComparedAtY = -40, FromScreenEdge = 15;
 
     public ItemInfoPopupUi itemInfoPopupInventory, itemInfoPopupCompareLeft;
 
-    /// <summary>The one whose item the card describes.</summary>
+    /// <summary>The slot whose item is shown on the card.</summary>
     Slot? chosenSlot;
 
     Canvas MainCanvas => Get<Canvas>()!;
 
-    /// <summary>The place for a card that leaves the slot free: to its right, or to its left in the right part of the screen.</summary>
+    /// <summary>Position of a card that doesn't cover the slot: to its right, or to its left if the slot is on the right side of the screen.</summary>
     Vector2 BesideSlot(Widget slot)
     {
         Vector2 corner = slot.ToScreen(new(0, 1));
@@ -29,7 +29,7 @@ public partial class GuiManager
         slot.isChosen = itemInfoPopupInventory.gameObject.activeSelf;
     }
 
-    /// <summary>The same item once more closes its card.</summary>
+    /// <summary>A second call with the same item closes its card.</summary>
     public void ShowItemInfo(Item item, Vector2 position, ItemInfoPopupUi.ClickSource clickSource, int slotId)
     {
         AudioManager2.InfoPopupOpen();
@@ -45,7 +45,7 @@ public partial class GuiManager
         SetPopupPosition(itemInfoPopupInventory);
     }
 
-    /// <summary>Above its lower edge, but never over the sheet's title row with the way to the next hero.</summary>
+    /// <summary>Keeps the card on the screen and below the sheet's title row, which has the buttons to switch heroes. Scales it down if necessary.</summary>
     static void SetPopupPosition(ItemInfoPopupUi popup)
     {
         Widget card = popup.Get<Widget>()!;
@@ -81,7 +81,7 @@ public partial class GuiManager
 
     public Item? GetCompareItemForPosition(Item item, int gearSlot) => openedCharacterSheet?.GetItemAtSlot(Wardrobe.GetSlot(item.itemType, gearSlot));
 
-    /// <summary>What decides about the buttons of an item's card just now.</summary>
+    /// <summary>State of the game that decides which buttons an item's card shows.</summary>
     public ItemSituation GetSituation(Item item) => new()
     {
         isNpcPanelOpen = NpcManagerUi.instance!.isNpcPanelOpen,

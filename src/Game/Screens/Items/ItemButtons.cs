@@ -5,35 +5,35 @@ using Kind = Pell2.Item.ItemType;
 
 namespace Pell2;
 
-/// <summary>What the card of an item can offer.</summary>
+/// <summary>Buttons on an item's card.</summary>
 public enum ItemButton
 {
     GetMore, PutIntoStorage, GetFromStorage, SellToNpc, BuyFromNpc, PutIntoForge, PickUpFromLoot, UseItem, ReadItem,
     Compare, CompareSecond, EquipLeft, EquipLeft2, Remove, OpenChest, OpenChestMultiple, OpenChestMultipleSecond, Upgrade,
 }
 
-/// <summary>What goes on around an item while its card opens.</summary>
+/// <summary>State of the game that decides which buttons an item's card shows.</summary>
 public record ItemSituation
 {
     public bool isStorageChestOpen, isNpcPanelOpen, isCraftTabOpen;
     public bool isArcaneBoxFound, isCraftTierCompleted, isRestCompleted, canGetMore;
 
-    /// <summary>The opened member wears such a thing, in the first or second place for it.</summary>
+    /// <summary>The open party member wears an item of this type in the first or second slot for it.</summary>
     public bool isWornFirst, isWornSecond;
 
-    /// <summary>How many lie in the bag.</summary>
+    /// <summary>Number of these items in the bag.</summary>
     public int amount = 1;
 
     public bool IsNothingOpen => !isStorageChestOpen && IsNoTraderOrForge;
     public bool IsNoTraderOrForge => !isNpcPanelOpen && !isCraftTabOpen;
 }
 
-/// <summary>Which buttons the card of an item shows. Each row stands for itself; a button shows when any of its rows says so.</summary>
+/// <summary>Selects the buttons on an item's card. The rows are independent: a button is shown if any of its rows matches.</summary>
 public static class ItemButtons
 {
     static readonly Ability[] chests = [Ability.LUCKY_CHEST, Ability.DAILY_CHEST, Ability.REBIRTH_CONTEST_CHEST, Ability.LOCKED_GEAR_CHEST];
 
-    /// <summary>Things that can be used anywhere, whatever comes of it.</summary>
+    /// <summary>Items that can be used anywhere, even if nothing happens.</summary>
     static readonly Ability[] curios =
     [
         Ability.MAP, Ability.FORGE_RECIPE, Ability.NOTE, Ability.RESET_DAILY_DUNGEON_TIMER, Ability.RESURRECT, Ability.ARTIFACT,

@@ -2,10 +2,10 @@ using static Pell2.Item.ItemType;
 
 namespace Pell2;
 
-/// <summary>The card of an item: what it is, what it does, and what one can do with it here.</summary>
+/// <summary>The card of an item: its properties, and buttons for what can be done with it.</summary>
 public class ItemInfoPopupUi : Component
 {
-    /// <summary>Where the item was touched.</summary>
+    /// <summary>Where the item was clicked.</summary>
     public enum ClickSource
     {
         Inventory, CharacterSheet, StorageChest, NpcInventory, ForgeResult, LootSelectPanel, SideQuestRewardUi, Compare,
@@ -35,7 +35,7 @@ public class ItemInfoPopupUi : Component
         UpdateElements();
     }
 
-    // ---- What it says ----
+    // ---- Content ----
 
     void UpdateElements()
     {
@@ -44,7 +44,7 @@ public class ItemInfoPopupUi : Component
         wornNowText.SetActive(clickSource == ClickSource.Compare);
         itemImage.Show(item, hasNameBeside: true);
         if (item.specialAbility == Item.SpecialAbility.SkillBook && Game.skillManager.GetSkillByClassName(item.specialAbilityStringValue) is { } skill)
-            itemImage.sprite = "Skills/" + skill.image;   // all books of a school look the same
+            itemImage.sprite = "Skills/" + skill.image;   // all books of a school have the same picture
         itemImage.rarity ??= Unknown;
         itemName.text = isKnown ? item.GetColoredName() : item.GetItemTypeText();
         Say(itemTypeText, item.itemType == KEY ? $"{item.GetItemTypeText()} [{item.id}]"
@@ -65,10 +65,7 @@ public class ItemInfoPopupUi : Component
         ShowButtons();
     }
 
-    /// <summary>
-    /// What putting it on would do to whoever looks into the bag, or to each member of the party at a trader's. There, nobody buys what he
-    /// can't wear yet without a word.
-    /// </summary>
+    /// <summary>Shows how the item would change the open party member or, at a trader's, each member. There, it also shows whose level is too low.</summary>
     void ShowChanges(int gearNumber)
     {
         Character[] wearers = !item.IsSalvagable() || item.isStatsHidden ? [] : clickSource switch
@@ -78,7 +75,7 @@ public class ItemInfoPopupUi : Component
             _ => [],
         };
         if (clickSource == ClickSource.Inventory)
-            Pictures.Prepare(wearers.Select(wearer => Wardrobe.TryOn(wearer, item, gearNumber).GetFigurePicture()));   // drawn before it's put on
+            Pictures.Prepare(wearers.Select(wearer => Wardrobe.TryOn(wearer, item, gearNumber).GetFigurePicture()));   // drawn in advance
         string tooEarly = ChangedStats.Loss(Texts.Get("UI/Requires level x", item.level));
         Say(changesText, string.Join('\n',
             from wearer in wearers
@@ -88,7 +85,7 @@ public class ItemInfoPopupUi : Component
             select $"{(wearers.Length > 1 ? string.Join(", ", names) : Texts.Get("UI/Equip"))}: {names.Key}"));
     }
 
-    /// <summary>Texts without words leave no gap.</summary>
+    /// <summary>Hides empty texts, so that they leave no gap.</summary>
     static void Say(Text text, string words)
     {
         text.text = words.TrimEnd();
@@ -125,7 +122,7 @@ public class ItemInfoPopupUi : Component
         return $"{Texts.Get(IsOneOfMany ? "UI/Value of each" : "UI/Value")}: {Texts.Get("UI/x gold", value)}";
     }
 
-    /// <summary>Of a stack, in the bag or at a trader's.</summary>
+    /// <summary>True if the item is part of a stack, in the bag or at a trader's.</summary>
     bool IsOneOfMany => clickSource switch
     {
         ClickSource.Inventory    => Bag.inventory.AmountAt(slotId) > 1,
@@ -157,7 +154,7 @@ public class ItemInfoPopupUi : Component
         buttonsContainerGo.SetActive(isAnyShown);
     }
 
-    // ---- What one can do with it ----
+    // ---- Actions ----
 
     public void EquipSlot1() => Screen.EquipItemOnOpenedCharacter(item, slotId, 1);
     public void EquipSlot2() => Screen.EquipItemOnOpenedCharacter(item, slotId, 2);

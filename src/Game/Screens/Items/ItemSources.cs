@@ -15,7 +15,7 @@ public static class ItemSources
 {
     const int Food = ItemManager.ITEM_ID_FOOD;
 
-    /// <summary>Each row that is about an item takes sources away, or adds one that only few things have.</summary>
+    /// <summary>Exceptions from <c>Usual</c>: each matching row removes sources, or adds one that only few items have.</summary>
     static readonly (Func<Item, bool> isAbout, ItemSource lacks, ItemSource has)[] rules =
     [
         (item => item.itemType == Item.ItemType.REST_CONSUMABLE,      Wilds,                               None),
@@ -38,7 +38,7 @@ public static class ItemSources
 
     static bool IsSkill(Item item) => item.specialAbility is Item.SpecialAbility.SkillBook or Item.SpecialAbility.SkillScroll;
 
-    /// <summary>Things that one uses up and soon misses. Their cards offer to say where there are more.</summary>
+    /// <summary>Consumables that players often run out of. Their cards have a button that shows where to find more.</summary>
     public static bool IsGetMoreButtonNeeded(Item item) => itemIds.Contains(item.id) || IsSkill(item) || item.itemType == Item.ItemType.REST_CONSUMABLE;
 
     public static ItemSource Of(Item item) => rules.Where(rule => rule.isAbout(item)).Aggregate(Usual, (sources, rule) => sources & ~rule.lacks | rule.has);

@@ -2,7 +2,7 @@ using static Pell2.Item.SpecialAbility;
 
 namespace Pell2;
 
-/// <summary>What happens when the member whose sheet is open uses a thing from the bag. Refusals keep it.</summary>
+/// <summary>Uses an item from the bag for the party member whose sheet is open. If that isn't possible, the item is kept.</summary>
 public static class ItemUse
 {
     static GuiManager Screen => GuiManager.instance!;
@@ -71,14 +71,14 @@ public static class ItemUse
         Screen.UpdateBagAndSheet();
     }
 
-    /// <summary>On a hero's page, or beside a storage chest that has no user.</summary>
+    /// <summary>Closes the character sheet, or the storage chest if the item was used there.</summary>
     static void CloseBag()
     {
         Screen.CloseCharacterSheet();
         StorageChestManager.instance!.CloseStorageChestPanel();
     }
 
-    /// <summary>It is used up when its skill begins: whoever changes his mind before keeps it.</summary>
+    /// <summary>The scroll is removed when its skill starts, so the player can still cancel without losing it.</summary>
     static void Cast(Item scroll)
     {
         if (CombatManagerUi.GetItemRefusal(scroll) is { } reason)
@@ -112,7 +112,7 @@ public static class ItemUse
         else
         {
             User.LearnSkill(skill);
-            if (!CombatManagerUi.IsInCombat())   // there nobody changes a bar
+            if (!CombatManagerUi.IsInCombat())   // the skill bar is fixed during a fight
                 User.PutOnBar(skill);
             Screen.ShowNewSkillLearnedPopup(Texts.Get("UI/SKILL_LEARNED", GuiManager.NameInNews(skill.GetSkillName())));
             return true;
@@ -126,7 +126,7 @@ public static class ItemUse
         FloatingTextManager.SayText(reason, 2);
     }
 
-    /// <summary>Answers whether it is gone. In a fight it is for whoever acts, and costs action points.</summary>
+    /// <summary>True if the item is used up. In a fight, only the acting character can use it, and it costs action points.</summary>
     static bool Consume(Item item)
     {
         if (CombatManagerUi.GetItemRefusal(item) is { } reason)

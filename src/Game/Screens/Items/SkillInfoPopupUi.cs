@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>All about a skill in the hands of one hero. A click closes it.</summary>
+/// <summary>Details of a skill, with the values of one hero. A click closes it.</summary>
 public class SkillInfoPopupUi : Component
 {
     public Slot skillImage;

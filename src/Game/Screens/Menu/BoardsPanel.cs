@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The boards of this computer: the three best on a podium, and the medal at its foot.</summary>
+/// <summary>Leaderboards of this computer: the best three on a podium, and the victory medal.</summary>
 public class BoardsPanel : Component
 {
     static readonly string[] titles = ["UI/BOARD_ENEMIES", "UI/BOARD_TRIAL", "UI/BOARD_GEAR", "UI/BOARD_DAMAGE", "UI/BOARD_SEASONS"];
@@ -37,7 +37,7 @@ public class BoardsPanel : Component
     }
 }
 
-/// <summary>One step of the podium, with or without somebody on it.</summary>
+/// <summary>One step of the podium, which may be empty.</summary>
 public class PodiumStep : Component
 {
     public Picture heroImage;

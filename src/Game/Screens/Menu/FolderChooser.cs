@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>A short walk through the computer's folders, to stop at one of them.</summary>
+/// <summary>Dialog for selecting a folder.</summary>
 public class FolderChooser : Component
 {
     static readonly EnumerationOptions visibleOnes = new() { AttributesToSkip = FileAttributes.Hidden | FileAttributes.System, IgnoreInaccessible = true };
 
-    /// <summary>A drive on the network may be asleep.</summary>
+    /// <summary>Timeout for reading a folder, which may be on a slow network drive.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     public Fader folderChooserGo;
@@ -17,7 +17,7 @@ public class FolderChooser : Component
     string at = "";
     string[] below = [];
 
-    /// <summary>Above the topmost folders of Windows are its drives.</summary>
+    /// <summary>The parent folder. On Windows, the list of drives ("") is above the root folders.</summary>
     string? Above => at == "" ? null : Path.GetDirectoryName(at) ?? (OperatingSystem.IsWindows() ? "" : null);
 
     public void Open(Action<string> then)

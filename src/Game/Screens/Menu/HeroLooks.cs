@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>The last choice for every new hero: a name, a sex and a face.</summary>
+/// <summary>The last step for every new hero: name, sex and portrait.</summary>
 public class HeroLooks : Component
 {
-    /// <summary>These faces belong to those who join later.</summary>
+    /// <summary>Portraits of companions who join later.</summary>
     static readonly string[] taken = ["m_31", "m_35", "f_3"];
 
-    /// <summary>By sex: 0 is male.</summary>
+    /// <summary>Available portraits by sex: 0 is male.</summary>
     static readonly string[][] avatars = [AvatarsOf("m_"), AvatarsOf("f_")];
 
     public InputField nameInput;
@@ -14,7 +14,7 @@ public class HeroLooks : Component
     public Picture portraitImage, figureImage;
     public Button maleButton, femaleButton;
 
-    /// <summary>By sex, too: who has a look at the other one comes back to the same face.</summary>
+    /// <summary>The selected portrait for each sex, so that switching back restores it.</summary>
     readonly string[] faces = [avatars[0][0], avatars[1][0]];
 
     string inHand = "";
@@ -22,7 +22,7 @@ public class HeroLooks : Component
     public int sex { get; private set; }
     public string avatarImage => faces[sex];
 
-    /// <summary>Nobody should be called nothing. An empty field says so before it's final.</summary>
+    /// <summary>The entered name, or a default name that the empty field shows.</summary>
     public string heroName => nameInput.text.Trim() is { Length: > 0 } name ? name : Texts.Get("UI/NAMELESS_HERO");
 
     static string[] AvatarsOf(string prefix) => [.. Pictures.Names("Portraits").Where(name => name.StartsWith(prefix) && !taken.Contains(name))];
@@ -31,7 +31,7 @@ public class HeroLooks : Component
     {
         ShowFace();
         nameInput.Changed += ShowNameless;
-        ShowNameless(nameInput.text);   // premade heroes have brought a name by now
+        ShowNameless(nameInput.text);   // premade heroes have set a name by now
     }
 
     void ShowNameless(string name) => namelessText.isHidden = name != "";
@@ -40,7 +40,7 @@ public class HeroLooks : Component
     {
         nameInput.text = name;
         (sex, inHand) = (newSex, weapon);
-        (faces[0], faces[1]) = (avatars[0][0], avatars[1][0]);   // another hero's face stays with that hero
+        (faces[0], faces[1]) = (avatars[0][0], avatars[1][0]);   // resets the portraits selected for the previous hero
         faces[sex] = avatar;
         ShowFace();
     }

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A jar behind the title. It gives nothing but the pleasure.</summary>
+/// <summary>Decorative jar on the main menu that breaks when clicked.</summary>
 public class MainMenuBreakable : Component
 {
     public GameObject intactGo, breakingGo;

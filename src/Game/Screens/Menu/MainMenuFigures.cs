@@ -1,8 +1,8 @@
 namespace Pell2;
 
-// Who lives behind the title. They know nothing of the game, and whatever the menu covers can't be tapped.
+// Decorative figures on the main menu. They don't depend on a game, and ignore clicks on the interface in front of them.
 
-/// <summary>Walks its round.</summary>
+/// <summary>Patrols between points.</summary>
 public class MainMenuEnemy : Component
 {
     const float NearEnough = 0.5f;
@@ -29,7 +29,7 @@ public class MainMenuEnemy : Component
     }
 }
 
-/// <summary>Steps forward to see who is there, and then shows whoever taps him what he can do.</summary>
+/// <summary>Steps forward when it appears, and attacks when it is tapped.</summary>
 public class MainMenuEnemyV2 : Component
 {
     public float moveTime = 1, moveAmount = 2;
@@ -71,7 +71,7 @@ public class MainMenuEnemyV2 : Component
     }
 }
 
-/// <summary>Doesn't like to be looked at.</summary>
+/// <summary>Runs to its hiding place when it is tapped.</summary>
 public class MainMenuSpider : Component
 {
     const float RunSeconds = 3;

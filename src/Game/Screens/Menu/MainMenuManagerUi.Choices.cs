@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// The first skills and the first talent of a new hero.
+// Selection of the first skills and the first talent of a new hero.
 public partial class MainMenuManagerUi
 {
     /// <summary>The school whose skills are listed.</summary>
@@ -35,7 +35,7 @@ public partial class MainMenuManagerUi
         newGamePanelStep3SkillsContainerTransform.GetInParents<ScrollArea>()!.position = 0;
     }
 
-    /// <summary>A choice can close others: a school has places for so many skills.</summary>
+    /// <summary>Updates all rows, because a choice can make others unavailable: each school has a limited number of skills.</summary>
     public void UpdateChoices()
     {
         foreach (ChoiceRow row in newGamePanelGo.gameObject.GetAllBelow<ChoiceRow>())
@@ -45,7 +45,7 @@ public partial class MainMenuManagerUi
         UpdateCharacterUi();
     }
 
-    /// <summary>Of those in the list.</summary>
+    /// <summary>Counts skills in the list only.</summary>
     int GetSelectableSkillCount() => HeroInTheMaking.SkillsOf(newGameSkillsFilterAbilityType)
         .Count(skill => !characterCreating.character.IsSkillLearned(skill) && characterCreating.character.IsSkillLearnable(skill));
 
@@ -63,7 +63,7 @@ public partial class MainMenuManagerUi
         UpdateChoices();
     }
 
-    // ---- About a skill ----
+    // ---- Skill details ----
 
     public void ShowSkillInfoPopup(BaseSkill skill, Character forCharacter)
     {
@@ -74,13 +74,13 @@ public partial class MainMenuManagerUi
     public void HideSkillInfoPopup() => skillInfoPopupGo.Hide();
 }
 
-/// <summary>A school above the list of skills, with the places for skills that are still free.</summary>
+/// <summary>Tab of a school above the list of skills, with the number of skills that can still be learned.</summary>
 public class SchoolTab : Component
 {
     public void Show(bool isChosen, int free, int places) => (Get<Button>()!.isChosen, Get<Button>()!.text) = (isChosen, $"{free}/{places}");
 }
 
-/// <summary>Its picture tells more.</summary>
+/// <summary>Row of a skill. Tapping its picture shows the details.</summary>
 public class MainMenuSkillElementUi : ChoiceRow
 {
     public NewHeroSkillTile skillImage;
@@ -104,7 +104,7 @@ public class MainMenuSkillElementUi : ChoiceRow
     protected override void Drop() => hero.SkillDeselected(skill);
 }
 
-/// <summary>The picture of a skill. Whoever taps it reads all about it.</summary>
+/// <summary>Picture of a skill. A tap shows the details.</summary>
 public class NewHeroSkillTile : Component, IPressable
 {
     BaseSkill skill;

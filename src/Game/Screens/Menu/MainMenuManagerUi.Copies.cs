@@ -1,12 +1,12 @@
 namespace Pell2;
 
-// Copies of the saves: one that follows each save into another folder, and one that is made and brought back by hand.
+// Copies of the saves: an automatic one in another folder, and a manual backup.
 public partial class MainMenuManagerUi
 {
     const string BackupName = "alphaBackup.zip";
     const float HeightWithoutFolder = 340, CopiesHeight = 510, HeightForSetAside = 96, HeightOfCopy = 72;
 
-    // ---- In another folder ----
+    // ---- Automatic copies ----
 
     public Fader cloudSavePanelGo;
     public Widget copiesFrame;
@@ -34,7 +34,7 @@ public partial class MainMenuManagerUi
         cloudSavePanelGo.Vanish();
     }
 
-    /// <summary>Also when the folder has answered.</summary>
+    /// <summary>Also called when the folder has been read.</summary>
     public void UpdateCloudSaveState()
     {
         string folder = CloudSaveManager.ChosenFolder;
@@ -94,7 +94,7 @@ public partial class MainMenuManagerUi
         }
     }
 
-    // ---- By hand ----
+    // ---- Manual backup ----
 
     public Fader alphaBackupContGo;
     public Text alphaBackupContText;
@@ -154,7 +154,7 @@ public partial class MainMenuManagerUi
     }
 }
 
-/// <summary>A line for a copy that was set aside.</summary>
+/// <summary>Row for an older copy that was kept.</summary>
 public class CopySetAside : Component
 {
     public Text dateText;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// A hero of one's own, in five steps. All points of a step are spent before the next one.
+// Creation of a custom hero in five steps. All points of a step have to be spent before the next one.
 public partial class MainMenuManagerUi
 {
     const int AttributeStep = 1, AbilityStep = 2, SkillStep = 3, TalentStep = 4, LastStep = 5;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Three heroes for those who want to begin at once.
+// Selection of a premade hero, for a quick start.
 public partial class MainMenuManagerUi
 {
     List<PremadeHero> premadeHeroes = [];
@@ -21,7 +21,7 @@ public partial class MainMenuManagerUi
     void OpenPremadePanel()
     {
         mainButtonsContGo.SetActive(false);
-        (premadeHeroes, selectedPremadeCharacterIndex) = (PremadeHeroes.All(), 0);   // their names follow the language
+        (premadeHeroes, selectedPremadeCharacterIndex) = (PremadeHeroes.All(), 0);   // created again, because the names depend on the language
         UpdatePremadeCharacterElements();
         ShowPremadeStep(isFirst: true);
         newGamePremadePanelGo.Appear();

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Several people can play on one computer, each with a game of their own.
+// Profiles, each with its own saved game.
 public partial class MainMenuManagerUi
 {
     public Fader selectProfilePanelGo;
@@ -49,7 +49,7 @@ public partial class MainMenuManagerUi
     }
 }
 
-/// <summary>One of the profiles: whose game it holds, and when it was played.</summary>
+/// <summary>Row of a profile: its hero, and when it was last played.</summary>
 public class ProfileRow : Component
 {
     public Picture avatarImage;

@@ -1,11 +1,11 @@
 namespace Pell2;
 
-/// <summary>The title screen: goes on with a game, begins one, and chooses among the profiles.</summary>
+/// <summary>The main menu: continues a game, starts a new one, and selects the profile.</summary>
 public partial class MainMenuManagerUi : Component
 {
     public static MainMenuManagerUi? instance;
 
-    /// <summary>The game's name and what one can do next. New heroes take its place.</summary>
+    /// <summary>Title and main buttons. Hidden during the creation of a hero.</summary>
     public GameObject mainButtonsContGo;
     public Button continueButton, newGameButton, profilesButton;
     public Text continueHeroText, versionText;
@@ -17,8 +17,8 @@ public partial class MainMenuManagerUi : Component
         SingleInstance.FirstWins(this, ref instance);
         if (SaveManager.Look(SaveManager.GetSaveProfiles().selectedProfileNumber) is { } save)
             Runtime.Current.Scenes.next.Add((SaveChecks.ExistingScene(save.World(save.currentEliteModeLevel).currentLevelName), null));
-        Runtime.Current.Scenes.next.AddRange([(SaveChecks.FirstLevel, null), ("level2", null)]);   // whoever begins is soon in the forest
-        _ = OnlineServicesManager.instance;   // has its answer by the time a game goes on
+        Runtime.Current.Scenes.next.AddRange([(SaveChecks.FirstLevel, null), ("level2", null)]);   // preloaded, because new players soon reach the forest
+        _ = OnlineServicesManager.instance;   // starts loading the configuration, so that it is ready when a game begins
     }
 
     protected override void OnFirstFrame()
@@ -28,7 +28,7 @@ public partial class MainMenuManagerUi : Component
         versionText.text = "v" + Device.Version;
         nothingCanBeSavedGo.SetActive(DataFolder.Current.FindObstacle() != null);
         Texts.LanguageChanged += UpdateMainButtons;
-        if (!SaveManager.IsSaveExists())   // newcomers go straight to the heroes
+        if (!SaveManager.IsSaveExists())   // new players will open the selection of heroes next
         {
             List<PremadeHero> heroes = PremadeHeroes.All();
             Pictures.Prepare([.. heroes.Select(hero => $"Figures/{hero.silhouette}"), .. heroes.Select(hero => $"Portraits/{hero.character.avatarImage}")]);
@@ -37,7 +37,7 @@ public partial class MainMenuManagerUi : Component
 
     protected override void OnRemoved() => Texts.LanguageChanged -= UpdateMainButtons;
 
-    /// <summary>What most players want next shines: their game, or a new one if there is none.</summary>
+    /// <summary>Highlights the button that most players need next: "Continue", or "New game" if there is no save.</summary>
     public void UpdateMainButtons()
     {
         int profile = SaveManager.GetSaveProfiles().selectedProfileNumber;
@@ -77,7 +77,7 @@ public partial class MainMenuManagerUi : Component
 
     // ---- New game ----
 
-    /// <summary>The saved game itself stays until the new one is there.</summary>
+    /// <summary>The old save stays on disk until the new game is saved.</summary>
     public void NewGameButtonClick()
     {
         if (SaveManager.IsSaveExists())
@@ -97,7 +97,7 @@ public partial class MainMenuManagerUi : Component
         SaveManager.NewGame(hero);
     }
 
-    // ---- Others ----
+    // ---- Other buttons ----
 
     public void SettingsButtonClick() => SettingsManagerUi.instance!.OpenSettingsPanel_Click();
     public void ReportButtonClick() => SettingsManagerUi.instance!.ReportOpen_Click();
@@ -115,7 +115,7 @@ public partial class MainMenuManagerUi : Component
         helpPanelGo.Vanish(0.1f);
     }
 
-    // ---- One sentence ----
+    // ---- Message popup ----
 
     public Fader infoPopupGo;
     public Text infoPopupText;

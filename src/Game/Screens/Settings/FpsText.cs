@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>How long a frame takes, smoothed so that one can read it.</summary>
+/// <summary>Shows the frame time, smoothed to be readable.</summary>
 public class FpsText : Component
 {
     const float Smoothing = 0.1f;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A number that the player has chosen. It outlives the program and belongs to no save.</summary>
+/// <summary>A number that the player has selected. It is stored in the preferences, not in a save.</summary>
 public sealed class Setting(string key, Func<int> otherwise)
 {
     public Setting(string key, int otherwise = 0) : this(key, () => otherwise) { }
@@ -14,13 +14,13 @@ public sealed class Setting(string key, Func<int> otherwise)
     }
 }
 
-/// <summary>What the player has chosen in the settings, for all who act on it.</summary>
+/// <summary>The player's choices in the settings.</summary>
 public static class PlayerSettings
 {
     internal static readonly Setting
         language                  = new("language"),
         sound                     = new("audio"),
-        equipmentNameType         = new("equipmentNameType", () => language.value == 0 ? 1 : 0),   // those names are English
+        equipmentNameType         = new("equipmentNameType", () => language.value == 0 ? 1 : 0),   // the names exist in English only
         directionButtonsLocation  = new("directionButtonsLocation"),
         directionButtonsPadding   = new("directionButtonsPadding", 1),
         directionButtonsStyle     = new("directionButtonsStyle"),
@@ -39,10 +39,10 @@ public static class PlayerSettings
     public static bool IsSwipeFunctionsTurnedOn => isSwipeFunctionsTurnedOn.value == 1;
     public static bool IsSwipeInverted => isSwipeInverted.value == 1;
 
-    /// <summary>Random gear shows its own English name, or else just its kind.</summary>
+    /// <summary>True if random gear shows its own English name, false if it shows only its type.</summary>
     public static bool AreGearNamesShown => equipmentNameType.value == 1;
     public static bool IsMinimapRotationTurnedOn => isMinimapRotationTurnedOn.value != 0;
 
-    /// <summary>0 is calm, 2 the fastest.</summary>
+    /// <summary>From 0 (slow) to 2 (fastest).</summary>
     public static int CombatSpeed => Math.Clamp(combatSpeed.value, 0, 2);
 }

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Settings that change the screens of a running game. Without one there is nothing to change yet.
+// Settings that change the interface of a running game. They have no effect in the main menu.
 public partial class SettingsManagerUi
 {
     /// <summary>Added to the usual spacing.</summary>
@@ -10,7 +10,7 @@ public partial class SettingsManagerUi
 
     static LayoutGroup? DirectionButtons => World.Find("directionButtonsContGo")?.Get<LayoutGroup>();
 
-    /// <summary>The menu's button takes the corner that they leave free, and what was found is told above them.</summary>
+    /// <summary>Moves the menu button to the opposite corner, and the fight log and the list of received items out of the way.</summary>
     static void ChangeDirectionButtonsLocation(int choice)
     {
         if (DirectionButtons is not { } buttons || GuiManager.instance is not { } screen)
@@ -44,7 +44,7 @@ public partial class SettingsManagerUi
             button.Get<Plate>()!.skin = choice == 0 ? "stone" : "button";
     }
 
-    /// <summary>From small to large; the last choice hides them.</summary>
+    /// <summary>Sizes from small to large. The last choice hides the list.</summary>
     static void ChangeLootOverlayScale(int choice)
     {
         const int Hidden = 5;

@@ -1,12 +1,12 @@
 namespace Pell2;
 
 /// <summary>
-/// The settings, in the menu and in a game. It lives as long as the program, and every choice works at once. The screens of a game are
-/// new each time, so they are told again whenever a scene has come.
+/// The settings, in the main menu and in a game. Changes apply at once. This component exists until the program ends, but the interface of a game is
+/// created anew, so all settings are applied again after each scene change.
 /// </summary>
 public partial class SettingsManagerUi : Component
 {
-    /// <summary>As stored: the number is the place in this list. The names are those that their speakers look for.</summary>
+    /// <summary>Preferences store the index in this list, so the order must not change. Each language is shown by its own name.</summary>
     static readonly (string name, string shown)[] languages =
     [
         ("English", "English"), ("Italian", "Italiano"), ("Russian", "Русский"), ("French", "Français"), ("Spanish", "Español"),
@@ -14,7 +14,7 @@ public partial class SettingsManagerUi : Component
         ("Polish", "Polski"),
     ];
 
-    /// <summary>Before the game begins. Answers whether there is such a language.</summary>
+    /// <summary>Called before the game starts. False if there is no such language.</summary>
     public static bool ChooseLanguage(string name)
     {
         int choice = Array.FindIndex(languages, language => language.name == name);
@@ -23,7 +23,7 @@ public partial class SettingsManagerUi : Component
         return choice >= 0;
     }
 
-    /// <summary>At the first start it speaks like the player's system.</summary>
+    /// <summary>Selects the language of the operating system at the first start.</summary>
     public static void BeginIn(string code)
     {
         if (!PlayerSettings.language.isChosen && Texts.Named(code) is { } own && own != Texts.Fallback)
@@ -97,7 +97,7 @@ public partial class SettingsManagerUi : Component
             effects.Add(() => effect(dropDown.value));
         dropDown.Changed += choice =>
         {
-            if (choice != setting.value)   // else it only shows what follows from another choice
+            if (choice != setting.value)   // otherwise the value only follows another setting
                 setting.value = choice;
             effect?.Invoke(choice);
         };
@@ -186,7 +186,7 @@ public partial class SettingsManagerUi : Component
     public Fader noticeGo;
     public Text noticeText;
 
-    /// <summary>One sentence above everything else, in the menu as well as in a game.</summary>
+    /// <summary>Shows a message above everything else, in the main menu and in a game.</summary>
     public void ShowNotice(string text)
     {
         noticeText.text = text;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>What the support tells players whose game got stuck. A code without anything to mend does nothing.</summary>
+/// <summary>Codes that support gives to players whose game is stuck. A code has no effect if there is nothing to repair.</summary>
 static class SupportCodes
 {
     const int CrystalOfTheVein = 20009;
@@ -10,7 +10,7 @@ static class SupportCodes
         ["9371"]             = LeadIntoTheForest,
         ["KormaMend"]        = game => MendAttributes(game.playerManager.player3),
         ["86402"]            = game => game.inventoryManager.AddItemById(CrystalOfTheVein),
-        ["ClearVendelTowns"] = game => game.npcManager.npcDataV2 = new(),   // townsfolk meet the party for the first time
+        ["ClearVendelTowns"] = game => game.npcManager.npcDataV2 = new(),   // townsfolk forget that they have met the party
     };
 
     public static void Use(string code)
@@ -25,7 +25,7 @@ static class SupportCodes
 
     const int EliteWorlds = 10;
 
-    /// <summary>Whatever the party did in that elite world is forgotten, and it wakes up there.</summary>
+    /// <summary>Deletes the party's progress in an elite world and moves the party there.</summary>
     static void BeginAnew(GameManager game, int tier)
     {
         LeaveWhateverRuns();
@@ -39,11 +39,11 @@ static class SupportCodes
     {
         SettingsManagerUi.instance!.settingsPanelGo.Vanish();
         MenuManagerUi.instance!.CloseMenu();
-        TrialsManager.instance!.currentLevelIndex = 0;   // nobody has to be brought back from it
+        TrialsManager.instance!.currentLevelIndex = 0;   // there is no trial to return from
         CombatManagerUi.instance!.BreakOff();
     }
 
-    /// <summary>From anywhere, also out of a fight.</summary>
+    /// <summary>Works everywhere, also during a fight.</summary>
     static void LeadIntoTheForest(GameManager game)
     {
         LeaveWhateverRuns();

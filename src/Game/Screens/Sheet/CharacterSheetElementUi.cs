@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>One place of the opened member's gear.</summary>
+/// <summary>A gear slot of the open party member.</summary>
 public class CharacterSheetElementUi : Component
 {
     CharacterSheetDropzone Place => Get<CharacterSheetDropzone>()!;
@@ -13,7 +13,7 @@ public class CharacterSheetElementUi : Component
         slot.Show(item);
         slot.cost = CombatManagerUi.GetCost(item);
 
-        // A bow or a great sword takes the other hand, too.
+        // Two-handed weapons also occupy the shield slot.
         if (item == null && Place.slotId == SlotId.SHIELD && Wardrobe.TakesBothHands(wearer.GetEquippedWeapon()))
         {
             slot.Show(wearer.GetEquippedWeapon());

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-// Gear of the opened member: putting on, taking off, and what that changes.
+// Equipping and removing gear of the open party member, and the changes of stats.
 public partial class GuiManager
 {
     public List<CharacterSheetElementUi> characterSheetElementUis = [];
@@ -14,7 +14,7 @@ public partial class GuiManager
                 slot.UpdateElements();
     }
 
-    /// <summary>Into the place for such things; rings and necklaces have two, so <paramref name="gearNumber"/> is 1 or 2.</summary>
+    /// <summary>Equips an item. Rings and necklaces have two slots, so <paramref name="gearNumber"/> is 1 or 2.</summary>
     public void EquipItemOnOpenedCharacter(Item item, int slotId, int gearNumber)
     {
         Character wearer = openedCharacterSheet!;
@@ -25,7 +25,7 @@ public partial class GuiManager
             FloatingTextManager.Say("UI/Your level is not high enough to equip this item!", 2.5f);
             return;
         }
-        // A full bag must not cost action points.
+        // Check for room first: a full bag must not cost action points.
         if (!Wardrobe.HasRoomToEquip(Bag, wearer, item, gearNumber) || !CombatManagerUi.IsAbleToEquipItem(item))
             return;
 
@@ -42,7 +42,7 @@ public partial class GuiManager
             EquipItemOnOpenedCharacter(item, slotId, 1);
     }
 
-    /// <summary>Into the bag, or nothing happens.</summary>
+    /// <summary>Moves equipped gear to the bag. False if there is no room.</summary>
     public bool TakeOff(SlotId slot, int bagSlot = -1)
     {
         ChangedStats before = ChangedStats.GetStats(openedCharacterSheet!);
@@ -76,7 +76,7 @@ public partial class GuiManager
         popup.Appear(0.4f).Then(() => popup.Vanish(after: StaySeconds));
     }
 
-    /// <summary>How hard it would hit, and what else it would change, in short.</summary>
+    /// <summary>Short list of the stats that the item would change, beginning with the weapon damage.</summary>
     public static string GetChangesBy(Character wearer, Item item, int gearNumber)
     {
         Character fitted = Wardrobe.TryOn(wearer, item, gearNumber);

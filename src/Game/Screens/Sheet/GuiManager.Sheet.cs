@@ -1,13 +1,13 @@
 namespace Pell2;
 
-// The character sheet: what one member of the party is, wears and can, beside the bag. Meanwhile the world stands still.
+// The character sheet: stats, gear and skills of a party member, next to the bag. The game is paused while it is open.
 public partial class GuiManager
 {
     const float SheetFadeSeconds = 0.2f;
 
     [FilledByCode] public Character? openedCharacterSheet;
 
-    /// <summary>From the end of the fade until the sheet closes.</summary>
+    /// <summary>True from the end of the fade-in until the sheet closes.</summary>
     [FilledByCode] public bool isInventoryPanelOpen;
 
     public Fader characterSheetContGo;
@@ -43,11 +43,11 @@ public partial class GuiManager
         characterSheetContGo.Appear(SheetFadeSeconds).Then(() =>
         {
             isInventoryPanelOpen = true;
-            CombatManagerUi.GetMainCamera().gameObject.SetActive(false);   // nobody sees it behind the page
+            CombatManagerUi.GetMainCamera().gameObject.SetActive(false);   // the sheet covers the whole screen
         });
     }
 
-    /// <summary>The sheet opens on the page that was read last. The bag lies beside the gear, and in a fight serves whoever has the turn.</summary>
+    /// <summary>Opens the gear page, next to the bag. In a fight, it shows the acting party member.</summary>
     public void OpenBag_Click()
     {
         if (CombatManagerUi.instance is { IsWaitingForFriend: true })
@@ -77,10 +77,10 @@ public partial class GuiManager
 
     static void ShowWorldAgain() => CombatManagerUi.GetMainCamera().gameObject.SetActive(true);
 
-    /// <summary>Something out of the bag is on its way into the world, so the sheet slides out of the picture.</summary>
+    /// <summary>Slides the sheet out of view while an item is dragged from the bag into the world.</summary>
     public void CloseInventoryPanelForWorldDrag()
     {
-        Tween.CompleteAll(characterSheetContGo);   // it may still be opening
+        Tween.CompleteAll(characterSheetContGo);   // it may still be fading in
         ShowWorldAgain();
         characterSheetContGo.Get<StopsTime>()!.isAside = true;
         Tween.StopAll(Sheet);
@@ -95,19 +95,19 @@ public partial class GuiManager
         characterSheetContGo.gameObject.SetActive(false);
     }
 
-    /// <summary>For a page over the sheet that wants the world behind itself.</summary>
+    /// <summary>Hides the sheet while a page above it needs the world as its background.</summary>
     public void LookPastSheet(bool isLooking)
     {
-        Tween.CompleteAll(characterSheetContGo);   // it may still be opening
+        Tween.CompleteAll(characterSheetContGo);   // it may still be fading in
         GameObject eye = CombatManagerUi.GetMainCamera().gameObject;
         if (isLooking)
             eye.SetActive(true);
         characterSheetContGo.FadeTo(isLooking ? 0 : 1, SheetFadeSeconds).Unscaled().Then(() => eye.SetActive(isLooking));
     }
 
-    // ---- What it shows ----
+    // ---- Content ----
 
-    /// <summary>Everything on the sheet, for the member who is open.</summary>
+    /// <summary>Updates the whole sheet for the open party member.</summary>
     void UpdateOpenedMember()
     {
         HideChangedStatsPopup_Click();
@@ -123,7 +123,7 @@ public partial class GuiManager
         UpdateBag();
     }
 
-    /// <summary>After a new level or a rebirth.</summary>
+    /// <summary>Called after a level-up or a rebirth.</summary>
     public void MemberHasGrown()
     {
         UpdateOpenedMember();
@@ -133,7 +133,7 @@ public partial class GuiManager
 
     public void CheckLevelUpImageOnCharacterSheet() => characterSheetContLevelUpNeededGo.SetActive(openedCharacterSheet?.IsLevelUpNeeded() == true);
 
-    /// <summary>Items have moved between bag and gear.</summary>
+    /// <summary>Called after items have moved between bag and gear.</summary>
     public void UpdateBagAndSheet()
     {
         Bag.UpdateInventory();
@@ -205,7 +205,7 @@ public partial class GuiManager
         _ => null,
     });
 
-    /// <summary>Its place in the party, or 0.</summary>
+    /// <summary>Position in the party, from 1 to 4, or 0 if no sheet is open.</summary>
     public int GetOpenedCharacterIndex() =>
         Array.IndexOf([Party.player1, Party.player2, Party.player3, Party.player4], openedCharacterSheet) + 1;
 

@@ -1,12 +1,12 @@
 namespace Pell2;
 
-// The sheet's page of skills, and the bar from which a fight uses them.
+// The skill page of the character sheet, and the skill bar for fights.
 public partial class GuiManager
 {
-    /// <summary>A school, or -1 for all.</summary>
+    /// <summary>Index of a school, or -1 for all.</summary>
     [FilledByCode] public int characterSheetSkillFilter = -1;
 
-    /// <summary>The skill that the finger carries to the bar.</summary>
+    /// <summary>The skill that is being dragged to the bar.</summary>
     [FilledByCode] public BaseSkill? characterSheetSelectedSkillForAssign;
 
     public Picture characterSheetSkillDragElement;
@@ -79,7 +79,7 @@ public partial class GuiManager
         }
     }
 
-    /// <summary>A skill stands on the bar once, so two that are there change places. Outside of it, it only leaves its old place.</summary>
+    /// <summary>Puts the dragged skill on the bar, where it can be only once: two skills on the bar swap places. Other indices only remove it.</summary>
     public void CharacterSheetSkillBarSkillDropped(int index)
     {
         if (characterSheetSelectedSkillForAssign is not { } skill)
@@ -107,7 +107,7 @@ public partial class GuiManager
         characterSheetSkillDragElement.isHidden = true;
     }
 
-    // ---- About a skill ----
+    // ---- Skill details ----
 
     public void ShowSkillInfoPopup(BaseSkill skill, Character forCharacter) => skillInfoPopupGo.Init(skill, forCharacter);
 
@@ -117,7 +117,7 @@ public partial class GuiManager
         HideSkillEfficiencyPopup();
     }
 
-    /// <summary>How much of a weapon's strength arrives in each row of opponents, as shares of 1.</summary>
+    /// <summary>Damage of a weapon in each row of enemies, as a fraction of 1.</summary>
     public void ShowSkillEfficiencyPopup(float front, float middle, float back)
     {
         skillEfficiencyPopupFrontText.text = Texts.Percent((int)(front * 100));

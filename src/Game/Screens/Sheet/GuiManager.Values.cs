@@ -2,7 +2,7 @@ using static Pell2.BaseSkill.DamageType;
 
 namespace Pell2;
 
-// What the sheet says in words and numbers about the opened member.
+// Texts and numbers on the sheet of the open party member.
 public partial class GuiManager
 {
     public Picture characterSheetSilhouetteImage, characterSheetContAvatarImage;
@@ -10,7 +10,7 @@ public partial class GuiManager
     public Bar characterSheetContHpBarImage;
     public Text characterSheetContGearScoreText;
 
-    /// <summary>Names and numbers beside the gear.</summary>
+    /// <summary>Names and values next to the gear.</summary>
     public Text gearValuesText, gearValues2Text;
 
     /// <summary>All values, in two pairs of columns.</summary>
@@ -23,7 +23,7 @@ public partial class GuiManager
     public Template SheetTalent;
     public Text characterSheetContAdditionalCharacterStatsText;
 
-    /// <summary>A name and a number; without either, an empty line.</summary>
+    /// <summary>A name and a value. Without either, an empty line.</summary>
     readonly record struct Row(string Name = "", string Value = "");
 
     public void UpdateCharacterSheetTextData()

@@ -1,12 +1,12 @@
 namespace Pell2;
 
-/// <summary>The name of a tier above its skills, or a line that says that there are none.</summary>
+/// <summary>Heading of a skill tier, or a note that no skill of the tier is learned.</summary>
 public class CharacterSheetSkillElementTierSeparatorUi : Component
 {
     public Text tierText;
 }
 
-/// <summary>A learned skill: a tap tells about it and offers what can be done with it. It can be carried to the bar.</summary>
+/// <summary>A learned skill. A tap shows its details and the buttons to upgrade or forget it. It can be dragged to the skill bar.</summary>
 public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
 {
     public Text nameText, skillLevelText;
@@ -27,7 +27,7 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
         ShowButtons(isChosen: false);
     }
 
-    /// <summary>They are quiet signs until the skill is chosen.</summary>
+    /// <summary>The buttons are small icons until the skill is selected.</summary>
     public void ShowButtons(bool isChosen)
     {
         bool canGrow = Screen.openedCharacterSheet!.GetSkillLevel(skill) < skill.GetMaxLevel(), canBeForgotten = skill is not WeaponAttack;
@@ -49,7 +49,7 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
         Screen.ShowSkillInfoPopup(skill, Screen.openedCharacterSheet!);
     }
 
-    // ---- To the bar ----
+    // ---- Dragging to the bar ----
 
     public bool DragBegin(Vector2 point)
     {
@@ -65,7 +65,7 @@ public class CharacterSheetSkillElementUi : Component, IPressable, IDraggable
     public void DragEnd(Vector2 point) => Screen.ClearCharacterSheetSkillDragElement();
 }
 
-/// <summary>A place on the skill bar. It takes no skill during a fight, and none that is beyond its owner's school.</summary>
+/// <summary>A slot of the skill bar. It accepts no skills during a fight, and none that are too high for the member's school.</summary>
 public class SkillDropzone : Component, IDropTarget
 {
     public int slotIndex = 1;

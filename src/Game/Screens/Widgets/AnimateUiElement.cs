@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Lets a widget come in whenever it is shown: from a side, from below, or by growing. It moves while the game is paused, too.</summary>
+/// <summary>Animates a widget whenever it is shown: slides it in or scales it up. Also works while the game is paused.</summary>
 public class AnimateUiElement : Component
 {
     public enum AnimType { SWIPE_FROM_LEFT, SWIPE_FROM_BOTTOM, SCALE_UP }
@@ -9,7 +9,7 @@ public class AnimateUiElement : Component
     public bool isFade;
     public float animTime = 0.5f, delay;
 
-    /// <summary>How far away it begins, in units; for growing, how much smaller.</summary>
+    /// <summary>Start distance in units. For SCALE_UP, how much smaller the widget is at the start.</summary>
     public float moveAmount = 100;
     public Ease ease = Ease.QuadInOut;
 
@@ -38,6 +38,6 @@ public class AnimateUiElement : Component
 
     void In(Tween tween) => tween.With(ease).After(delay).Unscaled();
 
-    /// <summary>Hidden half-way, it stands in its place the next time.</summary>
+    /// <summary>Ends the animation, so that the widget is in its place the next time.</summary>
     protected override void OnDisabled() => Tween.CompleteAll(Get<Widget>()!);
 }

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Swings to and fro for as long as it is shown: here something can be dragged.</summary>
+/// <summary>Moves back and forth while shown, as a hint that something can be dragged.</summary>
 public class DragEffect : Component
 {
     public bool isHorizontal = true;
@@ -24,7 +24,7 @@ public class DragEffect : Component
     }
 }
 
-/// <summary>Breathes: here something can be tapped. It rests while the game does.</summary>
+/// <summary>Pulses as a hint that something can be tapped. Stops while the game is paused.</summary>
 public class WorldClickIcon : Component
 {
     const float Largest = 1.2f, Seconds = 0.4f;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Beats like a heart to catch the eye, also while the game is paused.</summary>
+/// <summary>Pulses to attract attention, also while the game is paused.</summary>
 public class PulseEffect : Component
 {
     public float scaleTo = 1.13f, duration = 0.3f;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>Enemies stand still as long as this panel is shown. They go on looking.</summary>
+/// <summary>Enemies don't move while this panel is shown, but can still detect the party.</summary>
 public class StopsEnemies : Component
 {
     static readonly HashSet<StopsEnemies> shown = [];

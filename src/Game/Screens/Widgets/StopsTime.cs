@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>The world stands still as long as this panel is shown, however it closes. A step that has begun comes to its end first.</summary>
+/// <summary>Pauses the game while this panel is shown. A step that has begun is completed first.</summary>
 public class StopsTime : Component
 {
-    /// <summary>The panel has moved out of the picture for a while, and the world behind it goes on.</summary>
+    /// <summary>True while the panel is moved out of view, so that the game continues.</summary>
     [FilledByCode] public bool isAside;
 
     protected override void OnFrame()

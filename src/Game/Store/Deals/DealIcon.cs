@@ -1,8 +1,6 @@
 namespace Pell2;
 
-/// <summary>
-/// Beside the menu's button: something lies in the shop, and for how long. It looks after all deals twice a second, and never calls out.
-/// </summary>
+/// <summary>Icon next to the menu button for a deal in the shop. It updates all deals twice a second and never opens anything by itself.</summary>
 public class DealIcon : Component
 {
     const float SecondsBetweenLooks = 0.5f;
@@ -33,7 +31,7 @@ public class DealIcon : Component
         place.position = place.position with { X = isMenuLeft ? Math.Abs(place.position.X) : -Math.Abs(place.position.X) };
     }
 
-    /// <summary>Starter packs come only once, so they stay in view. Whoever has looked twice knows the rest.</summary>
+    /// <summary>Starter packs are always shown, because they come only once. Other deals are shown until the player has clicked the icon twice.</summary>
     IAPDealElement? FindUrgent()
     {
         foreach (DealFamily family in (DealFamily[])[DealFamily.Starter, DealFamily.SecondStarter])

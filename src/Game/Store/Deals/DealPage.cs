@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A deal from close by: what is in it, who stands behind it, how long it stays, and the button.</summary>
+/// <summary>The details of a deal: its contents, background, remaining time and price.</summary>
 public class DealPage : Component
 {
     public static DealPage? instance;

@@ -4,15 +4,15 @@ using static Pell2.DealFamily;
 
 namespace Pell2;
 
-/// <summary>All deals. Where several could begin, the upper ones do.</summary>
+/// <summary>All deals. If several could start, the first ones in the table do.</summary>
 static class DealTable
 {
     const string Free = IAPDealElement.Free;
 
     /// <summary>
-    /// Its price in favours, and by how much that is said to be less than usual. Hours on the counter, then days away, drawn between two numbers.
-    /// How often one can have it: ever, and each time. 100 gems buy 28,000 gold, so a favour brings about 300 gems at the most. Only the first
-    /// pack has more, as it's gone before anybody can save up for it.
+    /// Price in favours and the displayed discount; hours until the deal ends; minimum and maximum days until it returns; purchase limits, in total
+    /// (0 for none) and each time. 100 gems buy 28,000 gold, so a favour is worth about 300 gems at most. Only the first pack gives more, because it
+    /// ends before players can save up for it.
     /// </summary>
     public static List<IAPDealElement> Build() =>
     [

@@ -2,7 +2,7 @@ using static Pell2.DealContent;
 
 namespace Pell2;
 
-/// <summary>How things in a deal look, on the counter, on the deal's page and on their way to the bag.</summary>
+/// <summary>Pictures and texts for the contents of deals.</summary>
 static class DealViews
 {
     static Item ItemOf(DealElementItem content) => ItemManager.Catalogue.GetItemById(content.ItemId)!;
@@ -26,7 +26,7 @@ static class DealViews
     };
 }
 
-/// <summary>A small picture of something in a deal, with its amount.</summary>
+/// <summary>Part of a deal as a small picture with its amount.</summary>
 public class DealElementItemUi : Component
 {
     public Picture image;
@@ -35,7 +35,7 @@ public class DealElementItemUi : Component
     public void Init(DealElementItem content) => (image.sprite, amountText.text) = (content.GetImageForItemType(), Texts.Amount(content.Amount));
 }
 
-/// <summary>The same thing on the page of its deal, with a slate below it.</summary>
+/// <summary>Part of a deal on the details page, with a description.</summary>
 public class DealDetailPageItem : Component
 {
     public Picture image;
@@ -44,7 +44,7 @@ public class DealDetailPageItem : Component
     public void Init(DealElementItem content) => (image.sprite, descriptionText.text) = (content.GetImageForItemType(), content.GetItemDescriptionText());
 }
 
-/// <summary>Things that somebody took fly to where the shop counts them.</summary>
+/// <summary>Received items fly to the displays for gems, gold and slots in the shop.</summary>
 public class FlyingGoods : Component
 {
     const float FirstSeconds = 0.4f, LaterEach = 0.05f, ApartAtFirst = 80, Height = -11, DarkSeconds = 1.4f;
@@ -55,7 +55,7 @@ public class FlyingGoods : Component
 
     public Template FlyingThing;
 
-    /// <summary>Makes the rest step back for a moment.</summary>
+    /// <summary>Darkens the background for a moment.</summary>
     public Fader dealFlyingItemsBackgroundGo;
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);

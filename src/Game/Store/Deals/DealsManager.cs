@@ -2,10 +2,7 @@ using static Pell2.DealContent;
 
 namespace Pell2;
 
-/// <summary>
-/// Deals come and go by their rules. The first ones begin when the shop opens, and later ones only when a game does; while somebody plays,
-/// nothing new turns up, and what lies there ends when its time is over.
-/// </summary>
+/// <summary>Starts and ends deals. The first ones start with the shop, later ones only when a game is loaded. During play, deals only end.</summary>
 public class DealsManager
 {
     static readonly TimeSpan UntilNextGift = TimeSpan.FromHours(20);
@@ -18,7 +15,7 @@ public class DealsManager
             deal.collectibleSeconds = OnlineServicesManager.instance.starterPackCollectibleSeconds;
     }
 
-    /// <summary>One of them began or ended.</summary>
+    /// <summary>Raised when a deal starts, ends or is bought.</summary>
     public event Action? Changed;
 
     static DateTime Now => Clock.LocalNow;
@@ -34,7 +31,7 @@ public class DealsManager
             }
     }
 
-    // ---- Questions ----
+    // ---- Queries ----
 
     public IAPDealElement? GetById(int id) => elements.Find(deal => deal.id == id);
 
@@ -50,14 +47,14 @@ public class DealsManager
 
     public bool IsBoughtAnythingEver => elements.Any(deal => !deal.IsFree && deal.buyCount > 0);
 
-    /// <summary>Whether bag and chest can still take the places that it brings.</summary>
+    /// <summary>True if bag and storage chest can still grow by the slots in this deal.</summary>
     static bool IsStoragePurchasableForThisDeal(IAPDealElement deal) =>
         Bag.GetNumberOfSlots() + deal.AmountOf(InventorySpace) <= IAPElementManager.MostBagSlots
         && Game.storageInventory.numberOfSlots + deal.AmountOf(StorageSpace) <= IAPElementManager.MostChestSlots;
 
-    // ---- Coming and going ----
+    // ---- Start and end ----
 
-    /// <summary>In the order of the table, as each that begins may keep others away.</summary>
+    /// <summary>Checks deals in the order of the table, because a deal that starts can prevent others from starting.</summary>
     public void HandleDealsStatus(bool mayBegin)
     {
         if (!Game.isShopUnlocked)
@@ -89,7 +86,7 @@ public class DealsManager
         Changed?.Invoke();
     }
 
-    /// <summary>For the first time.</summary>
+    /// <summary>True if the deal can start for the first time.</summary>
     bool IsItsTime(IAPDealElement deal) => deal.family switch
     {
         DealFamily.Starter => Game.allTimeGemAmount == 0,
@@ -122,17 +119,15 @@ public class DealsManager
     {
         (deal.isStarted, deal.isEnded, deal.startTime, deal.buyCountPerInterval) = (true, false, Now, 0);
         if (deal.cooldownSecondsMax > 0)
-            using (GameRandom.Seeded(Now.GetHashCode()))   // fights and loot don't depend on what lies in the shop
+            using (GameRandom.Seeded(Now.GetHashCode()))   // a separate seed, so that the shop doesn't influence fights and loot
                 deal.cooldownSeconds = deal.IsFree && deal.buyCount >= 2 ? deal.cooldownSecondsMax
                     : GameRandom.Range(deal.cooldownSecondsMin, deal.cooldownSecondsMax);
         Changed?.Invoke();
     }
 
-    // ---- Taking one ----
+    // ---- Purchases ----
 
-    /// <summary>
-    /// Also long after the player asked for it, so nothing here may fail: what the bag has no room for waits in the mailbox.
-    /// </summary>
+    /// <summary>May run long after the player's request, so it must not fail: items that don't fit into the bag go to the mailbox.</summary>
     public void PurchaseCompleted(IAPDealElement deal)
     {
         foreach (DealElementItem item in deal.items)
@@ -140,7 +135,7 @@ public class DealsManager
         deal.buyCount++;
         deal.buyCountPerInterval++;
         deal.lastBoughtDateTime = Now;
-        // Whoever has one starter pack needs no other.
+        // One starter pack is enough: the others end.
         foreach (IAPDealElement other in elements.Where(other => other.isStarted
             && (other == deal ? deal.Left <= 0 : other.family == deal.family && deal.family is DealFamily.Starter or DealFamily.SecondStarter)))
             End(other);

@@ -7,13 +7,13 @@ public enum DealFamily { Starter, SecondStarter, Adventure, Storage, Healing, Ot
 /// <summary>Newcomers have never bought anything.</summary>
 public enum DealAudience { Everybody, Newcomers, Regulars }
 
-/// <summary>The separator stands before what comes on top.</summary>
+/// <summary>FREE_SEPARATOR marks the beginning of the bonus items.</summary>
 public enum DealContent { InventorySpace, StorageSpace, Gem, Gold, COMMON_ITEM, FREE_SEPARATOR }
 
-/// <summary>What a deal holds, in the order in which it lies there.</summary>
+/// <summary>A part of a deal.</summary>
 public sealed record DealElementItem(DealContent Type, int Amount, int ItemId = 0);
 
-/// <summary>A bundle that lies on the counter for a while, and perhaps comes back. Only when and how often is saved.</summary>
+/// <summary>A bundle that the shop offers for a limited time and may offer again. Only the state is saved, not the definition.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class IAPDealElement
 {
@@ -30,7 +30,7 @@ public class IAPDealElement
     [JsonProperty] public DateTime endTime;
     [JsonProperty] public int cooldownSeconds;
 
-    /// <summary>Its name is followed by a number.</summary>
+    /// <summary>The name consists of this term and <see cref="number"/>.</summary>
     public string term = "";
     public int number;
     public DealFamily family;
@@ -40,19 +40,19 @@ public class IAPDealElement
     public string priceKey = Free;
     public int favours, discount;
 
-    /// <summary>Until it ends, and then until it may come back. What never comes back has no second one.</summary>
+    /// <summary>Seconds until the deal ends, and the range for the seconds until it can return. Deals that never return have no cooldown.</summary>
     public int collectibleSeconds, cooldownSecondsMin, cooldownSecondsMax;
 
-    /// <summary>Ever, with 0 for no limit, and while it lies there.</summary>
+    /// <summary>Purchase limits: in total (0 for none), and each time the deal is offered.</summary>
     public int buyableCount, buyableCountPerInterval;
 
-    /// <summary>Who or what stands behind the counter.</summary>
+    /// <summary>Name of the scenery behind the counter.</summary>
     public string bgImage = "";
     public List<DealElementItem> items = [];
 
     public string Name => $"{Texts.Get(term)} {number}";
 
-    /// <summary>Jars are blue, medicine is red, and gifts are yellow.</summary>
+    /// <summary>Colours of names by scenery: gem packs are blue, healing packs red and gifts yellow.</summary>
     static readonly Dictionary<string, string> nameColours = new() { ["IAP_chest1"] = "3EB3FF", ["IAP_chest3"] = "E30914", ["IAP_fruit_chest"] = "FFFE40" };
 
     public string ColouredName => $"<color=#{nameColours.GetValueOrDefault(bgImage, "FFB700")}>{Name}</color>";
@@ -61,14 +61,14 @@ public class IAPDealElement
     public bool IsActive => isStarted && !isEnded;
     public int Left => buyableCountPerInterval - buyCountPerInterval;
 
-    /// <summary>Only where one can have several.</summary>
+    /// <summary>Empty if only one can be bought.</summary>
     public string LeftText => buyableCountPerInterval > 1 ? $"{Left}/{buyableCountPerInterval}" : "";
     public DateTime Over => startTime.AddSeconds(collectibleSeconds);
 
-    /// <summary>It brings places, and makes no sense once bag or chest can't grow.</summary>
+    /// <summary>True if the deal contains slots, so it is useless when bag or chest can't grow any more.</summary>
     public bool NeedsRoomToGrow => family is DealFamily.Adventure or DealFamily.Storage;
 
-    /// <summary>The others wait until nobody has a starter pack to think about.</summary>
+    /// <summary>True if the deal can start while starter packs are still offered.</summary>
     public bool ComesEarly => IsFree || family == DealFamily.Healing && audience == DealAudience.Newcomers;
 
     public int AmountOf(DealContent type) => items.Find(item => item.Type == type)?.Amount ?? 0;

@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// Somebody on the showman's stage. Whenever the scene begins, he stands where the file puts him, and then follows his cues. The game
-/// is paused meanwhile, so all this happens in real time.
+/// A figure in a scene of the showman's theatre. It starts at its original position whenever the scene is shown, and follows its cues in real time,
+/// because the game is paused.
 /// </summary>
 public class Actor : Component
 {
@@ -11,11 +11,11 @@ public class Actor : Component
         /// <summary>Seconds after the scene has begun.</summary>
         public float at;
 
-        /// <summary>A word that his motions know. It goes on for some seconds, or comes once if there are none.</summary>
+        /// <summary>Name of an animation. It runs for <see cref="seconds"/>, or plays once if that is 0.</summary>
         [MotionWord] public string does = "";
         public float seconds;
 
-        /// <summary>How far to the right he comes meanwhile, in metres; to the left below 0.</summary>
+        /// <summary>Distance in metres that the figure walks meanwhile: positive to the right, negative to the left.</summary>
         public float steps;
     }
 
@@ -64,5 +64,5 @@ public class Actor : Component
     }
 }
 
-/// <summary>On a stage, for what comes and goes while one looks. Without it things become part of the place, which is lit once.</summary>
+/// <summary>Marks objects on a stage that appear and disappear. Without it, an object is part of the static level with its baked light.</summary>
 public class StageProp : Component;

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>How many clips somebody has watched, for a few gems each or for the drawers of the gift chest, and when there are new ones.</summary>
+/// <summary>Counts the scenes that the player has watched, for gems or for the drawers of the gift chest, and calculates when new ones are available.</summary>
 public class PrimaryAdsManager
 {
     public const int GemsForAd = 4, MaximumAdsPerDay = 4;
@@ -11,7 +11,7 @@ public class PrimaryAdsManager
     [Saved] public DateTime lastAdWatchDateTime, lastAdWatchDateTimeForChest;
     [Saved] public int numberOfAdsWatchedToday, numberOfAdsWatchedAllTime;
 
-    /// <summary>Drawers that were opened; also the number of the next one, counted from 0.</summary>
+    /// <summary>Number of opened drawers, which is also the index of the next one.</summary>
     [Saved] public int numberOfAdsWatchedTodayForChest, numberOfAdsWatchedAllTimeForChest;
     [Saved] public SortedDictionary<DateTime, int> adWatchesAtDays = [];
     [Saved] public bool isRemoveAdsPurchased;
@@ -29,7 +29,7 @@ public class PrimaryAdsManager
     public TimeSpan GetNextAdCanBeWatchedTimeForChest() => Cooldown.Left(ref lastAdWatchDateTimeForChest, Now, UntilNew);
     public TimeSpan GetAdFreeRemainingTime() => Cooldown.Left(ref removeAdsStartedAt, Now, WithoutAds);
 
-    /// <summary>Only what is used up begins anew.</summary>
+    /// <summary>Resets a counter only if it is used up and its waiting time is over.</summary>
     public void Refresh()
     {
         if (AdsLeftForGems <= 0 && GetNextAdCanBeWatchedTime() == TimeSpan.Zero)
@@ -64,6 +64,6 @@ public class PrimaryAdsManager
             adWatchesAtDays.Remove(adWatchesAtDays.Keys.First());
     }
 
-    /// <summary>A second week begins at once, too.</summary>
+    /// <summary>Also restarts a week that is already running.</summary>
     public void RemoveAdsPurchaseCompleted() => (isRemoveAdsPurchased, removeAdsStartedAt) = (true, Now);
 }

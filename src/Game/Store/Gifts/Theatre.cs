@@ -1,8 +1,8 @@
 namespace Pell2;
 
 /// <summary>
-/// The showman's chest with its small stage: a page of its own for whoever has something to give for a scene. A scene fills the window,
-/// takes half a minute, and can be left.
+/// The page of the gift chest with its small stage, also used by other features that reward watching a scene. A scene fills the window, takes 30
+/// seconds and can be left.
 /// </summary>
 public class Theatre : Component
 {
@@ -17,7 +17,7 @@ public class Theatre : Component
     public Text sceneSecondsText, sceneNameText;
     public List<GameObject> scenes = [], flames = [];
 
-    /// <summary>What else lies on the page, and makes room for the scene.</summary>
+    /// <summary>The rest of the page, hidden during a scene.</summary>
     public Fader drawersGo;
 
     Action? whenWatched;
@@ -33,7 +33,7 @@ public class Theatre : Component
             fromAfar = theatreCamera.transform.position;
     }
 
-    /// <summary>Each time another one.</summary>
+    /// <summary>Selects a scene by number. After the last one, they repeat.</summary>
     public void Announce(int number)
     {
         for (int i = 0; i < scenes.Count; i++)
@@ -41,7 +41,7 @@ public class Theatre : Component
         sceneNameText.text = Texts.Get($"UI/SCENE_{number % scenes.Count + 1}");
     }
 
-    /// <summary>With its drawers.</summary>
+    /// <summary>Opens the page with the drawers.</summary>
     public void Open(int scene)
     {
         Announce(scene);
@@ -54,7 +54,7 @@ public class Theatre : Component
 
     public bool IsChestShown => drawersGo.gameObject.isActive;
 
-    /// <summary>Begins a scene. Only who stays to its end is told so.</summary>
+    /// <summary>Starts a scene. The callback is only called if the player watches it to the end.</summary>
     public void Show(Action whenWatched)
     {
         isOnlyForScene = !theatreGo.gameObject.isActive;
@@ -66,7 +66,7 @@ public class Theatre : Component
         playGo.Appear();
         GameObject scene = scenes.Find(scene => scene.activeSelf)!;
         scene.SetActive(false);
-        scene.SetActive(true);   // from its beginning
+        scene.SetActive(true);   // restarts the scene
         theatreCamera.transform.MoveTo(closer, StepSeconds).With(Ease.SineInOut).Unscaled();
         ShowTime();
     }

@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>A drawer of the gift chest: gems, gold, a piece of gear of some rarity, or so many of an item.</summary>
+/// <summary>Content of a drawer in the gift chest: gems, gold, gear of some rarity, or a number of items.</summary>
 public sealed record WatchAdRewardElement(WatchAdRewardElement.WatchAdRewardElementType Type, int Amount, int ItemId = 0, Item.Rarity Rarity = Item.Rarity.POOR)
 {
     public enum WatchAdRewardElementType { Gem, Gold, Equipment, Thing }

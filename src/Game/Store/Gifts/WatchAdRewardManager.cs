@@ -1,6 +1,6 @@
 namespace Pell2;
 
-/// <summary>The drawers of the showman's chest. Each opens for a scene, or for a touch in a week without scenes.</summary>
+/// <summary>The drawers of the gift chest. Each one opens after a scene, or immediately in a week without scenes.</summary>
 public class WatchAdRewardManager : Component
 {
     public static WatchAdRewardManager? instance;
@@ -62,7 +62,7 @@ public class WatchAdRewardManager : Component
             : $"{Texts.Get("UI/GIFT_CHEST_DONE")}\n{GlobalGameManager.Countdown(Ads.GetNextAdCanBeWatchedTimeForChest())}";
     }
 
-    /// <summary>From two days on, days come first.</summary>
+    /// <summary>Includes the days if there are at least two.</summary>
     static string CountdownInDays(TimeSpan left) => left.Days >= 2 ? $"{left:dd\\:hh\\:mm\\:ss}" : GlobalGameManager.Countdown(left);
 
     // ---- Opening a drawer ----
@@ -89,7 +89,7 @@ public class WatchAdRewardManager : Component
     public void RemoveAdsButton_Click() => IAPManager.instance!.Buy(new(IAPManager.KeyRemoveAds));
 }
 
-/// <summary>A drawer, with what lies in it painted on its front.</summary>
+/// <summary>A drawer with a picture of its content.</summary>
 public class WatchAdRewardElementUi : Component
 {
     public Picture image;
@@ -106,7 +106,7 @@ public class WatchAdRewardElementUi : Component
             rarityGlow.tint = Colour.Parse(Item.rarityColors[reward.Rarity]).WithAlpha(0.5f);
     }
 
-    /// <param name="place">Counted from the next one; below 0 it is empty.</param>
+    /// <param name="place">Position relative to the next drawer; negative if the drawer is empty.</param>
     public void UpdateState(int place)
     {
         collectedGo.gameObject.SetActive(place < 0);
