@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// One running game, with or without a window. Whoever owns it calls <see cref="Step"/>: the window with real time and real
-/// input, a test with a clock of its own. The order of the phases below is what the game's rules rely on.
+/// One running game. The window calls <see cref="Advance"/> with the real time; tests and scripts
+/// call <see cref="Step"/> with a fixed one. Game rules rely on the order of the phases in a step.
 /// </summary>
 public sealed class Runtime
 {
@@ -21,7 +21,7 @@ public sealed class Runtime
     public readonly TimedCalls TimedCalls;
     public readonly Tweens Tweens;
 
-    /// <summary>Starting a second game ends the first: tests do it all the time.</summary>
+    /// <summary>Starting a new game ends the old one.</summary>
     public Runtime()
     {
         Current?.Tree.RemoveAll();
@@ -29,17 +29,17 @@ public sealed class Runtime
         TimedCalls = new(Time);
         Tweens = new(Time);
         Current = this;
-        Log.Step();   // from now on, this is the game's thread
+        Log.Step();   // this thread is now the game's thread
     }
 
-    /// <summary>Asked when the player closes the window; false keeps it open for now.</summary>
+    /// <summary>Called when the player closes the window. Return false to keep it open.</summary>
     public Func<bool> mayClose = () => true;
 
-    /// <summary>The player has had enough, and whoever owns this game ends it after this frame.</summary>
+    /// <summary>True after <see cref="Quit"/>. The owner then ends the game after this frame.</summary>
     public bool isOver { get; private set; }
     public void Quit() => isOver = true;
 
-    /// <summary>Covers any gap with frames of a sound length and drops what is too much to catch up with.</summary>
+    /// <summary>Covers this time with up to <see cref="MostFramesAtOnce"/> frames of at most <see cref="LongestFrame"/> each. Drops the rest.</summary>
     public void Advance(float seconds)
     {
         for (int frames = 0; frames < MostFramesAtOnce && seconds > 0; frames++)
@@ -54,7 +54,7 @@ public sealed class Runtime
         }
     }
 
-    /// <summary>One frame up to its picture. Answers whether the scene changed in it.</summary>
+    /// <summary>Runs one frame, except for drawing. Returns true if the scene has changed in it.</summary>
     public bool Step(float seconds)
     {
         Time.Begin(seconds);
@@ -77,10 +77,10 @@ public sealed class Runtime
         return sceneChanged;
     }
 
-    /// <summary>Whether something moves that will come to an end by itself.</summary>
+    /// <summary>True while something loads or moves that will end by itself.</summary>
     public bool isBusy => Scenes.isLoading || Tweens.isBusy || Animations.isBusy;
 
-    /// <summary>After the picture was drawn, or right after <see cref="Step"/> where nothing draws.</summary>
+    /// <summary>Call it after drawing, or right after <see cref="Step"/> if nothing is drawn.</summary>
     public void EndFrame() => Routines.EndOfFrame();
 
     internal void Forget(List<GameObject> gone)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The running scene, in short.</summary>
+/// <summary>Shortcuts to the running scene.</summary>
 public static class World
 {
     static ObjectTree Tree => Runtime.Current.Tree;

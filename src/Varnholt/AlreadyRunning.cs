@@ -1,6 +1,6 @@
 namespace Varnholt;
 
-/// <summary>All that a second start has to say. Two games with the same saves would overwrite each other.</summary>
+/// <summary>Controls the scene that is shown if the game is already running. Two games with the same saves would overwrite each other.</summary>
 public sealed class AlreadyRunning : Component
 {
     const float SecondsToRead = 15;

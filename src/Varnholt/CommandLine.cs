@@ -3,16 +3,14 @@ using Engine.Desktop;
 
 namespace Varnholt;
 
-/// <summary>
-/// A command of the program, with what it takes: "--items SEED LEVEL COUNT". Mark a static method <c>int Name(Options options)</c> with it.
-/// </summary>
+/// <summary>Makes a static method <c>int Name(Options options)</c> a command of the program. Usage: its arguments, as in "--items SEED LEVEL COUNT".</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class CommandAttribute(string usage, string help) : Attribute
 {
     public readonly string Name = usage.Split(' ')[0], Usage = usage, Help = help;
 }
 
-/// <summary>Words from the command line: "--seed 7" by name, the rest in order.</summary>
+/// <summary>Command line arguments: options such as "--seed 7" by name, the rest in order.</summary>
 sealed class Options
 {
     readonly Dictionary<string, string> named = [];
@@ -31,7 +29,7 @@ sealed class Options
                 named[words[i]] = words[++i];
     }
 
-    /// <summary>A mistyped option must not be passed over in silence.</summary>
+    /// <summary>Throws if there is any other option, so that a misspelt one isn't ignored.</summary>
     public void AllowOnly(params string[] known)
     {
         if (named.Keys.FirstOrDefault(name => !known.Contains(name)) is { } unknown)
@@ -44,7 +42,7 @@ sealed class Options
         : int.TryParse(text, out int number) ? number : throw new UsageException($"{name} {text}: write a whole number.");
 }
 
-/// <summary>The player's words were off; the message says how to mend them.</summary>
+/// <summary>Thrown for wrong arguments. The message says how to correct them.</summary>
 sealed class UsageException(string message) : Exception(message);
 
 static class CommandLine

@@ -5,7 +5,7 @@ using static Pell2.RunningGame;
 
 namespace Varnholt;
 
-/// <summary>What one wants to try without playing for hours: a button for each, and one for every part of the picture.</summary>
+/// <summary>Debug panel: a button for each cheat, and a switch for each part of the rendering.</summary>
 public sealed class DeveloperPanel : Component
 {
     static readonly (string name, Action act)[] actions =
@@ -47,7 +47,7 @@ public sealed class DeveloperPanel : Component
 
     public void CloseDeveloperPanel_Click() => developerPanelGo.Vanish();
 
-    // ---- Deeds ----
+    // ---- Actions ----
 
     static void UnlockAllFeatures()
     {
@@ -90,7 +90,7 @@ public sealed class DeveloperPanel : Component
             act(fight);
     }
 
-    /// <summary>Each falls as if somebody had hit him, and the fight ends by itself.</summary>
+    /// <summary>Kills each enemy like a normal hit does, so that the fight ends by itself.</summary>
     public static void KillEnemies() => InFight(combat =>
     {
         foreach (Character enemy in combat.fight!.GetLiving(CharacterType.Enemy))

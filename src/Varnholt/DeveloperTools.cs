@@ -2,10 +2,10 @@ using Pell2;
 
 namespace Varnholt;
 
-/// <summary>Tools for whoever builds levels. They exist only with <c>./play --developer</c>.</summary>
+/// <summary>Tools for level designers. They exist only with <c>./play --developer</c>.</summary>
 public sealed class DeveloperTools : Component
 {
-    /// <summary>Reads all content files anew.</summary>
+    /// <summary>Reads all content files again.</summary>
     public static Action readAgain = () => { };
 
     public LayoutGroup toolRow;
@@ -17,7 +17,7 @@ public sealed class DeveloperTools : Component
 
     protected override void OnFrame()
     {
-        bool isOnRoad = MinigameClicker.GameManager.instance != null;   // its menu is at the foot, and nobody needs the sides
+        bool isOnRoad = MinigameClicker.GameManager.instance != null;   // its menu is at the bottom, and the sides are free
         toolRow.way = isOnRoad ? LayoutGroup.Way.Column : LayoutGroup.Way.Row;
         underPointerNews.SetActive(!isOnRoad);
         GameObject? thing = Pointer.ThingBelow;
@@ -26,7 +26,7 @@ public sealed class DeveloperTools : Component
 
     static string Party => GridMovement.instance is { } party ? $"{Cell.At(party.transform.position)}, yaw {party.transform.yaw:0}" : "";
 
-    /// <summary>Change a level's drawing, press F5, and see the change from where you stand.</summary>
+    /// <summary>Loads the scene again from its changed file (F5). The party stays where it is.</summary>
     public void LoadAgain_Click()
     {
         readAgain();
@@ -45,7 +45,7 @@ public sealed class DeveloperTools : Component
 
     public void WalkThroughWalls_Click() => GameManager.isGodModeSwitchedOn = !GameManager.isGodModeSwitchedOn;
 
-    /// <summary>To the clicker, whatever level the hero has.</summary>
+    /// <summary>Starts the clicker, whatever level the hero has.</summary>
     public void SetOut_Click() => MinigameRewardManager.instance?.StartMinigameClickerButton_Click();
 
     public void DeleteSaves_Click() => deleteSavesGo.Appear();

@@ -1,6 +1,6 @@
 namespace Varnholt;
 
-/// <summary>Saves and settings for a command that plays by itself: it begins with none, leaves none, and touches nobody's.</summary>
+/// <summary>Temporary data folder for commands that play by themselves. It starts empty and is deleted afterwards.</summary>
 sealed class PassingFolder : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("varnholt-");

@@ -3,7 +3,7 @@ using Pell2;
 
 namespace Varnholt;
 
-/// <summary>The game itself: content, services and a window, or a script in place of hands.</summary>
+/// <summary>Starts the game with its content, services and window, or plays a script.</summary>
 static class Play
 {
     public static SceneBuilder OpenContent()
@@ -66,7 +66,7 @@ static class Play
         return start.hasFailed ? 2 : 0;
     }
 
-    /// <summary>What went wrong also stands in the player's diary, so that he can tell us.</summary>
+    /// <summary>Prints a log line. Errors also go to the crash log, which players can send to us.</summary>
     static void WriteDown(LogLine line)
     {
         Console.Error.WriteLine(line);
@@ -96,7 +96,7 @@ static class Play
         }
     }
 
-    /// <summary>Nobody sees a virtual screen, so it leaves something to look at.</summary>
+    /// <summary>Saves a screenshot, because nobody can see a virtual screen.</summary>
     static void KeepPicture(Runtime game, Window window)
     {
         string file = DataFolder.Current.PathOf("main-menu.png");

@@ -2,22 +2,22 @@ using Engine.Desktop;
 
 namespace Varnholt;
 
-/// <summary>A script in place of hands. Frames have a fixed length, so that it plays the same with a window and without, at any speed.</summary>
+/// <summary>Plays a script. Frames have a fixed length, so that the result is the same with and without a window, at any speed.</summary>
 sealed class ScriptedPlay(Runtime game, Window? window, Options options)
 {
     readonly int speed = Math.Max(1, options.Number("--speed") ?? 1);
 
-    /// <summary>The name of no file: lines come as somebody types them.</summary>
+    /// <summary>Script name for lines that are typed in the console.</summary>
     public const string Typed = "-";
 
     public int Run(string name, string[] lines)
     {
         var hand = new Hand(game, () => Frame(game, window, speed));
         if (!options.Has("--seed"))
-            hand.start = DateTime.UtcNow;   // a player's own saves are of today
+            hand.start = DateTime.UtcNow;   // the player's own saves have current dates
         try
         {
-            hand.Frames(1);   // brings the first scene
+            hand.Frames(1);   // loads the first scene
             var traveller = new Traveller(hand);
             Predicate<string[]>? shortWays = options.Has("--developer") || options.Has("--road")
                 ? words => traveller.Do(words) || ShortWays.Do(words, hand) : null;
@@ -42,7 +42,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
         }
     }
 
-    /// <summary>Nobody types without mistakes, so what can't be done is told, and the game waits for another line.</summary>
+    /// <summary>Plays the lines that are typed in the console. Errors are printed, and the game waits for the next line.</summary>
     static void Listen(Action<string> play)
     {
         while (Console.ReadLine() is { } line and not "quit")
@@ -56,7 +56,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             }
     }
 
-    /// <summary>Only every so many are drawn.</summary>
+    /// <summary>Runs one frame. Only every <paramref name="framesADrawing"/>th one is drawn.</summary>
     public static void Frame(Runtime game, Window? window, int framesADrawing)
     {
         game.Step(Hand.FrameSeconds);

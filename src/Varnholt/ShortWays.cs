@@ -4,7 +4,7 @@ using static Pell2.RunningGame;
 
 namespace Varnholt;
 
-/// <summary>Lines of play scripts that spare a developer the way. docs/levels.md explains them.</summary>
+/// <summary>Cheats for play scripts. docs/levels.md explains them.</summary>
 static class ShortWays
 {
     public static bool Do(string[] words, Hand hand)
@@ -77,7 +77,7 @@ static class ShortWays
         }
     }
 
-    /// <summary>As near as possible to where a hand gets at it, with the thing as far in the middle as it can be. What isn't for hands is looked at.</summary>
+    /// <summary>Places the party as near to an object as possible, where the pointer can reach it and it is close to the middle of the view.</summary>
     static void GoBefore(string name, Hand hand)
     {
         const float TooNear = 1.5f;
@@ -107,7 +107,7 @@ static class ShortWays
         throw new PlayException($"Nobody can get at '{name}': something lies over the screen, or it is hidden, or too far from every open cell.");
     }
 
-    /// <summary>Puts things of all kinds into every room of the house.</summary>
+    /// <summary>Fills all rooms of the house with furniture of all kinds.</summary>
     public static void Furnish(PlayerHousingManager house, int things)
     {
         const int InARow = 5;

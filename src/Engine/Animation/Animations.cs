@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Plays the clips of all figures and reports the moments on which rules depend.</summary>
+/// <summary>Updates all animators and reports the animation events that game rules wait for.</summary>
 public sealed class Animations
 {
     sealed record Expected(Animator Animator, string Moment, Action Then, double Due);
@@ -14,7 +14,7 @@ public sealed class Animations
     internal void Expect(Animator animator, string moment, Action then, float within) =>
         expected.Add(new(animator, moment, then, Runtime.Current.Time.now + within));
 
-    /// <summary>On a stage behind a page life goes on while the game is paused.</summary>
+    /// <summary>Animators on a <see cref="Stage"/> use unscaled time, so they keep moving while the game is paused.</summary>
     internal void Step(float seconds, float realSeconds)
     {
         for (int i = 0; i < animators.Count; i++)
@@ -29,7 +29,7 @@ public sealed class Animations
                 Guard.TellOnce(animator, error);
             }
             if (i < animators.Count && animators[i] != animator)
-                i--;   // a moment removed somebody further up
+                i--;   // an event handler removed an earlier animator
         }
         ReportWhatIsOverdue();
     }
@@ -62,7 +62,7 @@ public sealed class Animations
         Guard.Run(wait.Animator, wait.Then);
     }
 
-    /// <summary>Whether rules wait for a moment of a clip.</summary>
+    /// <summary>True while game rules wait for an animation event.</summary>
     public bool isBusy => expected.Count > 0;
 
     internal void Forget(HashSet<GameObject> gone) => expected.RemoveAll(wait => gone.Contains(wait.Animator.gameObject));

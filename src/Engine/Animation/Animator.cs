@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Plays the clips of a figure, or of a thing whose parts are its child objects. The game says what goes on, by flags, numbers and
-/// triggers; the states of the <see cref="Motions"/> say what that looks like.
+/// Plays the clips of a figure, or of an object whose parts are its child objects. The game sets
+/// flags, numbers and triggers, and the states of its <see cref="Motions"/> choose the clip.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -20,28 +20,28 @@ public sealed class Animator : Component
     int nextMoment;
     bool isHeld, hasNews = true;
 
-    /// <summary>A file of content/art/motions. Empty: the one that the figure's body names.</summary>
+    /// <summary>Name of a file in content/art/motions. If empty, the one that the figure's body names.</summary>
     public string motionsName = "";
 
-    /// <summary>1 is the normal speed. At 0 nothing moves, no moment comes and triggers wait.</summary>
+    /// <summary>Playback speed; 1 is normal. At 0 nothing moves, no events are sent, and triggers wait.</summary>
     public float rate = 1;
 
-    /// <summary>Where the last blow came from, in degrees to the right of ahead. Whoever leans back or falls does so to the other side.</summary>
+    /// <summary>Direction of the last hit, in degrees clockwise from the figure's forward direction. The figure leans or falls away from it.</summary>
     public float struckFrom;
 
-    /// <summary>Everything that a clip tells on its way: "step", or the moment at which a blow lands.</summary>
+    /// <summary>Raised for each animation event of the playing clip, such as "step" or the moment when a hit lands.</summary>
     public event Action<string>? MomentReached;
 
     public Motions Motions => motions ??= Motions.Get(motionsName != "" ? motionsName : Get<Figure>()?.Body.Motions
         ?? throw new InvalidOperationException($"The animator of '{name}' has neither a figure nor a motionsName."));
 
-    /// <summary>The clip that plays, or whose last pose stands.</summary>
+    /// <summary>Name of the clip that plays or has stopped at its last pose; empty without one.</summary>
     public string playing => clip?.Name ?? "";
 
-    /// <summary>How far the clip is, from 0 to 1.</summary>
+    /// <summary>Progress of the clip, from 0 to 1.</summary>
     public float progress => moment;
 
-    // ---- What the game says ----
+    // ---- Input from the game ----
 
     public void Set(string flag, bool value) => Set(flag, value ? 1 : 0);
 
@@ -58,7 +58,7 @@ public sealed class Animator : Component
     public float Number(string number) => numbers.GetValueOrDefault(number);
     public bool IsOn(string flag) => Number(flag) != 0;
 
-    /// <summary>Starts the clip that belongs to it as soon as the figure moves.</summary>
+    /// <summary>Starts the clip for this trigger at the next update.</summary>
     public void Trigger(string trigger)
     {
         if (ClipFor(trigger) == null)
@@ -67,7 +67,7 @@ public sealed class Animator : Component
             triggers.Add(trigger);
     }
 
-    /// <summary>Jumps into a clip. From 1 on its last pose stands at once, without any of its moments.</summary>
+    /// <summary>Starts a clip at <paramref name="from"/> (0 to 1). At 1 it shows the last pose at once and sends no events.</summary>
     public void Play(string clipName, float from = 0)
     {
         if (Find(clipName) is not { } wanted)
@@ -83,15 +83,15 @@ public sealed class Animator : Component
     }
 
     /// <summary>
-    /// For a moment on which rules depend: <paramref name="then"/> runs exactly once, when it is reached or when the time limit
-    /// (game time, whatever the <see cref="rate"/>) is over; never, if the object is removed before.
+    /// Calls <paramref name="then"/> exactly once: at this animation event, or when <paramref name="within"/> seconds
+    /// of game time (whatever the <see cref="rate"/>) are over. If the object is removed first, it is never called.
     /// </summary>
     public void Expect(string momentName, Action then, float within = 5) =>
         Runtime.Current.Animations.Expect(this, momentName, then, within);
 
-    // ---- What is seen ----
+    // ---- Playback ----
 
-    /// <summary>Writes down how the limbs stand now.</summary>
+    /// <summary>Writes the current rotation and offset of each limb into a pose.</summary>
     public void WriteTo(Pose pose)
     {
         pose.Clear();
@@ -164,7 +164,7 @@ public sealed class Animator : Component
         state = wanted;
     }
 
-    /// <summary>A flinch must not swallow the moment on which a rule waits.</summary>
+    /// <summary>True if this clip still has to send an event that a rule waits for. A flinch must not interrupt it before that.</summary>
     bool HasBlowToLand
     {
         get
@@ -202,7 +202,7 @@ public sealed class Animator : Component
 
     Clip? Find(string usual) => OwnClip(usual) ?? Motions.Find(usual);
 
-    /// <summary>What this body does in place of a usual clip, or on a trigger.</summary>
+    /// <summary>The clip that this figure's body uses for a trigger or in place of a usual clip, if it defines one.</summary>
     Clip? OwnClip(string usual) => Get<Figure>()?.Body.Clips.GetValueOrDefault(usual) is { } own ? Motions.Find(own) : null;
 
     bool IsFlag(string flag)
@@ -215,7 +215,7 @@ public sealed class Animator : Component
 
     void Change(Clip next)
     {
-        // Neighbours that start together should not breathe in step.
+        // A random start keeps figures that appear together from moving in sync.
         float from = clip == null && next.End == ClipEnd.Loops ? GameRandom.ForShow.Range(0f, 1f) : 0;
         (lastClip, lastMoment) = (clip, moment);
         blend = clip == null ? 1 : 0;

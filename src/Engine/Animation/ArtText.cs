@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>One line of a text in content/art, cut into words. Indented lines below it belong to it.</summary>
+/// <summary>One line of a text file in content/art, split into words, with the indented lines below it.</summary>
 public sealed class ArtLine(string file, int number, int indent, string[] words)
 {
     public readonly List<ArtLine> Below = [];
@@ -11,7 +11,7 @@ public sealed class ArtLine(string file, int number, int indent, string[] words)
     public string[] Words => words;
     public string Key => words[0];
 
-    /// <summary>What is wrong, with file and line.</summary>
+    /// <summary>An exception with this message, the file name and the line number.</summary>
     public FormatException Error(string text) => new($"{Path.GetFileName(file)}:{number}: {text}");
 
     public string Word(int index) => index < words.Length ? words[index] : throw Error($"A word is missing after '{words[^1]}'.");
@@ -24,9 +24,7 @@ public sealed class ArtLine(string file, int number, int indent, string[] words)
             : throw Error($"'{word}' should be a number.");
 }
 
-/// <summary>
-/// Reads the texts of content/art: words and numbers between blanks, what belongs together is indented, '#' starts a comment.
-/// </summary>
+/// <summary>Reads the text files of content/art: words and numbers separated by spaces, child lines indented, comments after '#'.</summary>
 public static class ArtText
 {
     public static List<ArtLine> Read(string path) => Parse(path, File.ReadAllLines(path));

@@ -1,22 +1,22 @@
 namespace Engine;
 
-/// <summary>What happens when a clip has been played to its end.</summary>
+/// <summary>What happens at the end of a clip.</summary>
 public enum ClipEnd
 {
-    /// <summary>The figure goes back to what it does by itself.</summary>
+    /// <summary>Returns to the clip that the current flags choose.</summary>
     Returns,
     Loops,
 
     /// <summary>The last pose stays until the game asks for something else.</summary>
     Stays,
 
-    /// <summary>The last pose stays, whatever is asked: the dead don't flinch.</summary>
+    /// <summary>The last pose stays and all later triggers are ignored, for dead characters.</summary>
     StaysForEver,
 }
 
 /// <summary>
-/// A movement, written as one line for each track: "armR.x 0:-4 .5:-90 1:-4" turns the right arm. Times run from 0 to 1.
-/// x, y and z turn by degrees; right, up and ahead move.
+/// An animation clip. Each track is one line of keys: "armR.x 0:-4 .5:-90 1:-4" rotates the right
+/// arm. Times run from 0 to 1. x, y and z are rotations in degrees; right, up and ahead are offsets.
 /// </summary>
 public sealed class Clip
 {
@@ -29,13 +29,13 @@ public sealed class Clip
     public float Seconds { get; }
     public ClipEnd End { get; }
 
-    /// <summary>The clip that leads back from a pose that stays: lying, then getting up.</summary>
+    /// <summary>Name of the clip that plays when the game leaves the last pose of this one, such as getting up after lying.</summary>
     public string? Afterwards { get; }
 
-    /// <summary>When a blow lands or a foot touches the ground, in order.</summary>
+    /// <summary>Animation events in order of time, such as a hit that lands or a foot that touches the ground.</summary>
     public IReadOnlyList<(float time, string name)> Moments => moments;
 
-    /// <summary>Which limbs it moves.</summary>
+    /// <summary>Numbers of the limbs that this clip moves.</summary>
     public IReadOnlyList<int> Limbs { get; }
 
     internal Clip(ArtLine line)
@@ -77,7 +77,7 @@ public sealed class Clip
             [.. keys.Select(key => line.ToNumber(key[0]))], [.. keys.Select(key => line.ToNumber(key[1]))], End == ClipEnd.Loops);
     }
 
-    /// <summary>Adds its share to a pose. <paramref name="moment"/> runs from 0 to 1.</summary>
+    /// <summary>Adds this clip's pose at <paramref name="moment"/> (0 to 1), weighted by <paramref name="share"/>.</summary>
     public void AddTo(Pose pose, float moment, float share = 1)
     {
         foreach (Track track in tracks)
@@ -85,7 +85,7 @@ public sealed class Clip
     }
 }
 
-/// <summary>One changing number. It passes its keys in a smooth curve that never swings beyond them.</summary>
+/// <summary>One animated value: a smooth curve through its keys that never overshoots them.</summary>
 sealed class Track
 {
     readonly float[] times, values, slopes;
@@ -108,7 +108,7 @@ sealed class Track
 
     float Steepness(int i) => (values[i + 1] - values[i]) / Math.Max(times[i + 1] - times[i], 1e-5f);
 
-    /// <summary>Level at a turning point, otherwise between both sides but nearer to the gentler one.</summary>
+    /// <summary>Slope at a key: 0 at a turning point, otherwise the harmonic mean of the slopes on both sides.</summary>
     static float SlopeThrough(float before, float after) => before * after <= 0 ? 0 : 2 * before * after / (before + after);
 
     public float ValueAt(float time)

@@ -1,42 +1,40 @@
 namespace Engine;
 
-/// <summary>
-/// Particles and light: a spell that strikes, a curse that lingers, a trail behind an arrow. It follows its object.
-/// </summary>
+/// <summary>Particles and a light, for example a spell hit, a lasting curse or the trail of an arrow. They follow the object.</summary>
 public sealed class Effect : Component
 {
     double startedAt, stoppedAt = double.PositiveInfinity;
     bool hasStarted;
 
-    /// <summary>An effect of content/art/effects.txt.</summary>
+    /// <summary>Name of an entry in content/art/effects.txt.</summary>
     [EffectName]
     public string look = "";
 
-    /// <summary>Otherwise it waits for <see cref="Play"/>.</summary>
+    /// <summary>Starts when the object becomes active. Otherwise it waits for <see cref="Play"/>.</summary>
     public bool playsWhenShown = true;
 
-    /// <summary>Colours all its particles and its light.</summary>
+    /// <summary>Tints all its particles and its light.</summary>
     public Colour tint = Colour.White;
 
-    /// <summary>Grows with every start, so that whoever draws it notices a restart.</summary>
+    /// <summary>Number of starts, so that the renderer notices a restart.</summary>
     public int starts { get; private set; }
 
-    /// <summary>Game time since the start.</summary>
+    /// <summary>Seconds of game time since the start.</summary>
     public float age => (float)(GameTime.now - startedAt);
 
-    /// <summary>New particles still come. Those on their way live on after the end.</summary>
+    /// <summary>True while new particles appear. Existing ones live on after that.</summary>
     public bool isEmitting => hasStarted && GameTime.now < stoppedAt && age < EffectLook.Get(look).Seconds;
 
     public bool isPlaying => hasStarted && GameTime.now < Math.Min(stoppedAt, startedAt + EffectLook.Get(look).Seconds) + EffectLook.Get(look).FadeSeconds;
 
-    /// <summary>From the beginning, with all effects below it.</summary>
+    /// <summary>Starts this effect and all effects below it from the beginning.</summary>
     public void Play()
     {
         foreach (Effect effect in gameObject.GetAllBelow<Effect>())
             effect.Restart();
     }
 
-    /// <summary>Lets it fade: nothing new comes, what flies already flies on.</summary>
+    /// <summary>Stops new particles, here and in all effects below. Existing ones live on.</summary>
     public void Stop()
     {
         foreach (Effect effect in gameObject.GetAllBelow<Effect>())

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What an <see cref="Effect"/> looks like: stages of particles and a light that flares up. One entry of content/art/effects.txt.</summary>
+/// <summary>Definition of an <see cref="Effect"/>: stages of particles and a light. One entry of content/art/effects.txt.</summary>
 public sealed class EffectLook
 {
     static readonly Lazy<Dictionary<string, EffectLook>> all = new(() => Read(ArtText.Read(Content.Find("art/effects.txt"))));
@@ -9,18 +9,18 @@ public sealed class EffectLook
     public IReadOnlyList<EffectStage> Stages { get; }
     public Colour LightColour { get; } = Colour.Black;
 
-    /// <summary>Until the light has faded; infinite for one that stays as long as the effect lasts.</summary>
+    /// <summary>Seconds until the light has faded; infinite if it stays as long as the effect.</summary>
     public float LightSeconds { get; }
 
-    /// <summary>Until the last new particle; infinite for effects that have to be stopped.</summary>
+    /// <summary>Seconds until the last new particle; infinite for effects that have to be stopped.</summary>
     public float Seconds { get; }
 
-    /// <summary>How long the last particles live on.</summary>
+    /// <summary>Seconds that the last particles live after that.</summary>
     public float FadeSeconds { get; }
 
     public static IReadOnlyCollection<EffectLook> All => all.Value.Values;
 
-    /// <summary>An unknown name is logged and shows nothing.</summary>
+    /// <summary>Logs an unknown name and returns an empty effect for it.</summary>
     public static EffectLook Get(string name)
     {
         if (!all.Value.TryGetValue(name, out EffectLook? look))
@@ -60,10 +60,7 @@ public sealed class EffectLook
     }
 }
 
-/// <summary>
-/// One kind of particle within an effect: when it comes, where it starts, how it moves and fades. Metres, seconds, and
-/// pairs of values for a particle's birth and its end.
-/// </summary>
+/// <summary>One kind of particle in an effect. Units are metres and seconds. Pairs hold the values at the start and at the end of a particle's life.</summary>
 public sealed record EffectStage(string Sprite)
 {
     public float From { get; private set; }
@@ -75,27 +72,27 @@ public sealed record EffectStage(string Sprite)
     public (Colour start, Colour end) Colour { get; private set; } = (Engine.Colour.White, Engine.Colour.White);
     public float Opacity { get; private set; } = 1;
 
-    /// <summary>Fire and magic add light; smoke covers what lies behind.</summary>
+    /// <summary>True for additive blending (fire, magic), false for alpha blending (smoke).</summary>
     public bool IsLight { get; private set; } = true;
 
     public float Height { get; private set; }
 
-    /// <summary>So much nearer to the eye, or signs would hang inside the figure.</summary>
+    /// <summary>Offset towards the camera in metres, so that signs don't hang inside the figure.</summary>
     public float Nearer { get; private set; }
 
-    /// <summary>Particles start on a circle of this radius...</summary>
+    /// <summary>Radius of the circle on which particles start.</summary>
     public float Ring { get; private set; }
 
-    /// <summary>...and anywhere within this distance of their place.</summary>
+    /// <summary>Random offset from that start.</summary>
     public float Spread { get; private set; }
 
     public float Up { get; private set; }
     public float Ahead { get; private set; }
 
-    /// <summary>Away from the middle of the ring; negative values gather there.</summary>
+    /// <summary>Speed away from the centre of the ring; negative values move towards it.</summary>
     public float Outwards { get; private set; }
 
-    /// <summary>Round the middle of the ring.</summary>
+    /// <summary>Speed around the centre of the ring.</summary>
     public float Around { get; private set; }
     public float Scatter { get; private set; }
     public float Fall { get; private set; }

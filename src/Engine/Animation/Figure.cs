@@ -1,25 +1,25 @@
 namespace Engine;
 
-/// <summary>Somebody or something alive. An <see cref="Animator"/> on the same object moves it.</summary>
+/// <summary>The 3D figure of a person, creature or monster. An <see cref="Animator"/> on the same object moves it.</summary>
 public sealed class Figure : Component
 {
     string? askedFor;
     FigureBody? found;
 
-    /// <summary>A body of content/art/figures.</summary>
+    /// <summary>Name of a body in content/art/figures.</summary>
     [BodyName]
     public string body = "";
 
-    /// <summary>What it holds in its right hand, in place of the body's own weapon. "none" empties the hand.</summary>
+    /// <summary>Replaces the body's own weapon in the right hand. "none" removes it.</summary>
     public string weapon = "";
 
     public Colour tint = Colour.White;
 
-    /// <summary>A line round the whole figure, in pixels, half of it hidden behind the figure; 0 for none.</summary>
+    /// <summary>Width in pixels of the outline, of which the inner half is hidden behind the figure; 0 for none.</summary>
     public float outlineWidth;
     public Colour outlineColour = Colour.White;
 
-    /// <summary>From 0, whole, to 1, gone: it burns away from its edges.</summary>
+    /// <summary>From 0 (whole) to 1 (gone). The figure burns away from its edges.</summary>
     public float dissolve;
 
     public FigureBody Body

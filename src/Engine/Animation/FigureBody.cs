@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// One kind of person, creature or monster, as content/art/figures describes it. Rules need its size and its motions;
-/// the other lines tell whoever draws it what it looks like.
-/// </summary>
+/// <summary>One kind of person, creature or monster in content/art/figures. Rules use its height and motions, the renderer the other lines.</summary>
 public sealed class FigureBody
 {
     static readonly Lazy<Dictionary<string, FigureBody>> all = new(() => ReadAll(Content.Find("art/figures")));
@@ -12,22 +9,22 @@ public sealed class FigureBody
 
     public string Name { get; }
 
-    /// <summary>Its own lines after those of the bodies that it is like.</summary>
+    /// <summary>Its own lines, after those of the body that it is based on.</summary>
     public IReadOnlyList<ArtLine> Lines { get; }
 
-    /// <summary>In metres, from the ground to the top of the head.</summary>
+    /// <summary>Metres from the ground to the top of the head.</summary>
     public float Height { get; } = 2.4f;
 
-    /// <summary>A file of content/art/motions.</summary>
+    /// <summary>Name of a file in content/art/motions.</summary>
     public string Motions { get; } = "people";
 
-    /// <summary>By trigger or usual clip, what it does in its place: an archer shoots where others strike.</summary>
+    /// <summary>Clips that replace others, by trigger or by the usual clip's name: an archer shoots where others strike.</summary>
     public IReadOnlyDictionary<string, string> Clips => clips;
 
     public static IReadOnlyCollection<FigureBody> All => all.Value.Values;
     public static FigureBody? Find(string name) => all.Value.GetValueOrDefault(name);
 
-    /// <summary>Takes the place of whoever is unknown or can't be drawn.</summary>
+    /// <summary>Fallback for bodies that are unknown or can't be drawn.</summary>
     public static FigureBody Stranger => Find("Townsman")!;
 
     FigureBody(string name, List<ArtLine> lines)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What eyes do by themselves: every few seconds they blink, each kind in its own way, and sometimes they look a little aside after it.</summary>
+/// <summary>Eye animation: the figure blinks every few seconds and sometimes looks a little aside afterwards.</summary>
 sealed class Glances
 {
     const float AsideSeconds = 1.4f;
@@ -11,7 +11,7 @@ sealed class Glances
     Clip? blink;
     float sinceBlink = 100, untilBlink = GameRandom.ForShow.Range(0f, 6f), aside;
 
-    /// <summary>Without a clip for it, nothing blinks.</summary>
+    /// <summary>Without a blink clip the eyes don't move.</summary>
     public void Step(float seconds, Clip? blink)
     {
         this.blink = blink;
@@ -27,7 +27,7 @@ sealed class Glances
     {
         if (blink == null)
             return;
-        float open = 1 - Math.Clamp(pose.Turn(lids).X / Closed, 0, 1);   // a sleeper's are closed already
+        float open = 1 - Math.Clamp(pose.Turn(lids).X / Closed, 0, 1);   // eyes that are closed already, as in sleep, don't blink
         blink.AddTo(pose, Math.Min(1, sinceBlink / blink.Seconds), open);
         if (sinceBlink > AsideSeconds)
             return;

@@ -2,15 +2,10 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>
-/// When a clip plays: while one of the flags is on, after one of the triggers, or always, when nothing else does.
-/// </summary>
+/// <summary>Chooses a clip: while one of the flags is on, after one of the triggers, or as the fallback when no other state applies.</summary>
 public sealed record AnimationState(Clip Clip, bool IsFallback, string[] Flags, string[] Triggers, string? SpeedNumber);
 
-/// <summary>
-/// All that one kind of creature or thing can do: its clips, and the flags and triggers that start them. One file of content/art/motions,
-/// read once.
-/// </summary>
+/// <summary>All clips of one kind of creature or object, and the states that choose between them. One file of content/art/motions, read once.</summary>
 public sealed class Motions
 {
     static readonly ConcurrentDictionary<string, Motions> known = new();
@@ -21,13 +16,13 @@ public sealed class Motions
     public string Name { get; }
     public IReadOnlyCollection<Clip> Clips => clips.Values;
 
-    /// <summary>In the file's order: of two flags that are on, the upper one wins.</summary>
+    /// <summary>In the order of the file: if two flags are on, the upper state wins.</summary>
     public IReadOnlyList<AnimationState> States => states;
 
     public static Motions Get(string name) =>
         known.GetOrAdd(name, _ => new(name, Read(name)));
 
-    /// <summary>"like people" begins with all that people do. "also idle" moves more limbs in one of these clips: a tail, say.</summary>
+    /// <summary>"like people" starts with everything in people.txt. "also idle" adds tracks to one of its clips, for example for a tail.</summary>
     static List<ArtLine> Read(string name)
     {
         List<ArtLine> own = ArtText.Read(Content.Find($"art/motions/{name}.txt"));

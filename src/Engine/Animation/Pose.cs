@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How each limb is turned and moved at one moment. Limbs are numbered once for all figures.</summary>
+/// <summary>Rotation and offset of each limb at one moment. Limb numbers are the same for all figures.</summary>
 public sealed class Pose
 {
     static readonly Dictionary<string, int> numbers = [];
@@ -8,10 +8,10 @@ public sealed class Pose
 
     Vector3[] turns = new Vector3[64], shifts = new Vector3[64];
 
-    /// <summary>What is ahead for the tilts and shifts of the root, in degrees to the right.</summary>
+    /// <summary>Rotates the tilt and offset of the root about the vertical axis, in degrees clockwise.</summary>
     public float LeansFrom;
 
-    /// <summary>The number of the limb with this name, in every figure that has one.</summary>
+    /// <summary>Number of the limb with this name. It is the same in every figure.</summary>
     public static int LimbNumber(string name)
     {
         lock (numbers)
@@ -31,10 +31,10 @@ public sealed class Pose
             return names[number];
     }
 
-    /// <summary>Degrees about the limb's own x, y and z.</summary>
+    /// <summary>Rotation in degrees about the limb's own x, y and z.</summary>
     public Vector3 Turn(int limb) => limb < turns.Length ? turns[limb] : default;
 
-    /// <summary>To the right, up and ahead: in shares of a figure's height, or in metres for things.</summary>
+    /// <summary>Offset to the right, up and ahead: as a share of the figure's height, or in metres for objects.</summary>
     public Vector3 Shift(int limb) => limb < shifts.Length ? shifts[limb] : default;
 
     public void Clear()

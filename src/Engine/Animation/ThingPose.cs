@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Lets a clip move objects: the lid of a chest, or a camera on its flight. Its tracks name objects below this one; "self" is the object.
-/// </summary>
+/// <summary>Plays a clip on objects, such as the lid of a chest or a camera flight. Tracks name objects below this one; "self" is the object itself.</summary>
 sealed class ThingPose(GameObject gameObject)
 {
     readonly Pose pose = new();

@@ -2,12 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Finds what a language lacks beside English, and what can't be shown as it is written.</summary>
+/// <summary>Finds texts that are missing in a language but exist in English, and mistakes in translations.</summary>
 public static class TranslationCheck
 {
     static readonly Typeface[] typefaces = [Typeface.Text, Typeface.Number, Typeface.Heading, Typeface.Quote];
 
-    /// <summary>Players read these in English meanwhile: work for a translator, no mistake of whoever wrote the text.</summary>
+    /// <summary>Texts without a translation. The game shows them in English, so they don't count as mistakes.</summary>
     public static IEnumerable<string> Missing(string language) =>
         Texts.Terms.Where(term => Texts.Written(term, language) == null).Select(term => $"{Place(language, term)} is missing.");
 

@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Finds words that don't fit their place, in any language, whether they show just now or not. Panels that many scenes
-/// share are looked at once.
-/// </summary>
+/// <summary>Finds texts that are too long for their widget, in any language and on hidden panels, too. Shared panels are checked only once.</summary>
 public sealed class WordsCheck
 {
     readonly HashSet<string> seen = [];
@@ -30,12 +27,12 @@ public sealed class WordsCheck
 
     static float? RoomFor(Text text) => text.Get<Widget>() is { } widget && HasOwnWidth(widget) ? widget.size.X : null;
 
-    /// <summary>Half a line may stick out. A whole one lies on what comes below, or behind it.</summary>
+    /// <summary>True if the text is more than half a line too high for its widget. It would then overlap what is below or behind it.</summary>
     static bool IsTooHigh(Text text, float room) =>
         text.Get<Widget>() is { fit: Fit.None, size.Y: > 0 } widget && widget.anchorMin.Y == widget.anchorMax.Y
             && text.LayoutFor(room).Size.Y > widget.size.Y + text.Height * TextLayout.LineHeight / 2;
 
-    /// <summary>None where the button follows its words, or its size only shows on the screen. Rows may cut their names short.</summary>
+    /// <summary>Space for the button's label. Null if the width follows the label or the layout, and for list rows, which may shorten their text.</summary>
     static float? RoomFor(Button button)
     {
         Widget widget = button.Get<Widget>()!;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something to press, with the pointer or with its key: buttons, tabs, rows of a list.</summary>
+/// <summary>A widget to click, with the pointer or with its key: buttons, tabs, list rows.</summary>
 public sealed class Button : Component, IPressable, IHoverable
 {
     const float SignSize = 42, HoverSeconds = 0.08f, FirstRepeatAfter = 0.4f, RepeatEvery = 0.12f, DoubleClickSeconds = 0.4f;
@@ -12,35 +12,35 @@ public sealed class Button : Component, IPressable, IHoverable
     /// <summary>The method that a click calls.</summary>
     public Action? click;
 
-    /// <summary>While it is held.</summary>
+    /// <summary>Raised when the pointer or key goes down on it, and when it is released.</summary>
     public event Action? Pressed, Released;
 
-    /// <summary>"W" or "Escape"; several with blanks between them.</summary>
+    /// <summary>Keys that click it, separated by spaces: "W" or "Escape".</summary>
     [KeyNames] public string key = "";
 
-    /// <summary>Holding it clicks again and again.</summary>
+    /// <summary>Repeats the click while it is held.</summary>
     public bool repeats;
 
-    /// <summary>Nobody gives back what it costs, so a double click counts once.</summary>
+    /// <summary>A double click counts once, for buttons that spend something.</summary>
     public bool isCostly;
 
-    /// <summary>The one button of a layer that most players want next. Enter presses it, unless it has a key of its own.</summary>
+    /// <summary>The default button of a screen. It is highlighted, and Enter clicks it unless it has a key of its own.</summary>
     public bool isBright;
 
-    /// <summary>The tab that is open, the row that is picked.</summary>
+    /// <summary>True for the open tab or the selected row.</summary>
     public bool isChosen;
 
-    /// <summary>Greyed out and dead when false.</summary>
+    /// <summary>If false, the button is greyed out and can't be clicked.</summary>
     public bool isPressable
     {
         get => isOn;
         set { if (isOn != value) { isOn = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
 
-    /// <summary>No panel lies over it.</summary>
+    /// <summary>True if no other widget covers it.</summary>
     public bool isFree => Runtime.Current.Interface.Keys.IsFree(Get<Widget>()!);
 
-    /// <summary>From 0 to 1 while the pointer comes.</summary>
+    /// <summary>Strength of the hover highlight, from 0 to 1.</summary>
     public float hover { get; private set; }
     public bool isDown { get; private set; }
 
@@ -50,18 +50,18 @@ public sealed class Button : Component, IPressable, IHoverable
     [FilledByCode]
     public string text { get => Label.text; set => Label.text = value; }
 
-    /// <summary>A picture on it: "Signs/menu".</summary>
+    /// <summary>Icon on the button, such as "Signs/menu".</summary>
     [PictureName]
     public string sign { get => Sign.sprite; set => Sign.sprite = value; }
 
-    /// <summary>How its words look.</summary>
+    /// <summary>Text style of the label.</summary>
     [TextStyleName]
     public string style { get => Label.style; set => Label.style = value; }
 
-    /// <summary>0 takes the height of the style.</summary>
+    /// <summary>Letter height of the label; 0 uses that of the style.</summary>
     public float fontSize { get => Label.fontSize; set => Label.fontSize = value; }
 
-    /// <summary>Its words. They come into being when somebody asks for them.</summary>
+    /// <summary>The text on the button. It is created on first access.</summary>
     public Text Label
     {
         get
@@ -87,7 +87,7 @@ public sealed class Button : Component, IPressable, IHoverable
         }
     }
 
-    /// <summary>Before the words, or in the middle if there are none.</summary>
+    /// <summary>Places the icon before the label, or in the middle if there is no label.</summary>
     void PlaceSign()
     {
         if (gameObject.Child("sign")?.Get<Widget>() is not { } sign)
@@ -101,7 +101,7 @@ public sealed class Button : Component, IPressable, IHoverable
 
     public bool HasKey(string pressedKey) => key != "" && key.Split(' ').Contains(pressedKey);
 
-    // ---- What the pointer does ----
+    // ---- Pointer events ----
 
     public void PointerEnter() => GlowTo(1);
     public void PointerExit() => GlowTo(0);
@@ -162,7 +162,7 @@ public sealed class Button : Component, IPressable, IHoverable
     }
 }
 
-/// <summary>Among the buttons right below it, exactly one is chosen: the last one that was clicked. For tabs and for lists.</summary>
+/// <summary>Keeps exactly one of its direct child buttons chosen: the last one that was clicked. For tabs and lists.</summary>
 public sealed class Selection : Component
 {
     public event Action<Button>? Changed;

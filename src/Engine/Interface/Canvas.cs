@@ -1,24 +1,21 @@
 namespace Engine;
 
-/// <summary>A layer of widgets over the whole picture area. It scales as a whole, so that a design for one window fits every other.</summary>
+/// <summary>A layer of widgets over the whole screen. It is scaled as a whole, so that one design fits every window size.</summary>
 public sealed class Canvas : Component
 {
-    /// <summary>The window for which its sizes are written.</summary>
+    /// <summary>Window size for which the layout is designed.</summary>
     public Vector2 reference = new(1920, 1080);
 
     /// <summary>Canvases with higher values lie on top.</summary>
     public int layer;
 
-    /// <summary>Pixels a unit.</summary>
+    /// <summary>Pixels per canvas unit.</summary>
     public float scaleFactor => Math.Max(0.05f, Math.Min(Screen.size.X / reference.X, Screen.size.Y / reference.Y));
 
-    /// <summary>
-    /// Stands in the world with its object, as the bar over an enemy does. The main camera sees it as large as it is near, and nobody
-    /// can touch it.
-    /// </summary>
+    /// <summary>Shows the canvas at its object in the 3D world, such as the bar over an enemy. It gets smaller with distance and takes no input.</summary>
     public bool inWorld;
 
-    /// <summary>Somebody reads it just now: however far away it stands, its letters are as large as on a page.</summary>
+    /// <summary>For a canvas in the world: keeps it at least as large as a screen canvas, so that it can be read from far away.</summary>
     public bool isRead;
 
     const float UnitsInWorld = 200;
@@ -26,10 +23,10 @@ public sealed class Canvas : Component
 
     internal int Order => inWorld ? layer - BelowAllPanels : layer;
 
-    /// <summary>Where an object in the world puts it on the screen; none while it is behind the camera.</summary>
+    /// <summary>Screen transform of a canvas in the world; null while it is behind the camera.</summary>
     internal Matrix3x2? Place { get; private set; }
 
-    /// <summary>Answers whether it stands elsewhere than in the last picture.</summary>
+    /// <summary>Updates <see cref="Place"/>. Returns true if it has changed.</summary>
     internal bool FollowWorld()
     {
         Matrix3x2? before = Place;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The name of a setting or a value. What else lies in its row ends on the right.</summary>
+/// <summary>Label of a setting or value. It takes the free width of its row, so that the other widgets end on the right.</summary>
 public sealed class Caption : Component
 {
     [WrittenAs("text"), TextTerm]
@@ -13,7 +13,7 @@ public sealed class Caption : Component
             if (gameObject.Child("caption")?.Get<Text>() is { } label)
                 return label;
             label = gameObject.AddPart("caption", new() { size = new(0, 48), grows = true }, new Text { middle = true, singleLine = true });
-            label.gameObject.siblingIndex = 0;   // also before what a template has put there
+            label.gameObject.siblingIndex = 0;   // also before widgets that a template has added
             return label;
         }
     }

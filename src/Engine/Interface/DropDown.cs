@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One of several texts. A click opens the list towards the side with more room; a click elsewhere closes it.</summary>
+/// <summary>A drop-down list. It opens to the side with more space; a click elsewhere closes it.</summary>
 public sealed class DropDown : Component, IPressable
 {
     const float RowHeight = 48, Frame = 6;
@@ -12,19 +12,19 @@ public sealed class DropDown : Component, IPressable
 
     public event Action<int>? Changed;
 
-    /// <summary>Terms of its texts, as scene files write them.</summary>
+    /// <summary>Text terms of the options, set in scene files.</summary>
     [TextTerm]
     public List<string> terms = [];
 
     public IReadOnlyList<string> options => texts;
 
-    /// <summary>The changed event also comes when code sets it, but only if it really changes.</summary>
+    /// <summary>Index of the selected option. <see cref="Changed"/> is also raised when code sets a new value.</summary>
     public int value
     {
         get => current;
         set
         {
-            value = Math.Clamp(value, 0, Math.Max(0, Math.Max(texts.Count, terms.Count) - 1));   // terms become texts when it is first shown
+            value = Math.Clamp(value, 0, Math.Max(0, Math.Max(texts.Count, terms.Count) - 1));   // the texts are created from the terms when it is first shown
             if (value == current)
                 return;
             current = value;
@@ -73,7 +73,7 @@ public sealed class DropDown : Component, IPressable
         bool opensDown = Get<Widget>()!.screenCentre.Y > Screen.size.Y / 2;
         int side = opensDown ? 0 : 1;
 
-        // Everything around the list closes it.
+        // A click anywhere outside the options hits this invisible button and closes the list.
         list = new GameObject("list");
         list.Add(new Widget { anchor = Anchor.Center, size = new(10000), drawOrder = OverEverything });
         list.Add(new Shade { tint = Colour.Clear, takesHits = true });

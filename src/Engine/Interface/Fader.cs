@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Fades a widget with everything in it. An invisible panel still covers the world; a hidden one does not.</summary>
+/// <summary>Fades a widget with everything in it. At alpha 0 it still blocks the pointer; an inactive object does not.</summary>
 public sealed class Fader : Component
 {
     float opacity = 1;
@@ -12,14 +12,14 @@ public sealed class Fader : Component
         set { if (opacity != value) { opacity = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
 
-    /// <summary>Whether anything in it can be touched.</summary>
+    /// <summary>If false, the pointer passes through the widget and everything in it.</summary>
     public bool blocksPointer
     {
         get => blocks;
         set { if (blocks != value) { blocks = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
 
-    /// <summary>On its way out it still covers what lies behind, but answers to nothing.</summary>
+    /// <summary>True while it fades out: it still blocks the pointer, but ignores input.</summary>
     internal bool isVanishing;
 
     protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);

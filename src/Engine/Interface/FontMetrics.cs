@@ -3,13 +3,10 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>
-/// The widths of a font's letters, read from its file. Texts are measured with them and drawn at those places, so a panel has the
-/// same size with a window and without one.
-/// </summary>
+/// <summary>Letter widths of a font, for layout and drawing. They are read from its file, so panels have the same size without a window.</summary>
 public sealed class FontMetrics
 {
-    /// <summary>How high the small capitals of headings are, beside the large ones.</summary>
+    /// <summary>Height of small capitals in headings, relative to full capitals.</summary>
     const float SmallCapital = 0.78f;
 
     static readonly ConcurrentDictionary<Typeface, FontMetrics> fonts = [];
@@ -32,7 +29,7 @@ public sealed class FontMetrics
 
     static FontMetrics Read(Typeface typeface) => new(typeface, File.ReadAllBytes(FileOf(typeface)));
 
-    /// <summary>Headings breathe a little more.</summary>
+    /// <summary>Extra space between letters, in headings and titles only.</summary>
     public static float Spacing(Typeface typeface, float height) => typeface is Typeface.Heading or Typeface.Title ? height * 0.03f : 0;
 
     FontMetrics(Typeface typeface, byte[] file)
@@ -79,15 +76,12 @@ public sealed class FontMetrics
         }
     }
 
-    /// <summary>How far the letters stand above the line that they are written on, as a share of their height.</summary>
+    /// <summary>Height of the font above the baseline, as a share of its full height.</summary>
     public float ShareAboveBaseline => unitsAbove / unitsHigh;
 
     public bool Has(int letter) => glyphs.ContainsKey(letter);
 
-    /// <summary>
-    /// Which letter of the font is drawn for this one, and how large. In headings, the small Cyrillic у would be a Latin Y: a smaller У
-    /// takes its place.
-    /// </summary>
+    /// <summary>The letter to draw and its scale. The heading font has a Latin Y for the small Cyrillic у, so a smaller У replaces it.</summary>
     public (int letter, float share) ShapeOf(int letter) => typeface == Typeface.Heading && letter == 'у' ? ('У', SmallCapital) : (letter, 1);
 
     public float Width(int letter, float height)

@@ -1,32 +1,32 @@
 namespace Engine;
 
-/// <summary>Something that a widget shows. It is read anew for every picture, so its values can change at no cost.</summary>
+/// <summary>Visible content of a widget. The renderer reads it in each frame, so its values can change at no cost.</summary>
 public abstract class Graphic : Component
 {
     bool stopsPointer;
 
     public Colour tint = Colour.White;
 
-    /// <summary>Not drawn, but its object goes on as before.</summary>
+    /// <summary>Hides only this graphic. Its object stays active.</summary>
     public bool isHidden;
 
-    /// <summary>Whether the pointer stops here. Pictures and texts that only decorate let it through.</summary>
+    /// <summary>True if it blocks the pointer. Decorative pictures and texts let it through.</summary>
     public bool takesHits
     {
         get => stopsPointer;
         set { if (stopsPointer != value) { stopsPointer = value; Runtime.Current.Interface.Changed(Stale.Order); } }
     }
 
-    /// <summary>What a player can read on it, marks included.</summary>
+    /// <summary>The text that it shows, including markup.</summary>
     internal virtual string Words => "";
 
-    /// <summary>Everywhere in its rectangle, if it says nothing else.</summary>
+    /// <summary>True if it blocks the pointer at this point. By default that is its whole rectangle.</summary>
     internal virtual bool StopsAt(Vector2 screenPoint) => Get<Widget>()!.Contains(screenPoint);
 
     protected internal override void OnEnabled() => Runtime.Current.Interface.Changed(Stale.Parts);
 }
 
-/// <summary>A painted ground with an edge: the body of panels, buttons and fields. It is painted anew for every size.</summary>
+/// <summary>Background with a border, for panels, buttons and fields. It is painted for each size instead of being stretched.</summary>
 public sealed class Plate : Graphic
 {
     public Plate() => takesHits = true;
@@ -44,42 +44,42 @@ public sealed class Picture : Graphic
     [PictureName]
     public string sprite = "";
 
-    /// <summary>The part of it that shows, from the left, 0 to 1.</summary>
+    /// <summary>Visible part of the picture, from the left, 0 to 1.</summary>
     public float fill { get => share; set => share = Math.Clamp(value, 0, 1); }
 
-    /// <summary>It fills from below instead, with a soft edge, like colour that soaks into paper.</summary>
+    /// <summary>Fills from the bottom instead of from the left, with a soft edge.</summary>
     public bool fillsUpwards;
 
-    /// <summary>Fills its rectangle; otherwise it keeps its proportions.</summary>
+    /// <summary>Stretches the picture to the rectangle. Otherwise it keeps its proportions.</summary>
     public bool stretches;
 }
 
-/// <summary>What a camera sees, live, inside a panel. The camera names this widget as its <see cref="Camera.target"/>.</summary>
+/// <summary>Live view of a camera inside a panel. The camera's <see cref="Camera.target"/> refers to this widget.</summary>
 public sealed class CameraView : Graphic;
 
-/// <summary>A plain coloured area, which may run into another colour: half darkness behind a panel, thin lines, warm light.</summary>
+/// <summary>A plain colour or a gradient, for dimmed backgrounds, thin lines and warm light.</summary>
 public sealed class Shade : Graphic
 {
     public enum Way { Right, Down, Ends, Around }
 
-    /// <summary>The colour at its far side. Without one it is the same everywhere.</summary>
+    /// <summary>Second colour of the gradient; null for a plain colour.</summary>
     public Colour? fadeTo;
 
-    /// <summary>To the right, downwards, from the middle to both ends of its longer side, or from the middle all around.</summary>
+    /// <summary>Direction of the gradient: to the right, down, from the middle to both ends of the longer side, or from the middle to all sides.</summary>
     public Way fades;
 }
 
-/// <summary>A shade with a clear place in it, through which the pointer goes, too.</summary>
+/// <summary>A dark overlay with a clear rectangle, which also lets the pointer through.</summary>
 public sealed class Darkness : Graphic
 {
     Vector2 lowerLeft, upperRight;
 
     public Darkness() => takesHits = true;
 
-    /// <summary>How far the clear place fades into the dark, in units of the canvas.</summary>
+    /// <summary>Width of the soft edge around the clear area, in canvas units.</summary>
     public float softEdge = 30;
 
-    /// <summary>Corners of the clear place, in pixels of the screen.</summary>
+    /// <summary>Lower left and upper right corner of the clear area, in screen pixels.</summary>
     [FilledByCode] public Vector2 low { get => lowerLeft; set => Set(ref lowerLeft, value); }
     [FilledByCode] public Vector2 high { get => upperRight; set => Set(ref upperRight, value); }
 
@@ -96,7 +96,7 @@ public sealed class Darkness : Graphic
     internal override bool StopsAt(Vector2 screenPoint) => base.StopsAt(screenPoint) && Covers(screenPoint);
 }
 
-/// <summary>Health, experience, progress: the front jumps, and the lost part follows a little later.</summary>
+/// <summary>Bar for health, experience or progress. The value changes at once; the lost part follows a little later.</summary>
 public sealed class Bar : Graphic
 {
     const float WaitBeforeLoss = 0.4f, LossSeconds = 0.7f;
@@ -106,17 +106,17 @@ public sealed class Bar : Graphic
     [SkinName]
     public string skin = "health";
 
-    /// <summary>Written in it: "152/186".</summary>
+    /// <summary>Text on the bar, such as "152/186".</summary>
     [FilledByCode]
     public string text = "";
 
     internal override string Words => text;
 
-    /// <summary>What it is going to gain, in green behind the front.</summary>
+    /// <summary>Preview of a gain, as a share of the bar, drawn in green after the value.</summary>
     [FilledByCode]
     public float gain;
 
-    /// <summary>Where the part that was just lost still ends.</summary>
+    /// <summary>End of the part that was just lost, from 0 to 1. It moves towards <see cref="value"/>.</summary>
     public float lost { get; private set; } = 1;
 
     /// <summary>0 to 1.</summary>
@@ -137,7 +137,7 @@ public sealed class Bar : Graphic
         }
     }
 
-    /// <summary>Without an animation.</summary>
+    /// <summary>Sets the value without animation.</summary>
     public void Jump(float newValue)
     {
         value = newValue;
@@ -146,7 +146,7 @@ public sealed class Bar : Graphic
     }
 }
 
-/// <summary>A place for one item or skill, with the marks on it. Marks show only above zero.</summary>
+/// <summary>A slot for one item or skill. Numbers are shown only if they are above 0.</summary>
 public sealed class Slot : Graphic, IHoverable
 {
     public Slot() => takesHits = true;
@@ -154,22 +154,22 @@ public sealed class Slot : Graphic, IHoverable
     [PictureName]
     public string sprite = "";
 
-    /// <summary>What belongs here, as a faint outline while it is empty.</summary>
+    /// <summary>Faint outline of what belongs here, shown while the slot is empty.</summary>
     [PictureName]
     public string emptySprite = "";
 
-    /// <summary>Colours the ground and the edge behind an item.</summary>
+    /// <summary>Colour of the background and border behind an item.</summary>
     public Colour? rarity;
 
     public int amount, tier, sockets, filledSockets;
 
-    /// <summary>In fights: the price in action points, the rounds until it is ready, and the key that uses it.</summary>
+    /// <summary>For fights: cost in action points, remaining cooldown in rounds, and the key that uses the skill.</summary>
     public int cost, wait;
     public string keyName = "";
 
     public bool isChosen, isNew, isRefused, isDimmed;
 
-    /// <summary>A sign across the item: what is going to happen to it.</summary>
+    /// <summary>Icon across the item that shows what will happen to it.</summary>
     [PictureName]
     public string mark = "";
 

@@ -2,17 +2,14 @@ namespace Engine;
 
 public enum InputKind { Move, Press, Release, Scroll, KeyDown, KeyUp, Letter }
 
-/// <summary>
-/// One thing that a hand did. The window sends real ones, play scripts and tests send theirs, and everything behind is the same.
-/// Points are pixels of the picture area, from the lower left corner.
-/// </summary>
+/// <summary>An input event from the window, a play script or a test. Points are pixels from the lower left corner of the screen.</summary>
 public readonly record struct InputEvent(InputKind kind, Vector2 point = default, float amount = 0, string key = "")
 {
     public static InputEvent Move(Vector2 point) => new(InputKind.Move, point);
     public static InputEvent Press(Vector2 point) => new(InputKind.Press, point);
     public static InputEvent Release(Vector2 point) => new(InputKind.Release, point);
 
-    /// <summary>Notches of the wheel, upwards.</summary>
+    /// <summary>Notches of the mouse wheel; positive is up.</summary>
     public static InputEvent Scroll(float notches) => new(InputKind.Scroll, amount: notches);
 
     /// <summary>"W", "Escape", "Enter", "Left", "F11", "1".</summary>
@@ -21,16 +18,16 @@ public readonly record struct InputEvent(InputKind kind, Vector2 point = default
     public static InputEvent Letter(string letter) => new(InputKind.Letter, key: letter);
 }
 
-// ---- What widgets may do with the pointer. An event goes to the topmost widget, or to the nearest one above it that wants it. ----
+// ---- Pointer events for widgets. The topmost widget gets them, or its nearest parent that implements the interface. ----
 
 public interface IPressable
 {
     void PointerDown(Vector2 point) { }
 
-    /// <summary>Wherever the pointer is by then.</summary>
+    /// <summary>Called even if the pointer has left the widget.</summary>
     void PointerUp(Vector2 point) { }
 
-    /// <summary>Pressed and released on the same thing, without a drag in between.</summary>
+    /// <summary>Called after press and release on the same widget, without a drag in between.</summary>
     void PointerClick(Vector2 point) { }
 }
 
@@ -42,7 +39,7 @@ public interface IHoverable
 
 public interface IDraggable
 {
-    /// <summary>False refuses: no move, drop or end follows, but a click still may.</summary>
+    /// <summary>Return false to refuse the drag: no move, drop or end follows, but a click still may.</summary>
     bool DragBegin(Vector2 point);
     void DragMove(Vector2 point, Vector2 step);
     void DragEnd(Vector2 point);
@@ -58,9 +55,9 @@ public interface IScrollable
     void Scroll(float notches);
 }
 
-/// <summary>Uses keys while it has the focus.</summary>
+/// <summary>Receives keys while it has the focus.</summary>
 public interface IKeyTarget
 {
-    /// <summary>False leaves the key to others.</summary>
+    /// <summary>Return false to leave the key to others.</summary>
     bool TakesKey(string key);
 }

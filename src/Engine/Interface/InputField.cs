@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A line to type into.</summary>
+/// <summary>A single-line text field.</summary>
 public sealed class InputField : Component, IPressable, IKeyTarget
 {
     internal const float Longest = 20000;
@@ -83,7 +83,7 @@ public sealed class InputField : Component, IPressable, IKeyTarget
             return;
         label.text = hasFocus ? Text.Escape(current[..caret]) + "|" + Text.Escape(current[caret..]) : Text.Escape(current);
 
-        // A long text moves to the left, so that one sees what one writes.
+        // Scroll a long text to the left, so that the caret stays visible.
         float upToCaret = FontMetrics.Of(label.Style.typeface).Width(current[..(hasFocus ? caret : 0)], label.Height);
         float room = gameObject.Child("inside")!.Get<Widget>()!.currentSize.X - RoomForCaret;
         label.Get<Widget>()!.position = new(-Math.Max(0, upToCaret - room), 0);

@@ -1,30 +1,30 @@
 namespace Engine;
 
-/// <summary>One widget as it is to be drawn: with all the fading and clipping of what it lies in. In a button that is off, all is dim.</summary>
+/// <summary>A widget in drawing order, with the alpha and clipping that it inherits. Everything in a disabled button is dim.</summary>
 public readonly record struct ShownWidget(Widget widget, float alpha, int clip, bool isTouchable, bool isDim, int order);
 
-/// <summary>A part of the screen outside which nothing is drawn: the lower left and the upper right corner in pixels.</summary>
+/// <summary>A clipping rectangle: its lower left and upper right corner in pixels.</summary>
 public readonly record struct ClipArea(Vector2 low, Vector2 high)
 {
     public bool Contains(Vector2 point) => point.X >= low.X && point.Y >= low.Y && point.X <= high.X && point.Y <= high.Y;
 }
 
-/// <summary>How much of the interface has to be found out again. Each step includes those before it.</summary>
+/// <summary>The part of the interface that has to be updated. Each value includes those before it.</summary>
 enum Stale
 {
     Nothing,
 
-    /// <summary>What covers what, and how faded it is.</summary>
+    /// <summary>Drawing order and alpha.</summary>
     Order,
 
-    /// <summary>Sizes and places.</summary>
+    /// <summary>Sizes and positions.</summary>
     Places,
 
-    /// <summary>Which widgets there are, and what they carry.</summary>
+    /// <summary>The list of widgets and their components.</summary>
     Parts,
 }
 
-/// <summary>The widgets of all screens. Layout and the list of what to draw are made again only when something changed.</summary>
+/// <summary>All canvases and their widgets. Layout and drawing order are updated only when something has changed.</summary>
 public sealed class InterfaceLayer
 {
     readonly List<Canvas> canvases = [];
@@ -47,11 +47,11 @@ public sealed class InterfaceLayer
     internal PointerInput Pointer { get; }
     internal KeyInput Keys { get; }
 
-    /// <summary>From the lowest to the topmost.</summary>
+    /// <summary>The widgets in drawing order; the topmost is the last.</summary>
     public IReadOnlyList<ShownWidget> Shown { get { Layout(); return shown; } }
     public IReadOnlyList<ClipArea> Clips => clips;
 
-    /// <summary>Grows whenever widgets come, go, move or fade.</summary>
+    /// <summary>Changes whenever widgets appear, disappear, move or fade.</summary>
     public int Version { get; private set; }
 
     internal void Changed(Stale what)
@@ -74,7 +74,7 @@ public sealed class InterfaceLayer
         Changed(Stale.Parts);
     }
 
-    /// <summary>Brings all sizes and places up to date, at once.</summary>
+    /// <summary>Updates all sizes and positions at once.</summary>
     public void Layout()
     {
         if (isLayingOut)
@@ -139,7 +139,7 @@ public sealed class InterfaceLayer
             Collect(child, entry);
     }
 
-    /// <summary>Lifted widgets move up; all others stay in the order of the tree.</summary>
+    /// <summary>Sorts widgets by <see cref="Widget.drawOrder"/>. Equal values stay in the order of the tree.</summary>
     void PutInOrder()
     {
         ShownWidget[] ordered = [.. shown.OrderBy(entry => entry.order)];
@@ -158,7 +158,7 @@ public sealed class InterfaceLayer
         return clips.Count - 1;
     }
 
-    /// <summary>The topmost widget that stops the pointer at this point of the screen. Fading never decides it.</summary>
+    /// <summary>The topmost widget that blocks the pointer at this screen point, at any alpha.</summary>
     public Widget? HitAt(Vector2 point)
     {
         Layout();

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Keys press buttons, and only where a pointer could press them too. Arrows and Tab move a ring from thing to thing; Enter presses it.
-/// While a field has the focus, letters are text.
+/// Keys click buttons, but only those that the pointer could click, too. Arrow keys and Tab move the
+/// focus ring; Enter presses the focused widget. While a text field has the focus, letters are text.
 /// </summary>
 sealed class KeyInput(InterfaceLayer layer)
 {
@@ -10,12 +10,12 @@ sealed class KeyInput(InterfaceLayer layer)
 
     public Component? Focus { get; private set; }
 
-    /// <summary>The ring comes with the first key and goes when the pointer moves.</summary>
+    /// <summary>The focus ring appears with the first arrow or Tab key and disappears when the pointer moves.</summary>
     public bool ShowsRing { get; private set; }
 
     public Widget? RingAround => ShowsRing && Focus.Exists() && Focus.gameObject.isActive ? Focus.Get<Widget>() : null;
 
-    /// <summary>All keys that are held just now, whatever they do.</summary>
+    /// <summary>All keys that are held down.</summary>
     public HashSet<string> Down { get; } = [];
 
     public void PointerMoved() => ShowsRing = false;
@@ -77,13 +77,13 @@ sealed class KeyInput(InterfaceLayer layer)
         PointerInput.Tell<IPressable>(item, pressable => pressable.PointerClick(middle));
     }
 
-    /// <summary>The topmost one, as a panel's close button wins over the menu below.</summary>
+    /// <summary>The topmost button with this key, so that a panel's close button wins over the menu below.</summary>
     Component? ButtonOf(string key) => Reachable(component => component is Button { isPressable: true } button && button.HasKey(key)).LastOrDefault();
 
-    /// <summary>A button with a key of its own is not meant: nobody should end a turn by Enter.</summary>
+    /// <summary>The default button for Enter. Buttons with a key of their own are left out, so that Enter never ends a turn.</summary>
     Component? BrightButton => Reachable(component => component is Button { isPressable: true, isBright: true, key: "" }).LastOrDefault();
 
-    /// <summary>Things on the screen that the pointer could press just now, from the lowest to the topmost.</summary>
+    /// <summary>Pressable widgets that the pointer could reach; the topmost is the last.</summary>
     IEnumerable<Component> Reachable(Predicate<Component> which)
     {
         foreach (ShownWidget shown in layer.Shown.ToArray())
@@ -92,11 +92,11 @@ sealed class KeyInput(InterfaceLayer layer)
                     yield return component;
     }
 
-    /// <summary>In its middle, or at its corner if its own buttons lie there.</summary>
+    /// <summary>True if the pointer could reach its centre, or its upper left corner if buttons of its own cover the centre.</summary>
     public bool IsFree(Widget widget) => IsFree(widget, new(0.5f)) || IsFree(widget, new(0.05f, 0.95f));
     bool IsFree(Widget widget, Vector2 share) => PointerInput.Taker<IPressable>(layer.HitAt(widget.ToScreen(share))?.gameObject) == widget.gameObject;
 
-    // ---- The ring ----
+    // ---- Focus ring ----
 
     void MoveRing(string key)
     {
@@ -113,7 +113,7 @@ sealed class KeyInput(InterfaceLayer layer)
         next.gameObject.GetInParents<ScrollArea>()?.Show(next.Get<Widget>()!);
     }
 
-    /// <summary>The darkness around a panel can be clicked away, but is no place to go to.</summary>
+    /// <summary>False for the dark area around a panel, which can be clicked but gets no focus.</summary>
     static bool IsSeen(Component component) => component.Get<Widget>()!.parts.graphics.Exists(graphic => graphic is not Shade);
 
     static Vector2 Way(string key) => key switch
@@ -124,7 +124,7 @@ sealed class KeyInput(InterfaceLayer layer)
         _ => -Vector2.UnitY,
     };
 
-    /// <summary>Where the player is looking: at the beginning of the topmost panel.</summary>
+    /// <summary>The first widget of the topmost panel.</summary>
     static Component First(List<Component> things)
     {
         Fader? panel = things[^1].gameObject.GetInParents<Fader>();
@@ -138,7 +138,7 @@ sealed class KeyInput(InterfaceLayer layer)
         return next < 0 ? things[0] : things[next];
     }
 
-    /// <summary>Straight ahead counts more than near.</summary>
+    /// <summary>The nearest widget in this direction. Distance to the side counts more than distance ahead.</summary>
     static Component? Nearest(List<Component> things, Vector2 from, Vector2 way) => things
         .Select(thing => (thing, step: thing.Get<Widget>()!.screenCentre - from))
         .Where(candidate => Vector2.Dot(candidate.step, way) > 1)
@@ -147,7 +147,7 @@ sealed class KeyInput(InterfaceLayer layer)
         .FirstOrDefault();
 }
 
-/// <summary>What the window and play scripts send.</summary>
+/// <summary>Receives the input of the window, play scripts and tests.</summary>
 public static class Input
 {
     public static bool IsHeld(string key) => Runtime.Current.Interface.Keys.Down.Contains(key);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Puts the widgets in it side by side, below each other, or into a grid.</summary>
+/// <summary>Arranges its child widgets in a row, a column or a grid.</summary>
 public sealed class LayoutGroup : Component
 {
     public enum Way { Row, Column, Grid }
@@ -12,22 +12,22 @@ public sealed class LayoutGroup : Component
     int across = 1;
     bool fills;
 
-    // Used anew for every layout.
+    // Buffers, reused by each layout.
     internal readonly List<Widget> members = [];
     internal readonly List<Vector2> sizes = [];
 
     public Way way { get => direction; set => Set(ref direction, value); }
 
-    /// <summary>Between two columns and two rows.</summary>
+    /// <summary>Distance between columns (x) and rows (y).</summary>
     public Vector2 spacing { get => gap; set => Set(ref gap, value); }
 
     /// <summary>Left, top, right, bottom.</summary>
     public Vector4 padding { get => frame; set => Set(ref frame, value); }
 
-    /// <summary>Where the children stand in the room that is left over.</summary>
+    /// <summary>Alignment of the children if there is free space.</summary>
     public Anchor align { get => side; set => Set(ref side, value); }
 
-    /// <summary>For grids: how many stand side by side.</summary>
+    /// <summary>Number of columns of a grid.</summary>
     public int columns { get => across; set => Set(ref across, Math.Max(1, value)); }
 
     /// <summary>Children become as wide (in a column) or as high (in a row) as the group.</summary>

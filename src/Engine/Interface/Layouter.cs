@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Gives every widget its size and its place on the screen.</summary>
 static class Layouter
 {
-    /// <summary>For a size that may grow as far as its content wants.</summary>
+    /// <summary>Stands for a size without a limit, where the content decides.</summary>
     const float Free = 0;
 
     public static void Arrange(Widget root, Canvas canvas)
@@ -26,7 +26,7 @@ static class Layouter
         widget.toScreen = toScreen;
         Matrix3x2.Invert(toScreen, out widget.fromScreen);
 
-        Vector2 corner = -widget.pivot * size;   // the lower left one, in the widget's own space
+        Vector2 corner = -widget.pivot * size;   // lower left corner, relative to the pivot
         if (widget.parts.group is { } group)
             ArrangeGroup(group, widget, corner);
         foreach (Widget child in widget.parts.children)
@@ -50,7 +50,7 @@ static class Layouter
 
     // ---- Sizes ----
 
-    /// <summary>Its size in a parent, or a group's room, of this size.</summary>
+    /// <summary>Size of a widget in a parent or layout group that offers this much space.</summary>
     static Vector2 SizeIn(Widget widget, Vector2 room)
     {
         Vector2 size = widget.size + (widget.anchorMax - widget.anchorMin) * room;
@@ -64,11 +64,11 @@ static class Layouter
         if (widget.parts.group is { } group)
             content = Measure(group, new(fitsWidth ? Free : size.X, fitsHeight ? Free : size.Y));
         else if (widget.parts.text is { } text)
-            content = text.LayoutFor(size.X).Size;   // a width that is written is the most that a text may take
+            content = text.LayoutFor(size.X).Size;   // a width in the scene file is the maximum for a text
         return new(fitsWidth ? content.X : size.X, fitsHeight ? content.Y : size.Y);
     }
 
-    /// <summary>How much a group needs, padding included.</summary>
+    /// <summary>Size that the group needs, including padding.</summary>
     static Vector2 Measure(LayoutGroup group, Vector2 size)
     {
         MeasureMembers(group, size);
@@ -107,7 +107,7 @@ static class Layouter
         return member.fit is Fit.Height or Fit.Both ? Fitted(member, size) with { X = room.X } : size;
     }
 
-    /// <summary>Those that grow share what is left, or what is lacking.</summary>
+    /// <summary>Divides free or missing space among the members that grow.</summary>
     static void Grow(LayoutGroup group, float rest, Vector2 way)
     {
         int growing = 0;
@@ -136,7 +136,7 @@ static class Layouter
         return group.way == LayoutGroup.Way.Row ? new(sum.X, most.Y) : new(most.X, sum.Y);
     }
 
-    // ---- Places ----
+    // ---- Positions ----
 
     static void ArrangeGroup(LayoutGroup group, Widget parent, Vector2 corner)
     {
@@ -146,7 +146,7 @@ static class Layouter
         Vector2 room = parent.laidOutSize - Frame(group), all = Sum(group);
         Vector2 share = new((int)group.align % 3 / 2f, (int)group.align / 3 / 2f);
 
-        // From the upper left corner, y downwards.
+        // Measured from the upper left corner, with y down.
         Vector2 start = new Vector2(group.padding.X, group.padding.Y) + (room - all) * share, at = start;
         for (int i = 0; i < group.members.Count; i++)
         {

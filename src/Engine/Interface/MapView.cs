@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// <summary>Something on a map, at its place in the world (x and z): a square of its colour, or a sign. Sizes are units of the world.</summary>
+/// <summary>A marker on a map at a position in the world (x and z): a coloured square or a sprite. Its size is in world units.</summary>
 public readonly record struct MapMark(Vector2 place, float size, Colour colour, string sprite = "", float yaw = 0);
 
-/// <summary>The world from above, as marks that code puts there.</summary>
+/// <summary>A map of the world from above. Code adds the markers.</summary>
 public sealed class MapView : Graphic
 {
     public readonly List<MapMark> marks = [];
 
-    /// <summary>How much it shows: from its middle to its upper edge, in units of the world.</summary>
+    /// <summary>Half of the visible height, in world units.</summary>
     public float halfHeight = 35;
 
-    /// <summary>The place in its middle, x and z.</summary>
+    /// <summary>Position in the world at the centre of the map, x and z.</summary>
     [FilledByCode]
     public Vector2 centre;
 
-    /// <summary>The direction that is up; 0 is north.</summary>
+    /// <summary>Direction that is up on the map, as yaw in degrees; 0 is north.</summary>
     [FilledByCode]
     public float yaw;
 }

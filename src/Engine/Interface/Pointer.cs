@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The mouse or the first finger.</summary>
+/// <summary>The mouse, or the first finger on a touch screen.</summary>
 public static class Pointer
 {
     static PointerInput Input => Runtime.Current.Interface.Pointer;
@@ -9,35 +9,35 @@ public static class Pointer
     public static bool isPressed => Input.isPressed;
 
     /// <summary>
-    /// Any widget that takes hits lies under it, a button or not. While the world is told of a release or tap, a panel that went away
-    /// with this very press still counts.
+    /// True if the pointer is over a widget that blocks it. In OnWorldRelease and OnWorldTap, a
+    /// widget that was there when the press began counts, even if the press has closed it.
     /// </summary>
     public static bool IsOverInterface => Input.IsOverInterface;
 
-    /// <summary>The nearest thing of the world under it, even behind a panel.</summary>
+    /// <summary>The nearest object of the 3D world under the pointer, even behind a panel.</summary>
     public static GameObject? ThingBelow => ThingAt(position);
     public static GameObject? ThingAt(Vector2 point) => PointerInput.ThingAt(point);
 
     /// <summary>Pixels that a press must move before it counts as a drag.</summary>
     public static float dragThreshold = 6;
 
-    /// <summary>Every press, with its place on the screen; before the world and the interface hear of it.</summary>
+    /// <summary>Raised for each press with its screen point, before objects and widgets get it.</summary>
     public static event Action<Vector2>? Pressed;
 
-    /// <summary>A quick sweep over the view: its way in units, and whether it began over the interface.</summary>
+    /// <summary>Raised after a quick swipe, with its movement in units and whether it began over the interface.</summary>
     public static event Action<Vector2, bool>? Swiped;
 
-    /// <summary>Movement in this frame with the button or finger down, in units; zero otherwise.</summary>
+    /// <summary>Movement in this frame while the button is down or a finger touches the screen. A unit is 1/1080 of the screen height.</summary>
     public static Vector2 pan => Input.pan;
 
-    /// <summary>Notches of the wheel in this frame, upwards.</summary>
+    /// <summary>Notches of the mouse wheel in this frame; positive is up.</summary>
     public static float wheel => Input.wheel;
 
     internal static void TellPressed(Vector2 point) => Guard.Run("A press", () => Pressed?.Invoke(point));
     internal static void TellSwiped(Vector2 way, bool startedOverInterface) => Guard.Run("A swipe", () => Swiped?.Invoke(way, startedOverInterface));
 }
 
-/// <summary>Turns what the hand did into calls: first all targets are found, then the world is told, then the interface.</summary>
+/// <summary>Sends pointer input to its targets. A press or release finds all targets first, then calls objects in the world, then widgets.</summary>
 sealed class PointerInput(InterfaceLayer layer)
 {
     const float SwipeLength = 60, SwipeSeconds = 0.5f;
@@ -56,7 +56,7 @@ sealed class PointerInput(InterfaceLayer layer)
     double pressTime;
     int hoverVersion = -1;
 
-    /// <summary>What the pointer touches just now, and since when it has not moved.</summary>
+    /// <summary>The widget under the pointer, and the unscaled time since when. A press changes that time to close or open the tooltip.</summary>
     public Widget? Under { get; private set; }
     public double RestsSince { get; private set; }
 
@@ -95,10 +95,10 @@ sealed class PointerInput(InterfaceLayer layer)
         }
     }
 
-    /// <summary>So that a sweep is as long on a dense screen as on a coarse one.</summary>
+    /// <summary>Makes the length of a swipe independent of the resolution.</summary>
     static float PixelsAUnit => Math.Max(0.1f, Screen.size.Y / 1080);
 
-    /// <summary>The nearest object upwards from the topmost widget that takes such events.</summary>
+    /// <summary>The object that gets such events at this point: the topmost widget, or its nearest parent that handles them.</summary>
     GameObject? Target<T>(Vector2 point) where T : class => Taker<T>(layer.HitAt(point)?.gameObject);
 
     public static GameObject? Taker<T>(GameObject? item) where T : class
@@ -112,7 +112,7 @@ sealed class PointerInput(InterfaceLayer layer)
         return taker;
     }
 
-    /// <summary>Calls every component of an object that takes such events.</summary>
+    /// <summary>Calls all components of an object that handle such events.</summary>
     public static void Tell<T>(GameObject? target, Action<T> call) where T : class
     {
         if (target.Exists() && target.isActive)
@@ -145,7 +145,7 @@ sealed class PointerInput(InterfaceLayer layer)
             Call(dragged, target => ((IDraggable)target).DragMove(point, step));
     }
 
-    /// <summary>Whoever is asked may refuse; then those above it are asked, such as a scroll area around a button.</summary>
+    /// <summary>Asks draggable components from the pressed widget upwards until one accepts, such as a scroll area around a button.</summary>
     void TryDrag()
     {
         dragWasTried = true;
@@ -163,7 +163,7 @@ sealed class PointerInput(InterfaceLayer layer)
         beganOverInterface = layer.HitAt(position) != null;
         pressed = Target<IPressable>(position);
         bool isLocked = pressed?.Get<Button>() is { isPressable: false };
-        RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;   // who presses needs no explanation, unless nothing follows
+        RestsSince = isLocked ? double.NegativeInfinity : double.PositiveInfinity;   // a press closes the tooltip, but on a disabled button it opens it at once
         pressedThing = ThingAt(position);
         Pointer.TellPressed(position);
         layer.Keys.SetFocus(Target<InputField>(position)?.Get<InputField>());
@@ -200,7 +200,7 @@ sealed class PointerInput(InterfaceLayer layer)
             Pointer.TellSwiped((position - pressPoint) / PixelsAUnit, beganOverInterface);
     }
 
-    /// <summary>The nearest thing in the world under a point, whether or not a panel lies over it.</summary>
+    /// <summary>The nearest object of the 3D world under a screen point, even behind a panel.</summary>
     public static GameObject? ThingAt(Vector2 point)
     {
         const float Sight = 60;
@@ -210,7 +210,7 @@ sealed class PointerInput(InterfaceLayer layer)
         return Runtime.Current.Space.Ray(from, direction, Sight, out Hit hit, Layers.AllForPointer) ? hit.gameObject : null;
     }
 
-    /// <summary>The nearest object upwards that reacts: a door's handle counts as the door.</summary>
+    /// <summary>Calls the object or its nearest parent that reacts to the pointer: a tap on a door's handle is a tap on the door.</summary>
     static void CallWorld(GameObject? thing, Action<Component> call)
     {
         while (thing.Exists() && !thing.Components.Any(component => StepsOf.Kind(component.GetType()).World))
@@ -243,7 +243,7 @@ sealed class PointerInput(InterfaceLayer layer)
         Tell<IHoverable>(next, target => target.PointerEnter());
     }
 
-    /// <summary>What is gone or hidden while pressed hears nothing more, even if it comes back.</summary>
+    /// <summary>Objects that are removed or hidden while pressed get no more events for that press, even if they are shown again.</summary>
     public void Forget(Predicate<GameObject> isGone)
     {
         if (pressed != null && isGone(pressed))

@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A long list in a <see cref="ScrollArea"/>: only the cells that can be seen exist, and they are filled anew as it scrolls.
-/// </summary>
+/// <summary>A long list in a <see cref="ScrollArea"/>. Only visible cells exist; they are filled again while it scrolls.</summary>
 public sealed class RecyclingList : Component
 {
     readonly Dictionary<int, GameObject> cells = [];
@@ -12,14 +10,14 @@ public sealed class RecyclingList : Component
 
     public Template cell;
 
-    /// <summary>From one cell to the next.</summary>
+    /// <summary>Distance from one cell to the next.</summary>
     public float cellSize = 75;
 
     ScrollArea Area => gameObject.GetInParents<ScrollArea>()!;
     Widget Content => Get<Widget>()!;
 
-    /// <summary>Shows a list of this length from its beginning. <paramref name="fillCell"/> gets a cell and the number of what it shows.</summary>
-    /// <param name="staysInPlace">It's the same list, a little shorter or longer: whoever has scrolled sees on.</param>
+    /// <summary>Shows a list of this length. <paramref name="fillCell"/> gets a cell and the index of its entry.</summary>
+    /// <param name="staysInPlace">Keeps the scroll position, for a list that has changed only a little.</param>
     public void Load(int newCount, Action<GameObject, int> fillCell, bool staysInPlace = false)
     {
         float place = staysInPlace ? Area.offset : 0;
@@ -32,7 +30,7 @@ public sealed class RecyclingList : Component
         ShowCells();
     }
 
-    /// <summary>Fills all cells anew that can be seen.</summary>
+    /// <summary>Fills all visible cells again.</summary>
     public void Refresh()
     {
         foreach (var (index, item) in cells)

@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>The picture area inside the window, in pixels. The window or a test sets its size.</summary>
+/// <summary>The part of the window that the game draws into, in pixels. The window or a test sets its size.</summary>
 public static class Screen
 {
     public static Vector2 size = new(1280, 720);
 
-    /// <summary>Where it begins in the window, from the upper left: places that are wide have black bars above and below.</summary>
+    /// <summary>Upper left corner of this part in the window. The rest of the window is black.</summary>
     public static Vector2 corner;
 
-    /// <summary>Pixels an inch; 0 where the system does not say.</summary>
+    /// <summary>Pixels per inch; 0 if the system doesn't report it.</summary>
     public static float density = 96;
 
-    /// <summary>Width by height of the window for which places and pages are made.</summary>
+    /// <summary>Aspect ratio for which scenes and screens are designed.</summary>
     public const float UsualShape = 16 / 9f;
 
-    /// <summary>The part of a window of this size that the game draws into, in its middle. Beside it, it's dark.</summary>
+    /// <summary>Size of the part that the game draws into, in a window of this size. It is centred, with black bars around it.</summary>
     public static Vector2 AreaIn(Vector2 window)
     {
         if (Camera.Main is not { } camera || !camera.isFramed && Stage.Of(camera) == null)
@@ -22,11 +22,11 @@ public static class Screen
         return Vector2.Min(window, new(MathF.Ceiling(window.Y * UsualShape), MathF.Ceiling(window.X / UsualShape)));
     }
 
-    // ---- What the player chooses for slow computers ----
+    // ---- Graphics settings ----
 
-    /// <summary>The 3D view is drawn at this share of its size: smaller is softer and faster, while panels stay sharp.</summary>
+    /// <summary>Resolution of the 3D view, relative to the screen. Lower values are faster and less sharp; the interface stays sharp.</summary>
     public static float viewScale = 1;
 
-    /// <summary>About. The window takes the next number that the screen can show steadily.</summary>
+    /// <summary>Wanted frame rate. The window may use a higher one that fits the refresh rate of the screen.</summary>
     public static int framesASecond = 60;
 }

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Shows part of something longer, by wheel, by drag, or by the bar beside it. What lies in it moves; its first child does so unless another is named.</summary>
+/// <summary>Scrolls a widget that is longer than the area, by mouse wheel, by dragging, or by the scroll bar.</summary>
 public sealed class ScrollArea : Graphic, IScrollable, IDraggable
 {
     const float StepOfWheel = 120, WheelSeconds = 0.12f;
 
-    /// <summary>The bar is thin; a hand finds it in this strip beside the area.</summary>
+    /// <summary>Width of the strip beside the area in which the thin scroll bar can be dragged.</summary>
     const float BarReach = 24;
 
     Vector2 heard;
@@ -14,22 +14,22 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
 
     public ScrollArea() => takesHits = true;
 
-    /// <summary>What is scrolled: a child that is longer than the area.</summary>
+    /// <summary>The child that is scrolled; by default the first one.</summary>
     public Widget? content;
 
     public bool isHorizontal;
 
-    /// <summary>Whenever the content has moved, whoever moved it.</summary>
+    /// <summary>Raised with the scroll position (0 to 1) whenever the content has moved.</summary>
     public event Action<float>? Scrolled;
 
     Widget? Content => content ??= gameObject.Children.Select(child => child.Get<Widget>()).FirstOrDefault(widget => widget != null);
 
-    /// <summary>How much of the content lies outside.</summary>
+    /// <summary>How much longer the content is than the area, in canvas units.</summary>
     public float overflow => Content is not { } inner ? 0 : Math.Max(0, Along(inner.currentSize) - Along(Get<Widget>()!.currentSize));
 
     float Along(Vector2 size) => isHorizontal ? size.X : size.Y;
 
-    /// <summary>How far the content has moved, in units.</summary>
+    /// <summary>How far the content is scrolled, in canvas units.</summary>
     [FilledByCode]
     public float offset
     {
@@ -43,7 +43,7 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
         }
     }
 
-    /// <summary>0 is the beginning, 1 the end.</summary>
+    /// <summary>Scroll position: 0 is the beginning, 1 the end.</summary>
     [FilledByCode]
     public float position
     {
@@ -60,7 +60,7 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
         Tween.Value(this, () => offset, value => offset = value, goal, seconds).Unscaled();
     }
 
-    /// <summary>Just as far as needed to see a child whole.</summary>
+    /// <summary>Scrolls just far enough to show the whole child.</summary>
     public void Show(Widget child)
     {
         Widget area = Get<Widget>()!;
@@ -97,7 +97,7 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
         return overflow > 0;
     }
 
-    /// <summary>The content goes with the finger; under the bar's thumb it goes the other way, and as much faster as it is longer.</summary>
+    /// <summary>The content follows the pointer. Dragging the scroll bar moves it the other way, and faster for long contents.</summary>
     public void DragMove(Vector2 point, Vector2 step)
     {
         Widget area = Get<Widget>()!;
@@ -110,7 +110,7 @@ public sealed class ScrollArea : Graphic, IScrollable, IDraggable
     protected internal override void OnLateFrame()
     {
         if (offset > overflow)
-            offset = overflow;   // there is less in it than before
+            offset = overflow;   // the content has become shorter
         if (content == null || content.position == heard)
             return;
         heard = content.position;

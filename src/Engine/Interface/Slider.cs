@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A value between two bounds. The changed event also comes when code sets it, but only if it really changes.</summary>
+/// <summary>A slider for a value between two bounds. <see cref="Changed"/> is also raised when code sets a new value.</summary>
 public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
 {
     const int StepsByKey = 20;
@@ -26,7 +26,7 @@ public sealed class Slider : Component, IPressable, IDraggable, IKeyTarget
         }
     }
 
-    /// <summary>How far along it stands, from 0 to 1.</summary>
+    /// <summary>Position of the value between the bounds, from 0 to 1.</summary>
     public float share => max == min ? 0 : Math.Clamp((value - min) / (max - min), 0, 1);
 
     void Follow(Vector2 point) => value = min + (max - min) * Math.Clamp(Get<Widget>()!.ShareOf(point).X, 0, 1);

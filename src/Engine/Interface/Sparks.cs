@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>What flies off when something hot is struck: sparks, or steam. Each burst rises from the middle of the widget.</summary>
+/// <summary>Sparks or steam from hot metal. Each burst starts in the middle of the widget.</summary>
 public sealed class Sparks : Graphic
 {
     public const float LongestLife = 2;
 
-    /// <summary>Times are unscaled, so it also flies while the game is paused.</summary>
+    /// <summary>Its time is unscaled, so that it also moves while the game is paused.</summary>
     public readonly record struct Burst(double began, int amount, bool isSteam, int seed);
 
     readonly List<Burst> flying = [];

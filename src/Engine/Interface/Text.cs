@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Words on a widget, with marks such as "&lt;b&gt;" and "&lt;color=#F2C27A&gt;".</summary>
+/// <summary>Text on a widget, with markup such as "&lt;b&gt;" and "&lt;color=#F2C27A&gt;".</summary>
 public sealed class Text : Graphic
 {
-    /// <summary>What does not fit gets smaller, down to this height, and then ends in an ellipsis.</summary>
+    /// <summary>Smallest letter height for single-line text that doesn't fit. If it is still too long, it ends in an ellipsis.</summary>
     const float SmallestHeight = 24;
 
     string? knownTerm;
@@ -14,7 +14,7 @@ public sealed class Text : Graphic
 
     (TextLayout layout, string text, float width, float height, TextStyle style, bool isOneLine) current, previous;
 
-    /// <summary>What code shows. Scene files name a text by its term instead, which follows the language.</summary>
+    /// <summary>Text set by code. Scene files set a <see cref="term"/> instead, which follows the language.</summary>
     [FilledByCode]
     public string text
     {
@@ -32,25 +32,25 @@ public sealed class Text : Graphic
         set => Set(ref look, TextStyle.All.GetValueOrDefault(styleName = value) ?? TextStyle.All["text"]);
     }
 
-    /// <summary>0 takes the height of the style.</summary>
+    /// <summary>Letter height in canvas units; 0 uses that of the style.</summary>
     public float fontSize { get => letterHeight; set => Set(ref letterHeight, value); }
 
-    /// <summary>Never wraps: what is too long gets a little smaller, then ends in an ellipsis.</summary>
+    /// <summary>Never wraps. Text that is too long gets smaller, then ends in an ellipsis.</summary>
     public bool singleLine { get => isOneLine; set => Set(ref isOneLine, value); }
 
     public TextAlign align;
 
-    /// <summary>In the middle of its height, not at the top.</summary>
+    /// <summary>Centres the text vertically instead of starting at the top.</summary>
     public bool middle;
 
-    /// <summary>A soft darkness around each letter, for words that lie on the world itself.</summary>
+    /// <summary>Draws a soft shadow around each letter, for text over the 3D view.</summary>
     public bool hasHalo;
 
     internal override string Words => text;
     internal TextStyle Style => look;
     public float Height => letterHeight > 0 ? letterHeight : look.height;
 
-    /// <summary>Its lines and letters for this width, or as wide as it likes for 0. Made again only when something changed.</summary>
+    /// <summary>Layout for this width; 0 means unlimited. It is cached until something changes.</summary>
     public TextLayout LayoutFor(float width)
     {
         string shown = text;
@@ -83,10 +83,10 @@ public sealed class Text : Graphic
         return lines.LinkAt(new Vector2(share.X, 1 - share.Y) * size - new Vector2(0, lines.Top(size.Y, middle)), align, size.X);
     }
 
-    /// <summary>Shows any string literally, marks and all. For names that players chose.</summary>
+    /// <summary>Escapes markup, so that the string is shown literally. For names that players choose.</summary>
     public static string Escape(string text) => text.Replace("<", "<\u200B");
 
-    /// <summary>Next to each other, as many as fit into a line, and none torn apart at its end.</summary>
+    /// <summary>Joins texts side by side. Lines wrap between them, but never inside one.</summary>
     public static string SideBySide(IEnumerable<string> parts) =>
         string.Join("   ", parts.Where(part => part != "").Select(part => part.Replace(' ', '\u00A0')));
 

@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>A stretch of letters that look alike, at its place in the text: x from the left, y from the top.</summary>
+/// <summary>A run of letters in the same style, with its position in the text: x from the left, y from the top.</summary>
 public sealed record TextRun(string letters, int line, float x, float y, float width, Typeface typeface, float height, Colour? colour, string? link);
 
-/// <summary>Marked-up text, broken into lines and measured.</summary>
+/// <summary>Text with markup, broken into lines and measured.</summary>
 public sealed class TextLayout
 {
-    /// <summary>From one line to the next, in heights of the letters.</summary>
+    /// <summary>Distance from one line to the next, relative to the letter height.</summary>
     public const float LineHeight = 1.4f;
 
     const float ShareAboveBaseline = 0.79f;
@@ -18,11 +18,11 @@ public sealed class TextLayout
 
     public readonly List<TextRun> Runs = [];
 
-    /// <summary>How wide each line is, for aligning.</summary>
+    /// <summary>Width of each line, for alignment.</summary>
     public readonly List<float> LineWidths = [];
     public Vector2 Size { get; private set; }
 
-    /// <summary>It was too long for its one line.</summary>
+    /// <summary>True if a single-line text was too long and has been cut off.</summary>
     public bool IsShortened { get; private set; }
 
     readonly TextStyle style;
@@ -40,7 +40,7 @@ public sealed class TextLayout
         Size = new(LineWidths.Count == 0 ? 0 : LineWidths.Max(), top);
     }
 
-    // ---- Marks ----
+    // ---- Markup ----
 
     static IEnumerable<(string, Look)> Parse(string text, Look plain)
     {
@@ -103,14 +103,14 @@ public sealed class TextLayout
         return Math.Clamp(size, 6, 300);
     }
 
-    /// <summary>What a reader sees, in one line.</summary>
+    /// <summary>The text without markup, in one line.</summary>
     public static string WithoutMarks(string text) =>
         string.Concat(Parse(text, new(false, false, null, 0, null)).Select(part => part.Item1))
             .Replace("\u200B", "").Replace('\n', ' ').Replace('\u00A0', ' ');
 
     // ---- Lines ----
 
-    /// <summary>Code writes "Progress: 10%" in every language. French has a space before that colon, too.</summary>
+    /// <summary>Code writes "Progress: 10%" in every language, but French needs a space before the colon.</summary>
     static readonly Regex colonAfterWord = new(@"(?<=\w|^):(?=\s|$)");
 
     void AddPart(string text, Look look)
@@ -126,7 +126,7 @@ public sealed class TextLayout
                 EndLine();
                 start = i + 1;
             }
-            else if (text[i] == ' ' && text.AsSpan(start, i - start) is not "+")   // a sign stays with its number
+            else if (text[i] == ' ' && text.AsSpan(start, i - start) is not "+")   // a plus sign stays with its number
             {
                 AddWord(text[start..(i + 1)], look);
                 start = i + 1;
@@ -147,14 +147,14 @@ public sealed class TextLayout
         if (!isOneLine && lineWidth > 0 && lineWidth + visible > limit)
         {
             if (visible == 0)
-                return;   // no line begins with spaces that had no room on the last one
+                return;   // spaces that don't fit into a line are dropped
             EndLineBeforeWord();
         }
         line.Add((word, look, width));
         lineWidth += width;
     }
 
-    /// <summary>A full stop stays with its word, even if that one has a colour of its own.</summary>
+    /// <summary>Moves the beginning of an unfinished word to the next line, so that a full stop stays with a word in another colour.</summary>
     void EndLineBeforeWord()
     {
         int first = line.FindLastIndex(part => part.word.EndsWith(' ')) + 1;
@@ -182,7 +182,7 @@ public sealed class TextLayout
         float height = line.Count == 0 ? fullHeight : line.Max(part => part.look.Height), x = 0;
         for (int i = 0; i < line.Count;)
         {
-            // Words that look alike become one run.
+            // Adjacent words in the same style become one run.
             var (word, look, width) = line[i++];
             while (i < line.Count && line[i].look == look)
                 (word, width) = (word + line[i].word, width + line[i++].width);
@@ -205,9 +205,9 @@ public sealed class TextLayout
 
     float Measure(string word, Look look) => FontMetrics.Of(FaceOf(look)).Width(word, look.Height);
 
-    // ---- Places ----
+    // ---- Positions ----
 
-    /// <summary>How far below the upper edge of its area the first line begins.</summary>
+    /// <summary>Distance from the top of the area to the first line.</summary>
     public float Top(float areaHeight, bool middle) => middle ? (areaHeight - Size.Y) / 2 : 0;
 
     public float LineStart(int line, TextAlign align, float width) => align switch
@@ -224,13 +224,13 @@ public sealed class TextLayout
     })?.link;
 }
 
-/// <summary>Colours that texts ask for, in the shades that suit dark plates.</summary>
+/// <summary>Text colours for dark backgrounds.</summary>
 public static class TextColours
 {
     public static readonly Colour Plain = Colour.Parse("E9DCC0"), Quiet = Colour.Parse("BDA67A"), Gold = Colour.Parse("F2C27A");
     public static readonly Colour Bright = Colour.Parse("FFF0CC"), Off = Colour.Parse("7A726C");
 
-    /// <summary>Keeps what is readable and lifts what would drown on a dark ground.</summary>
+    /// <summary>Replaces colours that would be hard to read on a dark background.</summary>
     public static Colour Shown(Colour asked)
     {
         float high = Math.Max(asked.r, Math.Max(asked.g, asked.b)), low = Math.Min(asked.r, Math.Min(asked.g, asked.b));

@@ -10,7 +10,7 @@ public enum Typeface
 
 public enum TextAlign { Left, Center, Right }
 
-/// <summary>How a kind of text looks. Heights are units of a canvas of 1920 x 1080.</summary>
+/// <summary>Font, letter height and colour of a kind of text. Heights are units of a canvas of 1920 x 1080.</summary>
 public sealed record TextStyle(Typeface typeface, float height, Colour colour)
 {
     public static readonly Dictionary<string, TextStyle> All = new()

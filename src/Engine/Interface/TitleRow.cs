@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>The upper end of a panel, the same everywhere: its name left, the button that closes it right, a thin line below.</summary>
+/// <summary>Title bar of a panel: title on the left, close button on the right, a thin line below.</summary>
 public sealed class TitleRow : Component
 {
-    /// <summary>From the panel's edge to its name and its close button.</summary>
+    /// <summary>Distance from the panel's edge to the title and to the close button.</summary>
     public float side = 42;
 
-    /// <summary>Down to the line.</summary>
+    /// <summary>Distance from the panel's upper edge to the line.</summary>
     public float height = 99;
 
     [WrittenAs("title"), TextTerm]
@@ -15,7 +15,7 @@ public sealed class TitleRow : Component
     [FilledByCode]
     public string title { get => Title.text; set => Title.text = value; }
 
-    /// <summary>The method that closes it, by its button or by Escape.</summary>
+    /// <summary>Called by the close button and by Escape.</summary>
     public Action? close { get => gameObject.Child("closeButton")?.Get<Button>()?.click; set => CloseButton.click = value; }
 
     Text Title

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>On or off. The changed event also comes when code sets it, but only if it really changes.</summary>
+/// <summary>A check box. <see cref="Changed"/> is also raised when code sets a new value.</summary>
 public sealed class Toggle : Component, IPressable
 {
     bool current;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Explains what the pointer rests on: its tooltip, or the words that did not fit.</summary>
+/// <summary>Shows the tooltip of the widget under the pointer, or its full text if that was cut off.</summary>
 sealed class Tooltip(InterfaceLayer layer)
 {
     const float RestSeconds = 0.4f, Widest = 420, Padding = 15, Distance = 24;
@@ -12,7 +12,7 @@ sealed class Tooltip(InterfaceLayer layer)
     public void Step()
     {
         Widget? under = layer.Pointer.Under;
-        if (shownFor != null && (shownFor != under || double.IsPositiveInfinity(layer.Pointer.RestsSince)))   // who presses has read it
+        if (shownFor != null && (shownFor != under || double.IsPositiveInfinity(layer.Pointer.RestsSince)))   // a press closes it
             Hide();
         if (under == null || shownFor == under || Runtime.Current.Time.unscaledNow - layer.Pointer.RestsSince < RestSeconds)
             return;
@@ -34,7 +34,7 @@ sealed class Tooltip(InterfaceLayer layer)
     static string? CutShort(Widget widget, Vector2 pointer) => widget.gameObject.GetAllBelow<Text>()
         .FirstOrDefault(text => text.singleLine && text.gameObject.isActive && text.LayoutFor(text.Get<Widget>()!.laidOutSize.X).IsShortened && IsAt(pointer, text))?.text;
 
-    /// <summary>A whole list lies below the pointer, and only one of its lines is meant. What was scrolled away is nowhere.</summary>
+    /// <summary>True if the pointer is over this text, not just over the list around it. Text that is scrolled out of view doesn't count.</summary>
     static bool IsAt(Vector2 pointer, Text text)
     {
         for (GameObject? at = text.gameObject; at != null; at = at.parent)
@@ -63,7 +63,7 @@ sealed class Tooltip(InterfaceLayer layer)
             return;
         }
 
-        // Above the pointer or the whole element, below where there is no room, and inside the picture.
+        // Above the pointer or the widget, below it if there is no space, and always inside the screen.
         Vector2 above = layer.Pointer.position / frame.pixelsAUnit, below = above;
         if (explained is { explainsAbove: true })
             (above, below) = (explained.ToScreen(new(0.5f, 1)) / frame.pixelsAUnit, explained.ToScreen(new(0.5f, 0)) / frame.pixelsAUnit);

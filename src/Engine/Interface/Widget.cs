@@ -4,16 +4,16 @@ public enum Anchor
 {
     TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight,
 
-    /// <summary>As wide or as high as the parent, less what <c>margin</c> leaves free.</summary>
+    /// <summary>Stretches to the parent's width or height, minus <c>margin</c>.</summary>
     Fill, FillTop, FillBottom, FillLeft, FillRight,
 }
 
-/// <summary>Which sides of a widget follow what is in it.</summary>
+/// <summary>Dimensions of a widget that follow its content.</summary>
 public enum Fit { None, Width, Height, Both }
 
 /// <summary>
-/// The rectangle of one interface object. Its pivot lies at <see cref="position"/>, counted from the anchor in its parent; y is up.
-/// Sizes are units of the canvas, not pixels.
+/// Rectangle of an interface element. <see cref="position"/> leads from the anchor in the
+/// parent to the widget's pivot, with y up. Sizes are canvas units, not pixels.
 /// </summary>
 public sealed class Widget : Component
 {
@@ -23,7 +23,7 @@ public sealed class Widget : Component
     Fit fitting;
     bool isLeftOut, takesRest, cutsOff;
 
-    // What layout has found out.
+    // Results of the last layout.
     internal readonly WidgetParts parts = new();
     internal Vector2 laidOutSize;
     internal Matrix3x2 toScreen = Matrix3x2.Identity, fromScreen = Matrix3x2.Identity;
@@ -33,7 +33,7 @@ public sealed class Widget : Component
     public Vector2 anchorMax { get => anchorHigh; set => Set(ref anchorHigh, value); }
     public Vector2 pivot { get => pivotPoint; set => Set(ref pivotPoint, value); }
 
-    /// <summary>In a row, column or grid it is the distance from the place that the group gives.</summary>
+    /// <summary>Distance from the anchor to the pivot. In a layout group: offset from the place that the group assigns.</summary>
     [WrittenAs("at")]
     public Vector2 position { get => place; set => Set(ref place, value); }
     public Vector2 size { get => extent; set => Set(ref extent, value); }
@@ -42,30 +42,30 @@ public sealed class Widget : Component
     /// <summary>Degrees, counter-clockwise.</summary>
     public float turn { get => roll; set => Set(ref roll, value); }
 
-    /// <summary>Lifts it over its neighbours without moving it among its siblings.</summary>
+    /// <summary>Draws it above its neighbours without changing the order of siblings.</summary>
     public int drawOrder { get => lift; set => Set(ref lift, value); }
     public Fit fit { get => fitting; set => Set(ref fitting, value); }
 
-    /// <summary>A layout group leaves it out and it keeps its own place.</summary>
+    /// <summary>Layout groups skip it, and it keeps its own position.</summary>
     public bool ignoresLayout { get => isLeftOut; set => Set(ref isLeftOut, value); }
 
-    /// <summary>In a row or column it takes the room that the others leave.</summary>
+    /// <summary>Takes the free space of its row or column.</summary>
     public bool grows { get => takesRest; set => Set(ref takesRest, value); }
 
-    /// <summary>Nothing outside its rectangle is drawn or can be touched.</summary>
+    /// <summary>Clips its children: outside its rectangle they are neither drawn nor clickable.</summary>
     public bool clips { get => cutsOff; set => Set(ref cutsOff, value); }
 
-    /// <summary>Explains it after the pointer has rested on it for a moment.</summary>
+    /// <summary>Text term of the tooltip, which appears when the pointer rests on the widget.</summary>
     [TextTerm]
     public string tooltip = "";
 
-    /// <summary>On its left side instead of above the pointer, for rows of a list that is read as a whole.</summary>
+    /// <summary>Shows the tooltip to the left of the widget instead of above the pointer, so that it doesn't cover a list.</summary>
     public bool explainsAside;
 
-    /// <summary>Above its upper edge instead of above the pointer, for pictures that one wants to see while reading.</summary>
+    /// <summary>Shows the tooltip above the widget instead of above the pointer, so that it doesn't cover a picture.</summary>
     public bool explainsAbove;
 
-    /// <summary>The same in words that only the game knows, such as names and numbers.</summary>
+    /// <summary>Tooltip text set by code, for example with names and numbers.</summary>
     [FilledByCode]
     public string tooltipText = "";
 
@@ -122,14 +122,14 @@ public sealed class Widget : Component
     /// <summary>The middle of its rectangle on the screen.</summary>
     public Vector2 screenCentre => ToScreen(new(0.5f));
 
-    /// <summary>From a share of its rectangle, counted from the lower left corner, to a point of the screen.</summary>
+    /// <summary>Converts a position in its rectangle (0 to 1 from the lower left corner) to a screen point.</summary>
     public Vector2 ToScreen(Vector2 share)
     {
         Runtime.Current.Interface.Layout();
         return Vector2.Transform(laidOutSize * (share - pivot), toScreen);
     }
 
-    /// <summary>Where a point of the screen lies in its rectangle: 0 to 1 from the lower left corner.</summary>
+    /// <summary>Converts a screen point to a position in its rectangle: 0 to 1 from the lower left corner.</summary>
     public Vector2 ShareOf(Vector2 screenPoint) =>
         Vector2.Transform(screenPoint, fromScreen) / Vector2.Max(laidOutSize, new(1e-4f)) + pivot;
 
@@ -144,7 +144,7 @@ public sealed class Widget : Component
     }
 }
 
-/// <summary>What a widget carries and what lies in it, gathered whenever the tree changes so that layout need not search.</summary>
+/// <summary>Components and child widgets of a widget, cached when the tree changes, so that layout doesn't have to search.</summary>
 sealed class WidgetParts
 {
     public readonly List<Widget> children = [];
@@ -173,7 +173,7 @@ sealed class WidgetParts
         GatherChildren(widget.gameObject);
     }
 
-    /// <summary>Plain groups in between do not count as a level.</summary>
+    /// <summary>Skips objects without a widget and continues with their children.</summary>
     void GatherChildren(GameObject item)
     {
         foreach (GameObject child in item.ChildList)

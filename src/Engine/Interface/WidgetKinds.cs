@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The elements that screens are written with, and what each is made of. docs/screens.md shows them all.</summary>
+/// <summary>The interface elements of scene files, and the components of each. docs/screens.md lists them.</summary>
 static class WidgetKinds
 {
     static readonly Dictionary<string, Action<GameObject>> kinds = new()
@@ -16,14 +16,14 @@ static class WidgetKinds
         ["Toast"]      = item => item.Make(Sized(372, 66), new Fader(), new Plate { skin = "toast" }, Line(padding: 12, spacing: 12)),
         ["News"]       = item => item.Make(Sized(720, 96), new Fader(), new Plate { skin = "cloud", takesHits = false }, Line(padding: 36, spacing: 12)),
 
-        // ---- Order ----
+        // ---- Layout ----
         ["Row"]        = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Row, spacing = new(12) }),
         ["Column"]     = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Column, spacing = new(12) }),
         ["Grid"]       = item => item.Make(new(), new LayoutGroup { way = LayoutGroup.Way.Grid, spacing = new(6) }),
         ["ScrollArea"] = item => item.Make(new() { clips = true }, new ScrollArea()),
         ["Setting"]    = item => item.Make(Sized(678, 48), new Caption(), new LayoutGroup { way = LayoutGroup.Way.Row, spacing = new(12), align = Anchor.Left }),
 
-        // ---- Things to see ----
+        // ---- Display ----
         ["Text"]       = item => item.Make(new(), new Text()),
         ["Value"]      = item => item.Make(new() { size = default, fit = Fit.Width }, new Text { style = "number", middle = true }),
         ["Picture"]    = item => item.Make(new(), new Picture()),
@@ -38,7 +38,7 @@ static class WidgetKinds
         ["Sparks"]     = item => item.Make(new(), new Sparks()),
         ["Badge"]      = item => item.Make(new() { size = new(18), anchor = Anchor.TopRight, ignoresLayout = true }, new Plate { skin = "badge", takesHits = false }),
 
-        // ---- Things to press ----
+        // ---- Input ----
         ["Button"]     = item => MakeButton(item, Sized(240, 60), "button"),
         ["Close"]      = item =>
         {
@@ -69,7 +69,7 @@ static class WidgetKinds
             ElementKinds.Add(element, make);
     }
 
-    /// <summary>The same object that an element of this name in a scene file makes.</summary>
+    /// <summary>Creates the same object as an element of this name in a scene file.</summary>
     public static GameObject Build(string element, GameObject parent)
     {
         var item = new GameObject(element);
@@ -85,7 +85,7 @@ static class WidgetKinds
             item.Add(part);
     }
 
-    /// <summary>Adds a child with one component, and answers that component.</summary>
+    /// <summary>Adds a child with one component and returns that component.</summary>
     public static T AddPart<T>(this GameObject parent, string name, Widget widget, T part) where T : Component
     {
         var item = new GameObject(name);
@@ -103,7 +103,7 @@ static class WidgetKinds
     static LayoutGroup Line(float padding, float spacing) =>
         new() { way = LayoutGroup.Way.Row, spacing = new(spacing), padding = new(padding, 0, padding, 0), align = Anchor.Center, stretches = true };
 
-    /// <summary>A sign, words and whatever else lies in it stand side by side.</summary>
+    /// <summary>The icon, the label and other children are placed side by side.</summary>
     static Button MakeButton(GameObject item, Widget widget, string skin, string sign = "", float padding = 12)
     {
         item.Make(widget, new Plate { skin = skin }, new Button(), Line(padding, spacing: padding));

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Movements of widgets. Each moves one thing: stop them by that thing.</summary>
+/// <summary>Tweens for widgets. To stop one, pass the fader, widget or graphic that it changes to <see cref="Tween.StopAll"/>.</summary>
 public static class WidgetTweens
 {
     const float InSeconds = 0.3f, OutSeconds = 0.2f;
 
-    /// <summary>Switches its object on and fades it in, also while the game is paused.</summary>
+    /// <summary>Activates its object and fades it in, also while the game is paused.</summary>
     public static Tween Appear(this Fader fader, float seconds = InSeconds)
     {
         Tween.StopAll(fader);
@@ -15,7 +15,7 @@ public static class WidgetTweens
         return fader.FadeTo(1, seconds).Unscaled();
     }
 
-    /// <summary>Fades it out, at once or after it has been read, and then switches its object off.</summary>
+    /// <summary>Fades it out, after a delay if there is one, and then deactivates its object. Also runs while the game is paused.</summary>
     public static Tween Vanish(this Fader fader, float seconds = OutSeconds, float after = 0)
     {
         Tween.StopAll(fader);
@@ -41,14 +41,14 @@ public static class WidgetTweens
         return Tween.Start(widget, seconds, () => from = widget.position, share => widget.position = from + way * share);
     }
 
-    /// <summary>To a point of the screen, in pixels.</summary>
+    /// <summary>Moves its pivot to a screen point, in pixels.</summary>
     public static Tween MoveOnScreenTo(this Widget widget, Vector2 point, float seconds) =>
         Tween.Value(widget, () => widget.screenPosition, value => widget.screenPosition = value, point, seconds);
 
     public static Tween ScaleTo(this Widget widget, float scale, float seconds) =>
         Tween.Value(widget, () => widget.scale, value => widget.scale = value, new Vector2(scale), seconds);
 
-    /// <summary>The shorter way round.</summary>
+    /// <summary>Rotates in the shorter direction.</summary>
     public static Tween TurnTo(this Widget widget, float degrees, float seconds)
     {
         float from = 0;

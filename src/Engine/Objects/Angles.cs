@@ -4,7 +4,7 @@ public static class Angles
 {
     const float SnapDegrees = 0.01f;
 
-    /// <summary>From 0 to under 360; so close to a quarter turn that nobody sees it becomes exactly that.</summary>
+    /// <summary>Normalises an angle to 0 or more, but less than 360. An angle that is very close to a quarter turn becomes exactly that.</summary>
     public static float Normal(float degrees)
     {
         degrees %= 360;
@@ -25,14 +25,14 @@ public static class Angles
 
     public static float YawTowards(Vector3 way) => Normal(MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
 
-    /// <summary>Between two directions, from 0 to 180.</summary>
+    /// <summary>Angle between two directions, from 0 to 180.</summary>
     public static float Between(Vector3 one, Vector3 other)
     {
         float lengths = one.Length() * other.Length();
         return lengths == 0 ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / lengths, -1, 1)) * 180 / MathF.PI;
     }
 
-    /// <summary>Exact for quarter turns: no 0.00000004 where a 0 belongs.</summary>
+    /// <summary>Exact for quarter turns, without rounding errors.</summary>
     public static (float sin, float cos) SinCos(float degrees) => Normal(degrees) switch
     {
         0 => (0, 1),
@@ -42,7 +42,7 @@ public static class Angles
         var other => MathF.SinCos(other * MathF.PI / 180),
     };
 
-    /// <summary>Rolls about z, then tilts about x, then turns about y.</summary>
+    /// <summary>Rotates about z, then about x, then about y.</summary>
     public static Matrix4x4 Rotation(Vector3 degrees)
     {
         Matrix4x4 turned = About(degrees.Y, (sin, cos) => new(cos, 0, -sin, 0, 0, 1, 0, 0, sin, 0, cos, 0, 0, 0, 0, 1));

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// A piece of behaviour on an object. The layer calls the steps below; override only those you need, as the others cost nothing.
-/// Public fields and settable properties can be written in scene files under their own names.
+/// Behaviour of an object. The engine calls the virtual methods below; those that aren't
+/// overridden cost nothing. Scene files can set public fields and properties by name.
 /// </summary>
 public abstract class Component : Removable
 {
@@ -18,15 +18,15 @@ public abstract class Component : Removable
     internal bool isCreated, isEnabled, isStarted;
     internal long serial;
 
-    /// <summary>Once, when the object is active for the first time; before any other object's first frame.</summary>
+    /// <summary>Called once, when the object is active for the first time. All objects that are added together are created before any first frame.</summary>
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first frame in which the object takes part.</summary>
+    /// <summary>Called once, before the object's first frame.</summary>
     protected internal virtual void OnFirstFrame() { }
     protected internal virtual void OnFrame() { }
 
-    /// <summary>After movement, tweens and routines of this frame.</summary>
+    /// <summary>Called after movement, tweens and routines of this frame.</summary>
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnRemoved() { }
@@ -35,43 +35,43 @@ public abstract class Component : Removable
     protected internal virtual void OnTriggerExit(GameObject other) { }
 
     /// <summary>
-    /// The pointer on a thing in the world, also when a panel lies in between:
-    /// ask <see cref="Pointer.IsOverInterface"/> where that matters.
+    /// Called when the pointer presses, releases or taps the object in the 3D world, even through
+    /// a panel. Check <see cref="Pointer.IsOverInterface"/> where that matters.
     /// </summary>
     protected internal virtual void OnWorldPress() { }
     protected internal virtual void OnWorldRelease() { }
     protected internal virtual void OnWorldTap() { }
 
-    /// <summary>Whether it does something when it is pressed or tapped in the world.</summary>
+    /// <summary>True if it reacts to the pointer in the 3D world.</summary>
     public bool reactsToPointer => StepsOf.Kind(GetType()).World;
 
     public T? Get<T>() where T : class => gameObject.Get<T>();
 
-    /// <summary>Runs the first part at once and the rest after each wait that it yields.</summary>
+    /// <summary>Starts a coroutine. Its first part runs within this call, the rest after each wait that it yields.</summary>
     public Routine StartRoutine(IEnumerator<Wait?> steps) => Runtime.Current.Routines.Start(this, steps);
 
-    /// <summary>Ends all routines that were started on this object.</summary>
+    /// <summary>Stops all routines that were started on this object.</summary>
     public void StopRoutines() => Runtime.Current.Routines.StopAll(gameObject);
 
-    /// <summary>Calls a method after some seconds of game time, under its own name.</summary>
+    /// <summary>Calls a method after a delay in seconds of game time. <see cref="CancelCalls(string)"/> cancels it by name.</summary>
     public void CallLater(Action method, float delay) => Runtime.Current.TimedCalls.Add(this, method, delay, null);
 
     public void CallRepeatedly(Action method, float firstDelay, float period) =>
         Runtime.Current.TimedCalls.Add(this, method, firstDelay, period);
 
-    /// <summary>Drops all pending calls of the method with this name.</summary>
+    /// <summary>Cancels all pending calls of the method with this name.</summary>
     public void CancelCalls(string methodName) => Runtime.Current.TimedCalls.Cancel(this, methodName);
     public void CancelCalls() => Runtime.Current.TimedCalls.Cancel(this);
 }
 
-/// <summary>Which steps a kind of component really has, so that a frame calls no empty method.</summary>
+/// <summary>Frame and pointer methods that a component type overrides, so that empty ones are never called.</summary>
 sealed class StepsOf
 {
     static readonly Dictionary<Type, StepsOf> known = [];
 
     public readonly bool Frame, LateFrame;
 
-    /// <summary>Reacts to the pointer in the world.</summary>
+    /// <summary>True if the type reacts to the pointer in the 3D world.</summary>
     public readonly bool World;
 
     StepsOf(Type type)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A thing in the scene: a name, a place in the tree and the components that make it what it is.</summary>
+/// <summary>An object in the scene: a name, a place in the tree, and components that define what it does.</summary>
 public sealed class GameObject : Removable
 {
     readonly List<GameObject> children = [];
@@ -16,7 +16,7 @@ public sealed class GameObject : Removable
     public string tag = "";
     public int layer;
 
-    /// <summary>Where a scene file describes it: "content/levels/level1.xml:42". Empty for objects made in code.</summary>
+    /// <summary>File and line that define it: "content/levels/level1.xml:42". Empty for objects that code creates.</summary>
     public string source = "";
 
     public Transform transform { get; }
@@ -24,13 +24,13 @@ public sealed class GameObject : Removable
     public IReadOnlyList<GameObject> Children => children;
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>Its own switch. It only takes part when all its parents are switched on too.</summary>
+    /// <summary>Its own active flag. The object is only active if all its parents are, too.</summary>
     public bool activeSelf { get; private set; } = true;
     public bool isActive { get; private set; }
 
     bool isSurvivor;
 
-    /// <summary>Stays when the scene changes, with all below it. It leaves its parent for that: nothing keeps a scene's own objects alive.</summary>
+    /// <summary>Keeps the object and everything below it when the scene changes. Setting it moves the object to the top level.</summary>
     public bool survivesSceneChange
     {
         get => isSurvivor;
@@ -141,7 +141,7 @@ public sealed class GameObject : Removable
         return false;
     }
 
-    /// <summary>Moves it under another object, or to the top. Either it stays where it is seen, or its own numbers stay.</summary>
+    /// <summary>Moves it under another parent, or to the top level. Keeps either its place in the world or its local position.</summary>
     public void SetParent(GameObject? newParent, bool keepWorldPlace = true)
     {
         if (isRemoved || newParent == parent || newParent != null && newParent.IsBelow(this))
@@ -149,7 +149,7 @@ public sealed class GameObject : Removable
         Runtime.Current.Tree.SetParent(this, newParent, keepWorldPlace);
     }
 
-    /// <summary>Its place among its siblings; for widgets, the last one is on top.</summary>
+    /// <summary>Index among its siblings. The last widget is on top.</summary>
     public int siblingIndex
     {
         get => SiblingList.IndexOf(this);

@@ -3,14 +3,14 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>An error ends the call in which it happened, never the game.</summary>
+/// <summary>Runs callbacks. An exception ends only the call in which it happened, not the game, and is logged.</summary>
 public static class Guard
 {
     static readonly ConditionalWeakTable<object, HashSet<(Type kind, MethodBase? place)>> told = [];
 
     public static void Run(Component component, Action step) => Run(component.name, step);
 
-    /// <returns>Whether all went well.</returns>
+    /// <returns>False after an exception.</returns>
     public static bool Run(string where, Action step)
     {
         try
@@ -25,7 +25,7 @@ public static class Guard
         }
     }
 
-    /// <summary>For what comes with every frame. With a method that needs nothing but these two, it leaves no garbage.</summary>
+    /// <summary>For calls in every frame: each error is logged only once. Allocates nothing if <paramref name="step"/> is a static lambda.</summary>
     public static bool RunAgain<TThing, TWith>(TThing thing, TWith with, Action<TThing, TWith> step)
         where TThing : class where TWith : allows ref struct
     {
@@ -41,7 +41,7 @@ public static class Guard
         }
     }
 
-    /// <summary>Sixty times a second the same error of the same thing would fill the diary within a minute.</summary>
+    /// <summary>Logs each kind of error once per object. An error in every frame would otherwise fill the log within a minute.</summary>
     internal static void TellOnce(object thing, Exception error)
     {
         if (told.GetOrCreateValue(thing).Add((error.GetType(), error.TargetSite)))

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All objects of the running scene, their steps, and how to find them.</summary>
+/// <summary>All objects of the running scene. Adds, removes, finds and updates them.</summary>
 public sealed class ObjectTree
 {
     internal readonly List<GameObject> roots = [];
@@ -10,14 +10,14 @@ public sealed class ObjectTree
     readonly List<(GameObject item, double due)> removals = [];
     long nextSerial;
 
-    /// <summary>Grows whenever the tree, an order among siblings or what is active changes.</summary>
+    /// <summary>Changes whenever objects are added, removed, reordered, activated or deactivated.</summary>
     public int version { get; private set; }
 
     public IEnumerable<GameObject> All() => roots.ToArray().SelectMany(root => root.WithAllBelow());
 
     // ---- Finding ----
 
-    /// <summary>Active objects only: first those that survive scene changes, then in the order of the tree.</summary>
+    /// <summary>Finds only active objects: first those that survive scene changes, then the others in the order of the tree.</summary>
     public GameObject? Find(string name) => InSearchOrder().FirstOrDefault(item => item.name == name);
     public List<GameObject> FindAllTags(string tag) => InSearchOrder().Where(item => item.tag == tag).ToList();
 
@@ -51,9 +51,9 @@ public sealed class ObjectTree
                 yield return found;
     }
 
-    // ---- Coming ----
+    // ---- Adding ----
 
-    /// <summary>Puts finished objects into the scene: all of them exist before the first creation step runs.</summary>
+    /// <summary>Adds objects to the scene. All of them are in the tree before the first OnCreated runs.</summary>
     public void Add(IEnumerable<GameObject> items, GameObject? parent = null)
     {
         var added = items.ToList();
@@ -69,7 +69,7 @@ public sealed class ObjectTree
 
     public void Add(GameObject item, GameObject? parent = null) => Add([item], parent);
 
-    /// <summary>Marks everything that now takes part and returns its components, parents first.</summary>
+    /// <summary>Marks the object and its children as active. Returns the components of all that were inactive before, parents first.</summary>
     static List<Component> SwitchOn(GameObject item)
     {
         var woken = new List<Component>();
@@ -87,7 +87,7 @@ public sealed class ObjectTree
         }
     }
 
-    /// <summary>Creation steps, then enabled steps; lower order values first, otherwise as listed.</summary>
+    /// <summary>Calls OnCreated (only once) and OnEnabled of each component. Lower order values come first, otherwise the order of the list.</summary>
     internal void Activate(List<Component> components)
     {
         if (components.Count > 1)
@@ -217,9 +217,9 @@ public sealed class ObjectTree
             widget.screenPosition = onScreen;
     }
 
-    // ---- Going ----
+    // ---- Removing ----
 
-    /// <summary>At once: out of the tree and all searches, then the disabled and removed steps, children first.</summary>
+    /// <summary>Removes it from the tree and from all searches at once. Then calls OnDisabled and OnRemoved, children first.</summary>
     internal void Remove(GameObject item)
     {
         if (item.isRemoved)

@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>
-/// Something that a scene can take away while others still refer to it. Its fields stay readable, but ask
-/// <see cref="Existence.Exists"/> before acting on it: <c>is null</c> and <c>?.</c> cannot see that it is gone.
+/// An object that can be removed while others still refer to it. Its fields stay readable. Check
+/// <see cref="Existence.Exists"/> before using it: <c>is null</c> and <c>?.</c> don't notice that it was removed.
 /// </summary>
 public abstract class Removable
 {

@@ -3,14 +3,14 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// The static field "instance" that managers keep. A manager takes it in its creation step with
-/// <c>if (!SingleInstance.FirstWins(this, ref instance)) return;</c>; it is empty again once that manager is removed.
+/// Sets the static field "instance" of managers, which are singletons. Call it in OnCreated:
+/// <c>if (!SingleInstance.FirstWins(this, ref instance)) return;</c>. When that manager is removed, the field is null again.
 /// </summary>
 public static class SingleInstance
 {
     static readonly Dictionary<Type, FieldInfo?> fields = [];
 
-    /// <summary>The usual rule: a later copy removes its whole object and answers false.</summary>
+    /// <summary>The usual rule: if there is an instance already, removes the new object and returns false.</summary>
     public static bool FirstWins<T>(T newcomer, ref T? instance) where T : Component
     {
         if (instance.Exists() && instance != newcomer)
@@ -22,7 +22,7 @@ public static class SingleInstance
         return true;
     }
 
-    /// <summary>The older object goes, the newcomer stays.</summary>
+    /// <summary>Removes the object of the old instance and keeps the new one.</summary>
     public static void NewestWins<T>(T newcomer, ref T? instance) where T : Component
     {
         if (instance.Exists() && instance != newcomer)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Components that take one kind of step each frame, in a fixed order. It may change while it runs.</summary>
+/// <summary>Components that get the same call in each frame, in a fixed order. The list may change during the calls.</summary>
 sealed class StepList(Action<Component> step)
 {
     readonly List<Component?> components = [];

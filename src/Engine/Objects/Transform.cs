@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Place, turn and size. x is right, y up, z forward; yaw turns clockwise seen from above and 0 looks along +z.
-/// Angles are kept as the numbers that were set, so that a quarter turn stays exactly one.
+/// Position, rotation and scale. x is right, y up, z forward; yaw is clockwise seen from above,
+/// and 0 looks along +z. Angles are stored as they were set, so that quarter turns stay exact.
 /// </summary>
 public sealed class Transform(GameObject gameObject)
 {
@@ -13,7 +13,7 @@ public sealed class Transform(GameObject gameObject)
 
     public GameObject gameObject { get; } = gameObject;
 
-    /// <summary>Grows with every change, here or in a parent. Drawing and queries keep what they made for an older value.</summary>
+    /// <summary>Changes whenever this transform or a parent changes. Caches compare it with the value that they were made for.</summary>
     public int version { get; private set; }
 
     public Vector3 localPosition { get => place; set { if (place != value) { place = value; Changed(); } } }
@@ -37,7 +37,7 @@ public sealed class Transform(GameObject gameObject)
         set => localPosition = Parent == null ? value : Parent.ToLocal(value);
     }
 
-    /// <summary>Where it looks about the vertical axis, in degrees. Exact as long as no parent is tilted.</summary>
+    /// <summary>Rotation about the vertical axis in the world, in degrees. Exact as long as no parent is tilted.</summary>
     public float yaw
     {
         get => Angles.Normal(turn.Y + (Parent?.yaw ?? 0));
@@ -48,7 +48,7 @@ public sealed class Transform(GameObject gameObject)
     public Vector3 right => Direction(Vector3.UnitX);
     public Vector3 up => Direction(Vector3.UnitY);
 
-    /// <summary>How large it stands in the world, its height taken.</summary>
+    /// <summary>Scale in the world, along the y axis.</summary>
     public float worldScale => size.Y * (Parent?.worldScale ?? 1);
 
     public Matrix4x4 World

@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// Plays as a person would, by what the screen shows, with pointer and keys. Play scripts and tests move it; each call lasts as many
-/// frames as the act takes. An error in the game ends the play, even one that a player would not notice.
+/// Plays the game like a person, with pointer and keys and by what is on the screen. Play scripts and tests use it.
+/// Each call runs as many frames as the action takes. Any error that the game logs ends the play with an exception.
 /// </summary>
 public class Hand
 {
     public const float FrameSeconds = 1 / 60f;
 
-    /// <summary>How long an awaited thing may take, in seconds of play.</summary>
+    /// <summary>Default time limit for waiting, in seconds of play.</summary>
     const float Patience = 10;
 
     static Hand? playing;
@@ -17,7 +17,7 @@ public class Hand
     readonly Action frame;
     readonly List<string> errors = [];
 
-    /// <summary>The date on which play began; from there the clock follows the frames. Move it to let days pass.</summary>
+    /// <summary>Date and time when the play began. The clock follows the frames from there; change this value to skip days.</summary>
     public DateTime start = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
 
     static Hand() => Log.Written += line =>
@@ -29,7 +29,7 @@ public class Hand
     };
 
     /// <param name="game">The game to play.</param>
-    /// <param name="frame">Lets one frame pass. Without it, nothing is drawn.</param>
+    /// <param name="frame">Runs one frame. If it is missing, nothing is drawn.</param>
     public Hand(Runtime game, Action? frame = null)
     {
         (this.game, playing) = (game, this);
@@ -42,7 +42,7 @@ public class Hand
         Clock.utcNow = () => start.AddSeconds(game.Time.unscaledNow);
     }
 
-    /// <summary>The player has left the game.</summary>
+    /// <summary>True after the player has quit the game.</summary>
     public bool isOver => game.isOver;
 
     // ---- Time ----
@@ -56,7 +56,7 @@ public class Hand
         }
     }
 
-    /// <summary>Each frame ends like that. Call it after anything else in which the game may go wrong, such as a picture.</summary>
+    /// <summary>Throws if the game has logged an error. Runs after each frame; call it after other steps that can fail, such as taking a picture.</summary>
     public void HearErrors()
     {
         Log.Step();
@@ -69,7 +69,7 @@ public class Hand
 
     public void Wait(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameSeconds));
 
-    /// <summary>Answers whether it came true in time.</summary>
+    /// <summary>Returns false if the condition isn't true in time.</summary>
     public bool WaitUntil(Func<bool> condition, float seconds = Patience)
     {
         for (int left = (int)(seconds / FrameSeconds); !condition(); left--)
@@ -81,7 +81,7 @@ public class Hand
         return true;
     }
 
-    /// <summary>Until nothing moves any more that will come to an end. What breathes or flickers for ever doesn't count.</summary>
+    /// <summary>Waits until everything that moves has come to its end. Endless movements, such as flickering fire, don't count.</summary>
     public void Settle()
     {
         const int QuietFrames = 10;
@@ -97,7 +97,7 @@ public class Hand
             throw new PlayException("Things are still moving after a minute.");
     }
 
-    // ---- Acts ----
+    // ---- Actions ----
 
     public void Tap(string target)
     {
@@ -108,7 +108,7 @@ public class Hand
     public void Press(string target) => Send(InputEvent.Press(Sight.PointOn(target)));
     public void Release() => Send(InputEvent.Release(Pointer.position));
 
-    /// <summary>Over one place or several: each is looked for when the finger gets there, as panels move aside for what it carries.</summary>
+    /// <summary>Drags over one or more places. Each is looked up when the pointer gets there, because panels move aside during a drag.</summary>
     public void Drag(string target, params string[] places)
     {
         const int Steps = 8;
@@ -125,8 +125,8 @@ public class Hand
     }
 
     /// <summary>
-    /// Taps these in turn, each as soon as a finger can get at it, until a text is on the screen. For what depends on chance, as fights do:
-    /// what stays out of reach while others don't is passed over, such as the skills of somebody who is stunned.
+    /// Taps the targets in turn, each as soon as it can be tapped, until the text is on the screen. For fights and other
+    /// events that depend on chance. A target that stays out of reach is skipped, such as the skills of a stunned character.
     /// </summary>
     public void TapUntil(string text, params string[] targets)
     {
@@ -149,7 +149,7 @@ public class Hand
 
     public void Hover(string target) => Send(InputEvent.Move(Sight.PointOn(target)));
 
-    /// <summary>Notches of the wheel, upwards.</summary>
+    /// <summary>Notches of the mouse wheel; positive is up.</summary>
     public void Scroll(string target, float notches)
     {
         Hover(target);
@@ -175,9 +175,9 @@ public class Hand
         Frames(1);
     }
 
-    // ---- Looking ----
+    // ---- Checks ----
 
-    /// <summary>Whether a finger could get at this thing in the world from where the party stands.</summary>
+    /// <summary>True if the pointer can reach this object in the 3D world from the party's position.</summary>
     public bool CanTouch(GameObject thing) => Camera.Main is { } camera && Sight.FreePoint(thing, camera, out _) != null;
 
     public bool Sees(string text) => PlayersWords.For(text) is var words && Sight.Texts.Any(shown => words.Any(shown.Contains));

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Play could not go on as planned; the message says why in one sentence.</summary>
+/// <summary>Thrown when a script or test can't go on. The message gives the reason in one sentence.</summary>
 public sealed class PlayException(string message) : Exception(message);

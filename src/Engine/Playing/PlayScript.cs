@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// A text file that plays the game, one command a line. It serves as a test, as a bug report, and to take pictures:
+/// Plays the game from a text file, one command per line. For tests, bug reports and screenshots:
 /// <code>
 /// tap Door_Crypt
 /// expect You need a key to open this door.
@@ -12,8 +12,8 @@ namespace Engine;
 /// </summary>
 public static class PlayScript
 {
-    /// <summary>Plays all lines. Whatever can't be done ends it with a <see cref="PlayException"/> that names the line.</summary>
-    /// <param name="ownCommand">Takes the words of further commands; false if it doesn't know them.</param>
+    /// <summary>Runs all lines. If a command fails, throws a <see cref="PlayException"/> that names the line.</summary>
+    /// <param name="ownCommand">Runs further commands, split into words. Returns false for unknown ones.</param>
     public static void Play(string name, IEnumerable<string> lines, Hand hand, Action<string> takePicture, Predicate<string[]>? ownCommand = null)
     {
         int number = 0;

@@ -2,14 +2,14 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Scripts are written in English, the game they play may not be: here they learn what a text looks like in the player's language.</summary>
+/// <summary>Translates the English texts of play scripts into the current language of the game.</summary>
 static class PlayersWords
 {
     static readonly Dictionary<(string language, string text), string[]> known = [];
 
     static readonly List<(string term, Regex pattern)> patterns = [];
 
-    /// <summary>The text itself, and all that it can be on the screen.</summary>
+    /// <summary>The English text and all its possible translations.</summary>
     public static string[] For(string english)
     {
         if (Texts.language == Texts.Fallback)
@@ -32,14 +32,14 @@ static class PlayersWords
                 yield return TextLayout.WithoutMarks(Texts.Get(term, values));
             }
         const int LongEnough = 12;
-        if (english.Length >= LongEnough)   // a piece of a sentence stands for all of it
+        if (english.Length >= LongEnough)   // a part of a sentence finds the whole text
             foreach (string term in Texts.Terms.Where(term => Texts.GetIn(Texts.Fallback, term).Contains(english)))
                 yield return TextLayout.WithoutMarks(Texts.Get(term));
-        if (english.Split(": ") is { Length: > 1 } parts)   // "New: Rest" is put together on the screen
+        if (english.Split(": ") is { Length: > 1 } parts)   // code joins texts such as "New: Rest"
             yield return string.Join(": ", parts.Select(part => For(part)[^1]));
     }
 
-    /// <summary>"Round {0}" is any round. A text of nothing but places could be anything, so it is nothing.</summary>
+    /// <summary>Matches a text with any values: "Round {0}" matches every round. A text that consists only of placeholders matches nothing.</summary>
     static Regex PatternOf(string english)
     {
         string words = Regex.Escape(TextLayout.WithoutMarks(english)).Replace("\\ ", " ");

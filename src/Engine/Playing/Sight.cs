@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>What a person sees on the screen, and where to put the finger.</summary>
+/// <summary>Finds the texts on the screen, and the points where the pointer can reach a widget or object.</summary>
 static class Sight
 {
     const float FaintestAlpha = 0.5f;
 
     static IReadOnlyList<ShownWidget> Shown => Runtime.Current.Interface.Shown;
 
-    /// <summary>Every text on the screen without its marks, from the lowest to the topmost.</summary>
+    /// <summary>All visible texts without markup; the topmost is the last.</summary>
     public static IEnumerable<string> Texts =>
         from shown in Shown
         where IsSeen(shown)
@@ -26,7 +26,7 @@ static class Sight
     static string WordsOf(Widget widget) => string.Join(' ',
         widget.parts.graphics.Where(graphic => !graphic.isHidden && graphic.Words != "").Select(graphic => TextLayout.WithoutMarks(graphic.Words)));
 
-    /// <summary>Whether a widget with this name or text can be touched just now.</summary>
+    /// <summary>True if the pointer can reach a widget with this name or text.</summary>
     public static bool CanTouch(string target) => FreePoint(WidgetsFor(target), out _) != null;
 
     static List<Widget> WidgetsFor(string target)
@@ -38,13 +38,11 @@ static class Sight
         return [.. Shown.Where(shown => IsSeen(shown) && words.Contains(WordsOf(shown.widget))).Select(shown => shown.widget)];
     }
 
-    /// <summary>
-    /// A free point on something that has this name or shows this text. What lies or stands in front of it blocks it, as it would a finger.
-    /// </summary>
+    /// <summary>A screen point where the pointer reaches the widget or object with this name or text. Throws if something covers it.</summary>
     public static Vector2 PointOn(string target)
     {
         if (target.Split(',') is [var across, var down] && float.TryParse(across, out float x) && float.TryParse(down, out float y))
-            return new(x - Screen.corner.X, Screen.size.Y - (y - Screen.corner.Y));   // as one reads it off a picture
+            return new(x - Screen.corner.X, Screen.size.Y - (y - Screen.corner.Y));   // pixels from the upper left corner, as in a screenshot
         List<Widget> widgets = WidgetsFor(target);
         Vector2? point;
         string? obstacle;
@@ -88,7 +86,7 @@ static class Sight
         return null;
     }
 
-    /// <summary>A touch on a button's label is one on the button, and a touch on a panel's ground is one on the panel.</summary>
+    /// <summary>Parents and children of a widget: a tap on a button's label counts for the button, and one on a panel's background for the panel.</summary>
     static IEnumerable<Widget> RelativesOf(Widget touched)
     {
         for (GameObject? at = touched.gameObject; at != null; at = at.parent)

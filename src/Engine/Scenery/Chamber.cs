@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// <summary>A part of a dungeon that differs from the rest: the cells from one corner to the other.</summary>
+/// <summary>A rectangular part of a dungeon that looks different: the cells from one corner to the other.</summary>
 public sealed class Chamber : Component
 {
     public Cell from, to;
 
-    /// <summary>Other stone, or a ceiling of wood. Haze and fires stay those of the level.</summary>
+    /// <summary>Material of walls and ceiling. Fog and fires stay those of the level.</summary>
     [LookName]
     public string look = "";
 
-    /// <summary>So many metres higher is the ceiling.</summary>
+    /// <summary>Extra height of the ceiling, in metres.</summary>
     public float rise;
 
-    /// <summary>Without them nothing stands in the way: for fights, for dancing.</summary>
+    /// <summary>False leaves the room free of columns, for example for fights.</summary>
     public bool hasColumns = true;
 
-    /// <summary>What one treads on, if it differs from the level.</summary>
+    /// <summary>Footstep sound, if it differs from that of the level.</summary>
     [SoundName] public string steps = "";
 
     public bool Contains(Cell cell) => cell.column >= from.column && cell.column <= to.column && cell.row >= from.row && cell.row <= to.row;

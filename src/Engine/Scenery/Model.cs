@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A thing that can be seen: a chest, a torch, a door's leaf. What the name looks like, and whether it burns or glows, is up to
-/// whoever draws it.
-/// </summary>
+/// <summary>A visible 3D model, such as a chest, a torch or a door. The renderer decides what each name looks like, and whether it burns or glows.</summary>
 public sealed class Model : Component
 {
     [ModelName]
@@ -11,24 +8,20 @@ public sealed class Model : Component
 
     public Colour tint = Colour.White;
 
-    /// <summary>Tells neighbours apart: another number, other stones.</summary>
+    /// <summary>Number of the variation, so that models of the same name can look different.</summary>
     public int variant;
 
-    /// <summary>The box round a model of this name and variant, in its own space. Whoever draws them knows; until then all are a metre wide and as high as a door.</summary>
+    /// <summary>Returns the local bounding box of a model by name and variant. Set by the renderer; by default, all models are 1 m wide and 3 m high.</summary>
     public static Func<string, int, (Vector3 low, Vector3 high)> Measure { get; set; } = (_, _) => (new(-0.5f, 0, -0.5f), new(0.5f, 3, 0.5f));
 }
 
-/// <summary>
-/// On what holds things that players put down as they like. Walls, roof and reckoned light of the place take no notice of them.
-/// </summary>
+/// <summary>Marks the parent of objects that players place themselves. Walls, roofs and baked light of the scene ignore them.</summary>
 public sealed class PlayersThings : Component;
 
-/// <summary>A component that never moves, changes or hides its object, so that the object can be lit together with its place.</summary>
+/// <summary>Marks a component that never moves, changes or hides its object, so that the object's light can be baked.</summary>
 public interface IStandsStill;
 
-/// <summary>
-/// A light without a thing that gives it: the glow of something that hums. Walls stop it. Warm colours flicker as fires do.
-/// </summary>
+/// <summary>A light without a model. Walls block it. Warm colours flicker like fire.</summary>
 public sealed class PointLight : Component
 {
     public Colour colour = Colour.White;

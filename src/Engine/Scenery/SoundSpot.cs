@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that can be heard all the time by whoever is near: a fire, a brook, a well.</summary>
+/// <summary>A looping sound at a place in the world, such as a fire, a brook or a well.</summary>
 public sealed class SoundSpot : Component
 {
     [SoundName] public string sound = "";

@@ -3,14 +3,14 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// What an element of a scene file becomes. The name of a component class needs no entry here; an entry is for elements that
-/// stand for several components at once, such as a button with its plate and its text.
+/// Finds the components for an element of a scene file. Component classes are known by their names. Elements
+/// that combine several components, such as a button with its background and text, have an entry here.
 /// </summary>
 public static class ElementKinds
 {
     static readonly Dictionary<string, Action<GameObject>> composed = [];
 
-    /// <summary>Under their short names and under those with their namespace. Several can share a short one.</summary>
+    /// <summary>Component types by short name and by full name. Several types can have the same short name.</summary>
     static readonly Dictionary<string, HashSet<Type>> components = [];
 
     static ElementKinds()
@@ -21,7 +21,7 @@ public static class ElementKinds
         Add("Figure", item => { item.Add(new Figure()); item.Add(new Animator()); });
     }
 
-    /// <summary>Makes all component classes of an assembly known by their names. What two of them share has to be written with its namespace.</summary>
+    /// <summary>Registers all component classes of an assembly by name. If two share a name, scene files have to add the namespace.</summary>
     public static void AddComponents(Assembly assembly)
     {
         foreach (Type type in assembly.GetTypes())
@@ -39,7 +39,7 @@ public static class ElementKinds
 
     internal static IEnumerable<Type> Components => components.Values.SelectMany(types => types).Distinct();
 
-    /// <summary>Why a name adds nothing, though there are components of that name. Null if that isn't the reason.</summary>
+    /// <summary>Error message for a name that several components share; null for all others.</summary>
     internal static string? WhyUnclear(string name) => components.GetValueOrDefault(name) is { Count: > 1 } types
         ? $"several components are called '{name}': write {string.Join(" or ", types.Select(type => type.FullName).Order())}." : null;
 
@@ -53,7 +53,7 @@ public static class ElementKinds
         return true;
     }
 
-    /// <summary>Only the component itself: with <c>component="Button"</c> a popup can be pressed and is still a popup.</summary>
+    /// <summary>Adds the component alone. With <c>component="Button"</c>, a popup can be clicked but doesn't look like a button.</summary>
     internal static bool TryAddComponent(GameObject item, string name)
     {
         if (!components.TryGetValue(name, out var types))

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>The fields of a class that scene files may write, and how their texts become values.</summary>
+/// <summary>The fields of a class that scene files can set, and the conversion of text to their values.</summary>
 sealed class FieldWriter
 {
     public sealed record Field(string Name, Type Type, MemberInfo Member, Action<object, object?> Set, Func<object, object?> Get)
@@ -11,13 +11,13 @@ sealed class FieldWriter
         public readonly NameMark? Mark = Member.GetCustomAttribute<NameMark>();
         public readonly string? Rows = Member.GetCustomAttribute<RowsAttribute>()?.Element;
 
-        /// <summary>Left empty it would be an error in the scene.</summary>
+        /// <summary>True if an empty field is an error in the scene.</summary>
         public readonly bool IsNeeded = IsReference(Type) && !IsNullable(Member);
 
         public readonly Type? ListedType =
             Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0] : null;
 
-        /// <summary>Holds objects of the scene, one or several.</summary>
+        /// <summary>True if it holds one or more objects of the scene.</summary>
         public bool RefersToScene => IsReference(ListedType ?? Type);
     }
 
@@ -26,7 +26,7 @@ sealed class FieldWriter
 
     public readonly Dictionary<string, Field> Fields = [];
 
-    /// <summary>Those that hold other objects of the scene.</summary>
+    /// <summary>Fields that hold other objects of the scene.</summary>
     public readonly List<Field> References;
 
     FieldWriter(Type type)
@@ -77,7 +77,7 @@ sealed class FieldWriter
         _ => false,
     };
 
-    /// <summary>Turns "1 2 3", "true" or "KEY" into what the field holds. Throws a <see cref="FormatException"/> that says what fits.</summary>
+    /// <summary>Converts text such as "1 2 3", "true" or "KEY" to this type. Throws a <see cref="FormatException"/> that says what is allowed.</summary>
     public static object Parse(string text, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

@@ -1,12 +1,10 @@
 namespace Engine;
 
-/// <summary>
-/// Marks a field that names something outside the scene file, so that a typing slip fails <c>./play --check</c> with file and line.
-/// </summary>
+/// <summary>Marks a field that names something outside the scene file, so that <c>./play --check</c> reports a misspelt name with file and line.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public abstract class NameMark(string kind) : Attribute
 {
-    /// <summary>What is named, for messages: "item", "text".</summary>
+    /// <summary>Kind of name, for messages: "item", "text".</summary>
     public readonly string Kind = kind;
 }
 
@@ -22,15 +20,15 @@ public sealed class BodyNameAttribute() : NameMark("body");
 public sealed class EffectNameAttribute() : NameMark("effect");
 public sealed class ItemIdAttribute() : NameMark("item");
 
-/// <summary>Several with blanks between them.</summary>
+/// <summary>Names of keys, separated by spaces.</summary>
 public sealed class KeyNamesAttribute() : NameMark("keys");
 
 /// <summary>A flag or trigger that starts a clip.</summary>
 public sealed class MotionWordAttribute() : NameMark("motion");
 
 /// <summary>
-/// On a list of plain records, which may hold such lists themselves: each child element of this name fills one.
-/// <c>[Rows("Loot")] List&lt;LootElement&gt; loot</c> reads <c>&lt;Loot item="110" amount="2"/&gt;</c>.
+/// For a list of plain records. Each child element of this name adds a record, which may contain such lists
+/// itself. <c>[Rows("Loot")] List&lt;LootElement&gt; loot</c> reads <c>&lt;Loot item="110" amount="2"/&gt;</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class RowsAttribute(string element) : Attribute
@@ -38,7 +36,7 @@ public sealed class RowsAttribute(string element) : Attribute
     public readonly string Element = element;
 }
 
-/// <summary>On a field that holds a plain record: its fields are written as if they were the component's own.</summary>
+/// <summary>For a field that holds a plain record. Scene files set the record's fields as if they were the component's own.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InlineAttribute : Attribute;
 

@@ -3,28 +3,25 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>
-/// On a component that closes a cell between two walls, such as a door: unless its yaw is written, it turns so that it looks along the way
-/// through that cell.
-/// </summary>
+/// <summary>For components between two walls, such as a door. If the scene file sets no yaw, the object faces along the passage.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FillsPassageAttribute : Attribute;
 
 /// <summary>
-/// Where a scene file puts a thing in the world: <c>at="4 1"</c> is a cell of the drawn map, <c>wall="N"</c> hangs it on that wall of
-/// the cell or stands it there, looking into the cell. Widgets have places of their own.
+/// Places an object in the 3D world by the attributes in its scene file: <c>at="4 1"</c> is a cell of the map,
+/// <c>wall="N"</c> puts it at that wall of the cell, facing into the cell. Widgets have their own attributes.
 /// </summary>
 static class Placement
 {
-    /// <summary>From the cell's middle: near enough to the wall, and within reach of whoever stands in the cell.</summary>
+    /// <summary>Distance from the cell's centre to an object at a wall. It must be within reach of a party in that cell.</summary>
     const float AwayFromCentre = 2.5f;
 
     static readonly string[] Words = ["at", "position", "wall", "away", "yaw", "height", "shift", "angles", "scale"];
 
     public static bool Owns(GameObject item, string attribute) => Words.Contains(attribute) && item.Get<Widget>() == null;
 
-    /// <param name="item">The thing to place.</param>
-    /// <param name="written">Finds an attribute by its name: on the thing itself, else on the template that it copies.</param>
+    /// <param name="item">The object to place.</param>
+    /// <param name="written">Finds an attribute by name: on the element itself, or on the template that it copies.</param>
     public static void Apply(
         GameObject item, Func<string, XAttribute?> written, PlaceMap? map, Func<XAttribute, Type, object?> parse, Action<XObject, string> problem)
     {

@@ -1,9 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Builds objects from scene files. An element is an object, its attributes are the fields of its components, and what lies inside
-/// it are its children. A field that holds another object is filled by the object of the same name: the nearest one below, else
-/// one anywhere in the file.
+/// Builds objects from scene files. An element becomes an object, its attributes set the fields of its components, and the elements inside it become
+/// its children. A field that holds another object gets the object of the same name: the nearest one below, or else one anywhere in the file.
 /// </summary>
 public sealed class SceneBuilder
 {
@@ -14,7 +13,7 @@ public sealed class SceneBuilder
 
     public readonly SceneProblems Problems = new();
 
-    /// <summary>Looks up what a marked field names; the game adds its own kinds. Answers null for a known name, else what is wrong.</summary>
+    /// <summary>Checks the names in marked fields, by kind. Returns null for a known name, or else an error message. The game adds its own kinds.</summary>
     public readonly Dictionary<string, Func<string, string?>> Names = [];
 
     public SceneBuilder(ContentFiles content)
@@ -23,7 +22,7 @@ public sealed class SceneBuilder
         Names["scene"] = scene => Exists(scene) ? null : "there is no such scene." + SceneProblems.Suggest(scene, SceneNames);
     }
 
-    /// <summary>A game that takes its scenes from here. What is wrong in them goes to the log, and the game goes on without it.</summary>
+    /// <summary>Starts a game that loads these scenes. Errors in the files are logged, and the game leaves out the broken part.</summary>
     public Runtime NewGame()
     {
         Problems.added = Log.Error;
@@ -32,7 +31,7 @@ public sealed class SceneBuilder
         return game;
     }
 
-    /// <summary>The next scene comes from the files as they are by then.</summary>
+    /// <summary>Clears all caches, so that the next scene is read from the changed files.</summary>
     public void ReadAgain()
     {
         content.Forget();
@@ -62,7 +61,7 @@ public sealed class SceneBuilder
         return objects;
     }
 
-    /// <summary>Only what stands in the world. Nothing in it is connected, so it can be looked at, but not played.</summary>
+    /// <summary>Builds only the objects of the 3D world, without connecting them. The result can be drawn, but not played.</summary>
     public List<GameObject> BuildPlace(string scene)
     {
         string file = FileOf(scene);
@@ -73,7 +72,7 @@ public sealed class SceneBuilder
 
     public IEnumerable<string> TemplateNames => TemplateFolders.SelectMany(content.Names);
 
-    /// <summary>A piece that scenes and code use again and again, by the name of its file.</summary>
+    /// <summary>Finds a template by the name of its file.</summary>
     public Template? FindTemplate(string name)
     {
         if (!templates.TryGetValue(name, out Template? template))
@@ -81,12 +80,12 @@ public sealed class SceneBuilder
         return template;
     }
 
-    // ---- Looking for mistakes ----
+    // ---- Checks ----
 
-    /// <summary>Those that code copies: they have to stand on their own.</summary>
+    /// <summary>Templates that code copies. They have to be complete in themselves.</summary>
     internal readonly HashSet<Template> copiedByCode = [];
 
-    /// <summary>Builds every scene and template once, only to find what is wrong.</summary>
+    /// <summary>Builds every scene and template once, only to find errors.</summary>
     public void CheckAll()
     {
         foreach (Type kind in ElementKinds.Components)
@@ -101,7 +100,7 @@ public sealed class SceneBuilder
             template.Check(isCopiedByCode: true);
     }
 
-    /// <summary>What a class names by itself, where no file writes anything else.</summary>
+    /// <summary>Checks the names that a class sets as default values.</summary>
     void CheckDefaults(Type kind)
     {
         object component = Activator.CreateInstance(kind)!;

@@ -5,37 +5,37 @@ public sealed class SceneChange
 {
     SceneLoad? pending;
 
-    /// <summary>Whether there is a scene of this name.</summary>
+    /// <summary>Tells whether there is a scene of this name.</summary>
     public Func<string, bool> exists = _ => true;
 
-    /// <summary>Builds the objects of a scene by its name, without waking them. Set by whoever knows the scene files.</summary>
+    /// <summary>Builds the objects of a scene without activating them. Set by <see cref="SceneBuilder"/>.</summary>
     public Func<string, List<GameObject>> build = name => throw new InvalidOperationException($"No scene files are known, so '{name}' can't be loaded.");
 
-    /// <summary>The same without its screens, for whoever only wants to see the place.</summary>
+    /// <summary>As <see cref="build"/>, but without screens, for drawing only.</summary>
     public Func<string, List<GameObject>> buildPlace = _ => [];
 
-    /// <summary>How much of the present scene can be seen as it is, from 0 to 1. Set by whoever draws for a player and needs time for that.</summary>
+    /// <summary>How much of the current scene is ready to be shown, from 0 to 1. Set by the renderer, which needs time for a new scene.</summary>
     public Func<float> visible = () => 1;
 
     public string current { get; private set; } = "";
 
     /// <summary>
-    /// Where a player may go from here, and what leads there. Whoever draws gets these places ready meanwhile, the nearest first; without
-    /// a way, they come in this order.
+    /// Scenes that can be reached from here, each with the object that leads there. The renderer prepares
+    /// them in the background, the nearest object first. Entries without an object come in this order.
     /// </summary>
     public readonly List<(string scene, GameObject? way)> next = [];
 
-    /// <summary>The old scene's objects are gone, those of the next do not exist yet.</summary>
+    /// <summary>Raised when the objects of the old scene are removed and those of the next don't exist yet.</summary>
     public event Action<string>? Unloaded;
 
-    /// <summary>All creation steps of the new scene have run, no first frame has.</summary>
+    /// <summary>Raised after OnCreated of all new objects and before their first frame.</summary>
     public event Action<string>? Loaded;
 
     public SceneLoad Load(string name) => pending = new SceneLoad(name);
 
     public bool isLoading => pending != null;
 
-    /// <summary>Answers whether the scene changed, because that time must not count as play.</summary>
+    /// <summary>Returns true if the scene has changed, because that time must not count as play time.</summary>
     internal bool RunIfDue(ObjectTree tree)
     {
         if (pending is not { } load)
@@ -71,16 +71,16 @@ public sealed class SceneChange
     }
 }
 
-/// <summary>A scene on its way.</summary>
+/// <summary>One scene change that was requested with <see cref="SceneChange.Load"/>.</summary>
 public sealed class SceneLoad(string sceneName)
 {
     public string name => sceneName;
 
-    /// <summary>Called like the events of <see cref="SceneChange"/>, but only for this load. If it fails, neither is.</summary>
+    /// <summary>Like the events of <see cref="SceneChange"/>, but only for this load. Not called if it fails.</summary>
     public Action whenUnloaded = () => { }, whenLoaded = () => { };
 
     public bool isDone { get; internal set; }
 
-    /// <summary>Its file can't be used: the log says why, and the old scene stays.</summary>
+    /// <summary>True if the file can't be used. The log gives the reason, and the old scene stays.</summary>
     public bool hasFailed { get; internal set; }
 }

@@ -5,12 +5,12 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// Fields that hold other objects of the scene, and buttons that call methods. They are connected once everything exists.
-/// What one file lacks, the file around it may have.
+/// Connects fields to other objects of the scene, and buttons to the methods that they call,
+/// once all objects exist. What isn't found in a file can be in the file that includes it.
 /// </summary>
 sealed class SceneLinks(SceneBuilder builder)
 {
-    /// <summary>One field to fill: with what an attribute names, else with the object of the field's own name.</summary>
+    /// <summary>One field to fill: with the object that an attribute names, or else with the object that has the field's name.</summary>
     sealed record Link(Component Component, FieldWriter.Field Field, string? Written, XObject Place, Dictionary<string, Template> Templates);
 
     List<Link> links = [];
@@ -18,7 +18,7 @@ sealed class SceneLinks(SceneBuilder builder)
 
     public void AddWritten(Component component, FieldWriter.Field field, XAttribute attribute, Dictionary<string, Template> templates)
     {
-        links.RemoveAll(link => link.Component == component && link.Field.Name == field.Name && link.Written != null);   // a template's own waits no longer
+        links.RemoveAll(link => link.Component == component && link.Field.Name == field.Name && link.Written != null);   // replaces the value from the template
         links.Add(new(component, field, attribute.Value, attribute, templates));
     }
 
@@ -28,9 +28,9 @@ sealed class SceneLinks(SceneBuilder builder)
             links.Add(new(component, field, null, element, templates));
     }
 
-    /// <summary>Connects what it can. The rest waits for the file around this one, or for a report.</summary>
-    /// <param name="roots">What the file has built.</param>
-    /// <param name="below">Where the objects will hang; its components may be called, too.</param>
+    /// <summary>Connects what it can. The rest waits for the including file or for <see cref="ReportMissing"/>.</summary>
+    /// <param name="roots">The objects that were built from the file.</param>
+    /// <param name="below">The future parent of the objects. Buttons can call methods of its components, too.</param>
     public void Connect(List<GameObject> roots, GameObject? below = null)
     {
         foreach (GameObject item in roots.SelectMany(root => root.WithAllBelow()))
@@ -100,7 +100,7 @@ sealed class SceneLinks(SceneBuilder builder)
         : type == typeof(Transform) ? item.transform
         : item.Components.FirstOrDefault(type.IsInstanceOfType);
 
-    /// <summary>An unwritten list holds what lies directly in the object of its name.</summary>
+    /// <summary>Contents of a list without an attribute: the children of the object that has the field's name.</summary>
     static IEnumerable<object?> PartsIn(GameObject container, Type type) =>
         container.Children.Select(child => PartOf(child, type)).Where(part => part != null);
 
@@ -116,7 +116,7 @@ sealed class SceneLinks(SceneBuilder builder)
         return list;
     }
 
-    /// <summary>"Close_Click" or "SelectTab 2": a method of the nearest component above that has it.</summary>
+    /// <summary>Finds the method for "Close_Click" or "SelectTab 2" on the nearest parent that has it, or else anywhere in the file.</summary>
     static Action? Handler(GameObject from, string text, IEnumerable<GameObject> others, GameObject? below)
     {
         string[] words = text.Split(' ', 2);
@@ -134,7 +134,7 @@ sealed class SceneLinks(SceneBuilder builder)
         return null;
     }
 
-    /// <summary>By name. A level has a thousand buttons, and .NET would look through all methods for each of them.</summary>
+    /// <summary>Cached by type and name, because a level has a thousand buttons.</summary>
     static readonly Dictionary<Type, ILookup<string, MethodInfo>> methods = [];
 
     static ILookup<string, MethodInfo> MethodsOf(Type type)

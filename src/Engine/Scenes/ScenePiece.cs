@@ -2,24 +2,24 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>The objects of one file on their way into the scene.</summary>
+/// <summary>Builds the objects of one file.</summary>
 sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Template>? templates = null)
 {
     const string MapElement = "Map";
 
-    /// <summary>Those that stand in this file; others have files of their own.</summary>
+    /// <summary>Templates that are defined in this file. Others have files of their own.</summary>
     readonly Dictionary<string, Template> templates = templates ?? [];
 
     PlaceMap? map;
 
-    /// <summary>They are the larger part of a level by far.</summary>
+    /// <summary>False skips the screens, which are by far the larger part of a level.</summary>
     public bool hasScreens = true;
 
     public SceneLinks Links { get; } = new(builder);
 
     // ---- Objects ----
 
-    /// <summary>What a whole file describes: one object, or all that lie in a Scene or in Pieces.</summary>
+    /// <summary>All objects of a file: a single one, or the children of a Scene or Pieces element.</summary>
     public List<GameObject> All(XElement root) => root.Name.LocalName is "Scene" or "Pieces" ? Children(root).ToList() : [Object(root)];
 
     IEnumerable<GameObject> Children(XElement parent, HashSet<string>? without = null)
@@ -46,10 +46,10 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
             }
     }
 
-    /// <summary>Every level brings the screens of the running game along. They are many, and the first ones stay.</summary>
+    /// <summary>True if this canvas has survived from an earlier scene. Every level includes the game's screens, but they are only built once.</summary>
     static bool IsThere(XElement canvas) => (string?)canvas.Attribute("name") is { } name && Runtime.Current.Tree.HasSurvivor(name);
 
-    /// <summary>The same objects in many scenes, written once.</summary>
+    /// <summary>Builds the objects of a file that many scenes include.</summary>
     List<GameObject> Included(XElement element)
     {
         string name = (string?)element.Attribute("file") ?? "";
@@ -59,7 +59,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
         return [];
     }
 
-    /// <summary>Another file within this one: it connects what it can by itself, and the rest here.</summary>
+    /// <summary>Builds another file inside this one. It connects what it can; the rest is connected here.</summary>
     List<GameObject> BuildInner(Template template)
     {
         var piece = new ScenePiece(builder, template.File) { map = map, hasScreens = hasScreens };
@@ -81,7 +81,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
         foreach (Component component in item.Components)
             Links.AddUnwritten(component, element, templates);
 
-        // The anchor decides what sizes and margins mean, so it comes first, wherever it is written.
+        // The anchor changes the meaning of sizes and margins, so it is set first.
         foreach (XAttribute attribute in element.Attributes().OrderBy(attribute => attribute.Name != "anchor"))
             Write(item, attribute);
         Placement.Apply(item, name => Ancestry(element).Select(at => at.Attribute(name)).FirstOrDefault(found => found != null), map, Value, Problem);
@@ -102,7 +102,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
         string kind = element.Name.LocalName;
         string? name = (string?)element.Attribute("name");
 
-        // A template may be called like the component that it dresses up. In its own file, the name means the component.
+        // A template can have the name of the component that it extends. In its own file, the name means the component.
         if (builder.FindTemplate(kind) is { } template && template.File != file)
         {
             GameObject copy = BuildInner(template)[0];
@@ -117,7 +117,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
         return item;
     }
 
-    /// <summary>An element, then the template that it copies, then what that copies in turn.</summary>
+    /// <summary>The element, the template that it copies, the template that this one copies, and so on.</summary>
     IEnumerable<XElement> Ancestry(XElement? element)
     {
         for (string from = file; element != null;)
@@ -151,7 +151,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
                 item.tag = text;
                 LookUp("tag", text, attribute);
                 return;
-            case "layer" when item.Get<Canvas>() == null:   // a canvas has layers of its own
+            case "layer" when item.Get<Canvas>() == null:   // a canvas has its own field of this name
                 item.layer = Value(attribute, typeof(int)) as int? ?? 0;
                 return;
             case "shown":
@@ -159,7 +159,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
                 return;
         }
 
-        // The last component that has such a field is the most special one.
+        // If several components have this field, the last one gets the value.
         foreach (Component component in item.Components.Reverse())
             if (FieldWriter.For(component.GetType()).Fields.TryGetValue(name, out var field))
             {

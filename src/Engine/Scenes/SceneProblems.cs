@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Collects what is wrong while scenes are built, with file, line and the mend. The game goes on without the broken part; the check fails.</summary>
+/// <summary>Collects errors in scene files, with file, line and advice. The game leaves out the broken part; <c>./play --check</c> fails.</summary>
 public sealed class SceneProblems
 {
     readonly List<string> found = [];
@@ -11,7 +11,7 @@ public sealed class SceneProblems
 
     public void Clear() => found.Clear();
 
-    /// <summary>Hears of each problem once, when it is found.</summary>
+    /// <summary>Called once for each new error.</summary>
     public Action<string>? added;
 
     public void Add(XObject place, string message) => Add($"{ContentFiles.PlaceOf(place)}: {message}");
@@ -24,7 +24,7 @@ public sealed class SceneProblems
         added?.Invoke(problem);
     }
 
-    /// <summary>The name that was probably meant, for messages.</summary>
+    /// <summary>A question that suggests the most similar known name, or an empty string.</summary>
     public static string Suggest(string name, IEnumerable<string> known)
     {
         string? nearest = known.Where(other => Distance(name.ToLowerInvariant(), other.ToLowerInvariant()) <= Math.Max(1, name.Length / 3))

@@ -2,7 +2,7 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Something that is copied into the scene again and again: a toast, a list row, a dropped item.</summary>
+/// <summary>An object that is copied into the scene many times, such as a toast, a list row or a dropped item.</summary>
 public sealed class Template(SceneBuilder builder, string file, XElement element, Dictionary<string, Template> neighbours)
 {
     public string name => (string?)element.Attribute("name") ?? element.Name.LocalName;
@@ -10,7 +10,7 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
     internal string File => file;
     internal XElement Element => element;
 
-    /// <summary>A fresh copy with the template's name and values. It is active, and its creation steps have run when this returns.</summary>
+    /// <summary>Creates a copy. It is active, and its OnCreated has run when this returns.</summary>
     public GameObject Copy(GameObject? parent = null, Vector3? position = null)
     {
         var piece = new ScenePiece(builder, file, neighbours);
@@ -24,7 +24,7 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
         return copy;
     }
 
-    /// <summary>Builds it only to find what is wrong. What code copies must be whole; other files may complete the rest.</summary>
+    /// <summary>Builds it only to find errors. Templates that code copies must be complete; for others, the including file may add the rest.</summary>
     internal void Check(bool isCopiedByCode = false)
     {
         var piece = new ScenePiece(builder, file, neighbours);
@@ -33,7 +33,7 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
             piece.Links.ReportMissing(withHandlers: false);
     }
 
-    /// <summary>As <see cref="Copy(GameObject?, Vector3?)"/>, for the component that one wants to fill.</summary>
+    /// <summary>Creates a copy and returns its component of this type.</summary>
     public T Copy<T>(GameObject? parent = null, Vector3? position = null) where T : class =>
         Copy(parent, position).Get<T>() ?? throw new InvalidOperationException($"The template '{name}' carries no {typeof(T).Name}.");
 }

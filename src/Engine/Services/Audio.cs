@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>What is heard, and how loud.</summary>
+/// <summary>Sound output and volumes.</summary>
 public static class Audio
 {
-    /// <summary>The mixer value that holds back every sound.</summary>
+    /// <summary>The mixer group that affects all sounds.</summary>
     public const string Master = "MasterVolume";
 
     const float SilentFrom = -80;
@@ -12,36 +12,36 @@ public static class Audio
 
     public static IAudioOutput Output { get; set; } = new SilentAudio();
 
-    /// <summary>Every sound stands still, and goes on later where it was.</summary>
+    /// <summary>Pauses all sounds. They continue later from where they were.</summary>
     public static bool isPaused;
 
-    /// <summary>How loud a group of sounds is, in decibels: 0 is full, -80 silent.</summary>
+    /// <summary>Volume of a mixer group in decibels: 0 is full, -80 silent.</summary>
     public static void SetVolume(string group, float value) => decibels[group] = value;
     public static float GetVolume(string group) => decibels.GetValueOrDefault(group);
 
-    /// <summary>The same from 0 to 1, with the master volume in it.</summary>
+    /// <summary>Volume of a group from 0 to 1, including the master volume.</summary>
     public static float LoudnessOf(string group) => Share(GetVolume(Master)) * (group == Master ? 1 : Share(GetVolume(group)));
 
     static float Share(float decibels) => decibels <= SilentFrom ? 0 : MathF.Pow(10, decibels / 20);
 }
 
-/// <summary>Where sounds go: to a device, or to a list that a test reads.</summary>
+/// <summary>Plays sounds on a device, or records them for a test.</summary>
 public interface IAudioOutput
 {
     /// <summary>Starts a source's own clip from its beginning, in place of what the source played before.</summary>
     void Play(AudioSource source);
 
-    /// <summary>Plays another clip on top.</summary>
+    /// <summary>Plays another clip at the same time.</summary>
     void PlayOnce(AudioSource source, string clip, float volume, float pitch);
 
     /// <summary>Ends all that a source plays.</summary>
     void Stop(AudioSource source);
 
-    /// <summary>Whether a source's own clip has not come to its end.</summary>
+    /// <summary>True until a source's own clip has ended.</summary>
     bool IsPlaying(AudioSource source);
 }
 
-/// <summary>Without a device: remembers what would have been heard.</summary>
+/// <summary>Replaces a sound device: records what would have been played.</summary>
 public sealed class SilentAudio : IAudioOutput
 {
     readonly HashSet<AudioSource> playing = [];

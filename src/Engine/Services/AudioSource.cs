@@ -1,17 +1,14 @@
 namespace Engine;
 
-/// <summary>
-/// Something that sounds. It has one clip of its own, which can loop, fade and pause, and plays any number of others on top.
-/// Each sound has its own volume and pitch: none changes those that follow.
-/// </summary>
+/// <summary>Plays one clip of its own, which can loop, fade and pause, and any number of others on top. Volume and pitch are set for each sound.</summary>
 public sealed class AudioSource(string group = Audio.Master)
 {
     float ownVolume = 1;
 
-    /// <summary>The mixer value that holds it back, together with the master volume.</summary>
+    /// <summary>Mixer group that sets its volume, together with the master volume.</summary>
     public string group { get; } = group;
 
-    /// <summary>Where it stands: it grows quieter with distance. Without a place it is heard everywhere alike.</summary>
+    /// <summary>Position of the sound, which gets quieter with distance. Null plays it at the same volume everywhere.</summary>
     public Transform? place;
     public bool isLooping, isMuted;
 
@@ -20,7 +17,7 @@ public sealed class AudioSource(string group = Audio.Master)
     public bool isPaused { get; private set; }
     public bool isPlaying => !isPaused && Audio.Output.IsPlaying(this);
 
-    /// <summary>How loud its own clip is. Setting it ends a fade.</summary>
+    /// <summary>Volume of its own clip. Setting it ends a fade.</summary>
     public float volume
     {
         get => ownVolume;
@@ -31,21 +28,21 @@ public sealed class AudioSource(string group = Audio.Master)
         }
     }
 
-    /// <summary>From the beginning, in place of what it played before.</summary>
+    /// <summary>Plays a clip from the beginning, in place of the one before.</summary>
     public void Play(string newClip, float newVolume = 1, float newPitch = 1)
     {
         (volume, pitch, clip, isPaused) = (newVolume, newPitch, newClip, false);
         Audio.Output.Play(this);
     }
 
-    /// <summary>On top of whatever it plays.</summary>
+    /// <summary>Plays another clip at the same time.</summary>
     public void PlayOnce(string otherClip, float itsVolume = 1, float itsPitch = 1) =>
         Audio.Output.PlayOnce(this, otherClip, itsVolume, itsPitch);
 
     public void Pause() => isPaused = true;
     public void Resume() => isPaused = false;
 
-    /// <summary>Ends its own clip and all that it plays on top.</summary>
+    /// <summary>Stops its own clip and all others that it plays.</summary>
     public void Stop()
     {
         Tween.StopAll(this);

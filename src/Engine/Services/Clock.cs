@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The date and time of day. Tests bring their own.</summary>
+/// <summary>The current date and time. Tests replace both functions.</summary>
 public static class Clock
 {
     public static Func<DateTime> utcNow = () => DateTime.UtcNow;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>The folder "content": everything that a designer would touch.</summary>
+/// <summary>The folder "content", with everything that designers edit.</summary>
 public static class Content
 {
     static string? folder;
 
-    /// <summary>Found by walking up from the program's own folder, so that it serves a build, a test and a release alike.</summary>
+    /// <summary>Searched for from the program's folder upwards, so that it is found by builds, tests and releases alike.</summary>
     public static string Folder
     {
         get => folder ??= FindFolder();

@@ -3,27 +3,27 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>The folder "content", with everything a designer would touch.</summary>
+/// <summary>Finds, reads and caches the files of the folder "content".</summary>
 public sealed class ContentFiles(string root)
 {
     readonly Dictionary<string, XElement> elements = [];
     readonly Dictionary<string, string[]> files = [];
 
-    /// <summary>The game's own content; tests bring a folder of theirs.</summary>
+    /// <summary>Uses the game's own content. Tests pass a folder of theirs.</summary>
     public ContentFiles() : this(Content.Folder) { }
 
     public string PathOf(string name) => Path.Combine(root, name);
     public bool Exists(string name) => elements.ContainsKey(name) || File.Exists(PathOf(name));
 
-    /// <summary>Names without ending, in a fixed order, of all XML files in a folder and below it.</summary>
+    /// <summary>Names without extension, in a fixed order, of all XML files in a folder and its subfolders.</summary>
     public IEnumerable<string> Names(string folder) =>
         FilesIn(folder).Where(file => file.EndsWith(".xml")).Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal)!;
 
-    /// <summary>"templates/Doors/WoodenDoor.xml" for "WoodenDoor.xml" in "templates". A file's own folder only keeps order, so nobody has to name it.</summary>
+    /// <summary>Path of a file in a folder or its subfolders: "templates/Doors/WoodenDoor.xml" for "WoodenDoor.xml" in "templates".</summary>
     public string? Find(string folder, string file) =>
         Exists($"{folder}/{file}") ? $"{folder}/{file}" : FilesIn(folder).FirstOrDefault(path => path.EndsWith("/" + file));
 
-    /// <summary>As "folder/file", also from folders below it.</summary>
+    /// <summary>All files in a folder and its subfolders, as "folder/file".</summary>
     string[] FilesIn(string folder)
     {
         if (!files.TryGetValue(folder, out string[]? found))
@@ -34,7 +34,7 @@ public sealed class ContentFiles(string root)
         return found;
     }
 
-    /// <summary>The root element of an XML file, read once. A broken file says where it breaks.</summary>
+    /// <summary>The root element of an XML file, which is read only once. Throws with the line number if the XML is invalid.</summary>
     public XElement Xml(string name)
     {
         if (!elements.ContainsKey(name))
@@ -42,7 +42,7 @@ public sealed class ContentFiles(string root)
         return elements[name];
     }
 
-    /// <summary>A file that lives only in memory: a test's own level among the game's real ones.</summary>
+    /// <summary>Adds or replaces a file in memory only. Tests use it for their own levels.</summary>
     public void Write(string name, string xml)
     {
         try
@@ -57,10 +57,10 @@ public sealed class ContentFiles(string root)
         }
     }
 
-    /// <summary>"content/levels/level1.xml:42", for messages.</summary>
+    /// <summary>File and line of an element, for messages: "content/levels/level1.xml:42".</summary>
     public static string PlaceOf(XObject written) => $"content/{written.Document!.Annotation<string>()}:{((IXmlLineInfo)written).LineNumber}";
 
-    /// <summary>The next look at a file sees what has changed in it.</summary>
+    /// <summary>Clears the cache, so that changed files are read again.</summary>
     public void Forget()
     {
         elements.Clear();

@@ -3,8 +3,7 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// The one folder that holds what players keep: saves and settings. A write is all or nothing: it goes to a temporary file first,
-/// so that a crash at any moment leaves the old file or the new one.
+/// The folder with saves and settings. Writes are atomic: they go to a temporary file first, so that a crash leaves the old file or the new one.
 /// </summary>
 public sealed class DataFolder(string root)
 {
@@ -21,7 +20,7 @@ public sealed class DataFolder(string root)
     public bool Exists(string name) => File.Exists(PathOf(name));
     public string ReadText(string name) => File.ReadAllText(PathOf(name), Plain);
 
-    /// <summary>A file that the player may have written himself. None if there is none, or if something else holds it.</summary>
+    /// <summary>Reads a file that players may have edited. Null if it doesn't exist or can't be opened.</summary>
     public string? ReadOwnText(string name)
     {
         try
@@ -40,7 +39,7 @@ public sealed class DataFolder(string root)
     public DateTime LastWriteUtc(string name) => File.GetLastWriteTimeUtc(PathOf(name));
     public void Delete(string name) => File.Delete(PathOf(name));
 
-    /// <summary>Why nothing can be written here, or null. What lies here can still be read.</summary>
+    /// <summary>The reason why the folder can't be written to, or null if it can. Existing files can still be read.</summary>
     public string? FindObstacle()
     {
         try
@@ -55,10 +54,10 @@ public sealed class DataFolder(string root)
         }
     }
 
-    /// <summary>So many bytes of the disk are left to saves.</summary>
+    /// <summary>Free disk space in bytes that is reserved for saves.</summary>
     public long RoomForSaves { get; init; } = 64 << 20;
 
-    /// <summary>What can be made again is only kept where there is more room than that.</summary>
+    /// <summary>True if there is more free space than that. Caches are written only then.</summary>
     public bool HasRoomToSpare
     {
         get
@@ -69,12 +68,12 @@ public sealed class DataFolder(string root)
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
             {
-                return true;   // folders of a network don't tell
+                return true;   // not available for network folders
             }
         }
     }
 
-    /// <summary>For one program at a time: until the answer is disposed, or the program ends in whatever way. Null if another one is here.</summary>
+    /// <summary>Locks the folder until the result is disposed or the process ends. Null if another process has locked it.</summary>
     public IDisposable? Enter()
     {
         try
@@ -83,7 +82,7 @@ public sealed class DataFolder(string root)
         }
         catch (UnauthorizedAccessException)
         {
-            return Stream.Null;   // another user has left it here. It can't tell whether somebody plays, and must not keep anybody out
+            return Stream.Null;   // the lock file belongs to another user. It doesn't tell whether the game is running, so it must not prevent a start
         }
         catch (IOException)
         {
@@ -99,17 +98,17 @@ public sealed class DataFolder(string root)
         Finish(name);
     }
 
-    /// <summary>Files that only make sense together: after a sudden end all of them are new, or none is.</summary>
+    /// <summary>Writes files that depend on each other. After a crash either all of them are new, or none is.</summary>
     public void WriteTogether(params IEnumerable<(string name, string text)> files)
     {
-        Recover();   // a locked file may have stopped the last write half-way
+        Recover();   // a locked file may have stopped the last write halfway
         foreach (var (name, text) in files)
             WriteTemporary(name, Plain.GetBytes(text));
-        WriteText(Journal, string.Join('\n', files.Select(file => file.name)));   // from here on the new ones count
+        WriteText(Journal, string.Join('\n', files.Select(file => file.name)));   // from here on the new files count
         Recover();
     }
 
-    /// <summary>Call it before reading such files. What was written whole takes its place.</summary>
+    /// <summary>Completes an interrupted <see cref="WriteTogether"/>. Call it before reading such files.</summary>
     public void Recover()
     {
         if (!Exists(Journal))
@@ -137,7 +136,7 @@ public sealed class DataFolder(string root)
         file.Flush(flushToDisk: true);
     }
 
-    /// <summary>On Windows, whoever looks at fresh files, such as a virus scanner, holds them for a moment.</summary>
+    /// <summary>On Windows, programs such as virus scanners lock new files for a moment, so it tries several times.</summary>
     void Finish(string name)
     {
         const int Tries = 10, Milliseconds = 20;

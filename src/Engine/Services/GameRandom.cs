@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// The one sequence that all rules draw from. Sounds, effects and idle figures use <see cref="ForShow"/>,
-/// so that what is only seen never changes what happens.
-/// </summary>
+/// <summary>Random numbers for all game rules. Sounds, effects and idle figures use <see cref="ForShow"/>, so that they never affect the rules.</summary>
 public static class GameRandom
 {
     static readonly RandomSequence shared = new(Environment.TickCount);
@@ -18,7 +15,7 @@ public static class GameRandom
     public static float Range(float from, float to) => shared.Range(from, to);
     public static T Pick<T>(IReadOnlyList<T> list) => shared.Pick(list);
 
-    /// <summary>Draws from a seed of its own within a <c>using</c> block; afterwards the shared sequence goes on as if nothing had been drawn.</summary>
+    /// <summary>Uses a seed of its own within a <c>using</c> block. Afterwards the shared sequence continues where it was.</summary>
     public static SeededStretch Seeded(int seed)
     {
         var stretch = new SeededStretch(state);

@@ -2,15 +2,15 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>What the game has to say to its developers. Errors fail a test; the player keeps playing.</summary>
+/// <summary>Messages for developers. Errors fail tests and scripts, but players can go on.</summary>
 public static class Log
 {
     public static event Action<LogLine>? Written;
 
-    /// <summary>Whoever hears these words may look at objects, and only the game's thread may do that. So its next frame passes on what others say.</summary>
+    /// <summary>Messages from other threads. They wait for the next frame, because handlers may use objects, which only the game's thread may do.</summary>
     static readonly ConcurrentQueue<LogLine> fromOthers = [];
 
-    /// <summary>0 until a game runs.</summary>
+    /// <summary>Id of the game's thread; 0 until a game runs.</summary>
     static volatile int gameThread;
 
     internal static void Step()

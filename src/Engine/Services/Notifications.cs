@@ -2,13 +2,10 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>A reminder for later, perhaps for another day. It comes back each time as long again has passed.</summary>
+/// <summary>A reminder that is shown when it is due, and again after each interval.</summary>
 public sealed record Notification(string Id, string Title, string Body, DateTime DueUtc, TimeSpan Every);
 
-/// <summary>
-/// Reminders wait in the preferences. When one is due, whoever listens to <see cref="Arrived"/> shows it; if the game was not running
-/// by then, that is soon after the next start.
-/// </summary>
+/// <summary>Stores reminders in the preferences. Raises <see cref="Arrived"/> when one is due, or soon after the next start of the game.</summary>
 public static class Notifications
 {
     const string Key = "notifications";
@@ -16,7 +13,7 @@ public static class Notifications
 
     public static event Action<Notification>? Arrived;
 
-    /// <summary>Takes the place of an earlier one with the same id.</summary>
+    /// <summary>Replaces an earlier reminder with the same id.</summary>
     public static void Schedule(string id, string title, string body, TimeSpan every) =>
         Keep(Waiting.Where(other => other.Id != id).Append(new(id, title, body, Clock.UtcNow + every, every)));
 
@@ -28,13 +25,13 @@ public static class Notifications
             return;
         foreach (Notification due in Waiting.Where(waiting => waiting.DueUtc <= Clock.UtcNow).ToArray())
         {
-            double missed = Math.Floor((Clock.UtcNow - due.DueUtc) / due.Every);   // nobody wants a week's reminders at once
+            double missed = Math.Floor((Clock.UtcNow - due.DueUtc) / due.Every);   // a reminder that was missed several times is shown only once
             Keep(Waiting.Where(other => other.Id != due.Id).Append(due with { DueUtc = due.DueUtc + due.Every * (missed + 1) }));
             Arrived(due);
         }
     }
 
-    // ---- Each one is five lines of a text ----
+    // ---- Stored as five lines of text for each reminder ----
 
     static List<Notification> Waiting => Preferences.Text(Key).Split('\n').Chunk(LinesEach)
         .Where(lines => lines.Length == LinesEach && Number(lines[4]) > 0)

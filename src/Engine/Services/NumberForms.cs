@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>How each language writes numbers and dates. Only for what players read: files, codes and scripts are the same in all of them.</summary>
+/// <summary>Number and date formats of each language, for texts that players read. Files, codes and scripts don't use them.</summary>
 sealed record NumberForms(string Thousands, string Point, string Day, string Percent = "{0}%")
 {
-    /// <summary>A space at which no line ends: else 12 300 gold could read as 12.</summary>
+    /// <summary>A non-breaking space. A line break within 12 300 would make it look like 12.</summary>
     const string Gap = "\u00A0";
 
     static readonly Dictionary<string, NumberForms> languages = new()

@@ -2,24 +2,24 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>A line of the tables, and for numbered pictures the place in their row, from 0.</summary>
+/// <summary>The line that describes a picture and, in a numbered series, its index from 0.</summary>
 sealed record PictureRecipe(ArtLine Line, int Number);
 
 /// <summary>
-/// All pictures by name, "Items/Axe_12" or "Signs/close". A folder in content/art/pictures holds those of one kind; its texts say
-/// how to paint them.
+/// All pictures by name, such as "Items/Axe_12" or "Signs/close". Each folder in
+/// content/art/pictures holds one kind of them, in text files that describe how to paint them.
 /// </summary>
 public static partial class Pictures
 {
     internal static string Folder => Content.Find("art/pictures");
 
-    /// <summary>Hears of pictures that will soon be shown, so that none comes late. Set by whoever paints them.</summary>
+    /// <summary>Prepares pictures that will soon be shown, so that they appear without delay. Set by the renderer.</summary>
     public static Action<IEnumerable<string>> Prepare { get; set; } = _ => { };
 
     static readonly Lazy<Dictionary<string, Dictionary<string, PictureRecipe>>> atlases = new(() =>
         Directory.GetDirectories(Folder).ToDictionary(folder => Path.GetFileName(folder), ReadAtlas));
 
-    /// <summary>The names without "Items/" before them, always in the same order.</summary>
+    /// <summary>Names without the prefix "Items/", in a fixed order.</summary>
     public static IEnumerable<string> Names(string atlas) =>
         atlas is "Portraits" or "Figures" ? FigureBody.All.Select(body => body.Name)
         : atlases.Value.TryGetValue(atlas, out var pictures) ? pictures.Keys
@@ -31,7 +31,7 @@ public static partial class Pictures
     public static bool Exists(string name) =>
         Find(name) != null || name.Split('/') is ["Portraits" or "Figures", var body] && FigureBody.Find(body) != null;
 
-    /// <summary>A blank in a name is written _ in the tables.</summary>
+    /// <summary>Spaces in a name are written as _ in the files.</summary>
     internal static PictureRecipe? Find(string name) =>
         name.Split('/') is [var atlas, var picture] ? atlases.Value.GetValueOrDefault(atlas)?.GetValueOrDefault(picture.Replace(' ', '_')) : null;
 

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Small settings by name. They are on disk when a call returns, and no part of any save.</summary>
+/// <summary>Settings by name, independent of saves. Each change is written to disk at once.</summary>
 public static class Preferences
 {
     const string FileName = "preferences.txt";
@@ -11,7 +11,7 @@ public static class Preferences
     static Dictionary<string, string>? values;
     static DataFolder? readFrom;
 
-    /// <summary>Somebody else holds the file, or it belongs to him. What stands in it isn't written over: settings last as long as the program runs.</summary>
+    /// <summary>True if the file exists but can't be read. It is then never overwritten, and changes last only until the program ends.</summary>
     static bool isLocked;
 
     static Dictionary<string, string> Values
@@ -62,7 +62,7 @@ public static class Preferences
             Write();
     }
 
-    /// <summary>Without the right to write, settings last as long as the program runs.</summary>
+    /// <summary>If the file can't be written, changes last only until the program ends.</summary>
     static void Write()
     {
         if (isLocked)

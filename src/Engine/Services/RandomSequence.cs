@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A sequence of numbers that only depends on its seed. Seeds lie in save files, so this must give the same numbers for ever.
-/// Each call uses up exactly one value.
-/// </summary>
+/// <summary>Random numbers that depend only on the seed. Save files contain seeds, so the algorithm must never change. Each call uses one value.</summary>
 public sealed class RandomSequence(ulong state)
 {
     public RandomSequence(int seed) : this(Scramble((uint)seed)) { }
@@ -19,7 +16,7 @@ public sealed class RandomSequence(ulong state)
         return bits ^ bits >> 31;
     }
 
-    /// <summary>A whole number from the lower bound to one below the upper; equal bounds give that number.</summary>
+    /// <summary>A whole number from the lower bound up to, but not including, the upper one. If both are equal, returns that number.</summary>
     public int Range(int from, int to)
     {
         ulong bits = Next();

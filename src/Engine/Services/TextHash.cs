@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A number for a text that is the same on every machine and in every run, unlike <c>GetHashCode</c>.</summary>
+/// <summary>A hash that is the same on every machine and in every run, unlike <c>GetHashCode</c>.</summary>
 public static class TextHash
 {
     public static int Of(string text)

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// All words that a player sees, by term: a category, a slash and a key, such as "UI/Quests". Terms are case-sensitive.
-/// A language is a folder in content/texts with a file for each area; what it lacks falls back to English, then to the key itself.
+/// Localised texts by term: a category, a slash and a key, such as "UI/Quests". Terms are case-sensitive. A
+/// language is a folder in content/texts with several files. Missing texts fall back to English, then to the key.
 /// </summary>
 public static class Texts
 {
@@ -24,10 +24,10 @@ public static class Texts
         ["German"] = "de", ["Hungarian"] = "hu", ["Turkish"] = "tr", ["Ukrainian"] = "uk", ["Polish"] = "pl",
     };
 
-    /// <summary>"en", "de": what other programs call the language.</summary>
+    /// <summary>Two-letter code of the current language: "en", "de".</summary>
     public static string code => codes.GetValueOrDefault(current, "en");
 
-    /// <summary>The language of this code, if the game speaks it.</summary>
+    /// <summary>The language with this code; null if the game doesn't have it.</summary>
     public static string? Named(string code) => codes.FirstOrDefault(pair => pair.Value == code).Key;
 
     public static string language
@@ -44,10 +44,7 @@ public static class Texts
 
     public static string Get(string term) => GetIn(current, term);
 
-    /// <summary>
-    /// With values in its places {0}, {1} and so on. A place without a value stays as it is. "{0:coin|coins}" is the word that the
-    /// number needs in the player's language.
-    /// </summary>
+    /// <summary>Replaces {0}, {1} and so on with values, and "{0:coin|coins}" with the plural form for that value. Others stay as they are.</summary>
     public static string Get(string term, params object?[] values)
     {
         string text = Get(term);
@@ -59,20 +56,20 @@ public static class Texts
         return text;
     }
 
-    /// <summary>Gold, gems and whatever else one counts: 12 345 in English, 12.345 in German.</summary>
+    /// <summary>Formats gold, gems and other amounts: 12 345 in English, 12.345 in German.</summary>
     public static string Amount(long amount) => Number(amount, "N0");
 
-    /// <summary>As the player's language writes it: 1.5 in English, 1,5 in German.</summary>
+    /// <summary>Formats a number in the player's language: 1.5 in English, 1,5 in German.</summary>
     public static string Number(IFormattable value, string? format = null) => value.ToString(format, NumberForms.Of(current).Numbers);
 
-    /// <summary>5%, in Turkish %5.</summary>
+    /// <summary>Formats a percentage: 5%, in Turkish %5.</summary>
     public static string Percent(IFormattable value, string? format = null) => Percent(Number(value, format));
 
     public static string Percent(string number) => NumberForms.Of(current).Percent.Replace("{0}", number);
 
     public static string DayAndTime(DateTime date) => date.ToString($"{NumberForms.Of(current).Day} HH:mm", CultureInfo.InvariantCulture);
 
-    /// <summary>Something for readers elsewhere: what is written here is in that language, and the game stays in the player's.</summary>
+    /// <summary>Creates a text in another language, for readers outside the game. The player's language doesn't change.</summary>
     public static string WriteIn(string language, Func<string> write)
     {
         string usual = current;
@@ -104,15 +101,15 @@ public static class Texts
 
     static string? Find(string term, string inLanguage) => Written(term, inLanguage) is { } text and not SameAsEnglish ? text : null;
 
-    /// <summary>What the files of a language say of it themselves.</summary>
+    /// <summary>The text in the files of this language, without fallback.</summary>
     public static string? Written(string term, string inLanguage) => languages.GetValueOrDefault(inLanguage)?.GetValueOrDefault(term);
 
     public static IEnumerable<string> TermsIn(string inLanguage) => languages.GetValueOrDefault(inLanguage)?.Keys ?? Enumerable.Empty<string>();
 
-    /// <summary>Written where a translator has thought about a text and kept it, such as a name.</summary>
+    /// <summary>Marks a text that is deliberately the same as in English, such as a name.</summary>
     public const string SameAsEnglish = "=";
 
-    /// <summary>Texts that stand twice in one language, with file and line. The later one is shown.</summary>
+    /// <summary>Terms that occur twice in one language, with file and line. The later text is used.</summary>
     public static readonly List<string> WrittenTwice = [];
 
     public static void Forget()

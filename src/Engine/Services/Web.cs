@@ -2,18 +2,18 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Asks other computers, only at addresses that the player has chosen, and only for short answers.</summary>
+/// <summary>HTTP requests, only to addresses that the player has chosen, and only for short answers.</summary>
 public static class Web
 {
     const int MostBytes = 1 << 20;
 
     static readonly Lazy<HttpClient> client = new(() => new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = MostBytes });
 
-    /// <summary>Encrypted, or to this very computer.</summary>
+    /// <summary>True for HTTPS, and for HTTP on this computer.</summary>
     public static bool IsSafe(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && (uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback);
 
-    /// <summary>The answer as text, or null. It never throws; come back for it when the task has ended.</summary>
+    /// <summary>Returns the answer as text, or null after an error. Never throws.</summary>
     public static async Task<string?> Get(string address)
     {
         if (!IsSafe(address))
@@ -22,14 +22,14 @@ public static class Web
         {
             return await client.Value.GetStringAsync(address).ConfigureAwait(false);
         }
-        catch (Exception error)   // whatever others answer; a redirect to no place at all is no error of the network
+        catch (Exception error)   // any kind: a redirect to an invalid address, for example, is no network error
         {
-            Log.Info($"No answer from outside: {error.GetType().Name}");   // addresses may hold secrets
+            Log.Info($"No answer from outside: {error.GetType().Name}");   // without the address, which may contain secrets
             return null;
         }
     }
 
-    /// <summary>Leaves a message there. Whether it arrived, only the log will know.</summary>
+    /// <summary>Sends JSON. Success and errors are only logged.</summary>
     public static async Task Post(string address, string json)
     {
         if (!IsSafe(address))

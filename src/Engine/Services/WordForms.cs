@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>The forms that a word has after numbers: one coin, two coins, and in some languages another one from five on.</summary>
+/// <summary>Plural forms of words: one coin, two coins, and in some languages a third form from five on.</summary>
 static class WordForms
 {
-    /// <summary>Puts the right word in each "{0:coin|coins}" that belongs to this value.</summary>
+    /// <summary>Replaces each "{0:coin|coins}" for this placeholder with the form that fits the value.</summary>
     public static string Choose(string text, int place, string value, string language)
     {
         string start = $"{{{place}:";
@@ -23,7 +23,7 @@ static class WordForms
     {
         bool isWhole = long.TryParse(value.Replace(NumberForms.Of(language).Thousands, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out long number);
         if (!isWhole)
-            return 1;   // one and a half coins; half a coin, too, in the languages that have three forms
+            return 1;   // fractions use the second form: 1.5 coins
         long last = Math.Abs(number % 10), lastTwo = Math.Abs(number % 100);
         int fewOrMany = last is >= 2 and <= 4 && lastTwo is < 12 or > 14 ? 1 : 2;
         return language switch

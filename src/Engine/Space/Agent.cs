@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Walks through the level on its own, round whatever stands in the way.</summary>
+/// <summary>Moves its object along a path through the level, around obstacles.</summary>
 public sealed class Agent : Component
 {
     readonly List<Vector3> path = [];
@@ -13,17 +13,17 @@ public sealed class Agent : Component
     public float turnSpeed = 240;   // degrees a second
     public bool brakes = true;
 
-    /// <summary>Looks where it walks.</summary>
+    /// <summary>Turns the object in the direction of its path.</summary>
     public bool turnsToPath = true;
 
-    /// <summary>Keeps its path but stands still.</summary>
+    /// <summary>Pauses the movement without losing the path.</summary>
     public bool isStopped;
 
     public Vector3 velocity { get; private set; }
     public bool hasPath => nextCorner < path.Count;
     public bool isOnGround => Runtime.Current.Space.Ground.IsOnGround(transform.position);
 
-    /// <summary>Along the path; 0 without one.</summary>
+    /// <summary>Distance to the end of the path; 0 without one.</summary>
     public float remainingDistance
     {
         get
@@ -39,7 +39,7 @@ public sealed class Agent : Component
     protected internal override void OnEnabled() => Runtime.Current.Space.agents.Add(this);
     protected internal override void OnDisabled() => Runtime.Current.Space.agents.Remove(this);
 
-    /// <summary>Finds the way within this call. A goal that can't be reached leads to the nearest point that can.</summary>
+    /// <summary>Finds a path within this call. If the point can't be reached, the path leads to the nearest one that can.</summary>
     public bool SetDestination(Vector3 point)
     {
         goal = point;

@@ -1,16 +1,14 @@
 namespace Engine;
 
-/// <summary>
-/// Something that can fall or be thrown. It comes to rest on solid volumes, sets off triggers on its way and passes through nothing.
-/// </summary>
+/// <summary>A falling or thrown object. It bounces off solid volumes, comes to rest on them, and activates triggers on its way.</summary>
 public sealed class Body : Component
 {
     const float Gravity = 9.81f;
-    const float LongestStep = 0.2f;   // of its way; thin plates and walls must not be jumped over
+    const float LongestStep = 0.2f;   // metres; longer movements are split, so that thin volumes aren't skipped
     const float Bounce = 0.25f;
     const float RestSpeed = 0.6f;
 
-    /// <summary>Moved by code only.</summary>
+    /// <summary>Only code moves it.</summary>
     public bool isKinematic;
     public bool usesGravity = true;
     public float radius = 0.25f;
@@ -18,13 +16,13 @@ public sealed class Body : Component
 
     public bool isResting { get; private set; }
 
-    /// <summary>Hears what it falls against.</summary>
+    /// <summary>Called with each object that it hits.</summary>
     public Action<GameObject>? touched;
 
     protected internal override void OnEnabled() => Runtime.Current.Space.bodies.Add(this);
     protected internal override void OnDisabled() => Runtime.Current.Space.bodies.Remove(this);
 
-    /// <summary>One push; from then on only gravity acts.</summary>
+    /// <summary>Sets its velocity. From then on only gravity acts on it.</summary>
     public void Push(Vector3 newVelocity) => (velocity, isResting, isKinematic) = (newVelocity, false, false);
 
     internal void Fall(float seconds, Action lookForTriggers)
@@ -48,7 +46,7 @@ public sealed class Body : Component
         Vector3 way = velocity * seconds;
         float length = way.Length();
         if (length < 1e-6f)
-            return;   // at the top of a hop
+            return;   // no movement, for example at the top of a bounce
         if (FirstSolid(transform.position, way / length, length + radius) is not { } hit)
         {
             transform.position += way;
@@ -64,14 +62,14 @@ public sealed class Body : Component
         }
         transform.position += way / length * Math.Max(0, hit.distance - radius);
         if (normal.Y > 0.5f)
-            transform.position = transform.position with { Y = hit.point.Y + radius };   // whatever lands at a flat angle would sink in
+            transform.position = transform.position with { Y = hit.point.Y + radius };   // after a flat impact it would otherwise be partly inside
         velocity -= normal * ((1 + Bounce) * Vector3.Dot(velocity, normal));
         velocity *= 0.8f;
         if (normal.Y > 0.5f && velocity.Length() < RestSpeed)
             (velocity, isResting) = (Vector3.Zero, true);
     }
 
-    /// <summary>Levers and signs have air below them. Nothing stays lying on them.</summary>
+    /// <summary>True for objects with air below them, such as levers and signs. Bodies fall through them instead of coming to rest there.</summary>
     static bool HangsOnWall(Hit support)
     {
         const float Farthest = 100, Air = 0.3f;

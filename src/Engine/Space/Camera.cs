@@ -1,14 +1,12 @@
 namespace Engine;
 
-/// <summary>
-/// An eye on the world: perspective, or straight down for maps. Screen points are pixels of the picture area, from the lower left corner.
-/// </summary>
+/// <summary>A perspective camera, or an orthographic one from above for maps. Screen points are pixels from the lower left corner.</summary>
 public sealed class Camera : Component
 {
     public bool isTopDown;
     public float fieldOfView = 62;
 
-    /// <summary>For top-down views: half the height that is seen, in units of the world.</summary>
+    /// <summary>Half of the visible height in world units, for cameras from above.</summary>
     public float halfHeight = 20;
     public float farClip = 120;
     public bool showsSky = true;
@@ -19,21 +17,18 @@ public sealed class Camera : Component
     public int drawOrder;
     public int layers = Layers.All;
 
-    /// <summary>The widget into which it draws; without one, it fills the picture area.</summary>
+    /// <summary>The <see cref="CameraView"/> widget that shows its picture. If null, the camera fills the screen.</summary>
     public GameObject? target;
 
     public bool fillsScreen => target == null;
 
-    /// <summary>
-    /// The interface before it fits what it sees in one shape only, so the picture stays 16:9 in every window. On a <see cref="Stage"/> that's
-    /// always so.
-    /// </summary>
+    /// <summary>Keeps the picture at 16:9 in every window, because the interface over it needs that. Always so on a <see cref="Stage"/>.</summary>
     public bool isFramed;
 
-    /// <summary>All that are on, in the order in which they came.</summary>
+    /// <summary>All active cameras, in the order of their activation.</summary>
     public static IReadOnlyList<Camera> All => Runtime.Current.Space.cameras;
 
-    /// <summary>The camera through which the pointer touches the world, if any is on.</summary>
+    /// <summary>The camera that fills the screen. The pointer uses it to find objects. Null if there is none.</summary>
     public static Camera? Main
     {
         get
@@ -51,10 +46,7 @@ public sealed class Camera : Component
 
     float Aspect => Screen.size.X / Math.Max(1, Screen.size.Y);
 
-    /// <summary>
-    /// Degrees from the lower to the upper edge. A window narrower than usual shows more there, and no less at the sides, where opponents
-    /// stand.
-    /// </summary>
+    /// <summary>Vertical field of view in degrees. In a narrow window it grows, so that nothing is cut off at the sides, where opponents stand.</summary>
     public float seenField
     {
         get
@@ -65,7 +57,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>How much of the world's height and width it sees at distance 1, or at any distance when top-down.</summary>
+    /// <summary>Half of the visible width and height at distance 1; for cameras from above, at any distance.</summary>
     Vector2 HalfView
     {
         get
@@ -75,7 +67,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Pixels, and in z the distance in front of the camera; negative behind it.</summary>
+    /// <summary>Screen point in pixels. z is the distance in front of the camera, negative behind it.</summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
         Vector3 viewport = WorldToViewport(point);
@@ -85,7 +77,7 @@ public sealed class Camera : Component
     /// <summary>How many pixels a unit of the world covers at this distance.</summary>
     public float PixelsAUnitAt(float distance) => Screen.size.Y / (2 * HalfView.Y * (isTopDown ? 1 : distance));
 
-    /// <summary>From 0 to 1 across the picture area.</summary>
+    /// <summary>As <see cref="WorldToScreen"/>, but from 0 to 1 across the screen.</summary>
     public Vector3 WorldToViewport(Vector3 point)
     {
         Vector3 way = point - transform.position;

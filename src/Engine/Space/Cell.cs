@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One square of a level's drawn map: column and row from the top left, counted from 0. North is up and looks along +z.</summary>
+/// <summary>One square of a level's map: column and row from the top left, starting at 0. North is up and along +z.</summary>
 public readonly record struct Cell(int column, int row)
 {
     public const float Size = 6;
@@ -8,7 +8,7 @@ public readonly record struct Cell(int column, int row)
     public static readonly Cell North = new(0, -1), East = new(1, 0), South = new(0, 1), West = new(-1, 0);
     public static readonly Cell[] Directions = [North, East, South, West];
 
-    /// <summary>The middle of its floor.</summary>
+    /// <summary>Centre of its floor in the world.</summary>
     public Vector3 Centre => new(column * Size, 0, -row * Size);
 
     public static Cell At(Vector3 position) => new((int)MathF.Round(position.X / Size), (int)MathF.Round(-position.Z / Size));

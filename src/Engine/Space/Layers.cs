@@ -1,14 +1,14 @@
 namespace Engine;
 
-/// <summary>An object lies on one of 32 layers; a mask names several.</summary>
+/// <summary>Each object is on one of 32 layers. A mask is a set of layers.</summary>
 public static class Layers
 {
     public const int Default = 0;
 
-    /// <summary>Invisible triggers that fill a cell: steps find them, the pointer and aiming pass through.</summary>
+    /// <summary>Volumes that the pointer ignores, such as triggers that fill a cell and open doors.</summary>
     public const int CellTriggers = 2;
 
-    /// <summary>The party, so that others can look for it. Its own eyes look through it.</summary>
+    /// <summary>The party, so that enemies can see it. The pointer ignores it, because the camera is inside.</summary>
     public const int Party = 3;
     public const int Interface = 5;
     public const int Ground = 8;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>The place where the party walks.</summary>
+/// <summary>The map of the level in which the party walks.</summary>
 public sealed class LevelMap : PlaceMap
 {
-    /// <summary>Colours all the light that the place has of itself. Lamps that somebody carries or puts down keep theirs.</summary>
+    /// <summary>Tints the level's own light. Lamps that are carried or placed by players keep their colour.</summary>
     public Colour lightColour = Colour.White;
 
     protected internal override void OnEnabled() => Runtime.Current.Space.Ground.Level = this;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Who stands inside whom. Looks only at what has moved since the last time.</summary>
+/// <summary>Finds volumes that overlap and sends trigger events. Checks only those that have moved since the last update.</summary>
 sealed class Overlaps(WorldSpace space)
 {
     readonly HashSet<(Volume, Volume)> current = [];
@@ -9,7 +9,7 @@ sealed class Overlaps(WorldSpace space)
 
     public void MayHaveChanged(Volume volume) => changed.Add(volume);
 
-    /// <summary>A hidden or removed volume leaves no exit event behind.</summary>
+    /// <summary>Hidden and removed volumes cause no exit event.</summary>
     public void Forget(Volume volume)
     {
         changed.Remove(volume);
@@ -46,7 +46,7 @@ sealed class Overlaps(WorldSpace space)
         }
     }
 
-    /// <summary>Two solids only report each other when one of them is a body: walls touch all the time.</summary>
+    /// <summary>Two solids or two triggers only count if one of them has a <see cref="Body"/>, because walls touch all the time.</summary>
     static bool CanMeet(Volume a, Volume b) =>
         a.isTrigger != b.isTrigger || a.isTrigger && b.isTrigger && HasBody(a, b) || !a.isTrigger && HasBody(a, b);
 
@@ -58,7 +58,7 @@ sealed class Overlaps(WorldSpace space)
             || a.low.Z > b.high.Z || b.low.Z > a.high.Z)
             return false;
 
-        // From each centre to the nearest point of the other and back: exact for spheres, close enough for turned boxes.
+        // Step back and forth between the nearest points of both: exact for spheres, close enough for rotated boxes.
         Vector3 onB = b.NearestPoint(a.WorldCentre), onA = a.NearestPoint(onB);
         for (int i = 0; i < 4 && Vector3.DistanceSquared(onA, onB) > 1e-6f; i++)
             (onB, onA) = (b.NearestPoint(onA), a.NearestPoint(b.NearestPoint(onA)));

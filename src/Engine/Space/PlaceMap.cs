@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A drawn map: which cells are solid, and how the place looks. Everything but '#' and blank is open.</summary>
+/// <summary>A map drawn with characters: which cells are solid, and how the place looks. All characters but '#' and space are open cells.</summary>
 public abstract class PlaceMap : Component
 {
-    /// <summary>Stone, light, haze and furniture: a name from content/art.</summary>
+    /// <summary>Materials, light, fog and furniture: a name from content/art.</summary>
     [LookName]
     public string look = "";
 
-    /// <summary>Drawn in the Map element, a sign a cell.</summary>
+    /// <summary>Rows of the Map element in the scene file, with one character per cell.</summary>
     public string[] rows = [];
 
     public int width => rows.Length == 0 ? 0 : rows.Max(row => row.Length);
@@ -18,7 +18,7 @@ public abstract class PlaceMap : Component
 
     public bool IsOpen(Cell cell) => SignAt(cell) is not ('#' or ' ');
 
-    /// <summary>A narrow place between two walls, with or without a door.</summary>
+    /// <summary>True for a narrow passage between two walls, with or without a door.</summary>
     public bool IsGate(Cell cell) => SignAt(cell) == '|';
 
     public IEnumerable<Cell> OpenCells()

@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// A small place of its own for a page to look into. It's there while one of its cameras is on, and they see nothing but what lies below
-/// the stage. Nobody walks there, so it has no walls to bump into.
+/// A small separate scene that a page of the interface shows while one of its cameras is active.
+/// These cameras see only objects below the stage. Nobody walks there, so it has no colliders.
 /// </summary>
 public sealed class Stage : PlaceMap
 {
-    /// <summary>The one that is seen, if any is.</summary>
+    /// <summary>The stage that is visible, or null.</summary>
     public static Stage? Open
     {
         get
@@ -18,6 +18,6 @@ public sealed class Stage : PlaceMap
         }
     }
 
-    /// <summary>Where a thing belongs to; null stands for the level.</summary>
+    /// <summary>The stage to which a component belongs; null if it belongs to the level.</summary>
     public static Stage? Of(Component thing) => thing.gameObject.GetInParents<Stage>();
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The space that an object takes up: solid, or a trigger that only notices who is inside.</summary>
+/// <summary>A collider: solid, or a trigger that only reports which objects are inside.</summary>
 public abstract class Volume : Component
 {
     public Vector3 centre;
@@ -8,7 +8,7 @@ public abstract class Volume : Component
 
     bool isObstacle = true;
 
-    /// <summary>Whether walking agents go round it. Triggers never stand in their way.</summary>
+    /// <summary>True if agents walk around it. Triggers never block them.</summary>
     public bool blocksAgents
     {
         get => isObstacle;
@@ -42,7 +42,7 @@ public abstract class Volume : Component
 
     public Vector3 WorldCentre => transform.ToWorld(centre);
 
-    /// <summary>The world's axis-aligned box round it.</summary>
+    /// <summary>Axis-aligned bounding box in the world.</summary>
     public (Vector3 low, Vector3 high) Bounds { get { Update(); return (low, high); } }
 
     protected Matrix4x4 ToLocal { get { Update(); return toLocal; } }
@@ -62,10 +62,10 @@ public abstract class Volume : Component
         (low, high) = (middle - reach, middle + reach);
     }
 
-    /// <summary>Half the size of the box round it, in its own space.</summary>
+    /// <summary>Half the size of its bounding box, in local space.</summary>
     internal abstract Vector3 HalfSize { get; }
 
-    /// <summary>Where a ray enters, as a share of its way; nothing if it starts inside or misses. A thick ray carries a box.</summary>
+    /// <summary>Tests a ray, or a moving box if it has a thickness. The hit is at this share of the way. False if the start is inside.</summary>
     internal abstract bool Meets(Vector3 from, Vector3 way, Vector3 thickness, out float share);
 
     internal abstract Vector3 NearestPoint(Vector3 point);
@@ -88,7 +88,7 @@ public sealed class BoxVolume : Volume
                 + Vector3.Abs(Vector3.TransformNormal(thickness with { X = 0, Z = 0 }, toLocal))
                 + Vector3.Abs(Vector3.TransformNormal(thickness with { X = 0, Y = 0 }, toLocal));
 
-        // A way that is 0 along an axis would divide by zero; this little changes nothing else.
+        // Avoid a division by zero if the ray is parallel to an axis. The added value is too small to change the result.
         const float Tiny = 1e-9f;
         step += new Vector3(step.X == 0 ? Tiny : 0, step.Y == 0 ? Tiny : 0, step.Z == 0 ? Tiny : 0);
         Vector3 one = (-half - start) / step, other = (half - start) / step;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Sorts volumes into squares of the ground, so that a query only looks at what is near.</summary>
+/// <summary>Sorts volumes into squares of the ground, so that queries only check those nearby.</summary>
 sealed class VolumeGrid
 {
     const float SquareSize = Cell.Size;
 
-    /// <summary>Volumes over more squares than this are looked at by every query.</summary>
+    /// <summary>Volumes that cover more squares than this are checked by every query.</summary>
     const int MostSquares = 64;
 
     readonly Dictionary<long, List<Volume>> squares = [];
@@ -13,7 +13,7 @@ sealed class VolumeGrid
     readonly HashSet<Volume> all = [];
     int queryNumber;
 
-    // Used anew by every query.
+    // Buffer, reused by each query.
     readonly List<(List<Volume> volumes, float entersAt)> crossed = [];
 
     public IEnumerable<Volume> All => all;
@@ -77,7 +77,7 @@ sealed class VolumeGrid
                     Take(list, low, high, found);
     }
 
-    /// <summary>The nearest volume that a way meets; ties go to the one that was created first.</summary>
+    /// <summary>The nearest volume that a ray hits. Of two at the same distance, the one that was created first.</summary>
     public Volume? First(Vector3 from, Vector3 way, Vector3 thickness, int layers, out float best)
     {
         best = float.PositiveInfinity;
@@ -87,7 +87,7 @@ sealed class VolumeGrid
         foreach (var (list, entersAt) in crossed)
         {
             if (entersAt > best)
-                continue;   // something nearer stands in front of this square
+                continue;   // a hit before this square is already known
             foreach (Volume volume in list)
                 if (IsNew(volume) && line.Crosses(volume, best) && Layers.Has(layers, volume.gameObject.layer)
                     && volume.Meets(from, way, thickness, out float share) && (share < best || share == best && volume.serial < nearest!.serial))
@@ -96,7 +96,7 @@ sealed class VolumeGrid
         return nearest;
     }
 
-    /// <summary>Every volume whose surrounding box lies on the way.</summary>
+    /// <summary>All volumes whose bounding box is hit by a ray.</summary>
     public void Along(Vector3 from, Vector3 way, Vector3 thickness, List<Volume> found)
     {
         CrossSquares(from, way, thickness);
@@ -107,7 +107,7 @@ sealed class VolumeGrid
                     found.Add(volume);
     }
 
-    /// <summary>Column by column, only the squares that the way itself crosses, and at which share of it each is entered.</summary>
+    /// <summary>Finds the squares that a ray crosses, column by column, and the part of the way after which it enters each.</summary>
     void CrossSquares(Vector3 from, Vector3 way, Vector3 thickness)
     {
         queryNumber++;
@@ -142,17 +142,17 @@ sealed class VolumeGrid
         return true;
     }
 
-    /// <summary>A way through space, made ready to be compared with many boxes.</summary>
+    /// <summary>A ray, prepared for tests against many boxes.</summary>
     readonly struct Line(Vector3 from, Vector3 way, Vector3 thickness)
     {
-        // A way that is 0 along an axis would divide by zero; this little changes nothing else.
+        // Avoid a division by zero if the ray is parallel to an axis. The added value is too small to change the result.
         const float Tiny = 1e-9f;
         readonly Vector3 inverse = Vector3.One / (way + new Vector3(way.X == 0 ? Tiny : 0, way.Y == 0 ? Tiny : 0, way.Z == 0 ? Tiny : 0));
 
-        // Rounding must not lose what is only just touched.
+        // Tolerance for rounding errors, so that boxes that are only just touched are found.
         readonly Vector3 reach = thickness + new Vector3(0.001f);
 
-        /// <summary>Whether it enters the box round a volume within this share of its length.</summary>
+        /// <summary>True if the ray enters the volume's bounding box within this part of its length.</summary>
         public bool Crosses(Volume volume, float share)
         {
             Vector3 one = (volume.low - reach - from) * inverse, other = (volume.high + reach - from) * inverse;

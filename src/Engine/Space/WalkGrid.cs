@@ -1,24 +1,24 @@
 namespace Engine;
 
 /// <summary>
-/// Where agents can walk: the open cells of the level's map in squares of one unit, less whatever solid stands there.
-/// A closed door blocks, an open one does not, because its volume has moved.
+/// Navigation grid: the open cells of the level's map in squares of one unit, except where solid
+/// volumes stand. A closed door blocks; an open one does not, because its volume has moved.
 /// </summary>
 public sealed class WalkGrid(WorldSpace space)
 {
     const float AgentRadius = 0.45f;
     const string HallTag = "hall";
-    const float FeetHeight = 0.35f, HeadHeight = 1.9f;   // lower things are stepped over, higher ones hang above
+    const float FeetHeight = 0.35f, HeadHeight = 1.9f;   // lower volumes are stepped over, higher ones are above the head
 
     int originX, originZ, width, height;
     bool[] isOpenGround = [];
     bool[] isFree = [];
     LevelMap? map;
 
-    /// <summary>The map of the level that is shown.</summary>
+    /// <summary>Map of the current level.</summary>
     public LevelMap? Level { get; internal set; }
 
-    // Path search, kept between searches.
+    // Buffers of the path search, reused.
     float[] costs = [];
     int[] cameFrom = [], visits = [];
     int searchNumber;
@@ -26,10 +26,10 @@ public sealed class WalkGrid(WorldSpace space)
 
     internal bool isOutdated = true;
 
-    /// <summary>Grows whenever something that blocks has come, gone or moved; agents then look at their path again.</summary>
+    /// <summary>Changes whenever obstacles appear, disappear or move. Agents then check their path again.</summary>
     internal int version { get; private set; }
 
-    /// <summary>For places without a drawn map: floors and obstacles are taken from the volumes below this object.</summary>
+    /// <summary>Builds the grid for places without a map, from the floors and obstacles below this object.</summary>
     public void Rebuild(GameObject root)
     {
         map = null;
@@ -74,7 +74,7 @@ public sealed class WalkGrid(WorldSpace space)
                 Free(volume);
     }
 
-    /// <summary>Behind a front door there is a little room, whatever the map says.</summary>
+    /// <summary>Makes the room behind a front door walkable, whatever the map says.</summary>
     void Free(Volume hall)
     {
         for (int square = 0; square < isFree.Length; square++)
@@ -128,7 +128,7 @@ public sealed class WalkGrid(WorldSpace space)
 
     bool IsFree(int square) => square >= 0 && isFree[square];
 
-    // ---- Questions ----
+    // ---- Queries ----
 
     public bool IsOnGround(Vector3 point)
     {
@@ -162,7 +162,7 @@ public sealed class WalkGrid(WorldSpace space)
         return found;
     }
 
-    /// <summary>The corners of the shortest way; to the nearest point that can be reached if the goal itself cannot.</summary>
+    /// <summary>Finds the corners of the shortest path. If the goal can't be reached, the path leads to the nearest point that can.</summary>
     internal bool FindPath(Vector3 from, Vector3 to, List<Vector3> path)
     {
         path.Clear();
@@ -225,7 +225,7 @@ public sealed class WalkGrid(WorldSpace space)
 
     static float Flat(Vector3 a, Vector3 b) => MathF.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Z - b.Z) * (a.Z - b.Z));
 
-    /// <summary>Leaves out every corner that can be passed in a straight line.</summary>
+    /// <summary>Removes corners that can be skipped in a straight line.</summary>
     void TakeShortcuts(Vector3 from, List<Vector3> path)
     {
         int kept = 0;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a ray met, and how far from its start.</summary>
+/// <summary>Result of a ray query: the volume, the point and its distance from the start.</summary>
 public readonly record struct Hit(Volume volume, Vector3 point, float distance)
 {
     public GameObject gameObject => volume.gameObject;
@@ -8,8 +8,8 @@ public readonly record struct Hit(Volume volume, Vector3 point, float distance)
 }
 
 /// <summary>
-/// Volumes, falling bodies, walking agents, and questions about what lies where. Queries see every object where it is at the
-/// moment of the call, report solids and triggers alike, and never the volume in which a ray starts.
+/// Volumes, bodies, agents and spatial queries. Queries use the current position of each
+/// object. They find solids and triggers, but never the volume in which a ray starts.
 /// </summary>
 public sealed class WorldSpace
 {
@@ -32,17 +32,17 @@ public sealed class WorldSpace
 
     internal IEnumerable<Volume> Volumes => grid.All;
 
-    // ---- Questions ----
+    // ---- Queries ----
 
-    /// <summary>The nearest volume that a ray meets.</summary>
+    /// <summary>The nearest volume that a ray hits.</summary>
     public bool Ray(Vector3 from, Vector3 direction, float length, out Hit hit, int layers = Layers.All) =>
         Box(from, Vector3.Zero, direction, length, out hit, layers);
 
-    /// <summary>Everything that a ray meets, nearest first; ties in the order of creation.</summary>
+    /// <summary>All volumes that a ray hits, nearest first. Equal distances are in the order of creation.</summary>
     public List<Hit> RayAll(Vector3 from, Vector3 direction, float length, int layers = Layers.All) =>
         BoxAll(from, Vector3.Zero, direction, length, layers);
 
-    /// <summary>As <see cref="Ray"/>, for a box of this half size that is pushed along.</summary>
+    /// <summary>As <see cref="Ray"/>, for a moving box of this half size.</summary>
     public bool Box(Vector3 from, Vector3 halfSize, Vector3 direction, float length, out Hit hit, int layers = Layers.All)
     {
         UpdateGrid();
@@ -63,7 +63,7 @@ public sealed class WorldSpace
         return hits;
     }
 
-    /// <summary>Every volume that a sphere touches, those round its centre included; the nearest volume centre first.</summary>
+    /// <summary>All volumes that a sphere touches, including those around its centre. The volume with the nearest centre is the first.</summary>
     public List<Volume> Sphere(Vector3 centre, float radius, int layers = Layers.All)
     {
         var touched = new List<Volume>();
@@ -93,7 +93,7 @@ public sealed class WorldSpace
         return found;
     }
 
-    // ---- What happens each frame ----
+    // ---- Frame update ----
 
     internal void Step(float seconds)
     {

@@ -5,10 +5,10 @@ public sealed class Clocks
 {
     float scaleOfThisFrame = 1;
 
-    /// <summary>A plain number: the last writer wins, from the next frame on. Nothing nests.</summary>
+    /// <summary>Speed of game time, from the next frame on. The last value that was set counts.</summary>
     public float scale = 1;
 
-    /// <summary>Whatever the scale is, game time stands still while anybody is in here.</summary>
+    /// <summary>Game time stands still while this set isn't empty. Objects that pause the game add themselves and later remove themselves.</summary>
     public readonly HashSet<object> stoppedBy = [];
 
     public bool isStopped => scale <= 0 || stoppedBy.Count > 0;
@@ -20,8 +20,8 @@ public sealed class Clocks
     public long frame { get; private set; }
 
     /// <summary>
-    /// What has passed since the last picture, beyond this frame. Hands are heard once a picture: on a slow computer, what they do now may have
-    /// been done so much later.
+    /// Seconds by which this frame is behind real time. If the computer is slow, several frames
+    /// run after each other before input is read and the game is drawn again.
     /// </summary>
     public float behind { get; internal set; }
 
@@ -38,7 +38,7 @@ public sealed class Clocks
     internal float Delta(bool unscaled) => unscaled ? unscaledDelta : delta;
 }
 
-/// <summary>The running game's time, in short.</summary>
+/// <summary>Shortcuts to the time of the running game.</summary>
 public static class GameTime
 {
     static Clocks Clocks => Runtime.Current.Time;

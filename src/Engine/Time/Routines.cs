@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A method that runs in parts, over many frames. It ends with the object on which it was started.</summary>
+/// <summary>A coroutine: a method that runs in parts, over many frames. It ends when its object is removed.</summary>
 public sealed class Routine
 {
     internal readonly Component owner;
@@ -41,7 +41,7 @@ public sealed class Routines(Clocks time)
 
     void RunThoseDue(bool endOfFrame)
     {
-        int count = running.Count;   // what starts now has already had its first part
+        int count = running.Count;   // new routines have already run their first part
         for (int i = 0; i < count; i++)
         {
             Routine routine = running[i];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Calls of a component's methods after a delay, once or again and again, on game time.</summary>
+/// <summary>Calls methods of components after a delay in game time, once or repeatedly.</summary>
 public sealed class TimedCalls(Clocks time)
 {
     sealed record Call(Component Owner, Action Method, double? Period)
@@ -11,7 +11,7 @@ public sealed class TimedCalls(Clocks time)
 
     readonly List<Call> calls = [];
 
-    /// <summary>When the call that is running was due: what it starts counts from there, so that nothing gets later with every call.</summary>
+    /// <summary>Due time of the call that is running. The delay of new calls counts from there, so that lateness doesn't add up.</summary>
     double? dueNow;
 
     internal void Add(Component owner, Action method, float delay, float? period) =>
@@ -26,7 +26,7 @@ public sealed class TimedCalls(Clocks time)
 
     internal void Step()
     {
-        // A frame in which several are due makes them all, so that damage does not depend on the frame rate.
+        // If a repeated call is due several times in one frame, it runs several times, so that damage doesn't depend on the frame rate.
         for (int i = 0; i < calls.Count; i++)
         {
             Call call = calls[i];

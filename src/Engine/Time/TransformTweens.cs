@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Movements of things in the world.</summary>
+/// <summary>Tweens for objects in the 3D world.</summary>
 public static class TransformTweens
 {
     public static Tween MoveTo(this Transform item, Vector3 position, float seconds) =>
@@ -18,7 +18,7 @@ public static class TransformTweens
     public static Tween ScaleTo(this Transform item, float scale, float seconds) =>
         Tween.Value(item, () => item.localScale, value => item.localScale = value, new Vector3(scale), seconds);
 
-    /// <summary>Turns about the vertical axis, the shorter way round.</summary>
+    /// <summary>Turns about the vertical axis, in the shorter direction.</summary>
     public static Tween TurnTo(this Transform item, float yaw, float seconds)
     {
         float from = 0;

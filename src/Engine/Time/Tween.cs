@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A value on its way to another one. The value first changes in the next frame; without <see cref="With"/> it slows down towards the end.
-/// It belongs to its target and ends silently with it.
+/// Animates a value, from the next frame on. By default it slows down towards the end; see
+/// <see cref="With"/>. If its target is removed, it ends without calling <see cref="Then"/>.
 /// </summary>
 public sealed class Tween
 {
@@ -29,7 +29,7 @@ public sealed class Tween
 
     // ---- Starting ----
 
-    /// <summary>Any value: <paramref name="begin"/> notes where it stands, <paramref name="apply"/> gets the share of the way.</summary>
+    /// <summary>Animates any value: <paramref name="begin"/> reads the start value, <paramref name="apply"/> gets the progress from 0 to 1.</summary>
     public static Tween Start(object target, float seconds, Action begin, Action<float> apply) =>
         Runtime.Current.Tweens.Add(new(target, seconds, begin, apply));
 
@@ -57,7 +57,7 @@ public sealed class Tween
         return Start(target, seconds, () => from = get(), share => set(Colour.Lerp(from, to, share)));
     }
 
-    /// <summary>Nothing happens for a while; useful within a chain.</summary>
+    /// <summary>Does nothing for a while; useful in a chain.</summary>
     public static Tween Pause(object target, float seconds) => Start(target, seconds, () => { }, _ => { });
 
     // ---- Options ----
@@ -65,13 +65,13 @@ public sealed class Tween
     public Tween With(Ease newEase) { ease = newEase; return this; }
     public Tween After(float seconds) { delay = seconds; return this; }
 
-    /// <summary>Also moves while the game is paused.</summary>
+    /// <summary>Runs while the game is paused, too.</summary>
     public Tween Unscaled() { isUnscaled = true; return this; }
 
-    /// <summary>There, back again, and so on: 2 ways end where it began. Without a number, for ever.</summary>
+    /// <summary>Reverses at each end: 2 ways end at the start value. Without a number, it never ends.</summary>
     public Tween BackAndForth(int ways = int.MaxValue) { waysLeft = ways; return this; }
 
-    /// <summary>Runs at the end, never after a stop. What it starts counts from the moment this one was due.</summary>
+    /// <summary>Called at the end, but not after <see cref="Stop"/>. Tweens that it starts count from the exact time at which this one ended.</summary>
     public Tween Then(Action call) { completed += call; return this; }
 
     // ---- Stopping ----
@@ -91,7 +91,7 @@ public sealed class Tween
         Finish(0);
     }
 
-    /// <summary>Stops everything that moves exactly this target; its children and other components go on.</summary>
+    /// <summary>Stops all tweens of exactly this target, but not those of its children or other components.</summary>
     public static void StopAll(object target) => Runtime.Current.Tweens.StopAll(tween => tween.target == target);
     public static void CompleteAll(object target) => Runtime.Current.Tweens.CompleteAll(tween => tween.target == target);
     public static bool IsMoving(object target) => Runtime.Current.Tweens.IsMoving(target);

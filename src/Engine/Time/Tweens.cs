@@ -4,7 +4,7 @@ public sealed class Tweens(Clocks time)
 {
     readonly List<Tween> running = [];
 
-    /// <summary>How long ago the tween was due whose completion call runs now.</summary>
+    /// <summary>Seconds since the tween ended whose <see cref="Tween.Then"/> is running. New tweens start with this time.</summary>
     internal double headStart;
 
     internal Tween Add(Tween tween)
@@ -55,6 +55,6 @@ public sealed class Tweens(Clocks time)
 
     internal bool IsMoving(object target) => running.Exists(tween => !tween.isDone && tween.target == target);
 
-    /// <summary>Whether anything still moves that will come to an end.</summary>
+    /// <summary>True while a tween runs that will end.</summary>
     public bool isBusy => running.Exists(tween => !tween.isDone && !tween.isEndless && (tween.isUnscaled || !time.isStopped));
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What a routine waits for. <c>yield return null</c> waits for the next frame.</summary>
 public sealed class Wait
 {
-    /// <summary>After this frame's picture was laid out and drawn.</summary>
+    /// <summary>Waits until this frame is laid out and drawn.</summary>
     public static readonly Wait EndOfFrame = new();
 
     internal float seconds;
@@ -12,7 +12,7 @@ public sealed class Wait
 
     Wait() { }
 
-    /// <summary>Game time: stands still while the game is paused.</summary>
+    /// <summary>Waits in game time, which stands still while the game is paused.</summary>
     public static Wait Seconds(float seconds) => new() { seconds = seconds };
     public static Wait UnscaledSeconds(float seconds) => new() { seconds = seconds, isUnscaled = true };
     public static Wait Until(Func<bool> condition) => new() { condition = condition };

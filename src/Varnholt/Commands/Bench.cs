@@ -4,12 +4,12 @@ using Pell2;
 
 namespace Varnholt;
 
-/// <summary>Measures what players feel: how soon the menu is there, how fast a level loads and moves, what a save costs.</summary>
+/// <summary>Measures performance: the time until the menu is there, loading and frame times of levels, and saving.</summary>
 static class Bench
 {
     const int Frames = 600;
 
-    /// <summary>Measured once more with as much furniture as it can hold.</summary>
+    /// <summary>This level is measured once more with the maximum amount of furniture.</summary>
     const string House = "playerHouse";
 
     sealed class Walker : Component
@@ -20,7 +20,7 @@ static class Bench
     [Command("--bench", "measures how fast the game runs here; with the name of a scene, only that one")]
     static int Run(Options options)
     {
-        DataFolder.Current = Play.ChooseDataFolder(options);   // with all that earlier starts have made there
+        DataFolder.Current = Play.ChooseDataFolder(options);   // with the caches of earlier starts
         SceneBuilder scenes = Play.OpenContent();
         Runtime game = scenes.NewGame();
         using var window = new Window("Varnholt");
@@ -70,7 +70,7 @@ static class Bench
             window.Draw(game);
         });
         whenThere?.Invoke();
-        Milliseconds(Frame, Frames);   // until everything has settled and is compiled
+        Milliseconds(Frame, Frames);   // lets everything settle and be compiled
         long before = GC.GetAllocatedBytesForCurrentThread();
         double logic = Milliseconds(Frame, Frames);
         long garbage = (GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
@@ -80,7 +80,7 @@ static class Bench
             + $"   {garbage} B, {drawing.garbage} B");
     }
 
-    /// <summary>Whoever comes to a level comes from another, and brings the running game along.</summary>
+    /// <summary>Starts a game in another level first, because players enter a level with a running game.</summary>
     static Runtime GameBefore(string scene, SceneBuilder scenes, Window window)
     {
         Runtime game = scenes.NewGame();
@@ -89,11 +89,11 @@ static class Bench
         if (!GameManager.instance!.levelManager.levels.Exists(level => level.id == scene))
             return scenes.NewGame();
         window.Draw(game);
-        GridMovement.instance!.Place(default, 0);   // where no enemy finds it
+        GridMovement.instance!.Place(default, 0);   // where no enemy finds the party
         return game;
     }
 
-    /// <summary>Turns the party to the fullest view that the place has. 100,000 triangles are enough for any.</summary>
+    /// <summary>Turns the party to the view with the most triangles. No view should have more than 100,000.</summary>
     static void LookAtMost(Window window)
     {
         if (GridMovement.instance is not { } party || World.FindFirst<LevelMap>() is not { } map)
@@ -107,7 +107,7 @@ static class Bench
         void Look((Cell cell, Cell way) view) => party.Place(view.cell.Centre, Angles.YawTowards(view.way.Centre));
     }
 
-    /// <summary>At the end of a long game: four heroes, every level seen, and a full bag.</summary>
+    /// <summary>Measures a save from the end of a long game: four heroes, all levels visited, and a full bag.</summary>
     static void MeasureSave(SceneBuilder scenes)
     {
         scenes.NewGame().Scenes.Load("mainMenu");

@@ -3,7 +3,7 @@ using Pell2;
 
 namespace Varnholt;
 
-/// <summary>Looks for mistakes in the content without a window, and says each with file, line and the mend.</summary>
+/// <summary>Finds errors in the content without a window. Prints each with file, line and advice.</summary>
 static class Check
 {
     [Command("--check", "looks for mistakes in the content")]
@@ -13,7 +13,7 @@ static class Check
         SceneBuilder scenes = Play.OpenContent();
         GameNames.AddTo(scenes.Names);
         DesktopNames.AddTo(scenes.Names);
-        Task<string[]> recipes = Task.Run(() => RecipeCheck.Mistakes().ToArray());   // they need nothing of the rest
+        Task<string[]> recipes = Task.Run(() => RecipeCheck.Mistakes().ToArray());   // independent of the other checks
         scenes.CheckAll();
         foreach (string mistake in new TableCheck((kind, name) => scenes.Names[kind](name), DesktopNames.DrawnAndHeard).Mistakes().Concat(recipes.Result))
             scenes.Problems.Add(mistake);
@@ -31,7 +31,7 @@ static class Check
         return count == 0 ? 0 : 1;
     }
 
-    /// <summary>What is sound on paper may still stumble when it wakes, or lie where nobody gets.</summary>
+    /// <summary>Loads every scene to find errors at run time, objects that can't be reached, and texts that don't fit.</summary>
     static void EnterAll(SceneBuilder scenes)
     {
         var levels = new LevelCheck();

@@ -2,10 +2,7 @@ using MinigameClicker;
 
 namespace Varnholt;
 
-/// <summary>
-/// Plays the clicker as a patient player would, in the real scene, and tells when each level fell and what else was new. So one sees
-/// whether the road is fair before anybody has to walk it.
-/// </summary>
+/// <summary>Simulates a patient player of the clicker in the real scene. Prints when each level was cleared and what was new, to check the balance.</summary>
 static class ExpeditionTable
 {
     const int FramesASecond = 20;
@@ -39,12 +36,12 @@ static class ExpeditionTable
     }
 }
 
-/// <summary>Buys what does most for its gold, goes on as soon as the way is free, and practises before trying a boss again.</summary>
+/// <summary>Buys what gives the most strength for its price, continues as soon as a level is cleared, and gets stronger before trying a boss again.</summary>
 sealed class PatientPlayer
 {
     public const int TapsASecond = 4;
 
-    /// <summary>How much stronger one wants to be after a defeat.</summary>
+    /// <summary>Strength needed for another attempt after a defeat, relative to the strength at that defeat.</summary>
     const double Stronger = 1.4;
 
     readonly GameManager road;
@@ -63,7 +60,7 @@ sealed class PatientPlayer
 
     double Strength => road.GetDps() + road.GetClickDamage() * TapsASecond;
 
-    /// <summary>What he thinks of once a second.</summary>
+    /// <summary>Called once a second.</summary>
     public void Play(int second)
     {
         now = second;
@@ -87,7 +84,7 @@ sealed class PatientPlayer
         }
         if (road.IsCurrentLevelCleared && Strength >= strengthWhenBeaten * Stronger)
             road.GoToNextLevel();
-        else if (road.IsClockRunning && road.currentEnemy == null)   // the boss has left
+        else if (road.IsClockRunning && road.currentEnemy == null)   // the boss wasn't beaten in time
         {
             strengthWhenBeaten = Strength;
             AddNews("lost");
@@ -95,7 +92,7 @@ sealed class PatientPlayer
         }
     }
 
-    /// <summary>Chests, keys, blessings, what wishes and achievements are worth, and what the smith makes for nothing.</summary>
+    /// <summary>Collects everything that is free: chests, keys, bonuses, rewards of quests and achievements, and items from the forge.</summary>
     void TakeWhatIsThere()
     {
         if (road.featuresUnlockManager.IsUnlocked(RoadMenu.Crafting))
@@ -115,7 +112,7 @@ sealed class PatientPlayer
         World.FindAll<ChestUI>(includeInactive: true).FindLast(chest => chest.CanBeOpened)?.Open_Click();
     }
 
-    /// <summary>The best things for those who do most.</summary>
+    /// <summary>Gives the best items to the strongest companions.</summary>
     void WearGear()
     {
         List<Item> things = [.. road.itemManager.ownedItems];
@@ -138,7 +135,7 @@ sealed class PatientPlayer
         (clearedAt, longestWait) = (now, 0);
     }
 
-    /// <summary>"Waited" is the longest time in which nothing new happened.</summary>
+    /// <summary>Records an event. The column "waited" shows the longest time without one.</summary>
     void AddNews(string what)
     {
         news.Add(what);
@@ -148,11 +145,13 @@ sealed class PatientPlayer
 
     static string Time(int seconds) => $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}";
 
-    // ---- The purse ----
+    // ---- Purchases ----
 
     sealed record Offer(double Price, double Gain, Action Take);
 
-    /// <summary>What is nearly within reach is worth waiting for.</summary>
+    /// <summary>
+    /// Buys what gives the most strength for its price. If that costs more than the player has, but not over four times as much, saves for it.
+    /// </summary>
     bool BuyBest()
     {
         const double WorthWaitingFor = 4;
@@ -180,7 +179,7 @@ sealed class PatientPlayer
                     AddNews(skill.name);
                 });
             if (!companion.IsHired)
-                yield break;   // nobody sees further ahead
+                yield break;   // later companions can't be seen yet
         }
     }
 

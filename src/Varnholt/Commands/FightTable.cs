@@ -2,10 +2,10 @@ using Pell2;
 
 namespace Varnholt;
 
-/// <summary>Plays the fights of all levels without a player, to see how hard they are and whether any of them never ends.</summary>
+/// <summary>Simulates the fights of all levels, to check how hard they are and whether all of them end.</summary>
 static class FightTable
 {
-    /// <summary>The party's level when it gets to a place, as the journey is planned. In the arena it is that of its opponents.</summary>
+    /// <summary>Expected party level in each scene. In the arena, the party has the level of its opponents.</summary>
     static readonly Dictionary<string, int> levels = new()
     {
         ["level1"] = 1, ["level2"] = 1, ["level3"] = 2, ["level5"] = 4, ["level4"] = 5, ["level6"] = 5, ["level7"] = 5, ["level8"] = 6, ["level9"] = 6,
@@ -13,13 +13,13 @@ static class FightTable
         ["levelChapelDungeon"] = 11, ["levelStoneheartDung2"] = 12,
     };
 
-    /// <summary>Where a place is entered twice: the level at which these are met.</summary>
+    /// <summary>Expected party level for enemies that are met on a later visit to a scene.</summary>
     static readonly Dictionary<string, int> metLater = new()
     {
         ["Enemy_Maypole"] = 3, ["Enemy_Tavern"] = 3, ["Enemy_UpperWatch"] = 12, ["Enemy_Chief"] = 12, ["Enemy_Ice"] = 12,
     };
 
-    /// <summary>How many have joined the hero by then. From the village on, all three have.</summary>
+    /// <summary>Number of companions in the fights before the village. After that, all three are in the party.</summary>
     static readonly Dictionary<string, int> friends = new()
     {
         ["Enemy_Watcher"] = 0, ["Enemy_Sleeper"] = 0, ["Enemy_Nave"] = 1, ["Enemy_Oak"] = 1, ["Enemy_Brook"] = 1,
@@ -104,7 +104,7 @@ static class FightTable
         return party;
     }
 
-    /// <summary>As a sensible player would have done it, with what lies about on the way.</summary>
+    /// <summary>Raises a hero to a level with sensible choices and average gear.</summary>
     static void Raise(Character member, int level)
     {
         bool isMage = member.intelligence > member.strength;

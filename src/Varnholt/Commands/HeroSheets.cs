@@ -5,7 +5,7 @@ namespace Varnholt;
 
 static class HeroSheets
 {
-    /// <summary>Everything that follows from a hero's record, as the game itself would work it out.</summary>
+    /// <summary>Computes all values with the game's own rules.</summary>
     [Command("--sheet SAVE", "prints the heroes of a saved game (savedGameV2.data)")]
     static int Run(Options options)
     {

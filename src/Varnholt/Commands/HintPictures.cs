@@ -4,10 +4,10 @@ using static Pell2.RunningGame;
 
 namespace Varnholt;
 
-/// <summary>Shows every hint, every sign of a new feature and every help, each where a newcomer meets it, and names those that don't fit there.</summary>
+/// <summary>Takes screenshots of all hints, announcements of new features and help pages where players see them. Reports those that don't fit there.</summary>
 sealed class HintPictures
 {
-    /// <summary>What is opened to get there, and what is said there.</summary>
+    /// <summary>Buttons that open a page, and the lessons that belong there.</summary>
     static readonly (string way, string lessons)[] onPages =
     [
         ("playerUi1",                                  "Potion UseItem2"),
@@ -20,7 +20,7 @@ sealed class HintPictures
         ("menuButton arcaneBoxEntry tierTabButton",    "CraftTier"),
     ];
 
-    /// <summary>In the chapel: the lesson, where one stands, and what one looks at.</summary>
+    /// <summary>Lessons in the chapel, each with the party's position and the object that it looks at.</summary>
     static readonly (string lesson, string at, string view)[] onTheWay =
     [
         ("Move",      "LevelStartPoint", ""),
@@ -106,7 +106,7 @@ sealed class HintPictures
             Show(lesson);
     }
 
-    /// <summary>A hero who has found all features and heard all lessons, so that only what is asked for comes.</summary>
+    /// <summary>Starts a game in which all features are unlocked and all lessons done, so that only the wanted ones appear.</summary>
     void BeginWithEverything()
     {
         SaveManager.NewGame(PremadeHeroes.All()[0].character);
@@ -115,7 +115,7 @@ sealed class HintPictures
         Game.tutorialData.isMinigameClickerCompleted = true;
         Game.isShopUnlocked = Game.isSeasonUnlocked = Game.isMinigameClickerUnlocked = true;
         ArcaneBox.ComeAlong();
-        foreach (int quest in (int[])[SideQuestManager.ArcaneBox, SideQuestManager.ArcaneBoxPart2])   // they open the box's other pages
+        foreach (int quest in (int[])[SideQuestManager.ArcaneBox, SideQuestManager.ArcaneBoxPart2])   // these quests unlock the other pages of the box
             Game.sideQuestManager.GetById(quest)!.goals.ForEach(goal => goal.isGoalReached = true);
         hand.Tap("skipButton");
         hand.Settle();
@@ -123,7 +123,7 @@ sealed class HintPictures
             Bag.AddItemById(item);
     }
 
-    // ---- One after the other ----
+    // ---- Screenshots ----
 
     void Show(string name)
     {
@@ -135,7 +135,7 @@ sealed class HintPictures
         hand.Settle();
     }
 
-    /// <summary>First the sign, then the way to it through the menu.</summary>
+    /// <summary>Shows the announcement, then the way to the feature through the menu.</summary>
     void Show(Feature feature)
     {
         Game.tutorialData[feature.mark] = false;

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace Varnholt;
 
-/// <summary>Random gear on the console, to judge what chests will hand out.</summary>
+/// <summary>Prints random gear, to check what chests contain.</summary>
 static class ItemCards
 {
     [Command("--items SEED LEVEL COUNT", "prints random gear, the same for the same seed")]

@@ -2,7 +2,7 @@ using CardGame;
 
 namespace Varnholt;
 
-/// <summary>Plays all levels of the card game without a player, to see how hard they are and whether any match stands still.</summary>
+/// <summary>Simulates all levels of the card game, to check how hard they are and whether all matches end.</summary>
 static class MatchTable
 {
     [Command("--matches COUNT", "plays the card game's levels; with --seed N, the same way every time")]

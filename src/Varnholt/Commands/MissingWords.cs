@@ -1,6 +1,6 @@
 namespace Varnholt;
 
-/// <summary>For whoever translates, and before the game is given to players.</summary>
+/// <summary>Lists missing and wrong translations, for translators and before a release.</summary>
 static class MissingWords
 {
     [Command("--words [LANGUAGE]", "names the texts that a language lacks, and what is wrong with those that it has; without a name, in all ten")]

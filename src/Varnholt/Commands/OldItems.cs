@@ -3,7 +3,7 @@ using Pell2;
 
 namespace Varnholt;
 
-/// <summary>The old tables on the console, and gear from their generator.</summary>
+/// <summary>Prints the tables of the older game and gear from its generator.</summary>
 static class OldItems
 {
     [Command("--old-items COUNT", "prints the old tables, and so many random things from them; with --seed N, the same every time")]

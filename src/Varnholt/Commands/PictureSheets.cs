@@ -4,7 +4,7 @@ using Pell2;
 
 namespace Varnholt;
 
-/// <summary>All pictures on one page, to look for weak ones.</summary>
+/// <summary>Saves all pictures on one sheet, to compare their quality.</summary>
 static class PictureSheets
 {
     [Command("--item-sheet FILE.png [NAME ...]", "every picture, or those whose names begin so (Items/Axe_ Skills); --size N pixels")]
@@ -28,6 +28,6 @@ static class PictureSheets
         return 0;
     }
 
-    /// <summary>What the picture stands for, else its name.</summary>
+    /// <summary>The texts of everything that uses the picture, or else its name.</summary>
     static string Words(string name, IEnumerable<string> terms) => string.Join(", ", terms.Distinct().Select(Texts.Get).DefaultIfEmpty(name));
 }

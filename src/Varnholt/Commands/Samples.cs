@@ -2,7 +2,7 @@ using Engine.Desktop;
 
 namespace Varnholt;
 
-/// <summary>Figures, furniture and sounds by themselves, for who makes them.</summary>
+/// <summary>Exports single figures, models and sounds, for the people who create them.</summary>
 static class Samples
 {
     [Command("--figure-sheet FILE.png NAME ...", "pictures of figures; with --clip NAME, the course of a motion")]

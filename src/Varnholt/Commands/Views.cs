@@ -5,7 +5,7 @@ using Pell2;
 
 namespace Varnholt;
 
-/// <summary>Shows a place as the party would see it, without walking there.</summary>
+/// <summary>Takes screenshots of a level from given cells, without walking there.</summary>
 static class Views
 {
     [Command("--views FOLDER SCENE COLUMN,ROW,YAW ...", "pictures of a level as seen from these cells, and how long each takes")]
@@ -22,7 +22,7 @@ static class Views
         game.Scenes.Load(scene);
         Frames(2);
         if (options.Rest.Count > 1)
-            foreach (string name in (string[])["Canvas", "WalkingEnemies"])   // nobody should start a fight over a picture
+            foreach (string name in (string[])["Canvas", "WalkingEnemies"])   // hides the interface, and enemies that could start a fight
                 World.Find(name)?.SetActive(false);
 
         foreach (string place in options.Rest.Skip(1).DefaultIfEmpty(""))
@@ -44,7 +44,7 @@ static class Views
         }
     }
 
-    /// <summary>What one picture takes. The work of all cores together hardly depends on what else the machine does.</summary>
+    /// <summary>Shortest time for one picture, and the work of all cores together, which hardly depends on other programs.</summary>
     static string TimeOf(Action draw)
     {
         const int Pictures = 40;
@@ -77,6 +77,6 @@ static class Views
         }
         foreach (Door door in World.FindAll<Door>())
             if (Cell.At(door.transform.position) == Cell.At(middle))
-                door.SetToOpenedState();   // or its leaf would be all there is to see
+                door.SetToOpenedState();   // a closed door would fill the whole view
     }
 }

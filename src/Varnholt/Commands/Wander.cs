@@ -4,7 +4,7 @@ using static Pell2.RunningGame;
 
 namespace Varnholt;
 
-/// <summary>Goes through levels as the most curious player would, and ends with the first error that the game reports.</summary>
+/// <summary>Tests levels: walks into every cell, taps everything, and stops at the first error that the game logs.</summary>
 sealed class Wander
 {
     const int Rounds = 2;
@@ -25,7 +25,7 @@ sealed class Wander
     {
         var table = new LevelManager();
         table.InitLevelData();
-        return table.levels.Select(level => level.id).Except(["levelCombatTest"]);   // nobody lives there
+        return table.levels.Select(level => level.id).Except(["levelCombatTest"]);   // only for tests of fights
     }
 
     readonly Hand hand;
@@ -53,7 +53,7 @@ sealed class Wander
                 SaveManager.SavePell2();
                 Game.ExitToMainMenu();
                 hand.Settle();
-                SaveManager.Load();   // the second round finds what the first has left
+                SaveManager.Load();   // the second round continues from the save of the first
                 hand.Settle();
             }
         }
@@ -93,7 +93,7 @@ sealed class Wander
         return $"{cells} cells, {tapped.Count} things";
     }
 
-    /// <summary>With a real step from next door, as only that triggers what waits there. Through a closed door the party is carried.</summary>
+    /// <summary>Enters the cell with a step from the next one, which activates its triggers. If a door is in the way, the party is placed there.</summary>
     void StepInto(Cell cell)
     {
         LevelMap map = World.FindFirst<LevelMap>()!;
@@ -113,7 +113,7 @@ sealed class Wander
         hand.Frames(1);
     }
 
-    /// <summary>Within reach of a finger, and not tapped yet.</summary>
+    /// <summary>The next object within reach that hasn't been tapped yet.</summary>
     Component? FindSomething(Cell cell, Cell way, bool isLookingDown, HashSet<string> tapped)
     {
         Calm();
@@ -122,7 +122,7 @@ sealed class Wander
             && WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && hand.CanTouch(thing.gameObject));
     }
 
-    // ---- Back to a party that can walk ----
+    // ---- Back to normal movement ----
 
     void Calm()
     {
@@ -130,20 +130,20 @@ sealed class Wander
         for (int tries = 0; !IsCalm(); tries++)
         {
             if (tries == MostTries)
-                hand.Expect("nothing but the world");   // says what is there instead
+                hand.Expect("nothing but the world");   // fails with a list of the texts on the screen
             if (IsAtTable)
-                Game.ComeBack();   // this was a card table, or another game
+                Game.ComeBack();   // leaves the card game or another minigame
             else if (CombatManagerUi.instance is { combatState: WaitingForPlayerAction or EnemyAction } fighting)
                 fighting.AllEnemiesDead();
             else if (!GameManager.IsLevelChanging)
-                hand.Key(tries % 3 < 2 ? "Escape" : "Enter");   // Enter may open the very notice that Escape has closed
+                hand.Key(tries % 3 < 2 ? "Escape" : "Enter");   // not always Enter, which may open the message again that Escape has closed
             hand.Wait(0.5f);
         }
         Party.ResurrectAllAfterDeath(100);
         ComeBack();
     }
 
-    /// <summary>The table of levels doesn't know the party's own house either.</summary>
+    /// <summary>True in minigames, which aren't in the list of levels. The party's own house isn't there either.</summary>
     static bool IsAtTable => World.sceneName != "playerHouse" && Game.levelManager.GetCurrentLevel() == null;
 
     static bool IsCalm()

@@ -3,12 +3,11 @@ using Engine.Desktop;
 namespace Varnholt;
 
 /// <summary>
-/// Plays the main quests from the first morning to the last gate, as road.txt says. Between two chapters the game is saved, left and
-/// continued. What was saved there stays, so that the next play can begin with any of them.
+/// Plays all main quests with road.txt. Between chapters the game is saved, left and continued. A later run can start with any of these saves.
 /// </summary>
 static class MainRoad
 {
-    /// <summary>Who plays twice at a time gives each of them a --data of its own.</summary>
+    /// <summary>Folder with the saves of each chapter. Two runs at the same time need a --data folder each.</summary>
     static string chapters = "";
 
     [Command("--road CHAPTER", "plays the main quests to the last gate; with a chapter that was reached before, from there on")]
@@ -31,12 +30,12 @@ static class MainRoad
         return new ScriptedPlay(game, window, options).Run("road.txt", [.. lines.Select((line, number) => number < begin ? "" : line)]);
     }
 
-    /// <summary>What has been saved by now belongs to the beginning of this chapter.</summary>
+    /// <summary>Keeps the current saves as the start of this chapter.</summary>
     public static void Keep(string chapter) => CopySaves(DataFolder.Current.Root, PlaceOf(chapter));
 
     static string PlaceOf(string chapter) => Path.Combine(chapters, chapter);
 
-    /// <summary>In place of all that was there.</summary>
+    /// <summary>Replaces all files in the target folder.</summary>
     static void CopySaves(string from, string to)
     {
         Directory.CreateDirectory(to);

@@ -3,19 +3,19 @@ using static Pell2.RunningGame;
 
 namespace Varnholt;
 
-// What a party does for its own good: as a sensible player would, not a brilliant one.
+// Level-ups, gear, food and potions: the party makes sensible choices, but not the best ones.
 sealed partial class Traveller
 {
     int fightsWon, secondChances, portionsEaten, elixirsDrunk, potionsDrunk, portionsOwed, gemsOwed;
 
-    /// <summary>How the party has fared until now.</summary>
+    /// <summary>Prints statistics of the run.</summary>
     void Tell(string when) => Console.WriteLine($"{when}: {fightsWon} fights, got up again {secondChances} times. "
         + $"Eaten: {portionsEaten} portions, {elixirsDrunk} elixirs, {potionsDrunk} potions. Owed: {portionsOwed} portions, {gemsOwed} gems. "
         + string.Join(", ", Party.GetCharacters().Select(member => $"{member.name} {member.level}")));
 
     // ---- Experience and gear ----
 
-    /// <summary>Of quests, of experience, and of what lay in a chest.</summary>
+    /// <summary>Collects quest rewards, raises levels, equips better gear and learns skills.</summary>
     static void TakeRewards()
     {
         foreach (SideQuest quest in Game.sideQuestManager.sideQuests)
@@ -42,13 +42,13 @@ sealed partial class Traveller
         points.Save();
     }
 
-    /// <summary>That of the strongest skill.</summary>
+    /// <summary>The school of the strongest skill.</summary>
     static AbilityType SchoolOf(Character member) => member.learnedSkills.Keys
         .Select(name => SkillManager.Catalogue.GetSkillByClassName(name)!.For(member))
         .Where(skill => skill is not WeaponAttack)
         .MaxBy(skill => skill.GetDamage().Sum(damage => damage.damageMax))!.abilityType;
 
-    /// <summary>In the best that lies in the bag.</summary>
+    /// <summary>Equips the best gear in the bag.</summary>
     static void Dress(Character member)
     {
         foreach (var (place, item) in Bag.inventory.itemsDictionary.ToList())
@@ -70,7 +70,7 @@ sealed partial class Traveller
 
     static bool IsWeapon(Item item) => item.IsSalvagable() && Wardrobe.GetSlot(item.itemType) == SlotId.WEAPON;
 
-    /// <summary>What a weapon does in these hands for each action point. Nobody here stands far enough away for a bow.</summary>
+    /// <summary>Damage of a weapon per action point. 0 for bows, which need more distance to the enemy.</summary>
     static float Blow(Character member, Item? weapon) => weapon == null || weapon.itemType == Item.ItemType.WeaponBow ? 0
         : member.GetScaledItemDamages(weapon).Sum(damage => damage.damageMin + damage.damageMax) / (weapon.itemType == Item.ItemType.WeaponTwoHanded ? 4f : 3f);
 
@@ -98,7 +98,7 @@ sealed partial class Traveller
 
     void Rest()
     {
-        const int Courses = 2;   // whoever has just been woken eats at the second one
+        const int Courses = 2;   // a hero who has just been revived eats at the second one
         for (int course = 0; course < Courses && !CombatManagerUi.IsInCombat(); course++)
         {
             var rest = new Rest(Party, Bag);
@@ -118,7 +118,7 @@ sealed partial class Traveller
         }
     }
 
-    /// <summary>What the party would have eaten before this fight, if it had had it.</summary>
+    /// <summary>Number of food portions that the party would have needed before this fight.</summary>
     static int GetMissingPortions()
     {
         var rest = new Rest(Party, Bag);
@@ -127,7 +127,7 @@ sealed partial class Traveller
         return Math.Max(0, (int)missing - rest.GetAvailableFood1Amount());
     }
 
-    /// <summary>Whoever is badly hurt, in his turn.</summary>
+    /// <summary>Uses a potion if the acting hero is badly hurt. Returns false if that isn't needed or possible.</summary>
     bool Drink(CombatManagerUi combat)
     {
         const float BadlyHurt = 0.4f;

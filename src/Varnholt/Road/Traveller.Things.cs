@@ -3,16 +3,16 @@ using static Pell2.RunningGame;
 
 namespace Varnholt;
 
-// What he finds on his way, has room for, sells and buys.
+// Loot, space in the bag, and trade.
 sealed partial class Traveller
 {
     // ---- Finds ----
 
-    /// <summary>What he has had in his hands.</summary>
+    /// <summary>Objects that have already been used.</summary>
     readonly HashSet<GameObject> seen = [];
     bool isLooking;
 
-    /// <summary>Into whatever stands near the way.</summary>
+    /// <summary>Opens everything near the way that contains loot.</summary>
     void LookIntoThings()
     {
         if (isLooking)
@@ -34,7 +34,7 @@ sealed partial class Traveller
             && PlaceFor(thing.gameObject, StepsAside) != null;
     }
 
-    /// <summary>Books, keys and keepsakes lie where they are until somebody asks for them: the bag is small.</summary>
+    /// <summary>True for objects with useful loot. Books, keys and quest items stay there until the script needs them, because the bag is small.</summary>
     static bool HoldsSomething(Component thing) => thing switch
     {
         Breakable jar    => !jar.breakableData.isOpened && (jar.lootElements.Count > 0 || jar.goldAmount > 0),
@@ -45,7 +45,7 @@ sealed partial class Traveller
         _                => false,
     };
 
-    /// <summary>What a fallen enemy leaves for a party in need.</summary>
+    /// <summary>Picks up what a defeated enemy has dropped during the fight.</summary>
     bool PickUpDrop()
     {
         if (World.Find("CombatDrop") is not { } drop || !hand.CanTouch(drop) || !seen.Add(drop))
@@ -56,20 +56,20 @@ sealed partial class Traveller
 
     // ---- Room in the bag ----
 
-    /// <summary>Build tokens, things to brew with, runes for sockets and skills, bones and skins.</summary>
+    /// <summary>Building tokens, brewing ingredients, runes for sockets and skills, bones and skins.</summary>
     static readonly int[] ballast = [7107, 1000, 1001, 1002, 1007, 1008, 50031, 60000, 20013, 20014];
 
-    /// <summary>What only a house, a bestiary or a forge needs.</summary>
+    /// <summary>True for items that are needed only for the house, the bestiary or the forge.</summary>
     static bool IsBallast(Item item) => IsRead(item) || item.itemType == Item.ItemType.ENEMY_SOUL || ballast.Contains(item.id);
 
-    /// <summary>Notes and recipes, but not the books that a shelf in the laboratory wants.</summary>
+    /// <summary>True for notes and recipes, but not for the books that are needed for a shelf in the laboratory.</summary>
     static bool IsRead(Item item) => item.id is > 200 and < 209 || item.itemType == Item.ItemType.FORGE_RECIPE;
 
-    /// <summary>One is always kept: whoever joins the party comes without any, and a hammer against ice is made of one.</summary>
+    /// <summary>The best sword in the bag, which is always kept: new companions have no weapon, and the hammer against ice is forged from one.</summary>
     static Item? SpareSword => Bag.inventory.itemsDictionary.Values.Where(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
         .MaxBy(item => item.GetGearScore());
 
-    /// <summary>Takes spare gear apart, the good pieces only when nothing else helps. In a full bag without any material even that can't be done any more.</summary>
+    /// <summary>Salvages spare gear, good pieces only if nothing else helps. Has to run before the bag is full, because material needs space, too.</summary>
     void MakeRoom()
     {
         const int Few = 9;
@@ -90,14 +90,14 @@ sealed partial class Traveller
             PutHintsAway();
             MagicForgeManager.instance!.SelectAllForSalvagingButton_Click(rarity);
             if (spare?.rarity <= rarity)
-                MagicForgeManager.instance.AddItem(spare, Bag.inventory.GetItemSlotId(spare));   // takes its mark away
+                MagicForgeManager.instance.AddItem(spare, Bag.inventory.GetItemSlotId(spare));   // deselects it
             hand.Tap("salvageButton");
             hand.Settle();
             Attend();
         }
     }
 
-    /// <summary>The shop has one for nothing, and more for gems. Some are kept for a bad day.</summary>
+    /// <summary>Buys bag space in the shop, for nothing or for gems. Some gems are kept for a lost fight.</summary>
     void BuyLargerBag()
     {
         if (!Game.isShopUnlocked || Game.iapElementManager.elements.Find(element => element.type == IAPElement.TYPE.INVENTORY_SPACE
@@ -113,7 +113,7 @@ sealed partial class Traveller
     static NpcManagerUi Trade => NpcManagerUi.instance!;
     static int Gold => Bag.inventory.goldAmount;
 
-    /// <summary>Sells what nobody needs. Buys weapons first, then health, and food for what is left.</summary>
+    /// <summary>Sells what the party doesn't need. Then buys weapons, healing and food, in this order.</summary>
     void TradeWith(string name)
     {
         const int WorthHealing = 75;
@@ -168,7 +168,7 @@ sealed partial class Traveller
         hand.Settle();
     }
 
-    /// <summary>The best that he can pay, if it is clearly better.</summary>
+    /// <summary>Buys the best weapon that the party can pay for, if it is clearly better.</summary>
     static void BuyWeapon(Character member)
     {
         const float WorthIt = 1.2f;

@@ -4,8 +4,7 @@ using static Pell2.RunningGame;
 namespace Varnholt;
 
 /// <summary>
-/// Knows where he wants to go, and sees for himself how to get there: on foot, through doors that he can open, with fights, rests and new
-/// levels on the way. Scripts lead him with the lines of <see cref="Do"/>.
+/// An automatic player for scripts, which run it with <see cref="Do"/>. It finds its way on foot, opens doors, fights, rests and raises levels.
 /// </summary>
 sealed partial class Traveller(Hand hand)
 {
@@ -14,7 +13,7 @@ sealed partial class Traveller(Hand hand)
     static GridMovement Feet => GridMovement.instance ?? throw new PlayException("Nobody can walk before a game has begun.");
     static Cell Here => Cell.At(Feet.transform.position);
 
-    /// <summary>False for words that mean nothing to him.</summary>
+    /// <summary>Runs one line of a script. Returns false for unknown commands.</summary>
     public bool Do(string[] words)
     {
         switch (words)
@@ -86,7 +85,7 @@ sealed partial class Traveller(Hand hand)
         }
     }
 
-    /// <summary>In the main menu, with what was saved at the end of the last one.</summary>
+    /// <summary>Starts a chapter from the main menu, with the saves from the end of the last one.</summary>
     void Begin(string chapter)
     {
         if (GameManager.instance != null)
@@ -101,9 +100,9 @@ sealed partial class Traveller(Hand hand)
         TakeRewards();
     }
 
-    // ---- On foot ----
+    // ---- Movement ----
 
-    /// <summary>Into that cell, or through the exit that fills it.</summary>
+    /// <summary>Walks to a cell, or through the exit in it.</summary>
     void WalkTo(Cell goal)
     {
         const int MostSteps = 300;
@@ -118,12 +117,12 @@ sealed partial class Traveller(Hand hand)
         }
     }
 
-    /// <summary>True once it has been there, even if a mirror or a hole has taken the party on.</summary>
+    /// <summary>Returns true once the party has been in the cell, even if a teleport or a hole has moved it on.</summary>
     bool StepTowards(Cell goal)
     {
         LookIntoThings();
         Cell? found = null;
-        if (!hand.WaitUntil(() => (found = FirstStep(goal)) != null))   // a blade may be down just now
+        if (!hand.WaitUntil(() => (found = FirstStep(goal)) != null))   // a moving blade may block the way for a moment
             throw new PlayException($"Nothing leads to {goal} from {Here}.");
         Cell way = found!.Value;
         TurnTo(way);
@@ -138,7 +137,7 @@ sealed partial class Traveller(Hand hand)
         return Here == goal || Here != before && before + way == goal;
     }
 
-    /// <summary>Over the teleport plate of this level.</summary>
+    /// <summary>Travels to another level with the teleport plate of this one.</summary>
     void RideTo(string level)
     {
         Cell plate = Cell.At(World.FindAll<MoveCompletedTrigger>().First(IsTrap).transform.position);
@@ -171,7 +170,7 @@ sealed partial class Traveller(Hand hand)
     {
         const int MostTries = 3;
         Cell before = Here;
-        for (int tries = 0; tries < MostTries; tries++)   // a guard may pass between hand and door, and take the tap for a greeting
+        for (int tries = 0; tries < MostTries; tries++)   // a guard who passes the door may get the tap instead
         {
             LookAround();
             if (!hand.WaitUntil(() => hand.CanTouch(door.gameObject)))
@@ -185,7 +184,7 @@ sealed partial class Traveller(Hand hand)
         throw new PlayException($"'{door.name}' stays shut.");
     }
 
-    /// <summary>The first step of the shortest way.</summary>
+    /// <summary>Direction of the first step on the shortest path. Null if there is none.</summary>
     static Cell? FirstStep(Cell goal)
     {
         Dictionary<Cell, Cell> ways = WaysFromHere(goal);
@@ -197,7 +196,7 @@ sealed partial class Traveller(Hand hand)
         return new(step.column - Here.column, step.row - Here.row);
     }
 
-    /// <summary>Every cell that can be reached now, the nearest first, with the one before it.</summary>
+    /// <summary>All cells that can be reached now, the nearest first, each with the cell before it.</summary>
     static Dictionary<Cell, Cell> WaysFromHere(Cell? goal = null, int mostSteps = int.MaxValue)
     {
         HashSet<Cell> traps = [.. World.FindAll<Component>().Where(IsTrap).Select(thing => Cell.At(thing.transform.position)).Where(cell => cell != goal)];
@@ -221,13 +220,13 @@ sealed partial class Traveller(Hand hand)
     static bool CanOpen(Door door) => DoorRules.Tap(door.openType, door.doorData.isOpened, Bag.inventory.GetItemCount(door.requiredItemId))
         is DoorAnswer.Opens or DoorAnswer.OpensWithKey;
 
-    // ---- With his hands ----
+    // ---- Objects and people ----
 
     void Use(string name)
     {
         const int MostTries = 3;
         if (Game.pickedUpItemsOnFloorAtCurrentLevel.Contains(name) || World.Find(name)?.Get<Breakable>() is { breakableData.isOpened: true })
-            return;   // he found it on his way
+            return;   // picked up on the way already
         if (World.Find(name) is { } goal)
             seen.Add(goal);
         bool isMissing = true;
@@ -238,7 +237,7 @@ sealed partial class Traveller(Hand hand)
             hand.Wait(0.5f);
             hand.Settle();
             bool isBagFull = hand.Sees("The bag is full") || hand.Sees("The bag has no room");
-            isMissing = isBagFull || World.Find(name)?.Get<ItemOnFloor>() != null;   // or somebody ran through between hand and thing
+            isMissing = isBagFull || World.Find(name)?.Get<ItemOnFloor>() != null;   // or a passing character has got the tap
             if (!isBagFull)
                 continue;
             if (tries == MostTries - 1 && !isLooking)
@@ -250,14 +249,14 @@ sealed partial class Traveller(Hand hand)
         Rest();
     }
 
-    /// <summary>Where a hand gets at it.</summary>
+    /// <summary>Walks to a place from which the pointer can reach the object.</summary>
     void GoBefore(string name)
     {
         const int MostTries = 40, FewTries = 4;
         const float UntilBack = 3;
         Attend();
         GameObject thing = World.Find(name) ?? throw new PlayException($"There is no '{name}' here.");
-        for (int tries = 0; tries == 0 || !hand.CanTouch(thing); tries++)   // some walk on meanwhile, are at home, or stand in the way
+        for (int tries = 0; tries == 0 || !hand.CanTouch(thing); tries++)   // characters may walk on, be at home, or stand in the way
         {
             if (PlaceFor(thing) is not var (cell, way, isBelow))
             {
@@ -277,7 +276,7 @@ sealed partial class Traveller(Hand hand)
         }
     }
 
-    /// <summary>Until all that a new cell has to say has been said.</summary>
+    /// <summary>Waits for the messages and events of a new cell, and handles them.</summary>
     void LookAround()
     {
         const float UntilNews = 0.3f;
@@ -285,7 +284,7 @@ sealed partial class Traveller(Hand hand)
         Attend();
     }
 
-    /// <summary>The nearest, looking ahead rather than down.</summary>
+    /// <summary>The nearest cell from which the pointer can reach the object, with the direction to look. Looking ahead is preferred to looking down.</summary>
     (Cell cell, Cell way, bool isBelow)? PlaceFor(GameObject thing, int mostSteps = int.MaxValue)
     {
         Component? taken = thing.GetAllBelow<Component>().Where(part => part.reactsToPointer).MinBy(WorldTap.RangeOf);
@@ -313,14 +312,14 @@ sealed partial class Traveller(Hand hand)
         }
     }
 
-    /// <summary>Somebody who walks about, until there is a fight.</summary>
+    /// <summary>Follows a moving enemy until there has been a fight.</summary>
     void LookFor(string enemy)
     {
         for (int before = fightsWon; fightsWon == before && World.Find(enemy) is { isActive: true } there && there.Get<WalkingEnemy>() is { isDead: false };)
             StepTowards(Cell.At(there.transform.position));
     }
 
-    /// <summary>A thing from the bag, for who or what is before the party.</summary>
+    /// <summary>Drags an item from the bag to a character or object in front of the party.</summary>
     void HandOver(int item, string name)
     {
         hand.Tap("playerUi1");
@@ -329,11 +328,11 @@ sealed partial class Traveller(Hand hand)
         hand.Settle();
     }
 
-    /// <summary>Hears somebody out, up to what he offers.</summary>
+    /// <summary>Talks to a character until the dialog offers choices.</summary>
     void Talk(string name)
     {
         const int MostTries = 10;
-        for (int tries = 0; !NpcManagerUi.instance!.npcTalkPanelGo.activeSelf; tries++)   // children run
+        for (int tries = 0; !NpcManagerUi.instance!.npcTalkPanelGo.activeSelf; tries++)   // some characters run away
         {
             if (tries == MostTries)
                 throw new PlayException($"'{name}' doesn't stop to talk.");
@@ -348,7 +347,7 @@ sealed partial class Traveller(Hand hand)
         }
     }
 
-    /// <summary>Takes on what somebody asks for, and hands in what is done.</summary>
+    /// <summary>Accepts all quests of a character and hands in those that are done.</summary>
     void AskForErrands(string name)
     {
         Talk(name);
@@ -380,10 +379,10 @@ sealed partial class Traveller(Hand hand)
         }
     }
 
-    /// <summary>Into the Arcane Box or the chest that is open, by a double tap. False if there is no such thing.</summary>
+    /// <summary>Moves an item from the bag to the open Arcane Box or chest, with a double tap. Returns false if there is no such item.</summary>
     bool PutIn(Func<Item, bool> isMeant)
     {
-        const float UntilNextTap = 0.5f;   // or the next one would be the second of two again
+        const float UntilNextTap = 0.5f;   // otherwise the next tap would count as part of this double tap
         if (!Bag.inventory.itemsDictionary.Values.Any(isMeant))
             return false;
         PutHintsAway();
@@ -395,7 +394,7 @@ sealed partial class Traveller(Hand hand)
         return true;
     }
 
-    /// <summary>The name of a slot, on the page of the bag that shows it.</summary>
+    /// <summary>Opens the page of the bag that shows a slot. Returns the name of that slot.</summary>
     string TurnToSlot(int place)
     {
         InventoryPageManagerUi.instance.SwitchInventoryPage(place / InventoryPageManagerUi.SlotsPerPage + 1);
@@ -403,7 +402,7 @@ sealed partial class Traveller(Hand hand)
         return $"BagSlot{place}";
     }
 
-    // ---- What happens on the way ----
+    // ---- Messages and fights ----
 
     void PutHintsAway()
     {
@@ -414,7 +413,7 @@ sealed partial class Traveller(Hand hand)
         }
     }
 
-    /// <summary>Sees to whatever has come up, until the party can walk again. One piece of news often brings the next.</summary>
+    /// <summary>Closes messages and plays fights until the party can walk again. Waits a moment after each, because another one often follows.</summary>
     void Attend()
     {
         const int MostTries = 60;
@@ -422,18 +421,18 @@ sealed partial class Traveller(Hand hand)
         for (int tries = 0; CombatManagerUi.IsInCombat() || !IsFree(); tries++)
         {
             if (tries == MostTries)
-                hand.Expect("nothing but the world");   // says what is there instead
+                hand.Expect("nothing but the world");   // fails with a list of the texts on the screen
             if (CombatManagerUi.IsInCombat())
                 Fight();
-            else if (!hand.WaitUntil(IsFree, UntilGone))   // some things go by themselves
-                hand.Key(tries % 3 < 2 ? "Escape" : "Enter");   // Enter may open the very notice that Escape has closed
+            else if (!hand.WaitUntil(IsFree, UntilGone))   // some messages close by themselves
+                hand.Key(tries % 3 < 2 ? "Escape" : "Enter");   // not always Enter, which may open the message again that Escape has closed
             hand.WaitUntil(() => !IsFree(), UntilNext);
         }
     }
 
     static bool IsFree() => !GameManager.IsLevelChanging && !TutorialManager.IsMovingDisabled() && Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
 
-    /// <summary>The automatic player chooses, and the fight takes its course on the screen.</summary>
+    /// <summary>Plays a fight on the screen. <see cref="AutomaticFight"/> chooses the skills.</summary>
     void Fight()
     {
         const float LongestTurns = 120;
@@ -467,7 +466,7 @@ sealed partial class Traveller(Hand hand)
         Rest();
     }
 
-    /// <summary>For gems. What he hasn't found by then he owes.</summary>
+    /// <summary>Revives the party for gems. Gems that it doesn't have are given to it and counted.</summary>
     void GetUpAgain(CombatManagerUi combat)
     {
         hand.WaitUntil(() => combat.combatEndLostPanelGo.gameObject.activeSelf);
