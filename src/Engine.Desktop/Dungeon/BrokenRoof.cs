@@ -7,7 +7,7 @@ static class BrokenRoof
 
     public static void Add(MeshBuilder ceiling, float lift)
     {
-        // From the ragged edge of the hole out to the square edge of the cell.
+        // u goes around the hole, v from its ragged edge (0) to the edge of the cell (1).
         Vector3 On(float u, float v)
         {
             float around = u * Tau, edge = Edge(around);

@@ -1,15 +1,15 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Digs the cells of a mine or a cave: walls of rock that lean inwards, a rough roof, and here and there a frame of wood that holds it.
-/// All bumps depend on the place alone, so that cells fit together.
+/// Builds the cells of mines and caves: rock walls that lean inwards, an uneven ceiling, and timber frames in narrow passages. All noise depends on
+/// the world position, so that neighbouring cells fit together.
 /// </summary>
 sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
 {
     public const float HighestRoof = 5.6f;
     const float Half = Vault.HalfCell;
 
-    /// <summary>Walls end behind the roof, which may be that much higher where they meet it.</summary>
+    /// <summary>Height in metres by which walls continue above the ceiling, which may be higher where they meet it.</summary>
     const float AboveRoof = 0.5f;
 
     public void Add(MeshBuilder rock, MeshBuilder timber, Cell cell, Detail detail)
@@ -18,7 +18,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
         int steps = detail.Steps(Cell.Size);
         rock.Sheet(steps, steps, (u, v) =>
         {
-            const float Inside = 0.999f;   // the edge itself may belong to solid rock, whose roof is low: a curtain would hang before the wall
+            const float Inside = 0.999f;   // the border may belong to solid rock with a low ceiling, which would hang down in front of the wall
             float x = (2 * u - 1) * Half, z = (2 * v - 1) * Half;
             return new(x, RoofAt(cell.Middle + new Vector3(x, 0, z) * Inside), z);
         }, (u, v) => new Vector2(cell.column + u, cell.row + v) * 1.3f);
@@ -43,7 +43,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
 
     float RoofAt(Vector3 place) => 4.1f + 1.5f * Noise.Clouds(place.X * 0.28f + 50, place.Z * 0.28f + 50, 8) + LiftAt(place);
 
-    /// <summary>How much higher than usual the roof is: it climbs from low neighbours into a high chamber, and the corners of cells agree on it.</summary>
+    /// <summary>Extra height of the ceiling in metres. It blends between neighbouring cells; at a shared corner, the lowest of them counts.</summary>
     float LiftAt(Vector3 place)
     {
         var cell = Cell.Under(place);
@@ -61,7 +61,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
         }
     }
 
-    /// <summary>How far the rock stands out from the straight wall. Only near the roof it leans over.</summary>
+    /// <summary>Distance in metres between the rock surface and the flat wall: bumps, and an overhang near the ceiling.</summary>
     static float OutOf(Vector3 onWall, float lift)
     {
         float height = onWall.Y - lift, up = Math.Max(0, height) / 4.5f, lumps = Noise.Solid(onWall * 0.55f + new Vector3(40));
@@ -72,7 +72,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
     {
         const float Behind = Half + 0.06f;
         float height = 4.6f + map.LiftOf(cell), top = height + 2;
-        rock.Transform = turn;   // a bent wall hardly ever meets the next one everywhere: this is what one sees in between
+        rock.Transform = turn;   // flat background, because curved walls leave gaps where two of them meet
         rock.Quad(new(-Half, 0, -Behind), new(Half, 0, -Behind), new(Half, top, -Behind), new(-Half, top, -Behind), Vector2.Zero, Vector2.One);
 
         rock.Transform = Matrix4x4.Identity;
@@ -81,13 +81,13 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
         {
             Vector3 foot = Vector3.Transform(new((2 * u - 1) * Half, 0, -Half), turn);
             Vector3 place = foot with { Y = v * (RoofAt(foot + inwards * 0.8f) + AboveRoof) };
-            // Whatever hangs on a wall needs a flat place.
+            // Objects that hang on a wall need a flat area.
             float share = map.IsBare(cell, way) ? 1 : SmoothStep(0.9f, 2.4f, Math.Abs(2 * u - 1) * Half);
             return place + inwards * OutOf(place, LiftAt(foot + inwards * 0.8f)) * Math.Min(share, EndShare(cell, way, u));
         }, (u, v) => new((Vector3.Dot(cell.Middle, new(-way.row, 0, way.column)) / Cell.Size + u) * 1.3f, -v * 0.24f * height));
     }
 
-    /// <summary>Towards built rooms the rock draws back behind their arch.</summary>
+    /// <summary>Makes the rock flatter towards built rooms, so that it stays behind their arch.</summary>
     float EndShare(Cell cell, Cell way, float u)
     {
         var right = new Cell(-way.row, way.column);
@@ -98,7 +98,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
         return fade;
     }
 
-    /// <summary>Where solid rock has a corner, it is rounded.</summary>
+    /// <summary>Rounds the corners of solid rock.</summary>
     void AddCorner(MeshBuilder rock, Cell cell, int x, int z, Detail detail)
     {
         rock.Transform = Matrix4x4.Identity;
@@ -113,7 +113,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
         }, (u, v) => new(u * 0.25f, -v * 0.24f * height));
     }
 
-    /// <summary>Two posts and a beam at the cell's edge, as miners put them up.</summary>
+    /// <summary>Two posts and a beam at the north edge of the cell, which support the ceiling.</summary>
     static void AddFrame(MeshBuilder timber, Cell cell)
     {
         const float Height = 3.35f;

@@ -1,10 +1,10 @@
 namespace Engine.Desktop;
 
-/// <summary>How finely a cell is built. Light is only known at the corners of triangles, so near walls need many; far ones don't.</summary>
-/// <param name="Fineness">About how many metres lie between two points of a large face.</param>
-/// <param name="CeilingSteps">Squares along a vault.</param>
-/// <param name="ColumnSides">Of a quarter column.</param>
-/// <param name="HasMouldings">Feet, heads and ribs have their full profile.</param>
+/// <summary>Level of detail of a cell. Light is stored per vertex, so near walls need many vertices and far ones few.</summary>
+/// <param name="Fineness">Approximate distance between the vertices of a large face, in metres.</param>
+/// <param name="CeilingSteps">Quads along each side of a vault.</param>
+/// <param name="ColumnSides">Sides of a quarter column.</param>
+/// <param name="HasMouldings">True if bases, capitals and ribs have their full profile.</param>
 sealed record Detail(float Fineness, int CeilingSteps, int ColumnSides, bool HasMouldings)
 {
     public static readonly Detail Fine = new(0.46f, 12, 5, true), Coarse = new(1.1f, 8, 2, false), Rough = new(0.65f, 10, 4, true);

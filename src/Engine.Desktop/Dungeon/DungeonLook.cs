@@ -2,45 +2,45 @@ using static Engine.Desktop.SurfaceRecipes;
 
 namespace Engine.Desktop;
 
-/// <summary>All that tells one dungeon from the next.</summary>
-/// <param name="stone">Its colour.</param>
-/// <param name="damp">What covers it here and there: moss, frost, lime.</param>
-/// <param name="masonry">How the walls are laid.</param>
+/// <summary>Materials, colours and light of a dungeon.</summary>
+/// <param name="stone">Colour of the stone.</param>
+/// <param name="damp">Colour of patches on the stone: moss, frost or lime.</param>
+/// <param name="masonry">Layout of the stone blocks in walls, floor and vault.</param>
 sealed class DungeonLook(int stone, int damp, SurfaceRecipes.Masonry masonry)
 {
     public Atmosphere Atmosphere { get; init; } = new();
     public int FireColour { get; init; } = 0xFFCA98;
 
-    /// <summary>The one cold light among the fires.</summary>
+    /// <summary>Colour of magical and cold light, in contrast to the fires.</summary>
     public int AccentColour { get; init; } = 0x60D8FF;
 
-    /// <summary>Of all bare walls, so many have a niche; family graves lie in them.</summary>
+    /// <summary>Share of bare walls with a niche, from 0 to 1. Niches hold graves if <see cref="HasGravesInWalls"/> is set.</summary>
     public float NicheShare { get; init; } = 0.25f;
     public bool HasGravesInWalls { get; init; }
 
-    /// <summary>How much of what falls off the walls stays where it is. At 0 there is no dirt at all.</summary>
+    /// <summary>Amount of stone chips along the walls, from 0 to 1. At 0 the floor has no dirt at all.</summary>
     public float Litter { get; init; } = 0.6f;
 
-    /// <summary>What its shelves are made of.</summary>
+    /// <summary>Material of shelves.</summary>
     public Surface Furniture { get; init; } = Surfaces.Wood;
 
-    /// <summary>Beams and boards in place of a vault.</summary>
+    /// <summary>True for beams and boards in place of a vault.</summary>
     public bool HasTimberCeiling { get; init; }
 
-    /// <summary>Dug, not built.</summary>
+    /// <summary>True for rough rock in place of masonry.</summary>
     public bool IsCave { get; init; }
 
     public Surface Wall { get; init; } = new(new(1024, 5, Blocks(masonry)), stone, damp) { SecondGloss = 0.6f };
-    // ---- Where it stands under the open sky ----
+    // ---- Exterior of rooms in outdoor levels ----
 
-    /// <summary>Its outer walls, if they aren't like the inner ones.</summary>
+    /// <summary>Surface of the outer walls, if it differs from the inner ones.</summary>
     public Surface? HouseWall { get; init; }
 
-    /// <summary>Posts and beams in its outer walls, and light in the windows.</summary>
+    /// <summary>True for a timber-framed house with windows and a chimney, false for a stone building.</summary>
     public bool IsTimberFramed { get; init; }
     public int RoofTint { get; init; } = 0x98A4B4;
 
-    /// <summary>A flat roof has battlements.</summary>
+    /// <summary>Height of the roof per metre of width. 0 makes a flat roof with battlements.</summary>
     public float RoofSlope { get; init; } = 0.75f;
 
     public Surface Vault { get; } = new(new(512, 4, Blocks(masonry with { Rows = 12, Columns = 6, Seed = 2, Joint = 0.0026f })), stone, damp);

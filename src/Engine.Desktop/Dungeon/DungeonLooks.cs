@@ -2,13 +2,13 @@ using static Engine.Desktop.SurfaceRecipes;
 
 namespace Engine.Desktop;
 
-/// <summary>A new dungeon starts here. Change one value at a time and watch it.</summary>
+/// <summary>The looks of all dungeons. <see cref="Places"/> gives them the names that levels use.</summary>
 static class DungeonLooks
 {
     public static readonly DungeonLook OldKeep = new(
         0x777069, 0x3C4228, new(9, 6) { Damp = 0.3f });
 
-    /// <summary>Deep and quiet, with mirrors of ice.</summary>
+    /// <summary>Underground halls with ice mirrors.</summary>
     public static readonly DungeonLook IceLabyrinth = new(
         0x667D8A, 0x90B0C0, new(6, 3) { MortarTone = 1.1f, Damp = 0.2f })
     {
@@ -26,7 +26,7 @@ static class DungeonLooks
         Floor = new(new(512, 4, Soil(19)), 0x88A8B4, 0xB0D0DC) { Gloss = 1.2f, SecondGloss = 1.8f },
     };
 
-    /// <summary>A mine that was left in a hurry. Red light, as if something slept behind the walls.</summary>
+    /// <summary>An abandoned mine with reddish light.</summary>
     public static readonly DungeonLook StoneheartCavern = new(
         0x61544F, 0x2C1A16, new(4, 3) { MortarTone = 0.35f, Damp = 0.2f, Wear = 1.6f })
     {
@@ -38,7 +38,7 @@ static class DungeonLooks
         Atmosphere = new() { Sky = new(0.032f, 0.022f, 0.042f), Ground = new(0.030f, 0.012f, 0.010f), Fog = new(0.024f, 0.009f, 0.013f) },
     };
 
-    /// <summary>Lamps still burn here, and somebody left his soup.</summary>
+    /// <summary>A mine with warm lamp light.</summary>
     public static readonly DungeonLook SilverMine = new(
         0x6C6660, 0x2E2A26, new(4, 3) { MortarTone = 0.35f, Damp = 0.4f, Wear = 1.6f })
     {
@@ -50,7 +50,7 @@ static class DungeonLooks
         Atmosphere = new() { Sky = new(0.040f, 0.038f, 0.036f), Fog = new(0.018f, 0.015f, 0.011f), FogDensity = 0.035f },
     };
 
-    /// <summary>Family graves: clean pale stone, cold light from crystals, and somebody still lights the torches.</summary>
+    /// <summary>Family graves: clean pale stone, torches, and cold light from crystals.</summary>
     public static readonly DungeonLook Graves = new(
         0x6E7380, 0x3C4650, new(5, 3) { Damp = 0.15f, Wear = 0.6f })
     {
@@ -63,7 +63,7 @@ static class DungeonLooks
         Atmosphere = new() { Sky = new(0.046f, 0.066f, 0.120f), Ground = new(0.024f, 0.030f, 0.048f), Fog = new(0.012f, 0.018f, 0.032f) },
     };
 
-    /// <summary>Pale wet stone under a well, and light from below.</summary>
+    /// <summary>Wet pale stone below a well, lit from below.</summary>
     public static readonly DungeonLook Veins = new(
         0x5E6A78, 0x3A4650, new(6, 3) { Damp = 0.9f, Wear = 0.8f, Seed = 29 })
     {
@@ -73,7 +73,7 @@ static class DungeonLooks
         Atmosphere = new() { Sky = new(0.046f, 0.064f, 0.100f), Ground = new(0.026f, 0.040f, 0.066f), Fog = new(0.012f, 0.022f, 0.038f) },
     };
 
-    /// <summary>Lime on old stone, for those who are ill or want to look clean.</summary>
+    /// <summary>Old stone under whitewash.</summary>
     public static readonly DungeonLook Whitewashed = new(0x7C756A, 0x3C4228, new(9, 6))
     {
         Litter = 0.15f,
@@ -84,7 +84,7 @@ static class DungeonLooks
         Wall = new(new(1024, 4, LimeOver(new(10, 6) { Seed = 5 })), 0x685E52, 0x726A5C) { SecondGloss = 0.2f },
     };
 
-    /// <summary>The same stone, under beams: kitchens, cellars, guard rooms.</summary>
+    /// <summary>The same stone with a timber ceiling: kitchens, cellars, guard rooms.</summary>
     public static readonly DungeonLook Timbered = new(0x7A6E5E, 0x8C7E68, new(10, 5) { Damp = 0.5f, Seed = 8 })
     {
         Litter = 0.2f,
@@ -103,7 +103,7 @@ static class DungeonLooks
         Floor = new(new(512, 4, Soil(19)), 0x60564A, 0x4A4034) { Gloss = 0.3f, SecondGloss = 0.9f },
     };
 
-    /// <summary>Wine, dust, and beams that have heard a lot.</summary>
+    /// <summary>Wine cellars: dusty stone with a timber ceiling.</summary>
     public static readonly DungeonLook Cellar = new(0x74665A, 0x4A4438, new(8, 7) { Damp = 0.4f, Wear = 1.5f, Seed = 13, Bevel = 0.013f })
     {
         HasTimberCeiling = true,
@@ -113,7 +113,7 @@ static class DungeonLooks
         RoofTint = 0xF0D8C8,
     };
 
-    /// <summary>Grey blocks that were meant to look heavy.</summary>
+    /// <summary>Heavy grey blocks.</summary>
     public static readonly DungeonLook Prison = new(0x666A6E, 0x323A34, new(7, 3) { Damp = 0.55f, Wear = 1.2f, Seed = 17 })
     {
         NicheShare = 0,
@@ -122,7 +122,7 @@ static class DungeonLooks
         Atmosphere = new() { Fog = new(0.012f, 0.016f, 0.022f), FogDensity = 0.055f },
     };
 
-    /// <summary>White tiles, cleaned every day for a hundred years.</summary>
+    /// <summary>Clean white tiles.</summary>
     public static readonly DungeonLook Laboratory = new(0xA8ACAC, 0x7C8A80, new(16, 16) { MortarTone = 0.72f, Damp = 0.25f, Wear = 0.25f, Halved = 0, Unevenness = 0.2f, Bevel = 0.004f, Joint = 0.0016f, Seed = 23 })
     {
         Litter = 0,
@@ -133,7 +133,7 @@ static class DungeonLooks
         Atmosphere = new() { Fog = new(0.020f, 0.028f, 0.030f), FogDensity = 0.04f },
     };
 
-    /// <summary>Small black bricks, lighter mortar, and soot from a forge that never goes out.</summary>
+    /// <summary>Small black bricks with lighter mortar, and soot from a forge.</summary>
     public static readonly DungeonLook TollTunnel = new(
         0x423E3C, 0x2A2422, new(30, 12) { MortarTone = 2.6f, Damp = 0.2f, Wear = 1.4f, Seed = 29, Joint = 0.0034f, Bevel = 0.005f })
     {
@@ -143,7 +143,7 @@ static class DungeonLooks
         Atmosphere = new() { Sky = new(0.044f, 0.032f, 0.030f), Ground = new(0.030f, 0.016f, 0.011f), Fog = new(0.022f, 0.010f, 0.007f) },
     };
 
-    /// <summary>A small cloister. Its light is pale green, and comes from those who live there.</summary>
+    /// <summary>A small cloister with pale green light.</summary>
     public static readonly DungeonLook GlassVault = new(
         0x5C6870, 0x2E4844, new(5, 9) { Damp = 0.5f, Wear = 0.7f, Seed = 37 })
     {

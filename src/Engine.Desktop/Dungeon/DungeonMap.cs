@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Desktop;
 
-/// <summary>The plan of a dungeon as rows of text: # is rock, everything else is open.</summary>
+/// <summary>Grid of cells, given as rows of text: # is rock, a space is solid but empty, | is a gate, and everything else is open.</summary>
 sealed class DungeonMap(params string[] rows)
 {
     readonly Dictionary<(Cell, int), HashSet<Cell>> cellsWithin = [];
@@ -21,10 +21,10 @@ sealed class DungeonMap(params string[] rows)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public bool IsOpen(Cell cell) => SignAt(cell) is not ('#' or ' ');
 
-    /// <summary>A blank between the signs: solid, but nothing grows or stands there.</summary>
+    /// <summary>True for cells that can't be entered, but where nothing is built either.</summary>
     public bool IsClearing(Cell cell) => SignAt(cell) == ' ';
 
-    /// <summary>A gate lies between two walls; it is passed from north to south or from west to east.</summary>
+    /// <summary>True for cells with a door between two walls. They are passed either from north to south or from west to east.</summary>
     public bool IsGate(Cell cell) => SignAt(cell) == '|';
     public bool IsPassedNorthwards(Cell cell) => IsOpen(cell + Cell.North) || IsOpen(cell + Cell.South);
 
@@ -34,9 +34,9 @@ sealed class DungeonMap(params string[] rows)
         where IsOpen(new(x, z))
         select new Cell(x, z);
 
-    // ---- Rooms under the open sky ----
+    // ---- Rooms in outdoor levels ----
 
-    /// <summary>A cell of a chamber that is built like a dungeon.</summary>
+    /// <summary>True if the cell belongs to a chamber that is built like a dungeon. Gates don't count.</summary>
     bool IsRoom(Cell cell) => IsOpen(cell) && !IsGate(cell) && ChamberOf(cell) is { } chamber && Places.IsBuilt(chamber.look);
 
     (bool atFirst, bool atLast, Cell last) RoomsBeside(Cell gate)
@@ -45,10 +45,10 @@ sealed class DungeonMap(params string[] rows)
         return (IsRoom(new(gate.column - last.column, gate.row - last.row)), IsRoom(gate + last), last);
     }
 
-    /// <summary>Rooms, and the doors between them.</summary>
+    /// <summary>True for rooms and for the doors between them.</summary>
     public bool IsIndoors(Cell cell) => IsGate(cell) ? RoomsBeside(cell) is (true, true, _) : IsRoom(cell);
 
-    /// <summary>A door that leads from a room into the open lies half in the house. Answers where the open is.</summary>
+    /// <summary>Direction from an outer door to the outdoors, or null if the cell has no such door. The house covers half of the cell.</summary>
     public Cell? WayOutOf(Cell cell) => !IsGate(cell) ? null : RoomsBeside(cell) switch
     {
         (true, false, var last) => last,
@@ -56,7 +56,7 @@ sealed class DungeonMap(params string[] rows)
         _ => null,
     };
 
-    /// <summary>All of it, or at a door half of it.</summary>
+    /// <summary>True for indoor cells, and for outer doors, of which only half is covered.</summary>
     public bool HasRoof(Cell cell) => IsIndoors(cell) || WayOutOf(cell) != null;
 
     public bool IsUnderRoof(Vector3 place)
@@ -65,9 +65,9 @@ sealed class DungeonMap(params string[] rows)
         return IsIndoors(cell) || dry.Contains(cell) || WayOutOf(cell) is { } way && Vector3.Dot(place - cell.Middle, new(way.column, 0, way.row)) < 0;
     }
 
-    // ---- What the things in a level ask for ----
+    // ---- Set by the objects of a level ----
 
-    /// <summary>So much higher than usual is the ceiling.</summary>
+    /// <summary>Extra height of the ceiling, in metres.</summary>
     public float LiftOf(Cell cell) => chambers.GetValueOrDefault(cell)?.rise ?? 0;
 
     public Chamber? ChamberOf(Cell cell) => chambers.GetValueOrDefault(cell);
@@ -77,17 +77,17 @@ sealed class DungeonMap(params string[] rows)
     public bool IsRoofless(Cell cell) => roofless.Contains(cell);
     public void OpenRoof(Cell cell) => roofless.Add(cell);
 
-    /// <summary>Under the open sky, but something in it has a roof.</summary>
+    /// <summary>Marks an outdoor cell that is covered by the roof of a model, so that no rain falls there.</summary>
     public void KeepDry(Cell cell) => dry.Add(cell);
 
-    /// <summary>Half the width of the hole in its floor, or 0.</summary>
+    /// <summary>Half the width of the hole in the floor, in metres. 0 if there is none.</summary>
     public float HoleIn(Cell cell) => floorHoles.GetValueOrDefault(cell);
     public void OpenFloor(Cell cell, float half) => floorHoles[cell] = half;
 
-    /// <summary>A flame burns here, close to a wall.</summary>
+    /// <summary>Registers a flame, which leaves soot on the wall above it.</summary>
     public void Scorch(Vector3 flame) => flames[Cell.Under(flame)] = [.. flames.GetValueOrDefault(Cell.Under(flame), []), flame];
 
-    /// <summary>What flames left of the lightness of a wall: soot rises, and spreads.</summary>
+    /// <summary>Brightness factor of a wall: 1 without soot, less above flames.</summary>
     public float SootAt(Cell cell, Vector3 place)
     {
         float left = 1;
@@ -99,14 +99,14 @@ sealed class DungeonMap(params string[] rows)
         return left;
     }
 
-    /// <summary>Nothing hangs on this side of the cell or stands before it.</summary>
+    /// <summary>True if nothing hangs on this wall of the cell or stands in front of it.</summary>
     public bool IsBare(Cell cell, Cell way) => !usedWalls.Contains((cell, way));
 
-    /// <summary>There is a hole in this wall, and a model fills it.</summary>
+    /// <summary>True if the wall has an opening, which a model fills.</summary>
     public bool IsPierced(Cell cell, Cell way) => piercedWalls.Contains((cell, way));
     public void Pierce((Cell, Cell) wall) => piercedWalls.Add(wall);
 
-    /// <summary>Something hangs here. Answers on which wall, if it is near one.</summary>
+    /// <summary>Marks the wall next to this place as used. Returns that wall, or null if none is near.</summary>
     public (Cell, Cell)? Use(Vector3 place)
     {
         const float NearWall = 1.3f;
@@ -121,9 +121,9 @@ sealed class DungeonMap(params string[] rows)
         return null;
     }
 
-    // ---- Walking ----
+    // ---- Distances ----
 
-    /// <summary>The cells that a walker reaches in so many steps.</summary>
+    /// <summary>Cells that can be reached from the start in at most this many steps.</summary>
     public HashSet<Cell> CellsWithin(Cell start, int steps)
     {
         if (!cellsWithin.TryGetValue((start, steps), out HashSet<Cell>? cells))

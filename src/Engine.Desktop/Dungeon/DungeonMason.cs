@@ -1,25 +1,25 @@
 namespace Engine.Desktop;
 
-/// <summary>Turns the open cells of a map into floors, walls, ribs and columns.</summary>
+/// <summary>Builds floors, walls, ribs, columns and ceilings for the open cells of a map.</summary>
 sealed class DungeonMason(DungeonMap map, DungeonLook look)
 {
     const float Half = Vault.HalfCell;
-    const float TextureSize = 7.1f, FloorTextureSize = 4.7f;   // no whole number of cells, or stains would show up in each of them
+    const float TextureSize = 7.1f, FloorTextureSize = 4.7f;   // not a whole number of cells, or the same stains would repeat in each
     const float PlinthHeight = 0.42f;
     const float PlinthDepth = 0.18f;
 
-    /// <summary>What a wall leaves open for a model that lies behind it.</summary>
+    /// <summary>Size in metres of the opening for a model that lies behind the wall.</summary>
     public const float AlcoveHalf = 1.8f, AlcoveHeight = 2.7f;
 
-    /// <summary>From here on, a coarser shape of each cell will do.</summary>
+    /// <summary>Distance in metres from which cells are drawn with a coarser mesh.</summary>
     const float FineTo = 13;
 
-    /// <summary>Under the open sky, where nobody gives a cave an arch.</summary>
+    /// <summary>True for outdoor cells. The entrance of a cave has no stone arch there.</summary>
     public Func<Cell, bool> IsOutside { get; init; } = _ => false;
 
     public IEnumerable<StillPart> Build(IEnumerable<Cell> cells) => OwnThreads.Make([.. cells], cell => BuildAll(cell).ToArray()).SelectMany(parts => parts);
 
-    /// <summary>Rough rock would show gaps where two degrees of detail meet, so it has one.</summary>
+    /// <summary>Caves have a single level of detail, because rough rock would show gaps between two.</summary>
     IEnumerable<StillPart> BuildAll(Cell cell) => IsCave(cell) ? [.. Build(cell, Detail.Rough), BuildRoof(cell)] :
     [
         .. Build(cell, Detail.Fine).Select(part => part with { VisibleTo = FineTo }),
@@ -35,7 +35,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         MeshBuilder timber = new() { Gloss = 0.2f, Tint = Colours.Rgb(0xB09478), HasGrain = true }, ceiling = new() { Gloss = 0.1f, Shade = WeatherAndSoot };
         foreach (Cell way in Cell.Directions)
         {
-            // Each side is built as the north side and then turned.
+            // Each side is built as the north side and then rotated.
             wall.Transform = trim.Transform = Matrix4x4.CreateRotationY(way.WallYaw) * Matrix4x4.CreateTranslation(cell.Middle);
             AddSide(wall, trim, cell, way, detail);
         }
@@ -106,7 +106,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
 
     DungeonLook LookOf(Cell cell) => map.ChamberOf(cell) is { look: not "" } chamber ? Places.LookOf(chamber.look) : look;
 
-    /// <summary>How high a wall rises at this distance from its middle.</summary>
+    /// <summary>Height of a wall at this distance from its middle, in metres.</summary>
     float TopOf(Cell cell, float x) => map.LiftOf(cell) + LookOf(cell) switch
     {
         { IsCave: true } => CaveMason.HighestRoof,
@@ -114,7 +114,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         _ => Vault.ArchHeight(x),
     };
 
-    /// <summary>The lift of the arch between two open cells; none between two under the same beams.</summary>
+    /// <summary>Extra height of the arch between two open cells, in metres. Null if both share the same timber ceiling, which needs no arch.</summary>
     float? ArchTo(Cell cell, Cell next)
     {
         (bool isTimber, bool isNextTimber) = (LookOf(cell).HasTimberCeiling, LookOf(next).HasTimberCeiling);
@@ -123,7 +123,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             : Math.Min(lift, nextLift);
     }
 
-    /// <summary>No two walls are quite alike: large stains, damp near the floor, soot under the vault.</summary>
+    /// <summary>Tint of the stone: large stains, damp near the floor, streaks, and soot near the ceiling.</summary>
     static Vector3 Weather(Vector3 place)
     {
         float stains = Noise.Clouds(place.X * 0.23f + 40, place.Z * 0.23f + place.Y * 0.31f + 40, 3);
@@ -132,12 +132,12 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         return Vector3.Lerp(new Vector3(0.84f + 0.34f * stains), new(0.62f, 0.66f, 0.60f), damp * 0.55f) * (1 - 0.2f * soot) * (1 - 0.30f * runs);
     }
 
-    /// <summary>Where people walk, from one way out of the cell to the next, stones are light and dry; dirt and damp gather along the walls.</summary>
+    /// <summary>Wear of the floor. It is light and dry on the way between the exits of the cell, dirty and damp along the walls.</summary>
     /// <returns>From 1 on the way to -1 in a corner.</returns>
     float WearAt(Cell cell, Vector3 place)
     {
         if (LookOf(cell).Litter == 0)
-            return 0;   // somebody scrubs it every day
+            return 0;   // clean floors have no wear
         Vector3 off = place - cell.Middle;
         float toWay = off.Length(), toWall = Half;
         foreach (Cell way in Cell.Directions)
@@ -152,7 +152,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         return SmoothStep(1.7f, 0.3f, toWay + ragged) - SmoothStep(1.5f, 0.1f, toWall + ragged);
     }
 
-    /// <summary>Chips that fell off the walls, and that nobody swept away.</summary>
+    /// <summary>Chips of stone along the walls.</summary>
     void AddLitter(MeshBuilder trim, Cell cell)
     {
         foreach (Cell way in Cell.Directions)
@@ -201,10 +201,11 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             BrokenRoof.Add(ceiling, lift);
         else
             ceiling.Sheet(detail.CeilingSteps, detail.CeilingSteps, (u, v) => OnCeiling((2 * u - 1) * Half, (2 * v - 1) * Half, lift),
-                (u, v) => new(u * 1.15f + Noise.Hash(cell.column, cell.row, 1), v * 1.15f + Noise.Hash(cell.column, cell.row, 2)));   // ribs part it from the next one
+                // Ribs hide the seam between two cells.
+                (u, v) => new(u * 1.15f + Noise.Hash(cell.column, cell.row, 1), v * 1.15f + Noise.Hash(cell.column, cell.row, 2)));
     }
 
-    /// <summary>Keeps light from above out of the gaps between ribs and vault; a broken roof lets it in only above its own cell.</summary>
+    /// <summary>Invisible. Keeps light from above out of the gaps between ribs and vault; a broken roof lets it in only above its own cell.</summary>
     StillPart BuildRoof(Cell cell)
     {
         var roof = new MeshBuilder();
@@ -222,8 +223,8 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
 
     public static Vector3 OnCeiling(float x, float z, float lift) => new(x, Vault.CeilingHeight(x, z) + lift, z);
 
-    /// <summary>A part of a north wall, between two heights that may be curves.</summary>
-    /// <param name="along">How far the cell lies along the wall, so that stones go on from cell to cell and no two walls are alike.</param>
+    /// <summary>Part of a north wall between two heights, which may be curves.</summary>
+    /// <param name="along">Position of the cell along the wall in metres, so that the texture continues from cell to cell.</param>
     public static void AddWall(MeshBuilder wall, float along, float from, float to, Func<float, float> bottom, Func<float, float> top, Detail detail, float z = -Half)
     {
         const int FewestForArch = 6;
@@ -261,7 +262,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
             new(0, 0.06f), new(stones, 0), steps, 1);
     }
 
-    /// <summary>Free corners have round columns; where a wall runs on, a slim pier stands before it. Under beams, posts do.</summary>
+    /// <summary>Round columns at free corners, slim piers along walls, and posts under a timber ceiling.</summary>
     void AddCorners(MeshBuilder trim, MeshBuilder timber, Cell cell, Detail detail)
     {
         foreach (var (x, z) in ((int, int)[])[(-1, -1), (1, -1), (-1, 1), (1, 1)])

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Cut stone: columns, piers and the ribs that they carry.</summary>
+/// <summary>Columns, piers and ribs of cut stone.</summary>
 static class StoneTrim
 {
     const float RibDepth = 0.42f;
@@ -8,7 +8,7 @@ static class StoneTrim
 
     const float SquareFoot = 0.31f, SquareHead = 2.50f;
 
-    /// <summary>From foot to head: height, and width as a share of the shaft's. Those above the shaft move up in high halls.</summary>
+    /// <summary>Profile from bottom to top: height in metres, and width as a factor of the shaft's. Points above the shaft move up in high rooms.</summary>
     static readonly (float height, float width)[]
         FullOutline =
         [
@@ -19,7 +19,7 @@ static class StoneTrim
 
     const float ShaftTop = 2;
 
-    /// <summary>A quarter of a round column on a square foot; x and z say in which direction the cell's corner lies.</summary>
+    /// <summary>A quarter of a round column with a square base. The signs of x and z tell at which corner of the cell it stands.</summary>
     public static void AddColumn(MeshBuilder trim, int x, int z, float lift, Detail detail)
     {
         const float Radius = 0.52f, UnderTheShaft = 0.9f;
@@ -35,7 +35,7 @@ static class StoneTrim
             }
             AddSquare(lower, upper, rows);
             if (isFoot && upper.height >= SquareFoot)
-                AddSquare(upper, upper with { width = UnderTheShaft }, 1);   // its corners stick out from under the round stone above
+                AddSquare(upper, upper with { width = UnderTheShaft }, 1);   // top of the square base, whose corners stick out under the round shaft
             if (isHead)
                 AddSquare(lower with { width = UnderTheShaft }, lower, 1);
         });
@@ -62,7 +62,7 @@ static class StoneTrim
             (float.Lerp(lower.height, upper.height, v), float.Lerp(lower.width, upper.width, v));
     }
 
-    /// <summary>Where ribs meet without a column, they end in a carved stone that hangs from the vault.</summary>
+    /// <summary>Carved stone that hangs from the vault where ribs meet without a column.</summary>
     public static void AddPendant(MeshBuilder trim, int x, int z, float lift, Detail detail)
     {
         float start = Atan2(-x, -z) - PI / 4;
@@ -78,14 +78,14 @@ static class StoneTrim
         }
     }
 
-    /// <summary>A quarter of a square pier with its edge taken off.</summary>
+    /// <summary>A quarter of a square pier with chamfered edges.</summary>
     public static void AddPier(MeshBuilder trim, int x, int z, float halfWidth, float halfDepth, float lift, Detail detail)
     {
         const float Chamfer = 0.09f;
         trim.Gloss = 0.35f;
         Vector2[] plan = [new(-x * halfWidth, 0), new(-x * halfWidth, -z * (halfDepth - Chamfer)), new(-x * (halfWidth - Chamfer), -z * halfDepth), new(0, -z * halfDepth)];
         if (x * z > 0)
-            Array.Reverse(plan);   // faces must look outwards on every corner
+            Array.Reverse(plan);   // keeps the winding order, so that faces point outwards at every corner
         ForEachRing(lift, detail, (lower, upper, rows) =>
         {
             for (int side = 0; side + 1 < plan.Length; side++)
@@ -115,12 +115,12 @@ static class StoneTrim
         }
     }
 
-    /// <summary>From the face of the arch round its edge to its underside: outwards from the inner curve, and ahead of the cell's edge.</summary>
+    /// <summary>Cross-section of a rib, from the front round the edge to the underside: distance from the inner curve, and from the cell's edge.</summary>
     static readonly (float outwards, float ahead)[]
         FullRib = [(0.48f, RibDepth), (0.17f, RibDepth), (0.12f, RibDepth - 0.06f), (0.02f, RibDepth - 0.04f), (0, RibDepth - 0.12f), (0, 0)],
         CoarseRib = [(0.48f, RibDepth), (0, RibDepth), (0, 0)];
 
-    /// <summary>The arch over a cell's edge, as seen from the north side. The neighbour builds the other half.</summary>
+    /// <summary>Half of the arch over an edge of the cell, built as its north edge. The neighbouring cell builds the other half.</summary>
     public static void AddRib(MeshBuilder trim, Cell cell, Cell way, float lift, Detail detail)
     {
         static Vector3 On(float share, float outwards, float ahead, float lift) => new(

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Boards on heavy beams, for rooms in which people lived.</summary>
+/// <summary>Boards on heavy beams, for living quarters.</summary>
 static class TimberCeiling
 {
     public const float Height = 4.98f;
@@ -18,7 +18,7 @@ static class TimberCeiling
             timber.Box(new(0, height - 0.36f, side * (Half - 0.08f)), new(Half, 0.15f, 0.08f));
     }
 
-    /// <summary>A quarter of a post in the corner, with a brace. A free corner has nothing: the beams carry themselves.</summary>
+    /// <summary>A quarter of a post in the corner, with a brace. Free corners have no post.</summary>
     public static void AddPost(MeshBuilder timber, int x, int z, float lift, bool isFree)
     {
         if (isFree)

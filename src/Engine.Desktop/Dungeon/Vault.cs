@@ -1,13 +1,13 @@
 namespace Engine.Desktop;
 
-/// <summary>The shape of every dungeon cell: two crossing barrels on four corner columns.</summary>
+/// <summary>Shape of the ceiling of a dungeon cell: two crossing barrel vaults on four corner columns.</summary>
 static class Vault
 {
     public const float HalfCell = Cell.Size / 2;
     public const float SpringHeight = 2.7f;
     public const float Rise = 2.2f;
 
-    /// <summary>Height of the arch, <paramref name="aside"/> away from its middle.</summary>
+    /// <summary>Height of the arch in metres, <paramref name="aside"/> metres away from its middle.</summary>
     public static float ArchHeight(float aside) =>
         SpringHeight + Rise * Sqrt(Math.Max(0, 1 - aside * aside / (HalfCell * HalfCell)));
 

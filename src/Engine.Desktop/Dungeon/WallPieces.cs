@@ -2,12 +2,12 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What a bare wall can be besides flat. Which one it is, its cell decides, so that a place always looks the same.</summary>
+/// <summary>Niches and graves in walls. The coordinates of a cell decide which walls get one, so a level always looks the same.</summary>
 static class WallPieces
 {
     const float Depth = 0.8f;
 
-    /// <summary>False leaves the wall flat.</summary>
+    /// <summary>Returns false if the wall stays flat.</summary>
     public static bool TryAdd(MeshBuilder wall, MeshBuilder trim, DungeonLook look, Cell cell, Cell way, float along, Func<float, float> top, Detail detail)
     {
         float chance = Noise.Hash(cell.column * 5 + way.column, cell.row * 7 + way.row, 21);
@@ -24,7 +24,7 @@ static class WallPieces
     static void AddRecesses(MeshBuilder wall, MeshBuilder trim, float along, Func<float, float> top, Detail detail, Archway[] openings, Action<Archway> fill)
     {
         const float Half = Vault.HalfCell;
-        const float UnderRim = 0.1f;   // the wall's own edge is coarse, so the stones lie over it
+        const float UnderRim = 0.1f;   // the stones overlap the wall, whose edge is coarse
         float halfWidth = openings[0].HalfWidth + UnderRim;
         DungeonMason.AddWall(wall, along, -Half, -halfWidth, _ => 0, top, detail);
         DungeonMason.AddWall(wall, along, halfWidth, Half, _ => 0, top, detail);
@@ -40,7 +40,7 @@ static class WallPieces
         DungeonMason.AddWall(wall, along, -halfWidth, halfWidth, below, top, detail);
     }
 
-    /// <summary>A rim of stones, a sill, and a back so dark that one has to come close.</summary>
+    /// <summary>Stone rim, sill and dark back wall of a recess.</summary>
     static void AddInside(MeshBuilder trim, Archway opening, Detail detail)
     {
         Matrix4x4 wall = trim.Transform;
@@ -70,7 +70,7 @@ static class WallPieces
         trim.Transform = wall;
     }
 
-    /// <summary>Wrapped in linen, head to the left. Some places are still free.</summary>
+    /// <summary>A body wrapped in linen, with its head to the left. Some graves are empty.</summary>
     static void AddGrave(MeshBuilder trim, Archway opening, int kind)
     {
         if (kind % 4 == 0)

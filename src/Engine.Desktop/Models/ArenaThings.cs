@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>An arena with four hundred seats, and what is carried in for an evening. All of it is seen from twenty metres away.</summary>
+/// <summary>Models for the arena. Players see most of them from twenty metres away.</summary>
 static class ArenaThings
 {
     static readonly int[] BothSides = [-1, 1];
@@ -10,7 +10,7 @@ static class ArenaThings
 
     // ---- The hall ----
 
-    /// <summary>Three steps along the wall, worn in the middle. Variant 1 has a cushion.</summary>
+    /// <summary>Three rows of stone seats along the wall. Variant 1 has a cushion.</summary>
     public static void Seats(ModelBuilder model)
     {
         model.Add(model.Look.Trim, mesh =>
@@ -24,7 +24,7 @@ static class ArenaThings
             model.Add(Surfaces.Cloth, mesh => mesh.Ball(new(-1.2f, 1.24f, ModelBuilder.Wall + 1.4f), new(0.4f, 0.12f, 0.34f)), 0xA03A30, 0.05f);
     }
 
-    /// <summary>The opponents' way in. There are claw marks, on both sides.</summary>
+    /// <summary>Barred gate through which the opponents enter, with claw marks.</summary>
     public static void Gate(ModelBuilder model)
     {
         const float HalfWidth = 1.7f, High = 3.4f;
@@ -49,7 +49,7 @@ static class ArenaThings
         }, 0x2A2624, 0);
     }
 
-    /// <summary>On a block of stone, with a sign that keeps it free.</summary>
+    /// <summary>A chair on a block of stone, with a sign.</summary>
     public static void ReservedChair(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(0, 0.4f, 0), new(1.1f, 0.4f, 0.9f), 0.5f), 0xE0DAD0, 0.3f)
         .Add(Surfaces.Wood, mesh =>
@@ -65,14 +65,14 @@ static class ArenaThings
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1.28f, 0.56f), new(0.34f, 0.13f, 0.01f)), 0xE8DEC0, 0.1f, glow: 0.15f)
         .Shadow(1.2f);
 
-    // ---- Words in chalk ----
+    // ---- Chalk boards ----
 
     static readonly string[][] boards =
     [
         ["NO", "RUNNING"], ["WE SAID", "NO", "RUNNING"], ["VISITORS:", "PLEASE", "SIGN IN"], ["HALF", "TIME"], ["LESS", "NOISE", "PLEASE"],
     ];
 
-    /// <summary>What it says is a row of the table above.</summary>
+    /// <summary>The variant selects the text from <see cref="boards"/>.</summary>
     public static void ChalkBoard(ModelBuilder model)
     {
         string[] lines = boards[model.Variant % boards.Length];
@@ -101,7 +101,7 @@ static class ArenaThings
             mesh.Beam(new(0, 0.64f, 0), new(Sin(leg * 2.1f) * 0.34f, 0, Cos(leg * 2.1f) * 0.34f), 0.045f, 0.045f);
     }, 0xB89068).Shadow(0.6f);
 
-    /// <summary>Three floors and a candle. Variant 1 lacks a slice.</summary>
+    /// <summary>Three layers and a candle. In variant 1 a slice is missing.</summary>
     public static void Cake(ModelBuilder model)
     {
         float share = model.Variant == 1 ? 0.84f : 1;
@@ -124,7 +124,7 @@ static class ArenaThings
         .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0, 0.01f), Round(height * 0.1f, height * 0.09f), Round(height * 0.42f, 0.005f)),
             0xFFC060, 0, glow: 6, at: at + new Vector3(0, height + 0.03f, 0));
 
-    /// <summary>As tall as a hooded person. Variant 1 has fallen over, 2 is up again behind a rail.</summary>
+    /// <summary>As tall as a hooded person. Variant 1 has fallen over, 2 stands behind a rail.</summary>
     public static void TallCandle(ModelBuilder model)
     {
         if (model.Variant == 1)
@@ -147,7 +147,7 @@ static class ArenaThings
             }, 0xA88058);
     }
 
-    /// <summary>Laid for four, who share the forks that they haven't got. Variant 1 has name cards.</summary>
+    /// <summary>A table with four plates. Variant 1 has name cards.</summary>
     public static void LongTable(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh =>
@@ -202,7 +202,7 @@ static class ArenaThings
         model.Shadow(1.3f);
     }
 
-    /// <summary>With an open book on it.</summary>
+    /// <summary>A lectern with an open book.</summary>
     public static void Lectern(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -230,7 +230,7 @@ static class ArenaThings
             mesh.Beam(new(slat * 0.2f, 0.8f, -0.5f), new(slat * 0.2f, 2.2f, -0.73f), 0.05f, 0.03f);
     }, 0xA07850, 0.35f).Shadow(0.9f);
 
-    /// <summary>Broken ground, still hot underneath.</summary>
+    /// <summary>Broken ground that is still hot.</summary>
     public static void Slag(ModelBuilder model) => model
         .Add(Surfaces.Ember, mesh => mesh.Loft(14, 0.6f, Round(0, 2.2f), Round(0.1f, 2.0f), Round(0.14f, 0.01f)), glow: 0.3f)
         .Add(Surfaces.Rock, mesh =>
@@ -245,7 +245,6 @@ static class ArenaThings
         .Emit(ParticleRecipes.Smoke, new(0.3f, 0.8f, 0))
         .Emit(ParticleRecipes.Ember, new(-0.4f, 0.5f, 0.3f));
 
-    /// <summary>A heap, swept together.</summary>
     public static void Confetti(ModelBuilder model)
     {
         int[] colours = [0xE05040, 0x40A0E0, 0xF0C840, 0x60C060];

@@ -1,13 +1,13 @@
 namespace Engine.Desktop;
 
-/// <summary>Somebody who sat down here a long time ago.</summary>
+/// <summary>Skeletons and skulls.</summary>
 static class Bones
 {
     const int Ivory = 0xD2C6A8;
 
     static readonly int[] BothSides = [-1, 1];
 
-    /// <summary>Leans against the wall behind it.</summary>
+    /// <summary>A skeleton that sits on the floor and leans against the wall behind it.</summary>
     public static void Corpse(ModelBuilder model) => model
         .Add(Surfaces.Skin, BuildTrunk, Ivory, 0.3f)
         .Add(Surfaces.Skin, BuildLimbs, Ivory, 0.3f)
@@ -16,7 +16,7 @@ static class Bones
         .Light(new(0, 1.1f, 0.5f), new Vector3(1, 0.72f, 0.42f) * 0.8f, 3)
         .Shadow(0.9f, 0.6f);
 
-    /// <summary>About its own middle, looking ahead.</summary>
+    /// <summary>The origin is the middle of the skull, which looks along z.</summary>
     public static void AddSkull(MeshBuilder mesh, Matrix4x4 place)
     {
         Vector3 bone = mesh.Tint;

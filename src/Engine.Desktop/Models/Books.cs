@@ -1,17 +1,17 @@
 namespace Engine.Desktop;
 
-/// <summary>Books as they stand on a shelf: round backs with bands of gold, and paper for whoever looks from above.</summary>
+/// <summary>Books on a shelf, with round spines, gold bands, and paper that is visible from above.</summary>
 static class Books
 {
     const int Paper = 0xD8C8A0, Gold = 0xB88C44;
 
-    /// <summary>Leather that has seen many hands.</summary>
+    /// <summary>Colours of the bindings.</summary>
     static readonly int[] Leather = [0x7A2E28, 0x3C5A44, 0x34466C, 0x94703C, 0x5C4466, 0x6C4C34, 0x4A4442, 0x8C4A2C];
 
-    /// <summary>Fills a piece of a board, from left to right. Volumes of one work stand together, here and there one leans, and a few are out.</summary>
-    /// <param name="at">The left end of the board, at the wall.</param>
-    /// <param name="highest">What fits under the next board.</param>
-    /// <param name="colours">Others than usual.</param>
+    /// <summary>Fills part of a board with books, from left to right. Some are volumes of a series, some lean, and there are a few gaps.</summary>
+    /// <param name="at">Left end of the board, at the wall.</param>
+    /// <param name="highest">Space up to the next board, in metres.</param>
+    /// <param name="colours">Colours of the bindings, if they differ from the usual ones.</param>
     public static void Fill(MeshBuilder mesh, ModelBuilder model, int board, Vector3 at, float width, float highest, int[]? colours = null)
     {
         colours ??= Leather;
@@ -38,7 +38,7 @@ static class Books
         mesh.Transform = outer;
     }
 
-    /// <summary>One book, with its back to the front.</summary>
+    /// <summary>A single book, with its spine to the front.</summary>
     public static void Add(MeshBuilder mesh, float half, float height, float deep, Vector3 colour, int bands)
     {
         (Vector3 tint, float gloss) = (mesh.Tint, mesh.Gloss);
@@ -58,7 +58,7 @@ static class Books
         }
         (mesh.Tint, mesh.Gloss) = (tint, gloss);
 
-        // Along one side, round the back, and along the other.
+        // Point on the cover: along one side, around the spine, and along the other side.
         Vector3 Cover(float u, float y)
         {
             Span<Vector2> corners = [new(-half, 0), new(-half, deep - half * 0.6f), new(-half * 0.55f, deep), new(half * 0.55f, deep), new(half, deep - half * 0.6f), new(half, 0)];

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What stands until the right blow hits it, and what is left then.</summary>
+/// <summary>Objects that the player can break, and what remains of them.</summary>
 static class BreakableThings
 {
     static void Plinth(MeshBuilder mesh)
@@ -12,7 +12,7 @@ static class BreakableThings
         mesh.Box(new(0, 0.8f, 0), new(0.66f, 0.07f, 0.66f), 0.4f, 0.92f);
     }
 
-    /// <summary>Somebody in a hood who holds both hands over a stone flame.</summary>
+    /// <summary>A hooded figure that holds both hands over a stone flame.</summary>
     public static void Statue(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
@@ -44,7 +44,7 @@ static class BreakableThings
         Rubble.Build(model);
     }
 
-    /// <summary>Fills its cell, as the walls beside it do, but the next blow will be its last.</summary>
+    /// <summary>Fills its cell like a secret wall. The cracks show that it can be broken.</summary>
     public static void CrackedWall(ModelBuilder model)
     {
         const float Front = 3.07f;
@@ -68,7 +68,7 @@ static class BreakableThings
                 }
             }
         }, 0x0C0908, 0.05f);
-        model.Add(Surfaces.Rock, mesh =>   // where it stands free, nothing else hides how straight its corners are
+        model.Add(Surfaces.Rock, mesh =>   // hides the straight corners where the wall stands free
         {
             const int Stones = 8;
             for (int stone = 0; stone < 4 * Stones; stone++)

@@ -8,7 +8,7 @@ static class Campfire
 
     public static void Build(ModelBuilder model) => Build(model, brightness: 15, reach: 15, ParticleRecipes.CampSmoke);
 
-    /// <summary>Between walls, which throw its light back.</summary>
+    /// <summary>Weaker than outdoors, because walls reflect its light.</summary>
     public static void BuildIndoors(ModelBuilder model) => Build(model, brightness: 3.5f, reach: 10, ParticleRecipes.Smoke);
 
     static void Build(ModelBuilder model, float brightness, float reach, ParticleRecipe smoke)

@@ -2,14 +2,14 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Fire that lies still, and what people built beside it.</summary>
+/// <summary>Models for the lava cavern.</summary>
 static class CavernThings
 {
     static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Lavalight = Colours.Linear(0xFF5A1E);
     const float Half = Cell.Size / 2;
 
-    /// <summary>A cell full: crust that broke into plates, and what shines between them. Here and there a plate was pushed over the next.</summary>
+    /// <summary>A cell of lava: dark crust with glowing cracks, and a few plates that lie on top.</summary>
     public static void Lava(ModelBuilder model)
     {
         AddGlow(model);
@@ -29,7 +29,7 @@ static class CavernThings
     static void AddGlow(ModelBuilder model) => model.Add(Surfaces.Lava, mesh =>
         mesh.Quad(new(-Half, 0.05f, Half), new(Half, 0.05f, Half), new(Half, 0.05f, -Half), new(-Half, 0.05f, -Half), Vector2.Zero, Vector2.One, 6, 6), 0xFFFFFF, 0.1f, glow: 2.4f);
 
-    /// <summary>What the lake left at its edge. Stands against one side of a cell.</summary>
+    /// <summary>Slag at the edge of the lava. It lies along one side of a cell.</summary>
     public static void SlagKerb(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {
         for (int stone = 0; stone < 11; stone++)
@@ -37,7 +37,7 @@ static class CavernThings
                 new(0.42f, 0.2f + 0.14f * model.Chance(stone), 0.3f), stone + 5 + model.Variant, 9);
     }, 0x4C4040, 0.5f);
 
-    /// <summary>A cell of it: worn slabs over the lake, from north to south, and rails that end where a hand would want them.</summary>
+    /// <summary>A cell of a stone bridge over the lava, from north to south, with low rails.</summary>
     public static void LavaBridge(ModelBuilder model)
     {
         AddGlow(model);
@@ -55,7 +55,7 @@ static class CavernThings
             .Light(new(-2.7f, 0.6f, 0), Lavalight * 2.4f, 8).Light(new(2.7f, 0.6f, 0), Lavalight * 2.4f, 8);
     }
 
-    /// <summary>A slab with iron bands, a seal as big as a cartwheel, and wind under it. It fills a whole way.</summary>
+    /// <summary>A stone slab with iron bands and a large seal. It blocks the whole way.</summary>
     public static void SealedTunnel(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
         {
@@ -90,7 +90,7 @@ static class CavernThings
         }, 0x1C1614, 0.1f)
         .Light(new(0, 1.6f, 1.6f), new Vector3(0.5f, 0.6f, 0.8f) * 2, 6);
 
-    /// <summary>The last day was crossed out thirty years ago.</summary>
+    /// <summary>A calendar with 17 days crossed out.</summary>
     public static void Calendar(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0, ModelBuilder.Wall + 0.02f), new(0.4f, 0.5f, 0.015f)), 0xE4D8B8, 0.1f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.4f, ModelBuilder.Wall + 0.035f), new(0.4f, 0.09f, 0.008f)), 0xA03428, 0.1f)
@@ -106,7 +106,7 @@ static class CavernThings
             }
         }, 0x6A5844, 0.1f);
 
-    /// <summary>Two of a kind, on nails: somebody knew what he would need.</summary>
+    /// <summary>Two equal hammers on nails.</summary>
     public static void HungHammers(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -123,7 +123,7 @@ static class CavernThings
         }, 0xB080FF, 0.9f, glow: 0.5f)
         .Light(new(0, 0.2f, 0.2f), new Vector3(0.6f, 0.35f, 1) * 1.6f, 4);
 
-    /// <summary>On a nail, with a note in its pocket.</summary>
+    /// <summary>A coat on a nail, with a note in its pocket.</summary>
     public static void HungCoat(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>
         {
@@ -134,7 +134,7 @@ static class CavernThings
         }, 0xB05038, 0.1f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0.12f, 1.75f, ModelBuilder.Wall + 0.34f), new(0.09f, 0.06f, 0.01f)), 0xF4EEDC, 0.1f, glow: 0.2f);
 
-    /// <summary>One of a hundred small fires: a crack, and what looks out of it.</summary>
+    /// <summary>A small fire in a crack of the ground.</summary>
     public static void FireCrack(ModelBuilder model) => model
         .Add(Surfaces.Ember, mesh =>
         {
@@ -144,7 +144,7 @@ static class CavernThings
         .Emit(ParticleRecipes.Flame, new(0, 0.15f, 0)).Emit(ParticleRecipes.FlameCore, new(0, 0.1f, 0))
         .Light(new(0, 0.9f, 0), Lavalight * 3, 8);
 
-    /// <summary>For a mouth of stone. It is a model of its own, so that it can move.</summary>
+    /// <summary>Tongue of a stone mouth. It is a separate model, so that it can move.</summary>
     public static void Tongue(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {
         mesh.Ball(new(0, 0, 0), new(0.17f, 0.05f, 0.36f), 12);

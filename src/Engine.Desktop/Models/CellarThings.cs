@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Under the tavern: wine, and a place laid for a guest.</summary>
+/// <summary>Models for the cellar under the tavern.</summary>
 static class CellarThings
 {
     static readonly int[] BothSides = [-1, 1];
@@ -10,7 +10,7 @@ static class CellarThings
 
     const float CaskRadius = 0.78f, CaskLength = 3.1f;
 
-    /// <summary>Three lie, two lie on them, and one on top. Variant 1 has a cat, 2 the names of the whole village, 3 a wheel.</summary>
+    /// <summary>Six barrels in three layers. Variant 1 has a cat on top, 2 has names written on the barrels, 3 has a wheel beside them.</summary>
     public static void BarrelStack(ModelBuilder model)
     {
         const float Width = 2 * CaskRadius, Rise = CaskRadius * 1.73f;
@@ -70,7 +70,6 @@ static class CellarThings
             Round(0, R), Round(Half, R * 0.84f), Round(Half, R * 0.8f), Round(Half - 0.06f, R * 0.76f), Round(Half - 0.06f, 0.02f));
     }
 
-    /// <summary>Asleep. It has seen what the barrels do at night.</summary>
     static void Cat(ModelBuilder model, Vector3 place) => model.Add(Surfaces.Cloth, mesh =>
     {
         mesh.Ball(new(0, 0.13f, 0), new(0.24f, 0.15f, 0.34f), 14);
@@ -81,7 +80,7 @@ static class CellarThings
             mesh.Ball(new(-0.2f - 0.1f * Sin(joint * 0.42f), 0.05f, -0.28f + joint * 0.06f), new(0.035f), 7);
     }, 0xC8783C, 0.1f, at: place, yaw: 0.5f);
 
-    /// <summary>In chalk, on the ends of the oldest barrels.</summary>
+    /// <summary>Chalk writing on both ends of the barrels.</summary>
     static void Names(ModelBuilder model, Vector3[] casks) => model.Add(Surfaces.Plain, mesh =>
     {
         foreach (Vector3 cask in casks)
@@ -95,7 +94,7 @@ static class CellarThings
                     }
     }, 0xE8E4D8, 0, glow: 0.15f);
 
-    /// <summary>Five places with brass labels. The last one is empty.</summary>
+    /// <summary>A rack with five labelled places for bottles. The last one is empty.</summary>
     public static void HouseRack(ModelBuilder model)
     {
         Vector3 wall = new(0, 0, ModelBuilder.Wall);
@@ -125,7 +124,7 @@ static class CellarThings
             glass, 1, glow: 0.2f, at: place)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.24f, 0.108f), new(0.06f, 0.07f, 0.012f)), 0xE4D8B8, 0.1f, at: place);
 
-    /// <summary>In a jacket of straw, for guests.</summary>
+    /// <summary>A bottle with a straw cover.</summary>
     public static void StrawBottle(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh => mesh.Loft(12, 1, Round(0.3f, 0.12f), Round(0.42f, 0.06f), Round(0.62f, 0.04f), Round(0.63f, 0.01f)), 0x4A6A34, 1, glow: 0.2f)
         .Add(Surfaces.Cloth, mesh =>
@@ -135,7 +134,7 @@ static class CellarThings
         }, 0xD8B060, 0.1f)
         .Light(new(0, 0.6f, 0.2f), Candlelight * 1.2f, 3);
 
-    /// <summary>One chair, one glass, one candle and a folded card. Whoever it was for is late.</summary>
+    /// <summary>A table for one guest, with a glass, a candle and a folded card.</summary>
     public static void GuestTable(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -161,7 +160,7 @@ static class CellarThings
         .Light(new(0.3f, 1.7f, 0.1f), Candlelight * 5, 9)
         .Shadow(1);
 
-    /// <summary>Three real ones, on a real board.</summary>
+    /// <summary>Three glasses on a shelf.</summary>
     public static void Glasses(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 1.3f, ModelBuilder.Wall + 0.18f), new(0.6f, 0.03f, 0.18f)), 0xC8A07C, 0.3f)
         .Add(Surfaces.Glass, mesh =>
@@ -174,10 +173,10 @@ static class CellarThings
         }, 0xD8E8E8, 1, glow: 0.2f)
         .Light(new(0, 1.7f, 0.1f), Candlelight * 1.2f, 3);
 
-    /// <summary>Real shelves are never this flat, and painted bottles throw no shadow.</summary>
+    /// <summary>Shelves and bottles that are only painted on the wall.</summary>
     public static void PaintedShelves(ModelBuilder model)
     {
-        int[] paints = [0x5C4636, 0x43503F, 0x553538, 0x5E5438];   // old paint on a wall, not glass
+        int[] paints = [0x5C4636, 0x43503F, 0x553538, 0x5E5438];   // faded paint
         for (int paint = 0; paint < paints.Length; paint++)
         {
             int mine = paint;
@@ -207,7 +206,6 @@ static class CellarThings
         }, (u, v) => new(u * 2, v)), 0xF0C050, 0.3f, at: new(0, 0.52f, 0))
         .Light(new(0, 0.9f, 0.3f), Candlelight * 0.9f, 3);
 
-    /// <summary>A key on a hook.</summary>
     public static void HungKey(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -221,7 +219,6 @@ static class CellarThings
         }, 0xE8BC60, 0.95f, glow: 0.35f)
         .Light(new(0, 0, 0.1f), Candlelight * 1.4f, 3);
 
-    /// <summary>Nailed shut, by somebody who meant to come back.</summary>
     public static void Crate(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         const float Half = 0.42f;
@@ -247,7 +244,7 @@ static class CellarThings
         }
     }, 0xC8A078, 0.2f);
 
-    /// <summary>Hangs from the ceiling on a chain, its flame a little above the eyes.</summary>
+    /// <summary>Hangs from the ceiling on a chain. Its flame is slightly above eye level.</summary>
     public static void HangingLantern(ModelBuilder model)
     {
         Vector3 lantern = new(0, 3.05f, 0);

@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// <summary>Words on boards and walls, by hand: capitals made of a few straight strokes.</summary>
+/// <summary>Handwriting on boards and walls: capital letters made of a few straight strokes.</summary>
 static class Chalk
 {
-    /// <summary>From dot to dot on a grid of three by five, lettered row by row from the top left.</summary>
+    /// <summary>Strokes of each letter, from point to point on a grid of 3 x 5. The points are named row by row, A at the top left.</summary>
     static readonly Dictionary<char, string> strokes = new()
     {
         ['A'] = "MDBFO GI", ['B'] = "MABFGLNM", ['C'] = "CAMO", ['D'] = "ABFLNMA", ['E'] = "CAMO GH", ['F'] = "CAM GH", ['G'] = "CAMOIH", ['H'] = "AM CO GI", ['I'] = "BN",
@@ -12,9 +12,9 @@ static class Chalk
         ['0'] = "ACOMA", ['1'] = "DBN", ['2'] = "ACIGMO", ['3'] = "ACOM GI", ['4'] = "AGI CO", ['5'] = "CAGIOM", ['6'] = "CAMOIG", ['7'] = "ACN", ['8'] = "ACOMA GI", ['9'] = "IGACOM",
     };
 
-    /// <summary>One line, as seen from the front, round its middle.</summary>
-    /// <param name="letter">Width with the gap to the next one, and height.</param>
-    /// <param name="width">Of a stroke.</param>
+    /// <summary>Writes one line around its middle, to be read from the front.</summary>
+    /// <param name="letter">Height of a letter, and its width including the gap to the next one.</param>
+    /// <param name="width">Width of a stroke.</param>
     public static void Write(MeshBuilder mesh, string line, Vector3 middle, Vector2 letter, float width = 0.028f)
     {
         for (int at = 0; at < line.Length; at++)

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What the people in grey left behind, and what was there before them.</summary>
+/// <summary>Models for the chapel: candles, altar, pews, the bell, and a ritual circle.</summary>
 static class ChapelThings
 {
     const int Wax = 0xF0D8A8, Flame = 0xFF8A30;
@@ -14,7 +14,7 @@ static class ChapelThings
         .Add(Surfaces.Skin, mesh => BuildWax(mesh, height), Wax, 0.3f, glow: 0.4f, at: at)
         .Add(Surfaces.Plain, mesh => BuildFlame(mesh, height), Flame, 0.1f, glow: 2.2f, at: at);
 
-    /// <summary>The flame shines through its upper end.</summary>
+    /// <summary>The upper end is brighter, because the flame shines through it.</summary>
     static void BuildWax(MeshBuilder mesh, float height)
     {
         (float height, float radius, float tone)[] rings = [(0, 0.056f, 0.5f), (0.35f * height, 0.049f, 0.58f), (height - 0.06f, 0.045f, 0.9f), (height, 0.042f, 1.25f), (height - 0.014f, 0.004f, 1.3f)];
@@ -42,7 +42,7 @@ static class ChapelThings
         return new(Sin(u * Tau) * radius, height + 0.005f + 0.14f * v, Cos(u * Tau) * radius);
     }, (u, v) => new(u, v), tone: (_, v) => 0.7f + 0.6f * v);
 
-    /// <summary>Forty candles round an empty place, with one of them fallen over. The signs were painted with a broad brush and in a hurry.</summary>
+    /// <summary>Forty candles around painted signs. One candle has fallen over.</summary>
     public static void RitualCircle(ModelBuilder model)
     {
         const float Outer = 2.06f, Inner = 1.68f;
@@ -71,7 +71,7 @@ static class ChapelThings
                 bool hasFallen = candle == 0;
                 Matrix4x4 stand = hasFallen ? Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.05f, 0) : Matrix4x4.Identity;
                 mesh.Transform = stand * Matrix4x4.CreateTranslation(0, 0, 2.25f + 0.07f * model.Chance(candle, 1)) * Matrix4x4.CreateRotationY(candle * Tau / Candles);
-                build(mesh, 0.1f + 0.15f * model.Chance(candle));   // one steps over them
+                build(mesh, 0.1f + 0.15f * model.Chance(candle));   // low enough to step over
             }
         }
     }
@@ -84,7 +84,7 @@ static class ChapelThings
     static void PaintStroke(MeshBuilder mesh, Vector2 from, Vector2 to, float width, float height) =>
         Paint(mesh, 14, u => Vector2.Lerp(from, to, u), width, height, thinEnd: 0.35f);
 
-    /// <summary>A stroke on the floor. Where the brush ran dry it is thin and pale.</summary>
+    /// <summary>A brush stroke on the floor, thin and pale where the brush was dry.</summary>
     static void Paint(MeshBuilder mesh, int steps, Func<float, Vector2> line, float width, float height, float thinEnd = 1)
     {
         mesh.Sheet(steps, 1, (u, v) =>
@@ -97,7 +97,7 @@ static class ChapelThings
         static float Wetness(Vector2 at) => Noise.Soft(at.X * 3 + 20, at.Y * 3 + 20, 5);
     }
 
-    /// <summary>One of five, between the rings.</summary>
+    /// <summary>One of five signs between the two rings.</summary>
     static void PaintSign(MeshBuilder mesh, Matrix3x2 place, int sign)
     {
         const float Half = 0.11f;
@@ -121,7 +121,7 @@ static class ChapelThings
         model.Light(new(0, 0.7f, 0.1f), CandleLight * 3.4f, 7.5f);
     }
 
-    /// <summary>Three arms on a wall. It turns as a whole, as it is a switch.</summary>
+    /// <summary>Three candles on a wall. The holder is a switch, so it turns as a whole.</summary>
     public static void CandleHolder(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>
@@ -166,11 +166,11 @@ static class ChapelThings
         {
             mesh.Beam(new(side * 1.1f, 0, -0.2f), new(side * 1.1f, 1.08f, -0.23f), 0.05f, 0.06f);
             mesh.Beam(new(side * 1.1f, 0, 0.15f), new(side * 1.1f, 0.64f, 0.15f), 0.05f, 0.06f);
-            mesh.Beam(new(side * 1.1f, 0.66f, -0.2f), new(side * 1.1f, 0.66f, 0.24f), 0.06f, 0.03f);   // for an elbow, during long prayers
+            mesh.Beam(new(side * 1.1f, 0.66f, -0.2f), new(side * 1.1f, 0.66f, 0.24f), 0.06f, 0.03f);   // armrest
         }
     }, 0xB08C68, 0.3f).Shadow(1.2f);
 
-    /// <summary>It rang once more on its way down, and lost its clapper.</summary>
+    /// <summary>A bell that lies on its side, without a clapper.</summary>
     public static void FallenBell(ModelBuilder model)
     {
         Matrix4x4 onItsSide = Matrix4x4.CreateTranslation(0, -0.6f, 0) * Matrix4x4.CreateRotationZ(-1.93f) * Matrix4x4.CreateRotationY(0.45f) * Matrix4x4.CreateTranslation(0, 0.65f, 0);
@@ -182,7 +182,7 @@ static class ChapelThings
             foreach (var (height, radius) in ((float, float)[])[(0.24f, 0.775f), (0.29f, 0.74f), (1.02f, 0.545f)])
                 mesh.Loft(28, 1, Round(height, radius - 0.03f), Round(height + 0.012f, radius + 0.012f), Round(height + 0.03f, radius + 0.006f), Round(height + 0.04f, radius - 0.05f));
             foreach (int side in (int[])[-1, 1])
-                mesh.Beam(new(side * 0.2f, 1.24f, 0), new(side * 0.13f, 1.52f, 0), 0.05f, 0.05f);   // the crown, by which it hung
+                mesh.Beam(new(side * 0.2f, 1.24f, 0), new(side * 0.13f, 1.52f, 0), 0.05f, 0.05f);   // the crown, where it was attached
             mesh.Box(new(0, 1.53f, 0), new(0.2f, 0.05f, 0.06f));
             mesh.Box(new(0, 1.4f, 0), new(0.05f, 0.14f, 0.2f));
         }, 0x6C5A42, 0.7f);
@@ -196,7 +196,7 @@ static class ChapelThings
         static float InsideAt(float v) => 0.84f - 0.62f * v + 0.2f * v * v;
     }
 
-    /// <summary>Moonlight through a hole in the roof. The vault above leaves room for it.</summary>
+    /// <summary>Moonlight through a hole in the roof. The vault above leaves a hole for it.</summary>
     public static void HoleInRoof(ModelBuilder model) => model.BreaksRoof()
         .Add(Surfaces.Plain, mesh => mesh.Sheet(12, 4, (u, v) => new Vector3(Sin(u * Tau) * (1 - v), 0, Cos(u * Tau) * (1 - v)) * 5, (u, v) => new(u, v)), 0x10182C, 0, glow: 1, at: new(0, 13, 0))
         .Light(new(0.9f, 12, 0.7f), new Vector3(0.36f, 0.66f, 1.25f) * 62, 40)
@@ -216,7 +216,7 @@ static class ChapelThings
         {
             for (int board = 0; board < 3; board++)
             {
-                float pots = 0.2f + 0.5f * model.Chance(board, 1);   // they stand between the books, on another side of each board
+                float pots = 0.2f + 0.5f * model.Chance(board, 1);   // width of the pots, which stand left or right of the books
                 bool arePotsLeft = (board + model.Variant) % 2 == 0;
                 Books.Fill(mesh, model, board, new(arePotsLeft ? -0.8f + pots : -0.8f, 0.275f + board * 0.6f, ModelBuilder.Wall + 0.06f), 1.6f - pots, 0.52f);
             }

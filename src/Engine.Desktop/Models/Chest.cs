@@ -13,7 +13,7 @@ static class Chest
         .Add(Surfaces.Plain, BuildInside, 0x140C06)
         .Shadow();
 
-    /// <summary>Turns about its back edge, where its place is.</summary>
+    /// <summary>Rotates around its back edge, which is its origin.</summary>
     public static void BuildLid(ModelBuilder model) => model
         .Add(Surfaces.Wood, BuildLidWood, 0xFFFFFF, 0.25f, at: LidHinge)
         .Add(Surfaces.Metal, BuildLidBands, 0x9A7038, 0.85f, at: LidHinge);
@@ -22,7 +22,7 @@ static class Chest
 
     static void BuildBox(MeshBuilder mesh) => mesh.Box(new(0, 0.36f, 0), new(0.72f, 0.34f, 0.45f), 0.5f);
 
-    /// <summary>Seen when the lid is up: it lies above the bands and leaves a rim.</summary>
+    /// <summary>Visible while the lid is open. It lies above the bands and leaves a rim.</summary>
     static void BuildInside(MeshBuilder mesh) =>
         mesh.Quad(new(-0.68f, 0.716f, 0.42f), new(0.68f, 0.716f, 0.42f), new(0.68f, 0.716f, -0.42f), new(-0.68f, 0.716f, -0.42f), Vector2.Zero, Vector2.One);
 

@@ -2,14 +2,14 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Upright coffins of glass, for people who didn't want to miss anything.</summary>
+/// <summary>Upright glass coffins, and things that belong to them.</summary>
 static class CoffinThings
 {
     static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Pale = new(0.62f, 0.88f, 0.73f);
     const int Bronze = 0x8A7A50, Pane = 0x98CCBA, Inside = 0x10201C;
 
-    /// <summary>Variant 0 has clear glass, 1 mist where a mouth is, 2 is open and empty.</summary>
+    /// <summary>Variant 0 has clear glass, 1 has breath on the glass, 2 is open and empty.</summary>
     public static void GlassCoffin(ModelBuilder model)
     {
         Case(model, 1, isOpen: model.Variant == 2);
@@ -36,7 +36,7 @@ static class CoffinThings
             }, 0xA8D0C4, 0.1f, glow: 0.3f).Emit(ParticleRecipes.BreathOnGlass, new(0, 2, 0.68f)).Emit(ParticleRecipes.BreathOnGlass, new(0, 2, -0.68f));
     }
 
-    /// <summary>Twice as tall as the others, on three steps. It waits for somebody of your height.</summary>
+    /// <summary>Larger than the others, on three steps.</summary>
     public static void GreatCoffin(ModelBuilder model)
     {
         model.Add(model.Look.Trim, mesh =>
@@ -88,14 +88,13 @@ static class CoffinThings
             .Shadow(1.1f * size);
     }
 
-    /// <summary>Somebody breathes behind this wall.</summary>
+    /// <summary>Visible breath at the edges of a wall, which hints that somebody is behind it.</summary>
     public static void ColdBreath(ModelBuilder model)
     {
         foreach (int side in BothSides)
             model.Emit(ParticleRecipes.ColdBreath, new(side * 1.8f, 1.8f, 0)).Emit(ParticleRecipes.ColdBreath, new(side * 1.8f, 0.4f, 0));
     }
 
-    /// <summary>Red felt, worn at the heels.</summary>
     public static void Slippers(ModelBuilder model) => model.Add(Surfaces.Cloth, mesh =>
     {
         foreach (int side in BothSides)

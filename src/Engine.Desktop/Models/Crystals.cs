@@ -1,15 +1,15 @@
 namespace Engine.Desktop;
 
-/// <summary>Cut by nobody: flat faces, dark at the foot and bright at the tip.</summary>
+/// <summary>Natural crystals with flat faces, dark at the bottom and bright at the tip.</summary>
 static class Crystals
 {
     /// <summary>A cluster that glows in the dungeon's accent colour.</summary>
     public static void Cluster(ModelBuilder model) => Build(model, model.Look.AccentColour, count: 8, height: 1.2f, brightness: 1.6f, reach: 5);
 
-    /// <summary>Where the big crystal comes out of the ground and hums.</summary>
+    /// <summary>A tall group of crystals that comes out of the ground.</summary>
     public static void Pillar(ModelBuilder model) => Build(model, 0x58B8FF, count: 17, height: 3.9f, brightness: 11, reach: 13);
 
-    /// <summary>Small enough for a bag.</summary>
+    /// <summary>Small enough to be picked up.</summary>
     public static void Small(ModelBuilder model) => Build(model, 0x70C8FF, count: 5, height: 0.55f, brightness: 2, reach: 4);
     public static void Gold(ModelBuilder model) => Build(model, 0xFFC040, count: 5, height: 0.6f, brightness: 1.5f, reach: 4);
     public static void Green(ModelBuilder model) => Build(model, 0x50F080, count: 5, height: 0.6f, brightness: 1.5f, reach: 4);

@@ -2,12 +2,12 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Things with a frame, a lid or a secret.</summary>
+/// <summary>Decoration for walls and floors.</summary>
 static class Decor
 {
     static readonly int[] BothSides = [-1, 1];
 
-    /// <summary>An old man in a frame. It can be a switch.</summary>
+    /// <summary>Framed portrait of an old man. It can also be a switch.</summary>
     public static void Portrait(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -30,7 +30,7 @@ static class Decor
                 mesh.Ball(new(side * 0.035f, 0.155f, 0.046f), new(0.012f, 0.010f, 0.005f), 5);
         }, 0xC89878, 0.3f, at: new(0, 0, ModelBuilder.Wall));
 
-    /// <summary>Somebody counted the days here, in fives. On the last line he lost count, or patience. Variant 1 is three fives, and no more.</summary>
+    /// <summary>Tally marks in groups of five. The last group is incomplete. Variant 1 has only three groups.</summary>
     public static void Tally(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
         for (int group = 0; group < (model.Variant == 1 ? 3 : 17); group++)
@@ -56,7 +56,7 @@ static class Decor
             mesh.Box(new(0, -0.06f, 0.08f), new(0.022f, 0.07f, 0.009f), 1, 0.6f);
         }, 0x0A0808, 0, at: new(0, 0, ModelBuilder.Wall));
 
-    /// <summary>Earth that somebody turned over, and a cross for those who can read maps.</summary>
+    /// <summary>Loose earth with a wooden cross, where the party can dig.</summary>
     public static void DigSite(ModelBuilder model) => model
         .Add(Surfaces.Dirt, mesh =>
         {
@@ -70,7 +70,7 @@ static class Decor
             mesh.Beam(new(0.3f, 0.1f, 0.06f), new(-0.3f, 0.75f, 0), 0.06f, 0.045f);
         }, 0xF0D0A0, 0.2f);
 
-    /// <summary>The same place once it has been dug up.</summary>
+    /// <summary>Replaces <see cref="DigSite"/> after digging.</summary>
     public static void DugHole(ModelBuilder model) => model
         .Add(Surfaces.Dirt, mesh =>
         {
@@ -80,7 +80,7 @@ static class Decor
         }, 0xA89888, 0.1f)
         .Shadow(0.8f);
 
-    /// <summary>A sign from the party's own map on a stake: flag, star, triangle, lock, eye or coin, by its variant.</summary>
+    /// <summary>A symbol from the party's map on a stake. Variants: 0 flag, 1 star, 2 triangle, 3 lock, 4 eye, 5 coin.</summary>
     public static void MapMark(ModelBuilder model)
     {
         int[] colours = [0x5AA84C, 0xF0C050, 0xD84830, 0x9A9288, 0x70B8D8, 0xE8B040];
@@ -110,7 +110,7 @@ static class Decor
             .Shadow(0.25f);
     }
 
-    /// <summary>Bottles lie in it, necks outwards. One place is empty.</summary>
+    /// <summary>A rack with lying bottles. One place is empty.</summary>
     public static void BottleRack(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh =>
@@ -132,7 +132,7 @@ static class Decor
         }, 0xFFFFFF, 0.9f, at: new(0, 0, ModelBuilder.Wall));
     }
 
-    /// <summary>Hooded, with folded hands. Whoever carved it had no time for a face.</summary>
+    /// <summary>A hooded figure with folded hands and without a face.</summary>
     public static void BuildStatue(MeshBuilder mesh)
     {
         mesh.Box(new(0, 0.2f, 0), new(0.48f, 0.2f, 0.48f), 0.5f, 0.94f);
@@ -169,7 +169,7 @@ static class Decor
         mesh.Loft(14, 0.8f, Round(0, 0.17f), Round(0.05f, 0.17f), Round(0.11f, 0.08f), Round(0.3f, 0.20f), Round(0.5f, 0.21f), Round(0.62f, 0.10f),
             Round(0.68f, 0.15f), Round(0.72f, 0.14f), Round(0.82f, 0.04f), Round(0.86f, 0.045f), Round(0.88f, 0.005f));
 
-    /// <summary>Carved letters, with gold in them.</summary>
+    /// <summary>Carved letters with gold in them.</summary>
     public static void Plaque(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {

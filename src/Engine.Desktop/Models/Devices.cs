@@ -2,10 +2,10 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Things that are pulled, pushed and walked through.</summary>
+/// <summary>Levers, gates, stairs and other devices for the player.</summary>
 static class Devices
 {
-    /// <summary>The plate of a wall lever, with a brass rim that catches what light there is. Its handle is a model of its own, so that it can turn.</summary>
+    /// <summary>Plate of a wall lever. Its brass rim is visible in the dark. The handle is a separate model, so that it can turn.</summary>
     public static void LeverPlate(ModelBuilder model)
     {
         Vector3 wall = new(0, 0, ModelBuilder.Wall + 0.05f);
@@ -27,7 +27,7 @@ static class Devices
         }, 0xB8B0A8, 0.7f)
         .Add(Surfaces.Wood, mesh => mesh.Ball(new(0, 0, 0.56f), new(0.1f), 12), 0xD04A2C, 0.4f);
 
-    /// <summary>A stone that stands out a little too far.</summary>
+    /// <summary>A switch that looks like a stone, but sticks out of the wall.</summary>
     public static void StoneSwitch(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.3f, 0.19f, 0.12f), 0.7f, 0.92f), 0xFFF4E0, 0.4f,
             at: new(0, 0, ModelBuilder.Wall + 0.1f))
@@ -54,7 +54,7 @@ static class Devices
             mesh.Box(new(0, y, 0), new(1.42f, 0.05f, 0.055f));
     }, 0x5E5A58, 0.8f);
 
-    /// <summary>Fills its whole cell and stands out a little from the walls beside it.</summary>
+    /// <summary>Fills its whole cell and sticks out slightly from the walls next to it.</summary>
     public static void SecretWall(ModelBuilder model) => model.Shuts().Add(model.Look.Wall, mesh =>
     {
         const float Half = 2.98f, Height = 4.7f;
@@ -66,7 +66,7 @@ static class Devices
         }
     }, 0xF4EEE4, 0.25f);
 
-    /// <summary>Steps that lead out of sight.</summary>
+    /// <summary>Steps that lead up.</summary>
     public static void Stairs(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
@@ -75,7 +75,7 @@ static class Devices
         }, 0xD8D0C4)
         .Light(new(0, 3.2f, -2.8f), new Vector3(0.5f, 0.75f, 1) * 4, 8);
 
-    /// <summary>Flat steps down to a dark doorway, so that one sees both from afar. The floor leaves room for them.</summary>
+    /// <summary>Flat steps down to a dark doorway, both visible from far away. The floor leaves a hole for them.</summary>
     public static void StairsDown(ModelBuilder model)
     {
         const float Half = Cell.Size / 2, Wide = 2.2f, Rise = 0.12f, Run = 0.5f, Foot = -12 * Rise, Back = 0.22f - Half;
@@ -83,7 +83,8 @@ static class Devices
         model.BreaksFloor(Half).Add(model.Look.Trim, mesh =>
             {
                 Vector3 own = mesh.Tint;
-                for (int step = 0; step < 12; step++, mesh.Tint = own * ((step % 2 == 0 ? 1 : 0.72f) * (1 - step * 0.055f)))   // so that one can count them, into the dark
+                // Alternating tones make the steps distinct; they get darker towards the bottom.
+                for (int step = 0; step < 12; step++, mesh.Tint = own * ((step % 2 == 0 ? 1 : 0.72f) * (1 - step * 0.055f)))
                     mesh.Box(new(0, -step * Rise - 0.25f, Half - (step + 0.5f) * Run), new(Wide, 0.25f, Run / 2 + 0.03f), 0.5f);
                 mesh.Tint = own;
                 foreach (int side in (int[])[-1, 1])
@@ -103,7 +104,7 @@ static class Devices
             }, (u, v) => new(u, v)), 0x010102, 0)
             .Light(new(0, 2.8f, 0), new Vector3(0.5f, 0.75f, 1) * 3, 8).Light(new(0, -0.4f, -1.4f), new Vector3(0.5f, 0.75f, 1), 5);
 
-        // Up one side of the doorway, round its arch, and down the other.
+        // Point on the frame of the doorway: up one side, over the arch, and down the other side.
         static Vector3 Frame(float share, float ahead, float outwards)
         {
             float way = share * (2 * Jamb + PI * Radius), reach = Radius + outwards, turn = Math.Clamp((way - Jamb) / Radius, 0, PI);
@@ -127,7 +128,7 @@ static class Devices
         }, 0x60D8FF, 0.2f, glow: 2.4f)
         .Light(new(0, 0.8f, 0), new Vector3(0.12f, 0.7f, 1) * 3.2f, 7);
 
-    /// <summary>The arcane box: what goes in comes out better.</summary>
+    /// <summary>A chest that improves items.</summary>
     public static void ArcaneBox(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.55f, 0), new(0.95f, 0.5f, 0.6f), 0.5f, 0.94f), 0x9A6A4A, 0.3f)
         .Add(Surfaces.Metal, mesh =>
@@ -148,7 +149,7 @@ static class Devices
         .Light(new(0, 1.7f, 0.4f), new Vector3(0.15f, 0.55f, 1) * 2.4f, 7)
         .Shadow(1.3f);
 
-    /// <summary>An anvil and a fire for hard work.</summary>
+    /// <summary>An anvil and a fire.</summary>
     public static void Forge(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(-0.7f, 0.45f, -0.2f), new(0.7f, 0.45f, 0.55f), 0.5f), 0xC8BCB0)
         .Add(Surfaces.Ember, mesh => mesh.Ball(new(-0.7f, 0.86f, -0.2f), new(0.5f, 0.12f, 0.38f), 10), 0xFF9050, 0.1f, glow: 2.2f)

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What stands on the small stages behind shop, season, calendar and gifts.</summary>
+/// <summary>Models for the small 3D scenes behind the screens of shop, season, calendar and gifts.</summary>
 static class Dioramas
 {
     static readonly int[] BothSides = [-1, 1];
@@ -99,11 +99,11 @@ static class Dioramas
             }, 0x34302E, 0.5f, at: at);
     }
 
-    // ---- The house with forty-nine windows ----
+    // ---- The calendar, a house with 49 windows ----
 
     public const float Column = 1.5f, Floor = 1.14f;
 
-    /// <summary>Its variant is the number of days that were collected. The next window is open, too, unless the number is above a hundred.</summary>
+    /// <summary>The variant is the number of open windows, one for each collected day. Below 100, the window of the next day is open as well.</summary>
     public static void WindowHouse(ModelBuilder model)
     {
         const float Half = Column * 3.5f + 0.3f, Foot = 0.5f, High = Floor * 7;
@@ -166,7 +166,7 @@ static class Dioramas
 
     // ---- The showman's chest ----
 
-    /// <summary>A stage the size of a table, and twenty drawers below.</summary>
+    /// <summary>A stage as large as a table, above twenty drawers.</summary>
     public static void ShowChest(ModelBuilder model)
     {
         const float Half = 4.6f, Step = 0.9f, Drawers = 1.9f, StageTop = 4.3f, StageHalf = 2.6f;
@@ -197,7 +197,7 @@ static class Dioramas
             }, 0xF0C050, 0.9f)
             .Add(Surfaces.Cloth, mesh =>
             {
-                foreach (int side in BothSides)   // curtains, drawn aside
+                foreach (int side in BothSides)   // open curtains
                     mesh.Sheet(24, 8, (u, v) =>
                     {
                         float gather = 0.62f + 0.38f * Math.Abs(v - 0.35f) * 1.5f, x = u * 1.05f * gather;
@@ -217,11 +217,11 @@ static class Dioramas
         model.Shadow(2);
     }
 
-    /// <summary>What is seen on the stage: painted hills on cloth.</summary>
-    /// <summary>On the candles at the edge of the showman's stage, which go out one by one.</summary>
+    /// <summary>Flames of the candles at the edge of the showman's stage, which go out one by one.</summary>
     public static void Flame(ModelBuilder model) =>
         model.Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, new(0.024f, 0.06f, 0.024f), 8), 0xFFB050, 0.1f, 2.4f);
 
+    /// <summary>Background of the stage: painted hills on cloth.</summary>
     public static void Backcloth(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(12, 12, (u, v) => new((2 * u - 1) * 2.7f, v * 2.5f, 0.03f * Sin(u * 30)),
             (u, v) => new(u * 2, v * 2), tone: (u, v) => 0.55f + 0.6f * v), 0x5C86A8, 0.05f, isTwoSided: true)
@@ -241,13 +241,13 @@ static class Dioramas
                 mesh.Tint = new Vector3(0.62f, 0.47f, 0.35f) * (0.8f + 0.35f * model.Chance(board));
                 mesh.Box(new(0, 0.25f + board * 0.5f, 0.01f * model.Chance(board, 2)), new(5.4f, 0.245f, 0.05f), 0.4f);
             }
-            mesh.Tint = new(0.1f);   // or the lit wall shines through the gaps
+            mesh.Tint = new(0.1f);   // keeps the lit wall from shining through the gaps
             mesh.Box(new(0, 3, -0.08f), new(5.4f, 3, 0.01f));
         }, gloss: 0.2f);
         Lantern(model, new(1.66f, 4.1f, 0.45f), 7, 10, 1.4f);
     }
 
-    // ---- The unpacked bundle ----
+    // ---- The parcel ----
 
     public static void Parcel(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>

@@ -4,27 +4,27 @@ static class Door
 {
     const float HalfWidth = 1.45f;
 
-    /// <summary>How far the wall round it reaches to both sides.</summary>
+    /// <summary>Distance from the middle of the wall around the door to each of its faces.</summary>
     public const float WallFace = 0.36f;
 
     public static readonly Archway Opening = new(HalfWidth, 0, 2.5f, 1.15f);
 
-    /// <summary>What the wall leaves free for the stones of the frame.</summary>
+    /// <summary>Opening in the wall, with room for the stones of the frame.</summary>
     public static readonly Archway Hole = Opening.Grown(0.3f);
 
-    /// <summary>The wooden leaf, without its frame, in the middle of its place.</summary>
+    /// <summary>The wooden leaf without its frame, centred on its origin.</summary>
     public static void BuildWoodenLeaf(ModelBuilder model) => model.Shuts()
         .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, at: new(0, 0, -0.06f))
         .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, at: new(0, 0, 0.02f))
         .Add(Surfaces.Wood, BuildLeaf, 0xD0BCA2, 0.25f, at: new(0, 0, 0.06f), yaw: PI)
         .Add(Surfaces.Metal, BuildIronwork, 0x403D3A, 0.85f, at: new(0, 0, -0.02f), yaw: PI);
 
-    /// <summary>The arch of stones round a doorway, seen from both sides.</summary>
+    /// <summary>Stone arch around a doorway, visible from both sides.</summary>
     public static void BuildDoorway(ModelBuilder model) => model
         .Add(model.Look.Trim, BuildFrame)
         .Add(model.Look.Trim, BuildFrame, yaw: PI);
 
-    /// <summary>A little wider than its opening, and finest where the arch is steep, or daylight would fall in beside it.</summary>
+    /// <summary>Slightly wider than the opening, and with more vertices where the arch is steep. Otherwise light would fall in beside it.</summary>
     static void BuildLeaf(MeshBuilder mesh)
     {
         Archway leaf = Opening.Grown(0.03f);
@@ -53,7 +53,9 @@ static class Door
         }, (u, v) => new(u, v), flipped: true);
     }
 
-    /// <summary>Whoever stands in the doorway sees it from within, so the stones of both sides meet. It widens, because the open leaf leans into it.</summary>
+    /// <summary>
+    /// The inside is visible from the doorway, so the stones of both sides meet. The frame gets wider outwards, to leave room for the open leaf.
+    /// </summary>
     static void BuildFrame(MeshBuilder mesh) =>
         Opening.AddStones(mesh, inSide: 5, inArch: 13, [(0.46f, WallFace - 0.03f), (0.46f, 0.5f), (0.24f, 0.5f), (0.17f, 0.44f), (0, 0.1f), (0, 0)]);
 }

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Seen from below and from afar, against the evening. It looks ahead along z.</summary>
+/// <summary>A dragon that is only seen from below and from far away. It looks along z.</summary>
 static class Dragon
 {
     const int Scales = 0x5A4A54, Skin = 0x8A4A44;
@@ -10,7 +10,7 @@ static class Dragon
     public static void Body(ModelBuilder model) => model
         .Add(Surfaces.Leather, mesh =>
         {
-            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);   // rings follow each other from the tail to the nose
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2);   // rings go from the tail to the nose
             mesh.Loft(14, 0.6f, Round(-5.2f, 0.01f, 0.25f), Round(-4, 0.1f, 0.1f), Round(-2.6f, 0.2f), Round(-1.3f, 0.42f), Oval(0, 0.62f, 0.55f), Oval(1, 0.55f, 0.5f),
                 Round(1.7f, 0.3f, -0.12f), Round(2.5f, 0.2f, -0.3f), Round(3.1f, 0.19f, -0.36f), Oval(3.45f, 0.27f, 0.2f, -0.36f), Oval(3.9f, 0.18f, 0.13f, -0.3f),
                 Oval(4.3f, 0.11f, 0.08f, -0.26f), Round(4.34f, 0.01f, -0.26f));
@@ -32,7 +32,7 @@ static class Dragon
                 mesh.Ball(new(side * 0.2f, 0.42f, 3.6f), new(0.06f), 6);
         }, 0xFFB040, 0.5f, glow: 2);
 
-    /// <summary>The left one; another variant is the right one. It hangs on its shoulder.</summary>
+    /// <summary>Variant 0 is the left wing, others are the right one. The origin is the shoulder.</summary>
     public static void Wing(ModelBuilder model)
     {
         float side = model.Variant == 0 ? 1 : -1;

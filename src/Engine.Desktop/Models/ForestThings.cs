@@ -2,10 +2,10 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What stands between the trees, and what is left of the village.</summary>
+/// <summary>Models for the forest, and for the remains of a village in it.</summary>
 static class ForestThings
 {
-    /// <summary>A passage between old stones, closed by a door or not.</summary>
+    /// <summary>A passage between rocks, with or without a door.</summary>
     public static void RockGate(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh =>
@@ -54,7 +54,7 @@ static class ForestThings
         mesh.Rock(new(-0.9f, 0.1f, 0.5f), new(0.55f, 0.5f, 0.5f), 8, 10);
     }, 0x70746E, 0.15f);
 
-    /// <summary>A boulder that fills its cell. One of them is lighter than it looks.</summary>
+    /// <summary>Fills its cell. Some of them are secret doors.</summary>
     public static void Boulder(ModelBuilder model) => model.Shuts().Add(Surfaces.Rock, mesh =>
     {
         mesh.Rock(new(0, 1.3f, 0), new(3.5f, 3.6f, 3.5f), 3 + model.Variant, 24);
@@ -83,7 +83,6 @@ static class ForestThings
         model.Shadow(0.9f);
     }
 
-    /// <summary>Washing that nobody took in.</summary>
     public static void WashingLine(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh =>
@@ -102,7 +101,7 @@ static class ForestThings
         }
     }
 
-    /// <summary>What a well has to give rises out of it: blue where one drinks, another colour where one trades.</summary>
+    /// <summary>Light above a well. Variant 0 is blue, for wells to drink from; the other colours are for wells that trade.</summary>
     public static void WellLight(ModelBuilder model)
     {
         var (colour, light) = model.Variant switch
@@ -138,7 +137,6 @@ static class ForestThings
 
     public static void Poppy(ModelBuilder model) => Flowers(model, new(0.85f, 0.14f, 0.08f));
 
-    /// <summary>They open on the windy side of a kerb.</summary>
     public static void AzurePetals(ModelBuilder model) => Flowers(model, new(0.16f, 0.42f, 0.95f));
 
     static void Flowers(ModelBuilder model, Vector3 colour) => model.Add(Surfaces.Plain, mesh =>
@@ -156,7 +154,7 @@ static class ForestThings
             .Add(Surfaces.Leaf, mesh => Desktop.Oak.BuildCrown(mesh, size, model.Variant, clouds: 26, leaves: 130, new(0.52f, 0.62f, 0.26f), new(0.90f, 0.60f, 0.24f)), gloss: 0.1f, isTwoSided: true);
     }
 
-    /// <summary>Cold water on its way through a cell, from west to east.</summary>
+    /// <summary>A stream that flows through a cell from west to east.</summary>
     public static void Brook(ModelBuilder model) => model
         .Add(Surfaces.Water, mesh => mesh.Sheet(16, 5, (u, v) =>
         {

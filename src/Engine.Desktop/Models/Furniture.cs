@@ -2,10 +2,10 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What people leave in the rooms they lived in.</summary>
+/// <summary>Furniture and household objects.</summary>
 static class Furniture
 {
-    /// <summary>With its head to the wall.</summary>
+    /// <summary>The head of the bed is at the wall.</summary>
     public static void Cot(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -42,7 +42,7 @@ static class Furniture
         .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.17f, 0.09f, 0.11f)), 0xB07838, 0.1f, at: new(0.05f, 1.03f, 0.12f), yaw: 0.6f)
         .Shadow(1.1f);
 
-    /// <summary>A cloth, a match that somebody left in the middle, a candle, and a stool for the next one.</summary>
+    /// <summary>A table with an unfinished card game, a candle and a stool.</summary>
     public static void CardTable(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh =>
@@ -73,19 +73,19 @@ static class Furniture
         }
     }
 
-    /// <summary>Only its top, for whoever looks down on the cards: soup has been here, and so has bread.</summary>
+    /// <summary>Only the top of the table, for the card game, where the camera looks down on it.</summary>
     public static void CardTableTop(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         for (int plank = -4; plank <= 4; plank++)
             mesh.Box(new(0, 0.9f, plank * 0.62f), new(5.2f, 0.05f, 0.303f));
-        mesh.Tint = new(0.1f);   // or the lit floor shines through a gap
+        mesh.Tint = new(0.1f);   // keeps the lit floor from shining through the gaps
         mesh.Box(new(0, 0.84f, 0), new(5.2f, 0.01f, 2.7f));
     }, 0x9A7456, 0.3f)
         .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.42f, 0.19f), Round(0.42f, 0.16f), Round(0.05f, 0.03f)), 0x9A948A, 0.8f, at: new(-3.35f, 0.95f, -0.95f))
         .Add(Surfaces.Rock, mesh => mesh.Loft(16, 1, Round(0, 0.17f), Round(0.18f, 0.34f), Round(0.19f, 0.30f), Round(0.05f, 0.03f)), 0xB87850, 0.4f, at: new(3.4f, 0.95f, -0.95f))
         .Add(Surfaces.Skin, mesh => mesh.Ball(Vector3.Zero, new(0.2f, 0.12f, 0.14f)), 0xB07838, 0.1f, at: new(3.35f, 1.2f, -0.95f), yaw: 0.6f);
 
-    /// <summary>Three stubs in a dish, for a table that is seen from above: there a tall candle would seem to lie.</summary>
+    /// <summary>Three candle stubs in a dish, for a table that is seen from above, where a tall candle would seem to lie.</summary>
     public static void TableCandles(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh => mesh.Loft(20, 1, Round(0, 0.02f), Round(0, 0.2f), Round(0.04f, 0.25f), Round(0.05f, 0.23f), Round(0.015f, 0.18f), Round(0.015f, 0.02f)), 0x5A4228, 0.6f);
@@ -120,7 +120,7 @@ static class Furniture
         }
     }, 0xB8946C, 0.2f).Shadow(1.1f);
 
-    /// <summary>A heap to sleep on.</summary>
+    /// <summary>A heap of straw to sleep on.</summary>
     public static void Straw(ModelBuilder model) => model.Add(Surfaces.Cloth, mesh =>
     {
         mesh.Loft(14, 1, Round(0, 1.0f), Round(0.09f, 0.8f), Round(0.15f, 0.4f), Round(0.16f, 0.01f));
@@ -133,7 +133,7 @@ static class Furniture
         }
     }, 0x8C7844, 0.05f);
 
-    /// <summary>On a wall, open and empty.</summary>
+    /// <summary>Open and empty shackles on a wall.</summary>
     public static void Chains(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
         foreach (int side in (int[])[-1, 1])
@@ -151,7 +151,7 @@ static class Furniture
         }
     }, 0x7A706A, 0.8f);
 
-    /// <summary>Drawn before a corner, with light behind it.</summary>
+    /// <summary>A closed curtain with light behind it.</summary>
     public static void Curtain(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(48, 6, (u, v) =>
             new((u - 0.5f) * 3.6f, 3.3f * v + 0.04f, 0.09f * Sin(u * 55) * (1 - 0.6f * v)), (u, v) => new(u * 2, -v * 2)), 0x74302A, 0.1f, isTwoSided: true)
@@ -163,7 +163,7 @@ static class Furniture
         }, 0x8A6A4E)
         .Light(new(0, 2.4f, 1.6f), new Vector3(1, 0.56f, 0.22f) * 5, 9);
 
-    /// <summary>With soup in it, over embers.</summary>
+    /// <summary>A cauldron with soup, over embers.</summary>
     public static void Cauldron(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>

@@ -1,13 +1,13 @@
 namespace Engine.Desktop;
 
-/// <summary>Two slopes of tiles that sag a little, with a beam on their ridge.</summary>
+/// <summary>Two slopes of tiles that sag slightly, with a beam along the ridge.</summary>
 static class GabledRoof
 {
     static readonly int[] BothSides = [-1, 1];
 
-    /// <param name="halfWidth">From the ridge to the eaves, with the part that overhangs.</param>
-    /// <param name="back">Where it begins along its ridge.</param>
-    /// <param name="front">And where it ends.</param>
+    /// <param name="halfWidth">Distance from the ridge to the eaves, including the overhang.</param>
+    /// <param name="back">Start of the roof along its ridge.</param>
+    /// <param name="front">End of the roof along its ridge.</param>
     public static void Build(MeshBuilder mesh, float halfWidth, float eaves, float ridge, float back, float front)
     {
         const float Thickness = 0.16f;

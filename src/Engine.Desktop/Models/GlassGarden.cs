@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>A garden whose hedges are glass, and what its gardener left about.</summary>
+/// <summary>Models for the garden of glass hedges.</summary>
 static class GlassGarden
 {
     static readonly int[] BothSides = [-1, 1];
@@ -15,7 +15,9 @@ static class GlassGarden
     const int Dull = 0x6E8480;
     static readonly Vector3 OldLeaf = Colours.Rgb(0x2C4A54);
 
-    /// <summary>A hedge that stands and goes. Its variant is its colour: green, gold or rose. Through the gaps one sees what it keeps.</summary>
+    /// <summary>
+    /// Fills its cell until the light has its colour, then sinks into the ground. Variants: 0 green, 1 gold, 2 rose. Gaps show what is inside.
+    /// </summary>
     public static void Hedge(ModelBuilder model)
     {
         const float Half = 2.55f;
@@ -38,7 +40,7 @@ static class GlassGarden
             model.Light(new(side * 3.2f, 1.5f, 0), Colours.Linear(colour) * 1.2f, 5).Light(new(0, 1.5f, side * 3.2f), Colours.Linear(colour) * 1.2f, 5);
     }
 
-    /// <summary>The only one without a light in it. Whoever has seen the others turns round.</summary>
+    /// <summary>The only hedge without light. It hides a secret door.</summary>
     public static void DullHedge(ModelBuilder model)
     {
         for (int side = 0; side < 4; side++)
@@ -49,13 +51,13 @@ static class GlassGarden
         }
     }
 
-    /// <summary>What stays where it is: six metres of hedge along one side of a cell.</summary>
+    /// <summary>A fixed hedge of six metres along one side of a cell.</summary>
     public static void HedgeSide(ModelBuilder model)
     {
         Matrix4x4 back = Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall - 0.12f);
         AddStems(model, back, Cell.Size, model.Variant);
         AddLeaves(model, back, Cell.Size, 330, HedgeColours[0], model.Variant, hasGap: false);
-        model.Add(Surfaces.Leaf, mesh =>   // the dark heart of it
+        model.Add(Surfaces.Leaf, mesh =>   // dark background behind the leaves
         {
             mesh.Transform = back;
             mesh.Quad(new(-3, 0, -0.6f), new(3, 0, -0.6f), new(3, HedgeHigh - 0.3f, -0.6f), new(-3, HedgeHigh - 0.3f, -0.6f), new(0, 1), new(3, 0), 4, 3);
@@ -64,7 +66,7 @@ static class GlassGarden
             model.Light(new(0, 1.3f, 0.35f), Colours.Linear(HedgeColours[0]) * 0.7f, 5);
     }
 
-    /// <summary>Grows where two sides meet, so that nobody looks between them. It faces the middle of the cell.</summary>
+    /// <summary>Closes the gap where two hedge sides meet. It faces the middle of the cell.</summary>
     public static void HedgeCorner(ModelBuilder model)
     {
         AddLeaves(model, Matrix4x4.Identity, 1.5f, 85, HedgeColours[0], model.Variant + 20, hasGap: false);
@@ -83,7 +85,7 @@ static class GlassGarden
         }
     }, Bronze, 0.8f);
 
-    /// <summary>Cut leaves, one above the other. Those that lie deep are bright, as the light comes from within.</summary>
+    /// <summary>Two layers of leaves. The inner one is brighter, because the light comes from inside.</summary>
     static void AddLeaves(ModelBuilder model, Matrix4x4 place, float wide, int count, int colour, int seed, bool hasGap, float glow = 1)
     {
         foreach (bool isDeep in (bool[])[true, false])
@@ -96,7 +98,8 @@ static class GlassGarden
                     float x = (Roll(0) - 0.5f) * wide, y = 0.1f + Roll(1) * HedgeHigh, size = 0.09f + 0.11f * Roll(2), old = Noise.Hash(leaf, seed, 7);
                     if (hasGap && Math.Abs(x) < 1.1f && Math.Abs(y - 2.1f) < 0.55f && Roll(3) < 0.9f)
                         continue;
-                    float high = y / HedgeHigh, bright = isDeep ? 0.5f + 0.5f * Roll(4) : 0.25f + 0.4f * Roll(4) * Roll(4) + 0.35f * high * high;   // the moon is above them
+                    // Outer leaves are brighter at the top, because of the moonlight.
+                    float high = y / HedgeHigh, bright = isDeep ? 0.5f + 0.5f * Roll(4) : 0.25f + 0.4f * Roll(4) * Roll(4) + 0.35f * high * high;
                     mesh.Tint = Vector3.Lerp(own, OldLeaf, 0.75f * old * old) * bright;
                     mesh.Transform = Matrix4x4.CreateFromYawPitchRoll((Roll(5) - 0.5f) * 1.5f, (Roll(6) - 0.3f) * 0.9f, Roll(7) * 5)
                         * Matrix4x4.CreateTranslation(x, y, isDeep ? -0.35f : 0.08f * Roll(8)) * place;
@@ -105,7 +108,7 @@ static class GlassGarden
             }, colour, 1, glow * (isDeep ? 0.75f : 0.1f), isTwoSided: true);
     }
 
-    /// <summary>Cut along its rib: one half catches the light, the other lets it pass. Whoever is near sees that the bright one is round.</summary>
+    /// <summary>A leaf with a bright and a dark half. From nearby, the bright half is rounded.</summary>
     static void AddLeaf(MeshBuilder mesh, float size, bool isFine = true)
     {
         Vector3 own = mesh.Tint, foot = new(0, -size, 0), tip = new(0, size * 1.2f, -size * 0.3f);
@@ -122,7 +125,7 @@ static class GlassGarden
         mesh.Tint = own;
     }
 
-    /// <summary>A leaf, a sun or a rose: colours alone don't tell everybody enough. One metre wide.</summary>
+    /// <summary>Symbol for a hedge colour, for players who can't tell colours apart: 0 a leaf, 1 a sun, 2 a rose. Its radius is 1.</summary>
     static void AddSign(MeshBuilder mesh, int colour, Matrix4x4 place)
     {
         void Petal(float turn, float from, float to, float half)
@@ -150,7 +153,7 @@ static class GlassGarden
         }
     }
 
-    /// <summary>Cut to a point, and taller than all hedges.</summary>
+    /// <summary>Trimmed to a point, and taller than all hedges.</summary>
     public static void Cypress(ModelBuilder model)
     {
         float high = 6 + 2.5f * model.Chance(1), wide = 1.3f + 0.5f * model.Chance(2);
@@ -168,9 +171,9 @@ static class GlassGarden
         }, glow: 0.35f, gloss: 1, isTwoSided: true);
     }
 
-    // ---- The lamps that move them ----
+    // ---- Lamps that move the hedges ----
 
-    /// <summary>A bronze lily with a leaf, a sun and a rose on its petals.</summary>
+    /// <summary>A bronze lily with the symbols of the three colours on its petals.</summary>
     public static void ColourLamp(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>
@@ -188,27 +191,24 @@ static class GlassGarden
                 * Matrix4x4.CreateRotationX(0.6f) * Matrix4x4.CreateRotationY((colour - 1) * Tau / 6)), HedgeColours[colour], 0.3f, glow: 1.4f);
     }
 
-    /// <summary>Its variant is the colour that it burns in.</summary>
+    /// <summary>The variant is the colour of the light.</summary>
     public static void LampBulb(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh => mesh.Ball(new(0, 0.38f, 0), new(0.2f, 0.25f, 0.2f), 14), HedgeColours[model.Variant % 3], 1, glow: 1.4f)
         .Light(new(0, 0.5f, 0.4f), Colours.Linear(HedgeColours[model.Variant % 3]) * 2, 7)
         .Emit(ParticleRecipes.CrystalGlow(HedgeColours[model.Variant % 3], 0.7f), new(0, 0.38f, 0));
 
-    // ---- The head ----
+    // ---- The giant skull ----
 
     const float Crown = 11.4f, Palate = 4.1f, MouthHalf = 2.95f;
 
-    /// <summary>
-    /// As deep as three cells, and hungry: it looks along its front, with an open mouth one cell wide. Its back is bare stone, and hedges
-    /// have grown up its cheeks.
-    /// </summary>
+    /// <summary>Three cells deep. It looks along its front, with an open mouth that is one cell wide.</summary>
     public static void Skull(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh => mesh.Sheet(120, 44, (u, v) => OnSkull(u * Tau, Palate + (Crown - Palate) * Sin(v * PI / 2 * 0.999f)),
                 (u, v) => new(u * 9, v * 3), tone: (u, v) => SkullTone(u * Tau, Palate + (Crown - Palate) * Sin(v * PI / 2))), Bone, 0.25f)
             .Add(Surfaces.Rock, mesh => mesh.Sheet(90, 10, (u, v) => OnSkull(MouthEdge + u * (Tau - 2 * MouthEdge), v * (Palate + 0.02f)),
                 (u, v) => new(u * 8, v * 1.4f), tone: (_, v) => 0.62f + 0.38f * v), Bone, 0.25f)
-            .Add(Surfaces.Rock, mesh =>   // the mouth, from the inside
+            .Add(Surfaces.Rock, mesh =>   // inside of the mouth
             {
                 const float Front = 8.2f, Back = -3.2f;
                 foreach (int side in BothSides)
@@ -225,10 +225,10 @@ static class GlassGarden
             }, 0xE8DCC0, 0.55f);
     }
 
-    /// <summary>Half the width of the mouth, as seen from the middle of the head.</summary>
+    /// <summary>Angle in radians from the middle of the mouth to its edge, seen from the middle of the head.</summary>
     static readonly float MouthEdge = Asin(MouthHalf / 4.9f);
 
-    /// <summary>Round the head: 0 is ahead, a quarter of a turn is its left.</summary>
+    /// <summary>Point on the surface of the skull. The angle is 0 at the front and a quarter turn at its left.</summary>
     static Vector3 OnSkull(float around, float y)
     {
         float ahead = Cos(around), aside = Sin(around), up = Math.Max(0, (y - Palate) / (Crown - Palate));
@@ -246,11 +246,11 @@ static class GlassGarden
         return new(x, y + 0.08f * Noise.Soft(x * 1.3f + 30, z * 1.3f + 30, 2), z);
     }
 
-    /// <summary>Below 1 inside the hole.</summary>
+    /// <summary>Distance from the middle of an eye socket, or of the nose. Below 1 is inside the hole.</summary>
     static float EyeAt(float x, float y) => new Vector2((Math.Abs(x) - 2.3f) / 1.5f, (y - 6.95f + (Math.Abs(x) - 2.3f) * 0.18f) / 1.15f).Length();
     static float NoseAt(float x, float y) => new Vector2(x / (0.25f + 0.5f * Math.Clamp(6 - y, 0, 1.3f)), (y - 5.25f) / 0.75f).Length();
 
-    /// <summary>Black holes, and green in the seams of old bone.</summary>
+    /// <summary>Brightness of the bone: black in the holes, darker along the seams.</summary>
     static float SkullTone(float around, float y)
     {
         Vector3 place = OnSkull(around, y);
@@ -259,7 +259,7 @@ static class GlassGarden
         return seam * (1 - 0.94f * hole) * (0.75f + 0.35f * Noise.Clouds(place.X * 0.5f + 40, y * 0.5f + place.Z * 0.4f + 40, 3));
     }
 
-    /// <summary>As tall as a man. They stand in a bow.</summary>
+    /// <summary>As tall as a man. The teeth form an arc.</summary>
     static void AddTooth(MeshBuilder mesh, int tooth, float root, int way, float back = 0)
     {
         float x = (tooth - 3.5f) * 0.74f, z = 8.35f - x * x * 0.09f, high = tooth is 0 or 7 ? 1.2f : tooth is 2 or 5 ? 1.75f : 1.45f, wide = 0.35f;
@@ -268,7 +268,7 @@ static class GlassGarden
             Oval(way * high, wide * 0.4f, 0.08f), Oval(way * (high + 0.01f), 0.01f, 0.01f));
     }
 
-    /// <summary>Shuts the mouth. It stands in the cell before the throat.</summary>
+    /// <summary>Closes the mouth. It is placed in the cell in front of the throat.</summary>
     public static void Jaw(ModelBuilder model)
     {
         const float ToThroat = 6, High = 1.35f;
@@ -288,7 +288,7 @@ static class GlassGarden
             }, 0xE8DCC0, 0.55f);
     }
 
-    /// <summary>Steps that wind down into green light. It lies flat on the ground, so it may lie anywhere.</summary>
+    /// <summary>A spiral staircase down into green light. It is flat, so it needs no hole in the ground.</summary>
     public static void StairDown(ModelBuilder model)
     {
         model.Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Round(0.02f, 2.3f), Round(0.03f, 0.02f)), 0x03100A, 0.05f);
@@ -313,9 +313,9 @@ static class GlassGarden
         model.Light(new(0, 0.8f, 0), Colours.Linear(HedgeColours[0]) * 5, 9).Emit(ParticleRecipes.CrystalGlow(HedgeColours[0], 1.6f), new(0, 0.4f, 0));
     }
 
-    // ---- What the gardener left about ----
+    // ---- Garden objects ----
 
-    /// <summary>Two bronze lilies that have grown into each other.</summary>
+    /// <summary>Two bronze lilies that have grown together.</summary>
     public static void Gate(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>
@@ -346,7 +346,6 @@ static class GlassGarden
         static Vector3 Bow(float share, int side) => new(side * 1.8f * Cos(share * PI / 2), 3 + 1.1f * Sin(share * PI / 2), 0);
     }
 
-    /// <summary>It shows midnight, and the moon is its sun.</summary>
     public static void Sundial(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Loft(16, 0.6f, Round(0, 0.5f), Round(0.12f, 0.48f), Round(0.18f, 0.26f), Round(0.7f, 0.2f), Round(1, 0.3f),
             Round(1.06f, 0.62f), Round(1.14f, 0.62f), Round(1.15f, 0.01f)), 0xB8B4A8, 0.3f)
@@ -363,7 +362,7 @@ static class GlassGarden
         }, Bronze, 0.9f)
         .Shadow(0.7f);
 
-    /// <summary>A bronze cup on a stem, for something small that wants to be seen.</summary>
+    /// <summary>A bronze cup on a stem, to display something small.</summary>
     public static void LilyStand(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
         mesh.Loft(10, 1, Round(0, 0.3f), Round(0.05f, 0.26f), Round(0.1f, 0.06f), Round(0.85f, 0.045f), Round(0.95f, 0.1f), Round(1.02f, 0.2f), Round(1.03f, 0.16f), Round(0.99f, 0.01f));
@@ -374,7 +373,7 @@ static class GlassGarden
         }
     }, Bronze, 0.9f).Shadow(0.4f);
 
-    /// <summary>As large as an eye of the small skull: a ruby, or with variant 1 a sapphire.</summary>
+    /// <summary>Fits into an eye of the small skull. Variant 0 is a ruby, 1 a sapphire.</summary>
     public static void Gem(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh => mesh.Loft(8, 1, Round(-0.12f, 0.01f), Round(0, 0.15f), Round(0.06f, 0.13f), Round(0.1f, 0.07f),
             Round(0.101f, 0.01f)), model.Variant == 0 ? 0xFF2838 : 0x2868FF, 1, glow: 1)
@@ -390,7 +389,7 @@ static class GlassGarden
         .Emit(ParticleRecipes.Sparkle, new(0, 0.2f, 0))
         .Light(new(0, 0.5f, 0), Colours.Linear(0xFFD070) * 1.6f, 3);
 
-    /// <summary>On a hook, with the blades down. They turn about their place.</summary>
+    /// <summary>Hang on a hook with the blades down. They rotate around their origin.</summary>
     public static void Shears(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -408,7 +407,7 @@ static class GlassGarden
         }, 0xB04A34, 0.4f, at: new(0, 0, ModelBuilder.Wall + 0.16f))
         .Light(new(0, 0, 0.3f), new Vector3(1, 0.95f, 0.85f) * 0.8f, 3);
 
-    /// <summary>Two names are cut into its back. One of them is worn away.</summary>
+    /// <summary>Two names are carved into its back. One of them is worn away.</summary>
     public static void BenchForTwo(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
         {
@@ -425,7 +424,7 @@ static class GlassGarden
         }, 0x3A3A34, 0.1f)
         .Shadow(1);
 
-    /// <summary>Made of glass, like all it was meant for. It has been used once.</summary>
+    /// <summary>A broken watering can of glass.</summary>
     public static void WateringCan(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh =>
         {
@@ -439,7 +438,7 @@ static class GlassGarden
             }
         }, 0x9AE0C8, 1, 0.35f, isTwoSided: true);
 
-    /// <summary>Its variant 1 has lost its teeth.</summary>
+    /// <summary>Variant 1 is broken and has lost most of its teeth.</summary>
     public static void Rake(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Beam(new(0.25f, 0.1f, 0.1f), new(-0.15f, model.Variant == 1 ? 1.2f : 2, ModelBuilder.Wall + 0.1f), 0.025f, 0.025f), 0xB89468, 0.3f)
         .Add(Surfaces.Metal, mesh =>
@@ -450,7 +449,7 @@ static class GlassGarden
                     mesh.Beam(new(-0.08f + tooth * 0.095f, 0.1f, 0.13f), new(-0.08f + tooth * 0.095f, 0.02f, 0.24f), 0.01f, 0.01f);
         }, 0x8A8A90, 0.7f);
 
-    /// <summary>A heap of worn ones, each for one hand.</summary>
+    /// <summary>A heap of worn gloves.</summary>
     public static void Gloves(ModelBuilder model) => model.Add(Surfaces.Leather, mesh =>
     {
         for (int glove = 0; glove < 9; glove++)
@@ -474,7 +473,7 @@ static class GlassGarden
         .Light(new(1.1f, 1.5f, 2), Colours.Linear(0xFFC070) * 4, 8)
         .Shadow(2);
 
-    /// <summary>Swept together, and still glowing.</summary>
+    /// <summary>A heap of broken glass leaves that still glow.</summary>
     public static void BrokenLeaves(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh =>
         {

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Family graves: polite, cold and a little crowded.</summary>
+/// <summary>Models for family graves.</summary>
 static class GraveThings
 {
     public static void Sarcophagus(ModelBuilder model) => model
@@ -15,7 +15,7 @@ static class GraveThings
         .Add(model.Look.Trim, BuildSleeper, 0xECECF0, 0.45f)
         .Shadow(1.9f, 0.6f);
 
-    /// <summary>Whoever lies within, carved on the lid: hands folded over a sword, a dog at the feet.</summary>
+    /// <summary>Figure of the dead person on the lid, with hands folded over a sword and a dog at the feet.</summary>
     static void BuildSleeper(MeshBuilder mesh)
     {
         mesh.Box(new(0, 1.08f, -1.02f), new(0.32f, 0.07f, 0.22f), 0.5f, 0.9f);
@@ -36,7 +36,7 @@ static class GraveThings
         mesh.Ball(new(0.16f, 1.17f, 1.05f), new(0.07f, 0.06f, 0.08f), 8);
     }
 
-    /// <summary>Four columns and a roof over the ones who paid for it.</summary>
+    /// <summary>A sarcophagus under a stone roof with four columns.</summary>
     public static void Canopy(ModelBuilder model)
     {
         Sarcophagus(model);
@@ -65,7 +65,7 @@ static class GraveThings
         }, 0xC8C8CC, 0.3f)
         .Shadow(0.6f);
 
-    /// <summary>It lies askew over a dark gap, and somebody has been at its edge. From below.</summary>
+    /// <summary>A slab that lies askew over a dark gap, with scratches at its edge.</summary>
     public static void ScratchedSlab(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.006f, 0), new(0.66f, 0.006f, 1.16f)), 0x08080A, 0)
         .Add(model.Look.Trim, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.05f, 1.1f), 0.5f, 0.9f), 0xC8C8CC, 0.4f, at: new(-0.1f, 0.05f, -0.04f), yaw: 0.07f)
@@ -90,7 +90,7 @@ static class GraveThings
             }
         }, 0xF0B040, 0.2f, glow: 0.7f);
 
-    /// <summary>The sun on a plate that is down.</summary>
+    /// <summary>Sun on a plate that is pressed down.</summary>
     public static void PlateSun(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Loft(20, 1, Round(0.111f, 0.34f), Round(0.12f, 0.32f), Round(0.122f, 0.01f)), 0xFFC050, 0.2f, glow: 1.6f)
         .Light(new(0, 0.7f, 0), new(0.9f, 0.55f, 0.15f), 4);

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A timber house: stone foot, plastered walls between beams, a steep roof. Its variant decides its size and colour.</summary>
+/// <summary>A timber-framed house with a stone base and a steep roof. The variant decides its size and colour.</summary>
 sealed class House(ModelBuilder model)
 {
     public const int DarkPane = 0x1C2430;
@@ -15,7 +15,7 @@ sealed class House(ModelBuilder model)
     float Eaves => Foot + wall;
     float Ridge => Eaves + halfWidth * 1.15f;
 
-    /// <summary>Somebody is at home: light in the windows, smoke above the chimney.</summary>
+    /// <summary>A house with light in the windows and smoke above the chimney.</summary>
     public static void BuildLit(ModelBuilder model)
     {
         var house = new House(model);
@@ -25,7 +25,7 @@ sealed class House(ModelBuilder model)
             .Emit(ParticleRecipes.ChimneySmoke, house.Chimney + new Vector3(0, 1, 0));
     }
 
-    /// <summary>Nobody is at home.</summary>
+    /// <summary>A house without light and smoke.</summary>
     public static void BuildDark(ModelBuilder model) => new House(model).Build(windowColour: DarkPane, windowGlow: 0);
 
     void Build(int windowColour, float windowGlow) => model
@@ -37,7 +37,7 @@ sealed class House(ModelBuilder model)
         .Add(Surfaces.Window, BuildPanes, windowColour, 0.6f, windowGlow)
         .Add(Surfaces.Wood, BuildWindowBars, 0x8A7460, 0.15f);
 
-    /// <summary>Burnt down from the roof: beams and some wall still stand.</summary>
+    /// <summary>A burnt house, of which beams and some walls remain.</summary>
     public static void BuildBurnt(ModelBuilder model)
     {
         var house = new House(model);
@@ -126,7 +126,7 @@ sealed class House(ModelBuilder model)
     float WindowHeight => Foot + wall * 0.52f;
     Vector3 GableWindow => new(0, Eaves + (Ridge - Eaves) * 0.20f, halfDepth + 0.05f);
 
-    /// <summary>They lie before the beam that runs round the house.</summary>
+    /// <summary>The panes lie in front of the beam that runs around the house.</summary>
     void BuildPanes(MeshBuilder mesh)
     {
         foreach (int side in BothSides)
@@ -154,7 +154,7 @@ sealed class House(ModelBuilder model)
         mesh.Box(GableWindow + new Vector3(0, 0, 0.04f), new(0.24f, 0.022f, 0.02f));
     }
 
-    // ---- After the fire ----
+    // ---- Burnt house ----
 
     void BuildCharredRafters(MeshBuilder mesh)
     {
@@ -164,7 +164,7 @@ sealed class House(ModelBuilder model)
                 float chance = model.Chance(rafter, side + 5), z = (rafter / 2.5f - 1) * halfDepth;
                 Vector3 foot = new(side * halfWidth, Eaves, z), top = new(0, Ridge, z);
                 if (chance > 0.72f)
-                    mesh.Beam(foot with { Y = 0.2f }, new(side * 0.2f, Eaves * 0.8f, z + chance), 0.07f, 0.07f);   // this one has fallen
+                    mesh.Beam(foot with { Y = 0.2f }, new(side * 0.2f, Eaves * 0.8f, z + chance), 0.07f, 0.07f);   // a fallen rafter
                 else
                     mesh.Beam(foot, Vector3.Lerp(foot, top, 0.45f + 0.55f * Math.Min(1, chance * 2)), 0.07f, 0.08f);
             }

@@ -11,7 +11,7 @@ static class IceMirror
         .Add(Surfaces.Skin, BuildPane, 0x58B8C8, 0.7f, glow: 0.15f, at: new(0, 0, ModelBuilder.Wall + 0.12f))
         .Add(Surfaces.Metal, BuildFrame, 0x9AA6B0, 0.85f, at: new(0, 0, ModelBuilder.Wall + 0.1f));
 
-    /// <summary>It shows a dark room, frost at its edge, and a gleam across it.</summary>
+    /// <summary>Dark glass, with frost at the edge and a bright streak across.</summary>
     static void BuildPane(MeshBuilder mesh) => mesh.Sheet(12, 12, (u, v) =>
     {
         float x = 2 * u - 1;

@@ -2,14 +2,14 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>White wood, brass plates, and what somebody was asked to leave here.</summary>
+/// <summary>Models for the laboratory: white wood, brass and glowing jars.</summary>
 static class LaboratoryThings
 {
     static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Greenlight = Colours.Linear(0xB4ECDC);
     const int White = 0xF4F2EA, Brass = 0xC8A050, Memory = 0x60A8FF;
 
-    /// <summary>Its variant is its number. 13 reads 12B, and 40 has no straps.</summary>
+    /// <summary>The variant is the number on the chair. 13 reads 12B; 40 has no straps and glows brighter.</summary>
     public static void NumberedChair(ModelBuilder model)
     {
         bool isLast = model.Variant == 40;
@@ -22,7 +22,7 @@ static class LaboratoryThings
                     mesh.Box(new(side * 0.4f, 1.14f, -0.02f), new(0.07f, 0.03f, 0.44f));
                 }
                 mesh.Box(new(0, 0.7f, 0), new(0.42f, 0.045f, 0.42f), 0.5f);
-                mesh.Box(new(0, 0.28f, 0.5f), new(0.32f, 0.03f, 0.14f), 0.5f);   // for the feet
+                mesh.Box(new(0, 0.28f, 0.5f), new(0.32f, 0.03f, 0.14f), 0.5f);   // footrest
                 foreach (int side in BothSides)
                     mesh.Beam(new(side * 0.3f, 0.28f, 0.4f), new(side * 0.3f, 0.2f, 0.3f), 0.03f, 0.03f);
                 for (int slat = 0; slat < 3; slat++)
@@ -69,7 +69,7 @@ static class LaboratoryThings
         .Emit(ParticleRecipes.LampBeam, new(0, 2.1f, 0))
         .Light(new(0, 3.4f, 0), new Vector3(0.86f, 1, 0.95f) * 2.6f, 10);
 
-    /// <summary>A green glass shade on an arm of brass: the light of people who read at night.</summary>
+    /// <summary>A wall lamp with a green glass shade.</summary>
     public static void ReadingLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -85,7 +85,7 @@ static class LaboratoryThings
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.65f, ModelBuilder.Wall + 0.5f), new(0.2f, 0.06f, 0.1f), 10), 0xE0FFF0, 0.1f, glow: 4)
         .Light(new(0, 2.45f, ModelBuilder.Wall + 0.75f), Greenlight * 3.2f, 12);
 
-    /// <summary>A corked jar with a memory in it, which glows.</summary>
+    /// <summary>A corked jar with a glowing memory in it.</summary>
     public static void MemoryJar(ModelBuilder model)
     {
         AddJar(model, Vector3.Zero, 1);
@@ -110,7 +110,7 @@ static class LaboratoryThings
         .Add(Surfaces.Leather, mesh => mesh.Loft(10, 1, Round(0.74f * size, 0.16f * size), Round(0.88f * size, 0.19f * size), Round(0.89f * size, 0.01f)), 0xB08858, 0.1f, at: place)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.3f * size, 0.285f * size), new Vector3(0.15f, 0.09f, 0.006f) * size), 0xF4EEDC, 0.1f, glow: 0.1f, at: place);
 
-    /// <summary>A shelf of such jars, with some gaps.</summary>
+    /// <summary>A shelf of memory jars, with some gaps.</summary>
     public static void JarShelf(ModelBuilder model)
     {
         model.Add(Surfaces.PaintedWood, mesh =>
@@ -126,7 +126,7 @@ static class LaboratoryThings
         model.Light(new(0, 1.4f, 0.5f), Colours.Linear(Memory) * 0.7f, 6);
     }
 
-    /// <summary>Forty cups on three trays. One is still warm.</summary>
+    /// <summary>Forty cups on three trays.</summary>
     public static void Trolley(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>The home of an ork who has guests: soup, copper, and twelve pairs of shoes.</summary>
+/// <summary>Models for the home of an ork.</summary>
 static class LairThings
 {
     static readonly int[] BothSides = [-1, 1];
@@ -10,7 +10,7 @@ static class LairThings
     const float Wall = ModelBuilder.Wall;
     const int Copper = 0xD07840;
 
-    /// <summary>A hearth of field stones, a cauldron with room for a guest, and herbs above it. The ladle is a model of its own.</summary>
+    /// <summary>A hearth with a cauldron that is large enough for a person, and herbs above it. The ladle is a separate model.</summary>
     public static void GreatCauldron(ModelBuilder model)
     {
         model.Add(Surfaces.FieldStone, mesh =>
@@ -55,7 +55,7 @@ static class LairThings
             }, 0x7A9848, 0.1f)
             .Add(Surfaces.Skin, mesh =>
             {
-                for (int bulb = 0; bulb < 9; bulb++)   // garlic and onions, for those who come by night
+                for (int bulb = 0; bulb < 9; bulb++)   // garlic and onions
                     mesh.Ball(new(1.72f, 2.95f - bulb * 0.13f, 0.24f + 0.05f * (bulb % 2)), new(0.07f, 0.065f, 0.07f), 8);
             }, 0xE8D8C0, 0.5f)
             .Emit(ParticleRecipes.Steam, new(0, 1.7f, 0)).Emit(ParticleRecipes.Steam, new(0.3f, 1.8f, 0.2f))
@@ -65,14 +65,14 @@ static class LairThings
         model.Light(new(0, 0.8f, 1.6f), Honey * 9, 13).Light(new(0, 2.5f, 0), Honey * 3, 8);
     }
 
-    /// <summary>It goes round and round. Its place is the middle of the soup.</summary>
+    /// <summary>Rotates around its origin, which is the middle of the soup.</summary>
     public static void Ladle(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         mesh.Beam(new(0.3f, -0.1f, 0.1f), new(0.82f, 1.15f, 0.25f), 0.035f, 0.035f);
         mesh.Ball(new(0.3f, -0.08f, 0.1f), new(0.16f, 0.09f, 0.16f), 10);
     }, 0xC89A68, 0.3f);
 
-    /// <summary>Twelve pairs, from a child's to a troll's.</summary>
+    /// <summary>Twelve pairs of shoes, from small to large.</summary>
     public static void ShoeRack(ModelBuilder model)
     {
         const float Half = 1.75f;
@@ -109,7 +109,6 @@ static class LairThings
         mesh.Ball(new(0, 0.07f, 0.17f), new(0.09f, 0.075f, 0.12f), 8);
     }
 
-    /// <summary>Size fifty. One of them would do as a bath.</summary>
     public static void GreatBoots(ModelBuilder model) => model.Add(Surfaces.Leather, mesh =>
     {
         foreach (int foot in BothSides)
@@ -119,7 +118,6 @@ static class LairThings
         }
     }, 0x6A3A24, 1).Shadow(0.6f);
 
-    /// <summary>Woven, and it says what it's for.</summary>
     public static void Doormat(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>
         {
@@ -138,7 +136,7 @@ static class LairThings
             Chalk.Write(mesh, "FEET", Vector3.Zero, new(0.48f, 0.7f), 0.045f);
         }, 0x4A2418, 0.05f);
 
-    /// <summary>Round, and clean. Under variant 1 lies something that shines, and one corner is turned up.</summary>
+    /// <summary>A round rug. Variant 1 has a folded corner, because something is hidden under it.</summary>
     public static void Rug(ModelBuilder model)
     {
         bool hides = model.Variant == 1;
@@ -149,13 +147,13 @@ static class LairThings
             model.Add(Surfaces.Cloth, mesh => mesh.Sheet(40, 4, (u, v) =>
             {
                 float far = float.Lerp(outer, inner, v), x = Sin(u * Tau) * far, z = Cos(u * Tau) * far;
-                float fold = hides ? Max(0, (x + z) * 0.707f - 0.75f) : 0;   // beyond this line it's turned back
+                float fold = hides ? Max(0, (x + z) * 0.707f - 0.75f) : 0;   // folded back beyond this line
                 return new(x - fold * 1.25f, 0.13f + fold * 0.12f - (hides ? 0 : 0.1f), z - fold * 1.25f);
             }, (u, v) => new(u * 8, v * 0.6f)), colours[ring], 0.05f, isTwoSided: true);
         }
     }
 
-    /// <summary>By size, and so bright that one can see who is standing behind one.</summary>
+    /// <summary>Polished copper pans, sorted by size.</summary>
     public static void CopperPans(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 2.7f, Wall + 0.05f), new(1.7f, 0.07f, 0.05f), 0.5f), 0xA07C58, 0.3f)
         .Add(Surfaces.Metal, mesh =>
@@ -170,7 +168,6 @@ static class LairThings
             }
         }, Copper, 1.3f, glow: 0.06f);
 
-    /// <summary>A very small chair that faces the wall.</summary>
     public static void SmallChair(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         mesh.Box(new(0, 0.42f, 0), new(0.24f, 0.03f, 0.22f), 0.6f);
@@ -181,7 +178,7 @@ static class LairThings
             mesh.Box(new(0, 0.65f + rung * 0.2f, -0.18f), new(0.19f, 0.045f, 0.015f));
     }, 0xB88C60, 0.3f).Shadow(0.45f);
 
-    /// <summary>Two spoons, one bowl, and a skin on the soup.</summary>
+    /// <summary>A bowl of soup with two spoons, on a small table.</summary>
     public static void SoupBowl(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -194,7 +191,7 @@ static class LairThings
         .Emit(ParticleRecipes.Steam with { Size = (0.1f, 0.4f), PerSecond = 2, StartSpread = 0.05f }, new(0, 0.7f, 0))
         .Shadow(0.4f);
 
-    /// <summary>Good wallpaper, burnt in the shape of two guests. On variant 1 nobody has leant yet.</summary>
+    /// <summary>Variant 0 has the burnt outlines of two guests, variant 1 is undamaged.</summary>
     public static void BurntWallpaper(ModelBuilder model)
     {
         const float Half = 2.4f, High = 3;

@@ -2,14 +2,14 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What the miners of Stoneheart left when the bell rang for lunch.</summary>
+/// <summary>Models for the mine of Stoneheart.</summary>
 static class MineThings
 {
     static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Lamplight = Colours.Linear(0xFFC070);
     const int Iron = 0x6A625C;
 
-    /// <summary>A cage on a chain that goes up into the dark, and on top of it there is room for a bell.</summary>
+    /// <summary>A cage on a chain, with room for a bell on top.</summary>
     public static void Lift(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -40,7 +40,7 @@ static class MineThings
         .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.1f, 0), new(1.22f, 0.05f, 1.22f), 0.5f), 0x9A8068, 0.2f)
         .Shadow(1.8f);
 
-    /// <summary>As big as a barrel, with a dent where the ladle hits it. Its middle is its place.</summary>
+    /// <summary>A bell as large as a barrel. Its origin is in the middle of the bell.</summary>
     public static void LunchBell(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh => mesh.Loft(24, 1, Round(-0.62f, 0.62f), Round(-0.56f, 0.6f), Round(-0.1f, 0.45f), Round(0.35f, 0.38f), Round(0.56f, 0.26f), Round(0.64f, 0.02f)), 0x7C9A70, 0.9f)
         .Add(Surfaces.Metal, mesh =>
@@ -51,7 +51,7 @@ static class MineThings
         }, 0xB89A58, 0.9f)
         .Light(new(0, 0.2f, 0), Lamplight * 1.2f, 5);
 
-    /// <summary>From the floor to the roof; a fist fits through.</summary>
+    /// <summary>Bars from the floor to the ceiling.</summary>
     public static void Bars(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
         for (int bar = -7; bar <= 7; bar++)
@@ -64,13 +64,13 @@ static class MineThings
             mesh.Box(new(0, height, 0), new(3, 0.045f, 0.05f));
     }, Iron, 0.75f);
 
-    /// <summary>It stands on rails; its variant 1 has fallen over and bars the way, 2 has a tree in it.</summary>
+    /// <summary>A cart on rails. Variant 1 has fallen over and blocks the way, 2 has a tree growing in it.</summary>
     public static void OreCart(ModelBuilder model)
     {
         Matrix4x4 pose = model.Variant == 1 ? Matrix4x4.CreateTranslation(0, -0.75f, 0) * Matrix4x4.CreateRotationZ(1.45f) * Matrix4x4.CreateTranslation(0, 0.8f, 0) : Matrix4x4.Identity;
         model.Add(Surfaces.Metal, mesh =>
             {
-                mesh.Transform = Matrix4x4.CreateRotationY(PI / 4) * Matrix4x4.CreateScale(0.62f, 1, 0.85f) * pose;   // its sides run along the rails
+                mesh.Transform = Matrix4x4.CreateRotationY(PI / 4) * Matrix4x4.CreateScale(0.62f, 1, 0.85f) * pose;   // sides parallel to the rails
                 mesh.Loft(4, 0.5f, Round(0.42f, 1.55f), Round(1.35f, 2f), Round(1.36f, 1.85f), Round(0.55f, 1.4f), Round(0.54f, 0.02f));
                 foreach (int x in BothSides)
                     foreach (int z in BothSides)
@@ -114,7 +114,7 @@ static class MineThings
         model.Shadow(1.4f);
     }
 
-    /// <summary>Nine bowls, nine spoons, and soup like slate.</summary>
+    /// <summary>A table with nine bowls of soup and nine spoons.</summary>
     public static void LunchTable(ModelBuilder model)
     {
         const float Half = 2.3f, Top = 0.95f;
@@ -130,7 +130,7 @@ static class MineThings
                     foreach (int end in BothSides)
                         mesh.Box(new(end * 1.5f - (x > 0 ? 0.4f : 0), 0.25f, x * 0.85f), new(0.05f, 0.25f, 0.12f));
                 }
-                mesh.Box(new(1.9f, 0.5f, 1.15f), new(0.22f, 0.03f, 0.22f));   // one chair was pushed back
+                mesh.Box(new(1.9f, 0.5f, 1.15f), new(0.22f, 0.03f, 0.22f));   // a chair that is pushed back
                 mesh.Box(new(1.9f, 0.85f, 1.35f), new(0.22f, 0.35f, 0.03f));
                 mesh.Box(new(1.9f, 0.25f, 1.15f), new(0.2f, 0.25f, 0.2f), 1, 0.9f);
             }, 0xA88A6C, 0.2f)
@@ -154,7 +154,7 @@ static class MineThings
         }
     }
 
-    /// <summary>Ten hooks, nine helmets.</summary>
+    /// <summary>Ten hooks with nine helmets.</summary>
     public static void HelmetHooks(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 2.1f, ModelBuilder.Wall + 0.05f), new(2.4f, 0.1f, 0.04f), 0.5f), 0xA08468, 0.2f)
         .Add(Surfaces.Metal, mesh =>
@@ -176,7 +176,7 @@ static class MineThings
                 mesh.Ball(new((helmet - 4.5f) * 0.5f, 1.96f, ModelBuilder.Wall + 0.45f), new(0.045f), 8);
         }, 0xF0E0C0, 0.8f, glow: 0.3f);
 
-    /// <summary>A lamp that hangs from far above, on a cable.</summary>
+    /// <summary>A lamp on a long cable.</summary>
     public static void ShaftLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -187,7 +187,6 @@ static class MineThings
         .Emit(ParticleRecipes.LampGlow, Vector3.Zero)
         .Light(new(0, -0.4f, 0), Lamplight * 9, 14);
 
-    /// <summary>A miner's lamp on a nail.</summary>
     public static void MinersLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Under the glass garden every room ends at a mirror. Who was here before has left some of his things.</summary>
+/// <summary>Models for the mirror halls under the glass garden.</summary>
 static class MirrorThings
 {
     static readonly int[] BothSides = [-1, 1];
@@ -11,8 +11,8 @@ static class MirrorThings
     // ---- Mirrors ----
 
     /// <summary>
-    /// As tall as a door, with a ring in the floor where one steps in. Its variant is what one sees in the glass: 0 other mirrors, 1 a lantern a
-    /// long way off, 2 a lamp that isn't in the room, 3 somebody with a tail, 4 cracks.
+    /// A mirror as tall as a door, with a ring in the floor where the party steps in. The variant is what the glass shows: 0 other mirrors, 1 a
+    /// distant lantern, 2 a lamp that isn't in the room, 3 a figure with a tail, 4 cracks.
     /// </summary>
     public static void Standing(ModelBuilder model)
     {
@@ -22,7 +22,7 @@ static class MirrorThings
             .Add(Surfaces.Metal, mesh => AddFrame(mesh, Half, High, 0.12f, Pane), Silver, 0.9f)
             .Add(Surfaces.Metal, mesh =>
             {
-                for (int step = 1; step < 5; step++)   // a mirror in a mirror in a mirror
+                for (int step = 1; step < 5; step++)   // reflections of the mirror in itself
                 {
                     float far = Pow(0.66f, step);
                     mesh.Tint = Colours.Rgb(Ice) * (0.9f * far + 0.1f);
@@ -45,7 +45,7 @@ static class MirrorThings
                     mesh.Box(new(0, y + size * 1.15f, Pane + 0.03f), new(size * 0.6f, size * 0.15f, 0.005f));
                 }, Iron, 0.3f)
                 .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, y + size * 0.3f, Pane + 0.03f), new(size * 0.7f, size, 0.02f), 14), Flame, 0.1f, glow: 3)
-                .Emit(ParticleRecipes.LampGlow, new(0, y + size * 0.3f, Pane + 0.1f));   // and no light: that falls elsewhere
+                .Emit(ParticleRecipes.LampGlow, new(0, y + size * 0.3f, Pane + 0.1f));   // no light, because the lamp is only a reflection
         }
         if (model.Variant == 3)
             model.Add(Surfaces.Plain, mesh =>
@@ -78,7 +78,7 @@ static class MirrorThings
         mesh.Box(new(0, high + wide / 2, z), new(half + wide, wide / 2, wide * 0.5f));
     }
 
-    /// <summary>Hangs over a chest and shows it. Over some chests hangs one that shows only the wall.</summary>
+    /// <summary>Hangs above a chest and shows it. Some chests have a plain ice mirror in its place, which only shows the wall.</summary>
     public static void ChestMirror(ModelBuilder model)
     {
         IceMirror.Build(model);
@@ -96,7 +96,7 @@ static class MirrorThings
             }, 0xD8D090, 0.9f, glow: 0.25f);
     }
 
-    /// <summary>No larger than a face, and crooked: it turns about its place.</summary>
+    /// <summary>A small crooked mirror, which rotates around its origin.</summary>
     public static void Small(ModelBuilder model) => model
         .Add(Surfaces.Skin, mesh =>
         {
@@ -126,7 +126,7 @@ static class MirrorThings
         .Light(new(0, 2.1f, 0.55f), Colours.Linear(Flame) * 5.5f, 12)
         .Shadow(0.5f);
 
-    /// <summary>Worn by many heels that all turned the same way.</summary>
+    /// <summary>Floor of a trap that turns the party, with a worn spiral.</summary>
     public static void TurningSlab(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Loft(40, 0.4f, Round(0, 2.2f), Round(0.05f, 2.16f), Round(0.06f, 2.1f), Round(0.062f, 0.02f)), 0x8AA0A8, 0.8f)
         .Add(Surfaces.Plain, mesh =>
@@ -137,7 +137,7 @@ static class MirrorThings
 
     static Vector3 Spiral(float piece) => new Vector3(Sin(piece * 0.2f), 0, Cos(piece * 0.2f)) * (2.05f - piece * 0.021f) + new Vector3(0, 0.064f, 0);
 
-    /// <summary>Laid into the floor where four ways meet.</summary>
+    /// <summary>Inlaid in the floor where four corridors meet.</summary>
     public static void SilverStar(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
         for (int ray = 0; ray < 8; ray++)
@@ -148,7 +148,7 @@ static class MirrorThings
         }
     }, 0xD8E4F0, 0.9f, glow: 0.3f);
 
-    /// <summary>It hangs with its ring at its place, and glitters without giving light.</summary>
+    /// <summary>The origin is its ring. It glitters, but gives no light.</summary>
     public static void Chandelier(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -171,9 +171,9 @@ static class MirrorThings
         }, 0xB8ECF4, 1, glow: 0.4f)
         .Emit(ParticleRecipes.Sparkle, new(0.6f, -0.3f, 0.6f)).Emit(ParticleRecipes.Sparkle, new(-0.8f, -0.2f, 0.2f));
 
-    // ---- What one finds ----
+    // ---- Other objects ----
 
-    /// <summary>It bites its own tail, and keeps its mouth full.</summary>
+    /// <summary>A stone snake that bites its own tail.</summary>
     public static void StoneSnake(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
         {
@@ -207,7 +207,7 @@ static class MirrorThings
                 mesh.Box(new(-0.26f + tooth * 0.065f, 0.04f, 0.15f), new(0.014f, 0.014f, 0.1f));
     }, 0xD0C890, 0.9f, glow: 0.1f).Shadow(0.3f);
 
-    /// <summary>From the last street of Cirrane. Somebody lights it for whoever comes from below.</summary>
+    /// <summary>A street lantern from Cirrane.</summary>
     public static void TownLantern(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -223,7 +223,7 @@ static class MirrorThings
         .Light(new(0, 2.35f, 0.4f), Colours.Linear(Flame) * 5, 12)
         .Shadow(0.4f);
 
-    /// <summary>A chair, a rod, and a hole in the ice as wide as a coin.</summary>
+    /// <summary>A chair and a fishing rod, in front of a small hole in the ice.</summary>
     public static void AnglersChair(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -244,7 +244,6 @@ static class MirrorThings
         .Add(Surfaces.Glass, mesh => mesh.Loft(20, 1, Round(0, 0.6f, 0.95f, 0.12f), Round(0.01f, 0.58f, 0.95f, 0.12f), Round(0.011f, 0.06f, 0.95f, 0.12f)), 0x9AD8E8, 1, glow: 0.12f)
         .Shadow(0.7f);
 
-    /// <summary>Of patched cloth, with a strap.</summary>
     public static void AnglersBag(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Loft(16, 0.8f, Oval(0, 0.34f, 0.24f), Oval(0.3f, 0.38f, 0.27f), Oval(0.52f, 0.26f, 0.16f),
             Oval(0.6f, 0.3f, 0.18f), Oval(0.61f, 0.02f, 0.02f)), 0x8A8458, 0.2f)
@@ -257,7 +256,6 @@ static class MirrorThings
         .Light(new(0, 0.8f, 0.3f), new Vector3(0.9f, 0.95f, 1) * 0.6f, 3)
         .Shadow(0.5f);
 
-    /// <summary>It froze in the middle of a jump.</summary>
     public static void FrozenFountain(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Loft(32, 0.5f, Round(-0.1f, 2f), Round(0.1f, 2f), Round(0.5f, 1.85f), Round(0.62f, 1.95f),
             Round(0.64f, 1.7f), Round(0.5f, 1.6f), Round(0.5f, 0.02f)), 0x9AB0B8, 0.6f)

@@ -1,7 +1,7 @@
 namespace Engine.Desktop;
 
-/// <summary>A part of a model, with its material.</summary>
-/// <param name="Shapes">See <see cref="Afar"/>.</param>
+/// <summary>Part of a model with a single material.</summary>
+/// <param name="Shapes">A mesh for each distance, see <see cref="Afar"/>.</param>
 sealed record ModelPart(MeshData[] Shapes, Surface Surface, bool IsTwoSided)
 {
     readonly VertexBuffer?[] buffers = new VertexBuffer?[Shapes.Length];
@@ -10,14 +10,14 @@ sealed record ModelPart(MeshData[] Shapes, Surface Surface, bool IsTwoSided)
 
     public MeshData ShapeFor(float distance) => Shapes[Afar.StepAt(distance)];
 
-    /// <summary>On the graphics card, for models that move. All that look alike share it.</summary>
+    /// <summary>Vertex buffer for models that move. It is created when first needed, and shared by all models that look the same.</summary>
     public VertexBuffer BufferFor(float distance)
     {
         int step = Afar.StepAt(distance);
         return buffers[step] ??= new(Shapes[step].Vertices, Shapes[step].Corners);
     }
 
-    /// <summary>Whoever draws it again gets new buffers.</summary>
+    /// <summary>Frees the vertex buffers. They are created again when needed.</summary>
     public void GiveBackBuffers()
     {
         foreach (VertexBuffer? buffer in buffers)
@@ -27,8 +27,8 @@ sealed record ModelPart(MeshData[] Shapes, Surface Surface, bool IsTwoSided)
 }
 
 /// <summary>
-/// What a thing is made of, seen from its own place: x to its left, y up, z to its front. Things on a wall hang half a metre
-/// behind their place, because that is where the wall is.
+/// Meshes, lights and particles of a model. Seen from its origin, x points to its left, y up and z to its front. Models on a wall are built half a
+/// metre behind their origin, where the wall is.
 /// </summary>
 sealed class ModelBuilder(DungeonLook look, int variant)
 {
@@ -39,32 +39,32 @@ sealed class ModelBuilder(DungeonLook look, int variant)
     public readonly List<(ParticleRecipe recipe, Vector3 place)> Emitters = [];
     public readonly List<(float radius, float strength)> Shadows = [];
 
-    /// <summary>The last level that had a use for it.</summary>
+    /// <summary>The last level visit in which the model was used, see <see cref="Visit"/>.</summary>
     public int LastVisit { get; set; } = Visit.Number;
 
-    /// <summary>It shuts its cell: no light passes from one side to the other.</summary>
+    /// <summary>True if it fills its cell, so that no light passes through.</summary>
     public bool IsShutter { get; private set; }
 
-    /// <summary>The vault above leaves a hole for it.</summary>
+    /// <summary>True if the vault above leaves a hole for it.</summary>
     public bool OpensRoof { get; private set; }
 
-    /// <summary>It has a roof of its own, which keeps the rain off its cell.</summary>
+    /// <summary>True if it has a roof that keeps the rain off its cell.</summary>
     public bool IsDryBelow { get; private set; }
 
-    /// <summary>So that wall must be there, and flat.</summary>
+    /// <summary>True if it needs a flat wall behind it.</summary>
     public bool HangsOnWall => Parts.Any(part => part.Mesh.Vertices.Any(vertex => vertex.Place.Z < Wall + 0.1f));
 
-    /// <summary>The floor leaves a hole for it, so wide from its middle. 0 leaves none.</summary>
+    /// <summary>Half the width of the hole that the floor leaves for it, in metres. 0 for no hole.</summary>
     public float FloorHole { get; private set; }
 
-    /// <summary>It lies behind a wall, which leaves a hole for it.</summary>
+    /// <summary>True if it lies behind a wall, which leaves a hole for it.</summary>
     public bool OpensWall { get; private set; }
 
-    /// <summary>Stone and lights of the level in which it stands.</summary>
+    /// <summary>Look of the level in which the model stands.</summary>
     public DungeonLook Look => look;
     public int Variant => variant;
 
-    /// <summary>Chance that gives the same answer for the same variant.</summary>
+    /// <summary>Random value from 0 to 1, which is always the same for the same variant.</summary>
     public float Chance(int roll, int seed = 0) => Noise.Hash(variant, roll, seed);
 
     public ModelBuilder Add(Surface surface, Action<MeshBuilder> build, int tint = 0xFFFFFF, float gloss = 0.3f, float glow = 0,
@@ -93,7 +93,7 @@ sealed class ModelBuilder(DungeonLook look, int variant)
         return this;
     }
 
-    /// <summary>Everything that a torch or a brazier needs.</summary>
+    /// <summary>Flames, embers and smoke of a torch or a brazier.</summary>
     public ModelBuilder Fire(Vector3 at, ParticleRecipe? smoke = null)
     {
         Emit(ParticleRecipes.Flame, at);

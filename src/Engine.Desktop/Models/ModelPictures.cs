@@ -1,15 +1,15 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// Pictures of things for the interface: "Models/home chair:1" is the second chair. Each is taken once, in a quiet moment between two
-/// pictures of the game, and kept as a file for later starts.
+/// Pictures of models for the interface: "Models/home chair:1" is variant 1 of "home chair". Each is rendered once, between two frames, and kept as a
+/// file for later starts.
 /// </summary>
 static class ModelPictures
 {
     const string Kind = "Models/";
     const int Size = 160, Sharpness = 2;
 
-    /// <summary>Fog that one hardly sees in a room would be nothing at all in a small picture.</summary>
+    /// <summary>Factor for the number of particles, because thin fog would be invisible in a small picture.</summary>
     const float Denser = 3;
 
     static readonly Dictionary<string, Texture2D> textures = [];
@@ -20,7 +20,7 @@ static class ModelPictures
 
     static string FileOf(string name) => name.Replace('/', ' ').Replace(':', ' ') + ".png";
 
-    /// <summary>Nothing, until the picture has been taken.</summary>
+    /// <summary>Returns null until the picture is ready.</summary>
     public static Texture2D? Find(string name)
     {
         if (textures.TryGetValue(name, out Texture2D texture))
@@ -30,7 +30,7 @@ static class ModelPictures
         return null;
     }
 
-    /// <summary>Takes one picture, or reads one that was kept. Call it before the game is drawn.</summary>
+    /// <summary>Renders one picture, or reads it from its file. Call it before the frame is drawn.</summary>
     public static void Work()
     {
         if (wanted.Count == 0)

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Models side by side, each before a wall in the light of a fire and a cold window. "barrel stack:2" shows a variant.</summary>
+/// <summary>Renders models side by side, each in front of a wall with a warm and a cold light. "barrel stack:2" selects variant 2.</summary>
 public static class ModelSheet
 {
     const int Columns = 6, Size = 320, Sharpness = 2;
@@ -32,7 +32,7 @@ public static class ModelSheet
     static Image Take(ModelBuilder model, DungeonLook look, SceneRenderer renderer, RenderTexture2D canvas)
     {
         if (model.Parts.Count == 0)
-            return GenImageColor(Size, Size, Color.Black);   // fireflies and the like
+            return GenImageColor(Size, Size, Color.Black);   // models that only have particles, such as fireflies
         var (middle, radius) = MeshData.Around([.. model.Parts.SelectMany(part => part.Mesh.Vertices)]);
         var scene = new Scene { Atmosphere = look.Atmosphere with { FogDensity = 0.001f, HaloStrength = 0.001f }, IsOpenAir = true };
         scene.AddFixed(model, Matrix4x4.Identity, Vector3.One);

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Engine.Desktop;
 
-/// <summary>All models by name. A new one is a builder and a row here.</summary>
+/// <summary>All models by name. To add one, write a builder and add a row here.</summary>
 public static class ModelShelf
 {
     static readonly Dictionary<string, Action<ModelBuilder>> Builders = new()
@@ -373,19 +373,19 @@ public static class ModelShelf
             Builders.Add(name, build);
     }
 
-    /// <summary>Whoever comes first builds it. Others who want it meanwhile wait: a second one would only be thrown away.</summary>
+    /// <summary>Models that are already built. If several threads need the same model, one builds it and the others wait.</summary>
     static readonly ConcurrentDictionary<(string name, DungeonLook look, int variant), Lazy<ModelBuilder>> Built = [];
 
     public static IReadOnlyCollection<string> Names => Builders.Keys;
 
-    /// <summary>Builds whatever these models need and nobody needed before, on all cores.</summary>
+    /// <summary>Builds the models that don't exist yet, on all cores.</summary>
     internal static void Prepare(IEnumerable<(string name, int variant)> models, DungeonLook look)
     {
         var missing = models.Distinct().Where(model => !(Built.TryGetValue((model.name, look, model.variant), out var known) && known.IsValueCreated)).ToArray();
         OwnThreads.For(missing.Length, i => Find(missing[i].name, look, missing[i].variant));
     }
 
-    /// <summary>If it can't be built, what is there by then remains, or else a box: the party may need the thing.</summary>
+    /// <summary>If the builder fails, the parts that it has added remain, or else a box replaces the model: the player may need it.</summary>
     internal static ModelBuilder Build(string name, Action<ModelBuilder> build, DungeonLook look, int variant)
     {
         var model = new ModelBuilder(look, variant);
@@ -394,7 +394,7 @@ public static class ModelShelf
         return model;
     }
 
-    /// <summary>The box round it, as objects of the game count: x to its right, z ahead. Smoke and light take no room.</summary>
+    /// <summary>Bounding box in the coordinates of game objects: x points to the right, z ahead. Smoke and light don't count.</summary>
     public static (Vector3 low, Vector3 high) Measure(string name, int variant)
     {
         Vector3[] corners = [.. (Find(name, DungeonLooks.OldKeep, variant)?.Parts ?? []).SelectMany(part => part.Mesh.Vertices)
@@ -402,7 +402,7 @@ public static class ModelShelf
         return corners.Length == 0 ? (new(-0.5f, 0, -0.5f), new(0.5f, 1, 0.5f)) : (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
     }
 
-    /// <summary>Equal things share their shapes. An unknown name is logged and shows nothing.</summary>
+    /// <summary>Equal models share their meshes. An unknown name is logged and returns null.</summary>
     internal static ModelBuilder? Find(Model model, DungeonLook look)
     {
         ModelBuilder? built = Find(model.model, look, model.variant);

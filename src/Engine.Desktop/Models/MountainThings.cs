@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>The Stoneheart road was built for something larger.</summary>
+/// <summary>Models for the Stoneheart road, which was built for giants.</summary>
 static class MountainThings
 {
     static readonly int[] BothSides = [-1, 1];
@@ -11,10 +11,10 @@ static class MountainThings
 
     // ---- Blocks ----
 
-    /// <summary>Six metres of blocks, each as long as two people.</summary>
+    /// <summary>Six metres of wall, made of blocks that are three metres long.</summary>
     public static void GiantWall(ModelBuilder model) => AddBlocks(model, courses: 3, high: 1.5f);
 
-    /// <summary>As high as a table, on the side where the road ends.</summary>
+    /// <summary>As high as a table, on the open side of the road.</summary>
     public static void GiantKerb(ModelBuilder model) => AddBlocks(model, courses: 1, high: 0.85f);
 
     static void AddBlocks(ModelBuilder model, int courses, float high)
@@ -45,7 +45,7 @@ static class MountainThings
             }, 0x5A4A40, 0.5f);
     }
 
-    /// <summary>Two pillars and a slab, and between them a doorway that somebody has walled in to his own size.</summary>
+    /// <summary>Two pillars and a slab. The space between them is walled up, except for a doorway of normal size.</summary>
     public static void GiantGate(ModelBuilder model)
     {
         const float PillarHigh = 4.5f;
@@ -67,7 +67,7 @@ static class MountainThings
         Door.BuildDoorway(model);
     }
 
-    /// <summary>It tells how far it is, to people as tall as itself.</summary>
+    /// <summary>A milestone of four metres.</summary>
     public static void GiantMilestone(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Loft(18, 0.5f, Oval(-0.2f, 0.95f, 0.4f), Oval(1.8f, 0.88f, 0.36f), Oval(3.2f, 0.8f, 0.32f), Oval(3.8f, 0.5f, 0.24f), Oval(4, 0.02f, 0.02f)), Stone, 0.2f)
         .Add(Surfaces.Plain, mesh =>
@@ -75,7 +75,7 @@ static class MountainThings
             for (int line = 0; line < 3; line++)
                 for (int letter = 0; letter < 7 - line; letter++)
                 {
-                    float x = (letter - (6 - line) / 2f) * 0.17f, round = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);   // cut into the stone, which is an oval
+                    float x = (letter - (6 - line) / 2f) * 0.17f, round = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);   // follows the oval surface of the stone
                     mesh.Box(new(x, 2.5f - line * 0.3f, round), new(0.035f + 0.03f * model.Chance(letter, line), 0.07f, 0.025f));
                 }
         }, 0x3A342E, 0.1f)
@@ -83,7 +83,7 @@ static class MountainThings
 
     // ---- Bells ----
 
-    /// <summary>The higher up the road, the larger: its variant is 0, 1 or 2, and the last one hangs on a dead pine. Its post stands behind it.</summary>
+    /// <summary>The variant is its size, from 0 to 2. <see cref="BellPost"/> has the matching post.</summary>
     public static void GoatBell(ModelBuilder model)
     {
         float size = model.Variant switch { 0 => 0.2f, 1 => 0.36f, _ => 0.6f };
@@ -98,7 +98,7 @@ static class MountainThings
             }, 0x7A4A2C, 0.3f);
     }
 
-    /// <summary>What a bell hangs from: a post, a stronger one, a dead pine.</summary>
+    /// <summary>Holds the bell with the same variant: 0 a post, 1 a stronger post, 2 a dead pine.</summary>
     public static void BellPost(ModelBuilder model)
     {
         float size = model.Variant switch { 0 => 0.2f, 1 => 0.36f, _ => 0.6f };
@@ -118,7 +118,7 @@ static class MountainThings
 
     // ---- The last gate ----
 
-    /// <summary>Two plain towers and a door of black iron. It has no handle on either side.</summary>
+    /// <summary>Two plain towers and a door of black iron without handles.</summary>
     public static void LastGate(ModelBuilder model)
     {
         const float Apart = 6.6f, TowerHigh = 26, DoorHigh = 14, DoorHalf = 3.2f;
@@ -158,7 +158,8 @@ static class MountainThings
                     mesh.Box(new(0, 0.065f + step * 0.13f, front / 2 - 0.85f), new(DoorHalf + 0.24f, 0.065f, front / 2 + 0.85f), 0.3f, 0.99f);
                 }
             }, 0xA49C90, 0.2f)
-            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, DoorHigh / 2, -1.45f), new(0.02f, DoorHigh / 2, 0.12f)), 0xFFA850, glow: 0.9f)   // somebody has left a light on
+            // Light between the two leaves of the door.
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, DoorHigh / 2, -1.45f), new(0.02f, DoorHigh / 2, 0.12f)), 0xFFA850, glow: 0.9f)
             .Light(new(0, 1.1f, 0.7f), LampLight * 5, 7);
         AddLamp(model, new(0, DoorHigh + 4.9f, -1.2f), 0.55f);
         foreach (int side in BothSides)
@@ -178,9 +179,9 @@ static class MountainThings
         .Emit(ParticleRecipes.LampGlow, at).Emit(ParticleRecipes.LampGlow, at + new Vector3(0, size, 0))
         .Light(at + new Vector3(0, 0, 2), LampLight * (30 * size * size), 33 * size);
 
-    // ---- The lone giant ----
+    // ---- The fallen giant ----
 
-    /// <summary>He leant on a slab, until the right hammer came.</summary>
+    /// <summary>Remains of a stone giant.</summary>
     public static void FallenGiant(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {
         mesh.Rock(new(0, 0.3f, 0), new(0.9f, 0.45f, 0.7f), 3, 12);
@@ -215,7 +216,7 @@ static class MountainThings
         }, 0xFFC070, 0.1f, glow: 3);
     }
 
-    /// <summary>A dark way into the rock, with cold air in it.</summary>
+    /// <summary>Dark entrance to a cave.</summary>
     public static void CaveMouth(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
         {
@@ -227,7 +228,7 @@ static class MountainThings
         }, 0xA49C94, 0.2f)
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1.6f, -1.2f), new(2.6f, 1.9f, 0.05f)), 0x06060A, 0.05f);
 
-    /// <summary>Carved by a child, for a child. It has one eye left.</summary>
+    /// <summary>A carved toy figure with only one eye.</summary>
     public static void WoodenFigure(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -238,7 +239,6 @@ static class MountainThings
         }, 0xC8A070, 0.3f)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.06f, 0.81f, 0.145f), new(0.032f), 8), 0x1A1412, 0.9f);
 
-    /// <summary>Still warm from somebody's hands.</summary>
     public static void Broom(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Beam(new(0.3f, 0.35f, 0.1f), new(-0.1f, 2.1f, ModelBuilder.Wall + 0.08f), 0.025f, 0.025f), 0xB89468, 0.3f)
         .Add(Surfaces.Cloth, mesh =>

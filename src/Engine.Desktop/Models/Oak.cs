@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>A broad tree: a few dark clouds of twigs, and leaves all over them.</summary>
+/// <summary>A broad tree. Its crown consists of dark balls that are covered with leaves.</summary>
 static class Oak
 {
     public static void BuildTrunk(MeshBuilder mesh, float size, int seed)
@@ -21,8 +21,8 @@ static class Oak
         mesh.Transform = Matrix4x4.Identity;
     }
 
-    /// <param name="clouds">Of leaves, all together the crown.</param>
-    /// <param name="leaves">On each of them, but for those that would lie within its neighbours.</param>
+    /// <param name="clouds">Number of balls in the crown.</param>
+    /// <param name="leaves">Number of leaves on each ball. Those inside a neighbouring ball are left out.</param>
     public static void BuildCrown(MeshBuilder mesh, float size, int seed, int clouds, int leaves, Vector3 summer, Vector3 autumn)
     {
         var random = new Random(seed);
@@ -44,12 +44,12 @@ static class Oak
                 float up = (v - 0.5f) * PI * 0.998f;
                 Vector3 way = new(Cos(up) * Sin(u * Tau), Sin(up), Cos(up) * Cos(u * Tau));
                 return middle + way * radius * (0.66f + 0.3f * Noise.Solid(way * 2.4f + middle + new Vector3(20)));
-            }, (u, v) => new(u * 2, v), tone: (_, v) => 0.34f + 0.46f * v);   // it is darker below
+            }, (u, v) => new(u * 2, v), tone: (_, v) => 0.34f + 0.46f * v);   // darker at the bottom
             for (int leaf = 0; leaf < leaves; leaf++)
             {
                 Vector3 way = Vector3.Normalize(new(Spread(), Spread() * 0.9f + 0.15f, Spread()));
                 Vector3 foot = middle + way * radius * (0.8f + 0.13f * random.NextSingle());
-                Vector3 hanging = new(Spread(), Spread() - 0.8f, Spread());   // leaves lie over each other: what sticks out looks like thorns
+                Vector3 hanging = new(Spread(), Spread() - 0.8f, Spread());   // leaves lie flat on the crown, because those that stick out look like thorns
                 float light = 0.7f + 0.25f * way.Y + 0.35f * random.NextSingle();
                 if (crown.Any(other => ((foot - other.middle) / other.radius).LengthSquared() < 0.55f))
                     continue;

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Silver that the miners left in the wall: a band of pale quartz, and in it nuggets that glint even where no lamp hangs.</summary>
+/// <summary>Silver ore in a wall: a band of pale quartz, with nuggets that shine slightly even in the dark.</summary>
 static class OreVein
 {
     const int Nuggets = 44, Lumps = 15;
@@ -28,6 +28,6 @@ static class OreVein
         }
     }
 
-    /// <summary>It climbs from left to right, and never straight.</summary>
+    /// <summary>Middle of the vein, which rises from left to right in a wavy line.</summary>
     static Vector3 Middle(float along, int seed) => new(3 * along - 1.5f, 1.3f + 1.4f * along + 0.5f * Noise.Soft(along * 6, 0, seed), 0);
 }

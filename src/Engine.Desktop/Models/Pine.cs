@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A fir with skirts of drooping branches.</summary>
+/// <summary>A fir made of cones with drooping branches.</summary>
 static class Pine
 {
     public static void BuildTrunk(MeshBuilder mesh, float size)
@@ -9,12 +9,12 @@ static class Pine
         mesh.Sheet(6, 3, (u, v) => new Vector3(Sin(u * Tau), 0, Cos(u * Tau)) * (0.13f + 0.24f * (1 - v) * (1 - v) * (1 - v)) * size + new Vector3(0, v * 2.6f * size - 0.2f, 0), (u, v) => new(u, v));
     }
 
-    /// <param name="tiers">Skirts; a distant tree needs few.</param>
-    /// <param name="branches">Tips of each skirt.</param>
+    /// <param name="tiers">Number of cones; a distant tree needs few.</param>
+    /// <param name="branches">Number of branches on the lowest cone.</param>
     public static void BuildBranches(MeshBuilder mesh, float size, int seed, int tiers, int branches)
     {
         const float Height = 8.2f, Widest = 1.95f;
-        float lowest = tiers < 6 ? 0.2f : 1.0f;   // from afar no trunk is drawn
+        float lowest = tiers < 6 ? 0.2f : 1.0f;   // the trunk of a distant tree isn't drawn
         float Roll(int roll) => Noise.Hash(roll, 3, seed);
         float wide = 0.82f + 0.3f * Roll(3), lean = (Roll(4) - 0.5f) * 0.012f, dark = 0.72f + 0.42f * Roll(5), blue = Roll(6);
         for (int tier = 0; tier < tiers; tier++)

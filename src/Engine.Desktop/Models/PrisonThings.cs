@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>A prison whose guards left: cells, a table with five hands of cards, and a washroom below.</summary>
+/// <summary>Models for the prison: cells, the room of the guards, and a washroom.</summary>
 static class PrisonThings
 {
     static readonly int[] BothSides = [-1, 1];
@@ -12,7 +12,7 @@ static class PrisonThings
 
     // ---- Cells ----
 
-    /// <summary>Behind bars in the wall: a bunk, a bucket, and the one thing that somebody loved. A bird cage, a boot, or a chessboard.</summary>
+    /// <summary>A cell behind bars in the wall, with a bunk and a bucket. The variant adds a bird cage, a boot or a chessboard.</summary>
     public static void CellFront(ModelBuilder model)
     {
         const float Half = DungeonMason.AlcoveHalf, High = DungeonMason.AlcoveHeight, Front = Wall - 0.12f, Back = Wall - 2.1f;
@@ -73,7 +73,7 @@ static class PrisonThings
         }
     }
 
-    /// <summary>The little door is open. One of them got out.</summary>
+    /// <summary>A bird cage with an open door.</summary>
     static void BirdCage(ModelBuilder model, Vector3 place) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -91,7 +91,6 @@ static class PrisonThings
         }, 0xD8B468, 0.9f, glow: 0.1f, at: place)
         .Add(Surfaces.Cloth, mesh => mesh.Ball(new(0.06f, 0.04f, 0.02f), new(0.05f, 0.012f, 0.02f), 6), 0xF0D860, 0.1f, glow: 0.2f, at: place, yaw: 0.7f);
 
-    /// <summary>A single one, polished.</summary>
     static void Boot(ModelBuilder model, Vector3 place) => model.Add(Surfaces.Leather, mesh =>
     {
         mesh.Loft(14, 1, Oval(0, 0.1f, 0.2f, 0.06f), Oval(0.1f, 0.11f, 0.21f, 0.06f), Oval(0.2f, 0.1f, 0.13f), Oval(0.55f, 0.12f, 0.13f),
@@ -99,7 +98,7 @@ static class PrisonThings
         mesh.Ball(new(0, 0.09f, 0.2f), new(0.1f, 0.085f, 0.13f), 10);
     }, 0x7A3A22, 1.3f, at: place, yaw: -0.5f);
 
-    /// <summary>In the middle of a game.</summary>
+    /// <summary>Chess pieces in the middle of a game.</summary>
     static void Chessboard(ModelBuilder model, Vector3 place)
     {
         for (int colour = 0; colour < 2; colour++)
@@ -119,14 +118,14 @@ static class PrisonThings
         }
     }
 
-    /// <summary>White where the nail went, and dark beside it, to be read by any light.</summary>
+    /// <summary>Scratches in the wall: bright lines with a dark edge, which are readable in any light.</summary>
     static void Scratch(ModelBuilder model, Action<MeshBuilder> write) => model
         .Add(Surfaces.Plain, write, 0x242628, 0, at: new(0.008f, -0.012f, Wall + 0.006f))
         .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, at: new(0, 0, Wall + 0.012f));
 
     static readonly string[] names = ["ADA", "BERTIL", "OLD MO", "SUNNA", "WIM", "WIK"];
 
-    /// <summary>Whose lever it is. Prisoners scratch with a nail; the last one is a guard's, engraved in brass.</summary>
+    /// <summary>Name next to a lever. Those of prisoners are scratched into the wall; the last one belongs to a guard and is a brass plate.</summary>
     public static void NamePlate(ModelBuilder model)
     {
         string name = names[model.Variant % names.Length];
@@ -146,7 +145,7 @@ static class PrisonThings
             .Light(new(0, 0.2f, 0.2f), Candlelight * 0.8f, 2.5f);
     }
 
-    /// <summary>A whole song, scratched by somebody with a lot of time. It stops in the middle of a name.</summary>
+    /// <summary>A song scratched into the wall. It stops in the middle of a name.</summary>
     public static void WallSong(ModelBuilder model)
     {
         string[] lines = ["SUNNA SANG BEFORE THE SUN", "ADA ASKED WHAT SHE HAD DONE", "OLD MO HUMMED AND BERTIL BEAT", "TIME WITH BOTH HIS FROZEN FEET", "LAST OF ALL CAME WI"];
@@ -154,7 +153,7 @@ static class PrisonThings
         {
             for (int line = 0; line < lines.Length; line++)
                 Chalk.Write(mesh, lines[line], new((lines[line].Length - 30) * 0.0675f, 0.72f - line * 0.34f + 0.03f * (model.Chance(line) - 0.5f), 0), new(0.135f, 0.2f), 0.01f);
-            mesh.Beam(new(0.62f, -0.72f, 0), new(0.75f, -1.1f, 0), 0.008f, 0.006f);   // here the nail slipped
+            mesh.Beam(new(0.62f, -0.72f, 0), new(0.75f, -1.1f, 0), 0.008f, 0.006f);   // the nail slipped here
         });
     }
 
@@ -162,7 +161,7 @@ static class PrisonThings
 
     const float HatchHalf = 1.6f, PitDepth = 4.2f;
 
-    /// <summary>Warm damp light from below. The floor round it leaves room.</summary>
+    /// <summary>A shaft with light and steam from below. The floor leaves a hole for it.</summary>
     public static void FloorPit(ModelBuilder model) => model.BreaksFloor(HatchHalf)
         .Add(model.Look.Wall, mesh =>
         {
@@ -186,7 +185,7 @@ static class PrisonThings
         .Light(new(0, -2.6f, 0), new Vector3(0.75f, 0.95f, 1) * 5, 6)
         .Emit(ParticleRecipes.Steam, new(0, -2.5f, 0));
 
-    /// <summary>An oak lid with iron bands, worn where feet have been. Its place is the hinge.</summary>
+    /// <summary>An oak lid with iron bands. Its origin is the hinge.</summary>
     public static void FloorLid(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -209,7 +208,7 @@ static class PrisonThings
 
     // ---- The guards ----
 
-    /// <summary>A round table round a stove, whose pipe goes up through the roof. Five hands of cards, and nobody cheated.</summary>
+    /// <summary>A round table with five hands of cards, around a stove whose pipe reaches the ceiling.</summary>
     public static void GuardsTable(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh =>
@@ -240,7 +239,7 @@ static class PrisonThings
                 for (int leg = 0; leg < 3; leg++)
                     mesh.Beam(new(Sin(leg * 2.1f) * 0.35f, 0, Cos(leg * 2.1f) * 0.35f), new(Sin(leg * 2.1f) * 0.25f, 0.2f, Cos(leg * 2.1f) * 0.25f), 0.05f, 0.05f);
                 mesh.Transform = Matrix4x4.CreateTranslation(0.9f, 0.97f, -0.7f);
-                mesh.Loft(12, 1, Round(0, 0.09f), Round(0.24f, 0.1f), Round(0.24f, 0.08f), Round(0.03f, 0.01f));   // a mug that is still full
+                mesh.Loft(12, 1, Round(0, 0.09f), Round(0.24f, 0.1f), Round(0.24f, 0.08f), Round(0.03f, 0.01f));   // a mug
             }, 0x55504C, 0.6f)
             .Add(Surfaces.Ember, mesh =>
             {
@@ -266,7 +265,7 @@ static class PrisonThings
         model.Light(new(0, 1.5f, 1.1f), Candlelight * 4, 8).Light(new(0, 1.5f, -1.1f), Candlelight * 4, 8).Shadow(1.7f);
     }
 
-    /// <summary>Sixty hooks, and somebody who counted them every evening.</summary>
+    /// <summary>A board with sixty labelled hooks.</summary>
     public static void HookBoard(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -283,7 +282,7 @@ static class PrisonThings
             hang(new((hook % 15 - 7) * 0.225f, 0.58f - hook / 15 * 0.37f, 0.07f));
     }
 
-    /// <summary>The captain, by an admirer. The moustache is by somebody else.</summary>
+    /// <summary>Portrait of the captain, with a moustache drawn on it.</summary>
     public static void Poster(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8, (u, v) =>
             new((u - 0.5f) * 0.95f, (v - 0.5f) * 1.3f, 0.03f + 0.05f * Max(0, 0.3f - v) * (1 + Sin(u * 9))), (u, v) => new(u, v)), 0xE0D2AC, 0.05f,
@@ -312,7 +311,7 @@ static class PrisonThings
         }, 0x7C9460, 0.1f, at: new(0, 0, Wall))
         .Add(Surfaces.Metal, mesh => mesh.Ball(new(0.02f, 0.6f, 0.05f), new(0.025f), 6), 0xC0C0C0, 0.9f, at: new(0, 0, Wall));
 
-    /// <summary>What was taken from everybody who came here, with a candle in it so that one sees it from the stairs.</summary>
+    /// <summary>A heap of gold, with a candle that makes it visible from the stairs.</summary>
     public static void Treasure(ModelBuilder model)
     {
         model.Add(Surfaces.Metal, mesh =>
@@ -328,7 +327,7 @@ static class PrisonThings
                 mesh.Transform = Matrix4x4.CreateRotationZ(0.5f) * Matrix4x4.CreateTranslation(-0.5f, 0.32f, 0.25f);
                 mesh.Loft(14, 1, Round(0, 0.11f), Round(0.03f, 0.03f), Round(0.16f, 0.03f), Round(0.22f, 0.11f), Round(0.38f, 0.13f), Round(0.38f, 0.11f), Round(0.24f, 0.01f));   // a goblet
                 mesh.Transform = Matrix4x4.CreateRotationX(-0.3f) * Matrix4x4.CreateTranslation(0.42f, 0.4f, 0.2f);
-                for (int prong = 0; prong < 8; prong++)   // a crown: somebody important was here
+                for (int prong = 0; prong < 8; prong++)   // a crown
                 {
                     float around = prong * Tau / 8;
                     mesh.Box(new(Sin(around) * 0.17f, 0.05f, Cos(around) * 0.17f), new(0.06f, 0.05f, 0.06f), 1, 0.9f);
@@ -345,7 +344,7 @@ static class PrisonThings
 
     // ---- The washroom ----
 
-    /// <summary>Four basins, four taps. One drips.</summary>
+    /// <summary>Four basins with taps. One of them drips.</summary>
     public static void WashBasins(ModelBuilder model) => model
         .Add(Surfaces.Skin, mesh =>
         {
@@ -370,7 +369,7 @@ static class PrisonThings
         }, 0xD09058, 1)
         .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.525f, 1.12f, Wall + 0.34f), new(0.014f, 0.024f, 0.014f), 6), 0xB0E0F0, 1, glow: 1);
 
-    /// <summary>A heap of folded ones, soft enough to fall on.</summary>
+    /// <summary>A heap of folded towels.</summary>
     public static void Towels(ModelBuilder model)
     {
         int[] colours = [0xE8E4DA, 0xC8D4D8, 0xD8B8A8];
@@ -392,7 +391,7 @@ static class PrisonThings
         model.Shadow(1.2f);
     }
 
-    /// <summary>A winding stair, one turn up into the dark.</summary>
+    /// <summary>A spiral staircase with one full turn.</summary>
     public static void WindingStair(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
@@ -408,7 +407,7 @@ static class PrisonThings
         .Light(new(0.9f, 3.6f, 0.9f), Candlelight * 3.5f, 8)
         .Shadow(1.8f);
 
-    /// <summary>In a cage on the wall, as if the light had done something. It leaves most of the corridor to itself.</summary>
+    /// <summary>A wall lamp in a wire cage. It lights only a small part of the corridor.</summary>
     public static void CellLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -424,7 +423,7 @@ static class PrisonThings
         .Emit(ParticleRecipes.LampGlow, new(0, 2.5f, Wall + 0.35f))
         .Light(new(0, 2.45f, Wall + 0.75f), new Vector3(1, 0.70f, 0.44f) * 4.6f, 10);
 
-    /// <summary>A bath with feet, of tin and boiling over; variant 1 is a wooden tub that has gone cold.</summary>
+    /// <summary>A tin bath with feet and foam. Variant 1 is a wooden tub without foam.</summary>
     public static void BathTub(ModelBuilder model)
     {
         bool isWooden = model.Variant == 1;
@@ -454,6 +453,5 @@ static class PrisonThings
             .Light(new(0, 1.5f, 0), Candlelight * 2, 5);
     }
 
-    /// <summary>Steam that hangs about.</summary>
     public static void Steam(ModelBuilder model) => model.Emit(ParticleRecipes.Steam, new(0, 0.4f, 0));
 }

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Devices that want to be understood before they move.</summary>
+/// <summary>Models for puzzles: plates, targets, blades, levers and statues.</summary>
 static class PuzzleThings
 {
     static readonly int[] BothSides = [-1, 1];
@@ -10,7 +10,7 @@ static class PuzzleThings
 
     // ---- Plates ----
 
-    /// <summary>One of nine. Its ring is tinted by code: violet while it's dark, green when it shines.</summary>
+    /// <summary>Stone plate of a light puzzle. <see cref="PlateRing"/> lies on it: green and lit as variant 0, dark and violet otherwise.</summary>
     public static void LightPlate(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh => mesh.Box(new(0, 0.04f, 0), new(1.9f, 0.05f, 1.9f), 0.4f, 0.97f), 0x5A6470, 0.6f);
 
@@ -27,7 +27,7 @@ static class PuzzleThings
             model.Light(new(0, 0.9f, 0), new(0.2f, 0.9f, 0.22f), 5);
     }
 
-    /// <summary>A white plate with a red ring, for whoever has a stone.</summary>
+    /// <summary>A white plate with a red ring, which the player hits with stones.</summary>
     public static void Target(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -40,7 +40,7 @@ static class PuzzleThings
         .Add(Surfaces.Plain, Disc(0.12f, 0.205f), 0xB02A24, 0.3f, glow: 0.4f)
         .Light(new(0, 0, 0.4f), new Vector3(1, 0.8f, 0.6f) * 0.9f, 3);
 
-    /// <summary>Faces the room, this far out of the wall.</summary>
+    /// <summary>A disc that faces the room, this far in front of the wall.</summary>
     static Action<MeshBuilder> Disc(float radius, float depth) => mesh =>
     {
         mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0, ModelBuilder.Wall + depth);
@@ -49,7 +49,7 @@ static class PuzzleThings
 
     // ---- Blades ----
 
-    /// <summary>A standing wheel with teeth, as tall as a man. It lies across the way.</summary>
+    /// <summary>Saw blade as tall as a man. It stands across the way.</summary>
     public static void SawWheel(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -68,7 +68,7 @@ static class PuzzleThings
             mesh.Loft(16, 1, Round(-0.14f, 0.02f), Round(-0.14f, 0.2f), Round(0.14f, 0.2f), Round(0.14f, 0.02f));
         }, 0x7A3A2C, 0.6f);
 
-    /// <summary>The slot in which it runs, with scratches on both sides.</summary>
+    /// <summary>Slot in the floor in which the saw blade runs.</summary>
     public static void BladeSlot(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -139,12 +139,12 @@ static class PuzzleThings
             .Light(new(0, 1.6f, 0.5f), new Vector3(1, 0.85f, 0.6f) * 1.1f, 3);
     }
 
-    /// <summary>What stands in the gap.</summary>
+    /// <summary>The book that belongs in the gap.</summary>
     public static void ShelfBook(ModelBuilder model) => model
         .Add(Surfaces.Leather, mesh => mesh.Box(new(0.066f, 1.41f, ModelBuilder.Wall + 0.22f), new(0.11f, 0.2f, 0.14f)), 0x9A3030, 0.5f)
         .Add(Surfaces.Metal, mesh => mesh.Box(new(0.066f, 1.5f, ModelBuilder.Wall + 0.365f), new(0.07f, 0.03f, 0.004f)), 0xE8C060, 0.9f, glow: 0.3f);
 
-    /// <summary>Two sockets that look at you.</summary>
+    /// <summary>A skull with two empty eye sockets for gems.</summary>
     public static void SkullLock(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
         {
@@ -163,13 +163,13 @@ static class PuzzleThings
         }, 0x100C0C, 0.1f, at: new(0, 0, ModelBuilder.Wall + 0.1f))
         .Light(new(0, 0, 0.5f), new Vector3(1, 0.9f, 0.7f) * 1.1f, 3);
 
-    /// <summary>A ruby or a sapphire.</summary>
+    /// <summary>Variant 0 is a ruby, others are sapphires.</summary>
     public static void EyeGem(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh => mesh.Ball(Vector3.Zero, new(0.12f, 0.12f, 0.09f), 8), model.Variant == 0 ? 0xFF2038 : 0x2860FF, 1, glow: 0.7f);
 
-    // ---- Levers against time ----
+    // ---- Timed levers ----
 
-    /// <summary>A push rod and an hourglass. Its variant is the size of the hourglass: 0, 1 or 2.</summary>
+    /// <summary>A push rod with an hourglass. The variant is the size of the hourglass, from 0 to 2.</summary>
     public static void TimedPlate(ModelBuilder model)
     {
         float size = model.Variant switch { 0 => 0.32f, 1 => 0.7f, _ => 1.5f };
@@ -203,7 +203,7 @@ static class PuzzleThings
 
     // ---- Statues ----
 
-    /// <summary>A stone woman with one hand behind her ear. The long plait tells from behind where she looks.</summary>
+    /// <summary>Statue of a woman with one hand behind her ear. Her long plait shows from behind where she looks.</summary>
     public static void Listener(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
@@ -227,13 +227,13 @@ static class PuzzleThings
         }, 0x2A2C30, 0.1f)
         .Shadow(1);
 
-    /// <summary>What glows in the mouth of a statue that breathes fire.</summary>
+    /// <summary>Glow in the mouth of a statue that breathes fire.</summary>
     public static void MouthHeat(ModelBuilder model) => model
         .Add(Surfaces.Ember, mesh => mesh.Ball(new(0, 1.27f, 0.14f), new(0.27f, 0.16f, 0.16f), 12), 0xFF7030, 0.1f, glow: 2.2f)
         .Light(new(0, 1.6f, 1.1f), Fire * 1.6f, 5)
         .Light(new(0, 1.2f, -1.2f), Fire * 0.8f, 4);
 
-    /// <summary>What it breathes comes out of a crack in the floor, from wall to wall.</summary>
+    /// <summary>Fire that comes out of a crack in the floor, from wall to wall.</summary>
     public static void FireBreath(ModelBuilder model)
     {
         model.Add(Surfaces.Ember, mesh =>
@@ -247,7 +247,7 @@ static class PuzzleThings
             model.Light(new(side * 1.3f, 1.3f, 0), Fire * 5, 9).Emit(ParticleRecipes.Ember, new(side, 1, 0)).Emit(ParticleRecipes.Smoke, new(side * 1.4f, 2.6f, 0));
     }
 
-    /// <summary>A mouth of stone in the wall.</summary>
+    /// <summary>A stone mouth in the wall, which shoots fire darts.</summary>
     public static void ShooterMouth(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
@@ -264,7 +264,7 @@ static class PuzzleThings
 
     // ---- Lights ----
 
-    /// <summary>A spark that knows the way.</summary>
+    /// <summary>A spark that shows the player the way.</summary>
     public static void GuideSpark(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => mesh.Ball(Vector3.Zero, new(0.07f), 10), 0xB8FFE0, 0.1f, glow: 4)
         .Emit(ParticleRecipes.Glitter, Vector3.Zero)

@@ -2,14 +2,16 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What stands along the road to Cirrane, and gets wet.</summary>
+/// <summary>Models for the road to Cirrane.</summary>
 static class RoadThings
 {
     static readonly int[] BothSides = [-1, 1];
     const int PaleStone = 0x9CA6AC, Moss = 0x5E7A3C;
     static readonly Vector3 IceLight = new(0.18f, 0.55f, 1);
 
-    /// <summary>A cell full of black water, with rings where the rain falls. Each variant has other reeds; from 8 on there are none, for places under a bridge.</summary>
+    /// <summary>
+    /// A cell of black water with rings from the rain. Each variant has other stones and reeds; from 8 on there are none, for use under a bridge.
+    /// </summary>
     public static void River(ModelBuilder model)
     {
         const float Half = 3.05f;
@@ -47,7 +49,7 @@ static class RoadThings
             }, 0xFFFFFF, 0.4f);
     }
 
-    /// <summary>Mud, stones and grass along one side of the water, which ends nowhere in a straight line. The water is before it.</summary>
+    /// <summary>Mud, stones and grass along one side of the water, with an uneven edge. The water is in front of it.</summary>
     public static void RiverBank(ModelBuilder model)
     {
         const float Half = 3.3f;
@@ -76,7 +78,7 @@ static class RoadThings
             }, gloss: 0.3f, isTwoSided: true);
     }
 
-    /// <summary>Two cells long, from west to east. It is worn where carts leaned on it, and one sees over its rails.</summary>
+    /// <summary>A bridge of two cells, from west to east. Its rails are below eye level.</summary>
     public static void OldBridge(ModelBuilder model)
     {
         const float Half = 5.9f, Rail = 1.95f;
@@ -95,7 +97,7 @@ static class RoadThings
                         mesh.Box(new(end * Half, 0.5f, side * (Rail + 0.14f)), new(0.34f, 0.8f, 0.34f), 0.4f, 0.9f);
                 }
             }, 0xC8CCC8, 0.5f)
-            .Add(Surfaces.Plain, mesh =>   // the arches, as far as the water shows them
+            .Add(Surfaces.Plain, mesh =>   // the part of the arches above the water
             {
                 foreach (int side in BothSides)
                     for (int arch = -1; arch <= 1; arch++)
@@ -111,7 +113,7 @@ static class RoadThings
 
     // ---- Ice ----
 
-    /// <summary>The arch round a waterfall that froze in the middle of a word.</summary>
+    /// <summary>A rock arch with a frozen waterfall.</summary>
     public static void IceArch(ModelBuilder model)
     {
         ForestThings.RockGate(model);
@@ -142,14 +144,14 @@ static class RoadThings
 
     static float LedgeAt(float x) => 4.12f - 0.05f * x * x;
 
-    /// <summary>Water that froze on its way over the edge. The icicles hang from it.</summary>
+    /// <summary>Frozen edge of the waterfall, from which the icicles hang.</summary>
     static void IceLedge(MeshBuilder mesh, int side) => mesh.Sheet(8, 18, (u, v) =>
     {
         float x = (2 * v - 1) * 2.9f, thick = Sqrt(Math.Max(0.0004f, 1 - x * x / 8.42f)) * (0.85f + 0.15f * Sin(x * 5 + side));
         return new(x, LedgeAt(x) - Sin(u * Tau) * 0.2f * thick, side * 0.55f + Cos(u * Tau) * 0.62f * thick);
     }, (u, v) => new(u, v * 4));
 
-    /// <summary>What fills the arch, lit from within.</summary>
+    /// <summary>Ice that fills the arch and blocks the way.</summary>
     public static void IceFall(ModelBuilder model) => model.Shuts()
         .Add(Surfaces.Glass, mesh =>
         {
@@ -160,7 +162,7 @@ static class RoadThings
             }
         }, 0x9CD8FF, 1, glow: 0.55f);
 
-    /// <summary>From where something hit the ice. Each variant has another middle.</summary>
+    /// <summary>Cracks around the point where something hit the ice. Each variant has another centre.</summary>
     public static void IceCracks(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
         Vector2[] middles = [new(0.1f, 1.7f), new(-0.75f, 2.4f), new(0.65f, 0.9f)];
@@ -177,7 +179,7 @@ static class RoadThings
 
     // ---- Stone travellers ----
 
-    /// <summary>Somebody who looked too long: 0 a man with a rucksack, 1 a woman with a hen, 2 a child on a suitcase, 3 a knight.</summary>
+    /// <summary>A traveller who was turned to stone: 0 a man with a rucksack, 1 a woman with a hen, 2 a child on a suitcase, 3 a knight.</summary>
     public static void Traveller(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh =>
@@ -203,7 +205,7 @@ static class RoadThings
             Upper(mesh, 1.2f, 1);
             Luggage(mesh, model.Variant, 0);
         }, PaleStone, 0.9f)
-        .Add(Surfaces.Leaf, mesh =>   // on the side where the rain comes from
+        .Add(Surfaces.Leaf, mesh =>   // moss on the side where the rain comes from
         {
             float top = model.Variant == 2 ? 1.5f : 2.2f;
             for (int tuft = 0; tuft < 14; tuft++)
@@ -214,7 +216,7 @@ static class RoadThings
         .Shadow(1);
     }
 
-    /// <summary>Feet, rubble, and what he carried: that was not to blame.</summary>
+    /// <summary>Feet, rubble and luggage of a broken stone traveller.</summary>
     public static void BrokenTraveller(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh =>
@@ -229,7 +231,7 @@ static class RoadThings
 
     static void Foot(MeshBuilder mesh) => mesh.Loft(18, 0.5f, Round(-0.1f, 0.78f), Round(0.14f, 0.74f), Round(0.2f, 0.66f), Round(0.2f, 0.01f));
 
-    /// <summary>From the hips up. Everybody looks ahead, and a little up.</summary>
+    /// <summary>The body from the hips up. It looks ahead and slightly up.</summary>
     static void Upper(MeshBuilder mesh, float hips, float size)
     {
         mesh.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, hips, 0);
@@ -244,7 +246,7 @@ static class RoadThings
         mesh.Transform = Matrix4x4.Identity;
     }
 
-    /// <param name="fallen">1 when it lies beside the feet.</param>
+    /// <param name="fallen">1 if it lies beside the feet, 0 if it is carried.</param>
     static void Luggage(MeshBuilder mesh, int kind, int fallen)
     {
         Vector3 at = fallen == 0 ? Vector3.Zero : new(0.6f, kind == 2 ? 0 : kind == 0 ? -1.25f : kind == 1 ? -1.15f : -2, 0.5f);
@@ -274,7 +276,7 @@ static class RoadThings
         }
     }
 
-    // ---- Stones that count ----
+    // ---- Milestones ----
 
     static readonly (Vector2, Vector2)[][] Digits =
     [
@@ -284,7 +286,7 @@ static class RoadThings
         [(new(0.1f, 0.95f), new(-0.55f, -0.2f)), (new(-0.55f, -0.2f), new(0.6f, -0.2f)), (new(0.25f, 0.3f), new(0.25f, -0.95f))],
     ];
 
-    /// <summary>Its variant is the number on it. In the niche below burns a lamp, so that one reads it from the middle of the road.</summary>
+    /// <summary>The variant is the number on the stone. A lamp in its niche makes it readable from the middle of the road.</summary>
     public static void RoadStone(ModelBuilder model)
     {
         var digit = Digits[Math.Clamp(model.Variant, 1, Digits.Length) - 1];
@@ -301,7 +303,7 @@ static class RoadThings
             .Shadow(0.7f);
     }
 
-    /// <summary>Five high, and full of names.</summary>
+    /// <summary>A standing stone of five metres, covered with names in runes.</summary>
     public static void LongStone(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh =>
@@ -322,7 +324,7 @@ static class RoadThings
             .Shadow(1.8f);
     }
 
-    /// <summary>It has six sides; the two broad ones hold the names.</summary>
+    /// <summary>Point on the surface of the stone. It has six sides, and the two broad ones hold the names.</summary>
     static Vector3 OnLongStone(float around, float y)
     {
         float size = y < 4.8f ? 1 - 0.07f * y : Math.Max(0.02f, (5.2f - y) * 1.66f);
@@ -332,7 +334,7 @@ static class RoadThings
         return new(spot.X, y, spot.Y + 0.03f * y);
     }
 
-    /// <summary>A stave with one or two twigs, cut into the stone.</summary>
+    /// <summary>A vertical stroke with one or two short branches, carved into the stone.</summary>
     static void AddRune(MeshBuilder mesh, int side, float x, float y, Func<int, float> chance, float wide)
     {
         Cut(new(0, -0.06f), new(0, 0.06f));
@@ -356,7 +358,7 @@ static class RoadThings
         }
     }
 
-    /// <summary>Three posts, a shingle roof, and a bench for one.</summary>
+    /// <summary>Three posts with a shingle roof.</summary>
     public static void Shelter(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>The cold light of a hall.</summary>
+/// <summary>A stone with a glowing rune in the accent colour of the level.</summary>
 static class Runestone
 {
     const float Brightness = 5.5f;

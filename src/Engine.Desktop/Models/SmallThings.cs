@@ -2,16 +2,16 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What lies about and can be taken, read or broken. A faint glow tells the player that it is worth a look.</summary>
+/// <summary>Objects that the player can take, read or break. A faint light makes them easier to notice.</summary>
 static class SmallThings
 {
     static ModelBuilder Beckon(this ModelBuilder model, float height, int colour = 0xFFD890) =>
         model.Light(new(0, height, 0.1f), Colours.Linear(colour) * 1.1f, 3);
 
-    /// <summary>Something is left to take here.</summary>
+    /// <summary>Shows that there is still something to take.</summary>
     public static void Glint(ModelBuilder model) => model.Emit(ParticleRecipes.Glint, Vector3.Zero);
 
-    /// <summary>Open, on its stand.</summary>
+    /// <summary>An open book on its stand.</summary>
     public static void Book(ModelBuilder model)
     {
         BookStand(model);
@@ -24,7 +24,7 @@ static class SmallThings
         .Add(Surfaces.Wood, Slanted(mesh => mesh.Box(Vector3.Zero, new(0.36f, 0.025f, 0.27f))), 0x8A6448)
         .Shadow(0.5f);
 
-    /// <summary>As it lies on that stand.</summary>
+    /// <summary>Placed as it lies on the <see cref="BookStand"/>.</summary>
     public static void OpenBook(ModelBuilder model) => model
         .Add(Surfaces.Leather, Slanted(mesh => mesh.Box(new(0, 0.045f, 0), new(0.3f, 0.02f, 0.21f))), 0x7A2A26, 0.4f)
         .Add(Surfaces.Plain, Slanted(mesh =>
@@ -41,7 +41,6 @@ static class SmallThings
         build(mesh);
     };
 
-    /// <summary>Shut, and put to use.</summary>
     public static void ClosedBook(ModelBuilder model) => model
         .Add(Surfaces.Leather, mesh =>
         {
@@ -66,7 +65,7 @@ static class SmallThings
 
     public static void Elixir(ModelBuilder model) => model
         .Add(Surfaces.Skin, mesh => mesh.Loft(12, 1, Round(0, 0.1f), Round(0.02f, 0.15f), Round(0.2f, 0.17f), Round(0.3f, 0.08f),
-            Round(0.42f, 0.05f), Round(0.45f, 0.065f), Round(0.46f, 0.01f)), 0x3AC05A, 0.9f, glow: 0.5f)   // green, as in the bag
+            Round(0.42f, 0.05f), Round(0.45f, 0.065f), Round(0.46f, 0.01f)), 0x3AC05A, 0.9f, glow: 0.5f)   // green, like its icon in the bag
         .Add(Surfaces.Wood, mesh => mesh.Loft(8, 1, Round(0.45f, 0.045f), Round(0.53f, 0.05f), Round(0.535f, 0.01f)), 0xC09868)
         .Light(new(0, 0.5f, 0.2f), new Vector3(0.3f, 1, 0.4f) * 1.6f, 4).Shadow(0.25f);
 
@@ -107,7 +106,7 @@ static class SmallThings
         }
     }
 
-    /// <summary>Flat stones, just cut, with a sign on each that glows.</summary>
+    /// <summary>Flat stones, each with a glowing rune.</summary>
     public static void RuneSlabs(ModelBuilder model)
     {
         for (int slab = 0; slab < 4; slab++)

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>A guard of straw, in pieces that can fall one by one: head, pot, coat and broom. Each is seen from its own middle.</summary>
+/// <summary>A guard made of straw. Its parts can fall one by one, so each has its origin in its middle. Variants: 0 head, 1 pot, 2 coat, 3 broom.</summary>
 static class StrawGuard
 {
     public static void Pole(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
@@ -22,7 +22,7 @@ static class StrawGuard
         {
             foreach (int side in (int[])[-1, 1])
                 mesh.Ball(new(side * 0.07f, 0.04f, 0.165f), new(0.02f), 6);
-            mesh.Beam(new(-0.08f, -0.07f, 0.165f), new(0.08f, -0.07f, 0.165f), 0.008f, 0.006f);   // very serious
+            mesh.Beam(new(-0.08f, -0.07f, 0.165f), new(0.08f, -0.07f, 0.165f), 0.008f, 0.006f);   // the mouth
         }, 0x2A2018, 0.2f);
 
     static void Pot(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>

@@ -2,19 +2,19 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>The toll tunnel: black bricks, glowing slag, and jokes with the price crossed out.</summary>
+/// <summary>Models for the toll tunnel: a forge, the toll keeper's desk, and writing on the walls.</summary>
 static class TollThings
 {
     static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 SlagLight = new(1, 0.30f, 0.07f);
     const int Chalk = 0xE0D8C8, BlackIron = 0x5A5450;
 
-    /// <summary>So that bricks on things are as large as those in the walls.</summary>
+    /// <summary>Texture scale at which bricks on models are as large as those in the walls.</summary>
     const float Bricks = 1 / Cell.Size;
 
     // ---- The forge hall ----
 
-    /// <summary>A piece of the river, as long as a cell: dark crust with glowing cracks. It runs from north to south.</summary>
+    /// <summary>A cell of the slag river, which flows from north to south: dark crust with glowing cracks.</summary>
     public static void SlagRiver(ModelBuilder model)
     {
         const float Half = 2, Reach = 3;
@@ -43,14 +43,14 @@ static class TollThings
                 .Emit(ParticleRecipes.SlagBubble, new(end * -0.8f, 0.16f, end * 1.7f)).Emit(ParticleRecipes.SlagRipple, new(end * 0.7f, 0.2f, end * 0.5f));
     }
 
-    /// <summary>One slab, no rails: whoever built it could walk straight.</summary>
+    /// <summary>A flat stone bridge without rails.</summary>
     public static void SlagBridge(ModelBuilder model) => model.Add(model.Look.Trim, mesh =>
     {
         for (int stone = 0; stone < 5; stone++)
             mesh.Box(new((stone - 2) * 1.12f, 0.24f, 0), new(0.55f, 0.11f, 1.45f + 0.08f * model.Chance(stone)), 0.4f);
     }, 0xC0B8B0, 0.5f);
 
-    /// <summary>As wide as the road. Its fire is open to the west and to the east, and its chimney goes up to the roof.</summary>
+    /// <summary>A forge as wide as the road. Its fire is open to the west and to the east, and its chimney reaches the ceiling.</summary>
     public static void GreatForge(ModelBuilder model)
     {
         const float Half = 2.3f, Bed = 0.85f, Lintel = 2.85f, Shoulder = 4.3f, Top = 8.4f, Cheek = 0.32f;
@@ -95,7 +95,7 @@ static class TollThings
                 .Light(new(side * (Half + 0.5f), 1.7f, 0), Colours.Linear(model.Look.FireColour) * 9, 15);
     }
 
-    /// <summary>As broad as the way, for those who throw badly. A stone is drawn on it, in case somebody asks.</summary>
+    /// <summary>A pressure plate as broad as the way, for thrown stones. A stone is drawn on it as a hint.</summary>
     public static void BroadPlate(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(0, 0.05f, 0), new(2.6f, 0.06f, 1.1f), 0.5f, 0.97f), 0xE8E0D0, 0.5f)
         .Add(Surfaces.Plain, mesh =>
@@ -109,7 +109,7 @@ static class TollThings
             mesh.Loft(7, 1, Round(0.111f, 0.48f), Round(0.118f, 0.48f), Round(0.118f, 0.01f));
         }, 0xF0B040, 0.2f, glow: 0.7f);
 
-    /// <summary>Where stones hit it, the wall is chipped, and they still lie there.</summary>
+    /// <summary>Marks on the wall where thrown stones hit it, and the stones on the floor.</summary>
     public static void ChippedWall(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
         {
@@ -127,9 +127,9 @@ static class TollThings
                     new Vector3(0.2f, 0.16f, 0.18f) * (0.7f + 0.5f * model.Chance(stone, 5)), stone + 2, 8);
         }, 0xB0A69A, 0.3f);
 
-    // ---- What they wrote on the walls ----
+    // ---- Writing on the walls ----
 
-    /// <summary>Scratched into the soot: a joke, and its price, crossed out. Variant 1 has an arrow to the right, 2 is a song of four bars.</summary>
+    /// <summary>A joke scratched into the soot, and its crossed-out price. Variant 1 has an arrow to the right instead, 2 is a song of four bars.</summary>
     public static void SootJoke(ModelBuilder model)
     {
         model.Add(Surfaces.Plain, mesh =>
@@ -141,7 +141,7 @@ static class TollThings
                     Stroke(-0.95f, 0.2f - line * 0.09f, 0.95f, 0.19f - line * 0.09f, 0.005f);
                 for (int bar = 0; bar <= 4; bar++)
                     Stroke(-0.95f + bar * 0.475f, 0.22f, -0.95f + bar * 0.475f, -0.18f, 0.007f);
-                float[] tune = [0.02f, -0.07f, -0.02f, 0.11f, 0.02f, -0.07f, 0.06f, -0.11f];   // up, up, and down again
+                float[] tune = [0.02f, -0.07f, -0.02f, 0.11f, 0.02f, -0.07f, 0.06f, -0.11f];
                 for (int note = 0; note < tune.Length; note++)
                 {
                     float x = -0.82f + note * 0.235f;
@@ -188,13 +188,13 @@ static class TollThings
         }
     }, 0x12100F, 0.05f);
 
-    /// <summary>Stands out, and is cleaner than the others, as it is a switch.</summary>
+    /// <summary>A brick that works as a switch. It sticks out and is cleaner than the others.</summary>
     public static void CleanBrick(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Box(new(0, 0, ModelBuilder.Wall + 0.07f), new(0.33f, 0.15f, 0.09f), 0.4f, 0.96f), 0xFFFFFF, 0.4f, glow: 0.35f);
 
     // ---- The toll keeper ----
 
-    /// <summary>A counter with a little window and a bell, and a board with forty prices. All are crossed out.</summary>
+    /// <summary>A counter with a small window and a bell, and a board with forty prices that are all crossed out.</summary>
     public static void TollDesk(ModelBuilder model)
     {
         Vector3 wall = new(0, 0, ModelBuilder.Wall);
@@ -238,7 +238,7 @@ static class TollThings
         static Vector3 Price(int number) => new((number % 8 - 3.5f) * 0.3f, 2.4f - number / 8 * 0.22f, 0.07f);
     }
 
-    /// <summary>Bars high up in the wall, and behind them cold air and a little of the day.</summary>
+    /// <summary>A barred air shaft high up in the wall, with a little daylight.</summary>
     public static void AirShaft(ModelBuilder model)
     {
         Vector3 accent = Colours.Linear(model.Look.AccentColour), shaft = new(0, 3.35f, ModelBuilder.Wall);
@@ -260,7 +260,7 @@ static class TollThings
             .Light(shaft + new Vector3(0, -0.2f, 0.8f), accent * 4.5f, 9);
     }
 
-    /// <summary>Two posts that leave as much room as an ork's head. Both are scratched, at the height of large shoulders.</summary>
+    /// <summary>A frame that is too narrow for large creatures, with scratches at the height of their shoulders.</summary>
     public static void NarrowFrame(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh =>
         {
@@ -277,7 +277,7 @@ static class TollThings
             }
         }, 0xF0E8DC, 0, glow: 0.08f);
 
-    /// <summary>Two hundred and twelve stones, sorted by size.</summary>
+    /// <summary>Shelves with stones, sorted by size.</summary>
     public static void SortedStones(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -298,7 +298,7 @@ static class TollThings
 
     // ---- Small things ----
 
-    /// <summary>On a tin plate, and still steaming.</summary>
+    /// <summary>A steaming sausage on a tin plate.</summary>
     public static void Sausage(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Loft(8, 1, Round(0, 0.3f), Round(0.5f, 0.28f), Round(0.52f, 0.02f)), 0x9A7A58, 0.2f)
         .Add(Surfaces.Metal, mesh => mesh.Loft(16, 1, Round(0.53f, 0.17f), Round(0.56f, 0.25f), Round(0.565f, 0.23f), Round(0.545f, 0.02f)), 0xB8B0A8, 0.9f)
@@ -310,12 +310,12 @@ static class TollThings
         .Emit(ParticleRecipes.Smoke, new(0, 0.7f, 0))
         .Light(new(0, 1, 0.3f), Colours.Linear(model.Look.FireColour), 3);
 
-    /// <summary>For the necklace, which is a model of its own.</summary>
+    /// <summary>Pillar with a cushion for the <see cref="Necklace"/>.</summary>
     public static void CushionOnPillar(ModelBuilder model) => model
         .Add(model.Look.Trim, mesh => mesh.Loft(8, 0.5f, Round(0, 0.36f), Round(0.1f, 0.28f), Round(0.8f, 0.25f), Round(0.9f, 0.34f), Round(0.94f, 0.02f)), 0xD0C8C0, 0.4f)
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 1, 0), new(0.27f, 0.065f, 0.25f), 1, 0.85f), 0x8A2434, 0.2f);
 
-    /// <summary>As it lies on that cushion.</summary>
+    /// <summary>Placed at the height of the cushion of <see cref="CushionOnPillar"/>.</summary>
     public static void Necklace(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
@@ -324,7 +324,7 @@ static class TollThings
         }, 0xF0C860, 1, glow: 0.6f)
         .Light(new(0, 1.5f, 0.3f), new Vector3(1, 0.8f, 0.45f) * 1.8f, 4);
 
-    /// <summary>A small ork and his mother, in crayon. She's smiling, or it's her teeth.</summary>
+    /// <summary>A crayon drawing of a small ork and his mother.</summary>
     public static void ChildsDrawing(ModelBuilder model)
     {
         Vector3 wall = new(0, 0, ModelBuilder.Wall);
@@ -353,7 +353,7 @@ static class TollThings
             }, 0xE8A830, 0.1f, at: wall);
     }
 
-    /// <summary>On a small board on the wall.</summary>
+    /// <summary>A mug on a small shelf.</summary>
     public static void Mug(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 1.15f, ModelBuilder.Wall + 0.2f), new(0.5f, 0.03f, 0.2f), 0.5f), 0x9A7A58, 0.25f)
         .Add(Surfaces.Skin, mesh =>

@@ -1,9 +1,9 @@
 namespace Engine.Desktop;
 
-/// <summary>What grows between the trees: grass, ferns, bushes, flowers. All of it is fine blades.</summary>
+/// <summary>Grass, ferns and flowers between the trees, made of thin triangles.</summary>
 static class Undergrowth
 {
-    /// <param name="lean">Away from the middle of its tuft.</param>
+    /// <param name="lean">Offset of the tip, away from the middle of the tuft.</param>
     public static void AddGrass(MeshBuilder mesh, Vector3 foot, Random random, Vector3 colour, float height = 1, Vector3 lean = default)
     {
         float tall = (0.16f + 0.26f * random.NextSingle()) * height, turn = random.NextSingle() * PI;
@@ -13,7 +13,7 @@ static class Undergrowth
         mesh.Blade(foot - halfWidth, foot + halfWidth, foot + tip, new(0, 1, 0.25f));
     }
 
-    /// <summary>Fronds that rise, bend and end near the ground, each with pairs of leaves along it.</summary>
+    /// <summary>A fern. Its fronds rise and bend towards the ground, each with pairs of leaves.</summary>
     public static void AddFern(MeshBuilder mesh, Vector3 foot, Random random)
     {
         const int Fronds = 8, Pairs = 4;

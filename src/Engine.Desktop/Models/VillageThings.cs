@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What stands about in a village where people still live.</summary>
+/// <summary>Models for inhabited villages.</summary>
 static class VillageThings
 {
     static readonly int[] BothSides = [-1, 1];
@@ -31,7 +31,7 @@ static class VillageThings
                 mesh.Box(new(x * 0.12f, 0.14f, z * 0.12f), new(0.015f, 0.17f, 0.015f));
     }
 
-    /// <summary>Four panes with a flame behind them: white in the middle, amber at the edges.</summary>
+    /// <summary>Four panes of a lantern with light behind them, white in the middle and amber at the edges.</summary>
     public static void BuildPanes(MeshBuilder mesh, float half = 0.09f, float high = 0.13f, float middle = 0.13f)
     {
         for (int side = 0; side < 4; side++)
@@ -42,7 +42,7 @@ static class VillageThings
         }
     }
 
-    /// <summary>Three metres of it, a little crooked.</summary>
+    /// <summary>Three metres of fence, slightly crooked.</summary>
     public static void Fence(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         for (int post = 0; post < 2; post++)
@@ -54,7 +54,7 @@ static class VillageThings
             mesh.Beam(new(-1.6f, height + 0.06f * model.Chance(3), 0.05f), new(1.6f, height + 0.06f * model.Chance(4), 0.05f), 0.03f, 0.06f);
     }, 0xB8A48C, 0.15f);
 
-    /// <summary>The chapel on the hill. Its bell has not been heard for weeks.</summary>
+    /// <summary>The chapel on the hill, with a bell in its tower.</summary>
     public static void Chapel(ModelBuilder model) => model
         .Add(Surfaces.FieldStone, mesh =>
         {

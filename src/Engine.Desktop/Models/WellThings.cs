@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What is under the well of Cirrane, where water has changed its mind about the way down.</summary>
+/// <summary>Models for the caves under the well of Cirrane, where water flows upwards.</summary>
 static class WellThings
 {
     const int Blue = 0x2A78FF, Bright = 0x9CCBFF, Thread = 0x74ACF0;
@@ -14,7 +14,7 @@ static class WellThings
         PerSecond = 26, Life = 2.4f, Size = (0.05f, 0.03f), Colour = (Bright, Blue), Alpha = 0.6f, StartSpread = 2.4f, Speed = new(0, 3.4f, 0), SpeedSpread = 0.1f,
     };
 
-    /// <summary>Fills its cell: a pool from which bright threads run up into the dark.</summary>
+    /// <summary>A pool that fills its cell, with bright threads of water that rise into the dark.</summary>
     public static void RisingWater(ModelBuilder model)
     {
         model.Add(Surfaces.Water, mesh => mesh.Sheet(10, 10,
@@ -37,7 +37,7 @@ static class WellThings
             model.Light(new(0, 1.2f, 0), Light * 10, 14);
     }
 
-    /// <summary>It tears as it rises: long pieces near its foot, short ones above.</summary>
+    /// <summary>A thread consists of pieces, which are shorter at the top.</summary>
     static void AddThread(ModelBuilder model, MeshBuilder mesh, Vector3 foot, float height, float thick, int thread)
     {
         Vector3 lean = new(0.015f * (model.Chance(thread, 3) - 0.5f), 1, 0);
@@ -52,7 +52,7 @@ static class WellThings
         }
     }
 
-    /// <summary>The same, as flat as a curtain. One sees figures through it.</summary>
+    /// <summary>A flat curtain of rising water. Figures behind it stay visible.</summary>
     public static void Curtain(ModelBuilder model) => model
         .Add(Surfaces.Glass, mesh =>
         {
@@ -63,7 +63,7 @@ static class WellThings
         .Emit(RisingDrops with { StartSpread = 0.9f, PerSecond = 40, Life = 1.2f }, new(0, 0.1f, 0))
         .Light(new(0, 1.6f, 0), Light * 5, 9);
 
-    /// <summary>Runs up a wall. Variant 1 is the only one that runs down.</summary>
+    /// <summary>Water that runs up a wall. In variant 1 it runs down.</summary>
     public static void Trickle(ModelBuilder model) => model
         .Add(Surfaces.Water, mesh =>
         {
@@ -78,13 +78,13 @@ static class WellThings
             new(0, model.Variant == 1 ? 4 : 0.1f, ModelBuilder.Wall + 0.15f))
         .Light(new(0, 1.5f, 0.3f), Light * 1.6f, 5);
 
-    /// <summary>Thin lines of light in the stone, like roots that grow upwards.</summary>
+    /// <summary>Thin glowing lines in the stone, which branch upwards.</summary>
     public static void Vein(ModelBuilder model) => model
         .Add(Surfaces.Plain, mesh => Grow(model, mesh, new((model.Chance(1) - 0.5f) * 1.6f, 0, 0), 0, 0.055f, 1), 0x4C92FF, 0.5f, glow: 1.2f, at: new(0, 0, ModelBuilder.Wall + 0.03f))
         .Light(new(0, 1.7f, 0.4f), Light * 3.4f, 8);
 
-    /// <param name="lean">0 grows straight up.</param>
-    /// <param name="branch">Tells one from the others.</param>
+    /// <param name="lean">Angle from the vertical in radians.</param>
+    /// <param name="branch">Seed of this branch.</param>
     static void Grow(ModelBuilder model, MeshBuilder mesh, Vector3 at, float lean, float thick, int branch)
     {
         while (thick > 0.012f)
@@ -100,7 +100,7 @@ static class WellThings
         }
     }
 
-    /// <summary>Small boots, wet, with a nail missing in the left heel. From the middle of a cell to its edge, and with variant 1 from the edge to the middle.</summary>
+    /// <summary>Wet footprints with a damaged left heel, from the middle of a cell to its edge. Variant 1 leads from the edge to the middle.</summary>
     public static void Footprints(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
         for (int step = 0; step < 4; step++)
@@ -114,7 +114,7 @@ static class WellThings
         }
     }, 0x5C98E0, 0.9f, glow: 0.3f);
 
-    /// <summary>Driftwood and candle ends round a hollow as large as a fist.</summary>
+    /// <summary>Driftwood and candles around a small hollow.</summary>
     public static void Shrine(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh =>
@@ -139,7 +139,7 @@ static class WellThings
         model.Light(new(0, 1.5f, 0.4f), Candle * 3.2f, 7).Shadow(0.9f);
     }
 
-    /// <summary>A coat over a candle. It was meant to hide the light, and one sees it from the stair.</summary>
+    /// <summary>A candle under a coat. Its light is visible from the stairs.</summary>
     public static void CoveredCandle(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(18, 6, (u, v) =>
         {

@@ -1,21 +1,21 @@
 namespace Engine.Desktop;
 
-/// <summary>Ground under the open sky: hills, paths worn into the grass, and all that grows on it. It is built in squares of a cell.</summary>
+/// <summary>Outdoor ground: hills, worn paths, and the plants on it. Each cell has its own mesh.</summary>
 sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> pathAt, LandLook look)
 {
     const float Half = Cell.Size / 2;
     const float GrassVisibleTo = 19, FineTo = 21;
     const int BladesInTuft = 5;
 
-    /// <summary>Along a side of a cell.</summary>
+    /// <summary>Quads along a side of a cell.</summary>
     const int CoarseSquares = 4, FineSquares = 3 * CoarseSquares;
 
     public float HeightAt(float x, float z) => heightAt(x, z);
 
     public Vector3 Ground(float x, float z) => new(x, heightAt(x, z), z);
 
-    /// <summary>Grass, which turns into earth where people walk.</summary>
-    /// <param name="isNear">Then somebody may stand there, and sees every bump.</param>
+    /// <summary>Grass, which blends into earth on paths.</summary>
+    /// <param name="isNear">True if the player can get close enough to see small bumps.</param>
     public IEnumerable<StillPart> BuildGround(Cell cell, bool isNear) => !isNear ? [BuildGround(cell, CoarseSquares)] :
     [
         BuildGround(cell, FineSquares) with { VisibleTo = FineTo },
@@ -39,7 +39,7 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
         return new(built, look.Ground, Matrix4x4.Identity, cell);
     }
 
-    /// <summary>The next cell may be coarser. One would see through between the two, if they didn't meet in the same lines.</summary>
+    /// <summary>Aligns the border of the mesh with the coarse mesh, so that no gap shows next to a coarser cell.</summary>
     static void StraightenEdges(Vertex[] points, int squares)
     {
         int line = squares / CoarseSquares, row = squares + 1;
@@ -51,7 +51,7 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
             }
     }
 
-    /// <summary>Grass, ferns and flowers, more of them where nobody walks.</summary>
+    /// <summary>Grass, ferns and flowers, fewer of them on paths.</summary>
     public StillPart BuildUndergrowth(Cell cell, int blades, int ferns, int flowers = 0)
     {
         var random = new Random(cell.column * 71 + cell.row * 13);
@@ -72,7 +72,7 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
         return new(growth.Build(), Surfaces.Plain, Matrix4x4.Identity, cell) { IsTwoSided = true, IsFine = true, Clearance = 0.35f, VisibleTo = GrassVisibleTo };
     }
 
-    /// <summary>Blades that lean apart. In one place grass is high and dark, in the next it is short and has seen more sun.</summary>
+    /// <summary>A tuft of grass with blades that lean apart. Grass is high and dark in some areas, short and light in others.</summary>
     void AddTuft(MeshBuilder growth, Cell cell, Random random)
     {
         var (x, z) = Somewhere(cell, random);
@@ -91,12 +91,12 @@ sealed class Land(Func<float, float, float> heightAt, Func<float, float, float> 
     static (float x, float z) Somewhere(Cell cell, Random random) =>
         (cell.Middle.X + (random.NextSingle() * 2 - 1) * Half, cell.Middle.Z + (random.NextSingle() * 2 - 1) * Half);
 
-    /// <summary>A little below the ground.</summary>
+    /// <summary>Point slightly below the ground, where a plant starts.</summary>
     Vector3 Root(float x, float z) => Ground(x, z) - new Vector3(0, 0.02f, 0);
 
     static readonly Vector3[] Flowers = [new(0.85f, 0.80f, 0.70f), new(0.80f, 0.55f, 0.15f), new(0.50f, 0.38f, 0.72f)];
 
-    /// <summary>A fir that is worth a close look; from afar a coarser one takes its place.</summary>
+    /// <summary>A fir. If it is near, a coarser mesh replaces it at a distance.</summary>
     public IEnumerable<StillPart> BuildPine(float x, float z, float size, int seed, bool isNear)
     {
         Matrix4x4 place = Matrix4x4.CreateRotationY(seed) * Matrix4x4.CreateTranslation(Ground(x, z));

@@ -1,29 +1,29 @@
 namespace Engine.Desktop;
 
-/// <summary>What stands where nobody walks.</summary>
+/// <summary>What fills the cells that can't be entered.</summary>
 enum Wilds { Firs, Rocks, Houses, Hedges, GlassHedges }
 
-/// <summary>All that tells one place under the open sky from the next.</summary>
+/// <summary>Ground, plants, sky and light of an outdoor level.</summary>
 sealed record LandLook(Atmosphere Air, SkyPainting Sky)
 {
     public Wilds Wilds { get; init; }
 
-    /// <summary>Its second stuff is what people walk on.</summary>
+    /// <summary>The second colour of this surface is used for paths.</summary>
     public Surface Ground { get; init; } = Surfaces.Meadow;
     public Vector3 GrassColour { get; init; } = new(0.26f, 0.40f, 0.16f);
     public int Blades { get; init; } = 190;
 
-    /// <summary>In each cell beside the way.</summary>
+    /// <summary>Number in each cell next to a path.</summary>
     public int Ferns { get; init; } = 5;
     public int Flowers { get; init; } = 3;
 
-    /// <summary>Streets are paved from wall to wall; elsewhere a path is worn into the grass.</summary>
+    /// <summary>True for streets that are paved from wall to wall. Otherwise paths are worn into the grass.</summary>
     public bool IsPaved { get; init; }
     public bool HasRain { get; init; }
 
-    /// <summary>Of all houses, so many have somebody up and a light in the window.</summary>
+    /// <summary>Share of houses with lit windows, from 0 to 1.</summary>
     public float LitShare { get; init; } = 0.75f;
 
-    /// <summary>A blank in the map is no clearing but an abyss.</summary>
+    /// <summary>True if a space in the map is an abyss in place of a clearing.</summary>
     public bool IsHigh { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>A new land starts here.</summary>
+/// <summary>The looks of all outdoor levels. <see cref="Places"/> gives them the names that levels use.</summary>
 static class LandLooks
 {
     static readonly SkyPainting ClearNight = new(
@@ -23,10 +23,10 @@ static class LandLooks
         FigureBoost = 3.4f,
     };
 
-    /// <summary>Blue dusk, wet leaves, one friendly fire.</summary>
+    /// <summary>A wet forest at dusk.</summary>
     public static readonly LandLook NightForest = new(Night, ClearNight);
 
-    /// <summary>The same an hour earlier: the last light lies on the garden.</summary>
+    /// <summary>A garden in the last sunlight.</summary>
     public static readonly LandLook EveningGarden = new(
         Night with { Sky = new(0.19f, 0.19f, 0.27f), Ground = new(0.09f, 0.075f, 0.060f), Fog = new(0.130f, 0.105f, 0.125f), FogDensity = 0.015f,
             SunDirection = Vector3.Normalize(new(-0.50f, 0.60f, 0.45f)), SunColour = new(1.5f, 0.90f, 0.55f) },
@@ -36,7 +36,7 @@ static class LandLooks
         Flowers = 9,
     };
 
-    /// <summary>Night rain, milestones, lights of a town far off.</summary>
+    /// <summary>Rain at night, with the lights of a town in the distance.</summary>
     public static readonly LandLook RainyRoad = new(
         Night with { Sky = new(0.062f, 0.084f, 0.120f), Fog = new(0.030f, 0.040f, 0.056f), FogDensity = 0.036f, SunColour = new(0.10f, 0.14f, 0.20f) },
         new(Horizon: new(0.13f, 0.16f, 0.21f), Zenith: new(0.045f, 0.055f, 0.080f), Cloud: new(0.10f, 0.12f, 0.16f), Glow: new(0.20f, 0.15f, 0.08f)) { GlowPlace = new(90, 2), HasTown = true })
@@ -77,7 +77,7 @@ static class LandLooks
         Flowers = 14,
     };
 
-    /// <summary>Lanterns and wet roofs in the last blue light.</summary>
+    /// <summary>A town at dusk, with lanterns and wet roofs.</summary>
     public static readonly LandLook Town = new(
         Night with { Sky = new(0.085f, 0.115f, 0.215f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.022f, SunColour = new(0.20f, 0.20f, 0.32f) },
         new(Horizon: new(0.52f, 0.36f, 0.34f), Zenith: new(0.07f, 0.10f, 0.24f), Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPlace = new(285, 3) })
@@ -88,7 +88,7 @@ static class LandLooks
         IsPaved = true,
     };
 
-    /// <summary>Swept already, and nobody is up.</summary>
+    /// <summary>The same town early in the morning, without lit windows.</summary>
     public static readonly LandLook MorningForecourt = Town with
     {
         Air = new()
@@ -141,7 +141,7 @@ static class LandLooks
         GrassColour = new(0.32f, 0.40f, 0.15f),
     };
 
-    /// <summary>Late sun between the trunks, and nothing the matter.</summary>
+    /// <summary>A sunny forest in the late afternoon.</summary>
     public static readonly LandLook DaylightWood = new(
         new()
         {
@@ -161,7 +161,7 @@ static class LandLooks
         GrassColour = new(0.34f, 0.46f, 0.16f),
     };
 
-    /// <summary>Noon between high hedges, all cut straight.</summary>
+    /// <summary>Noon between high trimmed hedges.</summary>
     public static readonly LandLook Garden = new(
         new()
         {
@@ -183,7 +183,7 @@ static class LandLooks
         Blades = 260,
     };
 
-    /// <summary>A clear night over hedges that glow from within.</summary>
+    /// <summary>A clear night, with hedges that glow.</summary>
     public static readonly LandLook GlassGarden = new(
         Night with { Sky = new(0.045f, 0.085f, 0.100f), Ground = new(0.012f, 0.034f, 0.030f), Fog = new(0.016f, 0.052f, 0.050f),
             FogDensity = 0.024f, SunColour = new(0.52f, 0.62f, 0.72f), SunDirection = Vector3.Normalize(new(-0.45f, 0.70f, 0.30f)), FigureBoost = 3,

@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// Turns a drawn map into a place under the open sky: ways where it is open, and trees, rocks or houses where it is not. A blank in the
-/// map is a clearing that nobody enters. Chambers in it are rooms with a house round them, or green places in a town.
+/// Builds an outdoor level from its map: paths on open cells, and trees, rocks or houses on solid ones. A space in the map is a clearing that can't
+/// be entered. Chambers are rooms with a house around them, or green areas in a town.
 /// </summary>
 sealed class LandMason
 {
-    const int Reach = 3;      // cells beyond the last way
+    const int Reach = 3;      // cells that are built beyond the outermost path
     const int HouseKinds = 8;
     const float FromHouses = 0.9f, Depth = 30;
 
@@ -17,7 +17,7 @@ sealed class LandMason
     readonly Scene scene;
     readonly HashSet<Cell> underRoofs;
 
-    /// <summary>A level is one land, and its chambers may be others.</summary>
+    /// <summary>One for the look of the level, and one for each chamber with a look of its own.</summary>
     readonly Dictionary<LandLook, Land> lands = [];
 
     public LandMason(DungeonMap map, LandLook look)
@@ -56,7 +56,7 @@ sealed class LandMason
 
     LandLook LookOf(Cell cell) => map.ChamberOf(cell) is { } chamber && Places.LandOf(chamber.look) is { } own ? own : look;
 
-    /// <summary>Inside they are built like a dungeon. A door to the open stands in the front wall of its house, with half of its cell behind it.</summary>
+    /// <summary>Rooms are built like a dungeon. An outer door stands in the front wall of its house, with half of its cell behind it.</summary>
     void AddRooms()
     {
         var mason = new DungeonMason(map, DungeonLooks.OldKeep) { IsOutside = cell => !map.IsIndoors(cell) && !map.IsGate(cell) };
@@ -116,7 +116,7 @@ sealed class LandMason
         }
     }
 
-    /// <summary>Down to where the haze lies.</summary>
+    /// <summary>Steep ground that goes down into the fog.</summary>
     IEnumerable<StillPart> BuildCliff(Cell cell)
     {
         MeshData[] shapes = Afar.Build(seenFrom =>
@@ -129,7 +129,7 @@ sealed class LandMason
         return new StillPart(shapes[0], Surfaces.Rock, Matrix4x4.Identity, cell).SeenAs(shapes);
     }
 
-    /// <summary>Cliffs beside the way, and higher ones behind them.</summary>
+    /// <summary>Cliffs beside the path, and higher ones behind them.</summary>
     IEnumerable<StillPart> BuildRocks(Cell cell, int steps)
     {
         MeshData[] shapes = Afar.Build(seenFrom =>
@@ -151,7 +151,7 @@ sealed class LandMason
         }
     }
 
-    /// <summary>Cut straight, and a little too high to look over.</summary>
+    /// <summary>Trimmed hedges along the path, slightly above eye level.</summary>
     StillPart BuildHedge(Cell cell)
     {
         const float High = 2.6f, Deep = 0.55f;
@@ -166,7 +166,7 @@ sealed class LandMason
         return new(mesh.Build(), Surfaces.Leaf, Matrix4x4.Identity, cell);
     }
 
-    /// <summary>Along the ways; and where nobody comes, something taller that shows over it.</summary>
+    /// <summary>Glass hedges along the path, and cypresses behind them that are taller.</summary>
     void AddGlassHedge(Cell cell)
     {
         int variant = (int)(Noise.Hash(cell.column, cell.row, 41) * 6);
@@ -182,7 +182,7 @@ sealed class LandMason
             Matrix4x4.CreateRotationY(yaw) * Matrix4x4.CreateTranslation(place), Vector3.One);
     }
 
-    /// <summary>Walls and eaves stand out from the cells of a room.</summary>
+    /// <summary>True if a room is closer than this distance. Walls and eaves stick out of the cells of a room.</summary>
     bool IsNearRoom(Vector3 place, float distance)
     {
         if (underRoofs.Count == 0)
@@ -195,7 +195,7 @@ sealed class LandMason
         return false;
     }
 
-    /// <summary>With its front to the street, and somebody at home in most of them.</summary>
+    /// <summary>The front faces the street. The look decides how many houses have light.</summary>
     void AddHouse(Cell cell)
     {
         float chance = Noise.Hash(cell.column, cell.row, 33);
@@ -203,7 +203,8 @@ sealed class LandMason
         bool isTight = IsNearRoom(cell.Middle, Cell.Size / 2 + 0.1f) || map.IsOpen(new(cell.column - front.column, cell.row - front.row));
         ModelBuilder house = ModelShelf.Find(chance < look.LitShare ? "lit house" : "house", DungeonLooks.OldKeep, (int)(chance * 100) % HouseKinds)!;
         const float BackFromStreet = 0.9f;
-        Matrix4x4 place = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)   // or it would stick through the wall of a room, or into the street behind it
+        // Smaller where it would stick through the wall of a room, or into the street behind it.
+        Matrix4x4 place = Matrix4x4.CreateScale(isTight ? new Vector3(0.8f, 1, 0.8f) : Vector3.One)
             * Matrix4x4.CreateRotationY(Atan2(front.column, front.row))
             * Matrix4x4.CreateTranslation(cell.Middle - new Vector3(front.column, 0, front.row) * (isTight ? 0 : BackFromStreet));
         scene.AddFixed(house, place, Vector3.One);
@@ -219,10 +220,10 @@ sealed class LandMason
         return Reach + 1;
     }
 
-    /// <summary>Also beyond the edge of the map.</summary>
+    /// <summary>True for cells of the abyss, including those beyond the edge of the map.</summary>
     bool IsAir(Cell cell) => look.IsHigh && map.IsClearing(new(Math.Clamp(cell.column, 0, map.Width - 1), Math.Clamp(cell.row, 0, map.Depth - 1)));
 
-    /// <summary>How far it is to the nearest rock.</summary>
+    /// <summary>Distance to the nearest solid ground in metres, at most one cell.</summary>
     float IntoTheAir(Cell cell, float x, float z)
     {
         float toRock = Cell.Size;
@@ -233,8 +234,8 @@ sealed class LandMason
         return Math.Max(0, toRock);
     }
 
-    /// <summary>Paths are flat; the ground rises behind the first trees.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // asked a million times for a forest
+    /// <summary>Height of the ground in metres. Paths are flat; the ground rises behind the first trees.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // called about a million times for a forest
     float HeightAt(float x, float z)
     {
         var cell = Cell.Under(new(x, 0, z));
@@ -251,13 +252,13 @@ sealed class LandMason
         return -fall + rise * (1.2f + 2.4f * Noise.Soft(x * 0.13f + 90, z * 0.13f + 90, 5)) + (Noise.Soft(x * 0.6f + 50, z * 0.6f + 50, 4) - 0.5f) * 0.1f * Math.Min(1, Math.Max(0, toPath));
     }
 
-    /// <summary>A worn way leads from cell to cell; on open greens people walk as they like, and only patches are bare.</summary>
+    /// <summary>How worn the ground is: 0 for grass, 1 for bare earth. A path connects the cells; open greens only have bare patches.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float PathAt(LandLook look, float x, float z)
     {
         var cell = Cell.Under(new(x, 0, z));
         if (!map.IsOpen(cell) && IsNearRoom(new(x, 0, z), FromHouses))
-            return 0.8f;   // nothing grows into a house
+            return 0.8f;   // no grass inside a house
         if (look.IsPaved)
             return 0.75f + 0.5f * (Noise.Clouds(x * 0.4f + 60, z * 0.4f + 60, 9) - 0.3f);
         if (!map.IsOpen(cell))
@@ -275,7 +276,7 @@ sealed class LandMason
         return Math.Max(1 - SmoothStep(0.9f, 1.9f, toPath + ragged), toPath > 8 ? patches : 0);
     }
 
-    /// <summary>Both cells belong to an open square of four.</summary>
+    /// <summary>True if both cells belong to an open square of 2 x 2 cells.</summary>
     bool IsOnGreen(Cell cell, Cell way)
     {
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
@@ -284,7 +285,7 @@ sealed class LandMason
         return false;
     }
 
-    /// <summary>Moves a tree away from a path, so that its branches leave it free.</summary>
+    /// <summary>Moves a tree away from the path, so that its branches don't reach into it.</summary>
     float Beside(Cell cell, float place, float size, Cell way)
     {
         float farthest = Cell.Size / 2 - 1.45f * size;

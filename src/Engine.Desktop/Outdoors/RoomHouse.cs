@@ -1,13 +1,13 @@
 namespace Engine.Desktop;
 
 /// <summary>
-/// The outside of rooms that stand under the open sky: walls round their cells, a roof over them, and a gable before each door. What all
-/// that is made of, the look of the rooms says.
+/// Exterior of a room in an outdoor level: walls around its cells, a roof over them, and a gable in front of each door. The look of the room decides
+/// the materials.
 /// </summary>
 sealed class RoomHouse
 {
-    /// <summary>A piece of wall as seen from outside: x to the right, y up, z towards the eye.</summary>
-    /// <param name="Hole">For a door or an open arch.</param>
+    /// <summary>A piece of outer wall. Seen from outside, x points to the right, y up and z towards the viewer.</summary>
+    /// <param name="Hole">Opening for a door or an open arch.</param>
     sealed record Wall(Matrix4x4 Place, float From, float To, Func<float, float> Top, Archway? Hole = null)
     {
         public float Middle => (From + To) / 2;
@@ -16,12 +16,12 @@ sealed class RoomHouse
 
     const float Half = Cell.Size / 2, Thickness = 0.45f, Outer = Half + Thickness, Foot = 0.55f, Overhang = 0.45f, HighestRoof = 4;
 
-    /// <summary>Where a wall ends that meets a room: further on, it would come through the wall of the next one.</summary>
+    /// <summary>Where a wall ends that meets another room, in metres from the middle of the cell. A longer wall would stick through that room's wall.</summary>
     const float IntoRoom = Half - Thickness / 2;
 
     static readonly int[] BothSides = [-1, 1];
 
-    /// <summary>A room without a door is open to the ground before it.</summary>
+    /// <summary>Arch of a room that is open to the outdoors without a door.</summary>
     static readonly Archway OpenFront = new(2.35f, 0, 2.6f, 1.8f);
 
     readonly DungeonMap map;
@@ -30,7 +30,7 @@ sealed class RoomHouse
     readonly Vector3 middle;
     readonly List<Wall> walls = [];
 
-    /// <summary>Each door has a part of the house before it, half a cell deep: where it is, and the way out.</summary>
+    /// <summary>Cell of each outer door, and the direction to the outdoors. The house covers half of that cell.</summary>
     readonly (Cell cell, Cell way)[] doors;
 
     readonly float halfEast, halfSouth, halfAcross, halfAlong, eaves, slope;
@@ -40,7 +40,7 @@ sealed class RoomHouse
     {
         (this.map, this.chamber, this.look) = (map, chamber, look);
         middle = (chamber.from.Middle + chamber.to.Middle) / 2;
-        eaves = 5.35f + chamber.rise;   // above the highest stone of a vault
+        eaves = 5.35f + chamber.rise;   // above the highest point of a vault
         doors = [.. from cell in Cells() from way in Cell.Directions where map.WayOutOf(cell + way) == way select (cell + way, way)];
 
         Vector3 half = (chamber.to.Middle - chamber.from.Middle) / 2 + new Vector3(Outer);
@@ -78,7 +78,7 @@ sealed class RoomHouse
             x => eaves + (IsAlongRidge(way) ? slope * Math.Max(0, halfAcross - Math.Abs(x + offset)) : 0), hole));
     }
 
-    /// <summary>The wall with the door, and the two that lead back from it.</summary>
+    /// <summary>The wall with the door, and two side walls that connect it to the house.</summary>
     void AddFront(Cell door, Cell way)
     {
         Matrix4x4 place = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
@@ -161,7 +161,7 @@ sealed class RoomHouse
         GabledRoof.Build(mesh, halfAcross + Overhang, eaves - slope * Overhang, eaves + slope * halfAcross, -halfAlong - Overhang, halfAlong + Overhang);
         foreach (var (door, way) in doors)
         {
-            float back = Half + (IsAlongRidge(way) ? 0 : Outer);   // as far as into the great roof
+            float back = Half + (IsAlongRidge(way) ? 0 : Outer);   // reaches into the main roof
             mesh.Transform = Facing(way) * Matrix4x4.CreateTranslation(door.Middle - middle);
             GabledRoof.Build(mesh, Outer + Overhang, eaves - look.RoofSlope * Overhang, eaves + look.RoofSlope * Outer, -back, Door.WallFace + Overhang);
         }
@@ -206,7 +206,7 @@ sealed class RoomHouse
     void BuildTimber(MeshBuilder mesh, Wall wall)
     {
         const float Beam = 0.1f;
-        float wide = wall.Hole?.HalfWidth + 0.4f ?? 1;   // posts stand beside a door or a window
+        float wide = wall.Hole?.HalfWidth + 0.4f ?? 1;   // posts stand next to a door or a window
         foreach (float x in (float[])[wall.From + Beam, -wide, wide, wall.To - Beam])
             if (x > wall.From && x < wall.To)
                 mesh.Box(new(x, (Foot + eaves) / 2, 0.035f), new(Beam, (eaves - Foot) / 2, 0.035f), against: new(0, 0, -1));
@@ -240,7 +240,7 @@ sealed class RoomHouse
 
     // ---- Rock ----
 
-    /// <summary>A cave has rocks heaped round it in place of a house.</summary>
+    /// <summary>Rocks piled up around a cave, in place of a house.</summary>
     void BuildHill(MeshBuilder mesh)
     {
         int seed = chamber.from.column * 3 + chamber.from.row;
@@ -251,7 +251,8 @@ sealed class RoomHouse
                     new(wall.Hole != null ? 1.7f : 2.3f, 4.2f, wall.Hole != null ? 1.3f : 1.7f), seed++, 14);
             if (wall.Hole != null)
             {
-                mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 5.1f, -0.4f) * wall.Place;   // its folds point to the sides
+                // Rotated so that the poles of the mesh point sideways.
+                mesh.Transform = Matrix4x4.CreateRotationZ(PI / 2) * Matrix4x4.CreateTranslation(0, 5.1f, -0.4f) * wall.Place;
                 mesh.Rock(Vector3.Zero, new(1.5f, 4, 1.7f), seed++, 16);
             }
         });

@@ -3,12 +3,12 @@ using System.Runtime.CompilerServices;
 namespace Engine.Desktop;
 
 /// <summary>
-/// The sky of an outdoor scene: a gradient, streaks of cloud, and a glow round the sun or the moon. It goes all the way round without a
-/// seam. Places in it are degrees: from north to the east, and up from the horizon.
+/// Sky texture of an outdoor scene: a gradient, clouds, and a glow around the sun or the moon. It wraps around without a seam. Positions are in
+/// degrees: clockwise from north, and up from the horizon.
 /// </summary>
 sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector3 Glow)
 {
-    const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;   // a million dots are painted at once
+    const MethodImplOptions Fast = MethodImplOptions.AggressiveOptimization;   // called for more than a million pixels
     const int Width = 2560, Height = 640;
     const float Lowest = -12, Highest = 78, MoonRadius = 2.6f;
 
@@ -16,18 +16,18 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     PlaceTexture Picture => picture ??= new(Width, Height, isSeenFromAfar: false,
         () => KeptPixels.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint));
 
-    /// <summary>It will be drawn soon.</summary>
+    /// <summary>Starts to load or paint the texture in the background.</summary>
     public void Begin() => Picture.Begin();
 
-    /// <summary>Of the sun or the moon.</summary>
+    /// <summary>Position of the sun or the moon.</summary>
     public Vector2 GlowPlace { get; init; }
     public bool HasMoonAndStars { get; init; }
     public bool HasMountains { get; init; }
 
-    /// <summary>Where the glow comes from.</summary>
+    /// <summary>Draws a town on a hill where the glow is.</summary>
     public bool HasTown { get; init; }
 
-    /// <summary>The whole picture, in pieces small enough for the glow of lamps.</summary>
+    /// <summary>Covers the whole view, with many vertices because the glow of lamps is computed for each of them.</summary>
     static readonly Lazy<VertexBuffer> canvas = new(() =>
     {
         var sheet = new MeshBuilder();
@@ -37,10 +37,10 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     });
 
     /// <summary>
-    /// Fills what nothing else covers, so draw it after all that is solid. Near the ground it drowns in haze, as all that is far away does,
-    /// and the glow of lamps hangs before it as it does before trees: otherwise every gap between them would show as a dark hole.
+    /// Fills every pixel that nothing else covers, so call it after all solid objects are drawn. Fog hides the sky near the horizon, and the glow of
+    /// lamps lies in front of it as in front of trees; without that, gaps between trees would look like dark holes.
     /// </summary>
-    /// <param name="shader">"sky", in use.</param>
+    /// <param name="shader">The "sky" shader, already active.</param>
     public void Draw(Camera3D camera, ShaderProgram shader)
     {
         const float Degrees = 180 / PI;
@@ -93,19 +93,19 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     [MethodImpl(Fast)]
     static Vector3 MoonAndStars(float yaw, float up, float fromMoon)
     {
-        int column = (int)(yaw * Width / 360), row = (int)(up * Height / (Highest - Lowest));   // a dot each, as fine as can be
+        int column = (int)(yaw * Width / 360), row = (int)(up * Height / (Highest - Lowest));   // a star covers one pixel
         float star = Noise.Hash(column, row, 5) > 0.9988f ? 0.15f + 0.85f * Pow(Noise.Hash(column, row, 6), 3) : 0;
         float moon = SmoothStep(MoonRadius + 0.1f, MoonRadius - 0.1f, fromMoon) * (0.7f + 0.3f * Noise.Clouds(yaw * 0.75f, up * 0.75f, 2));
         return new Vector3(0.85f, 0.90f, 1) * Math.Max(star, moon) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-fromMoon / 6);
     }
 
-    /// <summary>Rows of roofs that climb a hill, higher than the woods before them, towers on top, and who is still up.</summary>
+    /// <summary>Silhouette of a town: rows of roofs up a hill, towers at the top, and some lit windows.</summary>
     [MethodImpl(Fast)]
     Vector3 BehindTown(Vector3 colour, float aside, float up)
     {
         const int Rows = 5;
         const float HillTop = 17.5f, RowHeight = 2.9f, HouseWidth = 1.9f, TowerEvery = 4, WindowWidth = 0.28f, WindowHeight = 0.42f;
-        colour += new Vector3(0.15f, 0.10f, 0.05f) * Exp(-Squared(aside / 17) - Squared((up - HillTop + 2) / 6));   // their lights in the rain
+        colour += new Vector3(0.15f, 0.10f, 0.05f) * Exp(-Squared(aside / 17) - Squared((up - HillTop + 2) / 6));   // glow of the town in the rain
         for (int row = 0; row < Rows; row++)
         {
             float along = aside + row * 0.7f, hill = HillTop - RowHeight * row - Squared(aside / 7);
@@ -116,16 +116,16 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
                 height = hill + 2 + 1.6f * Noise.Hash(tower, 3, 51) - 4.4f * fromTower;
             if (up > height)
                 continue;
-            float below = hill - 0.9f - up;   // under the eaves
+            float below = hill - 0.9f - up;   // degrees below the eaves
             int column = (int)Floor(along / WindowWidth), floor = (int)Floor(below / WindowHeight);
             bool isLit = below > 0 && floor % 2 == 0 && column % 2 == 0 && Noise.Hash(column, floor + 9 * row, 52) > 0.72f;
             colour = isLit ? new Vector3(1, 0.70f, 0.32f) * (0.35f + 0.6f * Noise.Hash(column, floor + 9 * row, 53))
-                : Horizon * (0.34f + 0.07f * row + 0.12f * SmoothStep(0.2f, 1.6f, height - up));   // roofs are darker than walls, and haze lies lower down
+                : Horizon * (0.34f + 0.07f * row + 0.12f * SmoothStep(0.2f, 1.6f, height - up));   // walls are lighter than roofs because of fog
         }
         return colour;
     }
 
-    /// <summary>Three ridges, each paler than the one in front of it.</summary>
+    /// <summary>Three mountain ridges, each paler than the one in front of it.</summary>
     [MethodImpl(Fast)]
     Vector3 BehindMountains(Vector3 colour, float yaw, float up)
     {

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>The valley behind the main menu on a late evening. What stands in it is written in the scene's file.</summary>
+/// <summary>The valley behind the main menu, late in the evening. The scene file lists its objects.</summary>
 static class Village
 {
     public static readonly SkyPainting DuskSky = new(
@@ -58,7 +58,7 @@ static class Village
         return 1 - SmoothStep(1.1f, 2.4f, Math.Abs(x - Sin(z * 0.16f) * 1.4f) + ragged);
     }
 
-    /// <summary>Woods on the hills; the houses have the valley for themselves.</summary>
+    /// <summary>Trees on the hills, but not in the valley.</summary>
     static IEnumerable<StillPart> PlantTrees(Land land)
     {
         var random = new Random(11);

@@ -2,16 +2,16 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Old friends: people who came for an evening and stayed. Each is a row of joints, and something to do.</summary>
+/// <summary>Skeletons and gravestones for the player's house. Each skeleton has a pose and may hold an object.</summary>
 static class HomeBones
 {
     enum Holds { Nothing, Book, Mug, Flower, Sword, Rod, Cards, Hat, Chains, Chest, Pillow }
 
-    /// <param name="Hips">Middle of the hips; the body looks to +z.</param>
-    /// <param name="Lean">Of the back: x to its side, z forward, in radians from upright.</param>
-    /// <param name="Nod">Of the head, against the back.</param>
-    /// <param name="Hands">Left (+x) and right, from the shoulders, as shares of an arm.</param>
-    /// <param name="Feet">On the floor, from the hips.</param>
+    /// <param name="Hips">Middle of the hips. The body looks along z.</param>
+    /// <param name="Lean">Angles of the back from upright, in radians: x to the side, y forwards.</param>
+    /// <param name="Nod">Angles of the head, relative to the back.</param>
+    /// <param name="LeftHand">Position relative to the shoulder, as a share of the length of the arm. Left is +x.</param>
+    /// <param name="LeftFoot">Position relative to the hips.</param>
     sealed record Rest(Vector3 Hips, Vector2 Lean, Vector2 Nod, Vector3 LeftHand, Vector3 RightHand, Vector3 LeftFoot, Vector3 RightFoot, Holds Holds = Holds.Nothing);
 
     const float Arm = 0.29f, Leg = 0.42f, Back = 0.52f;
@@ -41,7 +41,6 @@ static class HomeBones
         new(new(0, 0.12f, 0), new(0.15f, -0.1f),   new(0.35f, 0.1f),  new(0.7f, -0.2f, 0.5f), Lap,                  new(0.1f, -0.08f, 0.8f),   new(-0.1f, -0.08f, 0.8f), Holds.Flower),
     ];
 
-    /// <summary>One naps, one reads, one fishes, one still waits for his turn at cards.</summary>
     public static void Friend(ModelBuilder model)
     {
         Rest rest = Friends[model.Variant];
@@ -79,7 +78,7 @@ static class HomeBones
         Add(model, rest.Holds, left, right, OnBack(0, Back + 0.24f, 0), rest);
     }
 
-    /// <summary>Two bones that meet in a joint, which points this way.</summary>
+    /// <summary>Two bones with a joint between them, which bends in this direction.</summary>
     static void Bone(MeshBuilder mesh, Vector3 from, Vector3 to, float length, Vector3 towards, float thick)
     {
         Vector3 way = to - from;
@@ -168,13 +167,13 @@ static class HomeBones
                 model.Add(Surfaces.Cloth, mesh => mesh.Ball(new(crown.X - 0.06f, 0.06f, 0), new(0.2f, 0.07f, 0.16f), 10), 0x6A7A98, 0.05f);
                 break;
         }
-        if (rest.Hips.Y < 0)   // he never got all the way out
+        if (rest.Hips.Y < 0)   // half buried
             model.Add(Surfaces.Dirt, mesh => mesh.Ball(new(0, -0.06f, 0), new(0.5f, 0.16f, 0.42f), 14), 0xD0C0B0, 0.1f);
     }
 
     // ---- Gravestones ----
 
-    /// <summary>Round, pointed, square, a cross, a book, an open one: for the pet, the neighbour, and one to put a mug on.</summary>
+    /// <summary>Variants 0 to 4 have different shapes. From 5 on, the shapes repeat as old, crooked stones with ivy.</summary>
     public static void Gravestone(ModelBuilder model)
     {
         int kind = model.Variant % 5;

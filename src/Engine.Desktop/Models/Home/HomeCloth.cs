@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Everything soft.</summary>
+/// <summary>Carpets, pillows, blankets and curtains for the player's house.</summary>
 static class HomeCloth
 {
     // ---- Carpets ----
@@ -88,7 +88,7 @@ static class HomeCloth
         (0x3A4868, 0xD0D4DC, new(0.44f, 0.13f, 0.14f)), (0x6A5040, 0xE0C8A0, new(0.42f, 0.16f, 0.42f)),
     ];
 
-    /// <summary>Square ones, long ones, two rolls, and one that is nearly a chair.</summary>
+    /// <summary>Square and long pillows, two bolsters, and a large round one.</summary>
     public static void Pillow(ModelBuilder model)
     {
         var (colour, trim, half) = Pillows[model.Variant];
@@ -132,7 +132,7 @@ static class HomeCloth
 
     // ---- Blankets and curtains ----
 
-    /// <summary>One over a rail, and one that grandmother made from everything that was left.</summary>
+    /// <summary>A blanket over a rail. Variant 1 is made of patches.</summary>
     public static void Blanket(ModelBuilder model)
     {
         bool isPatched = model.Variant == 1;
@@ -163,7 +163,7 @@ static class HomeCloth
         model.Shadow(0.6f);
     }
 
-    /// <summary>Two metres of red, with a rail to hang on.</summary>
+    /// <summary>Red curtains on a rail.</summary>
     public static void Curtain(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>
         {

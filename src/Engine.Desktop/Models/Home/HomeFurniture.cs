@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What one sits on, sleeps in and puts the soup on. Each variant is another piece of its family.</summary>
+/// <summary>Chairs, tables, beds and bookcases for the player's house. Each variant is another piece of the same kind.</summary>
 static class HomeFurniture
 {
     public static readonly int[] BothSides = [-1, 1];
@@ -10,7 +10,7 @@ static class HomeFurniture
 
     // ---- Chairs ----
 
-    /// <summary>One with slats, one with a heart in its back, and one that nobody leaves before supper.</summary>
+    /// <summary>Variants: 0 with slats, 1 with a heart in its back, 2 an armchair.</summary>
     public static void Chair(ModelBuilder model)
     {
         if (model.Variant == 2)
@@ -88,7 +88,7 @@ static class HomeFurniture
             }, 0x35507A, 0.1f);
     }
 
-    // ---- A table, and what was for supper ----
+    // ---- Table ----
 
     public static void Table(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
@@ -131,7 +131,7 @@ static class HomeFurniture
         new(0.42f, Birch,   0xC88A9A, 0xF0E0D0),
     ];
 
-    /// <summary>A single one, two for two, one with a roof, one for those who sleep long, and one for somebody small.</summary>
+    /// <summary>Variants: 0 single, 1 and 2 double, 3 double with a canopy, 4 of stone, 5 for a child.</summary>
     public static void Bed(ModelBuilder model)
     {
         BedStyle style = Beds[model.Variant];
@@ -178,7 +178,7 @@ static class HomeFurniture
         model.Shadow(1.1f);
     }
 
-    // ---- Books and far countries ----
+    // ---- Bookcase and globe ----
 
     public static void Bookcase(ModelBuilder model)
     {
@@ -198,7 +198,6 @@ static class HomeFurniture
         }, 0xFFFFFF, 0.4f).Shadow(0.8f);
     }
 
-    /// <summary>The known world. The rest of it is blue, to be on the safe side.</summary>
     public static void Globe(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {

@@ -2,12 +2,12 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What one lights in the evening, and what smokes, glows and swarms by itself.</summary>
+/// <summary>Candles, lanterns and particle effects for the player's house.</summary>
 static class HomeLights
 {
     public static readonly Vector3 Candlelight = new(1, 0.62f, 0.28f);
 
-    /// <summary>Each by its foot and its height.</summary>
+    /// <summary>Each candle is defined by the position of its foot and its height.</summary>
     public static void AddCandles(ModelBuilder model, params (float x, float y, float z, float height)[] candles)
     {
         model.Add(Surfaces.Skin, mesh =>
@@ -22,7 +22,7 @@ static class HomeLights
         }, 0xFFC060, 0.1f, glow: 6);
     }
 
-    /// <summary>Five arms, as tall as whoever lights it.</summary>
+    /// <summary>A floor candlestick with five candles.</summary>
     public static void Candles(ModelBuilder model)
     {
         const float Arm = 0.34f;
@@ -83,14 +83,14 @@ static class HomeLights
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 1, 0), new(0.004f, 0.4f, 0.004f)), 0x605040)
         .Emit(ParticleRecipes.LampGlow, new(0, 0.35f, 0)).Light(new(0, 0.35f, 0), Candlelight * 5, 9);
 
-    /// <summary>Up becomes this way.</summary>
+    /// <summary>Rotation that turns the y axis into this direction.</summary>
     static Matrix4x4 Turn(Vector3 way)
     {
         Vector3 right = Vector3.Normalize(Vector3.Cross(Abs(way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY, way)), ahead = Vector3.Cross(right, way);
         return new(right.X, right.Y, right.Z, 0, way.X, way.Y, way.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1);
     }
 
-    // ---- Air ----
+    // ---- Particle effects ----
 
     static ParticleRecipe Fog(int colour, float alpha, bool isLight = true) => new(Sprites.Smoke)
     {
@@ -117,7 +117,7 @@ static class HomeLights
 
     sealed record Air(ParticleRecipe Recipe, Vector3 From, int Glow = 0, int Dome = 0, int Stand = 0);
 
-    /// <summary>A fire, dust in a sunbeam, fogs for every mood, two swarms, and magic that a guest may walk through.</summary>
+    /// <summary>Effects by variant: fire, dust, fog, steam, swarms, lightning, sparks, skulls and petals.</summary>
     static readonly Air[] Airs =
     [
         new(ParticleRecipes.Flame, Low, 0xFFA050, Stand: 1),

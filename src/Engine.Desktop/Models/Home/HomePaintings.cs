@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Three and twenty pictures in oil. Whoever painted them had a broad brush and a good heart.</summary>
+/// <summary>Oil paintings for the player's house. The variant selects one of them.</summary>
 static class HomePaintings
 {
     sealed record Picture(float HalfWidth, float HalfHeight, int Frame, Action<Brush> Paint);
@@ -68,7 +68,7 @@ static class HomePaintings
         model.Add(Surfaces.Plain, mesh => picture.Paint(new(mesh, picture.HalfWidth, picture.HalfHeight)), 0xFFFFFF, 0.25f);
     }
 
-    /// <summary>Lays one flat shape over the other. Places count from the middle of the canvas, in metres; what sticks out is cut off.</summary>
+    /// <summary>Paints flat shapes on top of each other. Coordinates are metres from the middle of the canvas; shapes are clipped at its edges.</summary>
     sealed class Brush(MeshBuilder mesh, float halfWidth, float halfHeight)
     {
         float depth = 0.03f;

@@ -2,10 +2,10 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What was in the house before anybody moved in, and the ring round a piece in hand.</summary>
+/// <summary>Objects that are part of the house from the start, and the ring around a piece that the player is placing.</summary>
 static class HomePlace
 {
-    /// <summary>Golden, with a point for each way that the piece can go.</summary>
+    /// <summary>A golden ring, with an arrow for each direction in which the piece can move.</summary>
     public static void PlaceRing(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
     {
         const float Radius = 0.95f;
@@ -18,10 +18,10 @@ static class HomePlace
         }
     }, 0xFFC858, 0.2f, glow: 1.4f);
 
-    /// <summary>Says that something is ripe.</summary>
+    /// <summary>Shows that something is ready to be collected.</summary>
     public static void ReadyGlint(ModelBuilder model) => model.Emit(ParticleRecipes.Sparkle with { StartSpread = 0.35f, PerSecond = 4 }, new(0, 0.05f, 0));
 
-    /// <summary>Warm bricks, and a patch without dust in the shape of a cat.</summary>
+    /// <summary>A fireplace with a clean spot in the dust, in the shape of a cat.</summary>
     public static void Hearth(ModelBuilder model) => model
         .Add(Surfaces.FieldStone, mesh =>
         {
@@ -65,7 +65,7 @@ static class HomePlace
         mesh.Beam(new(0, 0, -0.12f), new(0, 0, -0.26f), 0.008f, 0.05f);
     }, 0xF08830, 1, glow: 0.5f);
 
-    /// <summary>Three metres of low fence. The second variant lacks a board.</summary>
+    /// <summary>Three metres of low fence. In variant 1, a board is missing.</summary>
     public static void LowFence(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
         for (int board = 0; board < 11; board++)
@@ -88,7 +88,7 @@ static class HomePlace
         }, 0xECE0C4)
         .Shadow(0.5f);
 
-    /// <summary>On two chains, with room for a name.</summary>
+    /// <summary>A name board on two chains.</summary>
     public static void NameBoard(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -122,7 +122,7 @@ static class HomePlace
         .Add(Surfaces.Plain, mesh => mesh.Box(new(0, -0.32f, 0.008f), new(0.3f, 0.24f, 0.003f)), 0xE8DCC0, 0, at: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Metal, mesh => mesh.Beam(new(0, 0, 0), new(0, 0.015f, 0.07f), 0.01f, 0.01f), 0x6A6460, 0.7f, at: new(0, 0, ModelBuilder.Wall));
 
-    /// <summary>All the roads that one has walked, with pins.</summary>
+    /// <summary>A map with the route of the party, marked by pins.</summary>
     public static void WallMap(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.025f), new(0.85f, 0.58f, 0.012f)), 0xD8C090, 0.1f, at: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Wood, mesh =>
@@ -142,7 +142,7 @@ static class HomePlace
                 mesh.Box(new((model.Chance(fir) - 0.5f) * 1.5f, (model.Chance(fir, 1) - 0.5f) * 0.95f, 0.039f), new(0.022f, 0.035f, 0.002f), 1, 0.1f);
         }, 0xB03828, 0.2f, at: new(0, 0, ModelBuilder.Wall));
 
-    /// <summary>On a shield, both a little scratched.</summary>
+    /// <summary>A sword in front of a shield.</summary>
     public static void HungSword(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh => mesh.Sheet(12, 10, (u, v) =>
         {

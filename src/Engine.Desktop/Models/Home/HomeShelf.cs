@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>The models of the house. What can be placed is a line in content/templates/House/houseElements.xml as well.</summary>
+/// <summary>Models for the player's house. Those that the player can place are also listed in content/templates/House/houseElements.xml.</summary>
 static class HomeShelf
 {
     public static readonly Dictionary<string, Action<ModelBuilder>> Builders = new()
@@ -44,7 +44,7 @@ static class HomeShelf
         ["old friend"]      = HomeBones.Friend,
         ["home gravestone"] = HomeBones.Gravestone,
 
-        // What is there from the beginning.
+        // Part of the house from the start.
         ["place ring"]      = HomePlace.PlaceRing,
         ["ready glint"]     = HomePlace.ReadyGlint,
         ["home hearth"]     = HomePlace.Hearth,

@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Trophies: whoever was worth a stone, and a stuffed eye.</summary>
+/// <summary>Statues and a stuffed monster for the player's house.</summary>
 static class HomeStatues
 {
     static readonly (int stone, float plinth, Action<MeshBuilder> subject)[] Statues =
@@ -70,7 +70,6 @@ static class HomeStatues
             mesh.Ball(new(0.2f + 0.07f * Sin(joint * 0.5f), 0.04f, -0.12f + joint * 0.055f), new(0.038f), 6);
     }
 
-    /// <summary>A large open hand.</summary>
     static void Hand(MeshBuilder mesh)
     {
         mesh.Loft(12, 0.8f, Oval(0, 0.15f, 0.12f), Oval(0.25f, 0.11f, 0.09f), Oval(0.45f, 0.18f, 0.08f), Oval(0.66f, 0.19f, 0.07f), Oval(0.68f, 0.01f, 0.01f));
@@ -94,7 +93,7 @@ static class HomeStatues
             mesh.Ball(new(Sin(leaf * 0.5f - 2.4f) * 0.15f, 0.7f, Cos(leaf * 0.5f - 2.4f) * 0.17f + 0.03f), new(0.04f, 0.022f, 0.03f), 5);
     }
 
-    /// <summary>A large eye that has seen everything, and would like to see it again.</summary>
+    /// <summary>A stuffed monster that consists of one large eye.</summary>
     public static void Watcher(ModelBuilder model)
     {
         Vector3 middle = new(0, 1.35f, 0);

@@ -2,12 +2,12 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Walls, what carries them and what looks through them. All have their back at their own place.</summary>
+/// <summary>Walls, pillars, arches and windows for the player's house. Those on a wall have their origin at the back.</summary>
 static class HomeWalls
 {
     const int PaleStone = 0xD0C8BC;
 
-    /// <summary>Plaster between beams: half a room, wherever it is needed.</summary>
+    /// <summary>A piece of wall: plaster between beams.</summary>
     public static void Wall(ModelBuilder model) => model
         .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, 1.5f, 0), new(1.44f, 1.46f, 0.07f)), 0xFFFFFF, 0.15f)
         .Add(Surfaces.Wood, mesh =>
@@ -21,7 +21,7 @@ static class HomeWalls
             mesh.Box(new(0, 1.5f, 0), new(1.34f, 0.07f, 0.095f));
         }, 0x8A6448, 0.25f);
 
-    /// <summary>A wooden post, a round column and a thick one that has seen better roofs.</summary>
+    /// <summary>Variants: 0 a wooden post, 1 a round column, 2 a thick column.</summary>
     public static void Pillar(ModelBuilder model)
     {
         if (model.Variant == 0)
@@ -50,7 +50,7 @@ static class HomeWalls
             }, PaleStone, 0.4f).Shadow(0.5f);
     }
 
-    /// <summary>Wide enough for two, and for an entrance.</summary>
+    /// <summary>Wide enough for an entrance.</summary>
     public static void Archway(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {
         const int Stones = 11;
@@ -65,7 +65,7 @@ static class HomeWalls
         }
     }, PaleStone, 0.35f);
 
-    /// <summary>A niche with a saint, and one with a place for whatever is holy to you.</summary>
+    /// <summary>A niche with a statue as variant 0, and with candles as variant 1.</summary>
     public static void Alcove(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh =>
@@ -105,7 +105,7 @@ static class HomeWalls
 
     static readonly int[] Borders = [0x2848A0, 0xA02820], Fields = [0xE8B048, 0xF0CC78, 0xD89030, 0xF0DCA8];
 
-    /// <summary>Coloured glass with an evening behind it that never ends. The griffin in the middle looks to the left.</summary>
+    /// <summary>Stained glass that is lit from behind, with a griffin in the middle.</summary>
     public static void Window(ModelBuilder model)
     {
         var (wide, high, top) = Windows[model.Variant];
@@ -165,7 +165,7 @@ static class HomeWalls
         }
     }
 
-    /// <summary>Beak, wing and tail, as far as lead can be bent.</summary>
+    /// <summary>A griffin made of strips of lead. It looks to the left.</summary>
     static void BuildGriffin(MeshBuilder mesh, Vector3 middle, float size)
     {
         Vector3 At(float x, float y) => middle + new Vector3(x, y, 0) * 0.5f * size;

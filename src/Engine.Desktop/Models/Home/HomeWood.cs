@@ -2,12 +2,12 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Barrels, boxes, trees and whatever else smells of resin or of presents.</summary>
+/// <summary>Barrels, fruit, presents, sweets and other objects for the player's house.</summary>
 static class HomeWood
 {
     const int Oak = 0xB08458;
 
-    /// <summary>One stands, one lies on its rack and has a tap.</summary>
+    /// <summary>Variant 0 stands, variant 1 lies on a rack and has a tap.</summary>
     public static void Barrel(ModelBuilder model)
     {
         bool lies = model.Variant == 1;
@@ -36,7 +36,7 @@ static class HomeWood
         }, lies ? 0xC89848 : 0x6A6460, 0.8f).Shadow(0.55f);
     }
 
-    /// <summary>Three steps of fruit under a striped roof. It is never quite empty.</summary>
+    /// <summary>Three shelves of fruit under a striped roof.</summary>
     public static void FruitStand(ModelBuilder model)
     {
         (int colour, float size)[] fruit = [(0xC83828, 0.07f), (0xE09830, 0.075f), (0x8AA838, 0.065f), (0x6A3A78, 0.045f), (0xE8D058, 0.07f), (0xD86858, 0.06f)];
@@ -102,7 +102,7 @@ static class HomeWood
             mesh.Box(new(-0.05f, 0.56f, 0.28f), new(0.2f, 0.12f, 0.16f));
         }, 0x9A7A54, 0.05f).Shadow(1);
 
-    /// <summary>From the garden, in a tub; the second one has dressed up.</summary>
+    /// <summary>A fir in a tub. Variant 1 is decorated.</summary>
     public static void PottedFir(ModelBuilder model)
     {
         const float Size = 0.3f, Above = 0.3f;
@@ -170,7 +170,6 @@ static class HomeWood
         }, ribbon, 0.4f).Shadow(half.X * 1.3f);
     }
 
-    /// <summary>Taller than any child that ever got one.</summary>
     public static void SugarCane(ModelBuilder model) => model.Add(Surfaces.Skin, mesh =>
     {
         const int Straight = 16, Bent = 9;
@@ -186,7 +185,7 @@ static class HomeWood
         }
     }, 0xFFFFFF, 0.8f).Shadow(0.2f);
 
-    /// <summary>A plain one, a flat one, one that grins, and one that was too large for the cart.</summary>
+    /// <summary>Variants: 0 plain, 1 flat, 2 with a carved face, 3 very large.</summary>
     public static void Pumpkin(ModelBuilder model)
     {
         float size = ((float[])[0.3f, 0.34f, 0.36f, 0.75f])[model.Variant], flat = model.Variant == 1 ? 0.55f : 0.8f;
@@ -209,7 +208,7 @@ static class HomeWood
         model.Shadow(size * 1.2f);
     }
 
-    /// <summary>A crank, a drum with pins, and five tunes.</summary>
+    /// <summary>A crank, and a drum with pins.</summary>
     public static void MusicBox(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {

@@ -2,16 +2,16 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Doors that people of a town really use, and what stands round them.</summary>
+/// <summary>Houses with doors that open, and the town gate.</summary>
 static class TownHouses
 {
     static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Warm = new(1, 0.56f, 0.22f);
 
-    /// <summary>Tall enough for a guard with his helmet on.</summary>
+    /// <summary>High enough for a guard with a helmet.</summary>
     const float HalfDoor = 0.68f, DoorHeight = 2.62f;
 
-    /// <summary>A front door with a gable over it and a hall behind it, deep enough for somebody to be at home. It belongs against a wall.</summary>
+    /// <summary>A front door with a gable and a hall behind it, which is deep enough for a character. Placed against a wall.</summary>
     public static void Porch(ModelBuilder model)
     {
         const float Front = 0.35f, Back = -2.5f, Wall = 0.2f, Eaves = 2.95f, Outside = HalfDoor + 2 * Wall;
@@ -50,7 +50,7 @@ static class TownHouses
             .Light(new(0, 1.9f, -0.5f), Warm * 1.6f, 3.6f);
     }
 
-    /// <summary>Hung on its left edge, as seen from the street.</summary>
+    /// <summary>Its origin is the hinge, on the left as seen from the street.</summary>
     public static void HouseDoor(ModelBuilder model)
     {
         int[] paints = [0x7A5A40, 0x4E6A5C, 0x6A4658, 0x4A5E7A, 0x8A6A3A];
@@ -81,7 +81,8 @@ static class TownHouses
             {
                 mesh.Box(new(0, Eaves / 2, -Half + Wall), new(Half, Eaves / 2, Wall), 0.25f);
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * (Half - Wall), Eaves / 2, 0), new(Wall, Eaves / 2, Half - 2 * Wall), 0.25f);   // between the other two
+                    // Between the front and the back wall.
+                    mesh.Box(new(side * (Half - Wall), Eaves / 2, 0), new(Wall, Eaves / 2, Half - 2 * Wall), 0.25f);
                 float from = -Half;
                 foreach (float door in doors)
                 {
@@ -92,7 +93,7 @@ static class TownHouses
                 AddPillar(from, Half);
                 foreach (int side in BothSides)
                     mesh.Sheet(6, 4, (u, v) => new((2 * u - 1) * side * Half * (1 - v), Eaves + v * 1.9f, side * Half),
-                        (u, v) => new((2 * u - 1) * Half * (1 - v) * 0.25f, -v * 1.9f * 0.25f));   // its courses go on from those below
+                        (u, v) => new((2 * u - 1) * Half * (1 - v) * 0.25f, -v * 1.9f * 0.25f));   // continues the rows of stones below
 
                 void AddPillar(float left, float right) => mesh.Box(new((left + right) / 2, Eaves / 2, Half - Wall), new((right - left) / 2, Eaves / 2, Wall), 0.25f);
             }, 0xC0B8AC, 0.15f)

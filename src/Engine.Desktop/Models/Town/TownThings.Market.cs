@@ -2,19 +2,19 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>Stalls and signs, and where people wait for their number.</summary>
+/// <summary>Market stalls and signs, and the place where customers wait.</summary>
 static partial class TownThings
 {
     // ---- The market ----
 
-    /// <summary>Awnings by number: Sallow's plum, Berta's brick, Hob's moss, Perhaps's grey, Oleander's wine.</summary>
+    /// <summary>Colours of the awnings. The variant selects the trader: Sallow, Berta, Hob, Perhaps, Oleander.</summary>
     static readonly int[] Awnings = [0x6E5880, 0x92503A, 0x62704C, 0x7A7A80, 0x7A3048];
 
-    /// <summary>Its back is against a wall. Who sells stands behind the table.</summary>
+    /// <summary>Placed with its back to a wall. The trader stands behind the table.</summary>
     public static void MarketStall(ModelBuilder model)
     {
         const float Half = 1.75f, Front = 0.75f, Back = -0.45f;
-        const float FrontEdge = 3.25f, BackEdge = 3.75f;   // above the eyes of whoever stands with his back to it
+        const float FrontEdge = 3.25f, BackEdge = 3.75f;   // above the camera when the party stands with its back to the stall
         int cloth = Awnings[model.Variant % Awnings.Length];
         model.Add(Surfaces.Wood, mesh =>
             {
@@ -49,7 +49,7 @@ static partial class TownThings
     {
         switch (model.Variant % Awnings.Length)
         {
-            case 0:   // wands, like fish on ice
+            case 0:   // wands
                 model.Add(Surfaces.Wood, mesh =>
                 {
                     for (int wand = 0; wand < 9; wand++)
@@ -62,7 +62,7 @@ static partial class TownThings
                 }, 0xC8A0FF, 0.5f, glow: 1.6f, at: table)
                 .Add(Surfaces.Glass, mesh => mesh.Ball(new(0.95f, 0.17f, 0), new(0.16f), 20), 0x9880D0, 1, glow: 0.7f, at: table);
                 break;
-            case 1:   // bread, cheese, a ham
+            case 1:   // bread, cheese and ham
                 model.Add(Surfaces.Skin, mesh =>
                 {
                     for (int loaf = 0; loaf < 7; loaf++)
@@ -80,7 +80,7 @@ static partial class TownThings
                 }, 0x5E3C36, 0.4f, at: table)
                 .Add(Surfaces.Skin, mesh => mesh.Beam(new(1.26f, 0.18f, 0), new(1.4f, 0.2f, 0), 0.02f, 0.02f), 0xD8CCB0, 0.3f, at: table);
                 break;
-            case 2:   // swords, nearly straight
+            case 2:   // swords
                 model.Add(Surfaces.Metal, mesh =>
                 {
                     for (int sword = 0; sword < 6; sword++)
@@ -102,7 +102,7 @@ static partial class TownThings
                     }
                 }, 0xB8A078, 0.1f, at: table);
                 break;
-            default:   // bottles, standing to attention
+            default:   // bottles
                 model.Add(Surfaces.Glass, mesh =>
                 {
                     for (int bottle = 0; bottle < 14; bottle++)
@@ -116,7 +116,7 @@ static partial class TownThings
         }
     }
 
-    /// <summary>Flat below, and pale where it was cut before it went into the oven.</summary>
+    /// <summary>Flat at the bottom, and pale where the crust was cut.</summary>
     static void AddLoaf(MeshBuilder mesh)
     {
         const float Long = 0.17f, High = 0.085f, Wide = 0.1f, Flat = -0.05f;
@@ -129,7 +129,7 @@ static partial class TownThings
         static float Cut(float u, float v) => Max(0, -Cos(u * Tau)) * Math.Clamp(Cos((v * 4 + u) * Tau) * 2 - 0.8f, 0, 1);
     }
 
-    /// <summary>A bright window, and a board on which something cools. It covers the wall behind it.</summary>
+    /// <summary>A lit window with a shelf in front of it. It covers the wall behind it.</summary>
     public static void WindowSill(ModelBuilder model) => model
         .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, 1.75f, -0.75f), new(1.15f, 1.75f, 0.6f), 0.2f), 0xF0DCBC, 0.15f)
         .Add(Surfaces.FieldStone, mesh => mesh.Box(new(0, 0.27f, -0.75f), new(1.19f, 0.27f, 0.62f), 0.25f), 0xC0B8B0, 0.3f)
@@ -151,7 +151,7 @@ static partial class TownThings
         .Add(Surfaces.Window, mesh => mesh.Box(new(0, 1.75f, -0.14f), new(0.48f, 0.56f, 0.02f)), 0xFF9C3A, 0.6f, glow: 1.1f)
         .Light(new(0, 1.8f, 0.7f), Warm * 2.4f, 5);
 
-    /// <summary>Like a sign on a wall, where there is no wall.</summary>
+    /// <summary>A sign on a post, for places without a wall.</summary>
     public static void StandingSign(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh =>
@@ -168,7 +168,7 @@ static partial class TownThings
             .Shadow(0.4f);
     }
 
-    // ---- Waiting ----
+    // ---- Waiting area ----
 
     public static void Bench(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
     {
@@ -181,7 +181,7 @@ static partial class TownThings
         }
     }, 0x9A7A5A, 0.25f).Shadow(1.1f);
 
-    /// <summary>Says which customer is served: number 3.</summary>
+    /// <summary>Shows the number of the current customer: 3.</summary>
     public static void NumberBoard(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -195,7 +195,7 @@ static partial class TownThings
                 mesh.Beam(three[stroke - 1], three[stroke], 0.035f, 0.006f);
         }, 0xE8E0D0, 0.1f, glow: 0.2f, at: new(0, 0, ModelBuilder.Wall + 0.1f));
 
-    /// <summary>A customer of stone, neither happy nor unhappy.</summary>
+    /// <summary>Statue of a customer with a neutral face.</summary>
     public static void StoneCustomer(ModelBuilder model) => model
         .Add(Surfaces.Rock, mesh =>
         {

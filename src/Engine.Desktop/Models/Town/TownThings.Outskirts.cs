@@ -2,12 +2,12 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What stands on the farm, in gardens and between the graves.</summary>
+/// <summary>Models for the farm, the gardens and the graveyard.</summary>
 static partial class TownThings
 {
     // ---- Farm and garden ----
 
-    /// <summary>With eggs in it. Variant 1 lies in a guard's helmet.</summary>
+    /// <summary>A nest with eggs. Variant 1 lies in a guard's helmet.</summary>
     public static void Nest(ModelBuilder model) => (model.Variant != 1 ? model : model
         .Add(Surfaces.Metal, mesh => mesh.Loft(18, 1, Round(0, 0.03f), Round(0.02f, 0.22f), Round(0.14f, 0.34f), Round(0.15f, 0.44f), Round(0.17f, 0.44f), Round(0.16f, 0.33f)), 0x8A9098, 0.8f))
         .Add(Surfaces.Leaf, mesh =>
@@ -25,7 +25,7 @@ static partial class TownThings
         }, 0xE8D8C0, 0.4f)
         .Shadow(0.4f);
 
-    /// <summary>They shine wherever blue water was emptied.</summary>
+    /// <summary>They glow, because they grow where blue water was emptied.</summary>
     public static void Daisies(ModelBuilder model)
     {
         const int Count = 5;
@@ -66,7 +66,6 @@ static partial class TownThings
         }, 0x9A7456, 0.3f)
         .Shadow(0.6f);
 
-    /// <summary>It frightens nobody. Somebody lives on its head.</summary>
     public static void Scarecrow(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -103,7 +102,7 @@ static partial class TownThings
 
     // ---- Graveyard ----
 
-    /// <summary>A lantern for each of the dead. The lowest one is new, and nobody has lit it yet.</summary>
+    /// <summary>An oak with a lantern for each of the dead. The lowest one is new and not lit.</summary>
     public static void LanternOak(ModelBuilder model)
     {
         ForestThings.Oak(model);
@@ -129,7 +128,7 @@ static partial class TownThings
         model.Light(new(1, 2.4f, 1.6f), Warm * 5, 9).Light(new(-1.4f, 2.5f, -1), Warm * 4, 8);
     }
 
-    /// <summary>He stands in a wall and is a part of it. Somebody has taken his head.</summary>
+    /// <summary>A wall that fills its cell, with the statue of a headless knight in it.</summary>
     public static void StoneKnight(ModelBuilder model)
     {
         const float Front = 2.75f;

@@ -2,10 +2,10 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What the tavern is proud of.</summary>
+/// <summary>The interior of the tavern.</summary>
 static partial class TownThings
 {
-    /// <summary>The bar: barrels behind it, mugs on it.</summary>
+    /// <summary>A bar with mugs on it.</summary>
     public static void Bar(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh =>
@@ -45,7 +45,7 @@ static partial class TownThings
         .Fire(new(0, 0.4f, 0)).Fire(new(0.22f, 0.36f, 0.04f))
         .Light(new(0, 0.9f, 0.9f), Warm * 13, 13);
 
-    /// <summary>The fish on it gets longer with every story.</summary>
+    /// <summary>A large fish above three cups.</summary>
     public static void TrophyRack(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {

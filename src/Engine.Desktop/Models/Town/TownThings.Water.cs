@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>The fountain in the square, and the well that shines.</summary>
+/// <summary>The fountain in the square, and the glowing well.</summary>
 static partial class TownThings
 {
     static readonly ParticleRecipe Spray = new(Sprites.Dot)
@@ -13,7 +13,7 @@ static partial class TownThings
 
     // ---- The fountain ----
 
-    /// <summary>Five metres across, with a column so thin that one sees past it. Its water is a thing of its own.</summary>
+    /// <summary>Five metres wide, with a thin column that doesn't block the view. The water is a separate model.</summary>
     public static void Fountain(ModelBuilder model)
     {
         model.Add(Surfaces.Rock, mesh =>
@@ -22,9 +22,9 @@ static partial class TownThings
                 Round(0.74f, 2.5f), Round(0.74f, 2.28f), Round(0.7f, 2.22f), Round(0.12f, 2.16f), Round(0.1f, 0.02f));
             mesh.Loft(16, 0.5f, Round(0.1f, 0.5f), Round(0.3f, 0.46f), Round(0.42f, 0.28f), Round(1.1f, 0.2f), Round(1.7f, 0.17f), Round(1.78f, 0.26f), Round(1.9f, 0.52f),
                 Round(1.96f, 0.56f), Round(1.97f, 0.5f), Round(1.88f, 0.12f), Round(2.14f, 0.07f), Round(2.16f, 0.01f));
-            mesh.Box(new(0, 0.25f, 1.7f), new(0.95f, 0.2f, 0.35f), 0.5f, 0.95f);   // somebody stood on it to mend the fourth fish
+            mesh.Box(new(0, 0.25f, 1.7f), new(0.95f, 0.2f, 0.35f), 0.5f, 0.95f);   // a block to stand on while repairing the fourth fish
         }, 0xD8D2C6, 0.55f);
-        for (int way = 0; way < 3; way++)   // the fourth fish has a mind of its own
+        for (int way = 0; way < 3; way++)   // the fourth fish is a separate model
             AddFish(model, new(0, 0.72f, 0), Matrix4x4.CreateTranslation(0, 0, -2.38f) * Matrix4x4.CreateRotationY((way - 1) * PI / 2), 1);
         model.Add(Surfaces.Metal, mesh =>
             {
@@ -40,7 +40,7 @@ static partial class TownThings
             .Shadow(2.9f, 0.4f);
     }
 
-    /// <summary>The part that can sink away.</summary>
+    /// <summary>A separate model, so that it can sink.</summary>
     public static void FountainWater(ModelBuilder model) => model
         .Add(Surfaces.Water, mesh => mesh.Sheet(24, 8, (u, v) =>
         {
@@ -49,10 +49,10 @@ static partial class TownThings
         }, (u, v) => new(u * 4, v * 1.5f)), 0xFFFFFF, 1, isTwoSided: true)
         .Emit(ParticleRecipes.Glitter with { StartSpread = 1.5f }, new(0, 0.06f, 0));
 
-    /// <summary>A stone fish on a wave of stone. It spits ahead.</summary>
+    /// <summary>A stone fish on a stone wave. It spits water ahead.</summary>
     public static void StoneFish(ModelBuilder model)
     {
-        float drop = model.Variant == 1 ? 1.2f : 0.72f;   // it hangs that high on a wall, or on the edge of a bowl
+        float drop = model.Variant == 1 ? 1.2f : 0.72f;   // height of the fish above the water: on a wall, or on the edge of a basin
         AddFish(model, default, Matrix4x4.Identity, 1.25f, drop);
         model.Add(Surfaces.Water, mesh =>
         {
@@ -62,7 +62,7 @@ static partial class TownThings
         model.Light(new(0, 0.5f, 0.9f), new Vector3(0.5f, 0.7f, 0.95f) * 0.9f, 3.5f);
     }
 
-    /// <param name="drop">How far below the fish its water lands. With 0, that is in its own bowl.</param>
+    /// <param name="drop">Height of the fish above the water that it spits into, in metres. 0 for the basin of the fountain.</param>
     static void AddFish(ModelBuilder model, Vector3 at, Matrix4x4 place, float size, float drop = 0)
     {
         Matrix4x4 fish = Matrix4x4.CreateScale(size) * Matrix4x4.CreateRotationX(-0.18f) * Matrix4x4.CreateTranslation(0, 0.42f * size, 0) * place;
@@ -95,7 +95,7 @@ static partial class TownThings
 
     // ---- The well ----
 
-    /// <summary>Two walls and a roof with moss. What shines in there is not a lamp. One looks in from the south.</summary>
+    /// <summary>Two walls and a mossy roof over a well with blue light. It is open to the south.</summary>
     public static void WellHouse(ModelBuilder model)
     {
         model.Add(Surfaces.FieldStone, mesh =>
@@ -123,7 +123,7 @@ static partial class TownThings
             .Add(Surfaces.Plain, mesh => mesh.Loft(28, 1, Round(0.93f, 1.1f), Round(0.95f, 0.6f), Round(0.96f, 0.01f)), 0x58A8FF, 0.9f, glow: 1.9f)
             .Add(Surfaces.Glass, mesh =>
             {
-                for (int stream = 0; stream < 9; stream++)   // over the brim
+                for (int stream = 0; stream < 9; stream++)   // water that flows over the edge
                 {
                     float wide = 0.05f + 0.07f * model.Chance(stream);
                     mesh.Transform = Matrix4x4.CreateRotationY((stream - 4) * 0.27f + 0.2f * model.Chance(stream, 1));
@@ -136,7 +136,7 @@ static partial class TownThings
             .Light(new(0, 1.5f, 2.6f), WellBlue * 1.4f, 15);
     }
 
-    /// <summary>Three full ones, and one more for each variant.</summary>
+    /// <summary>Three full buckets, and one more for each variant.</summary>
     public static void Buckets(ModelBuilder model)
     {
         for (int bucket = 0; bucket < 3 + model.Variant; bucket++)

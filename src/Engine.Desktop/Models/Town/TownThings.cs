@@ -2,7 +2,7 @@ using static Engine.Desktop.Ring;
 
 namespace Engine.Desktop;
 
-/// <summary>What stands about in Cirrane, where people still complain about everything.</summary>
+/// <summary>Models for the town of Cirrane.</summary>
 static partial class TownThings
 {
     static readonly int[] BothSides = [-1, 1];
@@ -59,7 +59,7 @@ static partial class TownThings
             static Vector3 On(int piece) => new(0.11f + Cos(piece * Tau / 10) * 0.035f, 0.09f, Sin(piece * Tau / 10) * 0.035f);
         }, 0xF0C860, 1, glow: 0.5f);
 
-    /// <summary>A wall full of one woman, painted from memory. With variant 2, the last one has no face.</summary>
+    /// <summary>Nine portraits of the same woman. In variant 2, the one in the middle has no face.</summary>
     public static void HerPortraits(ModelBuilder model)
     {
         for (int picture = 0; picture < 9; picture++)
@@ -104,7 +104,7 @@ static partial class TownThings
         }
     }
 
-    /// <summary>Stands out from its shelf. Its variant is its colour.</summary>
+    /// <summary>A book that sticks out of its shelf. The variant is its colour.</summary>
     public static void ShelfTitle(ModelBuilder model)
     {
         int[] leathers = [0x6A3A2A, 0xC89A3A, 0x7A4A2C, 0x4A6A8A, 0x5A5A50, 0xA83034];
@@ -116,7 +116,7 @@ static partial class TownThings
             }, 0xE8C060, 0.9f, glow: 0.3f);
     }
 
-    /// <summary>The arena trader sits on it. It will be a big tent, one day.</summary>
+    /// <summary>A folded tent with its poles. The arena trader sits on it.</summary>
     public static void FoldedTent(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>
         {
@@ -135,7 +135,7 @@ static partial class TownThings
         }, 0xA08060, 0.2f)
         .Shadow(1.1f);
 
-    /// <summary>Three steps with their numbers, and a cup on the highest.</summary>
+    /// <summary>A podium with numbered steps, and a cup on the highest.</summary>
     public static void ContestStand(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
@@ -160,7 +160,7 @@ static partial class TownThings
 
     static readonly float[] Heights = [0.6f, 0.95f, 0.45f];
 
-    /// <summary>Papers, a lamp that still burns, and a chair pushed back.</summary>
+    /// <summary>A desk with papers, a burning lamp, and a chair that is pushed back.</summary>
     public static void Desk(ModelBuilder model)
     {
         model.Add(Surfaces.Wood, mesh =>
