@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>What the game may ask of a figure, and the moments on which its rules wait.</summary>
+/// <summary>Animation triggers and flags, and the events for which the game rules wait.</summary>
 public class AnimationTests
 {
     const float Frame = 0.05f;
@@ -10,7 +10,7 @@ public class AnimationTests
     List<LogLine> log;
 
     [SetUp]
-    public void OneSkeleton()
+    public void AddASkeleton()
     {
         game = new Runtime();
         log = [];
@@ -35,8 +35,8 @@ public class AnimationTests
     }
 
     [TestCase("SkeletonWarrior", "slash")]
-    [TestCase("SkeletonArcherFire", "shoot")]   // each body has its own way
-    public void ABlowLandsExactlyOnce(string body, string clip)
+    [TestCase("SkeletonArcherFire", "shoot")]   // bodies use different clips
+    public void AttackEventIsCalledExactlyOnce(string body, string clip)
     {
         int blows = 0;
         animator.Get<Figure>()!.body = body;
@@ -51,7 +51,7 @@ public class AnimationTests
     }
 
     [Test]
-    public void AFlinchWaitsUntilTheBlowHasLanded()
+    public void HitAnimationWaitsForTheAttackEvent()
     {
         int blows = 0;
         animator.Trigger("Attack01");
@@ -63,7 +63,7 @@ public class AnimationTests
     }
 
     [Test]
-    public void ABlowThatNeverComesIsLoggedAndTheGameGoesOn()
+    public void MissingAttackEventIsLoggedAndCalledAnyway()
     {
         int blows = 0;
         animator.Trigger("Attack01");
@@ -75,13 +75,13 @@ public class AnimationTests
         Assert.That(blows, Is.EqualTo(1));
         Assert.That(log.Single().Kind, Is.EqualTo(LogKind.Error));
 
-        animator.rate = 1;   // the trigger has waited; its late blow belongs to nobody
+        animator.rate = 1;   // the attack plays now, but its late event must have no effect
         Wait(2);
         Assert.That(blows, Is.EqualTo(1));
     }
 
     [Test]
-    public void ARemovedFigureReportsNothing()
+    public void RemovedFigureRaisesNoEvents()
     {
         animator.Trigger("Attack01");
         animator.Expect(Blow, Assert.Fail);
@@ -91,7 +91,7 @@ public class AnimationTests
     }
 
     [Test]
-    public void FlagsChooseWhatGoesOn()
+    public void FlagsChooseTheLoopingAnimation()
     {
         int steps = 0;
         animator.MomentReached += moment => steps += moment == "step" ? 1 : 0;
@@ -105,7 +105,7 @@ public class AnimationTests
     }
 
     [Test]
-    public void WhoIsKnockedDownLiesUntilToldToRise()
+    public void KnockedDownFigureLiesUntilIdleIsSet()
     {
         animator.Set("Idle", true);
         animator.Set("Idle", false);
@@ -120,7 +120,7 @@ public class AnimationTests
     }
 
     [Test]
-    public void TheDeadLieAtOnceAndStayDown()
+    public void DeadFigureLiesAtOnceAndStaysDown()
     {
         animator.Play("die", 1);
         animator.Set("Walk", true);
@@ -133,7 +133,7 @@ public class AnimationTests
     }
 
     [Test]
-    public void AnOpenedChestStandsOpenAtOnceAndStaysSo()
+    public void OpenedChestIsOpenAtOnceAndStaysOpen()
     {
         GameObject chest = new("chest"), lid = new("lid");
         lid.SetParent(chest);

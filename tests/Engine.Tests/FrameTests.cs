@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>The order of things within a frame, on which the game's rules rely.</summary>
+/// <summary>The order of callbacks within a frame, on which the game rules rely.</summary>
 public class FrameTests
 {
     const float Frame = 0.05f;
@@ -50,7 +50,7 @@ public class FrameTests
     }
 
     [Test]
-    public void ASceneComesUpInItsFixedOrder()
+    public void SceneObjectsAreCreatedInAFixedOrder()
     {
         game.Scenes.build = name =>
         {
@@ -74,7 +74,7 @@ public class FrameTests
     }
 
     [Test]
-    public void ASurvivorLeavesTheLevelThatBroughtIt()
+    public void SurvivingObjectLeavesTheLevelThatCreatedIt()
     {
         game.Scenes.build = name =>
         {
@@ -91,7 +91,7 @@ public class FrameTests
     }
 
     [Test]
-    public void HiddenObjectsSleepAndRemovedOnesAreGoneAtOnce()
+    public void InactiveObjectsGetNoCallbacksAndRemovedOnesAreGoneAtOnce()
     {
         GameObject parent = Item("parent"), child = Item("child", parent);
         child.SetActive(false);
@@ -159,7 +159,7 @@ public class FrameTests
     }
 
     [Test]
-    public void ARoutineStartsInsideTheCallAndWaitsOnItsOwnClock()
+    public void RoutineStartsAtOnceAndWaitsInGameTimeOrUnscaledTime()
     {
         Runner runner = NewRunner();
         Routine routine = runner.StartRoutine(Steps());
@@ -190,7 +190,7 @@ public class FrameTests
     }
 
     [Test]
-    public void AFrameMakesAllCallsThatAreDue()
+    public void FrameMakesAllRepeatedCallsThatAreDue()
     {
         Runner runner = NewRunner();
         int calls = 0;
@@ -206,7 +206,7 @@ public class FrameTests
     }
 
     [Test]
-    public void TweensEndExactlyOrNotAtAll()
+    public void TweensReachTheirExactEndUnlessStopped()
     {
         Runner runner = NewRunner();
         float value = 0;
@@ -233,14 +233,14 @@ public class FrameTests
         Tween.CompleteAll(runner);
         Assert.That(value, Is.EqualTo(7), "it was on its way back");
 
-        // 0.12 s end in the third frame; the next one counts from there.
+        // The tween of 0.12 s ends during the third frame. The next one starts at that moment, not at the end of the frame.
         Go(10, 0.12f).With(Ease.Linear).Then(() => Go(20, 0.1f).With(Ease.Linear));
         Step(4);
         Assert.That(value, Is.EqualTo(18).Within(0.01f));
     }
 
     [Test]
-    public void AnErrorEndsOnlyItsOwnStep()
+    public void ExceptionInOneObjectDoesNotStopOthers()
     {
         var errors = new List<string>();
         void Note(LogLine line) => errors.Add(line.Text);
@@ -257,9 +257,9 @@ public class FrameTests
         protected internal override void OnFrame() => throw new InvalidOperationException("oops");
     }
 
-    /// <summary>Or the diary would hold nothing else.</summary>
+    /// <summary>Otherwise it would fill the log.</summary>
     [Test]
-    public void AnErrorOfEveryFrameIsToldOnce()
+    public void ErrorRepeatedEveryFrameIsLoggedOnce()
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
@@ -272,9 +272,9 @@ public class FrameTests
         Assert.That(errors.Select(error => error.Text.Split(':')[0]), Is.EqualTo(new[] { "one", "other" }));
     }
 
-    /// <summary>Whoever hears it may ask where the party is, and only this thread may do that.</summary>
+    /// <summary>Listeners may read the game state, which is allowed only on the main thread.</summary>
     [Test]
-    public void WhatIsSaidInTheBackgroundIsHeardInTheNextFrame()
+    public void LogLinesOfOtherThreadsArriveInTheNextFrame()
     {
         var threads = new List<int>();
         void Note(LogLine line) => threads.Add(Environment.CurrentManagedThreadId);
@@ -290,7 +290,7 @@ public class FrameTests
     }
 
     [Test]
-    public void ALongGapBecomesAFewFrames()
+    public void LongPauseCausesOnlyAFewFrames()
     {
         Runner runner = NewRunner();
         game.Advance(3);
@@ -298,9 +298,9 @@ public class FrameTests
         Assert.That(game.Time.unscaledNow, Is.EqualTo(5 * Runtime.LongestFrame).Within(1e-5));
     }
 
-    /// <summary>How long it takes is measured by <c>./play --bench</c>.</summary>
+    /// <summary>Frame times are measured by <c>./play --bench</c>.</summary>
     [Test]
-    public void AQuietFrameMakesNoGarbage()
+    public void IdleFrameAllocatesAlmostNothing()
     {
         for (int i = 0; i < 2000; i++)
             NewRunner();

@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>A game with one empty canvas, and a hand to touch what a test puts there.</summary>
+/// <summary>A game with one empty canvas, and input events for the widgets that a test adds.</summary>
 public abstract class InterfaceFixture
 {
     protected Runtime game;
@@ -12,7 +12,7 @@ public abstract class InterfaceFixture
     {
         game = new();
         heard.Clear();
-        Screen.size = new(960, 540);   // half the size that canvases are written for
+        Screen.size = new(960, 540);   // half the reference size of canvases
         canvas = new GameObject("canvas");
         canvas.Add(new Widget());
         canvas.Add(new Canvas());
@@ -29,7 +29,7 @@ public abstract class InterfaceFixture
         return widget;
     }
 
-    /// <summary>One act a frame. Answers what was heard meanwhile.</summary>
+    /// <summary>Sends one event per frame, and returns the callbacks received in the meantime.</summary>
     protected string Do(params InputEvent[] events)
     {
         heard.Clear();

@@ -20,7 +20,7 @@ public class InterfaceTests : InterfaceFixture
         Add(name, new() { anchor = Anchor.BottomLeft, position = new(x, 0), size = new(100) }, null, new Plate(), new Thing(heard, refuses));
 
     [Test]
-    public void WidgetsKeepToTheirAnchors()
+    public void WidgetsFollowTheirAnchors()
     {
         Widget corner = Add("corner", new() { anchor = Anchor.TopRight, position = new(-24, -24), size = new(200, 100) });
         Widget page = Add("page", new() { anchor = Anchor.Fill, margin = new(10, 20, 30, 40) });
@@ -31,7 +31,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void GroupsFitWhatIsInThem()
+    public void LayoutGroupsFitTheirContent()
     {
         Widget column = Add("column", new() { anchor = Anchor.TopLeft, size = new(300, 0), fit = Fit.Height }, null,
             new LayoutGroup { way = LayoutGroup.Way.Column, spacing = new(10), padding = new(5), stretches = true });
@@ -46,7 +46,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void UpGoesToWhatWasPressedAndDropComesBeforeTheEnd()
+    public void PointerUpGoesToThePressedWidgetAndDropComesBeforeDragEnd()
     {
         AddThing("a", 0);
         AddThing("b", 200);
@@ -58,7 +58,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void ARefusedDragMayStillEndInAClick()
+    public void RefusedDragCanStillEndInAClick()
     {
         AddThing("a", 0, refuses: true);
         Assert.That(Do(InputEvent.Press(new(5, 5)), InputEvent.Move(new(40, 40)), InputEvent.Release(new(40, 40))),
@@ -66,7 +66,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void InvisiblePanelsCoverAndHiddenOnesDoNot()
+    public void TransparentPanelsBlockThePointerAndInactiveOnesDoNot()
     {
         AddThing("below", 0);
         Widget panel = Add("panel", new() { anchor = Anchor.Fill }, null, new Plate(), new Fader { alpha = 0 });
@@ -77,9 +77,9 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(Do(InputEvent.Press(new(5, 5))), Does.Contain("below down"));
     }
 
-    /// <summary>Whoever presses twice would otherwise act on a panel whose data are gone.</summary>
+    /// <summary>Otherwise a double click could act on a panel whose data is already gone.</summary>
     [Test]
-    public void AVanishingPanelAnswersToNothing()
+    public void PanelIgnoresInputWhileFadingOut()
     {
         AddThing("below", 0);
         Fader panel = new();
@@ -93,9 +93,9 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(Do(press), Is.EqualTo("click, click"));
     }
 
-    /// <summary>Nor does one beside the pointer. The next letter arrives, and none comes twice.</summary>
+    /// <summary>The same holds for an error in a tooltip. The next letter arrives, and none arrives twice.</summary>
     [Test]
-    public void AnErrorBehindAKeyEndsNothingElse()
+    public void ExceptionInAnInputHandlerDoesNotStopOtherInput()
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
@@ -116,7 +116,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void AKeyWorksOnlyWhereAPointerWould()
+    public void ButtonKeyWorksOnlyIfTheButtonCouldBeClicked()
     {
         int presses = 0;
         Button button = new() { key = "W", click = () => presses++ };
@@ -138,7 +138,7 @@ public class InterfaceTests : InterfaceFixture
 
     [TestCase(false, 5)]
     [TestCase(true, 2)]
-    public void ADoubleClickOnSomethingCostlyCountsOnce(bool isCostly, int presses)
+    public void DoubleClickOnACostlyButtonCountsOnce(bool isCostly, int presses)
     {
         int pressed = 0;
         Add("button", new() { size = new(100) }, null, new Plate(), new Button { key = "W", isCostly = isCostly, click = () => pressed++ });
@@ -151,9 +151,9 @@ public class InterfaceTests : InterfaceFixture
         Assert.That(pressed, Is.EqualTo(presses), "in 0.6 seconds");
     }
 
-    /// <summary>The ring stays where it was when a page comes up over it.</summary>
+    /// <summary>The keyboard focus stays on a button when a page opens above it.</summary>
     [Test]
-    public void EnterDoesNotReachUnderAPage()
+    public void EnterDoesNotPressACoveredButton()
     {
         Add("button", new() { size = new(100) }, null, new Plate(), new Button { click = () => heard.Add("click") });
         Assert.That(Do(InputEvent.KeyDown("Down"), InputEvent.KeyDown("Enter"), InputEvent.KeyUp("Enter")), Is.EqualTo("click"));
@@ -168,7 +168,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void TheWorldIsToldEvenUnderAPanel()
+    public void WorldObjectsAreToldOfPressesUnderAPanel()
     {
         var rock = new GameObject("rock");
         rock.transform.position = new(0, 0, 5);
@@ -180,7 +180,7 @@ public class InterfaceTests : InterfaceFixture
         Vector2 middle = Screen.size / 2;
         Assert.That(Do(InputEvent.Press(middle), InputEvent.Release(middle)), Is.EqualTo("press False, tap False"));
 
-        // A message that goes with the press still covers what lies behind it.
+        // A message that closes on the press still covers what is behind it.
         Button message = new();
         message.Pressed += () => message.gameObject.SetActive(false);
         Add("message", new() { anchor = Anchor.Fill }, null, new Plate(), message);
@@ -189,7 +189,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void MarksCloseInAnyOrderAndUnknownOnesShow()
+    public void TextTagsCloseInAnyOrderAndUnknownOnesAreShown()
     {
         var layout = new TextLayout("<b>A<color=#FF0000>B</b>C</color> <what> <link=here>D</link>", TextStyle.All["text"], 27, 0, false);
         Assert.That(string.Join("|", layout.Runs.Select(run => $"{run.letters}{(run.typeface == Typeface.Number ? "!" : "")}{(run.colour != null ? "#" : "")}{run.link}")),
@@ -198,7 +198,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void ASignStaysWithItsNumber()
+    public void LineBreaksKeepASignWithItsNumber()
     {
         float room = new TextLayout("Luck +", TextStyle.All["text"], 27, 0, false).Size.X;
         Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "+ 5" }));
@@ -206,7 +206,7 @@ public class InterfaceTests : InterfaceFixture
     }
 
     [Test]
-    public void NoBrokenLineBeginsWithSpaces()
+    public void WrappedLinesDoNotBeginWithSpaces()
     {
         float room = new TextLayout("Luck", TextStyle.All["text"], 27, 0, false).Size.X;
         Assert.That(new TextLayout("Luck   up", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "up" }));

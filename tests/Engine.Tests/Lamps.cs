@@ -1,4 +1,4 @@
-// Two components that share a name, as those of two games in one program may.
+// Two components with the same name in different namespaces.
 namespace Engine.Tests.Upstairs
 {
     public class Lamp : Component;

@@ -65,7 +65,7 @@ public class PlayScriptTests
     }
 
     [Test]
-    public void AScriptTapsWaitsAndReads()
+    public void ScriptTapsWaitsAndChecksTexts()
     {
         World.Find("close")!.Get<Button>()!.click = () => Tween.Pause(this, 2).Then(() => World.Find("wide")!.SetActive(false));
         Assert.That(Play("# a comment", "", "expect Hello there", "tap Close", "expect-not Hello", "tap near", "tap 640,360", "shot room.png", "quit", "nonsense"), Is.Empty);
@@ -80,7 +80,7 @@ public class PlayScriptTests
     [TestCase("tap neat", "Nothing on the screen is called 'neat'. Did you mean 'near'?")]
     [TestCase("jump", "write one of: tap NAME-OR-TEXT")]
     [TestCase("wait long", "write one of: tap NAME-OR-TEXT")]
-    public void WhatAPersonCouldNotDoEndsTheScript(string line, string why) =>
+    public void ScriptFailsAtWhatAPlayerCouldNotDo(string line, string why) =>
         Assert.That(Play(line), Does.StartWith($"test:1: {line}: {why}"));
 
     [Test]

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class RandomSequenceTests
 {
     [Test]
-    public void TheSequenceNeverChanges()   // seeds lie in save files
+    public void TheSequenceNeverChanges()   // save files contain seeds
     {
         var random = new RandomSequence(12345);
         var numbers = Enumerable.Range(0, 5).Select(_ => random.Range(0, 1000)).ToList();
@@ -11,7 +11,7 @@ public class RandomSequenceTests
     }
 
     [Test]
-    public void BoundsHold()
+    public void RangesRespectTheirBounds()
     {
         var random = new RandomSequence(1);
         Assert.Multiple(() =>
@@ -25,7 +25,7 @@ public class RandomSequenceTests
     }
 
     [Test]
-    public void ASeededStretchLeavesNoTrace()
+    public void SeededBlockDoesNotAffectOtherRandomNumbers()
     {
         GameRandom.Seed(5);
         int expected = GameRandom.Range(0, 1000000);

@@ -67,7 +67,7 @@ public class SceneBuilderTests
     string Problems => string.Join("\n", builder.Problems.Found);
 
     [Test]
-    public void ALevelIsADrawnMapWithThingsInItsCells()
+    public void LevelFilePlacesObjectsInTheCellsOfItsMap()
     {
         Load("""
             <Level name="hall" look="crypt">
@@ -98,7 +98,7 @@ public class SceneBuilderTests
     }
 
     [Test]
-    public void AStageIsAPlaceOfItsOwnAndBarsNobodysWay()
+    public void StageIsSeparateFromTheLevelMapAndBlocksNothingThere()
     {
         Load("""
             <Level name="hall" look="crypt">
@@ -124,7 +124,7 @@ public class SceneBuilderTests
     }
 
     [Test]
-    public void ATemplateDressesUpAComponentAndTheLevelSaysTheRest()
+    public void LevelAttributesOverrideThoseOfTheTemplate()
     {
         Write("templates/Gate.xml", """<Gate height="2.3" kind="Iron" seconds="9"><Group name="handle"/></Gate>""");
         Write("templates/Chain.xml", """<Chain pulled="Open_Click"><Torch name="light"/></Chain>""");
@@ -149,7 +149,7 @@ public class SceneBuilderTests
     }
 
     [Test]
-    public void AScreenConnectsItsFieldsAndHandlersByName()
+    public void FieldsAndHandlersOfAScreenAreConnectedByName()
     {
         Load("""
             <Canvas name="canvas">
@@ -171,7 +171,7 @@ public class SceneBuilderTests
     }
 
     [Test]
-    public void RecordsAndListsNeedNoCode()
+    public void RecordsAndListsAreFilledFromXml()
     {
         Load("""
             <Gate name="gate" strength="3" route="2,10 1,12">
@@ -187,7 +187,7 @@ public class SceneBuilderTests
     }
 
     [Test]
-    public void ANamespaceTellsComponentsOfOneNameApart()
+    public void NamespaceDistinguishesComponentsOfTheSameName()
     {
         Load("""<Engine.Tests.Upstairs.Lamp name="lamp" component="Engine.Tests.Downstairs.Lamp"/>""");
         Assert.That(Problems, Is.Empty);
@@ -204,7 +204,7 @@ public class SceneBuilderTests
     [TestCase("""<Gate/>""", "content/scenes/test.xml:1: Gate needs a GameObject called 'handle', below it or in this file. Add it, or name another one in an attribute.")]
     [TestCase("""<Gate sign="UI/Nope"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: sign=\"UI/Nope\": unknown")]
     [TestCase("""<Button click="Nothing"/>""", "content/scenes/test.xml:1: no component above 'Button' or in this file has a method 'Nothing'.")]
-    public void ASlipNamesItsPlaceAndTheMend(string xml, string problem)
+    public void ProblemIsReportedWithItsLineAndAFix(string xml, string problem)
     {
         builder.Names["text"] = _ => "unknown";
         Load(xml);
@@ -212,7 +212,7 @@ public class SceneBuilderTests
     }
 
     [Test]
-    public void ABrokenFileSaysWhereItBreaks()
+    public void InvalidXmlIsReportedWithItsLine()
     {
         Write("scenes/test.xml", "<Scene>\n<Group>\n</Scene>");
         Assert.That(() => builder.Build("test"), Throws.TypeOf<SceneFileException>().With.Message.StartsWith("content/scenes/test.xml:3:"));

@@ -6,7 +6,7 @@ public class ServiceTests
     DataFolder before;
 
     [SetUp]
-    public void OwnFolder()
+    public void UseAnEmptyFolder()
     {
         folder = Directory.CreateTempSubdirectory("varnholt-tests-");
         (before, DataFolder.Current) = (DataFolder.Current, new(folder.FullName));
@@ -20,7 +20,7 @@ public class ServiceTests
         folder.Delete(recursive: true);
     }
 
-    /// <summary>What the next start finds.</summary>
+    /// <summary>Simulates a restart of the program.</summary>
     static void StartAgain() => DataFolder.Current = new(DataFolder.Current.Root);
 
     [TestCase("https://example.org/a page", true)]
@@ -28,7 +28,7 @@ public class ServiceTests
     [TestCase("file:///etc/passwd", false)]
     [TestCase("/usr/bin/xterm", false)]
     [TestCase("javascript:alert(1)", false)]
-    public void OnlyPagesAndMailsOpen(string address, bool opens)
+    public void OnlyWebAndMailLinksOpen(string address, bool opens)
     {
         var desktop = new SilentDesktop();
         Device.Desktop = desktop;
@@ -45,20 +45,20 @@ public class ServiceTests
         Assert.That(desktop.Opened.Single(), Is.EqualTo("mailto:help@example.org?subject=Bug%20%26%20co%26bcc%3Dall%40example.org&body=100%25"));
     }
 
-    /// <summary>Whoever played here once as somebody else, or fetched the folder from a copy, can't open what that game has left.</summary>
+    /// <summary>The lock file may belong to another user or come from a copied folder, so that it can't be opened.</summary>
     [Test]
-    public void OneGamePlaysInAFolderWhoeverWasThereBefore()
+    public void OnlyOneGameCanUseADataFolder()
     {
         using (IDisposable? first = DataFolder.Current.Enter())
             Assert.That((first != null, DataFolder.Current.Enter()), Is.EqualTo((true, (IDisposable?)null)));
         File.Delete(DataFolder.Current.PathOf("in use"));
-        Directory.CreateDirectory(DataFolder.Current.PathOf("in use"));   // nor can anybody open this
+        Directory.CreateDirectory(DataFolder.Current.PathOf("in use"));   // can't be opened as a file
         Assert.That(DataFolder.Current.Enter(), Is.Not.Null);
     }
 
     [TestCase(@"C:\new\folder")]
     [TestCase("two\nlines = one \\ value")]
-    public void APreferenceComesBackAsItWas(string value)
+    public void PreferencesAreReadBackUnchanged(string value)
     {
         Preferences.Set("name", value);
         StartAgain();
@@ -102,7 +102,7 @@ public class ServiceTests
     [TestCase("Russian", "1 монета|2 монеты|5 монет|21 монета|0 монет|1,5 монеты|1\u00A0300 монет")]
     [TestCase("Polish",  "1 moneta|2 monety|5 monet|21 monet|0 monet|1,5 monety|1\u00A0300 monet")]
     [TestCase("Turkish", "1 para|2 para|5 para|21 para|0 para|1,5 para|1.300 para")]
-    public void AWordHasTheFormThatItsNumberNeeds(string language, string expected)
+    public void PluralFormMatchesTheNumber(string language, string expected)
     {
         string[] forms = [.. expected.Split('|').Take(3).Select(text => text.Split(' ')[1])];
         Texts.Load(language, ["[Test]", $"coins = {{0}} {{0:{string.Join('|', language is "English" or "Turkish" ? forms.Distinct() : forms)}}}"]);

@@ -22,7 +22,7 @@ public class SpaceTests
         string.Join(" ", game.Space.RayAll(from, direction, length, layers).Select(hit => $"{hit.gameObject.name}@{hit.distance:0.#}"));
 
     [Test]
-    public void ARayReportsTheNearestFirstAndNotWhereItStarts()
+    public void RayHitsAreSortedByDistanceAndExcludeTheStartingVolume()
     {
         Box("start", 0, 0);
         Box("far", 0, 20);
@@ -36,7 +36,7 @@ public class SpaceTests
     }
 
     [Test]
-    public void AQuerySeesThingsWhereTheyAreNow()
+    public void RaysUseTheCurrentPositionsOfObjects()
     {
         var parent = new GameObject("parent");
         game.Tree.Add(parent);
@@ -66,7 +66,7 @@ public class SpaceTests
     }
 
     [Test]
-    public void TriggersNoticeWhoComesAndGoes()
+    public void TriggersReportWhatEntersAndLeaves()
     {
         var plate = Box("plate", 0, 0, 2, isTrigger: true).Add(new Listener());
         GameObject rock = Box("rock", 0, 0), second = Box("second", 30, 0);
@@ -101,7 +101,7 @@ public class SpaceTests
         Assert.That(plate.heard, Does.Contain("+rock"));
     }
 
-    /// <summary>A table has nothing but the floor below it, a lever has air.</summary>
+    /// <summary>A table stands on the floor, a lever hangs in the air.</summary>
     [TestCase(0.9f, 1.95f)]
     [TestCase(1.6f, 0.25f)]
     public void ARockStaysOnATableAndFallsOffALever(float middle, float height)
@@ -136,7 +136,7 @@ public class SpaceTests
         var (agent, door) = InCorridor();
         Vector3 goal = new Cell(1, 3).Centre;
         agent.SetDestination(goal);
-        Assert.That(agent.remainingDistance, Is.LessThan(20));   // only as near as it gets
+        Assert.That(agent.remainingDistance, Is.LessThan(20));   // the path ends as close as possible to the door
 
         door.transform.position += new Vector3(0, 7, 0);
         agent.SetDestination(goal);
@@ -158,7 +158,7 @@ public class SpaceTests
     }
 
     [Test]
-    public void ScreenPointsAndRaysAgree()
+    public void ScreenToWorldReversesWorldToScreen()
     {
         var item = new GameObject("camera");
         item.transform.position = new(3, 2, 1);
@@ -175,7 +175,7 @@ public class SpaceTests
         InCorridor();
         for (int i = 0; i < 70; i++)
             Box("thing", i % 7 * 6, -i % 5 * 6);
-        TimeSpan shortest = Enumerable.Range(0, 20).Min(round =>   // the others had to share the machine
+        TimeSpan shortest = Enumerable.Range(0, 20).Min(round =>   // other programs slow down the other rounds
         {
             long start = Stopwatch.GetTimestamp();
             for (int i = 0; i < 10000; i++)

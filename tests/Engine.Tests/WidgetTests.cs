@@ -15,7 +15,7 @@ public class WidgetTests : InterfaceFixture
     string TextsOnScreen => string.Join("|", game.Interface.Shown.Select(shown => shown.widget.Get<Text>()?.text).Where(text => !string.IsNullOrEmpty(text)));
 
     [Test]
-    public void ChangedEventsComeForRealChangesOnly()
+    public void ChangedIsRaisedOnlyForRealChanges()
     {
         var slider = Build<Slider>("Slider");
         (slider.min, slider.max, slider.wholeNumbers) = (-20, 0, true);
@@ -26,14 +26,14 @@ public class WidgetTests : InterfaceFixture
         Assert.That(heard, Is.EqualTo(new[] { "-5", "0" }));
     }
 
-    /// <summary>A mistake in one widget doesn't take the screen from all others.</summary>
+    /// <summary>An error in one widget must not stop the layout of the others.</summary>
     [Test]
-    public void WhatCantBeLaidOutCostsOnlyItself()
+    public void LayoutErrorAffectsOnlyItsOwnWidget()
     {
         var errors = new List<LogLine>();
         Widget broken = Add("broken", new()), sound = Add("sound", new());
         game.Step(0.01f);
-        broken.parts.group = new();   // it belongs to nobody
+        broken.parts.group = new();   // not attached to any object
         Log.Written += errors.Add;
         sound.size = new(100, 50);
         game.Step(0.01f);
@@ -43,9 +43,9 @@ public class WidgetTests : InterfaceFixture
         Assert.That(game.Interface.Shown.Select(shown => shown.widget), Does.Contain(sound));
     }
 
-    /// <summary>Below it, where there is no room above.</summary>
+    /// <summary>It appears below the widget if there is no room above.</summary>
     [TestCase(0), TestCase(380)]
-    public void WhatExplainsAboveKeepsItsPictureFree(float height)
+    public void TooltipDoesNotCoverItsWidget(float height)
     {
         Widget card = Add("card", new() { size = new(200, 300), position = new(0, height), tooltipText = "Bites.", explainsAbove = true }, null, new Plate());
         Do(InputEvent.Move(card.screenCentre));
@@ -79,7 +79,7 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
-    public void ALongListHasOnlyTheRowsThatCanBeSeen()
+    public void LongListCreatesOnlyVisibleRows()
     {
         var area = Build<ScrollArea>("ScrollArea");
         area.Get<Widget>()!.size = new(400, 300);
@@ -101,9 +101,9 @@ public class WidgetTests : InterfaceFixture
         Directory.Delete(content, recursive: true);
     }
 
-    /// <summary>Ten screens of rows: the bar's thumb takes the list along ten times as fast as the pointer.</summary>
+    /// <summary>The list is ten times as high as the visible part, so it moves ten times as far as the pointer on the scroll bar.</summary>
     [Test]
-    public void AListIsDraggedByItsBarAndStaysInSightWhenItGetsShorter()
+    public void ListFollowsItsScrollBarAndStaysInRangeWhenItGetsShorter()
     {
         var area = Build<ScrollArea>("ScrollArea");
         area.Get<Widget>()!.size = new(400, 300);
@@ -172,7 +172,7 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
-    public void WhatDoesNotFitIsExplainedAfterAMomentOfRest()
+    public void TextThatDoesNotFitIsShownInATooltipAfterAMoment()
     {
         var row = Build<Button>("ListRow");
         row.text = "A name that is far too long for the row in which it has to stand";
@@ -186,7 +186,7 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
-    public void WordsThatDoNotFitTheirButtonAreFoundEvenOnHiddenPanels()
+    public void TextsTooLongForTheirButtonAreFoundEvenOnHiddenPanels()
     {
         GameObject panel = WidgetKinds.Build("Panel", canvas);
         panel.SetActive(false);
@@ -196,7 +196,7 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
-    public void ACardKeepsItsPlaceOnTheScreenInANewParent()
+    public void WidgetKeepsItsScreenPositionInANewParent()
     {
         Widget hand = Add("hand", new() { position = new(-300, -200), scale = new(0.5f) });
         Widget lane = Add("lane", new() { position = new(200, 100) });
@@ -209,7 +209,7 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
-    public void ABarStandsOverItsEnemyAndLetsThePointerThrough()
+    public void HealthBarFollowsItsEnemyAndLetsThePointerThrough()
     {
         var eye = new GameObject("eye");
         eye.Add(new Camera());
@@ -232,7 +232,7 @@ public class WidgetTests : InterfaceFixture
     }
 
     [Test]
-    public void AQuietFrameLaysNothingOutAnew()
+    public void IdleFrameCausesNoNewLayout()
     {
         Build<TitleRow>("Panel").title = "Menu";
         game.Step(0.01f);

@@ -6,7 +6,7 @@ public class ContentTests
     [TestCase("lesson", "Skills", "Skils")]
     [TestCase("flag", "isShopUnlocked", "isShopUnloked")]
     [TestCase("tag", "spikeTrap", "spikeTrp")]
-    public void TheCheckKnowsWhatExists(string kind, string name, string slip)
+    public void ContentCheckKnowsAllNames(string kind, string name, string slip)
     {
         var names = new Dictionary<string, Func<string, string?>>();
         GameNames.AddTo(names);
@@ -15,7 +15,7 @@ public class ContentTests
     }
 
     [Test]
-    public void ACorridorHoldsAPartyAndWhatATestPutsThere()
+    public void TestCorridorContainsThePartyAndTheGivenObjects()
     {
         var game = TestGame.InCorridor("""<Group name="chest" component="BoxVolume" at="3 1" height="2"/>""");
         game.Tap("chest");

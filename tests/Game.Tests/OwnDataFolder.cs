@@ -1,4 +1,7 @@
-/// <summary>Tests keep their hands off the saves and settings of whoever runs them. Without a namespace, so that it covers all of them.</summary>
+/// <summary>
+/// Gives all tests a data folder of their own, so that they don't touch the user's save files and settings. It has no namespace, because only then it
+/// applies to all tests.
+/// </summary>
 [SetUpFixture]
 public class OwnDataFolder
 {
@@ -8,14 +11,14 @@ public class OwnDataFolder
     public void Use()
     {
         DataFolder.Current = new(folder.FullName);
-        new ContentFiles().LoadTexts();   // what the rules say needs no running game
+        new ContentFiles().LoadTexts();   // the rules need texts even without a running game
     }
 
     [OneTimeTearDown]
     public void Remove() => folder.Delete(recursive: true);
 }
 
-/// <summary>A folder without saves and settings, for one test.</summary>
+/// <summary>An empty data folder for one test.</summary>
 sealed class EmptyDataFolder : IDisposable
 {
     readonly DataFolder usual = DataFolder.Current;

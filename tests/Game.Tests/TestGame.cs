@@ -2,7 +2,7 @@ using Pell2;
 
 namespace Game.Tests;
 
-/// <summary>The real game without a window: real content, real taps, a minute of play in a moment. An error in the game fails the test.</summary>
+/// <summary>The real game without a window, with real content and input events, faster than real time. An error in the game fails the test.</summary>
 sealed class TestGame : Hand
 {
     static TestGame() => ElementKinds.AddComponents(typeof(GameManager).Assembly);
@@ -21,12 +21,12 @@ sealed class TestGame : Hand
         return content;
     }
 
-    /// <summary>One of the game's own scenes or levels.</summary>
+    /// <summary>Loads a scene or a level of the game.</summary>
     public static TestGame In(string scene) => new(OpenContent(), scene);
 
     /// <summary>
-    /// A corridor from west (1 1) to east (6 1). The party stands at its west end and looks at these things, written as in a level.
-    /// Saves only know levels of the game, so for them the corridor takes the place of one.
+    /// A corridor from cell 1 1 in the west to 6 1 in the east. The party stands at its west end and looks east. The things are written as in a level
+    /// file. Save files accept only levels of the game, so tests that save let the corridor replace one of them.
     /// </summary>
     public static TestGame InCorridor(string things, string level = "corridor")
     {
@@ -47,7 +47,7 @@ sealed class TestGame : Hand
         return game;
     }
 
-    /// <summary>A new hero sets out from the main menu: the first level is there, and the opening has just begun.</summary>
+    /// <summary>Starts a new game. The first level is loaded, and the opening has just begun.</summary>
     public void BeginAdventure(string name = "Nao")
     {
         var hero = new Character { name = name, avatarImage = "f_3" };
@@ -56,7 +56,7 @@ sealed class TestGame : Hand
         Wait(0.5f);
     }
 
-    /// <summary>The same with the opening skipped: the hero can walk, and needs no lessons.</summary>
+    /// <summary>Starts a new game without the opening and the tutorial.</summary>
     public void BeginInChapel(string name = "Nao")
     {
         BeginAdventure(name);

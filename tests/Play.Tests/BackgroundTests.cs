@@ -2,7 +2,7 @@ using Engine.Desktop;
 
 namespace Play.Tests;
 
-/// <summary>Places and things are made by several threads, and not everything can be made.</summary>
+/// <summary>Scenes, models and sounds are created on several threads, and errors there must not stop the game.</summary>
 public class BackgroundTests
 {
     static List<LogLine> ErrorsIn(Action work)
@@ -14,9 +14,9 @@ public class BackgroundTests
         return errors;
     }
 
-    /// <summary>A second one would only be thrown away, and with it what it has on the graphics card.</summary>
+    /// <summary>A second copy would be a waste of time and of graphics memory.</summary>
     [Test]
-    public void WhateverSeveralWantIsBuiltOnce()
+    public void ModelNeededBySeveralThreadsIsBuiltOnce()
     {
         const int Several = 6;
         using var start = new Barrier(Several);
@@ -36,7 +36,7 @@ public class BackgroundTests
 
     [TestCase(0)]
     [TestCase(2)]
-    public void OfAModelThatFailsSomethingIsSeen(int partsBefore)
+    public void ModelThatFailsToBuildIsStillVisible(int partsBefore)
     {
         ModelBuilder? model = null;
         List<LogLine> errors = ErrorsIn(() => model = ModelShelf.Build("odd thing", model =>
@@ -49,10 +49,10 @@ public class BackgroundTests
         Assert.That(model!.Parts, Has.Count.EqualTo(Math.Max(1, partsBefore)));
     }
 
-    /// <summary>All places together take hundreds of megabytes, and can be made again.</summary>
+    /// <summary>The cache of all levels takes hundreds of megabytes, and can be created again.</summary>
     [TestCase(0, true)]
     [TestCase(long.MaxValue, false)]
-    public void TheLastRoomOnADiskIsForSaves(long roomForSaves, bool isKept)
+    public void CacheLeavesTheLastDiskSpaceForSaveFiles(long roomForSaves, bool isKept)
     {
         DataFolder before = DataFolder.Current;
         DataFolder.Current = new(before.Root) { RoomForSaves = roomForSaves };
@@ -64,9 +64,9 @@ public class BackgroundTests
             File.Delete(kept);
     }
 
-    /// <summary>A page may open, and its stage wake, while somebody still builds it.</summary>
+    /// <summary>A panel may open and activate its stage while another thread is still building it.</summary>
     [Test]
-    public void APlaceIsBuiltAsItStoodWhateverMovesMeanwhile()
+    public void SceneIsBuiltWithThePositionsFromItsStart()
     {
         GameObject stage = new("stage"), group = new("group"), thing = new("thing");
         Stage map = stage.Add(new Stage { look = "crypt", rows = ["###", "#.#", "###"] });
@@ -89,9 +89,9 @@ public class BackgroundTests
         Assert.That(builder.Scene.Still.Where(part => part.Place.Translation == stood), Is.Not.Empty);
     }
 
-    /// <summary>Nobody throws away what others still write into.</summary>
+    /// <summary>Otherwise the caller could release data to which other threads are still writing.</summary>
     [Test]
-    public void WhoeverSharesWorkWaitsForTheOthersToo()
+    public void ParallelLoopWaitsForAllThreadsEvenAfterAnException()
     {
         int atWork = 0, caller = Environment.CurrentManagedThreadId;
         Assert.That(() => OwnThreads.For(64, _ =>
@@ -117,9 +117,9 @@ public class BackgroundTests
         return book;
     }
 
-    /// <summary>The thread that fetches sounds belongs to the system, which ends the program at the first error.</summary>
+    /// <summary>Sounds are mixed on a thread of the operating system, where any exception would end the program.</summary>
     [Test]
-    public void ASoundWithoutLengthIsOver()
+    public void EmptySoundEndsWithoutAffectingOthers()
     {
         Recipe recipe = BookOf("hum", "    lute 0 .1 220 1 .001 9000").Find("test/hum")!;
         var source = new AudioSource { isLooping = true };
@@ -134,7 +134,7 @@ public class BackgroundTests
         Assert.That(output, Has.Some.GreaterThan(0.1f));
     }
 
-    /// <summary>Otherwise all that was ever heard would be mixed for ever.</summary>
+    /// <summary>Otherwise every sound ever played would be mixed forever.</summary>
     [Test]
     public void ASoundIsOverWhenItHasEndedOrFadedOut()
     {
@@ -152,9 +152,9 @@ public class BackgroundTests
         Assert.That(music.IsOver);
     }
 
-    /// <summary>It's left out, and the next one is heard.</summary>
+    /// <summary>It is skipped, and the next sound is created.</summary>
     [Test]
-    public void ASoundThatCantBeMadeStaysSilent()
+    public void SoundThatCannotBeCreatedStaysSilent()
     {
         SoundBook book = BookOf("endless", "    lute 0 9000000 220 1 .001 9000", "short", "    lute 0 .1 220 1 .001 9000");
         var shelf = new SoundShelf();

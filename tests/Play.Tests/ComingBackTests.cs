@@ -2,20 +2,20 @@ using Pell2;
 
 namespace Play.Tests;
 
-/// <summary>Days and weeks pass between two evenings of play.</summary>
+/// <summary>Tests with days or weeks between two sessions.</summary>
 public class ComingBackTests : PlayInAnEmptyFolder
 {
     static readonly string[] fixedDate = ["--developer", "--seed", "1"];
 
     [Test]
-    public void ASeasonEndsAndTheNextOneBeginsAfresh()
+    public void SeasonEndsAndTheNextOneBeginsWithoutProgress()
     {
         Assert.That(Game.Run([.. Playing("season.txt"), .. fixedDate]), Is.EqualTo((0, "")));
         Assert.That(Game.Run([.. Playing("next-season.txt"), .. fixedDate]), Is.EqualTo((0, "")));
     }
 
     [Test]
-    public void AWindowOfTheCalendarOpensEachDay()
+    public void CalendarGivesAChestEachDay()
     {
         const int Days = 8;
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
@@ -37,9 +37,9 @@ public class ComingBackTests : PlayInAnEmptyFolder
             Is.EquivalentTo(new[] { (50501, 1), (50502, 1), (50503, 1), (50504, 1), (50505, 1), (50506, 1), (50507, 1), (50511, 1) }));
     }
 
-    /// <summary>Each world keeps its chests. The bag comes along, so the second one pays again.</summary>
+    /// <summary>Each world has its own chests, but all share the bag, so the second chest fills it further.</summary>
     [Test]
-    public void EachWorldIsAsItWasLeftAndSoIsThePlaceBeforeAFightInTheArena()
+    public void WorldsKeepTheirStateAndThePartyReturnsFromTheArena()
     {
         const int Food = 100, InBothChests = 8;
         foreach (string script in (string[])["next-world.txt", "world-before.txt"])

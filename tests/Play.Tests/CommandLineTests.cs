@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Play.Tests;
 
-/// <summary>The real program, started as a player starts it.</summary>
+/// <summary>The real program, started as players start it.</summary>
 static class Game
 {
     public static Process Start(params string[] words)
@@ -35,7 +35,7 @@ public class CommandLineTests
     [TestCase("--help", 0, "--check")]
     [TestCase("--seed x", 2, "--seed x: write a whole number.")]
     [TestCase("--sheet Varnholt.dll", 2, "Varnholt.dll is no saved game")]
-    public void TheProgramAnswersInOneSentence(string words, int code, string sentence)
+    public void ProgramAnswersInOneSentence(string words, int code, string sentence)
     {
         var answer = Game.Run(words.Split(' '));
         Assert.That(answer.output, Does.Contain(sentence));
@@ -43,10 +43,10 @@ public class CommandLineTests
     }
 
     /// <summary>
-    /// Whoever makes opponents tougher finds out here that a fight has become a siege, that all of them drag on, or that nobody wins any more.
+    /// Checks after changes to enemies that no fight takes too long, that fights are short on average, and that the party can still win them.
     /// </summary>
     [Test]
-    public void FightsOfTheJourneyAreShortAndCanBeWon()
+    public void FightsAreShortAndCanBeWon()
     {
         const float MostRounds = 7, MostOnAverage = 4;
         const int FewestWon = 80;
@@ -64,7 +64,7 @@ public class CommandLineTests
         Assert.That(lengths.Average(), Is.AtMost(MostOnAverage));
     }
 
-    /// <summary>On foot, with every key, lever and fight on the way. A deed that no quest hears of any more ends it.</summary>
+    /// <summary>On foot, with every key, lever and fight on the way. Fails if a quest misses one of its events.</summary>
     [Test]
     public void TheMainQuestsLeadToTheLastGate()
     {
@@ -82,9 +82,9 @@ public class CommandLineTests
         Assert.That(answer.output, Does.Contain("Varnholt is already running"));
     }
 
-    /// <summary>Nothing can be saved then, but one can play.</summary>
+    /// <summary>Nothing can be saved then, but the game can be played.</summary>
     [Test]
-    public void SomebodyWithoutAHomePlaysToo()
+    public void GameCanBePlayedWithoutAHomeDirectory()
     {
         if (!OperatingSystem.IsLinux())
             Assert.Ignore("Elsewhere everybody has one.");
@@ -98,10 +98,10 @@ public class CommandLineTests
         Assert.That(errors, Does.StartWith("Nothing can be saved in /proc/nobody/Varnholt."));
     }
 
-    /// <summary>The same script, with and without a window: frames have a fixed length, so both must see the same.</summary>
+    /// <summary>The same script with and without a window. Frames have a fixed length, so the result must be the same.</summary>
     [TestCase("--windowless")]
     [TestCase("--speed 8")]
-    public void AScriptWalksThroughTheCrypt(string how)
+    public void ScriptPlaysThroughTheCrypt(string how)
     {
         string script = Path.Combine(AppContext.BaseDirectory, "scripts", "crypt.txt");
         var answer = Game.Run(["--scene", "testCrypt", "--seed", "1", "--data", folder, "--script", script, .. how.Split(' ')]);
@@ -109,7 +109,7 @@ public class CommandLineTests
     }
 
     [Test]
-    public void SomebodyWithoutAScreenPlaysByTyping()
+    public void GameCanBePlayedByTypingCommandsWithoutAScreen()
     {
         if (!OperatingSystem.IsLinux())
             Assert.Ignore("Elsewhere there is always a screen.");
@@ -130,23 +130,23 @@ public class CommandLineTests
         Assert.That(answer.code, Is.Zero, answer.output);
     }
 
-    /// <summary>Fights, doors and secrets on the way, and a save in the middle of a level.</summary>
+    /// <summary>With fights, doors and secret walls on the way, and saving in the middle of a level.</summary>
     [Test]
-    public void AScriptWalksThroughThreePlacesAndBack()
+    public void ScriptPlaysThroughThreeLevelsAndBack()
     {
         Plays("three-places.txt", "--developer", "--seed", "1");
     }
 
     [TestCase("first-lessons")]
     [TestCase("lessons-unread")]
-    public void ANewcomerFindsTheWayOutOfTheChapel(string script)
+    public void TutorialLeadsOutOfTheChapel(string script)
     {
         Plays(script + ".txt", "--seed", "1");
     }
 
-    /// <summary>One language stands for all: docs/languages.md tells how to play them in a row.</summary>
+    /// <summary>One language is tested here; docs/languages.md describes how to test all of them.</summary>
     [Test]
-    public void ANewcomerCanBeRussian()
+    public void TutorialCanBePlayedInRussian()
     {
         Plays("first-lessons.txt", "--seed", "1", "--language", "Russian");
     }
@@ -158,9 +158,9 @@ public class CommandLineTests
         Plays("forged-rune.txt", "--developer", "--scene", "level2", "--seed", "1");
     }
 
-    /// <summary>The buried treasure, the rabbits, the plates before the hidden wall, and a level's reward.</summary>
+    /// <summary>A buried treasure, rabbits, the plates in front of a secret wall, and the reward for a complete level.</summary>
     [Test]
-    public void WhoLooksWellFindsMore()
+    public void SecretsCanBeFound()
     {
         Plays("discoveries.txt", "--developer", "--seed", "1");
     }
@@ -168,50 +168,50 @@ public class CommandLineTests
     /// <summary>Plates, levers, books, gems, statues and blades; then lights, darts, fire, colours and wells.</summary>
     [TestCase("machines")]
     [TestCase("lights-and-water")]
-    public void EachDeviceDoesItsWork(string name)
+    public void EveryDeviceWorks(string name)
     {
         Plays(name + ".txt", "--developer", "--scene", "testMachines", "--seed", "1");
     }
 
     [Test]
-    public void TheShopGivesWhatItPromises()
+    public void ShopDeliversWhatItOffers()
     {
         Plays("shop.txt", "--developer", "--seed", "1");
     }
 
-    /// <summary>A harder world and the arena, each left as it was found.</summary>
+    /// <summary>An elite world and the arena. The party returns to the same place from both.</summary>
     [Test]
-    public void ThePartyComesBackFromOtherWorlds()
+    public void PartyReturnsFromOtherWorlds()
     {
         Plays("other-worlds.txt", "--developer", "--seed", "1");
     }
 
-    /// <summary>Errands, riddles and finds, before and after a night.</summary>
+    /// <summary>Quests, riddles and items, before and after a restart.</summary>
     [Test]
-    public void CirraneRemembersWhatWasDoneForIt()
+    public void CirraneKeepsItsState()
     {
         Plays("cirrane.txt", "--developer", "--seed", "1");
     }
 
-    /// <summary>They take pictures when somebody asks for them. Until then nobody would see that they have lost their way.</summary>
+    /// <summary>These scripts are used to take screenshots. Without this test, nobody would notice that they have become outdated.</summary>
     [TestCase("pages")]
     [TestCase("tour")]
-    public void TheScriptsOfTheToolsPlayToTheirEnd(string name)
+    public void ScriptsOfTheToolsPlayToTheirEnd(string name)
     {
         Plays($"../../../../../../tools/{name}.txt", "--developer", "--seed", "1");
     }
 
-    /// <summary>An evening of play: it changes with every fight, find and price on the way, so it is played only on purpose.</summary>
+    /// <summary>A long session that depends on every fight, item and price on the way, so it is played only on demand.</summary>
     [Test, Explicit]
-    public void AHeroGrowsUpInGoodCompany()
+    public void HeroReachesLevelThreeWithACompanion()
     {
         Plays("growing-up.txt", "--developer", "--seed", "1");
     }
 
-    /// <summary>By pointer alone. The scripts also take pictures, if they are played in a window.</summary>
+    /// <summary>With the pointer only. The scripts also take screenshots if they are played in a window.</summary>
     [TestCase("level1", "first-fights")]
     [TestCase("level2", "lost-fight")]
-    public void AScriptFights(string level, string script)
+    public void ScriptPlaysFights(string level, string script)
     {
         Plays(script + ".txt", "--scene", level, "--seed", "1");
     }

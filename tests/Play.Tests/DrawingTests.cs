@@ -2,7 +2,7 @@ using Engine.Desktop;
 
 namespace Play.Tests;
 
-/// <summary>What is seen and lit in a place, reckoned without a window.</summary>
+/// <summary>Visibility, lighting and meshes of a level, calculated without a window.</summary>
 public class DrawingTests
 {
     static readonly Random random = new(3);
@@ -10,7 +10,7 @@ public class DrawingTests
     static Vector3 Somewhere(float size) => new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle()) * size;
 
     [Test]
-    public void ARayMeetsTheNearestOfManyTriangles()
+    public void RayHitsTheNearestTriangle()
     {
         LitPoint[] points = [.. Enumerable.Range(0, 400).SelectMany(_ => Somewhere(10) is var place ? (Vector3[])[place, place + Somewhere(2), place + Somewhere(2)] : [])
             .Select(place => new LitPoint(place, default, default, 0))];
@@ -39,15 +39,15 @@ public class DrawingTests
     [TestCase(60, 60, 60)]
     [TestCase(60, 59, 60)]
     [TestCase(60, 75, 75)]
-    [TestCase(60, 119, 60)]   // two turns of 119.88
+    [TestCase(60, 119, 60)]   // two refreshes at 119.88 Hz
     [TestCase(60, 144, 72)]
     [TestCase(30, 144, 36)]
-    public void EachPictureIsSeenForAsLongAsTheLast(int wanted, int hertz, int frames) =>
+    public void FrameRateDividesTheRefreshRateEvenly(int wanted, int hertz, int frames) =>
         Assert.That(Window.SteadyFrames(wanted, hertz), Is.EqualTo(frames));
 
-    /// <summary>Nobody waits for ever for a place whose light can't be reckoned, or walks there in the dark.</summary>
+    /// <summary>If the lighting of a level fails, the level must still load, and must not be dark.</summary>
     [Test]
-    public void LightThatFailsIsTheSameEverywhere()
+    public void FailedLightingIsReplacedByUniformLight()
     {
         var errors = new List<LogLine>();
         Log.Written += errors.Add;
@@ -58,9 +58,9 @@ public class DrawingTests
         Assert.That(errors, Has.Count.EqualTo(1));
     }
 
-    /// <summary>Lamps often hang straight above corners of stones: no light falls through the joints.</summary>
+    /// <summary>Lamps are often exactly above the corners of stones. No light may pass between them.</summary>
     [Test]
-    public void AWallHasNoGaps()
+    public void WallOfTrianglesHasNoGaps()
     {
         const int Stones = 8;
         LitPoint[] points = [.. Enumerable.Range(0, (Stones + 1) * (Stones + 1)).Select(i => new LitPoint(new(i % (Stones + 1), i / (Stones + 1), 0), default, default, 0))];
@@ -72,9 +72,9 @@ public class DrawingTests
                 Assert.That(wall.IsBlocked(new(x, y, 2), -Vector3.UnitZ, 5), Is.True, $"at {x}, {y}");
     }
 
-    /// <summary>A cell that is left out by mistake is a black hole in the wall.</summary>
+    /// <summary>A cell that is left out by mistake would be a black hole in the wall.</summary>
     [Test]
-    public void WhateverAStraightLookReachesIsSeen()
+    public void EverythingInAFreeLineOfSightIsVisible()
     {
         var map = new DungeonMap("#########", "#...#...#", "#.#...#.#", "#.#.#.#.#", "#...#...#", "###.#.###", "#...|...#", "#########");
         var sight = new CellSight();
@@ -94,13 +94,13 @@ public class DrawingTests
         Assert.That(hidden, Is.GreaterThan(10_000), "Walls should hide something.");
     }
 
-    /// <summary>An eye to the left of two woods: what stands behind the thick one costs nothing, all else is drawn.</summary>
+    /// <summary>The camera (@) is at the left end of the row. Cells behind a thick wood aren't drawn, all others are.</summary>
     [TestCase("@#####.", 4, false, TestName = "A thin wood lets something through")]
     [TestCase("@######.", 7, true, TestName = "A thick wood hides what is behind it")]
     [TestCase("@######.", 5, false, TestName = "The wood itself is seen")]
     [TestCase("@###  ###", 8, false, TestName = "Nothing grows in a clearing")]
     [TestCase("@.......", 7, false, TestName = "A way is open")]
-    public void OnlyAThickWoodHides(string row, int column, bool isHidden)
+    public void OnlyAThickWoodHidesWhatIsBehindIt(string row, int column, bool isHidden)
     {
         var thicket = new Thicket();
         thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), Wilds.Firs);
@@ -109,7 +109,7 @@ public class DrawingTests
         Assert.That(thicket.Hides(new(column, 1)), Is.False, "from above");
     }
 
-    [TestCase("@#...", 4, false)]   // past a house one may see the next one
+    [TestCase("@#...", 4, false)]   // the next house can be visible past the first one
     [TestCase("@##..", 4, true)]
     public void TwoHousesHideAStreet(string row, int column, bool isHidden)
     {
@@ -118,12 +118,12 @@ public class DrawingTests
         Assert.That(thicket.Hides(new(column, 1)), Is.EqualTo(isHidden));
     }
 
-    /// <summary>Whoever comes nearer must not see a thing grow, shrink or appear.</summary>
+    /// <summary>Players must not see how an object changes its size or appears when they come closer.</summary>
     [TestCase("house", 0.5f)]
     [TestCase("barrel", 0.2f)]
-    [TestCase("fruit stand", 0.2f)]   // many small things keep their place together
+    [TestCase("fruit stand", 0.2f)]   // many small parts that must keep their positions
     [TestCase("glass hedge side", 0.7f)]
-    public void FromAfarAThingIsLighterAndAsLarge(string name, float share)
+    public void LowerDetailHasFewerVerticesButTheSameSize(string name, float share)
     {
         ModelBuilder thing = ModelShelf.Find(name, DungeonLooks.OldKeep, 0)!;
         var shapes = Afar.Steps.Select(step => thing.Parts.Select(part => part.ShapeFor(step)).ToArray()).ToArray();
@@ -138,12 +138,12 @@ public class DrawingTests
             }
     }
 
-    /// <summary>A house is built round rooms, and ends in the middle of its doors. So does the rain.</summary>
+    /// <summary>Houses are built around their rooms and end in the middle of their doors. Rain ends there, too.</summary>
     [TestCase("r|.", true, false, 1)]
     [TestCase(".|r", false, true, -1)]
     [TestCase("r|r", true, true, 0)]     // a door between two rooms
     [TestCase(".|.", false, false, 0)]   // a gate in the open
-    public void ADoorStandsHalfInItsHouse(string row, bool isFirstRoom, bool isLastRoom, int wayOut)
+    public void HouseEndsInTheMiddleOfItsDoor(string row, bool isFirstRoom, bool isLastRoom, int wayOut)
     {
         var map = new DungeonMap(row);
         if (isFirstRoom)
@@ -155,9 +155,9 @@ public class DrawingTests
             Assert.That(map.IsUnderRoof(new Cell(1, 0).Middle + new Vector3(aside, 9, 0)), Is.EqualTo(aside < 0 ? isFirstRoom : isLastRoom));
     }
 
-    /// <summary>Only what nobody moves can be lit once and for all. What the level itself does has no say in it.</summary>
+    /// <summary>Only objects that never move can have precalculated light. Components of the level itself don't matter.</summary>
     [Test]
-    public void FurnitureStaysWhereItIs()
+    public void ObjectsThatMoveAreNotFurniture()
     {
         var level = new GameObject("level");
         level.Add(new LevelMap());
@@ -176,9 +176,9 @@ public class DrawingTests
         Assert.That(PlaceBuilder.IsFurniture(Below(new Animator())), Is.False, "something that moves");
     }
 
-    /// <summary>The driver gets them as they are.</summary>
+    /// <summary>The graphics driver uses these mipmaps as they are.</summary>
     [Test]
-    public void SmallerCopiesAreMeans()
+    public void MipmapsAreAverages()
     {
         var all = new Raylib_cs.Color[KeptPixels.CountWithCopies(4)];
         Assert.That(all, Has.Length.EqualTo(16 + 4 + 1));
@@ -190,7 +190,7 @@ public class DrawingTests
     }
 
     [Test]
-    public void AWallThrowsAShadow()
+    public void WallCastsAShadow()
     {
         var floor = new MeshBuilder();
         floor.Quad(new(-4, 0, 4), new(4, 0, 4), new(4, 0, -4), new(-4, 0, -4), default, Vector2.One, 8, 1);

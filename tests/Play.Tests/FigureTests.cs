@@ -2,11 +2,11 @@ using Engine.Desktop;
 
 namespace Play.Tests;
 
-/// <summary>The art texts fit together. What figures look like is judged by eye: ./play --figure-sheet.</summary>
+/// <summary>The text files for figures and effects match each other. Check how figures look with ./play --figure-sheet.</summary>
 public class FigureTests
 {
     [Test]
-    public void FiguresHaveAllThatTheirTextsName()
+    public void FiguresHaveAllLimbsThatTheirMotionsMove()
     {
         foreach (FigureBody body in FigureBody.All)
         {
@@ -19,7 +19,7 @@ public class FigureTests
     }
 
     [Test]
-    public void EffectsAreMadeOfKnownParticles()
+    public void EffectsUseExistingSprites()
     {
         foreach (EffectStage stage in EffectLook.All.SelectMany(look => look.Stages))
             Assert.That(Sprites.Names, Does.Contain(stage.Sprite));

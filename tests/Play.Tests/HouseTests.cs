@@ -2,11 +2,11 @@ using Pell2;
 
 namespace Play.Tests;
 
-/// <summary>Somebody moves in, and somebody else comes to look.</summary>
+/// <summary>Furnishing a house, and visiting it in another game.</summary>
 public class HouseTests : PlayInAnEmptyFolder
 {
     [Test]
-    public void AFurnishedHouseIsThereNextTimeAndForAFriend()
+    public void FurnishedHouseIsSavedAndCanBeVisited()
     {
         Assert.That(Game.Run([.. Playing("move-in.txt"), "--developer", "--seed", "1"]), Is.EqualTo((0, "")));
         PlayerHousingManager.PlayerHousingSaveData house = SaveManager.Look(1)!.playerHousingSaveData;

@@ -9,9 +9,9 @@ public class PictureTests
 {
     const int Thumbnail = 16;
 
-    /// <summary>Players tell things apart at a glance, so no two may look the same, however many numbers a kind of gear has.</summary>
+    /// <summary>Players recognise things by their pictures, so no two pictures may look the same.</summary>
     [Test]
-    public void EveryNameGivesAPictureOfItsOwn()
+    public void EveryPictureExistsAndLooksDifferent()
     {
         IEnumerable<string> skills = SkillManager.Catalogue.GetAllSkill().Select(skill => skill.image)
             .Concat(StatusEffects.Names.Select(name => StatusEffects.Create(name)!.icon)).Where(icon => icon != "");
@@ -28,7 +28,7 @@ public class PictureTests
     }
 
     [Test]
-    public void TheGroundInACardsPictureTellsWhatTheCardDoes()
+    public void LandscapeInACardPictureMatchesTheAbilityOfTheCard()
     {
         Dictionary<string, string> grounds = File.ReadLines(Content.Find("art/pictures/Cards/cards.txt")).Select(line => line.Split(' '))
             .Where(words => words[0] is not ("" or "#")).ToDictionary(words => words[0], words => words[1]);
@@ -38,13 +38,13 @@ public class PictureTests
             select $"{card.name}: what it does belongs to {card.Ground}, but it stands on {grounds[card.image]}", Is.Empty);
     }
 
-    /// <summary>The second start finds the file of the first, unless a full disk or an evil day has spoilt it.</summary>
+    /// <summary>The second start uses the file written by the first one, unless it is damaged.</summary>
     [TestCase(false)]
     [TestCase(true)]
-    public void APictureStaysForTheNextStart(bool isSpoilt)
+    public void PictureIsCachedForTheNextStart(bool isSpoilt)
     {
         DataFolder usual = DataFolder.Current;
-        string folder = Directory.CreateTempSubdirectory("Özgür Жук ").FullName;   // like the name of a player on Windows
+        string folder = Directory.CreateTempSubdirectory("Özgür Жук ").FullName;   // letters as in the user names of some players
         DataFolder.Current = new(folder);
         try
         {

@@ -1,6 +1,6 @@
 namespace Play.Tests;
 
-/// <summary>Nobody has ever played there, and nobody will find anything afterwards.</summary>
+/// <summary>Base of the tests that run the program. Each uses a new data folder, which is deleted afterwards.</summary>
 public abstract class PlayInAnEmptyFolder
 {
     DataFolder usual;

@@ -2,11 +2,11 @@ using MinigameClicker;
 
 namespace Play.Tests;
 
-/// <summary>The road of eighty places, in the real program.</summary>
+/// <summary>The clicker game in the real program.</summary>
 public class RoadTests : PlayInAnEmptyFolder
 {
     [Test]
-    public void ThereIsAlwaysSomethingToOpen()
+    public void ClickerGameCanBePlayedOnTwoDays()
     {
         SaveManager.Save(new()
         {

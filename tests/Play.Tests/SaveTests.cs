@@ -2,32 +2,32 @@ using Pell2;
 
 namespace Play.Tests;
 
-/// <summary>A hero outlives the program, however it ends.</summary>
+/// <summary>Saving in the real program, however it ends.</summary>
 public class SaveTests : PlayInAnEmptyFolder
 {
     [Test]
-    public void AHeroOfOnesOwnIsThereTheNextDay()
+    public void NewHeroIsStillThereAfterARestart()
     {
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
         Assert.That(Game.Run(Playing("continue.txt")), Is.EqualTo((0, "")));
     }
 
     [Test]
-    public void WhatWasDoneAndBoughtStaysDoneAndBought()
+    public void QuestsAndPurchasesAreSaved()
     {
         Assert.That(Game.Run([.. Playing("errand.txt"), "--developer"]), Is.EqualTo((0, "")));
         Assert.That(Game.Run(Playing("errand-next-day.txt")), Is.EqualTo((0, "")));
     }
 
     [Test]
-    public void ABackupBringsYesterdayBack()
+    public void BackupRestoresAnEarlierGame()
     {
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
         Assert.That(Game.Run([.. Playing("backup.txt"), "--developer"]), Is.EqualTo((0, "")));
     }
 
     [Test]
-    public void AGameGoesOnOnAnotherComputer()
+    public void GameContinuesOnAnotherComputer()
     {
         string copies = Directory.CreateDirectory(Path.Combine(folder, "copies")).FullName;
         string otherComputer = Directory.CreateDirectory(Path.Combine(folder, "other")).FullName;
@@ -40,10 +40,10 @@ public class SaveTests : PlayInAnEmptyFolder
         Assert.That(Game.Run(there), Is.EqualTo((0, "")));
     }
 
-    /// <summary>The program ends at random moments while it saves again and again.</summary>
+    /// <summary>The program is killed at random moments while it saves again and again.</summary>
     [TestCase(8)]
     [TestCase(200, Explicit = true)]
-    public void ASaveSurvivesAnySuddenEnd(int times)
+    public void SaveFileSurvivesAnySuddenEnd(int times)
     {
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
         SuddenEnds.Repeat(folder, times, [], ["key Escape", "wait 0.3", "tap Save", "wait 0.1"],
@@ -51,10 +51,10 @@ public class SaveTests : PlayInAnEmptyFolder
         Assert.That(Game.Run(Playing("continue.txt")), Is.EqualTo((0, "")));
     }
 
-    /// <summary>Whatever a jar of gems has cost, it's there, or will be at the next start. The first one holds more.</summary>
+    /// <summary>Gems that were paid for are there, or will be delivered at the next start. The first purchase contains more.</summary>
     [TestCase(5)]
     [TestCase(30, Explicit = true)]
-    public void APurchaseComesOnceHoweverTheGameEnds(int times)
+    public void PurchaseIsDeliveredOnceHoweverTheGameEnds(int times)
     {
         const int Jar = 600, More = 300, Favours = 5;
         Assert.That(Game.Run(Playing("new-hero.txt")), Is.EqualTo((0, "")));
@@ -70,14 +70,14 @@ public class SaveTests : PlayInAnEmptyFolder
                 int granted = shared.favoursSpent / Favours - shared.purchases.Count;
                 Assert.That(shared.gemAmount, Is.EqualTo(granted * Jar + (granted > 0 ? More : 0)));
             });
-        // A start that still owes something may end before it comes to the shop.
+        // A run that first delivers the last purchase may end before it gets to the next one.
         Assert.That(SaveManager.GetCurrentPermanentSaveFile().favoursSpent, Is.GreaterThanOrEqualTo(times / 2 * Favours));
     }
 
-    /// <summary>The same for gems on the road of eighty places: the party's file says what was paid, the road's own what has come.</summary>
+    /// <summary>The same for gems in the clicker game. The price is in the main game's save file, the gems are in that of the clicker game.</summary>
     [TestCase(5)]
     [TestCase(30, Explicit = true)]
-    public void GemsForTheRoadComeOnceHoweverTheGameEnds(int times)
+    public void ClickerGemsAreDeliveredOnceHoweverTheGameEnds(int times)
     {
         const int Pack = 1000;
         MinigameClicker.SaveManager.Save(new() { maximumLevelReached = 20, currentLevel = 3 }, shared: new() { firstGameStart = new(2026, 1, 1) });
@@ -93,7 +93,7 @@ public class SaveTests : PlayInAnEmptyFolder
         Assert.That(SaveManager.GetCurrentPermanentSaveFile().favoursSpent, Is.GreaterThanOrEqualTo(times / 2));
     }
 
-    /// <summary>It also saves while the hammer falls. Every potion has cost one mushroom and one bottle, not more and not less.</summary>
+    /// <summary>The game is also saved during forging. Every potion must have cost exactly one mushroom and one bottle.</summary>
     [TestCase(5)]
     [TestCase(50, Explicit = true)]
     public void NothingIsForgedTwiceOrLost(int times)
@@ -115,9 +115,9 @@ public class SaveTests : PlayInAnEmptyFolder
         Assert.That(SaveManager.Look(1)!.inventory!.itemsCount[Potion], Is.Positive, "something was forged");
     }
 
-    /// <summary>Nobody leaves the place meanwhile or asks for a save, and nobody closes what is open.</summary>
+    /// <summary>The player neither changes the level nor saves, and doesn't close the panel.</summary>
     [TestCase(14, Explicit = true)]
-    public void WhoFurnishesLosesAMinuteAtMost(int times)
+    public void FurnishingLosesAMinuteAtMost(int times)
     {
         int things = 0;
         SetOutFor("playerHouse");
@@ -130,9 +130,9 @@ public class SaveTests : PlayInAnEmptyFolder
             });
     }
 
-    /// <summary>Whoever sells a book and buys it back is neither richer nor poorer.</summary>
+    /// <summary>Selling a book and buying it back costs nothing.</summary>
     [TestCase(13, Explicit = true)]
-    public void WhoTradesLosesAMinuteAtMost(int times)
+    public void TradingLosesAMinuteAtMost(int times)
     {
         const int Book = 803;
         int books = 0, price = ItemManager.Catalogue.GetItemById(Book)!.GetSellValue();
@@ -143,7 +143,7 @@ public class SaveTests : PlayInAnEmptyFolder
     }
 
     [TestCase(13, Explicit = true)]
-    public void WhoWalksAndGathersLosesAMinuteAtMost(int times)
+    public void WalkingAndGatheringLosesAMinuteAtMost(int times)
     {
         const int Poppy = 20002;
         int poppies = 0;

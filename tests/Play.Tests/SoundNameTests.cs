@@ -6,7 +6,7 @@ namespace Play.Tests;
 
 public class SoundNameTests
 {
-    /// <summary>Whatever the game asks for by name must lie in content/sounds, or it would be silent there.</summary>
+    /// <summary>Every sound that the game plays by name must exist in content/sounds; otherwise it would be silent.</summary>
     [Test]
     public void EverySoundOfTheGameHasARecipe()
     {

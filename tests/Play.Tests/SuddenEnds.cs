@@ -5,16 +5,16 @@ using Pell2;
 namespace Play.Tests;
 
 /// <summary>
-/// The program ends at random moments of a script, as if somebody had pulled the plug, and goes on from what was saved: every other time
-/// anywhere between two saves, and else in the middle of one.
+/// Kills the program at random moments of a script, and continues from what was saved. Every other time it is killed in the middle of a save, otherwise
+/// anywhere between two saves.
 /// </summary>
 static class SuddenEnds
 {
     const int LongestWait = 20_000, SecondsLost = 60;
 
-    /// <param name="start">Is played once after each end, when the party is there again.</param>
-    /// <param name="round">Is played again and again until the end.</param>
-    /// <param name="look">Gets what the save of the first profile holds after each end.</param>
+    /// <param name="start">Played once after each start, when the party is in its level.</param>
+    /// <param name="round">Played repeatedly until the program is killed.</param>
+    /// <param name="look">Checks the save file of the first profile after each time.</param>
     public static void Repeat(string folder, int times, string[] start, string[] round, Action<SaveFile> look)
     {
         float mostLost = 0;
@@ -30,9 +30,9 @@ static class SuddenEnds
         Assert.That(mostLost, Is.LessThanOrEqualTo(SecondsLost));
     }
 
-    /// <param name="saveName">The file that shows that something was saved.</param>
-    /// <param name="options">For the program.</param>
-    /// <param name="look">Gets what the program has printed.</param>
+    /// <param name="saveName">The file that changes whenever the game is saved.</param>
+    /// <param name="options">Command line options for the program.</param>
+    /// <param name="look">Receives the output of the program after each time.</param>
     public static void Repeat(string folder, int times, string saveName, string[] options, string[] start, string[] round, Action<string> look)
     {
         var random = new Random(1);
@@ -42,7 +42,7 @@ static class SuddenEnds
         for (int i = 0; i < times; i++)
         {
             using Process game = Game.Start([.. options, "--data", folder, "--windowless", "--developer", "--script", script]);
-            WaitFor(game, NextSave(save));   // it may come before anything has happened
+            WaitFor(game, NextSave(save));   // the first save may contain no changes yet
             long first = Stopwatch.GetTimestamp();
             WaitFor(game, NextSave(save));
             if (i % 2 == 0)

@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>Plays a match without a player, who thinks like the opponent: to weigh the levels, and to find matches that stand still.</summary>
+/// <summary>Plays a match in which the AI controls both sides. Used to balance the levels and to find matches that never end.</summary>
 public sealed class AutomaticMatch : ITable
 {
     const int MostRounds = 500;
@@ -10,7 +10,7 @@ public sealed class AutomaticMatch : ITable
 
     void ITable.GameOver(bool won) => hasWon = won;
 
-    /// <summary>Whether the player has won; null when the match never ends.</summary>
+    /// <summary>True if the player won, null if the match didn't end within the round limit.</summary>
     public static bool? Play(Level level, IReadOnlyDictionary<int, int> playerDeck, out int rounds)
     {
         var table = new AutomaticMatch();

@@ -2,12 +2,12 @@ using static CardGame.Card.SpecialAbilityType;
 
 namespace CardGame;
 
-// What the rule on a card says. It is put together from what the card does, so no rule can say anything else.
+// The rule text on a card. It is generated from the card's abilities, so text and effect always match.
 public partial class Card
 {
     public const string TriggerColour = "1A7B7E";
 
-    /// <summary>"Arrives: 3 damage to a random enemy creature.", with the trigger in its colour.</summary>
+    /// <summary>For example "Arrives: 3 damage to a random enemy creature.", with the trigger in its own colour.</summary>
     public string GetDescription() => string.Concat(specialAbilities.Select(Describe));
 
     string Describe(SpecialAbility ability)
@@ -16,7 +16,7 @@ public partial class Card
         return TellsWhen(ability) ? $"{GetSpecialAbilityTimeDecription(ability.time)}: {deed}" : deed;
     }
 
-    /// <summary>Power and health can rise, fall, or stay as they are: each reads differently.</summary>
+    /// <summary>Abilities that change power and health have different texts for a gain, a loss, and a change of only one of the two.</summary>
     static string TermOf(SpecialAbility ability) => $"CardGame/{ability.type}" + (ability.type is ReceiveStats or GiveStatToSelectedFriendlyMinion or GiveStatToSelectedEnemyMinion
         ? (ability.amount, ability.amount2) switch
         {
@@ -27,7 +27,7 @@ public partial class Card
             _ => "",
         } : "");
 
-    /// <summary>Whether the rule begins with its moment. Some texts name it themselves, and for a spell's plain effects there is only one.</summary>
+    /// <summary>True if the text starts with its trigger. Some texts contain the trigger already, and plain spell effects have only one.</summary>
     bool TellsWhen(SpecialAbility ability) => ability.type switch
     {
         LifeLeachToSelf or LifeLeachToHero or CanAttackInstantly or DoubleAttack or DoubleDamageToHero
@@ -41,8 +41,7 @@ public partial class Card
     string TermOf(SpecialAbilityTime time) => time == SpecialAbilityTime.Placed && IsSpell ? "CardGame/Casted" : $"CardGame/{time}";
 
     /// <summary>
-    /// What a player may want to know about this card: words of its rule, and what holds for all of its kind. Each is a text, and one with
-    /// "Desc" after its name.
+    /// Text keys to explain on the card's page: the triggers of its rule, then a rule of its card type. The key of the explanation has "Desc" appended.
     /// </summary>
     public IEnumerable<(string term, bool isInRule)> Explanations() =>
     [
@@ -55,7 +54,7 @@ public partial class Card
     public IEnumerable<string> Terms() =>
         specialAbilities.Select(TermOf).Concat(Explanations().Select(word => word.term).Append(GroundTerm).SelectMany(term => (string[])[term, term + "Desc"]));
 
-    /// <summary>The ground on which a creature stands tells what it does, so that a hand can be read without a word.</summary>
+    /// <summary>The landscape in a creature's picture. It shows the kind of ability, so that players recognise it without reading.</summary>
     public string Ground => specialAbilities.FirstOrDefault().type switch
     {
         None => "Hills",

@@ -1,21 +1,20 @@
 namespace CardGame;
 
 /// <summary>
-/// A card: what is printed on it, and during a match what has become of it. The catalogue keeps one of each kind; whoever plays works on
-/// a <see cref="Copy"/>.
+/// A card with its printed values and its state during a match. The catalogue holds one instance of each card; matches use a <see cref="Copy"/>.
 /// </summary>
 public sealed partial class Card
 {
     public enum CardType { Normal, Spell }
     public enum CardRarity { Common, Rare, Epic, Legendary, Relic }
 
-    /// <summary>When an ability acts. <c>Special</c> ones hold all the time.</summary>
+    /// <summary>The trigger of an ability. <c>Special</c> abilities are always active.</summary>
     public enum SpecialAbilityTime
     {
         Special, Placed, Die, Hurt, Attacked, Attacking, AttackingMinion, AttackingHero, StartTurn, OpponentUsesSpell, HeroTakesDamageFromMinion,
     }
 
-    /// <summary>What an ability does; <see cref="Match"/> has the deeds, the texts tell them to the player.</summary>
+    /// <summary>The effect of an ability, implemented in <see cref="Match"/>.</summary>
     public enum SpecialAbilityType
     {
         None, DrawCard, GivesMana, GiveStatToRandomFriendlyMinion, DealDamageToEnemyMinon, DealDamageToRandomEnemyMinion,
@@ -37,19 +36,19 @@ public sealed partial class Card
     public int health, maxhealth, baseHealth;
     public int maximumAmountInDeck = 2;
 
-    /// <summary>Its picture, among those of the kind "Cards".</summary>
+    /// <summary>Name of the picture in the folder "Cards".</summary>
     public string image = "";
 
     // ---- During a match ----
 
-    /// <summary>Who holds it or has placed it.</summary>
+    /// <summary>The owner.</summary>
     public Side? side;
 
-    /// <summary>Its lane, 0 to 4.</summary>
+    /// <summary>Lane, 0 to 4.</summary>
     public int placeIndex;
     public int placedAtRound;
 
-    /// <summary>It has left the table, and nothing can change it any more.</summary>
+    /// <summary>True after the card has left the board. Later effects ignore it.</summary>
     public bool isGone;
 
     public void Init() => (health, maxhealth, power) = (baseHealth, baseHealth, basePower);
@@ -68,7 +67,7 @@ public sealed partial class Card
             health = Math.Min(health + amount, maxhealth);
     }
 
-    /// <summary>Negative ones weaken it, and may kill it.</summary>
+    /// <summary>Negative values weaken the card and can kill it.</summary>
     public void AddStats(int addedPower, int addedHealth)
     {
         maxhealth += addedHealth;
@@ -76,11 +75,11 @@ public sealed partial class Card
         health = Math.Min(health + addedHealth, maxhealth);
     }
 
-    // ---- What it can do ----
+    // ---- Abilities ----
 
     public bool IsSpell => cardType == CardType.Spell;
 
-    /// <summary>A creature sleeps in the round in which it arrives.</summary>
+    /// <summary>Creatures can't attack in the round in which they are played.</summary>
     public bool IsSleeping(int round) => !IsSpell && placedAtRound >= round && !Has(SpecialAbilityType.CanAttackInstantly);
     public bool CanAttack(int round) => !IsSpell && !IsSleeping(round) && !IsDead() && power > 0;
 

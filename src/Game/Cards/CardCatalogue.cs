@@ -4,12 +4,12 @@ using static CardGame.Card.SpecialAbilityType;
 
 namespace CardGame;
 
-/// <summary>All cards there are. A new one is a row here and its picture, a line in content/art/pictures/Cards.</summary>
+/// <summary>All cards. A new card needs a row here and a picture, which is a line in content/art/pictures/Cards.</summary>
 static class CardCatalogue
 {
     public static List<Card> CreateCards() =>
     [
-        //     id   name                rarity  mana power health  picture, when it does what
+        //     id   name                rarity  mana power health  picture, trigger, ability, amounts
         Minion(1,   "Crayfish",       Common,    1, 1, 1, "FantasyCardsPack_001", Placed, GiveStatToRandomFriendlyMinion, 1, 1),
         Minion(2,   "Bouldermouth",   Common,    1, 2, 1, "FantasyCardsPack_002", Placed, HealSelectedFriendlyMinion, 2),
         Minion(3,   "Blazewing",      Common,    1, 1, 1, "FantasyCardsPack_003", Placed, CanAttackInstantly),
@@ -126,7 +126,7 @@ static class CardCatalogue
         Minion(114, "Wood Spider",    Common,    8, 6, 9, "Tex_wood_spider"),
         Minion(115, "Yeti",           Common,    8, 6, 9, "Tex_yeti"),
 
-        //    id    name             rarity  mana  picture, what it does
+        //    id    name             rarity  mana  picture, ability, amounts
         Spell(1000, "Meteor",        Common,    5, "Tex_meteor",           DealDamageToEnemyHero, 5),
         Spell(1001, "Mana Crystal",  Common,    0, "Tex_gem",              GivesMana, 2),
         Spell(1002, "Magic arrow",   Common,    2, "FantasyCardsPack_036", DealDamageToSelectedMinion, 3),

@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>What is heard at the card table. Each event names itself; the sounds stand in content/sounds/cards.txt.</summary>
+/// <summary>Sounds and music of the card game, one method per event. The sounds are defined in content/sounds/cards.txt.</summary>
 public static class CardGameAudioManager
 {
     static readonly AudioSource effects = new();
@@ -26,7 +26,7 @@ public static class CardGameAudioManager
     public static void Win() => shortMusic.Play("cards/won");
     public static void Lose() => shortMusic.Play("cards/lost");
 
-    // ---- Music: the new one begins at once, while the old one fades ----
+    // ---- Music: the new track starts at once while the old one fades out ----
 
     public static void StartMenuMusic()
     {

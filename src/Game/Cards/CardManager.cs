@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>What the player owns at the card table: cards, decks, coins and experience. The rules of winning and buying stand here.</summary>
+/// <summary>The player's cards, decks, coins and experience in the card game, and the rules for rewards and purchases.</summary>
 public sealed class CardManager
 {
     public const int MaximumCardsInDeck = 30, CoinsForLevelUp = 500, CoinPriceForNewCards = 2100, CardsInPack = 3;
@@ -12,23 +12,23 @@ public sealed class CardManager
         public string name = "";
         public bool isDeletable;
 
-        /// <summary>Card id to copies.</summary>
+        /// <summary>Card id to number of copies.</summary>
         public Dictionary<int, int> cards = [];
     }
 
-    /// <summary>The progress at this table, as the save keeps it.</summary>
+    /// <summary>Progress in the card game, as stored in the save file.</summary>
     public sealed class PlayerCardsData
     {
         public int selectedDeckId = 1;
         public List<PlayerDeckData> decks = [];
 
-        /// <summary>Card id to copies, in the order in which they were found.</summary>
+        /// <summary>Card id to number of copies, in the order in which the cards were found.</summary>
         public Dictionary<int, int> foundCards = [];
         public int maxLevelCompleted;
         public List<int> levelRewardCollected = [];
         public int experienceEarned;
 
-        /// <summary>Coins for levels that were reached before coins existed. Who begins anew has none to get.</summary>
+        /// <summary>False only in save files from before coins existed. Loading one pays the coins for the levels reached.</summary>
         public bool isCompensationCoinsGiven = true;
         public int coins;
     }
@@ -42,10 +42,10 @@ public sealed class CardManager
     public static IReadOnlyList<Card> Cards => cards;
     public static int GetNumberOfCards() => cards.Count;
 
-    /// <summary>Only to read it.</summary>
+    /// <summary>The shared instance. Don't modify it.</summary>
     public static Card Look(int id) => cardsById[id];
 
-    /// <summary>A copy to play with.</summary>
+    /// <summary>A copy for a match.</summary>
     public static Card GetCardById(int id) => Look(id).Copy();
     public static Card GetRandomCard() => GameRandom.Pick(cards);
     public static Card GetRandomCardWithMana(int mana) => GameRandom.Pick(cardsByMana[mana].ToList());
@@ -58,7 +58,7 @@ public sealed class CardManager
         (1003, 1), (48, 1), (49, 2), (50, 2), (51, 1), (68, 1), (71, 1), (1000, 1), (85, 1), (86, 1), (97, 1), (98, 1), (105, 1),
     ];
 
-    /// <summary>Of these two, the first collection has a single copy.</summary>
+    /// <summary>The starting collection has one copy of these cards, and two of all others.</summary>
     static readonly int[] onlyOnce = [85, 105];
 
     public PlayerCardsData playerCardsData { get; private set; } = new();
@@ -67,7 +67,7 @@ public sealed class CardManager
 
     public static Dictionary<int, int> DefaultDeck() => defaultDeckContent.ToDictionary(card => card.id, card => card.copies);
 
-    /// <summary>As it is for whoever sits down for the first time.</summary>
+    /// <summary>Resets to the state of a new player.</summary>
     public void InitCardManager() => playerCardsData = new()
     {
         decks = [new() { id = 1, name = "Deck 1", cards = DefaultDeck() }, new() { id = 2, name = "Deck 2" }, new() { id = 3, name = "Deck 3" }],
@@ -80,7 +80,7 @@ public sealed class CardManager
     public int GetNumberOfOwnedCards() => playerCardsData.foundCards.Count;
     public void AddNewFoundCard(int cardId) => playerCardsData.foundCards[cardId] = GetAmountOwned(cardId) + 1;
 
-    /// <summary>How many copies of a card one deck may hold.</summary>
+    /// <summary>Maximum number of copies in one deck.</summary>
     public int GetMaxAmountAvailableForCard(Card card) => Math.Min(GetAmountOwned(card.id), card.maximumAmountInDeck);
 
     // ---- Experience ----
@@ -93,16 +93,16 @@ public sealed class CardManager
         return level;
     }
 
-    /// <summary>From the very beginning, not from the level before.</summary>
+    /// <summary>Total experience from level 1, not from the previous level.</summary>
     public static float GetXpNeededForLevel(int level) => level == 1 ? 0 : MathF.Ceiling(MathF.Pow(level, 3.88f) * 4 / 5);
 
     public static int GetXpForLevelCompleted(int levelId) => (int)MathF.Ceiling(MathF.Pow(levelId / 1.75f, 2.82f));
 
-    // ---- Winning ----
+    // ---- Rewards ----
 
     public sealed record Winnings(int Experience, int Coins, IReadOnlyList<int> Cards);
 
-    /// <summary>Every win gives experience, the first one also the level's cards. All of it belongs to the player at once.</summary>
+    /// <summary>Adds the rewards at once: experience for every win, the level's cards only for the first.</summary>
     public Winnings LevelWon(Level level)
     {
         Pell2.AnalyticsManager.CustomEvent("CardGameWin", ("level", level.id));
@@ -126,7 +126,7 @@ public sealed class CardManager
 
     // ---- Buying ----
 
-    /// <summary>Three cards of all there are, or nothing without the coins.</summary>
+    /// <summary>Adds three random cards. Returns null if there aren't enough coins.</summary>
     public List<Card>? BuyNewCards()
     {
         if (playerCardsData.coins < CoinPriceForNewCards)
@@ -140,7 +140,7 @@ public sealed class CardManager
 
     // ---- Saves ----
 
-    /// <summary>A save comes from outside: cards and decks that can't be are left out.</summary>
+    /// <summary>Save files can be edited or damaged: unknown cards and invalid decks are dropped.</summary>
     public void LoadCardsDataFromSave(PlayerCardsData? data)
     {
         if (data == null)

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace CardGame;
 
-/// <summary>A table in the world where somebody always has time for a match.</summary>
+/// <summary>A table in the world. Tapping it opens the card game.</summary>
 public sealed class CardTable : Component, ITapRange
 {
     const float NearEnoughToPrepare = 25;
@@ -11,7 +11,7 @@ public sealed class CardTable : Component, ITapRange
 
     protected override void OnFirstFrame() => CallRepeatedly(LookOut, 1, 1);
 
-    /// <summary>Has the cards painted as soon as the party comes near.</summary>
+    /// <summary>Starts painting the card pictures as soon as the party comes near.</summary>
     void LookOut()
     {
         if (WorldTap.DistanceToParty(transform.position) > NearEnoughToPrepare)
@@ -29,7 +29,7 @@ public sealed class CardTable : Component, ITapRange
     }
 }
 
-/// <summary>The locked chest beside it, which leads players to the table.</summary>
+/// <summary>The locked chest next to the table. It draws the player's attention to it.</summary>
 public sealed class CardGameChest : Component, ITapRange
 {
     public float TapRange => WorldTap.NextCellToo;

@@ -2,10 +2,7 @@ using static CardGame.Card.SpecialAbilityType;
 
 namespace CardGame;
 
-/// <summary>
-/// How the opponent thinks: the same on every level, by what lies on the table at that moment. It can sit on either side, which is how
-/// matches without a player are played.
-/// </summary>
+/// <summary>The AI of the opponent, the same on every level. It decides only by the current state of the board, and can play either side.</summary>
 public sealed class EnemyAi(Match match, Side own)
 {
     const int PercentOpposite = 80;
@@ -14,7 +11,7 @@ public sealed class EnemyAi(Match match, Side own)
 
     static IEnumerable<Card> Minions(Side side) => side.cardsAtPlaces.Values.Where(card => !card.IsSpell);
 
-    // ---- Which card, and where ----
+    // ---- Choosing a card and a lane ----
 
     public bool WantToPlaceCard() => !match.isOver && GetPlayableCards().Count > 0;
 
@@ -44,7 +41,7 @@ public sealed class EnemyAi(Match match, Side own)
 
     bool IsBadlyHurt => own.baseHealth / 1.4f >= own.health;
 
-    /// <summary>Mostly opposite a card of the other side.</summary>
+    /// <summary>Usually a lane opposite an enemy card.</summary>
     public int GetPlaceIndex()
     {
         List<int> free = [.. own.FreePlaces];
@@ -57,9 +54,9 @@ public sealed class EnemyAi(Match match, Side own)
         return GameRandom.Pick(free);
     }
 
-    // ---- Whom to choose ----
+    // ---- Choosing a target ----
 
-    /// <summary>A friend at random, or the first enemy.</summary>
+    /// <summary>A random friendly creature, or the first enemy.</summary>
     public Card? GetTargetForSpell(Card source)
     {
         if (!source.NeedToSelectFriendlyTarget())

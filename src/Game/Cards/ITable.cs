@@ -1,8 +1,6 @@
 namespace CardGame;
 
-/// <summary>
-/// Whoever shows a match. It is told what happens, at the moment when it happens; the match waits meanwhile as long as it takes to see it.
-/// </summary>
+/// <summary>Receives the events of a match in order to show them. The match leaves enough time between events to see each of them.</summary>
 public interface ITable
 {
     void StartingHandOffered(IReadOnlyList<Card> cards) { }
@@ -16,28 +14,28 @@ public interface ITable
     void PlayerMayMove() { }
     void PlayerMoveEnds() { }
 
-    /// <param name="seconds">How long it is shown before it goes to the hand.</param>
+    /// <param name="seconds">Time for which the card is shown before it moves to the hand.</param>
     void CardDrawn(Card card, float seconds) { }
     void ManaChanged(Side side) { }
 
-    /// <summary>The opponent takes a card from the hand, and everybody has a look at it.</summary>
+    /// <summary>The opponent reveals a card from the hand.</summary>
     void OpponentShows(Card card) { }
     void OpponentPlays(Card card) { }
 
-    /// <summary>It lies on its lane, and what it does comes next.</summary>
+    /// <summary>The card is on its lane; its abilities take effect next.</summary>
     void CardPlaced(Card card) { }
 
-    /// <summary>A spell has been cast and leaves its lane empty.</summary>
+    /// <summary>A spell was cast, and its lane is free again.</summary>
     void SpellLeaves(Card spell) { }
 
     void TargetWanted(Card source, IReadOnlyList<Card> targets) { }
     void TargetMarked(Card source, Card target) { }
     void TargetChosen() { }
 
-    /// <param name="target">Nobody when it strikes the hero.</param>
+    /// <param name="target">Null if the hero is attacked.</param>
     void Strikes(Card attacker, Card? target) { }
 
-    /// <summary>An ability of this card acts.</summary>
+    /// <summary>An ability of this card takes effect.</summary>
     void AbilityActs(Card source) { }
 
     void CardHurt(Card card, int amount) { }

@@ -2,30 +2,30 @@ using Reward = CardGame.Level.RewardType;
 
 namespace CardGame;
 
-/// <summary>Somebody to play against.</summary>
+/// <summary>An opponent with its deck and reward.</summary>
 public sealed class Level
 {
     public enum RewardType { None, Item, Card, RandomRareItem, RandomEpicItem }
 
-    /// <summary>Counted from 1. Whoever beats one may play the next.</summary>
+    /// <summary>Counted from 1. Beating a level unlocks the next one.</summary>
     public int id;
 
-    /// <summary>The name of their portrait.</summary>
+    /// <summary>Name of the opponent's portrait.</summary>
     public string opponent = "";
 
-    /// <summary>Cards for the first victory. Items were meant for some levels, but nobody hands them out.</summary>
+    /// <summary>Card ids for the first victory. Some levels list items as a reward, but these are never given.</summary>
     public IReadOnlyList<int> rewardIds = [];
     public RewardType rewardType;
     public int enemyHealth = 30;
 
-    /// <summary>Card id to copies.</summary>
+    /// <summary>Card id to number of copies.</summary>
     public IReadOnlyDictionary<int, int> enemyCards = new Dictionary<int, int>();
 
-    /// <summary>A new deck for every match.</summary>
+    /// <summary>True if the opponent gets a new random deck for every match.</summary>
     public bool isEnemyCardsRandomized;
 }
 
-/// <summary>All opponents, in the order in which they sit down.</summary>
+/// <summary>All opponents in order.</summary>
 public sealed class LevelManager
 {
     static readonly Dictionary<int, int> random = [];

@@ -2,12 +2,12 @@ using static CardGame.Card.SpecialAbilityType;
 
 namespace CardGame;
 
-// What the abilities of cards do.
+// Effects of abilities.
 public partial class Match
 {
     const int DeadlyWound = 99;
 
-    /// <summary>Whose ability is at work; nobody's while a blow lands.</summary>
+    /// <summary>The card whose ability is taking effect. Null during a normal attack.</summary>
     public Card? actingCard { get; private set; }
 
     void EventTurnStart(Side side)
@@ -16,7 +16,7 @@ public partial class Match
             PerformSpecialAbility(Card.SpecialAbilityTime.StartTurn, card);
     }
 
-    /// <summary>All that this card does at such a moment, one effect after the other and at once; only drawn cards take their time.</summary>
+    /// <summary>Triggers the card's abilities for this event. All effects are immediate, except for drawing cards, which takes time.</summary>
     void PerformSpecialAbility(Card.SpecialAbilityTime time, Card source, Card? target = null)
     {
         foreach (Card.SpecialAbility ability in source.specialAbilities)
@@ -68,11 +68,11 @@ public partial class Match
     static IEnumerable<Card> All(Side side) => side.cardsAtPlaces.Values;
     static bool IsDamaged(Card card) => card.CanReceiveHeal();
 
-    /// <summary>Whoever stands opposite, then the neighbours.</summary>
+    /// <summary>The opposite card, then its neighbours.</summary>
     static IEnumerable<Card> Around(Side side, int place) =>
         from lane in (int[])[place, place - 1, place + 1] where side.cardsAtPlaces.ContainsKey(lane) select side.cardsAtPlaces[lane];
 
-    /// <summary>Those who lie there at this moment: some may be gone before their turn comes.</summary>
+    /// <summary>Iterates over a copy, because effects can remove cards from the board.</summary>
     static void ToEach(IEnumerable<Card> cards, Action<Card> act)
     {
         foreach (Card card in cards.ToArray())

@@ -3,13 +3,13 @@ using static CardGame.Card.SpecialAbilityType;
 
 namespace CardGame;
 
-// Blows, wounds and deaths.
+// Attacks, damage and deaths.
 public partial class Match
 {
-    /// <summary>A blow lands after a part of its time, and then its attacker goes back.</summary>
+    /// <summary>Duration of an attack, and the time until its damage is dealt to a card or a hero. In the rest of the time the attacker moves back.</summary>
     public const float SecondsOfBlow = 0.5f, SecondsToCard = 0.2f, SecondsToHero = 0.3f;
 
-    /// <summary>Lane by lane, whoever can strikes whoever stands opposite, or else the hero. Nobody strikes back.</summary>
+    /// <summary>In order of lanes, each card attacks the card opposite, or the hero if there is none. Defenders don't strike back.</summary>
     IEnumerable<float> Fight(Side side)
     {
         playState = side.isPlayer ? PlayState.FightingAfterPlayerMove : PlayState.FightingAfterEnemyMove;
@@ -46,7 +46,7 @@ public partial class Match
 
     static Card? Opposite(Card card) => card.side!.opponent.cardsAtPlaces.GetValueOrDefault(card.placeIndex);
 
-    /// <summary>The blow lands later, even if its attacker is dead by then. What it does to a hero is settled when it begins.</summary>
+    /// <summary>The damage is dealt later, even if the attacker has died by then. Damage to a hero is calculated at the start.</summary>
     IEnumerable<float> Strike(Card attacker, Card? target)
     {
         table.Strikes(attacker, target);
@@ -69,7 +69,7 @@ public partial class Match
 
     void Hurt(Card card, int amount)
     {
-        if (isOver || card.isGone || card.IsDead() && !card.IsSpell)   // dying, and its last deed has come back to it
+        if (isOver || card.isGone || card.IsDead() && !card.IsSpell)   // already dying, hit by its own death ability
             return;
         card.Hurt(amount);
         table.CardHurt(card, amount);
@@ -79,7 +79,7 @@ public partial class Match
         Leave(card);
     }
 
-    /// <summary>Takes the card off the table. Abilities at death are only for those that die of wounds.</summary>
+    /// <summary>Removes the card from the board. Abilities at death are triggered only if damage killed the card.</summary>
     void Leave(Card card)
     {
         if (card.isGone)
@@ -109,7 +109,7 @@ public partial class Match
 
     // ---- Heroes ----
 
-    /// <param name="striker">Abilities have none, and nobody reacts to them.</param>
+    /// <param name="striker">The attacking card. Null for abilities, which trigger no reaction.</param>
     void HurtHero(Side side, int amount, Card? striker = null)
     {
         if (striker != null)

@@ -1,15 +1,15 @@
 namespace CardGame;
 
-// How cards come from a hand to a lane, the player's and the opponent's.
+// Playing cards from a hand to a lane, for both sides.
 public partial class Match
 {
     const float NextMoment = 0.02f;
 
-    /// <summary>Lanes for which a card is on its way, so that no second one is accepted there.</summary>
+    /// <summary>Lanes to which a card is moving. They accept no other card.</summary>
     readonly List<int> landingAt = [];
     bool isTurnEnding;
 
-    /// <summary>The player's card that waits for a target.</summary>
+    /// <summary>The player's card that needs a target.</summary>
     public Card? cardWaitingForTarget { get; private set; }
 
     // ---- The player ----
@@ -19,7 +19,7 @@ public partial class Match
     public bool CanPlay(Card card) => playState == PlayState.WaitingForPlayerMove && !isTurnEnding
         && player.hand.Contains(card) && card.manaCost <= player.mana;
 
-    /// <summary>Spells need a free lane, too. False refuses: nothing is paid, and the card stays in the hand.</summary>
+    /// <summary>Spells need a free lane, too. If this returns false, no mana is paid and the card stays in the hand.</summary>
     public bool PlayCard(Card card, int place)
     {
         if (!CanPlay(card) || player.cardsAtPlaces.ContainsKey(place) || landingAt.Contains(place))
@@ -42,7 +42,7 @@ public partial class Match
     {
         card.placedAtRound = rounds;
         yield return 0.25f;
-        while (cardWaitingForTarget != null)   // one after the other
+        while (cardWaitingForTarget != null)   // only one card at a time can wait for a target
             yield return NextMoment;
         landingAt.Remove(card.placeIndex);
         CardPlacedToBoard(card);
@@ -56,7 +56,7 @@ public partial class Match
         }
     }
 
-    /// <summary>Any card on the right side will do, also one that gains nothing from it.</summary>
+    /// <summary>Accepts any card on the right side, even if the effect does nothing for it.</summary>
     public bool CardSelectedForTargeting(Card target)
     {
         if (cardWaitingForTarget is not { } source || target.isGone || !target.side!.cardsAtPlaces.ContainsValue(target)
@@ -69,7 +69,7 @@ public partial class Match
         return true;
     }
 
-    /// <summary>Cards that are still on their way land first, and find their targets.</summary>
+    /// <summary>Waits until all cards have reached their lanes and got their targets.</summary>
     public bool EndTurn()
     {
         if (playState != PlayState.WaitingForPlayerMove || isTurnEnding)
@@ -129,7 +129,7 @@ public partial class Match
 
     static int DrawnBy(Card card) => card.specialAbilities.FirstOrDefault(ability => ability.type == Card.SpecialAbilityType.DrawCard).amount;
 
-    // ---- A card lies on its lane ----
+    // ---- Effects of a placed card ----
 
     void CardPlacedToBoard(Card card)
     {
@@ -137,7 +137,7 @@ public partial class Match
         table.CardPlaced(card);
     }
 
-    /// <summary>Without anybody to choose, a creature just stays, and a spell is spent.</summary>
+    /// <summary>Without possible targets, a creature is placed without effect, and a spell is used up.</summary>
     bool NeedsTarget(Card card) => card.NeedToSelectTarget() && PossibleTargets(card).Any();
 
     void ActAtOnce(Card card)
@@ -165,7 +165,7 @@ public partial class Match
         spell.isGone = true;
     }
 
-    /// <summary>Those that get a golden ring. Healing only offers who is hurt.</summary>
+    /// <summary>The cards that are highlighted. For healing, only damaged ones.</summary>
     IEnumerable<Card> PossibleTargets(Card source) => source.NeedToSelectFriendlyTarget()
         ? source.side!.cardsAtPlaces.Values.Where(card => card != source && (!source.IsHealingAbility() || card.CanReceiveHeal()))
         : source.side!.opponent.cardsAtPlaces.Values;

@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>The moments of a match, in their usual order.</summary>
+/// <summary>The phases of a match, in their usual order.</summary>
 public enum PlayState
 {
     None, StartGameAnimatingBg, StartGameSelectingStartingCards, StartingNewRound,
@@ -9,8 +9,8 @@ public enum PlayState
 }
 
 /// <summary>
-/// A match from the first hand to the last blow. It goes on by itself as time passes, tells the table what happens, and only waits for the
-/// player: for the first hand, for moves and for targets.
+/// A match from the starting hand to the end. It advances with time, reports events to the table, and waits only for the player's choices: starting hand,
+/// moves and targets.
 /// </summary>
 public sealed partial class Match
 {
@@ -23,12 +23,12 @@ public sealed partial class Match
     public readonly Level selectedLevel;
     public readonly Side player, enemy;
 
-    /// <summary>The same one begins every round.</summary>
+    /// <summary>Decided once per match; the same side starts every round.</summary>
     public readonly bool isPlayerStartingTheRound = GameRandom.Range(0, 2) == 0;
 
     public PlayState playState { get; private set; }
 
-    /// <summary>Counted from 1. It is also the mana that each side has in its turn.</summary>
+    /// <summary>Counted from 1. Each side gets this much mana per turn.</summary>
     public int rounds { get; private set; }
 
     public Match(Level level, IReadOnlyDictionary<int, int> playerDeck, ITable table)
@@ -43,7 +43,7 @@ public sealed partial class Match
 
     public void Pass(float seconds) => time.Pass(seconds);
 
-    /// <summary>For each mana cost from 0 on, so many cards.</summary>
+    /// <summary>Number of cards for each mana cost, starting with 0.</summary>
     static readonly int[] randomDeck = [1, 4, 5, 5, 5, 6, 2, 2, 1];
 
     static Dictionary<int, int> GenerateRandomDeckForEnemy()
@@ -58,7 +58,7 @@ public sealed partial class Match
         return deck;
     }
 
-    // ---- The first hand ----
+    // ---- Starting hand ----
 
     readonly List<Card> startingHand = [];
     readonly bool[] isStartingHandCardDiscarded = new bool[3];
@@ -73,7 +73,7 @@ public sealed partial class Match
         table.StartingHandOffered(startingHand);
     }
 
-    /// <summary>Each of the three can be given back once. False when it can't, or not any more.</summary>
+    /// <summary>Each of the three cards can be replaced once. Returns false if it can't.</summary>
     public bool DiscardStartingCard(int index)
     {
         if (playState != PlayState.StartGameSelectingStartingCards || isStartingHandCardDiscarded[index])
@@ -143,7 +143,7 @@ public sealed partial class Match
             time.Begin(EnemyMoves());
     }
 
-    /// <summary>What was left of the last turn's mana is gone. Answers whether there was a card to draw, and room for it.</summary>
+    /// <summary>Unused mana of the last turn is lost. Returns false if no card was drawn because the deck is empty or the hand is full.</summary>
     bool GiveManaAndCard(Side side)
     {
         side.mana = rounds;
@@ -178,7 +178,7 @@ public sealed partial class Match
         table.CardDrawn(card, secondsOnShow);
     }
 
-    /// <summary>The room in the hand may have changed since the last card.</summary>
+    /// <summary>Checks before each card, because the hand can fill up in the meantime.</summary>
     IEnumerable<float> DrawCards(Side side, int amount)
     {
         for (int i = 0; i < amount && CanDraw(side); i++)
@@ -193,7 +193,7 @@ public sealed partial class Match
 
     public bool isOver => playState == PlayState.GameOver;
 
-    /// <summary>Also over when all cards are used up: whoever still stands then has won, and that is the player, should both stand.</summary>
+    /// <summary>Also over when both sides have used up all cards. The player wins if still alive, even if the opponent is, too.</summary>
     bool IsGameOver() => player.health < 1 || enemy.health < 1 || player.HasNothingLeft && enemy.HasNothingLeft;
 
     void EndIfOver()
@@ -202,7 +202,7 @@ public sealed partial class Match
             HandleGameOver();
     }
 
-    /// <summary>Once it is over, nothing that was still on its way happens any more.</summary>
+    /// <summary>Also cancels all actions in progress.</summary>
     public void HandleGameOver()
     {
         Stop();

@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>One of the two at the table: a hero with health and mana, a deck, a hand and five lanes.</summary>
+/// <summary>One side of a match: a hero with health and mana, a deck, a hand and five lanes.</summary>
 public sealed class Side
 {
     public const int Lanes = 5;
@@ -9,13 +9,13 @@ public sealed class Side
     public readonly bool isPlayer;
     public int health, baseHealth, mana;
 
-    /// <summary>Card id to copies left.</summary>
+    /// <summary>Card id to number of copies left.</summary>
     public readonly Dictionary<int, int> deck;
     public readonly List<Card> hand = [];
 
     /// <summary>
-    /// Lane to card. Some rules take the first one: the card that has lain there longest, where a new card takes over the turn of the one
-    /// that left last.
+    /// Lane to card. The order matters, because some rules take the first entry: the oldest card, except that a new card takes the position of the last
+    /// one removed.
     /// </summary>
     public readonly Dictionary<int, Card> cardsAtPlaces = [];
 
@@ -33,7 +33,10 @@ public sealed class Side
 
     // ---- The deck ----
 
-    /// <summary>Draws among the kinds of cards that cost no more, however many copies there are; if that leaves no choice, among all.</summary>
+    /// <summary>
+    /// Picks among the different cards up to this mana cost, regardless of their number of copies. With fewer than two of them, picks from the whole
+    /// deck.
+    /// </summary>
     internal int GetRandomCard(int maxManaCost)
     {
         List<int> cheap = [.. deck.Keys.Where(id => CardManager.Look(id).manaCost <= maxManaCost)];

@@ -1,9 +1,6 @@
 namespace CardGame;
 
-/// <summary>
-/// Things that take time, each in steps that say how many seconds pass until the next. Whether those pass on a clock or in a moment makes
-/// no difference to what happens.
-/// </summary>
+/// <summary>Runs sequences of steps. Each step returns the seconds until the next one. The result doesn't depend on how much time passes per call.</summary>
 sealed class Timeline
 {
     sealed class Course(IEnumerator<float> steps, double begin)
@@ -22,7 +19,7 @@ sealed class Timeline
     readonly List<Course> running = [];
     double now;
 
-    /// <summary>The first step is taken at once.</summary>
+    /// <summary>The first step runs immediately.</summary>
     public void Begin(IEnumerable<float> steps)
     {
         var course = new Course(steps.GetEnumerator(), now);

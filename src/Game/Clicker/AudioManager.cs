@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>What is heard on the road. Its music and its sounds have switches of their own.</summary>
+/// <summary>Sounds and music of the clicker game, with their own volume settings.</summary>
 public static class AudioManager
 {
     public const string Music = "MusicVolume", Effects = "EffectsVolume";
@@ -20,14 +20,14 @@ public static class AudioManager
     public static void ForgeBlow() => effects.PlayOnce("forge/anvil");
     public static void GoToLevel() => effects.PlayOnce("road/steps", itsPitch: AnyPitch);
 
-    /// <summary>Nothing of the fight is heard in a scene.</summary>
+    /// <summary>The fight is silent while a clip covers it.</summary>
     static void PlayIfSeen(string sound, float itsPitch = 1)
     {
         if (GameManager.instance!.IsFightSeen)
             effects.PlayOnce(sound, itsPitch: itsPitch);
     }
 
-    /// <summary>What is heard all the time never sounds quite the same.</summary>
+    /// <summary>Slight variation for sounds that repeat often.</summary>
     static float AnyPitch => GameRandom.ForShow.Range(0.95f, 1.05f);
 
     // ---- Music ----
@@ -45,7 +45,7 @@ public static class AudioManager
         bossMusicSource.Play("clicker/boss");
     }
 
-    /// <summary>Another piece after each boss, so that an hour on the road has more than one tune.</summary>
+    /// <summary>Plays another track after each boss, for variety.</summary>
     public static void CommonMusic()
     {
         if (isCommonMusicPlaying)

@@ -10,10 +10,10 @@ public partial class GameManager
     IEnumerable<Companion> Hired => companions.Where(companion => companion.IsHired);
     IEnumerable<Skill> LearnedSkills => Hired.SelectMany(companion => companion.activatedSkills);
 
-    /// <summary>What everything that is worn adds, in percent.</summary>
+    /// <summary>Total bonus of all worn gear, in percent.</summary>
     double GetGearSum(Func<Item, double> bonus) => Hired.SelectMany(companion => companion.equippedItems).Sum(bonus);
 
-    /// <summary>Who wears it, if anybody does.</summary>
+    /// <summary>The companion who wears the item, or null.</summary>
     public Companion? IsItemEquippedAnywere(Item item) => companions.Find(companion => companion.IsItemEqupped(item));
 
     public double GetClickDamage() =>
@@ -31,10 +31,10 @@ public partial class GameManager
         return CriticalClickBasePercentage * More(more) > GameRandom.Range(1, 100);
     }
 
-    /// <summary>How many times as hard a critical tap hits.</summary>
+    /// <summary>Damage multiplier of a critical tap.</summary>
     public double GetCriticalClickFactor() => 2 * More(GetGearSum(item => item.criticalClickDamageModifier));
 
-    /// <summary>Space does what a tap does, and always finds the chest.</summary>
+    /// <summary>Bound to the space key. Same as a tap, with the sparks at the enemy's chest.</summary>
     public void Strike_Click()
     {
         if (currentEnemy is { isDead: false } enemy)
@@ -44,14 +44,14 @@ public partial class GameManager
         }
     }
 
-    /// <summary>Sparks fly where the finger is, a little before whoever stands there.</summary>
+    /// <summary>Shows sparks at the pointer, slightly in front of the tapped object.</summary>
     public void ShowTap(Component thing)
     {
         float away = Vector3.Distance(mainCamera.transform.position, thing.transform.position);
         Burst(tapParticleInScene, mainCamera.ScreenToWorld(Pointer.position, away - 1));
     }
 
-    /// <summary>All that a tap brings besides the damage itself.</summary>
+    /// <summary>Everything that a tap causes except the damage itself.</summary>
     public void EnemyHurtFromClick(double damage, bool isCritical)
     {
         const double GoldShareOfCritical = 1 / 33.0;

@@ -2,19 +2,19 @@ using Pell2;
 
 namespace MinigameClicker;
 
-// The purse.
+// Gold.
 public partial class GameManager
 {
     [Saved] public double goldAmount, allTimeGoldAmount;
 
-    /// <summary>Somebody earned or spent, so prices may have come within reach.</summary>
+    /// <summary>Raised when gold was earned or spent.</summary>
     public event Action? GoldChanged;
 
     public FlyingTexts flyingTexts;
     public Effect coinsParticleInScene, tapParticleInScene;
 
-    /// <summary>Only whole coins, though daily quests count fractions. What would run over the largest number is not taken.</summary>
-    /// <param name="isOffline">The companions have earned it alone, so no quest counts it.</param>
+    /// <summary>Adds whole coins, while daily quests count fractions. Ignored if the sum would exceed the largest number.</summary>
+    /// <param name="isOffline">True for gold that companions earned while the player was away. Quests don't count it.</param>
     public void EarnGold(double amount, bool isOffline = false)
     {
         if (!double.IsFinite(goldAmount + amount))
@@ -37,7 +37,7 @@ public partial class GameManager
         return true;
     }
 
-    /// <summary>What one opponent leaves at the level that is played. <paramref name="atLevel"/> only says how far the player has come.</summary>
+    /// <summary>Gold that one enemy of the current level drops. <paramref name="atLevel"/> only decides whether the amount is doubled.</summary>
     public double GetGoldForEnemy(int atLevel) =>
         RoadRules.Gold(GetEnemyMaxHealth(), atLevel,
             LearnedSkills.Sum(skill => (double)skill.goldAmountDropModifierPercentage)
@@ -57,7 +57,7 @@ public partial class GameManager
         effect.Play();
     }
 
-    /// <summary>Every large number on this road: 999999.9, then 1.000e6.</summary>
+    /// <summary>Formats large numbers: "999999.9", then "1.000e6".</summary>
     public static string ToScientificString(double value, bool noDecimalPlaces = false) => value switch
     {
         <= 0 => "0",

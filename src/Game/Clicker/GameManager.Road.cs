@@ -2,25 +2,25 @@ using Pell2;
 
 namespace MinigameClicker;
 
-// The places, who stands there, and the way from one to the next.
+// Levels, their enemies, and moving between levels.
 public partial class GameManager
 {
     const int KillsForLevel = 10;
 
     [Saved] public int currentLevel = 1;
 
-    /// <summary>The highest one that is cleared.</summary>
+    /// <summary>Highest level cleared.</summary>
     [Saved] public int maximumLevelReached;
     [Saved] public int enemyKilledAtCurrentLevel;
 
     public int enemyAmountToKill = KillsForLevel;
 
-    /// <summary>Who can stand there. The first one is also the very first.</summary>
+    /// <summary>Enemy templates. The first one is also the first enemy of a new game.</summary>
     public List<Template> enemyPool1, enemyPool1Boss;
 
     Dictionary<string, EnemySpawnLocation> enemySpawnLocations;
 
-    /// <summary>So that nobody comes twice in a row.</summary>
+    /// <summary>Prevents the same enemy from appearing twice in a row.</summary>
     int currentEnemyPoolIndex;
 
     float bossTimeLeft;
@@ -33,7 +33,7 @@ public partial class GameManager
 
     public double GetEnemyMaxHealth() => RoadRules.EnemyHealth(currentLevel, CurrentType);
 
-    // ---- Who stands there ----
+    // ---- Enemies ----
 
     public void SpawnNewEnemy()
     {
@@ -58,7 +58,7 @@ public partial class GameManager
         UpdateLevelsPanel();
     }
 
-    /// <summary>Each level has five places to fill, and always the same opponents for them.</summary>
+    /// <summary>Each level has five slots with enemies. They depend only on the level number.</summary>
     Template GetRandomEnemyTemplate()
     {
         const int Slots = 5;
@@ -69,15 +69,15 @@ public partial class GameManager
         return slots[currentEnemyPoolIndex];
     }
 
-    // ---- The clock of bosses ----
+    // ---- Boss timer ----
 
-    /// <summary>A boss who was beaten once has no clock.</summary>
+    /// <summary>Bosses that were beaten before have no time limit.</summary>
     public bool IsClockRunning => RoadRules.IsBoss(CurrentType) && !IsCurrentLevelCleared;
 
-    /// <summary>False while a scene covers the fight. Companions go on striking meanwhile.</summary>
+    /// <summary>False while a clip covers the fight. Companions continue to attack.</summary>
     public bool IsFightSeen => roadUi.gameObject.isActive;
 
-    /// <summary>A boss isn't struck while his clock stands still behind a scene.</summary>
+    /// <summary>True while a boss's timer is paused by a clip. Companions don't attack him then.</summary>
     bool IsBossWaiting => !IsFightSeen && IsClockRunning;
 
     void CountDown(float seconds)
@@ -95,7 +95,7 @@ public partial class GameManager
         CallLater(SpawnNewEnemy, SecondsUntilNextTry);
     }
 
-    // ---- On and back ----
+    // ---- Moving between levels ----
 
     public void LevelClearedAtTheFirstTime()
     {
@@ -109,7 +109,7 @@ public partial class GameManager
         SaveGame();
     }
 
-    /// <summary>An arrow says that the next level is free, until the player goes there.</summary>
+    /// <summary>Shows an arrow to the next level until the player goes there.</summary>
     void TellOfWayOn()
     {
         if (currentLevel != maximumLevelReached)
@@ -129,7 +129,7 @@ public partial class GameManager
         GoToLevel(level);
     }
 
-    /// <param name="level">From 1 to the one after the last that is cleared.</param>
+    /// <param name="level">From 1 to the highest cleared level + 1.</param>
     public void GoToLevel(int level)
     {
         const float WalkSeconds = 1.1f, SecondsUntilEnemy = 0.9f;
@@ -161,7 +161,7 @@ public partial class GameManager
         UpdateLevelsPanel();
     }
 
-    /// <summary>Without a walk: the camera is simply there.</summary>
+    /// <summary>Moves the camera there without an animation.</summary>
     public void StandBefore(Component place)
     {
         landscapes.Show(place);
@@ -169,7 +169,7 @@ public partial class GameManager
         (mainCamera.transform.position, mainCamera.transform.localAngles) = CameraBefore(place);
     }
 
-    /// <summary>A few steps before whoever stands there, looking at him.</summary>
+    /// <summary>Camera position and angles in front of the enemy, facing it.</summary>
     (Vector3 position, Vector3 angles) CameraBefore(Component place)
     {
         const float Away = 8.09f;
@@ -177,7 +177,7 @@ public partial class GameManager
             new(mainCamera.transform.localAngles.X, place.transform.yaw - 180, 0));
     }
 
-    // ---- What the player sees of it ----
+    // ---- Interface ----
 
     public RoadUi roadUi;
     public Landscapes landscapes;

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-// What outlives a visit.
+// Saving, loading and leaving.
 public partial class GameManager
 {
     public OfflineReward offlineReward;
@@ -10,14 +10,14 @@ public partial class GameManager
     bool couldNotSave;
     DateTime lastFrameAt;
 
-    /// <summary>Each has fields that are marked as saved.</summary>
+    /// <summary>Objects with fields marked [Saved].</summary>
     object[] Keepers =>
     [
         this, tutorialManager, buildingManager, dailyRewardManager, itemManager, craftingManager, gemShopManager, dailyQuestManager,
         achievementManager, rebirthManager,
     ];
 
-    /// <summary>Answers whether it is on disk. If not, the player is told once, and the road goes on.</summary>
+    /// <summary>Returns false if saving failed. The player is told once, and the game continues.</summary>
     public bool SaveGame(SaveFilePermanent? shared = null)
     {
         var save = new SaveData { statDictionary = statsManager.statDictionary };
@@ -53,7 +53,7 @@ public partial class GameManager
             SaveGame();
     }
 
-    /// <summary>Whoever leaves keeps all. If it can't be saved, the player is told, and only the second try leaves.</summary>
+    /// <summary>If saving fails, the player is told, and only the second attempt leaves the game.</summary>
     bool SaveBeforeLeaving()
     {
         bool wasTold = couldNotSave;
@@ -75,13 +75,13 @@ public partial class GameManager
             companion.equippedItems = save.companionEquippedItems.GetValueOrDefault(companion.id) ?? [];
         }
         featuresUnlockManager.CheckUnlocksAfterGameLoad(save);
-        spellManager.ReadFrom(save);   // the menu tells of those that have rested meanwhile, if it's open
+        spellManager.ReadFrom(save);   // after the unlocks, because the spells menu shows a badge for spells that are ready again
         statsManager.LoadDataFromSave(save.statDictionary);
         offlineReward.OpenOfflineRewardPopup(save.saveDateTime);
-        CallLater(TellOfWayOn, 1);   // time waits until that is closed
+        CallLater(TellOfWayOn, 1);   // game time stops while the popup is open
     }
 
-    /// <summary>While the window is minimised or the computer sleeps, the program stands still. That counts as time away, too.</summary>
+    /// <summary>Pays offline gold for times without frames, for example while the window was minimised or the computer slept.</summary>
     void PayForStandstill()
     {
         const double Away = 60;
@@ -91,7 +91,7 @@ public partial class GameManager
             offlineReward.OpenOfflineRewardPopup(before);
     }
 
-    /// <summary>No file may lead to a place that nobody has reached, or to a purse that no number can describe.</summary>
+    /// <summary>Limits values from edited or damaged save files: no unreachable level, and no infinite amounts.</summary>
     void BringIntoRange()
     {
         maximumLevelReached = Math.Clamp(maximumLevelReached, 0, int.MaxValue - 1);
@@ -105,9 +105,9 @@ public partial class GameManager
 
     internal static double Sound(double amount) => double.IsFinite(amount) && amount > 0 ? amount : 0;
 
-    // ---- Back to the party ----
+    // ---- Back to the main game ----
 
-    /// <summary>If the party's own game is gone or damaged, the main menu says so.</summary>
+    /// <summary>If the main game's save file is missing or damaged, the main menu shows a message.</summary>
     public void BackToVarnholt_Click()
     {
         AudioManager.Click();

@@ -1,9 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>
-/// The road of eighty places, for as long as somebody is on it. The player taps whoever stands in the way, companions strike by
-/// themselves, gold makes both stronger.
-/// </summary>
+/// <summary>The clicker game, on a road of eighty places. The player taps the enemy, companions attack automatically, and gold makes both stronger.</summary>
 public partial class GameManager : Component
 {
     const float DamageSampleRate = 0.05f, SecondsBetweenSaves = 60;
@@ -74,19 +71,19 @@ public partial class GameManager : Component
             CountDown(GameTime.delta);
     }
 
-    /// <summary>All companions strike at once, twenty times a second.</summary>
+    /// <summary>Applies the damage of all companions, twenty times per second.</summary>
     void AttackEnemy()
     {
         if (!IsBossWaiting)
             currentEnemy?.Hurt(GetDps() * DamageSampleRate, needAnimation: false);
     }
 
-    // ---- Setting out ----
+    // ---- Start of a new game ----
 
     public Fader startAdventurePanelGO;
     public GameObject startAdventureCastleGateGO;
 
-    /// <summary>Before that there is nothing to keep, and nobody to fight.</summary>
+    /// <summary>False until the player starts a new game. There is no enemy and nothing to save before that.</summary>
     public bool HasSetOut => !startAdventurePanelGO.gameObject.isActive;
 
     public void StartAdventure()

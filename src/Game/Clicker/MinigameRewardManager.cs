@@ -1,9 +1,9 @@
 namespace Pell2;
 
-/// <summary>The party's side of the road of eighty places: the way there, and the chests that some of its levels are worth.</summary>
+/// <summary>The main game's panel for the clicker game: starts it, and gives reward chests for the levels reached there.</summary>
 public class MinigameRewardManager : Component
 {
-    /// <summary>Which chest a level brings. The seven come round three times.</summary>
+    /// <summary>Reward chest for each level, as item ids. The seven chests repeat three times.</summary>
     public static readonly (int level, int item)[] rewards =
     [
         (5, 50550),   (10, 50551),  (20, 50552),  (30, 50553),  (40, 50554),  (60, 50555),  (80, 50556),
@@ -17,7 +17,7 @@ public class MinigameRewardManager : Component
     public GameObject levelContainerTransform;
     public Template minigameReward;
 
-    /// <summary>How far the companions on the road have come.</summary>
+    /// <summary>Highest level cleared in the clicker game.</summary>
     [FilledByCode] public int maximumLevelReached;
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
@@ -28,7 +28,7 @@ public class MinigameRewardManager : Component
             maximumLevelReached = MinigameClicker.SaveManager.Load().maximumLevelReached;
     }
 
-    /// <summary>Whoever has come this far and takes a rest hears of the other road.</summary>
+    /// <summary>Called when the party rests. Announces the clicker game once the hero has reached a certain level.</summary>
     public void ShowMinigameUnlocked()
     {
         const int FromLevel = 5;
@@ -58,7 +58,7 @@ public class MinigameRewardManager : Component
     public static bool IsLevelCollected(int level) => Game.minigameCollectedRewardLevels.Contains(level);
     public bool IsLevelCollectible(int level) => maximumLevelReached >= level && !IsLevelCollected(level);
 
-    /// <summary>A full bag says so itself, and the chest waits.</summary>
+    /// <summary>If the bag is full, it shows a message, and the chest stays available.</summary>
     public void CollectReward(int level, Item item)
     {
         if (!IsLevelCollectible(level) || !Bag.AddItem(item, chatMessage: true))
@@ -67,9 +67,9 @@ public class MinigameRewardManager : Component
         Game.minigameCollectedRewardLevels.Add(level);
     }
 
-    // ---- Setting out ----
+    // ---- Starting the clicker game ----
 
-    /// <summary>Only once the game is saved: it goes on from there when one comes back.</summary>
+    /// <summary>Starts only if saving succeeds, because the main game later continues from this save.</summary>
     public void StartMinigameClickerButton_Click()
     {
         if (CombatManagerUi.IsInCombat() || !Game.SaveAndContinue())
@@ -79,7 +79,7 @@ public class MinigameRewardManager : Component
     }
 }
 
-/// <summary>One chest of the list.</summary>
+/// <summary>A reward chest in the list.</summary>
 public class MinigameRewardUi : Component
 {
     public Slot rewardImage;

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>Now and then something flies past. Whoever brings it down gets what it has stolen.</summary>
+/// <summary>Sometimes a bonus monster flies past. Killing it gives gold.</summary>
 public class RandomBonusMonsterManager : Component
 {
     const float CheckEvery = 5;
@@ -15,7 +15,7 @@ public class RandomBonusMonsterManager : Component
             SpawnMonster();
     }
 
-    /// <summary>From one side of whoever stands there to the other, a little before him.</summary>
+    /// <summary>It flies from one side of the enemy to the other, slightly in front of him.</summary>
     public void SpawnMonster()
     {
         Transform place = GameManager.instance!.GetCurrentEnemySpawnLocation().transform;
@@ -27,7 +27,7 @@ public class RandomBonusMonsterManager : Component
     }
 }
 
-/// <summary>One tap startles it, the second brings it down.</summary>
+/// <summary>The first tap hurts it, the second kills it.</summary>
 public class RandomBonusMonster : Component
 {
     const float Speed = 1.9f, GoneAfterSeconds = 3;

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>All that is ever counted on the road. A new life doesn't touch it.</summary>
+/// <summary>Statistics of the clicker game. A rebirth doesn't reset them.</summary>
 public class StatsManager
 {
     public const string
@@ -10,7 +10,7 @@ public class StatsManager
         BonusEnemyKilled = "flyingBonusEnemyKilled", MaximumLevelReached = "maximumLevelReached", GoldCollected = "goldCollected",
         ChestAmount = "chestAmount", DailyQuestCompleted = "statDailyQuestCompleted", ItemCrafted = "statItemCrafted";
 
-    /// <summary>In this order they lie in the saves.</summary>
+    /// <summary>Save files contain the entries in this order.</summary>
     public readonly Dictionary<string, double> statDictionary = new string[]
     {
         DamageDealt, TapDamageDealt, SpellsCasted, EnemyKilled, EliteKilled, BossKilled, DailyQuestCompleted, ItemCrafted,
@@ -22,7 +22,7 @@ public class StatsManager
     public void IncreaseStat(string key, double amount) => statDictionary[key] += amount;
     public void RaiseStat(string key, double amount) => statDictionary[key] = Math.Max(statDictionary[key], amount);
 
-    /// <summary>What an older save has not counted yet begins at 0.</summary>
+    /// <summary>Values missing in older save files start at 0.</summary>
     public void LoadDataFromSave(Dictionary<string, double> saved)
     {
         foreach (string key in statDictionary.Keys)

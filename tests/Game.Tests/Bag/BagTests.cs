@@ -35,7 +35,7 @@ public class BagTests
     IEnumerable<int> Ids => bag.inventory.itemsDictionary.Values.Select(item => item.id);
 
     [Test]
-    public void WhatStacksTakesOneSlot()
+    public void StackableItemsShareOneSlot()
     {
         bag.AddItemById(Potion, 4);
         bag.AddItemById(Key);
@@ -50,7 +50,7 @@ public class BagTests
     }
 
     [Test]
-    public void ATakenSlotRefusesInSilence()
+    public void OccupiedSlotRefusesAnItemWithoutAMessage()
     {
         bag.AddItemById(Potion);
 
@@ -59,7 +59,7 @@ public class BagTests
     }
 
     [Test]
-    public void ABatchGoesInWholeOrNotAtAll()
+    public void SeveralItemsAreAddedTogetherOrNotAtAll()
     {
         Fill(24);
         Assert.That(bag.AddItems([Gear(HAT), Gear(BOOTS)], goldAmount: 50), Is.False);
@@ -71,9 +71,9 @@ public class BagTests
         Assert.That((bag.inventory.GetItemCount(Potion), bag.inventory.goldAmount), Is.EqualTo((2, 50)));
     }
 
-    /// <summary>Sorting, searching and saving go by this order, so a slot that was emptied last is refilled in its place.</summary>
+    /// <summary>Sorting, searching and save files rely on this order. A new item takes the position of the last one removed.</summary>
     [Test]
-    public void ItemsKeepTheirOrderAlsoInASave()
+    public void ItemsKeepTheirOrderInSaveFiles()
     {
         foreach (int id in new[] { Potion, Mushroom, Key, 100 })
             bag.AddItemById(id);
@@ -110,7 +110,7 @@ public class BagTests
     }
 
     [Test]
-    public void NothingIsLostFromABagThatASaveGotWrong()
+    public void InvalidBagFromASaveFileIsRepairedWithoutLosingItems()
     {
         Item ring = Gear(RING), hat = Gear(HAT);
         bag.inventory.itemsDictionary = new() { [3] = ItemManager.Catalogue.GetItemById(Potion)!, [-7] = ring, [int.MaxValue] = hat };
@@ -124,14 +124,14 @@ public class BagTests
     }
 
     [Test, MaxTime(5000)]
-    public void AlsoAHugeBagIsInOrderAtOnce()
+    public void HugeBagIsRepairedQuickly()
     {
         bag.inventory.itemsDictionary = Enumerable.Range(1, 200_000).ToDictionary(slot => -slot, _ => Gear(RING));
         bag.inventory.Mend();
         Assert.That(bag.inventory.GetShownSlots(), Is.EqualTo(200_000));
     }
 
-    /// <summary>All profiles share the number of slots, but not what lies in them.</summary>
+    /// <summary>All profiles share the number of slots, but not the items.</summary>
     [Test]
     public void ItemsAboveTheLastSlotAreShown()
     {
@@ -154,7 +154,7 @@ public class BagTests
     }
 
     [Test]
-    public void AChestStaysClosedUntilAllOfItFits()
+    public void RewardChestOpensOnlyIfAllItsItemsFit()
     {
         Item chest = ItemManager.Catalogue.GetItemById(50501)!;   // three pieces of gear and two potions
         bag.AddItem(chest, chatMessage: false, amountToAdd: 2);

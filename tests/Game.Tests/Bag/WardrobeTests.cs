@@ -4,13 +4,13 @@ public class WardrobeTests
 {
     static Item Of(Item.ItemType type) => new() { isGenerated = true, itemType = type, name = $"{type}", additionalAbilities = [] };
 
-    /// <summary>What is worn, what is put on with how much room to spare, and what is worn then. A full bag refuses before anything moves.</summary>
+    /// <summary>Gear worn before, item to equip, free bag slots, and gear worn after. Null if the bag is too full: then nothing moves.</summary>
     [TestCase("Weapon",           "Weapon",          0, "WEAPON")]                // swaps places with the old one
-    [TestCase("Weapon SHIELD",    "WeaponBow",       0, null)]                    // the shield finds no room
+    [TestCase("Weapon SHIELD",    "WeaponBow",       0, null)]                    // no room for the shield
     [TestCase("Weapon SHIELD",    "WeaponBow",       1, "WEAPON")]
     [TestCase("WeaponTwoHanded",  "SHIELD",          1, "SHIELD")]
     [TestCase("Weapon",           "SHIELD",          0, "SHIELD WEAPON")]
-    public void HandsMakeRoomForEachOther(string before, string putOn, int room, string? after)
+    public void EquippingMovesConflictingGearToTheBag(string before, string putOn, int room, string? after)
     {
         var hero = new Character();
         foreach (string type in before.Split(' '))
@@ -33,7 +33,7 @@ public class WardrobeTests
     }
 
     [Test]
-    public void ASecondRingHasAPlaceOfItsOwnAndAnOldOneGoesWhereTheNewOneLay()
+    public void SecondRingHasItsOwnSlotAndAReplacedOneTakesTheBagSlotOfTheNewOne()
     {
         var (hero, bag) = (new Character(), new InventoryManager());
         Item first = Of(Item.ItemType.RING), second = Of(Item.ItemType.RING), third = Of(Item.ItemType.RING);

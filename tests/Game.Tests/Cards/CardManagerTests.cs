@@ -5,7 +5,7 @@ namespace Game.Tests;
 public class CardManagerTests
 {
     [Test]
-    public void TheFirstCollectionHoldsItsDeck()
+    public void StartingCollectionContainsTheStartingDeck()
     {
         var cards = new CardManager();
         Assert.That((cards.GetNumberOfOwnedCards(), CardManager.GetNumberOfCards(), cards.GetCurrentCharacterLevel()), Is.EqualTo((26, 134, 1)));
@@ -18,7 +18,7 @@ public class CardManagerTests
     [TestCase(6068, 9)]
     [TestCase(6069, 10)]
     [TestCase(int.MaxValue, 100)]
-    public void ExperienceMakesLevels(int experience, int level)
+    public void ExperienceDeterminesTheLevel(int experience, int level)
     {
         var cards = new CardManager();
         cards.playerCardsData.experienceEarned = experience;
@@ -26,7 +26,7 @@ public class CardManagerTests
     }
 
     [Test]
-    public void WhatIsWonIsWonOnce()
+    public void LevelRewardsAreGivenOnce()
     {
         var cards = new CardManager();
         var levels = new CardGame.LevelManager().levels;
@@ -41,7 +41,7 @@ public class CardManagerTests
 
     [TestCase(2099, 50, 2099)]
     [TestCase(2100, 53, 0)]
-    public void ThreeCardsHaveTheirPrice(int coins, int copies, int left)
+    public void ThreeNewCardsCostCoins(int coins, int copies, int left)
     {
         var cards = new CardManager();
         cards.playerCardsData.coins = coins;
@@ -49,7 +49,7 @@ public class CardManagerTests
         Assert.That((cards.playerCardsData.foundCards.Values.Sum(), cards.playerCardsData.coins), Is.EqualTo((copies, left)));
     }
 
-    /// <summary>A save from another time, or from somebody's hands: what can't be is left out, and there are always three decks.</summary>
+    /// <summary>Save files may be old or edited: invalid entries are dropped, and there are always three decks.</summary>
     [Test]
     public void ASaveWithUnknownCardsStillOpens()
     {

@@ -2,7 +2,7 @@ using CardGame;
 
 namespace Game.Tests;
 
-/// <summary>An evening at the table in the ranger's lodge, by pointer alone.</summary>
+/// <summary>The card game at the table in the ranger's lodge, played with the pointer only.</summary>
 public class CardTableTests
 {
     EmptyDataFolder emptyFolder;
@@ -51,7 +51,7 @@ public class CardTableTests
         game.Settle();
     }
 
-    /// <summary>Plays whatever can be played, wherever there is room, and ends the turn.</summary>
+    /// <summary>Plays all cards that can be played, and ends the turn, until the match is over.</summary>
     void PlayToTheEnd()
     {
         game.Tap("selectStartingHandContinueButtonGo");
@@ -81,9 +81,9 @@ public class CardTableTests
 
     static string CardsAndDecks => SaveText.ToJson(Cards);
 
-    /// <summary>Wins, takes the cards, changes the deck, gets up, and goes on the next day.</summary>
+    /// <summary>Wins a match, takes the cards, changes the deck, leaves the table, and loads the game again.</summary>
     [Test]
-    public void WhatWasWonStaysAndTheWorldStandsStill()
+    public void CardProgressIsKeptAndTheWorldIsUnchanged()
     {
         string before = PartyAndBag;
         SitDown();
@@ -116,9 +116,9 @@ public class CardTableTests
         Assert.That(CardsAndDecks, Is.EqualTo(won));
     }
 
-    /// <summary>The party's save must not think that it lives at the card table.</summary>
+    /// <summary>The party's save file must contain its place in the world, not the card table.</summary>
     [Test]
-    public void HoweverAnEveningAtTheTableEndsCardsAndPlaceAreKept([Values] bool isSudden)
+    public void CardsAndPartyPositionAreKeptHoweverTheCardGameEnds([Values] bool isSudden)
     {
         string before = PartyAndBag;
         SitDown();
@@ -141,11 +141,11 @@ public class CardTableTests
     }
 
     [Test]
-    public void ADamagedSaveIsToldAndTheMainMenuIsOffered()
+    public void DamagedSaveIsReportedWithAWayToTheMainMenu()
     {
         SitDown();
         DataFolder.Current.WriteText("savedGameV2Hash.data", "spoilt");
-        Directory.CreateDirectory(DataFolder.Current.PathOf("savedGameV2.data.new"));   // so that no better one can be written
+        Directory.CreateDirectory(DataFolder.Current.PathOf("savedGameV2.data.new"));   // prevents writing a new save file
         game.Tap("Leave the table");
         game.Settle();
         game.Tap("Get up");
@@ -156,11 +156,11 @@ public class CardTableTests
         Assert.That((World.sceneName, GameManager.instance.Exists()), Is.EqualTo(("mainMenu", false)));
     }
 
-    /// <summary>Whatever a quick hand does at whatever moment, the match goes on and ends once.</summary>
+    /// <summary>Random fast input must not block the match, and it must end exactly once.</summary>
     [TestCase(1)]
     [TestCase(2)]
     [TestCase(3)]
-    public void HastyHandsLeaveNothingStuck(int seed)
+    public void FastRandomInputDoesNotBlockTheMatch(int seed)
     {
         SitDown();
         BeginMatch();

@@ -4,20 +4,20 @@ namespace Game.Tests;
 
 public class EnemyAiTests
 {
-    // The enemy's health of 30, how many creatures each side has, and how many of the enemy's are hurt.
+    // Spell, health of the enemy (of 30), creatures of the player and the enemy, damaged creatures of the enemy, and whether the spell is played.
     [TestCase("Heal",         21, 0, 0, 0, true)]
     [TestCase("Heal",         22, 0, 0, 0, false)]
     [TestCase("Refresh",      29, 0, 2, 1, true)]
-    [TestCase("Refresh",      10, 0, 2, 2, false)]   // two of them never count
+    [TestCase("Refresh",      10, 0, 2, 2, false)]   // never played for exactly two damaged creatures
     [TestCase("Refresh",      30, 0, 3, 3, true)]
     [TestCase("Skyfall",      30, 2, 1, 0, true)]
     [TestCase("Skyfall",      30, 1, 1, 0, false)]
     [TestCase("Magic arrow",  30, 0, 1, 0, false)]
     [TestCase("Wrath",        30, 0, 1, 0, true)]
-    [TestCase("Void Fury",    10, 3, 0, 0, false)]   // he never learned that one
-    [TestCase("Mana Crystal", 30, 0, 0, 0, false)]   // nothing to buy with it
-    [TestCase("Meteor",       30, 0, 5, 0, false)]   // no lane is free, not even for a spell
-    public void TheOpponentPlaysWhatIsOfUse(string spell, int health, int players, int enemies, int hurt, bool plays)
+    [TestCase("Void Fury",    10, 3, 0, 0, false)]   // the AI never plays this spell
+    [TestCase("Mana Crystal", 30, 0, 0, 0, false)]   // no card to buy with the mana
+    [TestCase("Meteor",       30, 0, 5, 0, false)]   // no free lane, and spells need one, too
+    public void OpponentPlaysOnlyUsefulSpells(string spell, int health, int players, int enemies, int hurt, bool plays)
     {
         var table = new TestMatch();
         Side player = table.match.player, enemy = table.match.enemy;
@@ -31,9 +31,9 @@ public class EnemyAiTests
         Assert.That(new EnemyAi(table.match, enemy).WantToPlaceCard(), Is.EqualTo(plays));
     }
 
-    /// <summary>The first card is the one that came first, and whoever comes after a death takes over the dead one's turn.</summary>
+    /// <summary>The first card is the oldest one, except that a new card takes the position of the last one removed.</summary>
     [Test]
-    public void ItTakesTheFirstCardOfTheOther()
+    public void OpponentChoosesTheFirstEnemyCardAsTarget()
     {
         var table = new TestMatch();
         Side player = table.match.player;

@@ -4,20 +4,20 @@ namespace Game.Tests;
 
 public class MatchTests
 {
-    // Who strikes whom, and what is left of the one who strikes, of the other one, and of the enemy hero with his 30.
+    // Attacker, defender, and the health left of the attacker, the defender and the enemy hero (of 30).
     [TestCase("Boar",           "Iron",      2,  1, 30)]
     [TestCase("Boar",           null,        2,  0, 25)]
-    [TestCase("Forest Keeper",  null,        5,  0, 30)]   // no power, no blow
-    [TestCase("Jandoost",       "Iron",      1,  0, 30)]   // twice
-    [TestCase("Jandoost",       "Cave bug",  1, -1, 27)]   // the first blow kills, the second hits the hero
+    [TestCase("Forest Keeper",  null,        5,  0, 30)]   // can't attack without power
+    [TestCase("Jandoost",       "Iron",      1,  0, 30)]   // attacks twice
+    [TestCase("Jandoost",       "Cave bug",  1, -1, 27)]   // the first attack kills, the second hits the hero
     [TestCase("Razorfin",       "Iron",      2,  3, 30)]
-    [TestCase("Razorfin",       null,        2,  0, 24)]   // twice as hard against heroes only
+    [TestCase("Razorfin",       null,        2,  0, 24)]   // double damage only to heroes
     [TestCase("Drow assassin",  "Slug",      4,  0, 30)]
-    [TestCase("Barbarian",      "Devourer",  2, -2, 30)]   // it strikes back
-    [TestCase("Toadler",        "Devourer", -1,  0, 30)]   // dead before its second blow, but the first one lands
-    [TestCase("Brinetaur",      "Iron",      2,  4, 30)]   // stronger from this very blow on
-    [TestCase("Brinetaur",      null,        2,  0, 29)]   // but a hero gets what was raised against him
-    public void ABlowLands(string attacker, string? defender, int attackerLeft, int defenderLeft, int heroLeft)
+    [TestCase("Barbarian",      "Devourer",  2, -2, 30)]   // its ability damages the attacker
+    [TestCase("Toadler",        "Devourer", -1,  0, 30)]   // dies before its second attack, but the first one counts
+    [TestCase("Brinetaur",      "Iron",      2,  4, 30)]   // the new power counts for the same attack
+    [TestCase("Brinetaur",      null,        2,  0, 29)]   // but not against a hero
+    public void AttackDealsDamage(string attacker, string? defender, int attackerLeft, int defenderLeft, int heroLeft)
     {
         var table = new TestMatch();
         Card striking = table.Put(attacker, table.match.player, 2);
@@ -29,9 +29,9 @@ public class MatchTests
         Assert.That(table.match.enemy.cardsAtPlaces.ContainsKey(2), Is.EqualTo(defenderLeft > 0), "who is dead leaves the lane");
     }
 
-    /// <summary>No card does such a thing yet, but a new one is only a row.</summary>
+    /// <summary>No card has such an ability yet, but a new card could.</summary>
     [Test]
-    public void TwoWhoKillEachOtherDieOnce()
+    public void CardsThatKillEachOtherDieOnce()
     {
         var table = new TestMatch();
         Card one = table.Put("Sheep", table.match.player, 2), other = table.Put("Sheep", table.match.enemy, 2);
@@ -42,7 +42,7 @@ public class MatchTests
         Assert.That(one.isGone && other.isGone);
     }
 
-    // A card is played on lane 2, and then these are left: own Iron (3/6, hurt to 2) on lane 1, enemy Irons on lanes 1 and 4.
+    // A card is played on lane 2. What is left of the player's Iron (3/6, damaged to 2) on lane 1, of enemy Irons on lanes 1 and 4, and of both heroes.
     [TestCase("Dubao",         "3/2", "3/6", "3/6", 35, 30)]
     [TestCase("Zamza",         "3/2", "3/5", "3/6", 35, 30)]   // the neighbours of the opposite lane, too
     [TestCase("Reaping hook",  "3/2", "3/4", "3/4", 35, 30)]
@@ -51,7 +51,7 @@ public class MatchTests
     [TestCase("Meteor",        "3/2", "3/6", "3/6", 35, 25)]
     [TestCase("Refresh",       "3/5", "3/6", "3/6", 33, 30)]
     [TestCase("Imp",           "7/6", "3/6", "3/6", 35, 30)]
-    public void ACardDoesWhatItSays(string name, string own, string enemy1, string enemy4, int heroLeft, int enemyHeroLeft)
+    public void AbilitiesHaveTheirEffects(string name, string own, string enemy1, string enemy4, int heroLeft, int enemyHeroLeft)
     {
         var table = new TestMatch();
         Match match = table.match;
@@ -84,11 +84,11 @@ public class MatchTests
         Assert.That((foe.health, match.playState), Is.EqualTo((3, PlayState.WaitingForPlayerMove)));
     }
 
-    [TestCase("Bouldermouth", 0, false)]   // nobody is hurt
+    [TestCase("Bouldermouth", 0, false)]   // no damaged creature
     [TestCase("Bouldermouth", 1, true)]
     [TestCase("Wrath",        0, true)]
-    [TestCase("Magic arrow",  1, false)]   // no enemy, so the spell is spent
-    public void WithoutAnybodyToChooseTheGameGoesOn(string name, int wound, bool asks)
+    [TestCase("Magic arrow",  1, false)]   // no enemy, so the spell is used up
+    public void MatchContinuesWithoutPossibleTargets(string name, int wound, bool asks)
     {
         var table = new TestMatch();
         table.Put("Iron", table.match.player, 0).health -= wound;
@@ -114,9 +114,9 @@ public class MatchTests
         Assert.That((match.player.mana, match.player.hand.Contains(second)), Is.EqualTo((3, true)));
     }
 
-    /// <summary>Whoever is quick may end the turn while cards are in the air: they land, and find their targets first.</summary>
+    /// <summary>The player may end the turn while cards are still moving. They land and get their targets first.</summary>
     [Test]
-    public void TheTurnEndsOnceEveryCardLies()
+    public void TurnEndsAfterAllCardsHaveLanded()
     {
         var table = new TestMatch();
         Match match = table.match;
@@ -149,7 +149,7 @@ public class MatchTests
         Assert.That(table.match.enemy.health, Is.EqualTo(29));
     }
 
-    /// <summary>The reaction to a blow ends the match before the blow itself counts: one winner, and nobody falls afterwards.</summary>
+    /// <summary>An ability triggered by the attack ends the match before the attack deals its damage. There is one winner, and no damage after that.</summary>
     [Test]
     public void AMatchEndsOnce()
     {
@@ -167,9 +167,9 @@ public class MatchTests
         Assert.That(match.EndTurn(), Is.False);
     }
 
-    /// <summary>With the last cards of all, too: two creatures that kill each other while the second blow of one is still to come.</summary>
+    /// <summary>Also when the last two creatures kill each other before the second attack of one of them.</summary>
     [Test]
-    public void TheLastTwoCreaturesEndItOnce()
+    public void MatchEndsOnceWhenTheLastCreaturesDie()
     {
         var table = new TestMatch();
         Match match = table.match;

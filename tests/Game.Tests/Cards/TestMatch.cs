@@ -2,10 +2,10 @@ using CardGame;
 
 namespace Game.Tests;
 
-/// <summary>A match in its second round, the player to move, with nothing on the table but what a test puts there.</summary>
+/// <summary>A match in its second round, with the player to move and an empty board that tests can fill.</summary>
 sealed class TestMatch : ITable
 {
-    const int Unplayable = 107;   // it costs more than there is mana
+    const int Unplayable = 107;   // costs more mana than available
 
     public readonly Match match;
     public readonly List<bool> results = [];
@@ -44,7 +44,7 @@ sealed class TestMatch : ITable
         return card;
     }
 
-    /// <summary>Wide awake on its lane.</summary>
+    /// <summary>The creature can attack at once.</summary>
     public Card Put(string name, Side side, int place)
     {
         Card card = New(name, side);
@@ -68,7 +68,7 @@ sealed class TestMatch : ITable
         match.Pass(0.3f);
     }
 
-    /// <summary>Ends the turn and lets the player's creatures strike.</summary>
+    /// <summary>Ends the turn and lets the player's creatures attack.</summary>
     public void Fight()
     {
         match.EndTurn();

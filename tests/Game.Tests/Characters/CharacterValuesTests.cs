@@ -4,11 +4,11 @@ using static Pell2.Item.AdditionalAbilityType;
 
 namespace Game.Tests;
 
-/// <summary>The numbers on every sheet, to the digit.</summary>
+/// <summary>Exact values of characters.</summary>
 public class CharacterValuesTests
 {
     [Test]
-    public void ANewcomer()
+    public void ValuesOfANewCharacter()
     {
         Character mira = Newcomer();
         Assert.Multiple(() =>
@@ -29,7 +29,7 @@ public class CharacterValuesTests
     [TestCase(true, false, 9, 6)]
     [TestCase(false, true, 6, 2)]
     [TestCase(true, true, 9, 3)]
-    public void HasteAndSlowness(bool isHasty, bool isSlowed, int most, int perRound)
+    public void HasteAndSlownessChangeActionPoints(bool isHasty, bool isSlowed, int most, int perRound)
     {
         Character mira = Newcomer();
         if (isHasty)
@@ -39,9 +39,9 @@ public class CharacterValuesTests
         Assert.That((mira.GetMaxActionPoints(), mira.GetTurnActionPoints()), Is.EqualTo((most, perRound)));
     }
 
-    [TestCase(4, 10, 6)]       // as many as somebody can hold
+    [TestCase(4, 10, 6)]       // limited by the character's maximum
     [TestCase(14, 3080, 15)]   // and never more than 15
-    public void SavedPointsStayWithinLimits(int left, int constitution, int then)
+    public void SavedActionPointsStayWithinLimits(int left, int constitution, int then)
     {
         Character mira = Newcomer();
         mira.constitution = constitution;
@@ -54,7 +54,7 @@ public class CharacterValuesTests
     [TestCase(10, "1/0/0/0")]
     [TestCase(200, "5/2/0/0")]
     [TestCase(800, "5/4/3/2")]
-    public void SchoolPointsOpenTiers(int points, string tiers)
+    public void AbilityPointsUnlockTiers(int points, string tiers)
     {
         Character mira = Newcomer();
         mira.abilities[AbilityType.Fire] = points;
@@ -73,7 +73,7 @@ public class CharacterValuesTests
     public int GearRaisesAttributes(Item item) => Newcomer().With(SlotId.HAT, item).GetCalculatedAttribute(CharacterAttribute.Strength);
 
     [Test]
-    public void ABoostRaisesWhatGearHasRaised()
+    public void BoostAlsoRaisesTheBonusOfGear()
     {
         Character mira = Newcomer().With(SlotId.HAT, Gear(Gives(AddAttribute, 10, "Strength"))).With(new StatusEffect.Boost { value1 = 20 });
         Assert.That(mira.GetCalculatedAttribute(CharacterAttribute.Strength), Is.EqualTo(24));
@@ -95,7 +95,7 @@ public class CharacterValuesTests
     }
 
     [Test]
-    public void MealsGiveTheHealthThatTheirCardsPromise()
+    public void MealsGiveTheHealthInTheirDescription()
     {
         const int Wine = 140;
         Assert.That(Newcomer().With(new StatusEffect.RestConsumable { itemId = Wine }).GetMaxHp(), Is.EqualTo(18 + 50));
@@ -111,11 +111,11 @@ public class CharacterValuesTests
     ];
 
     [TestCaseSource(nameof(resistances))]
-    public double TheFirstEffectDecidesOnAResistance(BaseSkill.DamageType type, StatusEffect.BaseStatusEffect[] effects) =>
+    public double FirstEffectDeterminesTheResistance(BaseSkill.DamageType type, StatusEffect.BaseStatusEffect[] effects) =>
         Math.Round(Newcomer().With(effects).GetCalculatedResistance(type), 3);
 
     [Test]
-    public void ResistanceEndsAt200()
+    public void ResistanceIsLimitedTo200()
     {
         Character mira = Newcomer().With(new StatusEffect.FireShield());
         mira.resistanceFire = 190;
@@ -125,9 +125,9 @@ public class CharacterValuesTests
     [TestCase(68, 1060, 0, 60)]   // offence 100 against defence 100
     [TestCase(68, 2060, 0, 60)]   // against 200
     [TestCase(136, 560, 0, 95)]   // 200 against 50
-    [TestCase(41, 0, 10, 80)]     // 60 against 0, with a steady hand
+    [TestCase(41, 0, 10, 80)]     // 60 against 0, with the effect Accurate
     [TestCase(55, 0, 10, 95)]
-    public void ChanceToHit(int strength, int dexterityOfOther, int accuracy, int chance)
+    public void ChanceToHitDependsOnOffenceAndDefence(int strength, int dexterityOfOther, int accuracy, int chance)
     {
         Character mira = Newcomer(), other = Newcomer();
         mira.strength = strength;
@@ -138,7 +138,7 @@ public class CharacterValuesTests
     }
 
     [Test]
-    public void AWandGoesByIntelligenceAndAnEnemyByItsOwnStrength()
+    public void WandsUseIntelligenceAndEnemiesTheirOwnStrength()
     {
         Character mira = Newcomer().With(SlotId.WEAPON, Weapon(Item.ItemType.WeaponWand, 1, 2));
         (mira.strength, mira.intelligence) = (100, 20);
@@ -162,7 +162,7 @@ public class CharacterValuesTests
     [TestCase(1900, 3, 1900, 3600, false)]
     [TestCase(1_392_400, 59, 1_392_400, 1_392_400, true)]
     [TestCase(1_392_400, 60, 1_392_400, 1_392_400, false)]
-    public void Levels(int xp, int level, int from, int to, bool isDue)
+    public void LevelsNeedExperience(int xp, int level, int from, int to, bool isDue)
     {
         Character mira = Newcomer();
         (mira.xp, mira.level) = (xp, level);
@@ -172,7 +172,7 @@ public class CharacterValuesTests
     [TestCase(1_392_000, 1000, 0, 1_392_400)]
     [TestCase(0, 30, 112, 36)]   // a rest elixir of 20 percent
     [TestCase(0, 13, 113, 19)]   // one of 40: 5.2 more, rounded up
-    public void Experience(int before, int received, int meal, int after)
+    public void ReceivedExperienceIsRaisedByElixirsAndLimited(int before, int received, int meal, int after)
     {
         Character mira = Newcomer();
         mira.xp = before;
@@ -195,7 +195,7 @@ public class CharacterValuesTests
     [TestCase(80, 50, 10, 20, "16-30")]
     [TestCase(50, 0, 10, 20, "10-20")]
     [TestCase(10, 0, 2, 4, "-1-1")]
-    public void AWeaponInSomebodysHands(int strength, int boost, int min, int max, string damage)
+    public void WeaponDamageDependsOnStrengthAndBoost(int strength, int boost, int min, int max, string damage)
     {
         Character mira = Newcomer().With(SlotId.WEAPON, Weapon(Item.ItemType.Weapon, min, max, CharacterAttribute.Strength));
         mira.strength = strength;

@@ -3,20 +3,20 @@ using static Pell2.BaseSkill.DamageType;
 
 namespace Game.Tests;
 
-/// <summary>Wounds, healing and death.</summary>
+/// <summary>Damage, healing and death.</summary>
 public class HealthTests
 {
     [SetUp]
-    public void SameDiceEveryTime() => GameRandom.Seed(1);
+    public void SeedRandomNumbers() => GameRandom.Seed(1);
 
     [TestCase(10, 30, 0f, 7)]
     [TestCase(10, 100, 0f, 0)]
     [TestCase(10, 150, 0f, -5)]
     [TestCase(10, -30, 0f, 13)]
     [TestCase(10, 0, 1.22f, 12)]
-    [TestCase(-8, 0, 0f, 0)]     // an arm too weak for its weapon does no harm, but heals nobody
+    [TestCase(-8, 0, 0f, 0)]     // negative damage of a weak attacker counts as 0
     [TestCase(-8, 50, 0f, 0)]
-    public void AHitMeetsAResistance(int rolled, int resistance, float critical, int done)
+    public void ResistanceReducesDamage(int rolled, int resistance, float critical, int done)
     {
         Character mira = Average();
         mira.constitution = 0;
@@ -29,8 +29,8 @@ public class HealthTests
     }
 
     [TestCase(30, 1, 1.5f, 3.9f)]   // square root of 10, times 0.5 to 1.2
-    [TestCase(50, 20, 0f, 0f)]      // too strong an attacker for any armour
-    public void ArmourStopsLessOfAStrongerAttacker(int armour, int attackersLevel, float least, float most)
+    [TestCase(50, 20, 0f, 0f)]      // no effect against a much stronger attacker
+    public void ArmourStopsLessDamageOfStrongerAttackers(int armour, int attackersLevel, float least, float most)
     {
         Character mira = Newcomer();
         mira.constitution = 0;
@@ -42,7 +42,7 @@ public class HealthTests
     }
 
     [Test]
-    public void HealingHasItsWays()
+    public void EachKindOfHealingHasItsLimits()
     {
         Character mira = Average(health: 100 - 8);   // level 1 adds 8
         mira.constitution = 0;
@@ -67,9 +67,9 @@ public class HealthTests
         }
     }
 
-    /// <summary>A boost gives room for more health, and takes it back when it ends.</summary>
+    /// <summary>A boost raises the maximum health until it ends.</summary>
     [Test]
-    public void HealthStaysInItsRoomAndHealingNeverTakesAny()
+    public void HealthIsLimitedToItsMaximumAndHealingNeverReducesIt()
     {
         Character mira = Average(health: 92);
         float usual = mira.GetMaxHp(), seen = 0;
@@ -81,14 +81,14 @@ public class HealthTests
         mira.TurnStarted();
         Assert.That((mira.health, seen), Is.EqualTo((usual, usual)));
 
-        mira.health = usual + 10;   // however it came to that
+        mira.health = usual + 10;   // above the maximum, for whatever reason
         mira.HealByConsumable(5);
         mira.HealByFood(new Item { rarity = Item.Rarity.COMMON });
         Assert.That(mira.health, Is.EqualTo(usual + 10));
     }
 
     [Test]
-    public void TheDeadCountOnceAndTheRestOfTheBlowIsLost()
+    public void DeathCountsOnceAndFurtherHitsAreIgnored()
     {
         var fight = Fights.Against(1);
         Character mira = fight.party.player1, enemy = fight.participants[1];
@@ -104,9 +104,9 @@ public class HealthTests
         Assert.That(mira.additionalStatistics.killsV2[(int)enemy.enemyClass], Is.EqualTo(1));
     }
 
-    /// <summary>Not what heals, and not what goes on burning.</summary>
+    /// <summary>Neither damage that heals nor damage over time counts.</summary>
     [Test]
-    public void MissionsCountWhatBlowsAndSpellsTake()
+    public void MissionsCountOnlyDirectDamage()
     {
         var fight = Fights.Against(2);
         Character mira = fight.party.player1, enemy = fight.participants[1], fireproof = fight.participants[2];

@@ -1,9 +1,9 @@
 namespace Game.Tests;
 
-/// <summary>People to test with, and dice that fall as a test wants.</summary>
+/// <summary>Characters, items and skills for tests.</summary>
 static class Heroes
 {
-    /// <summary>All attributes 10, level 1, nothing on.</summary>
+    /// <summary>Level 1, all attributes 10, no gear.</summary>
     public static Character Newcomer(CharacterType type = CharacterType.Player)
     {
         var character = new Character { name = "Mira", characterType = type, characterPosition = CharacterPosition.Front };
@@ -11,7 +11,7 @@ static class Heroes
         return character;
     }
 
-    /// <summary>Attributes of 50 and no schools: skills do exactly what their tables say.</summary>
+    /// <summary>Attributes of 50 and no ability points, so skills have exactly the values of their tables.</summary>
     public static Character Average(CharacterType type = CharacterType.Player, int health = 1000)
     {
         Character character = Newcomer(type);

@@ -5,9 +5,9 @@ public class NewHeroTests
     static BaseSkill Skill(string name) => SkillManager.Catalogue.GetSkillByClassName(name)!;
 
     [TestCase(1,   3,  65, 35)]
-    [TestCase(1,  11, 100,  0)]   // the points end
-    [TestCase(-1,  1,  50, 50)]   // nobody starts with less
-    public void AttributesAreRaisedInFives(int way, int presses, int value, int pointsLeft)
+    [TestCase(1,  11, 100,  0)]   // no points left
+    [TestCase(-1,  1,  50, 50)]   // the minimum
+    public void AttributesChangeInStepsOfFive(int way, int presses, int value, int pointsLeft)
     {
         var hero = new HeroInTheMaking();
         for (int i = 0; i < presses; i++)
@@ -18,7 +18,7 @@ public class NewHeroTests
     [TestCase(1,  2, 10, 30)]
     [TestCase(1,  9, 40,  0)]
     [TestCase(-1, 1,  0, 40)]
-    public void SchoolsAreRaisedInFives(int way, int presses, int value, int pointsLeft)
+    public void AbilitiesChangeInStepsOfFive(int way, int presses, int value, int pointsLeft)
     {
         var hero = new HeroInTheMaking();
         for (int i = 0; i < presses; i++)
@@ -30,12 +30,12 @@ public class NewHeroTests
     [TestCase(20, 30)]
     [TestCase(100, 140)]    // of the next tier
     [TestCase(800, null)]
-    public void ASchoolSaysWhenItsNextSkillComes(int points, int? next) =>
+    public void PointsForTheNextSkillAreKnown(int points, int? next) =>
         Assert.That(new Character { abilities = { [AbilityType.Fire] = points } }.GetPointsForNextSkill(AbilityType.Fire), Is.EqualTo(next));
 
-    /// <summary>Whoever drops a skill puts the next one in its place.</summary>
+    /// <summary>A new skill takes the place of a deselected one.</summary>
     [Test]
-    public void SkillsStandOnTheBarInTheOrderOfChoosing()
+    public void SkillBarKeepsTheOrderOfSelection()
     {
         var hero = new HeroInTheMaking();
         for (int i = 0; i < 8; i++)
@@ -61,7 +61,7 @@ public class NewHeroTests
     }
 
     [Test]
-    public void ReadyMadeHeroesHaveNoMorePointsThanOthers()
+    public void PremadeHeroesHaveNoMorePointsThanOthers()
     {
         foreach (PremadeHero premade in PremadeHeroes.All())
         {
@@ -73,7 +73,7 @@ public class NewHeroTests
     }
 
     [Test]
-    public void AReadyMadeHeroHasANameAlready()
+    public void PremadeHeroHasAName()
     {
         using var emptyFolder = new EmptyDataFolder();
         TestGame game = TestGame.In("mainMenu");
@@ -83,7 +83,7 @@ public class NewHeroTests
     }
 
     [Test]
-    public void AReadyMadeHeroComesBackToTheSameFaceAfterALookAtTheOtherSex()
+    public void PremadeHeroKeepsItsFaceAfterSwitchingTheSexTwice()
     {
         using var emptyFolder = new EmptyDataFolder();
         TestGame game = TestGame.In("mainMenu");

@@ -3,12 +3,12 @@ namespace Game.Tests;
 public class PartyScreenTests
 {
     [Test]
-    public void EverybodyHearsWhoJoinsAndWhoHasLearned()
+    public void NewCompanionsAndLevelUpsAreAnnounced()
     {
         var game = TestGame.InCorridor("");
         PlayerManager party = GameManager.instance!.playerManager;
         party.AddPlayer2();
-        party.GiveXpToAllPlayers(500);   // this has to wait
+        party.GiveXpToAllPlayers(500);   // this message has to wait
         game.Wait(0.5f);
         Assert.That(game.Sees("Aldern joins the party."));
         Input.Send(InputEvent.Press(GuiManager.instance!.newsGo.Get<Widget>()!.screenCentre));
@@ -16,7 +16,7 @@ public class PartyScreenTests
         Assert.That(game.Sees("Aldern can rise to level 2."));
     }
 
-    /// <summary>Nobody dies in the chapel. The first time deserves a word that can't be overlooked.</summary>
+    /// <summary>Heroes don't die in the chapel. The first time, a message explains it.</summary>
     [Test]
     public void SurvivingInTheChapelIsExplainedOnce()
     {
@@ -36,7 +36,7 @@ public class PartyScreenTests
     }
 
     [Test]
-    public void AnEffectCountsDownExplainsItselfAndGoes()
+    public void StatusEffectIconShowsTurnsAndDescriptionUntilTheEffectEnds()
     {
         var game = TestGame.InCorridor("""<Canvas><StatusEffectIcon name="icon"/></Canvas>""");
         Character aldern = Companions.Aldern();
@@ -63,7 +63,7 @@ public class PartyScreenTests
     }
 
     [Test]
-    public void AldernNeedsMoreThanWords()
+    public void AldernGetsUpOnlyAfterAPotion()
     {
         var game = TestGame.InCorridor("""
             <Group name="Aldern" component="SecondCharacter Figure Animator BoxVolume" body="man" at="2 1" size="3 3 3"/>

@@ -5,7 +5,7 @@ namespace Game.Tests;
 public class PartyTests
 {
     [SetUp]
-    public void SameDiceEveryTime() => GameRandom.Seed(1);
+    public void SeedRandomNumbers() => GameRandom.Seed(1);
 
     static PlayerManager Party()
     {
@@ -17,7 +17,7 @@ public class PartyTests
     }
 
     [Test]
-    public void CompanionsComeAsTheyAre()
+    public void CompanionsHaveTheirInitialValues()
     {
         Assert.That(Party().GetCharacters().Skip(1).Select(member =>
                 $"{member.characterNpcType} {member.name} {member.level} {member.health} "
@@ -31,12 +31,12 @@ public class PartyTests
     }
 
     [Test]
-    public void OneMessageIsEnoughWhenSeveralReachALevel()
+    public void SeveralLevelUpsCauseOneMessage()
     {
         PlayerManager party = Party();
         var messages = new List<string>();
         party.onLevelReached += (member, level) => messages.Add($"{member.name} {level}");
-        party.player1.xp = 600;   // was due before
+        party.player1.xp = 600;   // had reached the next level before
         party.player3!.health = 0;
 
         party.GiveXpToAllPlayers(1600);
@@ -46,7 +46,7 @@ public class PartyTests
     }
 
     [Test]
-    public void RetreatCostsBreathAndResurrectionWakesAll()
+    public void RetreatLeavesLittleHealthAndResurrectionRevivesAll()
     {
         PlayerManager party = Party();
         party.player2!.health = 0;
@@ -58,7 +58,7 @@ public class PartyTests
     }
 
     [Test]
-    public void EnemiesSpreadTheirBlowsAndSpareTheDead()
+    public void EnemiesAttackAllLivingPartyMembers()
     {
         PlayerManager party = Party();
         party.player1.health = 0;
@@ -71,7 +71,7 @@ public class PartyTests
     // ---- Saves ----
 
     [Test]
-    public void APartyComesBackAsItWas()
+    public void PartyIsLoadedAsItWasSaved()
     {
         PlayerManager party = Party(), loaded = new();
         Character lyra = party.player4!.With(SlotId.HAT, new Item { id = 7 })
@@ -104,7 +104,7 @@ public class PartyTests
     }
 
     [TestCaseSource(nameof(BadRecords))]
-    public void ABadRecordIsRefusedWithAReason(Action<CharacterData> damage, string reason)
+    public void InvalidCharacterDataIsRefusedWithAReason(Action<CharacterData> damage, string reason)
     {
         CharacterData data = Companions.Lyra().GetCharacterData();
         Assert.That(CharacterDataCheck.FindProblem(data), Is.Null);
@@ -113,7 +113,7 @@ public class PartyTests
     }
 
     [Test]
-    public void RebirthGivesAllPointsBackAndChangesNobodyBeforeItIsSaved()
+    public void RebirthReturnsAllPointsAndChangesOnlyACopy()
     {
         Character mira = Average();
         (mira.strength, mira.dexterity, mira.intelligence, mira.constitution, mira.luck) = (40, 30, 60, 50, 20);

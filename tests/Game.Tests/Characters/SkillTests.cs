@@ -7,12 +7,12 @@ namespace Game.Tests;
 public class SkillTests
 {
     [SetUp]
-    public void SameDiceEveryTime() => GameRandom.Seed(1);
+    public void SeedRandomNumbers() => GameRandom.Seed(1);
 
     static string DamageOf(BaseSkill skill) =>
         string.Join(' ', skill.GetDamage().Select(damage => $"{damage.damageType} {damage.damageMin}-{damage.damageMax}"));
 
-    // The columns: skill, its level, attribute that counts, points of its school, percent of boosted impact.
+    // Skill, its level, strength and intelligence, ability points, percent of boosted impact, and the damage.
     [TestCase("FireBlaze", 1, 100, 10, 0, "FIRE 19-23")]
     [TestCase("FireBlaze", 1, 100, 10, 20, "FIRE 22-27")]
     [TestCase("FireBlaze", 1, 50, 0, 0, "FIRE 14-16")]
@@ -27,7 +27,7 @@ public class SkillTests
     [TestCase("EnemyPoison", 3, 100, 100, 50, "POISON 10-15")]
     [TestCase("EnemyFire", 1, 50, 0, 0, "FIRE 7-9")]
     [TestCase("EnemyDemonGuardLegAttack", 1, 50, 0, 0, "POISON 8-14 PHYSICAL 12-17")]
-    public void SkillsGrowWithTheirUser(string name, int level, int attribute, int points, int boost, string damage)
+    public void SkillDamageDependsOnTheUser(string name, int level, int attribute, int points, int boost, string damage)
     {
         Character mira = Average();
         mira.strength = mira.intelligence = attribute;
@@ -40,7 +40,7 @@ public class SkillTests
         Assert.That(DamageOf(skill.For(mira)), Is.EqualTo(damage));
     }
 
-    /// <summary>Nobody waits for points that he can't hold.</summary>
+    /// <summary>Waiting doesn't help if the skill costs more than the maximum of action points.</summary>
     [TestCase(0, false, "Not enough action points.\nTakes 7 action points, and only 6 fit in. Haste or constitution helps.")]
     [TestCase(0, true, "Not enough action points.")]
     [TestCase(220, false, "Not enough action points.")]
@@ -54,7 +54,7 @@ public class SkillTests
     }
 
     [Test]
-    public void EffectsGrowWithTheirUser()
+    public void StatusEffectsDependOnTheUser()
     {
         Character mira = Average();
         (mira.intelligence, mira.abilities[AbilityType.Earth]) = (80, 15);
@@ -65,7 +65,7 @@ public class SkillTests
         Assert.That((tick.damageMin, tick.damageMax), Is.EqualTo((1, 4)));
     }
 
-    /// <summary>Skills that always set an effect: on whom, with which values.</summary>
+    /// <summary>Skills that always set an effect: its name, turns and values.</summary>
     [TestCase("FireShield", "FireShield 2 0 0")]
     [TestCase("WaterShield", "WaterShield 2 0 0")]
     [TestCase("PoisonShield", "PoisonShield 2 0 0")]
@@ -91,7 +91,7 @@ public class SkillTests
 
     [TestCase("RescueTouch", "Knockdown", "Frozen Stunned Slowed")]
     [TestCase("AeroCleansing", "Stunned Slowed", "Knockdown Frozen")]
-    public void SkillsTakeEffectsAway(string name, string gone, string left)
+    public void SkillsRemoveEffects(string name, string gone, string left)
     {
         Character friend = Average().With(new Knockdown(), new Frozen(), new Stunned(), new Slowed());
         Skill(name).For(Average(), friend).DoDamage();
@@ -99,7 +99,7 @@ public class SkillTests
     }
 
     [Test]
-    public void HeatWarmsThePartyAndThawsOne()
+    public void HeatProtectsThePartyAndUnfreezesOneMember()
     {
         var fight = Fights.Against(1);
         Character mira = fight.party.player1.With(new Frozen());
@@ -116,7 +116,7 @@ public class SkillTests
     [TestCase(Item.ItemType.WeaponBow, CharacterPosition.Front, "PHYSICAL 6-13", 3, true)]
     [TestCase(Item.ItemType.WeaponBow, CharacterPosition.Back, "PHYSICAL 10-21", 3, true)]
     [TestCase(Item.ItemType.WeaponWand, CharacterPosition.Back, "PHYSICAL 10-21", 3, true)]
-    public void WeaponsReachSomeRowsBetter(Item.ItemType type, CharacterPosition row, string damage, int cost, bool flies)
+    public void WeaponDamageDependsOnTheRowOfTheEnemy(Item.ItemType type, CharacterPosition row, string damage, int cost, bool flies)
     {
         Character mira = Average().With(SlotId.WEAPON, Weapon(type, 10, 21));
         Character enemy = Average(CharacterType.Enemy);
@@ -126,7 +126,7 @@ public class SkillTests
     }
 
     [Test]
-    public void EnemiesHitWithTheWeaponOfTheirKind()
+    public void EnemiesHaveTheWeaponDamageOfTheirClass()
     {
         var fight = Fights.Against(1);
         Character enemy = fight.participants[1];
@@ -135,9 +135,9 @@ public class SkillTests
         Assert.That(DamageOf(Skill("WeaponAttack").For(enemy)), Is.Empty);
     }
 
-    /// <summary>Chances of 100 percent, so that the dice don't matter.</summary>
+    /// <summary>Chances of 100 percent, so that random numbers don't matter.</summary>
     [Test]
-    public void WhatTheCardOfGearPromisesComesTrue()
+    public void GearBonusesHaveTheirEffects()
     {
         Item wand = Weapon(Item.ItemType.WeaponWand, 10, 10);
         wand.additionalAbilities = [Gives(CriticalHitChance, 90), Gives(CriticalHitDamage, 77), Gives(ChanceForStatusEffect, 100, "Burning")];
@@ -166,10 +166,10 @@ public class SkillTests
         }
     }
 
-    // ---- One use of a skill ----
+    // ---- Using a skill ----
 
     [Test]
-    public void AUseCostsPointsAndTimeUnlessAScrollPays()
+    public void SkillsCostActionPointsAndCooldownUnlessUsedFromAScroll()
     {
         Character mira = Average();
         mira.actionPoints = 10;
@@ -180,7 +180,7 @@ public class SkillTests
     }
 
     [Test]
-    public void AUseStrikesAndEndsExactlyOnce()
+    public void SkillDealsDamageAndEndsExactlyOnce()
     {
         var fight = Fights.Against(1);
         Character enemy = fight.participants[1];
@@ -202,7 +202,7 @@ public class SkillTests
     }
 
     [Test]
-    public void ABlowOfAnOldFightHitsNobodyInTheNext()
+    public void SkillOfAnEndedFightHasNoEffect()
     {
         var fight = Fights.Against(1);
         Character enemy = fight.participants[1];
@@ -219,7 +219,7 @@ public class SkillTests
     }
 
     [Test]
-    public void LeechingFromSomebodyWhomPoisonHealsCostsNoHealth()
+    public void LifeLeechCostsNoHealthIfPoisonHealsTheEnemy()
     {
         Character mira = Average(), enemy = Average(CharacterType.Enemy);
         enemy.resistancePoison = 200;
@@ -235,7 +235,7 @@ public class SkillTests
     // ---- The catalogue ----
 
     [Test]
-    public void TheCatalogueKnowsClassNamesExactly()
+    public void SkillsAreFoundOnlyByTheirExactClassName()
     {
         Assert.That(SkillManager.Catalogue.GetSkillByClassName("Fireball"), Is.TypeOf<Fireball>());
         Assert.That(SkillManager.Catalogue.GetSkillByClassName("fireball"), Is.Null);
@@ -243,7 +243,7 @@ public class SkillTests
     }
 
     [Test]
-    public void EverySkillCanBeSeen()
+    public void EverySkillHasItsVisualEffects()
     {
         string[] weapons = ["WeaponAttackBow", "WeaponAttackWand"];
         IReadOnlyList<BaseSkill> skills = SkillManager.Catalogue.GetAllSkill();
@@ -253,10 +253,10 @@ public class SkillTests
     }
 
     [Test]
-    public void TheBarHoldsAsManySkillsAsTheSchoolAllows()
+    public void AbilityPointsLimitTheSkillsOnTheBar()
     {
         Character mira = Average();
-        mira.abilities[AbilityType.Fire] = 30;   // two of the first tier
+        mira.abilities[AbilityType.Fire] = 30;   // allows two skills of the first tier
         mira.skillBar = new() { [1] = "FireShield", [2] = "FireBlaze", [5] = "FireBlaze" };
         mira.skillBar.Remove(5);
 

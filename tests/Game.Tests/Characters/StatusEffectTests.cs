@@ -6,7 +6,7 @@ namespace Game.Tests;
 public class StatusEffectTests
 {
     [Test]
-    public void TheFirstOfAKindStays()
+    public void RepeatedEffectIsIgnoredUnlessItIsAMeal()
     {
         Character mira = Average();
         mira.AddStatusEffect(new Burning { remainingTurn = 2 });
@@ -34,7 +34,7 @@ public class StatusEffectTests
     }
 
     [Test]
-    public void AMealCanKeepSomebodyOnTheFeet()
+    public void MealCanPreventKnockdown()
     {
         Character mira = Average().With(new RestConsumable { itemId = 136, remainingCombat = 1 });
         mira.AddStatusEffect(new Knockdown());
@@ -42,7 +42,7 @@ public class StatusEffectTests
     }
 
     [Test]
-    public void AStunLastsThroughTheTurnAndFireBurnsAtItsStart()
+    public void StunLastsForTheWholeTurnAndBurningHurtsAtItsStart()
     {
         Character mira = Average().With(
             new Knockdown { remainingTurn = 1 },
@@ -71,7 +71,7 @@ public class StatusEffectTests
     }
 
     [Test]
-    public void SavesFindEveryEffectByItsNameAndNoOther()
+    public void EffectsAreCreatedOnlyByTheirNames()
     {
         foreach (string name in StatusEffects.Names)
             Assert.That(StatusEffects.Create(name)?.className, Is.EqualTo(name));

@@ -5,7 +5,7 @@ namespace Game.Tests;
 public class TextTests
 {
     [Test]
-    public void EverythingThatACharacterHasCanBeReadAbout()
+    public void SkillsEffectsTalentsAndEnemiesHaveTexts()
     {
         string[] terms =
         [
@@ -19,7 +19,7 @@ public class TextTests
     }
 
     [Test]
-    public void DescriptionsShowTheValuesOfTheReadersLevel()
+    public void SkillDescriptionsShowTheValuesOfTheCharactersLevel()
     {
         Character mira = Average();
         mira.learnedSkills["Accurate"] = 2;

@@ -15,7 +15,7 @@ public class LevelCheckTests
     [TestCase("""<WoodenDoor name="door" at="3 1" openType="KEY" requiredItemId="9000"/><TreasureChest name="chest" at="5 1" wall="N"><Loot item="9000"/></TreasureChest>""", "nobody can open 'door'.")]
     [TestCase("""<LocalTeleport name="teleport" at="3 1" destination="PlayerPrefab"/>""", "destination refers to 'PlayerPrefab'")]
     [TestCase("""<Solid name="pillar" at="3 1"/><StepTrigger name="goal" at="5 1" sideQuestId="1" goalId="2"/>""", "nobody ever steps on 'goal'.")]
-    public void TheCheckWalksThroughTheLevel(string things, string mistake)
+    public void LevelCheckFindsMistakes(string things, string mistake)
     {
         var game = TestGame.InCorridor($"""<Group name="LevelStartPoint" at="1 1"/>{things}""", level: "level4");
         var check = new LevelCheck();
@@ -23,18 +23,18 @@ public class LevelCheckTests
         Assert.That(found, mistake == "" ? Is.Empty : Does.Contain(mistake));
     }
 
-    /// <summary>In the cellar a barrel breathes, and a parchment tells where everybody went.</summary>
+    /// <summary>An empty level5 lacks the barrel and the parchment that its quest and its dialog need.</summary>
     [Test]
-    public void TheCheckMissesWhatTheStoryNeeds()
+    public void LevelCheckFindsMissingQuestGoalsAndDialogs()
     {
         var game = TestGame.InCorridor("""<Group name="LevelStartPoint" at="1 1"/>""", level: "level5");
         string found = string.Join("\n", new LevelCheck().Mistakes(game));
         Assert.That(found, Does.Contain("goal 3 of quest 9").And.Contain("dialog 9 never begins"));
     }
 
-    /// <summary>Without the key on chair forty the road ends below the upper terrace.</summary>
+    /// <summary>Without the iron key, the iron gate can't be opened.</summary>
     [Test]
-    public void TheCheckMakesTheWholeJourney()
+    public void LevelCheckFollowsKeysFromLevelToLevel()
     {
         var check = new LevelCheck();
         foreach (string level in Directory.GetFiles(Path.Combine(Content.Folder, "levels")).Select(Path.GetFileNameWithoutExtension)!)

@@ -5,7 +5,7 @@ using MinigameClicker;
 public class AchievementTests : OnTheRoad
 {
     [Test]
-    public void EachIsWorthOneChestOnce()
+    public void EachAchievementGivesOneChest()
     {
         Assert.That(AchievementManager.achievements.Select(achievement => achievement.id), Is.Unique.And.Exactly(42).Items);
 

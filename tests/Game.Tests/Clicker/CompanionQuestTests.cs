@@ -7,7 +7,7 @@ public class CompanionQuestTests : OnTheRoad
     static CompanionQuestUIManager Quests => Road.companionQuestUIManager;
 
     [Test]
-    public void WhoeverHasSeenSomethingOfTheWorldGoesForAChest()
+    public void CompanionsOfLevelTenOfferToSearchForChests()
     {
         Continue(new() { maximumLevelReached = 12, currentLevel = 11, goldAmount = 1e6, companionLevels = { [0] = 9, [1] = 10, [2] = 30 } });
         game.Tap("Take it");

@@ -8,26 +8,26 @@ public class CompanionTests
     List<Companion> companions;
 
     [SetUp]
-    public void Hire() => companions = new CompanionManager(skills, new()).companions;
+    public void CreateCompanions() => companions = new CompanionManager(skills, new()).companions;
 
     [TestCase(0, 1, 6)]
-    [TestCase(0, 14, 42)]     // the last step of the first slope: 1.062^13 * 19
+    [TestCase(0, 14, 42)]     // the last level of the first price formula: 1.062^13 * 19
     [TestCase(0, 15, 47)]
     [TestCase(1, 0, 9)]
     [TestCase(2, 0, 240)]
     [TestCase(2, 10, 438)]
-    public void LevelsGetDearer(int companion, int fromLevel, double price) =>
+    public void LevelPricesRise(int companion, int fromLevel, double price) =>
         Assert.That(companions[companion].GetLevelCostAt(fromLevel), Is.EqualTo(price));
 
     [Test]
-    public void TenLevelsCostWhatTheyCostOneByOne()
+    public void TenLevelsCostAsMuchAsTenSingleOnes()
     {
         companions[2].level = 5;
         Assert.That(companions[2].GetNextXLevelCost(10), Is.EqualTo(Enumerable.Range(5, 10).Sum(companions[2].GetLevelCostAt)));
     }
 
     [Test]
-    public void HighLevelsLeap()
+    public void DamageIsMultipliedAtHighLevels()
     {
         Companion merven = companions[1];
         Assert.That(merven.GetDamagePerSecondForLevel(191), Is.EqualTo(191 * 4));
@@ -40,7 +40,7 @@ public class CompanionTests
     }
 
     [Test]
-    public void EachSkillMultipliesWhatTheOthersLeave()
+    public void SkillsMultiplyEachOther()
     {
         companions[1].level = 10;
         companions[1].activatedSkills.AddRange([skills.GetSkillById(1100)!, skills.GetSkillById(1100)!]);   // 40 percent
@@ -49,9 +49,9 @@ public class CompanionTests
         Assert.That(companions[0].GetClickDamage(), Is.EqualTo(1.9).Within(1e-6));
     }
 
-    /// <summary>Saves know companions and skills by these numbers.</summary>
+    /// <summary>Save files contain these ids.</summary>
     [Test]
-    public void TheTablesAreWhole()
+    public void CompanionsAndSkillsAreCompleteAndKeepTheirIds()
     {
         Assert.That(skills.skills.Select(skill => skill.id), Is.Unique);
         Assert.That(skills.GetSkillById(1324) is { name: "Enhance T15", requiredLevel: 160, dpsModifierInPercentage: 189 });

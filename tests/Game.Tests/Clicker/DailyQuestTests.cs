@@ -20,7 +20,7 @@ public class DailyQuestTests : OnTheRoad
     }
 
     [Test]
-    public void ThreeDifferentThingsAreAskedFor()
+    public void DailyQuestHasThreeDifferentGoals()
     {
         ComeBack();
         for (int i = 0; i < 300; i++)
@@ -33,10 +33,10 @@ public class DailyQuestTests : OnTheRoad
         }
     }
 
-    /// <summary>Nobody can beat a boss who is an evening's walk away.</summary>
+    /// <summary>Quests don't ask for bosses if the next one is far away.</summary>
     [TestCase(33, true)]
     [TestCase(36, false)]
-    public void BossesAreAskedForWhereThereAreSome(int reached, bool areThere)
+    public void BossGoalsNeedABossNearby(int reached, bool areThere)
     {
         ComeBack();
         Road.maximumLevelReached = reached;
@@ -67,9 +67,9 @@ public class DailyQuestTests : OnTheRoad
         Assert.That(quest.quest1CollectedAmount, Is.EqualTo(1), "opponents before the quest's level don't count");
     }
 
-    /// <summary>What somebody wants is reckoned with them, too.</summary>
+    /// <summary>The required amounts have fractions, too.</summary>
     [Test]
-    public void WishesCountFractionsOfGold()
+    public void GoldGoalsCountFractions()
     {
         ComeBack(new() { quest1Type = COLLECT_GOLD, quest1RequiredAmount = 100, quest2RequiredAmount = 1, quest3RequiredAmount = 1 });
         double purse = Road.goldAmount, counted = Quests.currentDailyQuest!.quest1CollectedAmount;
@@ -80,7 +80,7 @@ public class DailyQuestTests : OnTheRoad
     [TestCase(0, ChestReward.ChestRarity.RARE)]
     [TestCase(2, ChestReward.ChestRarity.EPIC)]
     [TestCase(5, ChestReward.ChestRarity.LEGENDARY)]
-    public void AllThreeAreWorthAChest(int completedToday, ChestReward.ChestRarity rarity)
+    public void CompletingAllThreeGoalsGivesAChest(int completedToday, ChestReward.ChestRarity rarity)
     {
         ComeBack(new() { quest1RequiredAmount = 1, quest1CollectedAmount = 1, quest2CompletedByGems = true, quest2RequiredAmount = 1, quest3RequiredAmount = 1 },
             completedToday);
@@ -101,7 +101,7 @@ public class DailyQuestTests : OnTheRoad
     }
 
     [Test]
-    public void WishesOfYesterdayAreForgotten()
+    public void ExpiredDailyQuestIsReplaced()
     {
         ComeBack(completed: 4);
         DailyQuest quest = Quests.currentDailyQuest!;
@@ -114,7 +114,7 @@ public class DailyQuestTests : OnTheRoad
     }
 
     [Test]
-    public void AClockThatWasWrongOnceKeepsNoWishesForYears()
+    public void StartTimesInTheFutureAreCorrected()
     {
         ComeBack();
         Quests.currentDailyQuestStartedAt = Quests.currentDayStartedAt = DateTime.MaxValue;

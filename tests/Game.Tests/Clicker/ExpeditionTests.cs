@@ -2,14 +2,14 @@ using Road = MinigameClicker.GameManager;
 
 namespace Game.Tests;
 
-/// <summary>From the party to the road of eighty places and back, by pointer alone.</summary>
+/// <summary>From the main game to the clicker game and back, with the pointer only.</summary>
 public class ExpeditionTests
 {
     EmptyDataFolder emptyFolder;
     TestGame game;
 
     [SetUp]
-    public void AHeroOfLevelFiveTakesARest()
+    public void UnlockTheClickerGame()
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
@@ -52,7 +52,7 @@ public class ExpeditionTests
         game.Settle();
     }
 
-    /// <summary>Rows have the same buttons, so this one gets a name of its own first.</summary>
+    /// <summary>Renames the button first, because the buttons of all rows have the same name.</summary>
     void Press(Button button)
     {
         button.gameObject.name = "this one";
@@ -60,9 +60,9 @@ public class ExpeditionTests
         button.gameObject.name = "that one";
     }
 
-    /// <summary>The companions stand before the ninth opponent, and the tenth is an elite.</summary>
+    /// <summary>The game continues at level 9, and the enemy of level 10 is an elite.</summary>
     [Test]
-    public void TenLevelsAreWorthTwoChestsOnce()
+    public void TenLevelsGiveTwoChestsOnce()
     {
         MinigameClicker.SaveManager.Save(new() { currentLevel = 9, maximumLevelReached = 8, goldAmount = 8000, companionLevels = { [0] = 20, [1] = 60 } });
         GridMovement.instance!.Place(new Cell(3, 11).Centre, 180);
@@ -111,9 +111,9 @@ public class ExpeditionTests
     }
 
     [Test]
-    public void NobodySetsOutWithoutHavingSaved()
+    public void ClickerGameStartsOnlyAfterSaving()
     {
-        DataFolder.Current.WriteText("savedGameV2.data.new/blocked", "");   // a folder where the save's first draft should go
+        DataFolder.Current.WriteText("savedGameV2.data.new/blocked", "");   // a folder in place of the temporary save file
         OpenExpeditions();
         game.Tap("Set out");
         game.Settle();

@@ -7,12 +7,12 @@ public class GearTests : OnTheRoad
 {
     readonly ItemManager items = new();
 
-    // Raised by 0, 60, 110 or 200 percent, from the lowest tier to the highest.
+    // Lowest and highest tier, least and most damage (raised by 0, 60, 110 or 200 percent), and number of other bonuses.
     [TestCase(Rarity.COMMON,    1, 4, 2,    9,    1)]
     [TestCase(Rarity.RARE,      2, 7, 6.4,  25.6, 2)]
     [TestCase(Rarity.EPIC,      5, 9, 23.1, 44.1, 3)]
     [TestCase(Rarity.LEGENDARY, 7, 9, 48,   63,   4)]
-    public void AThousandPieces(Rarity rarity, int lowestTier, int highestTier, double leastDamage, double mostDamage, int mostExtras)
+    public void RandomGearHasTheExpectedDistribution(Rarity rarity, int lowestTier, int highestTier, double leastDamage, double mostDamage, int mostExtras)
     {
         const int Pieces = 1000;
         GameRandom.Seed(25);
@@ -40,16 +40,16 @@ public class GearTests : OnTheRoad
         .Count(bonus => bonus > 0);
 
     [Test]
-    public void FamousPiecesCanBeOwnedTwice()
+    public void UniqueItemsCanBeOwnedTwice()
     {
         Item one = items.GetItemWithGeneratedIdById(3000), other = items.GetItemWithGeneratedIdById(3000);
         Assert.That(one.generatedId, Is.Not.EqualTo(other.generatedId));
         Assert.That((one.name, one.dpsModifier, items.GetItemById(3000)!.generatedId), Is.EqualTo(("Venom, Promise of the Sky", 70, "")));
     }
 
-    /// <summary>With a companion who has learned to wear one thing, and a ring that doubles his damage.</summary>
+    /// <summary>The companion has one gear slot, and the ring doubles his damage.</summary>
     [Test]
-    public void WhatIsWornHelpsAlsoAfterComingBack()
+    public void WornGearStillWorksAfterLoading()
     {
         var ring = new Item { generatedId = "ring", name = "Ring", image = "rn_t_01", dpsModifier = 100, globalDpsModifier = 50 };
         Come(new()
@@ -75,13 +75,13 @@ public class GearTests : OnTheRoad
         Assert.That(Road.GetDps(), Is.EqualTo(40));
     }
 
-    // ---- Smithy and anvil ----
+    // ---- Smithy and magic forge ----
 
-    /// <summary>Out of 99 strikes.</summary>
+    /// <summary>Results of each rarity in 99 strikes.</summary>
     [TestCase(ForgeRules.Hammer.Plain,    69, 20, 1,  9)]
     [TestCase(ForgeRules.Hammer.Advanced, 0,  0,  69, 30)]
     [TestCase(ForgeRules.Hammer.Superior, 0,  0,  0,  99)]
-    public void HeavierHammersMakeBetterThings(ForgeRules.Hammer hammer, params int[] shares) => Assert.That(
+    public void BetterHammersMakeBetterItems(ForgeRules.Hammer hammer, params int[] shares) => Assert.That(
         Enum.GetValues<Rarity>().Select(rarity => Enumerable.Range(1, 99).Count(roll => ForgeRules.Strike(hammer, roll) == rarity)), Is.EqualTo(shares));
 
     [TestCase(Rarity.COMMON,    0,  0,  Rarity.RARE)]
@@ -92,11 +92,11 @@ public class GearTests : OnTheRoad
     [TestCase(Rarity.COMMON,    35, 0,  Rarity.EPIC)]
     [TestCase(Rarity.COMMON,    36, 99, Rarity.LEGENDARY)]
     [TestCase(Rarity.LEGENDARY, 0,  99, Rarity.LEGENDARY)]
-    public void FourThingsOfARarityBecome(Rarity rarity, int runes, int roll, Rarity result) =>
+    public void ForgedRarityDependsOnItemsRunesAndChance(Rarity rarity, int runes, int roll, Rarity result) =>
         Assert.That(ForgeRules.Forge([rarity, rarity, rarity, rarity], runes, roll), Is.EqualTo(result));
 
     [Test]
-    public void ThreeFreeStrikesThenAPause()
+    public void ThreeFreeStrikesAreFollowedByACooldown()
     {
         Come(new() { currentLevel = 2, companionLevels = { [1] = 10 }, companionActivatedSkills = { [1] = [3101] }, gemAmount = 50 });
         game.Tap("menuCraftingButtonGO");
@@ -105,7 +105,7 @@ public class GearTests : OnTheRoad
             game.Wait(0.5f);
             game.Tap("Free");
             game.Wait(0.5f);
-            game.Key("Escape");   // before it has stopped, and the piece is there all the same
+            game.Key("Escape");   // during the animation; the item is owned already
             game.Wait(0.5f);
             Assert.That(Road.itemManager.ownedItems, Has.Count.EqualTo(strike));
         }
@@ -127,7 +127,7 @@ public class GearTests : OnTheRoad
     }
 
     [Test]
-    public void NobodyLeavesTheAnvilWhileItWorks()
+    public void ForgePanelCannotBeLeftWhileForging()
     {
         Come(new()
         {
@@ -154,7 +154,7 @@ public class GearTests : OnTheRoad
     }
 
     [Test]
-    public void WhatIsHardToComeByIsNotThrownAwayByAccident()
+    public void DroppingALegendaryItemNeedsConfirmation()
     {
         Come(new()
         {
@@ -170,7 +170,7 @@ public class GearTests : OnTheRoad
         Assert.That(Road.itemManager.ownedItems, Is.Empty);
     }
 
-    // ---- Help ----
+    // ---- Helpers ----
 
     void Come(SaveData save)
     {

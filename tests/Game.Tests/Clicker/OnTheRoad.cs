@@ -2,7 +2,7 @@ namespace Game.Tests;
 
 using MinigameClicker;
 
-/// <summary>Tests that walk the road of eighty places. Each begins without a save.</summary>
+/// <summary>Base of the tests for the clicker game. Each test begins without a save file.</summary>
 public abstract class OnTheRoad
 {
     EmptyDataFolder emptyFolder;
@@ -11,7 +11,7 @@ public abstract class OnTheRoad
     protected static GameManager Road => GameManager.instance!;
 
     [SetUp]
-    public void EmptyFolder() => emptyFolder = new();
+    public void UseAnEmptyFolder() => emptyFolder = new();
 
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();

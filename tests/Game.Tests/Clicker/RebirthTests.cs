@@ -5,7 +5,7 @@ using MinigameClicker;
 public class RebirthTests : OnTheRoad
 {
     [Test]
-    public void LifeStonesAreAllThatOneTakesAlong()
+    public void RebirthResetsProgressAndGivesLifeStones()
     {
         Continue(new()
         {
@@ -17,7 +17,7 @@ public class RebirthTests : OnTheRoad
         game.Tap("menuRebirthButton");
         game.Wait(0.5f);
         game.Tap("Begin again");
-        game.Expect("There are still closed chests");   // those that the party gets for the first forty levels
+        game.Expect("There are still closed chests");   // the party's reward chests for the first forty levels
         game.Tap("questionPopupYesButton");
         game.Expect("You've brought 3 life stones");
 

@@ -10,11 +10,11 @@ public class RoadRulesTests
     [TestCase(3, NORMAL, 50.625)]
     [TestCase(1, BOSS, 112)]
     [TestCase(1, ELITE, 45)]
-    public void EachLevelIsHarder(int level, EnemySpawnLocation.EnemyType type, double health) =>
+    public void EnemyHealthGrowsWithTheLevel(int level, EnemySpawnLocation.EnemyType type, double health) =>
         Assert.That(RoadRules.EnemyHealth(level, type), Is.EqualTo(health).Within(1e-9));
 
     [Test]
-    public void AboveAHundredItGrowsMoreSlowly()
+    public void EnemyHealthGrowsMoreSlowlyAboveLevel100()
     {
         double hundred = Math.Pow(1.75, 99);
         Assert.That(RoadRules.EnemyHealth(100, NORMAL), Is.EqualTo(10 * (hundred + 99)));
@@ -30,18 +30,18 @@ public class RoadRulesTests
     [TestCase(3600, 100, 40, NORMAL, 972)]
     [TestCase(3.6, 100, 40, NORMAL, 0)]
     [TestCase(3600, 100, 0, NORMAL, 0)]
-    [TestCase(3600, 180, 10, ELITE, 187)]   // 18 seconds are just enough
+    [TestCase(3600, 180, 10, ELITE, 187)]   // just within the limit of 18 seconds
     [TestCase(3600, 181, 10, ELITE, 0)]
     [TestCase(3600, 351, 10, BOSS, 0)]
-    [TestCase(-60, 100, 40, NORMAL, 0)]     // a clock that went back
-    public void CompanionsGoOnAlone(double seconds, double health, double damage, EnemySpawnLocation.EnemyType type, double kills) =>
+    [TestCase(-60, 100, 40, NORMAL, 0)]     // the clock was set back
+    public void CompanionsKillEnemiesWhileThePlayerIsAway(double seconds, double health, double damage, EnemySpawnLocation.EnemyType type, double kills) =>
         Assert.That(RoadRules.KillsWhileAway(seconds, health, damage, type), Is.EqualTo(kills));
 
     [TestCase(1, 1)]
     [TestCase(80, 80)]
     [TestCase(81, 1)]
     [TestCase(160, 80)]
-    public void AfterEightyPlacesTheRoadBeginsAnew(int level, int place) => Assert.That(RoadRules.PlaceOf(level), Is.EqualTo(place));
+    public void PlacesRepeatAfterEighty(int level, int place) => Assert.That(RoadRules.PlaceOf(level), Is.EqualTo(place));
 
     [TestCase(-5, false, "0")]
     [TestCase(999_999.94, false, "999999.9")]

@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 using System.Text;
 using MinigameClicker;
 
-/// <summary>The road of eighty places, with real taps.</summary>
+/// <summary>The clicker game, played with real input.</summary>
 public class RoadTests : OnTheRoad
 {
     const string Data = "minigameSave.data", Hash = "minigameSaveHash.data";
@@ -21,7 +21,7 @@ public class RoadTests : OnTheRoad
         game.Wait(1);
     }
 
-    /// <summary>With an hour away, unless a test says something else.</summary>
+    /// <summary>The player was away for an hour, unless a test says otherwise.</summary>
     void ComeBack(SaveData save, int hoursAway = 1)
     {
         save.saveDateTime = new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc).AddHours(-hoursAway);
@@ -33,7 +33,7 @@ public class RoadTests : OnTheRoad
     // ---- The fight ----
 
     [Test]
-    public void TenWinsOpenTheNextPlace()
+    public void TenKillsUnlockTheNextLevel()
     {
         SetOut();
         Assert.That((Road.currentEnemy!.name, Road.currentEnemy.health, Road.GetClickDamage(), Road.GetDps()), Is.EqualTo(("RoadSkeleton", 10, 1, 0)));
@@ -57,10 +57,10 @@ public class RoadTests : OnTheRoad
         Assert.That((Road.currentLevel, Road.currentEnemy!.maxHealth), Is.EqualTo((2, 27.5)));
     }
 
-    /// <summary>The first time, a computer needs some seconds for its light. Whoever leaves meanwhile takes no stopped clock along.</summary>
+    /// <summary>Lighting a landscape can take seconds the first time. Leaving in the meantime must not leave game time stopped.</summary>
     [TestCase(false)]
     [TestCase(true)]
-    public void NobodyFightsBeforeTheNextLandscapeCanBeSeen(bool leaves)
+    public void FightWaitsUntilTheNextLandscapeIsVisible(bool leaves)
     {
         Continue(new() { maximumLevelReached = 16, currentLevel = 16 });
         game.Tap("Take it");
@@ -83,7 +83,7 @@ public class RoadTests : OnTheRoad
     }
 
     [Test]
-    public void WhatLiesOverTheFightKeepsTapsFromIt()
+    public void OpenPanelKeepsTapsFromTheFight()
     {
         SetOut();
         game.Tap("menuSettingsButtonGO");
@@ -92,9 +92,9 @@ public class RoadTests : OnTheRoad
         Assert.That(Road.currentEnemy!.health, Is.EqualTo(10));
     }
 
-    /// <summary>Whoever has a slow computer gets as far as everybody else.</summary>
+    /// <summary>Slow computers must not be at a disadvantage.</summary>
     [Test]
-    public void TheSameMinuteDoesTheSameDamageAtEveryFrameRate()
+    public void DamagePerMinuteIsTheSameAtEveryFrameRate()
     {
         double[] damage = [.. new[] { 20, 60, 144 }.Select(framesASecond =>
         {
@@ -131,9 +131,9 @@ public class RoadTests : OnTheRoad
         game.Wait(2);
     }
 
-    /// <summary>Or every boss could be beaten by looking away.</summary>
+    /// <summary>Otherwise every boss could be beaten by watching clips.</summary>
     [Test]
-    public void NobodyStrikesABossWhileHisClockWaitsForAScene()
+    public void BossTakesNoDamageWhileAClipPausesHisTimer()
     {
         WatchASceneAt(level: 32);
         var before = (Road.currentEnemy!.health, Road.roadUi.countdownText.text);
@@ -142,7 +142,7 @@ public class RoadTests : OnTheRoad
     }
 
     [Test]
-    public void NobodyHearsTheFightBehindAScene()
+    public void FightIsSilentDuringAClip()
     {
         WatchASceneAt(level: 3);
         double killed = Road.statsManager.GetStat(StatsManager.EnemyKilled);
@@ -155,12 +155,12 @@ public class RoadTests : OnTheRoad
     // ---- Companions ----
 
     [Test]
-    public void CompanionsCostWhatTheirButtonSays()
+    public void CompanionsCostThePriceOnTheirButton()
     {
         ComeBack(new() { goldAmount = 20 });
         game.Tap("Take it");
         game.Wait(0.5f);
-        game.Tap("companionBuyMultiplierButton");   // ten at once: more than there is
+        game.Tap("companionBuyMultiplierButton");   // ten levels at once, which the player can't afford
         CompanionUI merven = World.FindAll<CompanionUI>()[1];
         Assert.That((merven.coinsText.text, merven.levelUpButton.isPressable), Is.EqualTo(($"{merven.companion.GetNextXLevelCost(10)}", false)));
         game.Tap("companionBuyMultiplierButton");
@@ -171,16 +171,16 @@ public class RoadTests : OnTheRoad
     }
 
     [Test]
-    public void WhoeverWasPassedOverCanStillBeHired()
+    public void SkippedCompanionsCanStillBeHired()
     {
         ComeBack(new() { companionLevels = { [1] = 10, [4] = 1 } });
         Assert.That(World.FindAll<CompanionUI>().Select(row => row.companion.id), Is.EqualTo(Enumerable.Range(0, 6)));
     }
 
-    // ---- Away and back ----
+    // ---- Offline gold ----
 
     [Test]
-    public void GoldOfTheTimeAwayIsTakenOnce()
+    public void OfflineGoldIsCollectedOnce()
     {
         ComeBack(WithMerven());
         var popup = World.FindFirst<OfflineReward>()!;
@@ -192,7 +192,7 @@ public class RoadTests : OnTheRoad
     }
 
     [Test]
-    public void AMinimisedWindowIsTimeAway()
+    public void MinimisedWindowCountsAsTimeAway()
     {
         ComeBack(WithMerven());
         var popup = World.FindFirst<OfflineReward>()!;
@@ -204,7 +204,7 @@ public class RoadTests : OnTheRoad
 
     [TestCase(true)]
     [TestCase(false)]
-    public void OnlyAWholeSceneDoublesIt(bool leavesEarly)
+    public void OnlyACompleteClipDoublesOfflineGold(bool leavesEarly)
     {
         ComeBack(WithMerven());
         double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold, before = Road.allTimeGoldAmount;
@@ -218,7 +218,7 @@ public class RoadTests : OnTheRoad
     }
 
     [Test]
-    public void WhoeverLeavesBeforeTakingItFindsItInThePurse()
+    public void UncollectedOfflineGoldIsSaved()
     {
         ComeBack(WithMerven());
         double gold = World.FindFirst<OfflineReward>()!.currentLoginOfflineGold + Road.goldAmount;
@@ -227,7 +227,7 @@ public class RoadTests : OnTheRoad
     }
 
     [Test]
-    public void ATimeInTheFutureIsNoTimeAway()
+    public void SaveTimeInTheFutureGivesNoOfflineGold()
     {
         ComeBack(WithMerven(), hoursAway: -5);
         double before = Road.goldAmount;
@@ -238,7 +238,7 @@ public class RoadTests : OnTheRoad
     // ---- Saves ----
 
     [Test]
-    public void ClosingTheWindowKeepsAllOfIt()
+    public void ClosingTheWindowSavesTheGame()
     {
         SetOut();
         Road.EarnGold(1234);
@@ -256,7 +256,7 @@ public class RoadTests : OnTheRoad
     [TestCase(Data, "{")]
     [TestCase(Data, """{"currentLevel":50}""")]
     [TestCase(Hash, "")]
-    public void ADamagedSaveIsToldAndKept(string file, string text)
+    public void DamagedSaveIsReportedAndKept(string file, string text)
     {
         SaveManager.Save(new() { goldAmount = 99 });
         Folder.WriteText(file, text);
@@ -268,9 +268,9 @@ public class RoadTests : OnTheRoad
         Assert.That(Folder.ReadText("minigameSaveDamaged.data"), Is.EqualTo(damaged));
     }
 
-    /// <summary>Its seal is right: anybody can make one.</summary>
+    /// <summary>The hash is correct: anybody can calculate it.</summary>
     [Test]
-    public void ASaveWithHolesIsDamaged()
+    public void SaveFileWithNullEntriesCountsAsDamaged()
     {
         SaveManager.Save(new() { goldAmount = 99, spells = [null!] });
         game = TestGame.In("minigameClicker");
@@ -279,14 +279,14 @@ public class RoadTests : OnTheRoad
     }
 
     [Test]
-    public void NumbersOutOfRangeAreBroughtBack()
+    public void ValuesOutOfRangeAreCorrected()
     {
         ComeBack(new() { currentLevel = 70, maximumLevelReached = 3, goldAmount = -5, companionLevels = null!, statDictionary = null! });
         Assert.That((Road.currentLevel, Road.goldAmount, Road.companions[0].level), Is.EqualTo((4, 0, 1)));
     }
 
     [Test]
-    public void WithoutAGameToReturnToTheMainMenuSaysSo()
+    public void MissingMainGameIsReportedInTheMainMenu()
     {
         SetOut();
         game.Key("Escape");

@@ -2,13 +2,13 @@ namespace Game.Tests;
 
 using MinigameClicker;
 
-/// <summary>Spells, blessings and the shop of the road.</summary>
+/// <summary>Spells, blessings and the gem shop of the clicker game.</summary>
 public class SpellTests : OnTheRoad
 {
     static SpellManager Spells => Road.spellManager;
     static Spell Spell(int id) => Spells.GetSpellById(id)!;
 
-    /// <summary>With Merven, who hits for 40 a second and can teach the second spell.</summary>
+    /// <summary>Merven deals 40 damage per second and has learned the second spell.</summary>
     void SetOut(SaveData? save = null)
     {
         save ??= new() { maximumLevelReached = 60, currentLevel = 3 };
@@ -27,9 +27,9 @@ public class SpellTests : OnTheRoad
     // ---- Spells ----
 
     [Test]
-    public void ASpellWorksForAWhileAndThenRests()
+    public void SpellIsActiveForAWhileAndThenOnCooldown()
     {
-        SetOut(new() { maximumLevelReached = 60, currentLevel = 60 });   // nobody falls there, so no gold brings the numbers up to date
+        SetOut(new() { maximumLevelReached = 60, currentLevel = 60 });   // no enemy dies, so no earned gold updates the numbers
         Open("menuSpellsButtonGO");
         Assert.That(World.FindAll<SpellUI>().Select(row => row.name), Is.EqualTo(new[] { "Spell_2" }), "nobody has learned the others");
         game.Tap("castButton");
@@ -46,7 +46,7 @@ public class SpellTests : OnTheRoad
     }
 
     [Test]
-    public void ASixthSpellHasToWait()
+    public void OnlyFiveSpellsCanBeActive()
     {
         SetOut();
         foreach (int id in (int[])[3, 4, 5, 6, 7])
@@ -58,7 +58,7 @@ public class SpellTests : OnTheRoad
     }
 
     [Test]
-    public void BonusesHoldForSpellsThatAlreadyWork()
+    public void SpellBonusesApplyToActiveSpells()
     {
         SetOut();
         Road.CastSpell(Spell(3));
@@ -73,9 +73,9 @@ public class SpellTests : OnTheRoad
         Assert.That((Spells.effectBonus.level, Spells.durationBonus.level), Is.EqualTo((0, 0)));
     }
 
-    /// <summary>They go by the clock on the wall.</summary>
+    /// <summary>Spells use the system clock, which popups don't stop.</summary>
     [Test]
-    public void SpellsWorkAndRestWhileSomebodyReads()
+    public void SpellsContinueWhileAPopupIsOpen()
     {
         SetOut();
         Road.CastSpell(Spell(2));
@@ -89,7 +89,7 @@ public class SpellTests : OnTheRoad
     }
 
     [Test]
-    public void SpellsRunOnWhileNobodyIsThere()
+    public void SpellsContinueWhileTheGameIsClosed()
     {
         SetOut();
         Road.CastSpell(Spell(2));
@@ -103,15 +103,15 @@ public class SpellTests : OnTheRoad
     }
 
     [Test]
-    public void WhoeverComesBackHearsOfRestedSpells()
+    public void ReadySpellsAreAnnouncedAfterLoading()
     {
         SetOut(new() { maximumLevelReached = 2, currentLevel = 3, spells = [new() { id = 2, isOnCooldown = true }] });
         Assert.That(MenuUi.instance!.entries.Find(entry => entry.menu == RoadMenu.Spells)!.newsBadge.isActive);
     }
 
-    /// <summary>A spell that ended an hour ago had no part in what was earned since.</summary>
+    /// <summary>The spell ended an hour ago, when the player left.</summary>
     [Test]
-    public void TheNightIsPaidWithoutSpellsThatHaveEnded()
+    public void ExpiredSpellsDoNotRaiseOfflineGold()
     {
         var save = new SaveData { currentLevel = 1, companionLevels = { [1] = 10 }, saveDateTime = new(2026, 1, 5, 11, 0, 0, DateTimeKind.Utc) };
         double[] gold = [.. new[] { false, true }.Select(isCast =>
@@ -128,13 +128,13 @@ public class SpellTests : OnTheRoad
 
     [TestCase(false, 1)]
     [TestCase(true, 3)]
-    public void ABlessingIsTakenOnceAndIsBetterAfterAScene(bool watches, int times)
+    public void BlessingIsGivenOnceAndIsBetterAfterAClip(bool watches, int times)
     {
         SetOut();
         var blessing = World.FindFirst<InGameBonusManager>()!;
         Func<double>[] goods = [() => Road.runeAmount, () => Road.keyFragments];
         double before;
-        do   // chance decides what the gods think of
+        do   // until the random blessing gives runes or key fragments
         {
             before = goods.Sum(good => good());
             Road.spellManager.spells.ForEach(spell => spell.isActive = false);
@@ -160,7 +160,7 @@ public class SpellTests : OnTheRoad
     }
 
     [Test]
-    public void AnOfferThatNobodyLooksAtIsGone()
+    public void IgnoredBlessingDisappears()
     {
         SetOut();
         World.FindFirst<InGameBonusManager>()!.ShowBonus();
@@ -171,7 +171,7 @@ public class SpellTests : OnTheRoad
     // ---- The shop ----
 
     [Test]
-    public void GemsBuyDamageForGood()
+    public void GemsBuyPermanentDamage()
     {
         SetOut(new() { maximumLevelReached = 60, currentLevel = 3, gemAmount = 130 });
         Open("menuGemShopGO");
@@ -187,7 +187,7 @@ public class SpellTests : OnTheRoad
 
     [TestCase(false)]
     [TestCase(true)]
-    public void APackOfGemsComesOnceHoweverTheVisitEnds(bool endsInTheMiddle)
+    public void GemPackIsDeliveredOnceHoweverTheSessionEnds(bool endsInTheMiddle)
     {
         SetOut();
         Open("menuGemShopGO");
@@ -208,10 +208,10 @@ public class SpellTests : OnTheRoad
         }
     }
 
-    // ---- The board ----
+    // ---- The leaderboard ----
 
     [Test]
-    public void ClearedLevelsAreOnTheBoardUnderTheHeroesName()
+    public void LeaderboardShowsClearedLevelsUnderTheHeroesName()
     {
         SetOut(new() { maximumLevelReached = 2, currentLevel = 3, heroLevels = { ["<b>Nao"] = 7 } });
         Road.companions[0].level = 1_000_000;

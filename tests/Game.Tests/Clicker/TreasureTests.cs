@@ -4,7 +4,7 @@ using MinigameClicker;
 using static MinigameClicker.ChestContent.Type;
 using static MinigameClicker.ChestReward;
 
-/// <summary>Chests, keys and runes on the road of eighty places.</summary>
+/// <summary>Chests, keys and runes of the clicker game.</summary>
 public class TreasureTests : OnTheRoad
 {
     void ComeBack(SaveData save)
@@ -18,7 +18,7 @@ public class TreasureTests : OnTheRoad
     static ChestReward Chest(ChestRarity rarity, int runes = 1) =>
         new() { chestRarity = rarity, chestContents = [new() { type = RUNE, amount = runes }] };
 
-    // ---- What lies in them ----
+    // ---- Contents of chests ----
 
     [TestCase(ChestRarity.COMMON,    1, 2, 5,  13, 3,  4)]
     [TestCase(ChestRarity.RARE,      2, 3, 12, 22, 6,  7)]
@@ -45,10 +45,10 @@ public class TreasureTests : OnTheRoad
     [TestCase(90, ChestRarity.EPIC), TestCase(97, ChestRarity.EPIC), TestCase(98, ChestRarity.LEGENDARY), TestCase(99, ChestRarity.LEGENDARY)]
     public void MostChestsAreCommon(int roll, ChestRarity rarity) => Assert.That(ChestRewardManager.RarityOf(roll), Is.EqualTo(rarity));
 
-    // ---- On the road ----
+    // ---- Drops ----
 
     [Test]
-    public void ADropIsTakenOnce()
+    public void DropIsCollectedOnce()
     {
         ComeBack(new() { currentLevel = 2 });
         Road.drops.ShowChestDrop(Chest(ChestRarity.RARE));
@@ -62,12 +62,12 @@ public class TreasureTests : OnTheRoad
     }
 
     [Test]
-    public void ADropWaitsAMinute()
+    public void DropDisappearsAfterAMinute()
     {
         ComeBack(new() { currentLevel = 2 });
         Road.drops.ShowKeyDrop();
         GameObject road = World.Find("gameGO")!;
-        road.SetActive(false);   // somebody watches a scene
+        road.SetActive(false);   // as while a clip is shown
         game.Wait(90);
         road.SetActive(true);
         game.Wait(58);
@@ -76,11 +76,11 @@ public class TreasureTests : OnTheRoad
         Assert.That((World.FindFirst<DropUI>(), Road.droppedKeys.Count), Is.EqualTo(((DropUI?)null, 0)));
     }
 
-    /// <summary>3 of 99 chests, and as many keys of the rest. None where one has been before.</summary>
+    /// <summary>3 of 99 kills drop a chest, and 3 of 99 others a key. Levels below the highest one have no drops.</summary>
     [TestCase(9, 0)]
     [TestCase(10, 0.06)]
     [TestCase(11, 0.06)]
-    public void OnlyNewPlacesHaveDrops(int level, double share)
+    public void OnlyNewLevelsHaveDrops(int level, double share)
     {
         const int Kills = 2000;
         ComeBack(new() { currentLevel = level, maximumLevelReached = 10 });
@@ -96,10 +96,10 @@ public class TreasureTests : OnTheRoad
         Assert.That(found / (double)Kills, Is.EqualTo(share).Within(0.02));
     }
 
-    // ---- Opening them ----
+    // ---- Opening chests ----
 
     [Test]
-    public void ABetterLockTakesMoreKeys()
+    public void BetterChestsNeedMoreKeys()
     {
         ComeBack(new()
         {
@@ -130,15 +130,15 @@ public class TreasureTests : OnTheRoad
         Assert.That(World.Find("combineFragmentsButton")!.Get<Button>()!.isPressable, Is.False);
     }
 
-    // ---- A chest a day ----
+    // ---- Daily reward ----
 
-    [TestCase(0,  2, null)]   // today's is taken
-    [TestCase(-3, 2, null)]   // a clock that was wrong once
+    [TestCase(0,  2, null)]   // already taken today
+    [TestCase(-3, 2, null)]   // the clock was wrong before
     [TestCase(1,  2, 3)]
-    [TestCase(1,  5, 1)]      // a new row
+    [TestCase(1,  5, 1)]      // starts a new row
     [TestCase(2,  3, 1)]      // a missed day
     [TestCase(9999, 0, 1)]
-    public void OneChestADay(int daysAgo, int taken, int? nextDay)
+    public void DailyRewardIsGivenOncePerDay(int daysAgo, int taken, int? nextDay)
     {
         ComeBack(new() { currentLevel = 2, lastDailyRewardUsed = Clock.LocalNow.AddDays(-daysAgo), dailyRewardUsedCount = taken });
         bool isThere = World.Find("dailyRewardChestGO") != null;
@@ -164,14 +164,14 @@ public class TreasureTests : OnTheRoad
     [TestCase(0, 19, 87)]
     [TestCase(7, 1,  244)]
     [TestCase(7, 2,  297)]
-    public void HousesGetDearer(int index, int level, double runes)
+    public void BuildingPricesRise(int index, int level, double runes)
     {
         Building building = BuildingManager.buildings[index];
         Assert.That(new BuildingManager { buildingLevels = { [building.id] = level } }.GetPrice(building), Is.EqualTo(runes));
     }
 
     [Test]
-    public void AHouseIsBuiltWhereTheRoadHasLed()
+    public void BuildingsNeedTheirLevelAndRunes()
     {
         ComeBack(new() { maximumLevelReached = 6, runeAmount = 90, buildingLevels = { [1] = 19 } });
         game.Tap("menuTownButtonGO");

@@ -3,13 +3,13 @@ namespace Game.Tests;
 using MinigameClicker;
 using static MinigameClicker.RoadMenu;
 
-/// <summary>The menus of the road open one after the other.</summary>
+/// <summary>The menus of the clicker game are unlocked one after the other.</summary>
 public class UnlockTests : OnTheRoad
 {
     static FeaturesUnlockManager Unlocks => Road.featuresUnlockManager;
 
     [Test]
-    public void WhatWasReachedIsOpen()
+    public void ProgressUnlocksMenus()
     {
         (SaveData save, RoadMenu[] open)[] saves =
         [
@@ -31,7 +31,7 @@ public class UnlockTests : OnTheRoad
     }
 
     [Test]
-    public void AHintComesOnce()
+    public void HintIsShownOnce()
     {
         Continue(new());
         game.Tap("Take it");
@@ -45,7 +45,7 @@ public class UnlockTests : OnTheRoad
     }
 
     [Test]
-    public void LevelsOnTheWayOpenWhatTheyPromise()
+    public void ReachingLevelsUnlocksMenus()
     {
         Continue(new() { maximumLevelReached = 2, currentLevel = 3 });
         game.Tap("Take it");

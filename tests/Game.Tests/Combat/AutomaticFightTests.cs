@@ -2,14 +2,14 @@ namespace Game.Tests;
 
 public class AutomaticFightTests
 {
-    /// <summary>Everybody with a few random skills, in random rows: whatever meets, one side falls in the end.</summary>
+    /// <summary>Random skills in random rows: one side must always win in the end.</summary>
     [Test]
     public void EveryFightEnds()
     {
         BaseSkill[] enemySkills =
             [.. SkillManager.Catalogue.GetAllSkill().Where(skill => skill is not (WeaponAttack or Resurrect or EnemySummon))];
         Item.ItemType[] weapons = [Item.ItemType.Weapon, Item.ItemType.WeaponBow, Item.ItemType.WeaponWand];
-        _ = new Runtime();   // these fights are nowhere; in the first level nobody of the party would fall
+        _ = new Runtime();   // without a level: in the first one, party members can't die
         int won = 0;
         for (int seed = 0; seed < 300; seed++)
         {

@@ -2,7 +2,7 @@ using static Pell2.CombatManagerUi.CombatState;
 
 namespace Game.Tests;
 
-/// <summary>Fights as a player meets them: a finger, a screen, and opponents who take their time.</summary>
+/// <summary>Fights on the screen, with real input and animations.</summary>
 public class CombatScreenTests
 {
     EmptyDataFolder emptyFolder;
@@ -14,7 +14,7 @@ public class CombatScreenTests
     static InventoryManager Bag => Running.inventoryManager;
 
     [SetUp]
-    public void AFightBegins()
+    public void BeginFight()
     {
         emptyFolder = new();
         Begin(TwoCultists);
@@ -25,7 +25,7 @@ public class CombatScreenTests
     void Begin(string foes)
     {
         TestGame.In("mainMenu");
-        SaveManager.NewGame(PremadeHeroes.All()[1].character);   // chooses the profile; the level is another one
+        SaveManager.NewGame(PremadeHeroes.All()[1].character);   // selects the profile; the level is replaced below
         game = StartProgram(foes);
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(50)!;
         Hero.learnedSkills["Renewal"] = 1;
@@ -46,7 +46,7 @@ public class CombatScreenTests
 
     static List<Character> Enemies => Fighting.fight!.participants.FindAll(character => character.IsEnemy);
 
-    /// <summary>One blow is left to strike.</summary>
+    /// <summary>The next attack kills them.</summary>
     void WeakenEnemies()
     {
         foreach (Character enemy in Enemies)
@@ -64,10 +64,10 @@ public class CombatScreenTests
 
     static string ShowBag() => $"{Bag.inventory.goldAmount} gold, " + string.Join(", ", Bag.inventory.itemsDictionary.Values.Select(item => item.name));
 
-    // ---- One's own turn ----
+    // ---- The player's turn ----
 
     [Test]
-    public void OneSkillAtATime()
+    public void OnlyOneSkillRunsAtATime()
     {
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(52)!;   // an arrow flies for a while
         game.Tap("skill1Ui");
@@ -80,7 +80,7 @@ public class CombatScreenTests
 
     [TestCase(50, "60%", "40%")]   // a sword
     [TestCase(52, "60%", "90%")]   // a bow
-    public void AWeaponSaysHowFarItReaches(int weapon, string weaker, string weak)
+    public void WeaponTooltipShowsTheDamageInEachRow(int weapon, string weaker, string weak)
     {
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(weapon)!;
         game.Hover("skill1Ui");
@@ -98,7 +98,7 @@ public class CombatScreenTests
 
     [TestCase("Cancel", 15, false)]
     [TestCase("playerUi1", 11, true)]
-    public void AFriendIsPickedBeforeAnythingIsPaid(string choice, int pointsLeft, bool isHealed)
+    public void TargetIsChosenBeforeActionPointsAreSpent(string choice, int pointsLeft, bool isHealed)
     {
         Running.playerManager.AddPlayer2();
         Hero.health = 10;
@@ -110,7 +110,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void WhoeverIsAloneIsNotAskedWhomToHelp()
+    public void HeroWithoutCompanionsIsNotAskedForATarget()
     {
         Hero.health = 10;
         game.Tap("skill5Ui");
@@ -121,7 +121,7 @@ public class CombatScreenTests
     [TestCase("Resurrect",   "playerUi1", "is still alive")]
     [TestCase("HealingBalm", "playerUi1", "in the best of health")]
     [TestCase("Renewal",     "playerUi2", "is dead")]
-    public void NobodyPaysForHelpThatIsOfNoUse(string skill, string friend, string answer)
+    public void UselessHelpIsRefusedAndCostsNothing(string skill, string friend, string answer)
     {
         Running.playerManager.AddPlayer2();
         Running.playerManager.player2!.health = 0;
@@ -135,7 +135,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void AForgottenSkillLeavesTheFightAtOnce()
+    public void ForgottenSkillCannotBeUsedInTheCurrentFight()
     {
         foreach (string target in (string[])["playerUi1", "Skills", "Renewal", "forgetButton", "Forget it", "closeButton"])
         {
@@ -148,7 +148,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void SpaceInTheMiddleOfABlowEndsTheTurnAfterIt()
+    public void SpaceDuringASkillEndsTheTurnAfterIt()
     {
         Hero.itemsOnCharacter[SlotId.WEAPON] = ItemManager.Catalogue.GetItemById(52)!;   // an arrow flies for a while
         game.Tap("skill1Ui");
@@ -157,9 +157,9 @@ public class CombatScreenTests
         Assert.That(game.WaitUntil(() => Fighting.combatState == EnemyAction), Is.True);
     }
 
-    /// <summary>Space may have been meant for one hint more. A finger on the button is not.</summary>
+    /// <summary>The space key may have been meant for another hint. A click on the button is clear.</summary>
     [Test]
-    public void RightAfterAHintOnlyAFingerEndsTheTurn()
+    public void RightAfterAHintOnlyAClickEndsTheTurn()
     {
         Running.tutorialData.isBattleOthersInfoCompleted = false;
         TutorialManager.Teach("BattleOthers");
@@ -174,7 +174,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void SpaceEndsATurnInWhichNothingWasDoneAtTheSecondPress()
+    public void UnusedTurnEndsOnlyAtTheSecondPressOfSpace()
     {
         game.Key("Space");
         game.Expect("Space again ends the turn.");
@@ -184,7 +184,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void EndingTheTurnDropsASelection()
+    public void EndingTheTurnCancelsTheTargetSelection()
     {
         Running.playerManager.AddPlayer2();
         game.Tap("skill5Ui");
@@ -215,7 +215,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void AnElixirForTheCampDoesntLeadToTheFireInAFight()
+    public void RestElixirDoesNotOpenTheCampInAFight()
     {
         const int ResurrectionElixir = 130;
         Bag.AddItemById(ResurrectionElixir);
@@ -226,7 +226,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void TheBagServesWhoeverHasTheTurn()
+    public void BagOpensForTheActingCharacter()
     {
         Fighting.BreakOff();
         Running.playerManager.AddPlayer2();
@@ -240,7 +240,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void TheBagSaysWhatAChangeOfClothesCosts()
+    public void BagShowsTheActionPointsForChangingGear()
     {
         Bag.AddItemById(51);
         Bag.AddItemById(ItemManager.ITEM_ID_FOOD);
@@ -253,11 +253,11 @@ public class CombatScreenTests
         Assert.That(Hero.actionPoints, Is.EqualTo(13));
     }
 
-    // ---- Those who are called ----
+    // ---- Summoned characters ----
 
     /// <summary>Otherwise a fight could be won by quitting.</summary>
     [Test]
-    public void ACalledSkeletonFightsOnAfterARestart()
+    public void SummonedSkeletonIsStillThereAfterARestart()
     {
         Begin("""<Foe kind="SkeletonMage" level="3"/>""");
         Character caller = Enemies[0];
@@ -275,7 +275,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void ASpiderObeysTheParty()
+    public void PlayerControlsTheSummonedSpider()
     {
         new SummonSpider().For(Hero).DoDamage();
         Character spider = Fighting.fight!.participants[^1];
@@ -294,7 +294,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void WhoIsRaisedStandsInTheTurnOrderAgain()
+    public void ResurrectedCharacterReturnsToTheTurnOrder()
     {
         Enemies[0].Hurt(new(BaseSkill.DamageType.FIRE, 1000, 1000), null, 0);
         game.Wait(1);
@@ -306,7 +306,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void AFaceShowsItsWoundForAMoment()
+    public void PortraitShowsDamageForAMoment()
     {
         Enemies[0].Hurt(new(BaseSkill.DamageType.FIRE, 7, 7), null, 0);
         Assert.That(Wounds(), Is.Not.Empty);
@@ -317,7 +317,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void BarsHangOverOpponentsOnTheStageOnly()
+    public void HealthBarsAreShownOnlyOverEnemiesOnTheStage()
     {
         Assert.That(Bars(), Is.EqualTo(2));
         game = StartProgram();
@@ -328,12 +328,12 @@ public class CombatScreenTests
         static int Bars() => World.FindAll<EnemyInfoBar>().Count;
     }
 
-    // ---- The end ----
+    // ---- End of the fight ----
 
-    /// <summary>A helper comes back with a fight only as long as somebody there calls such helpers.</summary>
+    /// <summary>A save file restores a summoned enemy only if one of the other enemies can summon it.</summary>
     [TestCase(false, TestName = "Victory pays once also for whoever leaves before the loot")]
     [TestCase(true,  TestName = "Victory pays once also for whoever leaves while only a helper stands that nobody calls any more")]
-    public void VictoryPaysOnce(bool isHelperLeft)
+    public void VictoryIsRewardedOnce(bool isHelperLeft)
     {
         if (isHelperLeft)
         {
@@ -358,10 +358,10 @@ public class CombatScreenTests
         Assert.That(game.Find<WalkingEnemy>("foe").isDead);
     }
 
-    /// <summary>Somebody goes to supper in the middle of a turn, or over a victory, and the lights go out.</summary>
+    /// <summary>The program is killed while the player is away, during a turn or after a victory.</summary>
     [TestCase(WaitingForPlayerAction, 7)]
     [TestCase(End, 0)]
-    public void WhoLeavesAFightAloneLosesAMinuteAtMost(CombatManagerUi.CombatState state, float health)
+    public void FightIsSavedOnceAMinute(CombatManagerUi.CombatState state, float health)
     {
         if (state == End)
             Win();
@@ -371,9 +371,9 @@ public class CombatScreenTests
         Assert.That((left.combatState, left.participantsCharacterData[1].health), Is.EqualTo((state, health)));
     }
 
-    /// <summary>It saves as soon as somebody has the goods, and that save needs the fight, too.</summary>
+    /// <summary>Delivering the purchase saves the game. That save file must contain the fight, too.</summary>
     [Test]
-    public void APurchaseThatWasUnderWayLeavesTheFightAlone()
+    public void DeliveringAPurchaseDoesNotAffectTheFight()
     {
         Running.purchases.Add(new("gem2"));
         Enemies[0].health = 7;
@@ -386,10 +386,10 @@ public class CombatScreenTests
         }
     }
 
-    /// <summary>Only for a loss in this very fight, however often the game was started since.</summary>
+    /// <summary>Only if somebody died in this fight, even if the game was restarted in the meantime.</summary>
     [TestCase(false, 1)]
     [TestCase(true,  0)]
-    public void AnElixirConsolesWhoLostSomebody(bool wasDeadBefore, int elixirs)
+    public void LosingAPartyMemberInAFightGivesAnElixir(bool wasDeadBefore, int elixirs)
     {
         Fighting.BreakOff();
         Running.playerManager.AddPlayer2();
@@ -404,10 +404,10 @@ public class CombatScreenTests
         Assert.That(Bag.inventory.GetItemCount(130), Is.EqualTo(elixirs));
     }
 
-    /// <summary>It comes by itself after a while, perhaps just before somebody presses a key, or at the first of two quick presses.</summary>
+    /// <summary>The loot opens by itself after a while, or at a key press. Another key press right after that must not close it.</summary>
     [TestCase(false)]
     [TestCase(true)]
-    public void NobodyClosesTheLootUnseen(bool isHurrying)
+    public void LootCannotBeClosedRightAfterItHasOpened(bool isHurrying)
     {
         Win();
         if (isHurrying)
@@ -426,11 +426,11 @@ public class CombatScreenTests
         Assert.That(game.Sees("Continue"), Is.False);
     }
 
-    /// <summary>They would lie on each other.</summary>
+    /// <summary>Otherwise they would overlap.</summary>
     [Test]
-    public void TheNewsOfALevelWaitsForTheLoot()
+    public void LevelUpMessageWaitsUntilTheLootIsClosed()
     {
-        Hero.xp = 500 - Enemies.Sum(enemy => enemy.xp);   // so the last blow is the one
+        Hero.xp = 500 - Enemies.Sum(enemy => enemy.xp);   // the last kill gives enough experience
         Win();
         game.Tap("Victory");
         game.Settle();
@@ -440,7 +440,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void WhatFindsNoRoomLiesAtThePartysFeet()
+    public void LootThatDoesNotFitIntoTheBagIsKept()
     {
         while (Bag.GetEmptySpaceCount() > 0)
             Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1), chatMessage: false);
@@ -463,11 +463,11 @@ public class CombatScreenTests
         game.Expect(Texts.Get("UI/MAILBOX_STILL_WAITS"));
     }
 
-    /// <summary>A chest would swallow it, and a fallen enemy lie on it.</summary>
+    /// <summary>It moves aside if it would be hidden in a chest or below a dead enemy.</summary>
     [TestCase("nothing", 0)]
     [TestCase("enemy", 1.7f)]
     [TestCase("chest", 1.7f)]
-    public void WhatFindsNoRoomStaysInSight(string ahead, float aside)
+    public void LootOnTheGroundIsVisible(string ahead, float aside)
     {
         Transform party = Running.playerObject.transform;
         World.FindFirst<WalkingEnemy>()!.transform.position = party.position + party.forward * (ahead == "enemy" ? 4 : 12);
@@ -489,7 +489,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void WhoeverFellWakesUpWhole()
+    public void DefeatedPartyWakesUpWithFullHealth()
     {
         Hero.health = 1;
         game.TapUntil("Defeat", "End turn");
@@ -501,9 +501,9 @@ public class CombatScreenTests
         Assert.That((CombatManagerUi.IsInCombat(), Hero.IsHealingNeeded()), Is.EqualTo((false, false)));
     }
 
-    /// <summary>Some are still missing, and a scene in the shop brings them.</summary>
+    /// <summary>The missing gems come from watching a clip in the shop.</summary>
     [Test]
-    public void GemsBringThePartyBackIntoTheSameFight()
+    public void GemsReviveThePartyInTheSameFight()
     {
         Hero.AddStatusEffect(new StatusEffect.RestConsumable { itemId = 110, remainingCombat = 2 });
         (Running.gemAmount, Running.isShopUnlocked) = (26, true);
@@ -529,9 +529,9 @@ public class CombatScreenTests
         Assert.That(Hero.activeStatusEffects.OfType<StatusEffect.RestConsumable>().Single().remainingCombat, Is.EqualTo(1), "one fight, though it was lost, left and won");
     }
 
-    /// <summary>An opponent was about to strike when the party began again.</summary>
+    /// <summary>An enemy was about to attack when the fight was started again.</summary>
     [Test]
-    public void NothingOfAnAbandonedFightActsInTheNext()
+    public void ActionsOfAnAbandonedFightDoNotRunInTheNextOne()
     {
         Running.gemAmount = 40;
         game.Tap("End turn");
@@ -545,7 +545,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void VictoryDoesNotWaitForEver()
+    public void LootOpensByItselfAfterAVictory()
     {
         Win();
         game.Wait(3);
@@ -554,7 +554,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void WhoeverIsTooEarlyHearsWhy()
+    public void ActionInTheEnemysTurnIsRefusedWithAReason()
     {
         game.Tap("End turn");
         game.Wait(0.2f);
@@ -563,7 +563,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void NobodyRetreatsFromADecidedFight()
+    public void RetreatIsImpossibleAfterAVictory()
     {
         Win();
         Fighting.ShowCombatRetreatPanelButton_Click();
@@ -571,9 +571,9 @@ public class CombatScreenTests
         Assert.That(Fighting.combatState, Is.EqualTo(End));
     }
 
-    /// <summary>Right after "They haven't seen you."</summary>
+    /// <summary>The message "They haven't seen you." is still on the screen.</summary>
     [Test]
-    public void NoNewsOfAFightFollowsWhoeverRunsAtOnce()
+    public void RetreatHidesTheMessageAboutTheStartOfTheFight()
     {
         Running.gemAmount = 40;
         Fighting.CombatRetreatPanelRestartButton_Click();
@@ -587,7 +587,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void TheSupportLeadsOutOfAFight()
+    public void SupportCodeEndsAFight()
     {
         SettingsManagerUi.instance!.OpenSettingsPanel_Click();
         SettingsManagerUi.instance.UnstuckCodeInput.text = "9371";
@@ -597,9 +597,9 @@ public class CombatScreenTests
         game.Tap("Forward");
     }
 
-    /// <summary>Somebody attacks while the player reads, with one page lying on another.</summary>
+    /// <summary>An enemy attacks while two panels are open.</summary>
     [Test]
-    public void AFightClosesAllPagesAndBegins()
+    public void FightClosesAllPanelsAndBegins()
     {
         WalkingEnemy foe = Fighting.walkingEnemy!;
         Fighting.BreakOff();
@@ -610,7 +610,7 @@ public class CombatScreenTests
         Assert.That(GuiManager.instance.characterSheetContGo.gameObject.activeSelf, Is.False);
     }
 
-    // ---- Going on after a restart ----
+    // ---- Continuing after a restart ----
 
     void GoOnFromSave()
     {
@@ -620,9 +620,9 @@ public class CombatScreenTests
         game.Settle();
     }
 
-    /// <summary>The level has changed since: the party just stands in it.</summary>
+    /// <summary>The level has changed since the game was saved. The party continues without the fight.</summary>
     [Test]
-    public void AFightWhoseOpponentIsGoneEndsCleanly()
+    public void SavedFightWithoutItsEnemyEndsCleanly()
     {
         Fighting.walkingEnemy!.gameObject.name = "somebody else";
         GridMovement.instance!.Place(new Cell(1, 1).Centre, 90);
@@ -633,7 +633,7 @@ public class CombatScreenTests
     }
 
     [Test]
-    public void ASavedFightIsHeardWithoutItsPlace()
+    public void ResumedFightPlaysNoAmbientSound()
     {
         SaveManager.SavePell2();
         var audio = new SilentAudio();
@@ -645,12 +645,12 @@ public class CombatScreenTests
         Assert.That(audio.Heard.Skip(music), Has.None.StartsWith("places/"));
     }
 
-    /// <summary>Somebody pulls the plug, at any moment. The next start finds the fight as it was saved last, and it can be won.</summary>
+    /// <summary>The program is killed at a random moment. The next start continues the fight as it was last saved, and it can be won.</summary>
     [Test]
-    public void AFightThatWasCutOffGoesOnFromItsLastSave([Range(1, 20)] int seed)
+    public void InterruptedFightContinuesFromItsLastSave([Range(1, 20)] int seed)
     {
         GameRandom.Seed(seed);
-        Hero.constitution = 1000;   // he lives to see the plug pulled
+        Hero.constitution = 1000;   // survives until the program ends
         Hero.health = Hero.GetMaxHp();
         for (float left = seed * 0.77f; left > 0; left -= 0.5f)
         {

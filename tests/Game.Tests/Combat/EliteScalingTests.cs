@@ -13,7 +13,7 @@ public class EliteScalingTests
     [TestCase(1, "184 110 37 147 74", 120, 60, 195, 2, 15)]
     [TestCase(4, "550 330 111 441 221", 150, 60, 200, 1, 75)]
     [TestCase(10, "1550 930 311 1241 621", 210, 60, 200, 1, 225)]
-    public void EnemiesGrowWithTheWorld(int tier, string attributes, int xp, int level, int fire, int skillLevel, int ability)
+    public void EnemiesGetStrongerInHarderWorlds(int tier, string attributes, int xp, int level, int fire, int skillLevel, int ability)
     {
         EnemyCharacterData template = Template(), scaled = new EliteScaling(tier).GetDifficultyDependentEnemyCharacterData(template);
         Assert.That($"{scaled.strength} {scaled.dexterity} {scaled.intelligence} {scaled.constitution} {scaled.luck}", Is.EqualTo(attributes));
@@ -23,10 +23,10 @@ public class EliteScalingTests
         Assert.That(template.enemyCharacterLearnedSkills[0].skillLevel, Is.EqualTo(1), "the template stays as it is");
     }
 
-    /// <summary>Whoever comes back to the forest in a harder world is no newcomer any more.</summary>
+    /// <summary>In harder worlds, the enemies of the first levels aren't weakened for beginners.</summary>
     [TestCase(0, 2)]
     [TestCase(1, 5)]
-    public void OnlyNewcomersMeetBeginners(int tier, int skillLevel)
+    public void OnlyBeginnersMeetWeakenedEnemies(int tier, int skillLevel)
     {
         TestGame game = TestGame.In("level2");
         GameManager.instance!.currentEliteModeLevel = tier;
@@ -35,8 +35,8 @@ public class EliteScalingTests
     }
 
     [TestCase(0, 10, 20, "11-22")]
-    [TestCase(1, 100, 100, "200-221")]   // 120 percent are a little more than that in single precision
-    public void WeaponsHitHarder(int tier, int min, int max, string expected)
+    [TestCase(1, 100, 100, "200-221")]   // in single precision, 120 percent is slightly more
+    public void WeaponDamageRisesInHarderWorlds(int tier, int min, int max, string expected)
     {
         SkillDamage damage = new EliteScaling(tier).GetDiffDepWeaponAttack([new(BaseSkill.DamageType.PHYSICAL, min, max)]).Single();
         Assert.That($"{damage.damageMin}-{damage.damageMax}", Is.EqualTo(expected));

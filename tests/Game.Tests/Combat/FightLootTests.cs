@@ -23,7 +23,7 @@ public class FightLootTests
         + string.Join(", ", loot.generatedLootElements.Select(entry => $"{entry.amount} {entry.item.name} {entry.item.rarity} {entry.item.level}"));
 
     [Test]
-    public void TheSameSeedPaysTheSameAndLeavesOtherDiceAlone()
+    public void SameSeedGivesTheSameLootAndDoesNotAffectOtherRandomNumbers()
     {
         GameRandom.Seed(3);
         int next = GameRandom.Range(0, 1_000_000);
@@ -38,7 +38,7 @@ public class FightLootTests
     }
 
     [Test]
-    public void WeakEnemiesOnlyHaveGold()
+    public void WeakEnemiesDropOnlyGold()
     {
         FightLoot loot = Loot(14, 7, false, Level(10));
         Assert.That(loot.generatedLootElements.Where(entry => entry.item.isGenerated), Is.Empty);
@@ -47,7 +47,7 @@ public class FightLootTests
 
     [TestCase(false, 1)]
     [TestCase(true, 0)]
-    public void AChampionGivesItsBestOnlyOnce(bool again, int legendary)
+    public void ChampionDropsItsLegendaryItemOnlyOnce(bool again, int legendary)
     {
         FightLoot loot = Loot(10, 7, again, Level(10, EnemyRank.Champion));
         Assert.That(loot.generatedLootElements.Count(entry => entry.item.rarity == Item.Rarity.LEGENDARY), Is.EqualTo(legendary));
@@ -56,10 +56,10 @@ public class FightLootTests
 
     [TestCase(2, 50, 0, 7002)]
     [TestCase(2, 60, 0, 0)]
-    [TestCase(2, 50, 2, 0)]     // two are enough for one fight
+    [TestCase(2, 50, 2, 0)]     // at most two per fight
     [TestCase(5, 50, 0, 0)]
     [TestCase(5, 30, 1, 7003)]
-    public void TheFallenHelpAPartyInNeed(int level, int health, int drops, int potion)
+    public void EnemiesDropPotionsForAWoundedParty(int level, int health, int drops, int potion)
     {
         var party = new PlayerManager { player1 = Heroes.Newcomer() };
         party.player1.level = level;

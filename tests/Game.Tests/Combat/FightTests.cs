@@ -7,7 +7,7 @@ namespace Game.Tests;
 public class FightTests
 {
     [SetUp]
-    public void SameDiceEveryTime() => GameRandom.Seed(1);
+    public void SeedRandomNumbers() => GameRandom.Seed(1);
 
     static void PlayTurn(Fight fight)
     {
@@ -17,7 +17,7 @@ public class FightTests
     }
 
     [Test]
-    public void WhoeverCameBySurpriseActsFirstForARound()
+    public void AmbushingSideActsFirstInTheFirstRound()
     {
         var fight = new Fight(new PlayerManager { player1 = Average() }, [Enemy(), Enemy()]);
         fight.Begin(ambushedBy: CharacterType.Enemy);
@@ -30,7 +30,7 @@ public class FightTests
 
     [TestCase(0, TestName = "A fast newcomer waits for the next round")]
     [TestCase(5, TestName = "A slow newcomer acts last in this one")]
-    public void ANewcomerTakesNobodysTurn(int slowness)
+    public void SummonedEnemyTakesNobodysTurn(int slowness)
     {
         EnemyCharacterData helper = Enemy(), caller = Enemy();
         helper.dexterity = slowness > 0 ? 0 : 1000;
@@ -51,7 +51,7 @@ public class FightTests
 
     [TestCase(0, TestName = "Haste brings points to whoever calls for it")]
     [TestCase(1, TestName = "Haste brings points to a friend who acts later")]
-    public void HasteBringsPoints(int friend)
+    public void HasteGivesActionPoints(int friend)
     {
         var fight = new Fight(new PlayerManager { player1 = Average(), player2 = Average() }, [Enemy()]);
         fight.Begin();
@@ -71,15 +71,15 @@ public class FightTests
     [TestCase("Front Front", "2 4")]
     [TestCase("Front Front Back Back", "3 5 13 12")]
     [TestCase("Front Front Middle", "2 4 8")]
-    [TestCase("Front Front Front Front Front Front", "3 5 1 4 2 5")]   // the sixth squeezes in
-    public void EnemiesStandWhereTheyCanBeSeen(string rows, string points)
+    [TestCase("Front Front Front Front Front Front", "3 5 1 4 2 5")]   // the sixth shares a position
+    public void EnemiesGetVisiblePositions(string rows, string points)
     {
         var fight = Against(rows.Split(' ').Select(row => Enemy(Enum.Parse<CharacterPosition>(row))).ToArray());
         Assert.That(string.Join(' ', fight.participants.Skip(1).Select(enemy => enemy.spawnPositionIndex)), Is.EqualTo(points));
     }
 
     [Test]
-    public void NobodyIsCalledIntoAnother()
+    public void SummonedEnemyGetsAFreePosition()
     {
         EnemyCharacterData caller = Enemy(Back);
         caller.summonCharacterDatas = [Enemy(Front)];
@@ -91,20 +91,20 @@ public class FightTests
     }
 
     [Test]
-    public void PushingNeedsRoom()
+    public void EnemyIsPushedBackOnlyIfThereIsRoom()
     {
         var fight = Against(Enemy(Middle), Enemy(Back), Enemy(Back), Enemy(Back), Enemy(Back));
         Character middle = fight.participants[1];
         Skill("StonePush").For(fight.party.player1, middle).DoDamage();
         Assert.That((middle.characterPosition, middle.spawnPositionIndex), Is.EqualTo((Back, 15)));
 
-        fight.participants[2].characterPosition = Middle;   // stands between the rows, but keeps its place
+        fight.participants[2].characterPosition = Middle;   // changes the row, but not the position
         Assert.That(fight.MoveBack(fight.participants[2]), Is.False);
         Assert.That(fight.participants[2].characterPosition, Is.EqualTo(Middle));
     }
 
     [Test]
-    public void AFireballReachesTheWholeRowAndNobodyElse()
+    public void FireballHitsTheWholeRowAndNobodyElse()
     {
         var fight = Against(Enemy(), Enemy(), Enemy(Back));
         Skill("Fireball").For(fight.party.player1, fight.participants[1]).DoDamage();
@@ -126,9 +126,9 @@ public class FightTests
         Assert.That(results, Is.EqualTo(new[] { partyWins }));
     }
 
-    /// <summary>The party lost, stood up again and fought on. None of it lasts longer than the fight.</summary>
+    /// <summary>The party was defeated, revived, and continued the fight.</summary>
     [Test]
-    public void EffectsAfterADefeatEndWithTheFight()
+    public void EffectsAddedAfterADefeatEndWithTheFight()
     {
         Fight fight = Against(1);
         fight.EndTurns();
@@ -138,14 +138,14 @@ public class FightTests
         Assert.That(fight.party.player1.activeStatusEffects, Is.Empty);
     }
 
-    /// <summary>A barrel that bites must not look like a chest beside the order of turns.</summary>
+    /// <summary>A mimic that looks like a barrel must not have the portrait of a chest in the turn order.</summary>
     [TestCase("", "Mimic")]
     [TestCase("BarrelMimic", "BarrelMimic")]
-    public void APortraitShowsTheBodyThatFights(string body, string portrait) =>
+    public void PortraitShowsTheBodyOfTheEnemy(string body, string portrait) =>
         Assert.That(new Foe { kind = EnemyClass.Mimic, ownBody = body }.Create(company: 1).CreateCharacter().avatarImage, Is.EqualTo(portrait));
 
     [Test]
-    public void AFightGoesOnWhereItWasSaved()
+    public void FightContinuesAsItWasSaved()
     {
         EnemyCharacterData[] encounter = [Enemy(), Enemy(Back)];
         encounter[0].summonCharacterDatas = [Enemy()];
@@ -194,11 +194,11 @@ public class FightTests
     [TestCase("HealingBalm", 9, 0, null, TestName = "Nobody needs healing")]
     [TestCase("RescueTouch", 9, 0, null, TestName = "Nobody lies on the ground")]
     [TestCase("Boost", 9, 0, "Boost")]
-    public void EnemiesUseWhatIsOfUse(string skill, int points, int cooldown, string? chosen) =>
+    public void EnemiesChooseOnlyUsefulSkills(string skill, int points, int cooldown, string? chosen) =>
         Assert.That(EnemyDecisions.Choose(Thinker(skill, points, cooldown))?.className, Is.EqualTo(chosen));
 
     [Test]
-    public void HealingGoesToTheFirstWhoLacksHealth()
+    public void HealingGoesToTheFirstWoundedEnemy()
     {
         Character healer = Thinker("Renewal", 9), other = healer.fight!.participants[2];
         other.health = other.GetMaxHp() * 0.4f;
@@ -208,7 +208,7 @@ public class FightTests
     }
 
     [Test]
-    public void EnemiesOftenSaveForSomethingBigger()
+    public void EnemiesOftenSaveActionPointsForAStrongerSkill()
     {
         int saved = 0;
         Character enemy = Thinker("EnemyReaperFireball EnemyWeaponAttack", 4);

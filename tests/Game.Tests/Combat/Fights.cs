@@ -12,7 +12,7 @@ static class Fights
         weaponDamages = [new() { damageMin = 10, damageMax = 20 }],
     };
 
-    /// <summary>One hero against so many enemies of the front row.</summary>
+    /// <summary>One hero against a number of enemies in the front row.</summary>
     public static Fight Against(int enemies) => Against(Enumerable.Range(0, enemies).Select(_ => Enemy()).ToArray());
 
     public static Fight Against(params EnemyCharacterData[] enemies)

@@ -7,7 +7,7 @@ public class ProjectileTests
     GameObject skeleton;
 
     [SetUp]
-    public void ASkeletonTwelveUnitsAway()
+    public void PlaceASkeleton()
     {
         game = new Runtime();
         GameRandom.Seed(1);
@@ -39,7 +39,7 @@ public class ProjectileTests
     }
 
     [Test]
-    public void AFireballStrikesWhenItArrives()
+    public void FireballDealsDamageWhenItArrives()
     {
         BaseSkill fireball = Throw();
         Wait(0.8f);
@@ -50,7 +50,7 @@ public class ProjectileTests
     }
 
     [Test]
-    public void WithoutATargetItEndsWithoutHarm()
+    public void FireballWithoutATargetEndsWithoutDamage()
     {
         BaseSkill fireball = Throw();
         Wait(0.3f);

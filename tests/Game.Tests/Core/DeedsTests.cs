@@ -1,12 +1,12 @@
 namespace Game.Tests;
 
-/// <summary>Quests, lessons and the ranger's board hear of it in no other way.</summary>
+/// <summary>Quests, tutorials and the ranger's board depend on these events.</summary>
 public class DeedsTests
 {
     readonly List<Deed> done = [];
 
     [TearDown]
-    public void NobodyListensAnyMore()
+    public void RemoveListeners()
     {
         Deeds.Done -= done.Add;
         Deeds.Done -= Stumble;
@@ -18,7 +18,7 @@ public class DeedsTests
         "ItemFound { Id = 110, Amount = 3 } GoldFound { Amount = 5 } Opened { Thing = thing }")]
     [TestCase("""<Mushrooms name="thing" at="1 1" wall="E"/>""", "ItemFound { Id = 1000, Amount = 1 } Gathered { Item = 1000 }")]
     [TestCase("""<ArcaneBox name="thing" at="1 1" wall="E"/>""", "ArcaneBoxFound { }")]
-    public void WhatThePartyDoesIsToldOnce(string thing, string deeds)
+    public void ActionsOfThePartyRaiseTheirEventsOnce(string thing, string deeds)
     {
         var game = TestGame.InCorridor(thing);
         game.Frames(2);
@@ -29,9 +29,9 @@ public class DeedsTests
 
     static void Stumble(Deed deed) => throw new InvalidOperationException("oops");
 
-    /// <summary>Or an error in a quest would leave the party at the door of a new place for ever.</summary>
+    /// <summary>Otherwise an error in a quest would stop the party from entering a new level.</summary>
     [Test]
-    public void WhoeverStumblesOverADeedHoldsNobodyUp()
+    public void ExceptionInOneListenerDoesNotStopTheOthers()
     {
         Deeds.Done += Stumble;
         Deeds.Done += done.Add;

@@ -2,9 +2,9 @@ namespace Game.Tests;
 
 public class LoadingTests
 {
-    /// <summary>The light of a new place may take some seconds: nobody should miss anything meanwhile, or be attacked.</summary>
+    /// <summary>Lighting a new level may take some seconds. The party must not be attacked or miss a message in the meantime.</summary>
     [Test]
-    public void TheGameWaitsUntilAPlaceCanBeSeen()
+    public void GameTimeStopsUntilTheLevelIsVisible()
     {
         TestGame game = TestGame.In("mainMenu");
         game.BeginInChapel();
@@ -24,9 +24,9 @@ public class LoadingTests
         Assert.That((SceneLoadManager.instance!.loadingPanelGo.activeSelf, GuiManager.instance.newsGo.activeSelf), Is.EqualTo((false, true)));
     }
 
-    /// <summary>What the party remembers of it is broken. Nobody stands at its door for ever, and nothing is written over the whole game.</summary>
+    /// <summary>The saved data of the level is damaged. The party must not get stuck, and the last good save file must not be overwritten.</summary>
     [Test]
-    public void APlaceThatCannotBeEnteredLeadsBackToWhereThePartyWas()
+    public void LevelThatCannotBeLoadedReturnsThePartyToThePreviousOne()
     {
         using var folder = new EmptyDataFolder();
         TestGame game = TestGame.In("mainMenu");
@@ -44,7 +44,7 @@ public class LoadingTests
     }
 
     [Test]
-    public void OneSeesAsFarAsThePlaceAllows()
+    public void ViewDistanceDependsOnTheLevel()
     {
         TestGame game = TestGame.In("level2");
         float inTheForest = Camera.Main!.farClip;

@@ -1,13 +1,13 @@
 namespace Game.Tests;
 
-/// <summary>What would be heard, without a device.</summary>
+/// <summary>The sounds that the game plays, recorded without an audio device.</summary>
 public class SoundTests
 {
     SilentAudio audio;
     TestGame game;
 
     [SetUp]
-    public void InTheCorridor()
+    public void EnterTheCorridor()
     {
         game = TestGame.InCorridor("");
         Audio.Output = audio = new();
@@ -20,7 +20,7 @@ public class SoundTests
     [TestCase("WeaponAttack",      Item.ItemType.WeaponBow,      "weapons/bow, weapons/arrow hits")]
     [TestCase("WeaponAttack",      Item.ItemType.WeaponTwoHanded, "weapons/sword")]
     [TestCase("WeaponAttack",      null,                         "")]
-    public void ASkillSoundsLikeItselfOrItsWeapon(string skill, Item.ItemType? weapon, string heard)
+    public void SkillPlaysItsOwnSoundOrThatOfTheWeapon(string skill, Item.ItemType? weapon, string heard)
     {
         var hero = new Character { characterType = CharacterType.Player };
         if (weapon != null)
@@ -33,10 +33,10 @@ public class SoundTests
         Assert.That(string.Join(", ", audio.Heard), Is.EqualTo(heard));
     }
 
-    /// <summary>A sword of iron and fire hurts twice.</summary>
+    /// <summary>A sword with physical and fire damage hurts twice.</summary>
     [TestCase(1000, "voices/enemy hurt")]
     [TestCase(15,   "voices/enemy dies")]
-    public void NobodyCriesTwiceAtOneBlow(int health, string cry)
+    public void OneAttackCausesOneCry(int health, string cry)
     {
         Item sword = Heroes.Weapon(Item.ItemType.Weapon, 10, 10);
         sword.itemDamages.Add(new() { damageMin = 10, damageMax = 10, damageType = BaseSkill.DamageType.FIRE });
@@ -49,7 +49,7 @@ public class SoundTests
     }
 
     [Test]
-    public void AnEnemysWeaponSoundsTheSameWhateverItIs()
+    public void AllWeaponsOfEnemiesSoundTheSame()
     {
         var enemy = new Character { characterType = CharacterType.Enemy };
         AudioManager2.SkillSound(SkillManager.Catalogue.GetSkillByClassName("WeaponAttack")!.For(enemy));
@@ -57,7 +57,7 @@ public class SoundTests
     }
 
     [Test]
-    public void EachStepIsTwoFeetAndThePauseHoldsTheSecond()
+    public void StepHasTwoSoundsAndAPauseDelaysTheSecond()
     {
         GameTime.scale = 0;
         AudioManager2.StepSound();
@@ -71,7 +71,7 @@ public class SoundTests
     }
 
     [Test]
-    public void TheMenusMusicFadesBeforeThePlaceIsHeard()
+    public void MenuMusicFadesOutBeforeTheAmbientSoundStarts()
     {
         AudioManager2.PlayMainMenuMusic();
         AudioManager2.PlayAmbientSound();
@@ -84,9 +84,9 @@ public class SoundTests
         Assert.That(AudioManager2.ambientAudioSource.volume, Is.EqualTo(1));
     }
 
-    /// <summary>Its tunes rest for minutes: begun anew after each fight, they would hardly ever be heard.</summary>
+    /// <summary>Ambient tracks contain minutes of silence. If they started again after each fight, their music would hardly ever be heard.</summary>
     [Test]
-    public void AfterAFightThePlaceGoesOnWhereItWas()
+    public void AmbientSoundContinuesAfterAFight()
     {
         AudioManager2.ambientAudioSource.Stop();
         AudioManager2.PlayAmbientSound();
@@ -98,9 +98,9 @@ public class SoundTests
         Assert.That(AudioManager2.ambientAudioSource.isPlaying);
     }
 
-    /// <summary>The song lasts longer than the closing words, during which time stands still.</summary>
+    /// <summary>The song is longer than the closing text, during which game time is stopped.</summary>
     [Test]
-    public void TheLastSongGoesOnUntilThePartyLeaves()
+    public void LastSongPlaysUntilThePartyLeaves()
     {
         EliteModeManagerUi.instance!.OpenBetaEndPopup();
         game.Wait(4);
@@ -114,7 +114,7 @@ public class SoundTests
     }
 
     [Test]
-    public void TheSmithIsNoMetronome()
+    public void SmithHammersAtIrregularIntervals()
     {
         game = TestGame.InCorridor("""<Standing name="Ingra" component="BlacksmithNpc" body="Ingra" pose="isWorking" at="3 1"/>""");
         audio.Heard.Clear();
@@ -123,7 +123,7 @@ public class SoundTests
     }
 
     [Test]
-    public void MusicThatStartsAnewIsNotFadedOutByItsOldEnd()
+    public void RestartedMusicIsNotFadedOutByTheOldFade()
     {
         AudioManager2.PlayCombatMusic([]);
         AudioManager2.StopCombatMusic();
@@ -135,7 +135,7 @@ public class SoundTests
 
     [TestCase(1, "steps/dirt")]
     [TestCase(2, "steps/stone")]
-    public void ARoomHasItsOwnFloor(int column, string heard)
+    public void StepSoundDependsOnTheRoom(int column, string heard)
     {
         game = TestGame.InCorridor("""<Chamber name="room" from="2 1" to="3 1" steps="steps/stone"/>""");
         GridMovement.instance!.Place(new Cell(column, 1).Centre, 90);
@@ -147,14 +147,14 @@ public class SoundTests
     [TestCase(EnemyRank.Normal, EnemyRace.Skeleton, "music/fight in the chapel")]
     [TestCase(EnemyRank.Normal, EnemyRace.Golem, "fights/machine")]
     [TestCase(EnemyRank.Champion, EnemyRace.Golem, "fights/champion")]
-    public void WhoFightsDecidesOnTheMusic(EnemyRank rank, EnemyRace race, string music)
+    public void FightMusicDependsOnTheEnemies(EnemyRank rank, EnemyRace race, string music)
     {
         AudioManager2.PlayCombatMusic([new() { enemyRank = rank, enemyRace = race }]);
         Assert.That(AudioManager2.combatMusicAudioSource.clip, Is.EqualTo(music));
     }
 
     [Test]
-    public void AfterEveryFightThoseWhoWalkAreHeardAgain()
+    public void StepsOfEnemiesAreAudibleAgainAfterAFight()
     {
         AudioManager2.MuteEnemyStepSounds();
         Assert.That(Audio.LoudnessOf("EnemyStepsVolume"), Is.EqualTo(0));

@@ -20,7 +20,7 @@ public class ForgeRulesTests
     }
 
     [Test]
-    public void TheForgeFindsThingsThatWereMovedAndMissesThoseThatAreGone()
+    public void ForgeFindsItemsThatWereMovedAndNotThoseThatAreGone()
     {
         static Item Ring() => new() { isGenerated = true, itemType = Item.ItemType.RING };
         Item moved = Ring(), sold = Ring(), newcomer = Ring(), potion = ItemManager.Catalogue.GetItemById(Potion)!;
@@ -39,9 +39,9 @@ public class ForgeRulesTests
         Assert.That(ForgeItem.Find(wanted).Select(thing => thing?.Slot), Is.EqualTo(new int?[] { 7, null, null, 2, 2, null, 0 }));
     }
 
-    /// <summary>Everybody who begins has the same sword, and so does the catalogue.</summary>
+    /// <summary>All new heroes and the catalogue share the same sword object.</summary>
     [Test]
-    public void ABetterPieceLeavesItsTwinsAsTheyWere()
+    public void ImprovingAnItemDoesNotChangeOthersOfItsKind()
     {
         Item sword = ItemManager.Catalogue.GetItemById(50)!;
         Item better = sword.Improved(toTier: 1, sockets: 1, stones: [60000]);

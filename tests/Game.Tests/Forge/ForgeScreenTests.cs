@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>The forge as a hand meets it.</summary>
+/// <summary>The forge panel, with real input.</summary>
 public class ForgeScreenTests
 {
     const int Sword = 50, Mushroom = 1000, Bottle = 1001, TierRune = 1003, Dust = 1004, RawMaterial = 1006, SocketRune = 1008, Potion = 7000, Stone = 60000;
@@ -16,7 +16,7 @@ public class ForgeScreenTests
     public void OpenForge()
     {
         game = TestGame.InCorridor("""<Forge name="forge" at="2 1"/>""");
-        GameManager.instance!.currentEliteModeLevel = 1;   // there, all tabs are open
+        GameManager.instance!.currentEliteModeLevel = 1;   // unlocks all tabs
         game.Frames(2);
         game.Tap("useForge");
         game.Settle();
@@ -66,11 +66,11 @@ public class ForgeScreenTests
         Assert.That((Things.GetItemCount(Mushroom), Chest.GetItemCount(Bottle), Things.GetItemCount(Potion)), Is.EqualTo((0, 0, 2)));
     }
 
-    /// <summary>Whatever happens to an ingredient before the last blow: both stay or both go.</summary>
+    /// <summary>Whatever happens to an ingredient while forging: either both are used or none.</summary>
     [TestCase("sold",   0, 1, 0)]
     [TestCase("sorted", 0, 0, 1)]
     [TestCase("closed", 0, 0, 1)]
-    public void NothingIsSpentOnWhatIsGone(string meanwhile, int mushrooms, int bottles, int potions)
+    public void ForgingUsesAllIngredientsOrNone(string meanwhile, int mushrooms, int bottles, int potions)
     {
         Put((Mushroom, 1), (Bottle, 1), (Sword, 1));
         TapTwice(0);
@@ -90,7 +90,7 @@ public class ForgeScreenTests
     }
 
     [Test]
-    public void AnUpgradeTakesWhatTheBagLacksFromTheChest()
+    public void UpgradeTakesMissingMaterialFromTheChest()
     {
         Item ring = Gear(Item.Rarity.RARE);
         int slot = Put(ring);
@@ -110,7 +110,7 @@ public class ForgeScreenTests
     }
 
     [Test]
-    public void MarkedGearComesBackAsMaterial()
+    public void SalvagedGearGivesMaterial()
     {
         Item kept = Gear(Item.Rarity.EPIC);
         Put(kept);
@@ -121,7 +121,7 @@ public class ForgeScreenTests
         game.Tap("Salvage");
         game.Tap("Uncommon");
         game.Tap("Click to mark");
-        game.Tap($"BagSlot{hat}");   // spared
+        game.Tap($"BagSlot{hat}");   // unmarked
         game.Tap($"BagSlot{hat}");   // and marked again
         Assert.That(Things.GetUsedSpace(), Is.EqualTo(4));
         int told = 0;
@@ -134,9 +134,9 @@ public class ForgeScreenTests
         Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemSlotId(kept)), Is.EqualTo((3, 0)));
     }
 
-    /// <summary>Where the heaps only grow.</summary>
+    /// <summary>The results only add to existing stacks.</summary>
     [Test]
-    public void AFullBagHoldsUpNoWorkThatNeedsNoRoom()
+    public void FullBagDoesNotPreventForgingThatNeedsNoRoom()
     {
         Put((Mushroom, 2), (Bottle, 2), (Potion, 1), (RawMaterial, 1), (TierRune, 1));
         int ring = Put(Gear(Item.Rarity.EPIC));
@@ -156,9 +156,9 @@ public class ForgeScreenTests
         Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemCount(TierRune)), Is.EqualTo((6, 2)));
     }
 
-    /// <summary>The party's own forge goes on hammering when it is closed; a person stops.</summary>
+    /// <summary>The party's own forge finishes its work after the panel is closed. An NPC stops.</summary>
     [Test]
-    public void WhoLeavesAPersonInTheMiddleKeepsHisGear()
+    public void LeavingAnNpcWhileSalvagingKeepsTheGear()
     {
         Item hat = Gear(Item.Rarity.COMMON, Item.ItemType.HAT);
         int slot = Put(hat);
@@ -191,9 +191,9 @@ public class ForgeScreenTests
         Assert.That((Things.GetItemAtSlotId(slot)!.socketIds.Count, Things.GetItemAtSlotId(slot)!.numberOfSockets, Things.GetItemCount(Stone)), Is.EqualTo((0, 1, 2)));
     }
 
-    /// <summary>The worn sword and the spare one are the same thing until one of them is improved.</summary>
+    /// <summary>The worn sword and the one in the bag are the same object until one of them is improved.</summary>
     [Test]
-    public void WhatSomebodyWearsIsImprovedOnHim()
+    public void WornGearIsImprovedWithoutTakingItOff()
     {
         game.Key("Escape");
         game.Settle();

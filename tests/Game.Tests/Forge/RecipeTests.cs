@@ -31,16 +31,16 @@ public class RecipeTests
     [TestCase("1005 60001 60001 60001 60002",  0)]
     [TestCase("20028 50 20028",                20004)]
     [TestCase("20028 50 50",                   0)]
-    [TestCase("20028 51 20028",                0)]   // a wand is no hammer
-    public void TheRightThingsBecomeSomethingBetter(string goesIn, int comesOut)
+    [TestCase("20028 51 20028",                0)]   // a wand doesn't work
+    public void RecipesGiveTheirResults(string goesIn, int comesOut)
     {
         List<Item> inputs = Things(goesIn);
         Assert.That(MagicForgeRecipes.GetValidRecipe(inputs)?.GetResult(inputs).id ?? 0, Is.EqualTo(comesOut));
     }
 
-    /// <summary>Loaded games hold copies of what the catalogue has.</summary>
+    /// <summary>Items from save files are copies of those in the catalogue.</summary>
     [Test]
-    public void EqualStonesAreEqualAfterALoad()
+    public void RecipesRecogniseItemsFromSaveFiles()
     {
         List<Item> inputs = [.. Things("1005 60000 60000"), Thing(60000).Clone(), Thing(60000).Clone()];
         Assert.That(MagicForgeRecipes.GetValidRecipe(inputs)?.className, Is.EqualTo("RunestoneUpgrade"));
@@ -49,7 +49,7 @@ public class RecipeTests
     [TestCase(RING, RING, 14, EPIC,      EPIC,      11)]
     [TestCase(RING, BELT, 13, EPIC,      EPIC,      11)]
     [TestCase(RING, RING, 12, UNCOMMON,  RARE,      11)]
-    [TestCase(RING, RING, 12, LEGENDARY, EPIC,      11)]   // the plainest of them counts
+    [TestCase(RING, RING, 12, LEGENDARY, EPIC,      11)]   // the lowest rarity counts
     public void FourPiecesOfGearBecomeOne(Item.ItemType kind, Item.ItemType lastKind, int lastLevel, Item.Rarity lastRarity, Item.Rarity rarity, int level)
     {
         List<Item> inputs = [Gear(kind, RARE, 10), Gear(kind, EPIC, 11), Thing(1005), Gear(kind, EPIC, 12), Gear(lastKind, lastRarity, lastLevel)];
@@ -61,7 +61,7 @@ public class RecipeTests
     }
 
     [Test]
-    public void WhatNobodyCanReplaceIsNotMelted()
+    public void UniqueItemsAreNotUsedForForging()
     {
         const int StaffOfTrueSight = 70055;
         Assert.That(MagicForgeRecipes.GetValidRecipe([Thing(1005), Thing(50), Thing(51), Thing(52), Thing(StaffOfTrueSight)]), Is.Null);

@@ -2,7 +2,7 @@ using static Pell2.Item.Rarity;
 
 namespace Game.Tests;
 
-/// <summary>What gear is worth to the forge, row by row: raw material, tier runes, enhanced tier runes, blue dust.</summary>
+/// <summary>Materials from salvaged gear: raw material, tier runes, enhanced tier runes, blue dust.</summary>
 public class SalvageTests
 {
     const int CommonStone = 60000, RareStone = 60002, EpicStone = 60003, LegendaryStone = 60004;
@@ -26,7 +26,7 @@ public class SalvageTests
     [TestCase(RELIC,     8, 3, 1)]
     [TestCase(DIVINE,    8, 3, 1)]
     [TestCase(UNIQUE,    8, 3, 1)]
-    public void EachRarityHasItsYield(Item.Rarity rarity, int raw, int runes, int enhanced) =>
+    public void MaterialDependsOnTheRarity(Item.Rarity rarity, int raw, int runes, int enhanced) =>
         Assert.That(Material(Gear(rarity)), Is.EqualTo(new[] { raw, runes, enhanced, 0 }));
 
     [TestCase( 1,   5,  0, 0,  2)]
@@ -44,7 +44,7 @@ public class SalvageTests
     [TestCase(13, 100, 48, 4, 68)]
     [TestCase(14, 110, 48, 4, 80)]
     [TestCase(15, 120, 60, 5, 96)]
-    public void PartOfTheLastUpgradeComesBack(int tier, int raw, int runes, int enhanced, int dust) =>
+    public void PartOfTheUpgradeCostsIsReturned(int tier, int raw, int runes, int enhanced, int dust) =>
         Assert.That(Material(Gear(RARE, tier)), Is.EqualTo(new[] { 3 + raw, runes, enhanced, dust }));
 
     [TestCase(RareStone,      0, 0, 0, 0)]
@@ -54,7 +54,7 @@ public class SalvageTests
     [TestCase(LegendaryStone, 5, 0, 0, 0)]
     [TestCase(LegendaryStone, 6, 3, 1, 1)]
     [TestCase(CommonStone,   15, 0, 0, 0)]
-    public void StonesComeBackWholeAndSomeLeaveMore(int stone, int tier, int raw, int runes, int enhanced)
+    public void RunestonesAreReturnedAndSomeGiveMoreMaterial(int stone, int tier, int raw, int runes, int enhanced)
     {
         int[] without = Material(Gear(RARE, tier)), with = Material(Gear(RARE, tier, stone));
 
@@ -63,7 +63,7 @@ public class SalvageTests
     }
 
     [Test]
-    public void SeveralPiecesGiveOneHeapOfEach()
+    public void MaterialsOfSeveralItemsAreAddedUp()
     {
         Assert.That(Give(Gear(LEGENDARY, 8, LegendaryStone)), Is.EqualTo("60004: 1  1006: 61  1003: 16  1007: 2  1004: 28"));
         Assert.That(Give(Gear(POOR, 0, CommonStone), Gear(EPIC, 0, CommonStone)), Is.EqualTo("60000: 2  1006: 6  1003: 1"));

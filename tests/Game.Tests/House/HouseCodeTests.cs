@@ -13,12 +13,12 @@ public class HouseCodeTests
     };
 
     [Test]
-    public void AnEmptyHouseIsWrittenInItsUsualOrder() =>
+    public void HouseCodeKeepsTheOrderOfItsFields() =>
         Assert.That(StringCompression.Decompress(HouseCode.Of(new())),
             Is.EqualTo("""{"name":"","musicIndex":-1,"lightColor":{"r":0,"g":0,"b":0,"a":0},"elements":[]}"""));
 
     [Test]
-    public void AFriendSeesTheSameHouseAndNothingElse()
+    public void HouseCodeContainsTheHouseButNotTheUnlockedElements()
     {
         PlayerHousingSaveData mine = House(700);
         mine.unlockedElements!.Add("Chicken3");
@@ -82,7 +82,7 @@ public class HouseCodeTests
     }
 
     [Test]
-    public void AbsurdThingsAreLeftOut()
+    public void InvalidElementsAreDropped()
     {
         string[] absurd =
         [
@@ -99,9 +99,9 @@ public class HouseCodeTests
         Assert.That(crowd!.elements, Has.Count.EqualTo(HouseCode.MostElements));
     }
 
-    /// <summary>Games from before the house hold an empty record.</summary>
+    /// <summary>Save files from before houses existed contain an empty record.</summary>
     [TestCase("{}", 20)]
     [TestCase("""{"unlockedElements":["Chair01","Globe"]}""", 2)]
-    public void ASavedHouseKeepsWhatWasUnlocked(string saved, int unlocked) =>
+    public void SavedHouseKeepsItsUnlockedElements(string saved, int unlocked) =>
         Assert.That(SaveText.FromJson<PlayerHousingSaveData>(saved).unlockedElements, Has.Count.EqualTo(unlocked));
 }

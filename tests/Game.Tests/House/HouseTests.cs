@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>Somebody moves in.</summary>
+/// <summary>Furnishing and visiting houses.</summary>
 public class HouseTests
 {
     const int BuildToken = 7107;
@@ -13,7 +13,7 @@ public class HouseTests
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
 
     [SetUp]
-    public void ComeHome()
+    public void EnterTheHouse()
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
@@ -35,7 +35,7 @@ public class HouseTests
         game.Settle();
     }
 
-    /// <summary>From the shelf into the room.</summary>
+    /// <summary>Chooses a new element to place in the room.</summary>
     GameObject Take(string element)
     {
         game.Tap("Place something");
@@ -56,7 +56,7 @@ public class HouseTests
     }
 
     [Test]
-    public void AllThingsCostWhatTheWorldHolds()
+    public void ElementsCostAsManyTokensAsTheGameContains()
     {
         var all = World.FindAll<HouseElement>(includeInactive: true);
 
@@ -67,7 +67,7 @@ public class HouseTests
     }
 
     [Test]
-    public void WhatStandsInTheHouseIsThereAfterAQuit()
+    public void PlacedElementsAreSaved()
     {
         game.Tap("Furnish");
         GameObject chair = Take("Chair02");
@@ -81,7 +81,7 @@ public class HouseTests
         Assert.That((way.X, way.Z, chair.transform.yaw), Is.EqualTo((-1f, 2f, 270f)).Using<float>((a, b) => MathF.Abs(a - b) < 0.05f));
 
         game.Tap("Leave it here");
-        Take("Table01");   // and never set down
+        Take("Table01");   // not placed yet
         QuitAndContinue();
 
         Assert.That(Placed.Children.Select(thing => thing.name), Is.EqualTo((string[])["Chair02"]));
@@ -90,7 +90,7 @@ public class HouseTests
     }
 
     [Test]
-    public void DraggedPiecesAreSavedAsSoonAsTheRoomIsFinished()
+    public void DraggedElementsAreSavedWhenFurnishingEnds()
     {
         game.Tap("Furnish");
         GameObject chair = Take("Chair02");
@@ -106,7 +106,7 @@ public class HouseTests
     }
 
     [Test]
-    public void LightAndMusicStayAsTheyWereChosen()
+    public void LightAndMusicAreSaved()
     {
         game.Tap("Light");
         game.Settle();
@@ -121,7 +121,7 @@ public class HouseTests
     }
 
     [Test]
-    public void APieceInHandIsStillPartOfTheHouse()
+    public void ElementBeingMovedIsStillPartOfTheHouse()
     {
         game.Tap("Furnish");
         GameObject chair = Take("Chair01");
@@ -141,7 +141,7 @@ public class HouseTests
     }
 
     [Test]
-    public void LockedThingsAreOnlySetDownOnceTheyArePaid()
+    public void LockedElementsCanBePlacedOnlyAfterPaying()
     {
         Bag.AddItemById(BuildToken, 14);
         StorageChestManager.Storage.Add(ItemManager.Catalogue.GetItemById(BuildToken)!, 3, 0);
@@ -163,7 +163,7 @@ public class HouseTests
     }
 
     [Test]
-    public void AFullHouseTakesNothingMore()
+    public void FullHouseAcceptsNoMoreElements()
     {
         House.PlaceObjectsFromData(new() { elements = [.. Enumerable.Repeat(new PlayerHousingManager.PlayerHousingElementData { n = "Pillow1", pX = 6, pZ = -36, s = 1 }, 800)] }, Placed);
         game.Tap("Furnish");
@@ -173,7 +173,7 @@ public class HouseTests
     }
 
     [Test]
-    public void WallsBarTheWayAndChairsDont()
+    public void WallsBlockThePartyAndChairsDoNot()
     {
         Placed.RemoveChildren();
         foreach (var (element, canPass) in ((string, bool)[])[("Chair01", true), ("Wall1", false)])
@@ -185,7 +185,7 @@ public class HouseTests
     }
 
     [Test]
-    public void SpidersRestTogetherForEighteenHours()
+    public void AllSpidersShareACooldownOfEighteenHours()
     {
         const int SpiderEye = 10002;
         House.PlaceObjectsFromData(new() { elements = [new() { n = "SpiderEnemy", pX = 29, pZ = -32, s = 1 }, new() { n = "SpiderEnemy", pX = 31, pZ = -32, s = 1 }] }, Placed);
@@ -207,7 +207,7 @@ public class HouseTests
     }
 
     [Test]
-    public void AVisitLeavesOnesOwnHouseAlone()
+    public void VisitingAHouseDoesNotChangeThePlayersOwn()
     {
         House.PlaceObjectsFromData(new() { elements = [new() { n = "Bed01", pX = 30, pZ = -24, s = 1 }] }, Placed);
         Device.Clipboard = HouseCode.Of(new() { name = "<b>Otter</b>", elements = [new() { n = "Globe", pX = 30, pZ = -30, s = 1 }, new() { n = "Yacht", s = 1 }] });
@@ -241,12 +241,12 @@ public class HouseTests
         Assert.That(House.isHouseViewingInProgress, Is.False);
     }
 
-    /// <summary>The template's yaw, the party's, and the one that the thing gets.</summary>
+    /// <summary>Yaw of the template, of the party, and of the new element.</summary>
     [TestCase(0, 90, 0)]
     [TestCase(90, 180, 180)]
     [TestCase(180, 0, 90)]
     [TestCase(270, 90, 270)]
     [TestCase(45, 90, 45)]
-    public void ThingsTurnToTheParty(float template, float party, float yaw) =>
+    public void NewElementsFaceTheParty(float template, float party, float yaw) =>
         Assert.That(PlayerHousingManager.InitialYaw(template, party), Is.EqualTo(yaw));
 }

@@ -14,7 +14,7 @@ public class CatalogueTests
     }
 
     [Test]
-    public void EveryItemHasItsWords()
+    public void EveryItemHasItsTexts()
     {
         new ContentFiles().LoadTexts();
         Assert.That(catalogue.items.SelectMany(Terms).Distinct().Where(term => !Texts.Exists(term)), Is.Empty);
@@ -37,7 +37,7 @@ public class CatalogueTests
     }
 
     [Test]
-    public void ASavedItemFollowsTheCatalogueAndGearFollowsItself()
+    public void SavedItemsUseTheCatalogueAndGearUsesItsOwnValues()
     {
         var potion = new Item { id = 7000, isStackable = false, isSellable = false };
         var ring = new Item { id = 7000, isGenerated = true, itemType = Item.ItemType.RING };
@@ -46,9 +46,9 @@ public class CatalogueTests
         Assert.That((ring.IsStackable(), ring.GetItemType()), Is.EqualTo((false, Item.ItemType.RING)));
     }
 
-    /// <summary>It may come from a save that knows more than this game does.</summary>
+    /// <summary>It may come from a save file of a newer version.</summary>
     [Test]
-    public void AnUnknownItemAnswersForItselfAndIsLoggedOnce()
+    public void UnknownItemUsesItsOwnValuesAndIsLoggedOnce()
     {
         var lines = new List<LogLine>();
         Log.Written += lines.Add;

@@ -11,16 +11,16 @@ public class ItemSourceTests
     [TestCase(Crystal,          Enemies | Chests | Shop | Showman | Salvage, true)]
     [TestCase(SkillBook,        Enemies | Traders | Chests,                  true)]
     [TestCase(HealthPotion,     Usual & ~Wilds | Forge,                      true)]
-    public void EachThingHasItsPlaces(int id, ItemSource sources, bool isSought)
+    public void ItemsKnowTheirSources(int id, ItemSource sources, bool isSought)
     {
         Item item = ItemManager.Catalogue.GetItemById(id)!;
         Assert.That((ItemSources.Of(item), ItemSources.IsGetMoreButtonNeeded(item)), Is.EqualTo((sources, isSought)));
     }
 
-    /// <summary>From a thing in the bag to the shop, as soon as there is one.</summary>
+    /// <summary>The page of an item links to the shop, if it is unlocked.</summary>
     [TestCase(false)]
     [TestCase(true)]
-    public void TheShopIsAClickAway(bool isShopUnlocked)
+    public void ItemPageOpensTheShopIfUnlocked(bool isShopUnlocked)
     {
         var game = TestGame.InCorridor("");
         GameManager.instance!.isShopUnlocked = isShopUnlocked;

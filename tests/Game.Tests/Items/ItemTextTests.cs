@@ -27,7 +27,7 @@ public class ItemTextTests
     public void OtherItemsHaveNamesOfTheirKind(int id, string name) => Assert.That(Row(id).GetColoredName(), Is.EqualTo(name));
 
     [Test]
-    public void EachBonusIsALine()
+    public void EachBonusHasItsOwnLine()
     {
         var ring = new Item
         {
@@ -58,7 +58,7 @@ public class ItemTextTests
     }
 
     [Test]
-    public void ATreasureMapSaysWhenItIsTooLate()
+    public void TreasureMapSaysWhetherTheTreasureWasFound()
     {
         TestGame.InCorridor("");
         Item map = Row(71003);
@@ -73,6 +73,6 @@ public class ItemTextTests
     [TestCase("inventory",    9000,  "nobody would buy",  "Gear score")]
     [TestCase("inventory",    50,    "Gear score: ",      "Defence")]
     [TestCase("npcInventory", 53,    "Defence: 18",       "Gear score")]
-    public void TheSummaryFitsItemAndPlace(string showAt, int id, string has, string lacks) =>
+    public void SummaryDependsOnItemAndPanel(string showAt, int id, string has, string lacks) =>
         Assert.That(Row(id).GetMainDescription(showAt), Does.Contain(has).And.Not.Contain(lacks));
 }

@@ -37,7 +37,7 @@ public class ItemValueTests
     }
 
     [Test]
-    public void AHiddenPriceHoldsUntilMidnightAndLeavesTheDrawsAlone()
+    public void PriceOfHiddenGearHoldsUntilMidnightAndUsesNoOtherRandomNumbers()
     {
         Item ring = Gear(EPIC, 0, Add(Luck, 3));
         (ring.level, ring.isStatsHidden) = (40, true);
@@ -67,7 +67,7 @@ public class ItemValueTests
 
     static readonly object[] TierCases =
     [
-        //           rarity     tier  bonus                       reads
+        //           rarity     tier  bonus                       shown
         new object[] { LEGENDARY, 3, Add(Strength, 10),           19 },
         new object[] { COMMON,    3, Add(Strength, 10),           10 },
         new object[] { LEGENDARY, 2, Percent(Strength, 10),       11 },
@@ -79,7 +79,7 @@ public class ItemValueTests
     ];
 
     [TestCaseSource(nameof(TierCases))]
-    public void UpgradesRaiseBonusesButNotWhatIsStored(Item.Rarity rarity, int tier, AdditionalAbility bonus, float reads)
+    public void UpgradesRaiseBonusesButNotTheStoredValues(Item.Rarity rarity, int tier, AdditionalAbility bonus, float reads)
     {
         float stored = bonus.value1;
         Item item = Gear(rarity, tier, bonus);

@@ -14,11 +14,11 @@ public class RandomGearTests
         [.. Enumerable.Range(0, count).Select(_ => catalogue.GenerateItemForLevel(level, rarity, type, allowSockets: true, forceSockets))];
 
     /// <summary>
-    /// Saves hold seeds of loot and stock. When this fails, players find other things in chests they have looked into: then a word,
-    /// a picture or a draw was added, removed or moved.
+    /// Save files contain seeds of loot and of traders' wares. If this fails, a word, a picture or a random draw was added, removed or moved, and players
+    /// would find other items in chests that they have already looked into.
     /// </summary>
     [Test]
-    public void TheSameSeedGivesTheSameGearForEver()
+    public void SameSeedAlwaysGivesTheSameGear()
     {
         string all = string.Concat(Generate(5000).Select(item => $"{item.itemType}{item.rarity}{item.name}{item.image}{item.armor}{item.numberOfSockets}"
             + $"{item.GetGearScore()}{item.GetSellValue()}"));
@@ -27,7 +27,7 @@ public class RandomGearTests
     }
 
     [Test]
-    public void RaritiesAndKindsComeAsOftenAsPromised()
+    public void RaritiesAndItemTypesHaveTheirProbabilities()
     {
         const int Count = 20_000;
         List<Item> gear = Generate(Count);
@@ -62,7 +62,7 @@ public class RandomGearTests
     }
 
     [Test]
-    public void WeaponsGrowWithTheirLevel()
+    public void WeaponDamageRisesWithTheLevel()
     {
         foreach (Item sword in Generate(200, level: 1, rarity: RARE, type: Weapon))
             Assert.That((sword.itemDamages[0].damageMin, sword.itemDamages[0].damageMax), Is.AnyOf((7, 11), (7, 12), (8, 11), (8, 12)));
@@ -99,7 +99,7 @@ public class RandomGearTests
         int[] sockets = [.. Generate(2000, rarity: rarity, forceSockets: true).Select(item => item.numberOfSockets)];
         Assert.That((sockets.Min(), sockets.Max()), Is.EqualTo((fewest, most)));
 
-        // Not before the party has heard of them.
+        // None before the party knows about sockets.
         Assert.That(new ItemManager().GenerateItemForLevel(10, rarity, forceSockets: true).numberOfSockets, Is.Zero);
     }
 }

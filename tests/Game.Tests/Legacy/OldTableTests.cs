@@ -12,7 +12,7 @@ public class OldTableTests
     [OneTimeSetUp]
     public void Fill() => old.InitItems();
 
-    /// <summary>Draws these numbers one after the other; then always the lowest.</summary>
+    /// <summary>The catalogue draws these numbers one after the other, then always the lowest possible one.</summary>
     static ItemManager Drawing(params int[] numbers)
     {
         var next = new Queue<int>(numbers);
@@ -22,7 +22,7 @@ public class OldTableTests
     }
 
     [Test]
-    public void SearchesAnswerTheFirstRowThatFits()
+    public void SearchesReturnTheFirstMatch()
     {
         Assert.That(old.GetItemsByIds([3, 1, 3]).ConvertAll(item => item?.id), Is.EqualTo(new int?[] { 3, null, 3 }));
         Assert.That(old.GetSpecialAbilityItemWithRarity(Item.SpecialAbility.HEAL, RARE)!.id, Is.EqualTo(7000));
@@ -34,7 +34,7 @@ public class OldTableTests
     }
 
     [Test]
-    public void PicturesStandInTheirPlaces()
+    public void PicturesKeepTheirPositions()
     {
         Assert.That((old.weaponImages[0], old.weaponImages[^1], old.weaponImages.Count), Is.EqualTo(("axe_mercenary_t", "195_t", 160)));
         Assert.That((old.shieldImages[10], old.shieldImages[16]), Is.EqualTo(("shl_t_03", "shl_t_03")));
@@ -57,7 +57,7 @@ public class OldTableTests
     [TestCase(RARE,   200, 96, 2)]
     [TestCase(RELIC,  200, 96, 1)]
     [TestCase(POOR,   200, 96, 0)]
-    public void SocketsFollowRarityAndLuck(Item.Rarity rarity, int roll, int luck, int sockets) =>
+    public void SocketsDependOnRarityAndChance(Item.Rarity rarity, int roll, int luck, int sockets) =>
         Assert.That(Drawing(1, roll, luck).GenerateItemForLevel(5, rarity, forceStockets: true).numberOfSockets, Is.EqualTo(sockets));
 
     [TestCase(HAT,        POOR, 0)]
@@ -65,7 +65,7 @@ public class OldTableTests
     [TestCase(NECKLACE,   POOR, 1)]
     [TestCase(HAT,        RARE, 3)]
     [TestCase(CONSUMABLE, RARE, 3)]
-    public void OnlyJewelleryIsNeverPlain(Item.ItemType kind, Item.Rarity rarity, int attributes)
+    public void PoorItemsHaveNoAttributesExceptForJewellery(Item.ItemType kind, Item.Rarity rarity, int attributes)
     {
         Item item = old.GenerateItemForLevel(10, rarity, kind);
         int[] values = [item.addPower, item.addDexterity, item.addLuck, item.addDefense, item.addSpirit, item.addVitality];
@@ -79,7 +79,7 @@ public class OldTableTests
 
     /// <summary>Out of 201 rolls: 41 poor, 140 common, 10 uncommon, 6 rare, 3 epic, 1 legendary.</summary>
     [Test]
-    public void TenThousandThingsHaveTheirShares()
+    public void RaritiesHaveTheirProbabilities()
     {
         const int Things = 10_000;
         GameRandom.Seed(1);
@@ -92,7 +92,7 @@ public class OldTableTests
     }
 
     [Test]
-    public void APageJoinsTheNotesThatWereFound()
+    public void FoundNotesAreJoinedToOneText()
     {
         new ContentFiles().LoadTexts();
         OldTexts.Load();
@@ -106,7 +106,7 @@ public class OldTableTests
     }
 
     [Test]
-    public void AGrandArtifactRisesForGold()
+    public void ArtifactUpgradesCostGold()
     {
         TestGame.InCorridor("");
         var levels = new Dictionary<int, int> { [4] = 6 };
@@ -118,7 +118,7 @@ public class OldTableTests
 
         GameManager.instance.inventoryManager.inventory.goldAmount = 79_000;
         artifacts.Upgrade(4);
-        artifacts.Upgrade(1);   // nobody has found it
+        artifacts.Upgrade(1);   // not found yet
         Assert.That((levels[4], levels.Count, GameManager.instance.inventoryManager.inventory.goldAmount), Is.EqualTo((7, 1, 0)));
         Assert.That(artifacts.GetEffectDescriptionForAllLevel(4).Split('\n')[6..8], Is.EqualTo(
             new[] { "<b><color=#F6FF00>Level 7: 19%</color></b>", "Level 8: 22% (100000 gold)" }));
@@ -126,7 +126,7 @@ public class OldTableTests
 
     [TestCase(true,  7)]
     [TestCase(false, 0)]
-    public void AnOldSkillIconIsCarriedUntilItIsLetGo(bool draggable, int carried)
+    public void SkillIconIsDraggedUntilItIsReleased(bool draggable, int carried)
     {
         TestGame game = TestGame.InCorridor($"""
             <Canvas layer="50">

@@ -1,8 +1,8 @@
 namespace Game.Tests;
 
 /// <summary>
-/// Plays the newcomer's way out of the chapel, and at each hint somebody closes the window and comes back the next day. What was open then
-/// is opened again; a note that doesn't come back needs no answer.
+/// Plays the tutorial in the chapel, but quits and continues the game at every hint. Panels that were open are opened again. A hint that doesn't appear
+/// again needs no answer.
 /// </summary>
 public class InterruptedLessonsTests
 {
@@ -17,7 +17,7 @@ public class InterruptedLessonsTests
     public void RemoveFolder() => folder.Dispose();
 
     [Test]
-    public void QuittingInEachStepLeadsToTheForest()
+    public void TutorialCanBeFinishedWhenQuittingAtEveryHint()
     {
         game = TestGame.In("mainMenu");
         string script = Path.Combine(AppContext.BaseDirectory, "Lessons", "first-lessons.txt");
@@ -33,14 +33,14 @@ public class InterruptedLessonsTests
         }));
     }
 
-    /// <summary>Answers whether the line is done.</summary>
+    /// <summary>Returns true if the line needs no further action.</summary>
     bool Interrupt(string[] words)
     {
         string line = string.Join(' ', words);
         switch (words)
         {
             case ["expect", ..] when TutorialManager.instance != null && IsHint(line[7..]):
-                if (game.WaitUntil(() => game.Sees(line[7..]), 10))   // opponents may act first
+                if (game.WaitUntil(() => game.Sees(line[7..]), 10))   // enemies may act first
                 {
                     interrupted.Add(line[7..]);
                     ComeBackTomorrow();
@@ -66,7 +66,7 @@ public class InterruptedLessonsTests
         }
     }
 
-    /// <summary>What was interrupted in the second fight is said in the third.</summary>
+    /// <summary>Hints interrupted in the second fight appear in the third.</summary>
     void ReadWhatCameBack()
     {
         while (game.Sees("All right"))
@@ -76,7 +76,7 @@ public class InterruptedLessonsTests
         }
     }
 
-    /// <summary>Somebody who has just come back hears about the menu's cross as soon as it is open.</summary>
+    /// <summary>After continuing, a hint explains how to close the menu as soon as the menu is open.</summary>
     void CloseHintAboutMenu()
     {
         if (!game.Sees("The world is waiting"))
@@ -85,14 +85,14 @@ public class InterruptedLessonsTests
         game.Settle();
     }
 
-    /// <summary>The bag had opened by itself, and holds other loot now.</summary>
+    /// <summary>The bag doesn't open by itself again, and its items may be in other slots.</summary>
     void WakeAldern()
     {
         const int ReviveElixir = 7001;
         if (!game.Sees(Texts.Get("UI/Gear")))
             game.Tap("playerUi1");
         game.Settle();
-        game.Drag($"BagSlot{GameManager.instance!.inventoryManager.inventory.GetItemSlotId(ReviveElixir)}", "inventoryWorld");   // the hand finds him
+        game.Drag($"BagSlot{GameManager.instance!.inventoryManager.inventory.GetItemSlotId(ReviveElixir)}", "inventoryWorld");   // drops it on Aldern
     }
 
     static bool IsHint(string text) => text.StartsWith("New: ") || Texts.Terms.Any(term => term.StartsWith("Hint/") && Texts.Get(term) == text);
@@ -101,7 +101,7 @@ public class InterruptedLessonsTests
     {
         GameManager running = GameManager.instance!;
         if (CombatManagerUi.IsInCombat())
-            running.ExitToMainMenu();   // a fight has saved itself
+            running.ExitToMainMenu();   // fights are saved automatically
         else
             running.SaveAndExit();
         game.Settle();

@@ -4,7 +4,7 @@ public class LessonTests
 {
     static TutorialManager.TutorialData Marks => GameManager.instance!.tutorialData;
 
-    /// <summary>Whoever leaves in the middle of a step can walk the next day.</summary>
+    /// <summary>The party must be able to move after the player has quit in the middle of a step.</summary>
     [TestCase("Inventory")]
     [TestCase("Potion", "playerUi1")]
     [TestCase("Map")]
@@ -12,7 +12,7 @@ public class LessonTests
     [TestCase("Ambush")]
     [TestCase("UseItem")]
     [TestCase("UseItem2", "playerUi1")]
-    public void QuittingInTheMiddleOfAStep(string lesson, string page = "")
+    public void QuittingDuringATutorialStepDoesNotBlockMovement(string lesson, string page = "")
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
@@ -35,7 +35,7 @@ public class LessonTests
     }
 
     [Test]
-    public void WhoLeavesDuringTheOpeningStillLearnsToWalk()
+    public void MovementIsExplainedAfterQuittingDuringTheOpening()
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
@@ -52,9 +52,9 @@ public class LessonTests
         Assert.That(Marks.isMoveCompleted);
     }
 
-    /// <summary>The lesson belongs to the end of the opening, and that is behind them.</summary>
+    /// <summary>The hint belongs to the end of the opening, which isn't played again.</summary>
     [Test]
-    public void WhoLeavesBeforeTheFirstStepTakesItUntoldTheNextDay()
+    public void MovementHintIsNotRepeatedAfterQuitting()
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
@@ -72,9 +72,9 @@ public class LessonTests
         Assert.That(Marks.isMoveCompleted);
     }
 
-    /// <summary>Also to whoever has no scratch yet. What the sign leads to isn't shown again the next day.</summary>
+    /// <summary>Even if nobody is wounded. The hint that follows isn't repeated after quitting.</summary>
     [Test]
-    public void OnTheWayToTheDoorOneHearsOfTheFireOnce()
+    public void RestIsExplainedOnceOnTheWayToTheDoor()
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
@@ -92,9 +92,9 @@ public class LessonTests
         game.ExpectNot(Texts.Get("Hint/Rest"));
     }
 
-    /// <summary>The menu has something to tell newcomers itself. That waits until the finger is off the light.</summary>
+    /// <summary>The menu has a hint of its own for new players, which waits until the button is released.</summary>
     [Test]
-    public void TheFireOpensAtTheFirstClick()
+    public void RestPanelOpensAtTheFirstClick()
     {
         var game = TestGame.In("mainMenu");
         game.BeginInChapel();
@@ -107,15 +107,15 @@ public class LessonTests
         game.Settle();
         game.Expect(Texts.Get("Hint/Rest2Pre"));
         game.Press("restEntry");
-        game.Wait(0.2f);   // as long as a finger may take
+        game.Wait(0.2f);   // a slow click
         game.Release();
         game.Settle();
         game.Expect(Texts.Get("Hint/Rest2"));
     }
 
-    /// <summary>Or the party would walk into the back of the man whom it is told about.</summary>
+    /// <summary>Otherwise the party would run into the enemy that the hint is about.</summary>
     [Test]
-    public void WhoeverWalksWithAHeldButtonStopsAtALesson()
+    public void HintStopsThePartyWhileAMovementButtonIsHeld()
     {
         var game = TestGame.In("level1");
         GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
@@ -125,9 +125,9 @@ public class LessonTests
         game.Expect(Texts.Get("Hint/Ambush"));
     }
 
-    /// <summary>Once for the hint, and once for what is ahead.</summary>
+    /// <summary>The first press closes the hint, the second opens the door.</summary>
     [Test]
-    public void SpaceGoesOnInAHintAndThenOpensTheDoor()
+    public void SpaceClosesAHintBeforeItOpensADoor()
     {
         var game = TestGame.InCorridor("""<WoodenDoor name="door" at="2 1"/>""");
         GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
@@ -144,7 +144,7 @@ public class LessonTests
 
     [TestCase(90, 50, "One handed sword")]
     [TestCase(50, 90, "Wand")]
-    public void TheFirstWeaponSuitsItsHero(int strength, int intelligence, string weapon)
+    public void FirstWeaponFitsTheAttributesOfTheHero(int strength, int intelligence, string weapon)
     {
         const int Sword = 50, Wand = 51, Bow = 52;
         var game = TestGame.In("level1");
@@ -161,7 +161,7 @@ public class LessonTests
     }
 
     [Test]
-    public void AFightComesFirst()
+    public void FightsPostponeHints()
     {
         var game = TestGame.In("level1");
         Marks.isAmbushCompleted = false;
@@ -178,9 +178,9 @@ public class LessonTests
         Assert.That(game.Sees("New: Shop"), Is.False, "signs wait, too");
     }
 
-    /// <summary>The second find waits until somebody has looked at the first.</summary>
+    /// <summary>The second feature is explained after the player has opened the first.</summary>
     [Test]
-    public void WhoeverFindsTwoThingsAtOnceIsLedToBoth()
+    public void TwoFeaturesUnlockedAtOnceAreBothExplained()
     {
         var game = TestGame.InCorridor("");
         Marks.isShopCompleted = Marks.isBestiaryCompleted = false;
@@ -207,7 +207,7 @@ public class LessonTests
     }
 
     [Test]
-    public void WhoeverHasFoundTheCompassAloneIsntToldOfIt()
+    public void CompassIsNotExplainedIfThePlayerHasUsedIt()
     {
         var game = TestGame.In("level1");
         Marks.isMapCompleted = false;
@@ -220,9 +220,9 @@ public class LessonTests
         Assert.That(game.Sees(Texts.Get("Hint/Map")), Is.False);
     }
 
-    /// <summary>Games of the time before there were lessons.</summary>
+    /// <summary>Save files from before the tutorial existed.</summary>
     [Test]
-    public void WhoeverHasLeftTheChapelLongAgoCanRest()
+    public void OldSaveFilesFromOutsideTheChapelNeedNoTutorial()
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
@@ -240,7 +240,7 @@ public class LessonTests
     }
 
     [Test]
-    public void WhatSomebodyMissedIsNewsInAnEliteWorld()
+    public void MissedFeaturesAreAnnouncedInAnEliteWorld()
     {
         var game = TestGame.InCorridor("");
         Marks.SetAllCompleted();
@@ -252,9 +252,9 @@ public class LessonTests
         game.Expect("New: Season");
     }
 
-    /// <summary>Another one has opened the shop long ago. That's no news for who has found nothing yet.</summary>
+    /// <summary>The shop was unlocked with another hero, and this one hasn't found any gems yet.</summary>
     [Test]
-    public void EachHeroHearsOfTheShopWithTheFirstGemsOfHisOwn()
+    public void ShopIsAnnouncedToEachHeroWithHisFirstGems()
     {
         using var folder = new EmptyDataFolder();
         var game = TestGame.In("mainMenu");
@@ -274,7 +274,7 @@ public class LessonTests
 
     [TestCase(false, "feels passed over", false)]
     [TestCase(true, "", true)]
-    public void TheLodgeOpensForWhoeverHasFoundGems(bool hasFoundGems, string answer, bool opens)
+    public void LodgeOpensOnlyAfterGemsWereFound(bool hasFoundGems, string answer, bool opens)
     {
         var game = TestGame.InCorridor("""<WoodenDoor name="door" at="2 1" component="GemChestLock" refusal="TutorialSign/Open_chest_before_door"/>""");
         GameManager.instance!.isShopUnlocked = hasFoundGems;

@@ -1,10 +1,10 @@
 namespace Game.Tests;
 
-/// <summary>What the play script of the devices' level can't show: numbers, and what a save brings back.</summary>
+/// <summary>Levers, plates and traps: details and saved states that the play scripts don't check.</summary>
 public class DeviceTests
 {
     [Test]
-    public void AStepOnOneOfNinePlatesChangesItsNeighbours()
+    public void StepOnOneOfNinePlatesSwitchesItsNeighbours()
     {
         string plates = string.Concat(Enumerable.Range(0, 9).Select(i => $"""<LightPlate name="p{i}" at="6 1"/>"""));
         TestGame.InCorridor($"""{plates}<LightPlateLever name="lever" at="1 1" pressurePlates="p0,p1,p2,p3,p4,p5,p6,p7,p8" startState="0,0,0,0,0,0,0,0,0"/>""").Frames(2);
@@ -17,9 +17,9 @@ public class DeviceTests
         Assert.That(Shining(), Is.EqualTo("x...xx.x."));
     }
 
-    /// <summary>Whoever saved on a plate finds the door open, and it stays so until he goes.</summary>
+    /// <summary>If the party stood on the plate when the game was saved, the door stays open until the party leaves.</summary>
     [Test]
-    public void APlateKnowsWhoStandsOnItAfterALoad()
+    public void PlateIsStillPressedAfterLoading()
     {
         var game = TestGame.InCorridor("""<IronGate name="gate" at="4 1"/><FloorPlate name="plate" at="1 1" doorToOpen="gate"/>""");
         Door gate = World.Find("gate")!.Get<Door>()!;
@@ -32,15 +32,15 @@ public class DeviceTests
         Assert.That(gate.doorData.isOpened, Is.False);
     }
 
-    /// <summary>He rakes in full view, and the leaves keep him there.</summary>
+    /// <summary>He is visible, but can't leave his place.</summary>
     [Test]
-    public void TheGardenerComesOnlyWhenHisHedgeIsGone()
+    public void GardenerAttacksOnlyAfterHisHedgeIsGone()
     {
         var game = TestGame.In("level10");
         WalkingEnemy gardener = game.Find<WalkingEnemy>("Enemy_Gardener");
         GridMovement.instance!.Place(new Cell(8, 4).Centre, 90);
         game.Frames(1);
-        game.Tap("Lamp_3");   // gold
+        game.Tap("Lamp_3");   // golden light
         game.Wait(12);
         Assert.That((gardener.state, CombatManagerUi.IsInCombat()), Is.EqualTo((WalkingEnemy.State.Peaceful, false)));
 
@@ -51,7 +51,7 @@ public class DeviceTests
     }
 
     [Test]
-    public void WhoeverWasTurnedGoesWhereHeLooks()
+    public void ForwardFollowsTheNewDirectionAfterATurningFloor()
     {
         var game = TestGame.InCorridor("""<TurningFloor name="floor" at="2 1" angle="-90"/>""");
         GridMovement.instance!.Place(new Cell(1, 1).Centre, yaw: 0);
@@ -64,7 +64,7 @@ public class DeviceTests
     }
 
     [Test]
-    public void ATrapThatIsSwitchedOnTwiceStrikesOnce()
+    public void TrapSwitchedOnTwiceStrikesOnce()
     {
         var game = TestGame.InCorridor("""<FallingSpikes name="spikes" at="5 1" activationRate="100" moveDownTime="0.1"/><TrapLever name="lever" at="1 1" deathTraps="spikes"/>""");
         World.Find("lever")!.Get<TrapLever>()!.UpdateStateAfterLoad(isActive: false);
@@ -80,7 +80,7 @@ public class DeviceTests
     }
 
     [Test]
-    public void SpikesBarTheWayWhileTheyAreDown()
+    public void SpikesBlockTheWayWhileTheyAreDown()
     {
         var game = TestGame.InCorridor("""<FallingSpikes name="spikes" at="2 1" trapType="SeparateTrigger"/>""");
         int ColumnAfterAStep()
@@ -96,9 +96,9 @@ public class DeviceTests
         Assert.That(ColumnAfterAStep(), Is.EqualTo(2));
     }
 
-    /// <summary>The dart flies towards the party, bursts, and that's all.</summary>
+    /// <summary>The dart flies towards the party and disappears when it hits.</summary>
     [Test]
-    public void APlateMakesAMouthShoot()
+    public void PlateTriggersADart()
     {
         var game = TestGame.InCorridor("""<DartMouth name="mouth" at="6 1" wall="E" shootType="Trigger"/><FloorPlate name="plate" at="2 1" wallShooter="mouth"/>""");
         int Darts() => World.FindAll<TrapProjectile>().Count;
@@ -111,9 +111,9 @@ public class DeviceTests
         Assert.That(Darts(), Is.Zero);
     }
 
-    /// <summary>Even if nothing else comes of it.</summary>
+    /// <summary>Even if the lever has no other effect.</summary>
     [Test]
-    public void ALeverShootsAtWhoeverPullsIt()
+    public void LeverTriggersADartEachTimeItIsPulled()
     {
         var game = TestGame.InCorridor("""
             <IronGate name="gate" at="6 1"/><FireDart name="dart" at="1 1" wall="S" height="1.7"/>
@@ -134,8 +134,8 @@ public class DeviceTests
     }
 
     [TestCase("true", 2)]
-    [TestCase("false", 6)]   // down, and along the corridor
-    public void ALidHoldsUntilItIsOpen(string isClosed, int column)
+    [TestCase("false", 6)]   // falls down to a place further along the corridor
+    public void PartyFallsThroughALidOnlyWhenItIsOpen(string isClosed, int column)
     {
         var game = TestGame.InCorridor($"""<FloorLid name="lid" at="2 1" isLidClosed="{isClosed}" destinationTransform="below"/><Group name="below" at="6 1"/>""");
         game.Key("W");
@@ -144,7 +144,7 @@ public class DeviceTests
     }
 
     [Test]
-    public void AFilledEyeTakesNoSecondGem()
+    public void SkullLockAcceptsEachGemOnce()
     {
         TestGame.InCorridor("""<IronGate name="gate" at="4 1"/><SkullLock name="lock" at="2 1" requiredLeftItemId="9015" requiredRightItemId="9016" targetDoor="gate"/>""");
         var skull = World.Find("lock")!.Get<SkullGemLock>()!;
@@ -153,10 +153,10 @@ public class DeviceTests
         Assert.That(World.Find("gate")!.Get<Door>()!.doorData.isOpened);
     }
 
-    /// <summary>It flies three cells, falls, and comes back into the bag. It never flies through a closed gate.</summary>
+    /// <summary>It flies about three cells and falls, or stops at a closed gate.</summary>
     [TestCase("", 3.5f)]
     [TestCase("""<IronGate name="gate" at="3 1"/>""", 1.6f)]
-    public void AStoneFliesStraightOn(string things, float cells)
+    public void ThrownRockFliesStraight(string things, float cells)
     {
         var game = TestGame.InCorridor(things);
         ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
@@ -167,7 +167,7 @@ public class DeviceTests
     }
 
     [Test]
-    public void StonesThatHitAWallDoNotMakeATower()
+    public void RocksThrownAtAWallDoNotPileUp()
     {
         var game = TestGame.InCorridor("""<IronGate name="gate" at="3 1"/>""");
         for (int thrown = 0; thrown < 4; thrown++)
@@ -179,9 +179,9 @@ public class DeviceTests
         Assert.That(aside.Max() - aside.Min(), Is.GreaterThan(0.3f));
     }
 
-    /// <summary>Its way ends before the plate, and it drops against it.</summary>
+    /// <summary>The rock doesn't reach the plate in flight, but touches it while falling.</summary>
     [Test]
-    public void AFallingStonePressesAPlateInAWall()
+    public void FallingRockPressesAPlateInAWall()
     {
         var game = TestGame.InCorridor("""<IronGate name="gate" at="6 1"/><Target name="plate" at="4 1" wall="E" away="2" height="1" door="gate"/>""");
         ItemProjectileManager.instance!.ThrowRock(Screen.size / 2);
@@ -190,7 +190,7 @@ public class DeviceTests
     }
 
     [Test]
-    public void AStoneMouthIsColdWhileItsFireIsOut()
+    public void FireMouthIsHotOnlyWhileItsFireBurns()
     {
         var game = TestGame.InCorridor("""<MouthFire name="breath" at="4 1"/><FireMouth name="mouth" at="2 1" wall="N" activeGo="breath"/>""");
         var mouth = World.Find("mouth")!.Get<LavaElementalStatue>()!;

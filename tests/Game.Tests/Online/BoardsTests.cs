@@ -20,7 +20,7 @@ public class BoardsTests
     }
 
     [Test]
-    public void ProfilesMeetOnTheBoards()
+    public void LeaderboardsContainTheHeroesOfAllProfiles()
     {
         using var _ = new EmptyDataFolder();
         Write("", ("Ann", [3, 4], 20), ("Bob", [10], 152.2f));

@@ -42,7 +42,7 @@ public class InviteTests
     }
 
     [Test]
-    public void AFriendsAnswerIsPaidOnce()
+    public void AnswerOfAFriendIsRewardedOnce()
     {
         string answer = InviteCodes.GenerateRecruitCode("ABCDE", InviteCodes.OwnId);
         Say(answer);
@@ -55,7 +55,7 @@ public class InviteTests
     }
 
     [Test]
-    public void WhoeverWasInvitedAnswersAtLevelTenAndGetsAGift()
+    public void InvitedPlayerCanAnswerAtLevelTenAndGetsAGift()
     {
         string invitation = InviteCodes.Invite("ABCDE");
         Say(InviteCodes.Invite(InviteCodes.OwnId));
@@ -74,14 +74,14 @@ public class InviteTests
     }
 
     [Test]
-    public void NonsenseAndCodesForOthersChangeNothing()
+    public void InvalidCodesAndCodesForOthersAreIgnored()
     {
         foreach (string code in new[] { "geese", "<b>geese", InviteCodes.Invite("ABCDE")[..^4], InviteCodes.GenerateRecruitCode("ABCDE", "FGHIJ") })
             Say(code);
         Assert.That(Game.invitedById + Game.recruitedPlayersDataV2.Count, Is.EqualTo("0"));
     }
 
-    /// <summary>Both computers have a folder of their own, and with it an id.</summary>
+    /// <summary>Each computer has its own data folder, and with it its own id.</summary>
     [Test]
     public void TwoComputersExchangeCodes()
     {

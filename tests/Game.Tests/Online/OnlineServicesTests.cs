@@ -15,10 +15,10 @@ public class OnlineServicesTests
 
     [TestCase(null, 259200, 50)]
     [TestCase("""{"starterPackCollectibleSeconds": 60}""", 60, 50)]
-    [TestCase("""{"starterPackCollectibleSeconds": 60, "firstBuyOfferPercentage": "half"}""", 259200, 50)]   // all of it or nothing
+    [TestCase("""{"starterPackCollectibleSeconds": 60, "firstBuyOfferPercentage": "half"}""", 259200, 50)]   // an invalid file is ignored completely
     [TestCase("{", 259200, 50)]
     [TestCase("""{"starterPackCollectibleSeconds": 60, "bannedPlayersFromMinigame": null}""", 60, 50)]
-    public void WhatTheFileLacksKeepsItsValue(string? file, int seconds, int percentage)
+    public void MissingValuesKeepTheirDefaults(string? file, int seconds, int percentage)
     {
         using var folder = new EmptyDataFolder();
         OnlineServicesManager values = Read(file);
@@ -27,7 +27,7 @@ public class OnlineServicesTests
     }
 
     [Test]
-    public void ASeasonFollowsTheOtherEveryFourWeeks()
+    public void NewSeasonBeginsEveryFourWeeks()
     {
         using var folder = new EmptyDataFolder();
         Func<DateTime> before = Clock.utcNow;
@@ -46,9 +46,9 @@ public class OnlineServicesTests
         }
     }
 
-    /// <summary>The number of a season never falls, so the calendar's would keep that of the address away for good.</summary>
+    /// <summary>Season ids never decrease. An id calculated from the date could be higher than the server's, which would then be ignored for good.</summary>
     [Test]
-    public void NoSeasonBeginsBeforeTheAddressHasAnswered()
+    public void NewSeasonWaitsForTheAnswerOfTheServer()
     {
         using var folder = new EmptyDataFolder();
         using var server = new TcpListener(IPAddress.Loopback, 0);
@@ -69,10 +69,10 @@ public class OnlineServicesTests
         Assert.That((game.season.CheckForNewSeason(), game.seasonsData.seasonId), Is.EqualTo((true, 3)));
     }
 
-    /// <summary>The game asks for these values on every page, so an error there would never end.</summary>
+    /// <summary>The game reads these values on every panel, so an error would occur again and again.</summary>
     [TestCase("HTTP/1.1 302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n")]
     [TestCase("\0\0\0\0")]
-    public void AStrangeAnswerChangesNothing(string answer)
+    public void InvalidAnswerOfTheServerIsIgnored(string answer)
     {
         using var folder = new EmptyDataFolder();
         using var server = new TcpListener(IPAddress.Loopback, 0);
@@ -91,7 +91,7 @@ public class OnlineServicesTests
     [TestCase("http://127.0.0.1:8080/values", true)]
     [TestCase("http://example.org/values", false)]
     [TestCase("file:///etc/passwd", false)]
-    public void OnlySafeAddressesAreAsked(string address, bool isSafe) => Assert.That(Web.IsSafe(address), Is.EqualTo(isSafe));
+    public void OnlySafeAddressesAreUsed(string address, bool isSafe) => Assert.That(Web.IsSafe(address), Is.EqualTo(isSafe));
 
     [Test]
     public void TheDiaryIsReadableAndCanBeSwitchedOff()

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Game.Tests;
 
-/// <summary>What leaves the computer, and when: a small listener on this machine stands for the rest of the world.</summary>
+/// <summary>What the game sends over the network, and when. A local listener takes the place of the servers.</summary>
 public class PostTests
 {
     readonly ConcurrentQueue<(string path, string body)> received = [];
@@ -82,7 +82,7 @@ public class PostTests
     }
 
     [Test]
-    public void AHeroIsAnnouncedOnlyAfterThePlayerAgreed()
+    public void HeroIsAnnouncedOnlyAfterThePlayerHasAgreed()
     {
         RiseTo(10);
         game.Tap("Keep it here");
@@ -102,7 +102,7 @@ public class PostTests
     }
 
     [Test]
-    public void BetterGearIsAnnouncedWithALineForEachValue()
+    public void UpgradedGearIsAnnouncedWithItsValues()
     {
         PlayerSettings.discordMessages.value = 1;
         foreach (int tier in (int[])[9, 10])
@@ -113,7 +113,7 @@ public class PostTests
     }
 
     [Test]
-    public void TheContestSendsNothingBeforeOneTakesAJar()
+    public void ContestSendsNothingBeforeThePlayerJoins()
     {
         TheContestManager contest = TheContestManager.instance!;
         Item marble = ItemManager.Catalogue.GetItemById(80101)!;
@@ -129,7 +129,7 @@ public class PostTests
         Assert.That(asked[1..], Is.EqualTo(new[] { "0", "2" }.Select(amount => $"/writer/add/Bob%20%40all/{amount}/0/{Device.Id[..5]}")));
         Assert.That(Board, Is.EqualTo("1. " + Text.Escape("<b>Cid") + " (300)\n2. Ann (120)\n3. Bob (0)").After(5).Seconds.PollEvery(10).MilliSeconds);
 
-        string Board()   // the answer needs some time after the question
+        string Board()   // the answer takes some time
         {
             game.Frames(1);
             return contest.leaderboardText.text;

@@ -8,7 +8,7 @@ public class TalkTests
     static PlayerManager Party => GameManager.instance!.playerManager;
 
     [Test]
-    public void AldernKeepsHisKeyUntilThereIsRoomAndThenComesAlong()
+    public void AldernJoinsOnlyWhenTheBagHasRoomForHisKey()
     {
         TestGame game = TestGame.InCorridor("""<Figure name="Aldern" body="man" component="SecondCharacter BoxVolume" at="2 1" size="3 3 3"/>""");
         SpecialVariableManager.instance!.specialVariableData.isLevel1SecondCharacterWaked = true;
@@ -32,9 +32,9 @@ public class TalkTests
         Assert.That(World.Find("Aldern"), Is.Null);
     }
 
-    /// <summary>He lay on the floor, but nobody taps there any more.</summary>
+    /// <summary>While he lies on the floor, his collider is there, too.</summary>
     [Test]
-    public void WhoHasStoodUpAnswersWhereHisFaceIs()
+    public void CharacterWhoHasStoodUpCanBeTappedOnHisFace()
     {
         TestGame game = TestGame.InCorridor("""
             <Figure name="Aldern" body="man" component="SecondCharacter BoxVolume" at="2 1" yaw="90" size="2 1 2.4" centre="0 0.5 -1"/>
@@ -47,10 +47,10 @@ public class TalkTests
         Assert.That(Pointer.ThingAt(new(face.X, face.Y))?.name, Is.EqualTo("Aldern"));
     }
 
-    /// <summary>And not before, whichever way one takes.</summary>
+    /// <summary>The goal isn't reached earlier, and it can be reached from any side.</summary>
     [TestCase(0)]
     [TestCase(90)]
-    public void WhoeverStandsAtFennicksFireHasFollowedTheSmoke(float yaw)
+    public void GoalIsReachedAtFennicksFire(float yaw)
     {
         TestGame game = TestGame.In("level2");
         GameManager.instance!.sideQuestManager.StartQuest(6);
@@ -69,7 +69,7 @@ public class TalkTests
     }
 
     [Test]
-    public void WhatIsHalfSaidWhenTheTalkEndsIsNotSaid()
+    public void InterruptedTextOfADialogCountsAsUnread()
     {
         TestGame game = TestGame.InCorridor("""<Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>""");
         game.Frames(2);
@@ -84,11 +84,11 @@ public class TalkTests
         Assert.That((memory.currentTalkRow, memory.talkCount), Is.EqualTo((2, 1)));
     }
 
-    /// <summary>Afterwards the party looks from its usual place.</summary>
+    /// <summary>After that, the camera is back in its usual place.</summary>
     [TestCase("npcTalkPanelGo")]
     [TestCase("npcServicesPanelGo")]
     [TestCase("npcTradePanelGo")]
-    public void AFightEndsTheTalk(string panel)
+    public void FightClosesTheDialog(string panel)
     {
         TestGame game = TestGame.InCorridor("""
             <Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>
@@ -115,9 +115,9 @@ public class TalkTests
     [TestCase("npcServicesHealGo",      89,  89, false, 1)]
     [TestCase("npcServicesHealGo",      90,   0, false, 80)]
     [TestCase("npcServicesResurrectGo", 401,  1, true,  80)]
-    [TestCase("npcServicesHealGo",      90,  90, true,  0)]    // what nobody needs isn't sold
+    [TestCase("npcServicesHealGo",      90,  90, true,  0)]    // not sold if nobody needs it
     [TestCase("npcServicesResurrectGo", 401, 401, false, 1)]
-    public void HealthCostsGold(string service, int gold, int goldLeft, bool isDead, float health)
+    public void HealingCostsGold(string service, int gold, int goldLeft, bool isDead, float health)
     {
         TestGame game = TestGame.InCorridor("""<Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>""");
         game.Frames(2);

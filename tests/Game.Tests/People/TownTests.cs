@@ -14,7 +14,7 @@ public class TownTests
     [TestCase("step sit",  "sit")]
     [TestCase("bed loot",  "search")]
     [TestCase("bed loot wait", "idle")]
-    public void TheNameOfAPlaceSaysWhatOneDoesThere(string name, string clip)
+    public void NameOfAWaypointDeterminesTheAnimation(string name, string clip)
     {
         TestGame game = TestGame.InCorridor($"""<Group name="Walk"><Group name="{name}" at="4 1" yaw="0"/></Group>{Walker("Nell", 2, "waypointParent=\"Walk\"")}""");
         game.Wait(1);
@@ -23,9 +23,9 @@ public class TownTests
         Assert.That((PlaceOf("Nell"), Clip("Nell"), World.Find("Nell")!.transform.yaw), Is.EqualTo((new Cell(4, 1), clip, 0f)), "and alone with one place, one stays there");
     }
 
-    /// <summary>A talk holds somebody who waits, sits or chats, and afterwards he goes on with it.</summary>
+    /// <summary>The player can interrupt NPCs who wait, sit or talk to each other. They continue afterwards.</summary>
     [Test]
-    public void TwoWhoMeetChatUntilTheyAreSpokenTo()
+    public void NpcsWhoMeetTalkUntilThePlayerInterruptsThem()
     {
         TestGame game = TestGame.InCorridor(Route + Walker("Nell", 4, "waypointParent=\"Walk\"") + Walker("Carra", 5) + Walker("Baker", 6, "talkTypeWithOtherNpcs=\"NotTalking\" waypointParent=\"Walk\""));
         WalkingNpcController nell = game.Find<WalkingNpcController>("Nell"), carra = game.Find<WalkingNpcController>("Carra");
@@ -45,7 +45,7 @@ public class TownTests
     }
 
     [Test]
-    public void WhoCannotMeetGivesUpAfterTenSeconds()
+    public void NpcsWhoCannotReachEachOtherGiveUpAfterTenSeconds()
     {
         TestGame game = TestGame.InCorridor(Route + Walker("Nell", 5, "waypointParent=\"Walk\"") + """<Solid name="wall" at="6 1" size="0.6 4 6"/>""" + Walker("Carra", 6, "shift=\"1.6 0 0\""));
         WalkingNpcController nell = game.Find<WalkingNpcController>("Nell");
@@ -56,9 +56,11 @@ public class TownTests
         Assert.That(nell.talkingToNpc, Is.Null);
     }
 
-    /// <summary>A round is written A, B, C, A; a point in a wall doesn't stop it, and a word with the party only for a while.</summary>
+    /// <summary>
+    /// The patrol points are A, B, C, A. A point inside a wall doesn't stop the guard, and a dialog with the party interrupts him only for a while.
+    /// </summary>
     [Test]
-    public void AGuardWalksHisRoundAndHisDoorOpens()
+    public void GuardWalksHisPatrolAndHisDoorOpens()
     {
         TestGame game = TestGame.InCorridor("""
             <Group name="Round"><Group name="a" at="3 1"/><Group name="b" position="36 0 0"/><Group name="c" at="6 1"/><Group name="d" at="3 1"/></Group>
@@ -84,9 +86,9 @@ public class TownTests
         Assert.That(openedTo, Is.GreaterThan(100));
     }
 
-    /// <summary>He turns round in his room, and comes out again.</summary>
+    /// <summary>He turns round in his room and comes out again.</summary>
     [Test]
-    public void NoGuardWalksThroughClosedBoards()
+    public void GuardWalksThroughADoorOnlyWhenItIsOpen()
     {
         TestGame game = TestGame.In("levelCirrane");
         AutoOpenDoor door = game.Find<AutoOpenDoor>("Door_Tower");
@@ -106,7 +108,7 @@ public class TownTests
     }
 
     [Test]
-    public void HensRunFromThePartyAndComeBackToTheirPlace()
+    public void HensRunAwayFromThePartyAndReturnToTheirPlace()
     {
         TestGame game = TestGame.InCorridor("""<Hen name="hen" at="4 1"/>""");
         game.Wait(3);

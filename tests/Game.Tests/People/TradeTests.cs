@@ -13,7 +13,7 @@ public class TradeTests
     static BaseNpc Fennick => People.Find(BaseNpc.Npc.UndeadMageAtForest);
 
     [SetUp]
-    public void FennickHasAStall()
+    public void PlaceATrader()
     {
         game = TestGame.InCorridor("""<Person name="Fennick" npc="UndeadMageAtForest" body="Fennick" at="2 1"/>""");
         game.Frames(2);
@@ -35,7 +35,7 @@ public class TradeTests
         game.Settle();
     }
 
-    /// <summary>What lies where, and how many of it.</summary>
+    /// <summary>Shelf and slot to the item in it and its amount.</summary>
     static Dictionary<(int shelf, int slot), string> Wares() => (
         from category in Enumerable.Range(Gears, Others)
         let shelf = Game.npcInventoryManager.GetActiveInventoryByIndex(category)
@@ -44,20 +44,20 @@ public class TradeTests
         .ToDictionary(ware => ware.place, ware => ware.what);
 
     [Test]
-    public void AWareTellsWhatItWouldChangeForWhom()
+    public void WareShowsWhatItWouldChangeForEachPartyMember()
     {
         OpenTrade();
         game.Tap("Ware0");
         game.Expect("Equip: ");
         game.Key("Escape");
         Game.playerManager.AddPlayer2();
-        game.Wait(1);   // or it would be a double-click
+        game.Wait(1);   // otherwise it would be a double click
         game.Tap("Ware0");
         game.Expect("Aldern: ");
     }
 
     [Test]
-    public void WhatWasBoughtIsGoneAndNothingElseMoves()
+    public void BoughtWaresAreGoneAndAllOthersKeepTheirSlots()
     {
         OpenTrade();
         var before = Wares();
@@ -83,7 +83,7 @@ public class TradeTests
     }
 
     [Test]
-    public void AStackSaysWhatOneOfItCosts()
+    public void StackShowsThePriceOfASingleItem()
     {
         OpenTrade();
         NpcManagerUi.instance!.SwitchNpcInventoryCategory_Click(Others);
@@ -91,9 +91,9 @@ public class TradeTests
         game.Expect("Each: 302 gold");
     }
 
-    /// <summary>Otherwise one would buy only what is worth it.</summary>
+    /// <summary>Otherwise players would buy only the valuable ones.</summary>
     [Test]
-    public void GearThatHidesWhatItIsGivesNothingAway()
+    public void GearWithHiddenStatsShowsNeitherTierNorSocketsNorRarity()
     {
         OpenTrade();
         Item ring = Game.itemManager.GenerateItemForLevel(3, Item.Rarity.LEGENDARY, Item.ItemType.RING, forceSockets: true);
@@ -108,7 +108,7 @@ public class TradeTests
     }
 
     [Test]
-    public void WhatWasSoldCanBeHadBackForTheSameGold()
+    public void SoldItemsCanBeBoughtBackForTheSamePrice()
     {
         Bag.AddItemById(Sword);
         OpenTrade();
@@ -123,7 +123,7 @@ public class TradeTests
     }
 
     [Test]
-    public void SeveralOfAPileAreBoughtAtOnce()
+    public void SeveralItemsOfAStackCanBeBoughtAtOnce()
     {
         OpenTrade();
         NpcManagerUi.instance!.SwitchNpcInventoryCategory_Click(Others);
@@ -146,7 +146,7 @@ public class TradeTests
     }
 
     [Test]
-    public void NewWaresCostGemsAndThereMustBeAny()
+    public void NewWaresCostGems()
     {
         Game.gemAmount = 45;
         OpenTrade();
@@ -162,7 +162,7 @@ public class TradeTests
     }
 
     [Test]
-    public void GoldFromTheShopIsSeenAtTheStallBehindIt()
+    public void TradePanelShowsGoldBoughtInTheShop()
     {
         (Game.isShopUnlocked, Game.gemAmount) = (true, 30);
         OpenTrade();
@@ -175,9 +175,9 @@ public class TradeTests
         Assert.That((stall.tradePanelGoldAmountText.text, stall.tradePanelGemAmountText.text), Is.EqualTo((Texts.Amount(105_000), "10")));
     }
 
-    /// <summary>Everybody who trades has something, the same at every visit, and chance goes on as if nobody had looked.</summary>
+    /// <summary>Every trader has wares, and the same ones at each visit. Generating them doesn't affect other random numbers.</summary>
     [Test]
-    public void EveryTraderKeepsHisStock()
+    public void EveryTraderKeepsHisWares()
     {
         foreach (BaseNpc trader in People.All.Where(person => person.canTrade && VendorStock.HasWares(person)))
         {
@@ -209,7 +209,7 @@ public class TradeTests
     }
 
     [Test]
-    public void WhoTakesNothingSaysWhyWhenAllIsOffered()
+    public void TraderWhoBuysNothingSaysWhy()
     {
         game = TestGame.InCorridor("""<Person name="Trader" npc="ArenaTrader" body="Fennick" at="2 1"/>""");
         game.Frames(2);
@@ -227,9 +227,9 @@ public class TradeTests
         game.Expect("Only things from the arena");
     }
 
-    /// <summary>Two heroes of the same level find the same stall, and each only misses what he has bought himself.</summary>
+    /// <summary>Two heroes of the same level find the same wares, except for those that they have bought themselves.</summary>
     [Test]
-    public void PurchasesAreKeptInTheirProfile()
+    public void PurchasesAreSavedInTheirProfile()
     {
         using var folder = new EmptyDataFolder();
         game = TestGame.In("mainMenu");

@@ -12,7 +12,7 @@ public class BestiaryTests
     static BestiaryManagerUi Book => BestiaryManagerUi.instance!;
 
     [SetUp]
-    public void TakeTheBook()
+    public void FindTheBestiary()
     {
         game = TestGame.InCorridor($"""<FloorBook name="{Bestiary.BookName}" at="2 1" wall="W" away="2" goldAmount="12"/>""");
         Bestiary.CombatWin([new() { enemyRace = EnemyRace.Ork }]);
@@ -24,7 +24,7 @@ public class BestiaryTests
     }
 
     [Test]
-    public void AWonFightOpensAPageAndSoulsFillIt()
+    public void VictoryUnlocksABestiaryPageAndSoulsImproveIt()
     {
         Bestiary.CombatWin([new() { enemyRace = EnemyRace.Ork }]);
         Bag.AddItemById(OrkSoul, 4);
@@ -43,7 +43,7 @@ public class BestiaryTests
     }
 
     [Test]
-    public void SoulsThatWereOnlyNotedAreForgottenWhenThePageTurns()
+    public void UnconfirmedSoulsAreDiscardedWhenThePageIsTurned()
     {
         Bag.AddItemById(70000, 2);
         Book.OpenPanel();
@@ -60,7 +60,7 @@ public class BestiaryTests
     }
 
     [Test]
-    public void AFullPagePaysOnceAndWaitsForRoomInTheBag()
+    public void CompletePageGivesItsRewardOnceAndOnlyIfTheBagHasRoom()
     {
         BestiaryElement page = Page(1);
         (page.effect1Amount, page.effect2Amount, page.effect3Amount) = (10, 10, 10);
@@ -79,7 +79,7 @@ public class BestiaryTests
     }
 
     [Test]
-    public void PagesThatASaveDoesNotKnowAreAsTheAuthorLeftThem()
+    public void PagesMissingInASaveFileHaveTheirInitialState()
     {
         List<BestiaryElement> book = Bestiary.Complete([new() { id = 7, isUnlocked = true, effect2Amount = 3 }, new() { id = 99 }]);
 
@@ -88,7 +88,7 @@ public class BestiaryTests
     }
 
     [Test]
-    public void ASoulOpensTheBookAtItsRace()
+    public void SoulOpensTheBestiaryAtItsRace()
     {
         Book.OpenPanel(ItemManager.Catalogue.GetItemById(MimicSoul));
 

@@ -17,7 +17,7 @@ public class CalendarTests
     }
 
     [TearDown]
-    public void SetClockBack() => (Clock.zone, Clock.utcNow) = (TimeZoneInfo.Local, () => DateTime.UtcNow);
+    public void ResetClock() => (Clock.zone, Clock.utcNow) = (TimeZoneInfo.Local, () => DateTime.UtcNow);
 
     [TestCase(1, 50501)]
     [TestCase(7, 50507)]
@@ -28,7 +28,7 @@ public class CalendarTests
     public void EachDayHasItsChest(int day, int item) => Assert.That(DailyRewardManager.GetReward(day), Is.EqualTo(item));
 
     [Test]
-    public void TheNextWindowOpensSixteenHoursLater()
+    public void NextRewardIsAvailableSixteenHoursLater()
     {
         game.Tap("useCalendar");
         game.Settle();
@@ -44,7 +44,7 @@ public class CalendarTests
     }
 
     [Test]
-    public void AClockThatWasWrongOnceKeepsNobodyWaitingForYears()
+    public void CollectionTimeInTheFutureDoesNotBlockTheCalendar()
     {
         Game.lastDailyRewardCollectedAt = evening.AddYears(20);
         Assert.That(DailyRewardManager.GetNextCollectibleTime(), Is.EqualTo("16:00:00"));
@@ -54,7 +54,7 @@ public class CalendarTests
     }
 
     [Test]
-    public void TheWindowsFollowTheLanguage()
+    public void CalendarFollowsTheLanguage()
     {
         Calendar.DailyRewardOpen_Click();
         game.Settle();
@@ -75,7 +75,7 @@ public class CalendarTests
     }
 
     [Test]
-    public void AfterTheLastDayTheWholeHouseIsLit()
+    public void CalendarEndsAfterItsLastDay()
     {
         Game.lastDailyRewardDay = DailyRewardManager.Days;
         game.Tap("useCalendar");

@@ -9,7 +9,7 @@ public class EliteWorldTests
     static Cell PartyCell => Cell.At(GridMovement.instance!.transform.position);
 
     [SetUp]
-    public void BeforeTheLastGate()
+    public void UnlockAnEliteWorld()
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
@@ -44,7 +44,7 @@ public class EliteWorldTests
     }
 
     [TestCase("Not yet"), TestCase("Wake up")]
-    public void ClosingWordsHaveTheScreenToThemselves(string answer)
+    public void ClosingTextHidesTheHud(string answer)
     {
         EliteModeManagerUi.instance!.OpenBetaEndPopup();
         game.Settle();
@@ -54,9 +54,9 @@ public class EliteWorldTests
         Assert.That(GuiManager.instance.hudGo.activeSelf);
     }
 
-    /// <summary>Chests, parcels, marks, people and places belong to a world; what the party carries belongs to the party.</summary>
+    /// <summary>Chests, parcels, map marks, characters and positions belong to a world. The party's items are the same in all worlds.</summary>
     [Test]
-    public void EachWorldWaitsAsItWasLeft()
+    public void EachWorldKeepsItsOwnState()
     {
         game.Find<Chest>("Chest_First").SetOpenedAnimationState();
         Running.pickedUpItemsOnFloorAtCurrentLevel.Add("Key");
@@ -89,9 +89,9 @@ public class EliteWorldTests
         Assert.That(Running.sideQuestManager.IsGoalReached(1, 2));
     }
 
-    /// <summary>The support's way out of a world that got stuck.</summary>
+    /// <summary>For players whose world is in a state in which they can't continue.</summary>
     [Test]
-    public void ACodeBeginsAWorldAnew()
+    public void SupportCodeResetsAWorld()
     {
         GoTo("Elite world 1");
         game.Find<Chest>("Chest_First").SetOpenedAnimationState();
@@ -105,11 +105,11 @@ public class EliteWorldTests
         Assert.That(Running.sideQuestManager.IsGoalReached(1, 1));
     }
 
-    /// <summary>Quests begin anew there, but the party still knows what sockets are for.</summary>
+    /// <summary>In an elite world quests start again, but the party still knows about sockets.</summary>
     [TestCase(0, false, false)]
     [TestCase(0, true,  true)]
     [TestCase(1, false, true)]
-    public void GearHasSocketsForWhoeverKnowsThem(int world, bool hasReadOfThem, bool hasSockets)
+    public void GearHasSocketsOnlyIfThePartyKnowsAboutThem(int world, bool hasReadOfThem, bool hasSockets)
     {
         Running.currentEliteModeLevel = world;
         if (hasReadOfThem)
@@ -121,7 +121,7 @@ public class EliteWorldTests
     }
 
     [Test]
-    public void TheNextWorldOpensAtTheEndOfThisOne()
+    public void LastGateUnlocksTheNextWorld()
     {
         Running.LevelChangeFromPlayerMovement("level12", "");
         game.Expect("The gate asks for the word");

@@ -26,7 +26,7 @@ public class LevelUpScreenTests
     }
 
     [Test]
-    public void ALevelIsSavedOnTheLastStepAndNowhereElse()
+    public void LevelUpIsAppliedOnlyInItsLastStep()
     {
         TestGame game = OnTheSheetOfTheHero(out Character hero);
         hero.xp = 500;
@@ -45,7 +45,7 @@ public class LevelUpScreenTests
     }
 
     [Test]
-    public void HoldingAButtonSpendsPointAfterPoint()
+    public void HoldingAButtonKeepsSpendingPoints()
     {
         TestGame game = OnTheSheetOfTheHero(out _);
         TapInTurn(game, "BagSlot0", "UseItem");
@@ -59,9 +59,9 @@ public class LevelUpScreenTests
         Assert.That(rebirth.character.luck, Is.EqualTo(luck));
     }
 
-    /// <summary>A save meanwhile, such as the one of a sudden end, holds the hero as he was.</summary>
+    /// <summary>A save file written in the meantime contains the hero as he was before.</summary>
     [Test]
-    public void ARebirthThatIsLeftHasNotHappened()
+    public void CancelledRebirthChangesNothing()
     {
         TestGame game = OnTheSheetOfTheHero(out Character hero);
         TapInTurn(game, "BagSlot0", "UseItem", "Luck plus", "Strength plus", "Strength minus");

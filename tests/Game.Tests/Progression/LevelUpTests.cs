@@ -36,7 +36,7 @@ public class LevelUpTests
     }
 
     [Test]
-    public void ATalentStaysAsLongAsAnotherBuildsOnIt()
+    public void TalentCannotBeRemovedWhileAnotherOneNeedsIt()
     {
         Character mira = Mira();
         mira.savedTalentPoints = 5;
@@ -54,9 +54,9 @@ public class LevelUpTests
         Assert.That((levelUp.availableTalentPoints, levelUp.character.learnedTalents.Count), Is.EqualTo((6, 1)));
     }
 
-    /// <summary>Everything can be lowered to what somebody is born with, and health follows.</summary>
+    /// <summary>All attributes can be reduced to their initial values, and health follows.</summary>
     [Test]
-    public void ARebirthCanSpendAllPointsAnew()
+    public void RebirthReturnsAllPoints()
     {
         Character mira = Mira();
         mira.constitution = 100;

@@ -3,7 +3,7 @@ namespace Game.Tests;
 public class RestScreenTests
 {
     [Test]
-    public void ThePartyRestsByAFireAndGetsUpAgain()
+    public void PartyRestsAtACampfireAndReturnsToItsPlace()
     {
         var game = TestGame.InCorridor("");
         GameManager running = GameManager.instance!;
@@ -30,9 +30,9 @@ public class RestScreenTests
         Assert.That(hero.health, Is.EqualTo(MathF.Floor(hero.GetMaxHp() / 5) + hero.GetMaxHp() / 5).Within(0.01f));
     }
 
-    /// <summary>Whoever uses an elixir on a dead friend's page has said whom it's for.</summary>
+    /// <summary>An elixir used on the page of a dead party member is meant for that member.</summary>
     [Test]
-    public void WhatIsUsedLiesAtItsPlace()
+    public void ElixirIsAssignedToThePartyMemberWhosePageIsOpen()
     {
         const int Elixir = 130;
         var game = TestGame.InCorridor("");
@@ -50,9 +50,9 @@ public class RestScreenTests
         Assert.That(friend.IsDead(), Is.False);
     }
 
-    /// <summary>This page leads to the shop itself, and is still there after it.</summary>
+    /// <summary>The rest panel can open the shop, and stays open behind it.</summary>
     [Test]
-    public void FoodFromTheShopIsServedAtOnce()
+    public void FoodFromTheShopCanBeUsedAtOnce()
     {
         var game = TestGame.InCorridor("");
         GameManager running = GameManager.instance!;

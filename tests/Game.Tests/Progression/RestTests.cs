@@ -12,9 +12,9 @@ public class RestTests
 
     Helping Helping => rest.helpings[0];
 
-    /// <summary>A full health of 100.</summary>
+    /// <summary>Maximum health is 100.</summary>
     [SetUp]
-    public void SitDown()
+    public void PrepareARest()
     {
         mira = Newcomer();
         mira.With(SlotId.BELT, Gear(Gives(Item.AdditionalAbilityType.AdditionalHealth, 100 - mira.GetMaxHp())));
@@ -33,7 +33,7 @@ public class RestTests
     [TestCase(10, 2,  60, 1)]
     [TestCase(10, 0,  20, 3)]
     [TestCase(90, 2, 100, 2)]   // the second portion is refused
-    [TestCase( 0, 2,   0, 3)]   // the dead eat nothing
+    [TestCase( 0, 2,   0, 3)]   // dead characters don't eat
     public void FoodHealsAsMuchAsThePanelSays(float health, int portions, float after, int foodLeft)
     {
         Has(Food, Food, Food);
@@ -48,10 +48,10 @@ public class RestTests
         Assert.That(Helping.isEmpty);
     }
 
-    /// <summary>Whoever needs it most comes first, and nobody eats for a scratch.</summary>
+    /// <summary>The most wounded come first, and nobody gets food for a minor wound.</summary>
     [TestCase(9, 4, 1)]
     [TestCase(3, 3, 0)]
-    public void FoodIsHandedOutToTheHungry(int food, int first, int second)
+    public void FoodIsGivenToTheWounded(int food, int first, int second)
     {
         Character friend = Newcomer();
         (mira.health, friend.health) = (1, friend.GetMaxHp() * 0.8f);
@@ -65,10 +65,10 @@ public class RestTests
 
     static int[] Meals(Character member) => member.activeStatusEffects.Select(effect => effect.itemId).ToArray();
 
-    [TestCase(0,   Beer,  new[] { Apple, Beer })]      // the newer of the old ones makes room
-    [TestCase(Beer, 0,    new[] { Cheese, Beer })]     // the older one
+    [TestCase(0,   Beer,  new[] { Apple, Beer })]      // replaces the newer one of the old meals
+    [TestCase(Beer, 0,    new[] { Cheese, Beer })]     // replaces the older one
     [TestCase(Beer, Beer, new[] { Beer, Beer })]
-    public void TwoMealsWorkAtOnce(int first, int second, int[] after)
+    public void TwoMealsCanBeActiveAtOnce(int first, int second, int[] after)
     {
         Has(Beer, Beer);
         mira.With(new StatusEffect.RestConsumable { itemId = Apple, remainingCombat = 1 }, new StatusEffect.RestConsumable { itemId = Cheese, remainingCombat = 2 });
@@ -79,7 +79,7 @@ public class RestTests
     }
 
     [Test]
-    public void AnElixirTakesNobodysChair()
+    public void ElixirDoesNotReplaceAMeal()
     {
         Has(Beer, Elixir50);
         mira.health = 10;
@@ -89,9 +89,9 @@ public class RestTests
         Assert.That((Meals(mira), mira.health), Is.EqualTo((new[] { Apple, Beer }, 50)));
     }
 
-    /// <summary>A fifth of 103 is no whole number, but what everybody sees is.</summary>
+    /// <summary>A fifth of 103 isn't a whole number, but the health on the screen is.</summary>
     [Test]
-    public void PartsOfAPointArePromisedAsTheyAreShown()
+    public void ExpectedHealthIsRoundedLikeTheResult()
     {
         mira.With(SlotId.HAT, Gear(Gives(Item.AdditionalAbilityType.AdditionalHealth, 3)));
         Has(Food);
@@ -102,9 +102,9 @@ public class RestTests
         Assert.That((promised, mira.GetHp()), Is.EqualTo((52, 52)));
     }
 
-    /// <summary>A strawberry makes room for more health, and the panel reckons with it.</summary>
+    /// <summary>A strawberry raises the maximum health, and the panel takes that into account.</summary>
     [Test]
-    public void TheHealthShownBeforeIsTheHealthAfterwards()
+    public void ExpectedHealthEqualsTheResult()
     {
         const int Strawberry = 121;
         Has(Strawberry, Food, Food, Food);
@@ -120,7 +120,7 @@ public class RestTests
     }
 
     [Test]
-    public void AnElixirWorksFirstWhereverItLies()
+    public void ElixirWorksBeforeFoodInEverySlot()
     {
         Has(Beer, Elixir50);
         mira.health = 0;
@@ -131,7 +131,7 @@ public class RestTests
     }
 
     [Test]
-    public void WhatHelpsNobodyStaysInTheBag()
+    public void ElixirWithoutEffectStaysInTheBag()
     {
         Has(Elixir20);
         mira.health = 50;
@@ -141,7 +141,7 @@ public class RestTests
         Assert.That((Left(Elixir20), Meals(mira).Length), Is.EqualTo((1, 0)), "she lives, and the cheese was never there");
     }
 
-    /// <summary>Health that only a meal has given goes with it.</summary>
+    /// <summary>Additional health from a meal is lost when its effect ends.</summary>
     [Test]
     public void HealthFallsWithTheEndOfAMeal()
     {

@@ -10,7 +10,7 @@ public class SeasonTests
     static Season Season => Running.season;
 
     [SetUp]
-    public void FindTheBoard()
+    public void UnlockTheSeasons()
     {
         (folder, clockBefore) = (new(), Clock.utcNow);
         TestGame.InCorridor("");
@@ -33,7 +33,7 @@ public class SeasonTests
     [TestCase(60, 2)]
     [TestCase(1869, 13)]
     [TestCase(1870, 14)]
-    public void TokensLeadAlongTheRoad(int tokens, int rank)
+    public void TokensDetermineTheRankOfTheSeason(int tokens, int rank)
     {
         int reached = 0;
         Season.RankReached += newRank => reached = newRank;
@@ -43,7 +43,7 @@ public class SeasonTests
     }
 
     [Test]
-    public void ARewardIsTakenOnceAndOnlyIfThereIsRoom()
+    public void RewardIsGivenOnceAndOnlyIfTheBagHasRoom()
     {
         Season.AddToken(60);
         SeasonsElement second = SeasonTable.Elements[1];
@@ -56,7 +56,7 @@ public class SeasonTests
     }
 
     [Test]
-    public void ANewSeasonBeginsAfreshAndAnOldOneNeverComesBack()
+    public void NewSeasonResetsTheProgressAndAnOldOneNeverReturns()
     {
         Season.AddToken(70);
         Season.ClaimReward(SeasonTable.Elements[0], 1, 0);
@@ -75,7 +75,7 @@ public class SeasonTests
     }
 
     [Test]
-    public void AClockThatWasWrongOnceKeepsNobodyWaitingForTheNextSeason()
+    public void WrongClockDoesNotDelayTheNextSeason()
     {
         DateTime today = now;
         now = today.AddYears(20);
@@ -90,7 +90,7 @@ public class SeasonTests
     }
 
     [Test]
-    public void TheJarOfAContestStaysUntilThePlayerTakesTheNextOne()
+    public void ResultOfAContestIsKeptUntilThePlayerJoinsTheNextOne()
     {
         TheContestManager contest = TheContestManager.instance!;
         string Slate()
@@ -114,7 +114,7 @@ public class SeasonTests
     }
 
     [Test]
-    public void AfterTheLastMilestoneNothingIsTakenForNothing()
+    public void MissionsCannotBeClaimedAfterTheLastRank()
     {
         Mission notice = Running.missionManager.GetSeasonMissions()[0];
         notice.amount = notice.goalAmount;
@@ -125,7 +125,7 @@ public class SeasonTests
     }
 
     [Test]
-    public void WhatCanBeTakenFromTheBoardIsNewsUntilSomebodyLooksAlsoTheNextDay()
+    public void ClaimableMissionsShowABadgeUntilThePanelIsOpened()
     {
         Running.missionManager.GetSeasonMissions()[0].amount = 99;
         MenuManagerUi menu = MenuManagerUi.instance!;
@@ -136,9 +136,9 @@ public class SeasonTests
         Assert.That((menu.menuNews.activeSelf, SeasonsManagerUi.instance.questButtonMissionClaimableIconGo.activeSelf), Is.EqualTo((false, true)));
     }
 
-    /// <summary>All heroes share one board, and what hung there last week is no work for a new one.</summary>
+    /// <summary>All heroes share the missions, but a new hero doesn't get those of last week.</summary>
     [Test]
-    public void ANewHeroFindsFreshNotices()
+    public void NewHeroGetsNewMissions()
     {
         var game = TestGame.In("mainMenu");
         Clock.utcNow = () => now;
@@ -154,7 +154,7 @@ public class SeasonTests
     }
 
     [Test]
-    public void NoticesHearOfWhatThePartyDoes()
+    public void MissionsCountWhatThePartyDoes()
     {
         MissionManager missions = Running.missionManager;
         Mission Of(Mission.MissionType type) => missions.GetSeasonMissions().First(mission => mission.missionType == type);

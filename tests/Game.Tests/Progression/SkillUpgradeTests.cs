@@ -7,7 +7,7 @@ public class SkillUpgradeTests
     [TestCase(3, 3,  11)]
     [TestCase(6, 6,  53)]
     [TestCase(10, 10, 158)]
-    public void MostOfTheRunesComeBackAsCrystals(int level, int nextCosts, int crystalsBack)
+    public void MostOfTheRunesAreReturnedAsCrystals(int level, int nextCosts, int crystalsBack)
     {
         Assert.That(SkillRunes.GetUpgradeCost(level), Is.EqualTo(nextCosts));
         Assert.That(SkillRunes.GetCrystalsBack(level), Is.EqualTo(crystalsBack));
@@ -32,7 +32,7 @@ public class SkillUpgradeTests
     [TestCase(3, 2, 1, "That takes more skill upgrade runes.", 2, 1)]
     [TestCase(2, 2, 5, "No skill outgrows its owner.",         2, 5)]
     [TestCase(3, 2, 5, "Boost rises to level 3.",              3, 3)]
-    public void ASkillGrowsWithRunesAndItsOwner(int level, int skillLevel, int runes, string answer, int skillLevelAfter, int runesLeft)
+    public void SkillUpgradeNeedsRunesAndALevelOfTheCharacter(int level, int skillLevel, int runes, string answer, int skillLevelAfter, int runesLeft)
     {
         TestGame game = OnTheSkillsPage(level, skillLevel, runes, out Character hero);
         game.Tap("upgradeButton");
@@ -46,10 +46,10 @@ public class SkillUpgradeTests
         Assert.That(told, Is.EqualTo(skillLevelAfter - skillLevel), "a quest asks for it");
     }
 
-    /// <summary>Its crystals need room; without it the skill stays.</summary>
+    /// <summary>The returned crystals need room in the bag. Without it, the skill is kept.</summary>
     [TestCase(true)]
     [TestCase(false)]
-    public void AForgottenSkillLeavesTheBar(bool hasRoom)
+    public void ForgottenSkillIsRemovedFromTheBar(bool hasRoom)
     {
         TestGame game = OnTheSkillsPage(level: 3, skillLevel: 3, runes: 1, out Character hero);
         while (!hasRoom && Bag.GetEmptySpaceCount() > 0)

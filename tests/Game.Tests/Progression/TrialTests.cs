@@ -10,7 +10,7 @@ public class TrialTests
     static TrialsManager.TrialsData Trials => Running.dailyBossData;
 
     [SetUp]
-    public void SomewhereInTheChapel()
+    public void BeginInTheChapel()
     {
         emptyFolder = new();
         game = TestGame.In("mainMenu");
@@ -42,12 +42,12 @@ public class TrialTests
     }
 
     [Test]
-    public void AWonTrialOpensTheNextOne()
+    public void WonTrialUnlocksTheNextOne()
     {
         Enter();
         Fighting.AllEnemiesDead();
         game.Expect("Continue");
-        game.Wait(1);   // to see what there is
+        game.Wait(1);   // time to look at the loot
         SaveManager.SavePell2();
         Assert.That(SaveManager.GetCurrentSaveFile()!.currentLevelName, Is.EqualTo("level1"), "whoever closes the game now goes on in the chapel");
         game.Tap("Continue");
@@ -58,9 +58,9 @@ public class TrialTests
         Assert.That(Trials.GetAttemptsLeftToday(), Is.EqualTo(2));
     }
 
-    /// <summary>On the way back, a picture lies over everything.</summary>
+    /// <summary>On the way back, the loading screen covers everything.</summary>
     [Test]
-    public void TheNewsOfALevelIsReadAtHome()
+    public void LevelUpMessageWaitsUntilThePartyIsBack()
     {
         Enter();
         Fighting.AllEnemiesDead();
@@ -73,7 +73,7 @@ public class TrialTests
     }
 
     [Test]
-    public void LootThatFindsNoRoomLiesWhereThePartyCameFrom()
+    public void TrialLootThatDoesNotFitIsDroppedWhereThePartyCameFrom()
     {
         InventoryManager bag = Running.inventoryManager;
         for (int room = bag.GetEmptySpaceCount(); room > 0; room--)
@@ -94,9 +94,9 @@ public class TrialTests
         Assert.That(bag.GetEmptySpaceCount(), Is.LessThan(10));
     }
 
-    /// <summary>The board opens after each trial, so with a full bag this happens between two of them.</summary>
+    /// <summary>The panel opens after each trial, so players with a full bag may start the next trial before they have picked up the loot.</summary>
     [Test]
-    public void LootThatStillLiesThereWaitsInTheParcel()
+    public void DroppedLootMovesToTheParcelWhenANewTrialBegins()
     {
         Fighting.DropAtWorld.Copy<Drop>().itemsToAdd = [new() { item = ItemManager.Catalogue.GetItemById(ItemManager.ITEM_ID_FOOD)!, amount = 3 }];
         Enter();
@@ -109,7 +109,7 @@ public class TrialTests
     }
 
     [Test]
-    public void WhoeverWalksOutHasNoMoreTriesToday()
+    public void LeavingATrialUsesUpAllAttemptsOfTheDay()
     {
         Enter();
         Fighting.ShowCombatRetreatPanelButton_Click();
@@ -123,7 +123,7 @@ public class TrialTests
     }
 
     [Test]
-    public void TheDeadDoNotFight()
+    public void DeadPartyCannotEnterATrial()
     {
         TrialsManager.instance!.OpenPanel();
         game.Settle();
@@ -135,8 +135,8 @@ public class TrialTests
 
     [TestCase(-1, 0,    3)]   // over: a new day begins
     [TestCase(5,  5,    0)]
-    [TestCase(99, 22.9, 0)]   // the clock was wrong once
-    public void ADayEnds(double resetInHours, double hoursToWait, int triesLeft)
+    [TestCase(99, 22.9, 0)]   // the clock was wrong before
+    public void AttemptsAreResetEveryDay(double resetInHours, double hoursToWait, int triesLeft)
     {
         DateTime now = new(2026, 3, 1, 12, 0, 0);
         var trials = new TrialsManager.TrialsData { attemptsResetAt = now.AddHours(resetInHours), numberOfAttemptsToday = 3 };

@@ -14,14 +14,14 @@ public class DialogTests
     }
 
     [Test]
-    public void ThePartyTalksWhileTheWorldWaits()
+    public void GameTimeStopsDuringADialog()
     {
         TestGame game = OnTheSlope();
         game.Expect("The village.");
         Assert.That(GameTime.stoppedBy, Is.Not.Empty);
 
         game.Tap("dialogPanel");
-        game.Tap("dialogPanel");   // nobody skips a row by clicking twice
+        game.Tap("dialogPanel");   // a double click doesn't skip a line
         game.Settle();
         game.Expect("No smoke.");
         for (int row = 3; row <= 6; row++)
@@ -41,7 +41,7 @@ public class DialogTests
 
     [TestCase(false)]
     [TestCase(true)]
-    public void NobodyWalksOnBelowATalk(bool isHeld)
+    public void PartyDoesNotMoveDuringADialog(bool isHeld)
     {
         var game = TestGame.InCorridor("""<DialogTrigger name="view" at="2 1" dialogId="8"/>""");
         game.Key("W");
@@ -55,7 +55,7 @@ public class DialogTests
     }
 
     [Test]
-    public void ThePartyLooksAtWhatItTalksAbout()
+    public void PartyTurnsToTheSubjectOfADialog()
     {
         var game = TestGame.InCorridor("""<Group name="village" at="1 1"/><DialogTrigger name="view" at="2 1" dialogId="8" talkedAbout="village"/>""");
         game.Key("W");
@@ -65,7 +65,7 @@ public class DialogTests
     }
 
     [Test]
-    public void SkippingMissesNothingButTheWords()
+    public void SkippedDialogStillHasItsEffects()
     {
         TestGame game = OnTheSlope();
         game.Key("Escape");
@@ -74,7 +74,7 @@ public class DialogTests
     }
 
     [Test]
-    public void WhatIsTappedSpeaksEveryTime()
+    public void TappedObjectStartsItsDialogEveryTime()
     {
         var game = TestGame.InCorridor("""
             <Group name="ham" component="DecorationClick BoxVolume" size="2 4 1" at="2 1" dialogId="19"/>

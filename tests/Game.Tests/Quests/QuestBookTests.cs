@@ -11,7 +11,7 @@ public class QuestBookTests
     static SideQuest Quest(int id) => Quests.GetById(id)!;
 
     [SetUp]
-    public void SomebodyHasErrands() => game = TestGame.InCorridor("");
+    public void EnterTheCorridor() => game = TestGame.InCorridor("");
 
     void AskFor(params int[] quests)
     {
@@ -20,7 +20,7 @@ public class QuestBookTests
     }
 
     [Test]
-    public void AnErrandIsAcceptedDoneAndPaidOnce()
+    public void QuestOfAnNpcIsAcceptedCompletedAndRewardedOnce()
     {
         AskFor(Wine);
         game.Tap("acceptQuestButtonGo");
@@ -39,9 +39,9 @@ public class QuestBookTests
         Assert.That(Bag.inventory.GetItemCount(9005), Is.EqualTo(1));
     }
 
-    /// <summary>Neither the key to the task nor the reward gets lost, and nothing is taken for it.</summary>
+    /// <summary>Neither the item for the quest nor the reward gets lost, and no items are taken for it.</summary>
     [Test]
-    public void AFullBagKeepsThingsAsTheyAre()
+    public void FullBagPreventsAcceptingAndCompletingAQuest()
     {
         Bag.AddItemById(9008, 6);
         while (Bag.GetEmptySpaceCount() > 0)
@@ -59,7 +59,7 @@ public class QuestBookTests
     }
 
     [Test]
-    public void WhoeverAskedPays()
+    public void RewardIsGivenByTheNpcWhoOffersTheQuest()
     {
         Bag.AddItemById(20002, 12);
         Quests.StartQuest(Poppies);
@@ -75,9 +75,9 @@ public class QuestBookTests
         game.Expect("Asks again in 13:59");
     }
 
-    /// <summary>A step that was done stands in the book with what came next; the tracker shows what is due.</summary>
+    /// <summary>The quest log shows a completed step with its result. The tracker shows the current step.</summary>
     [Test]
-    public void BookAndTrackerFollowTheSteps()
+    public void QuestLogAndTrackerFollowTheSteps()
     {
         Quests.StartQuest(1);
         game.Settle();
@@ -95,9 +95,9 @@ public class QuestBookTests
         game.ExpectNot("The Chapel 4/5");
     }
 
-    /// <summary>Beside the way through the chapel there is room for two errands.</summary>
+    /// <summary>Besides the main quest there is room for two others.</summary>
     [Test]
-    public void OfManyQuestsThoseThatMovedAreBelowTheMap()
+    public void TrackerShowsTheQuestsWithTheLatestProgress()
     {
         foreach (int quest in (int[])[1, Wine, Poppies, Heirloom])
             Quests.StartQuest(quest);
@@ -114,9 +114,9 @@ public class QuestBookTests
         game.ExpectNot("Red Poppy (0 / 12)");
     }
 
-    /// <summary>Of five quests three are shown. The others need no room, and six finds leave just enough for those three.</summary>
+    /// <summary>Three of five quests are shown. Six loot messages leave just enough room for these three.</summary>
     [Test]
-    public void FindsCutNoQuestInTwo()
+    public void LootMessagesNeverCutOffAQuest()
     {
         const float Gap = 10;
         foreach (int quest in (int[])[1, UnconsciousMan, Wine, Poppies, Heirloom])
@@ -131,7 +131,7 @@ public class QuestBookTests
     }
 
     [Test]
-    public void TheSameQuestsAreBelowTheMapAfterALoad()
+    public void TrackerShowsTheSameQuestsAfterLoading()
     {
         using var folder = new EmptyDataFolder();
         game = TestGame.In("mainMenu");
@@ -156,7 +156,7 @@ public class QuestBookTests
     static string[] ShownQuests() => [.. World.FindAll<QuestTrackerElementUi>().Select(entry => entry.nameText.text)];
 
     [Test]
-    public void TheListBelowTheMapFollowsTheLanguage()
+    public void TrackerFollowsTheLanguage()
     {
         Quests.StartQuest(Poppies);
         game.Settle();

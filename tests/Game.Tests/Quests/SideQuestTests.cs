@@ -11,7 +11,7 @@ public class SideQuestTests
     static InventoryManager Bag => GameManager.instance!.inventoryManager;
 
     [SetUp]
-    public void NobodyHasAskedForAnything()
+    public void ListenToQuestEvents()
     {
         TestGame.InCorridor("");
         news = [];
@@ -20,13 +20,13 @@ public class SideQuestTests
     }
 
     [TearDown]
-    public void TheClockRunsAgain() => Clock.utcNow = () => DateTime.UtcNow;
+    public void ResetClock() => Clock.utcNow = () => DateTime.UtcNow;
 
     static string Reached(int quest) => string.Join(" ", Quests.GetById(quest)!.goals.Where(goal => goal.isGoalReached).Select(goal => goal.id));
 
-    /// <summary>Whoever skips a step, or does it before anybody asks, is not held up by it later.</summary>
+    /// <summary>Players may skip a step, or do it before the quest begins. This must not block the quest later.</summary>
     [Test]
-    public void AStepTakesThoseBeforeItAlong()
+    public void StepAlsoCompletesThoseBeforeIt()
     {
         Deeds.Tell(new Opened("Door_Level1_2"));
         Assert.That(Reached(Chapel), Is.Empty, "nobody has asked for it yet");
@@ -50,9 +50,9 @@ public class SideQuestTests
         Assert.That(Quests.GetById(Ritual)!.GetProgressPercentage(), Is.EqualTo(50));
     }
 
-    /// <summary>The innkeeper's key was found before the letter that asks for it was read.</summary>
+    /// <summary>The party has found the innkeeper's key before it reads the letter that asks for it.</summary>
     [Test]
-    public void AThingThatIsInTheBagAlreadyCountsWhenItsStepComes()
+    public void ItemFoundEarlierCountsWhenItsStepBegins()
     {
         Deeds.Tell(new DialogHeard(8));
         Bag.AddItemById(9006);
@@ -65,7 +65,7 @@ public class SideQuestTests
     }
 
     [Test]
-    public void AnErrandCountsWhatTheBagHoldsNow()
+    public void CollectionQuestCountsWhatIsInTheBag()
     {
         SideQuest poppies = Quests.GetById(Poppies)!;
         Quests.StartQuest(Poppies);
@@ -79,7 +79,7 @@ public class SideQuestTests
     }
 
     [Test]
-    public void OnlyEnemiesAfterTheAskingCount()
+    public void OnlyEnemiesKilledAfterTheStartOfTheQuestCount()
     {
         var cultist = new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire);
         Deeds.Tell(cultist);
@@ -93,7 +93,7 @@ public class SideQuestTests
     }
 
     [Test]
-    public void ADailyErrandComesBackAfterFourteenHours()
+    public void DailyQuestIsAvailableAgainAfterFourteenHours()
     {
         var now = new DateTime(2030, 1, 1, 10, 0, 0, DateTimeKind.Utc);
         Clock.utcNow = () => now;
@@ -110,10 +110,10 @@ public class SideQuestTests
 
     [TestCase(0,  120, 120)]
     [TestCase(1,  120, 144)]
-    [TestCase(1,   50,  61)]   // the ceiling of a little more than 60: it has always paid so
+    [TestCase(1,   50,  61)]   // slightly more than 60 in single precision, then rounded up
     [TestCase(9,  350, 700)]
     [TestCase(10, 120, 252)]
-    public void EliteWorldsPayBetter(int level, int experience, int paid)
+    public void QuestsGiveMoreExperienceInEliteWorlds(int level, int experience, int paid)
     {
         GameManager.instance!.currentEliteModeLevel = level;
         var reward = new SideQuestReward { rewardType = SideQuestReward.RewardType.XP, experience = experience };
@@ -121,8 +121,8 @@ public class SideQuestTests
     }
 
     [TestCase(Poppies, Poppy, 13, 1)]
-    [TestCase(22,      20009,  1, 1)]   // the crystal lies in its altar; this one is for the next altar
-    public void OnlyErrandsAreHandedOver(int quest, int item, int amount, int left)
+    [TestCase(22,      20009,  1, 1)]   // the altar has its crystal already; this one is for the next altar
+    public void OnlyCollectionQuestsTakeTheirItems(int quest, int item, int amount, int left)
     {
         Bag.AddItemById(item, amount);
         Assert.That(Quests.CollectReward(Quests.GetById(quest)!));
@@ -130,16 +130,16 @@ public class SideQuestTests
     }
 
     [Test]
-    public void SomeErrandsWaitForOthers()
+    public void SomeQuestsNeedAnotherOneFirst()
     {
         Assert.That(Quests.GetById(Earthshaker)!.IsSelectable(), Is.False);
         Quests.GetById(Heirloom)!.Complete();
         Assert.That(Quests.GetById(Earthshaker)!.IsSelectable());
     }
 
-    /// <summary>The table may grow, shrink and change: a save only says how far somebody is.</summary>
+    /// <summary>Quests may be added, removed and changed. Save files contain only the progress.</summary>
     [Test]
-    public void ProgressIsFoundAgainInTheTable()
+    public void SavedProgressIsAppliedToTheCurrentQuests()
     {
         Quests.StartQuest(Chapel);
         Deeds.Tell(new Opened("Door_Level1_2"));

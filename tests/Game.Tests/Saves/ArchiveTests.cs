@@ -45,7 +45,7 @@ public class ArchiveTests
     }
 
     [Test]
-    public void ABackupBringsBackTheOldPlace()
+    public void BackupRestoresTheSavedGame()
     {
         byte[] box = SaveArchive.Pack();
         PlayOn();
@@ -53,10 +53,10 @@ public class ArchiveTests
         Assert.That(GoldAfterContinuing(), Is.EqualTo(70));
     }
 
-    /// <summary>Its backup takes its place, and without one, what the last box held.</summary>
+    /// <summary>It is replaced by its own backup, or without one by the copy in the last archive.</summary>
     [TestCase(0, "")]
     [TestCase(70, "", "Backup1", "Backup2")]
-    public void ADamagedSaveIsMissingInNoBox(int gold, params string[] spoilt)
+    public void ArchiveReplacesADamagedSaveByItsBackup(int gold, params string[] spoilt)
     {
         GoToMenu();
         game.Tap("Backup");
@@ -78,7 +78,7 @@ public class ArchiveTests
     }
 
     [Test]
-    public void WhatCannotBePlayedGivesWayToWhatWasThereBefore()
+    public void RestoringABackupCanBeUndone()
     {
         byte[] box = SaveArchive.Pack();
         PlayOn();
@@ -98,7 +98,7 @@ public class ArchiveTests
     }
 
     [Test]
-    public void ABadBoxChangesNothing()
+    public void InvalidArchiveChangesNothing()
     {
         byte[] good = SaveArchive.Pack(), unsealed = SaveArchive.Pack(withSeals: false);
         string nonsense = SaveText.Compress("{\"player1Data\": 7}");
@@ -134,7 +134,7 @@ public class ArchiveTests
     }
 
     [Test]
-    public void EachSaveLeavesACopyAndForeignOnesAreSetAside()
+    public void EachSaveIsCopiedAndCopiesOfOtherComputersAreKept()
     {
         string shared = Directory.CreateDirectory(Folder.PathOf("shared")).FullName;
         CopiesFolder.Put(shared, SaveArchive.Pack(note: "other 2026-12-20T10:00:00.0000000Z"), known: "");
@@ -157,7 +157,7 @@ public class ArchiveTests
     }
 
     [Test]
-    public void AMissingFolderHoldsNothingUp()
+    public void MissingFolderForCopiesDoesNotPreventSaving()
     {
         CloudSaveManager.instance!.Choose(Folder.PathOf("nowhere"));
         Assert.That(SaveManager.SavePell2(), Is.Not.Null);
@@ -170,7 +170,7 @@ public class ArchiveTests
     }
 
     [Test]
-    public void AFolderThatComesBackGetsTheNextCopyAndKeepsNoOldOnes()
+    public void ReconnectedFolderGetsTheNextCopyAndKeepsNoOldOnes()
     {
         string shared = Folder.PathOf("stick"), pulledOut = Folder.PathOf("in the pocket");
         Directory.CreateDirectory(shared);
@@ -190,7 +190,7 @@ public class ArchiveTests
     }
 
     [Test]
-    public void ANewGameAfterABackupIsNeverTakenBack()
+    public void NewGameAfterABackupIsNeverUndone()
     {
         byte[] box = SaveArchive.Pack();
         GoToMenu();

@@ -41,7 +41,7 @@ public class SaveTests
         game.Settle();
     }
 
-    /// <summary>Whoever knows the seal can write anything into a file.</summary>
+    /// <summary>Writes any content with a correct hash, because players could do the same.</summary>
     static void Forge(string json, string name = "savedGameV2")
     {
         string text = SaveText.Compress(json);
@@ -55,7 +55,7 @@ public class SaveTests
         Folder.WriteText(file, text[..20] + (text[20] == 'A' ? 'B' : 'A') + text[21..]);
     }
 
-    /// <summary>So that nothing can be written under this name.</summary>
+    /// <summary>Prevents writing a file with this name.</summary>
     static void Block(string file) => Directory.CreateDirectory(Folder.PathOf(file + ".new"));
 
     static void Select(int profile)
@@ -65,10 +65,10 @@ public class SaveTests
         SaveManager.SetSaveProfiles(profiles);
     }
 
-    // ---- What comes back ----
+    // ---- Saving and loading ----
 
     [Test]
-    public void TheGameGoesOnWhereItWasSaved()
+    public void GameContinuesWhereItWasSaved()
     {
         Bag.AddItemById(110, 3);
         Party.player1.activeStatusEffects.Add(Pell2.StatusEffect.StatusEffects.Create("Burning")!);
@@ -87,7 +87,7 @@ public class SaveTests
         Assert.That(GameManager.instance!.numberOfGameStarts, Is.EqualTo(2));
     }
 
-    /// <summary>An elite tier is a world of its own: what the party does there leaves the normal one alone.</summary>
+    /// <summary>An elite tier is a world of its own. Playing there doesn't change the normal world.</summary>
     [Test]
     public void AnEliteTierKeepsItsOwnWorld()
     {
@@ -102,9 +102,9 @@ public class SaveTests
         Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(3, 11)));
     }
 
-    /// <summary>A save changes what the game knows, and leaves the rest as it was.</summary>
+    /// <summary>Saving must keep the values in the file that the game doesn't use.</summary>
     [Test]
-    public void WhatNobodyTouchedIsStillThere()
+    public void SavingKeepsUnusedValues()
     {
         SaveManager.GetCurrentSaveFile()!.isDailyNotificationScheduled = true;
         SaveManager.SavePell2();
@@ -120,9 +120,9 @@ public class SaveTests
         Assert.That(save.isDailyNotificationScheduled);
     }
 
-    /// <summary>Quests, words and companions are there the next day, and another profile knows nothing of them.</summary>
+    /// <summary>Quests, dialogs and companions are saved with their profile, and other profiles aren't affected.</summary>
     [Test]
-    public void WhatThePartyLivedThroughBelongsToItsProfile()
+    public void ProgressBelongsToItsProfile()
     {
         static string Lived() => $"{Party.player2?.name}, quests {string.Join(' ', GameManager.instance!.trackedQuestIds)}, "
             + $"dialogs {string.Join(' ', DialogsManager.triggeredDialogs)}";
@@ -143,9 +143,7 @@ public class SaveTests
         Assert.That(GameManager.instance!.sideQuestManager.GetById(6)!.isStarted);
     }
 
-    /// <summary>
-    /// Files of earlier states of the game. They are never made anew: when the format grows, add the file of a game of that day.
-    /// </summary>
+    /// <summary>Save files of earlier versions of the game. Never replace them. When the format changes, add a file in the new format.</summary>
     [TestCase("first-levels.data", "Efyne, level 1, level1, 3 apples")]
     [TestCase("card-table.data",   "Wilhelmine, level 1, level2, 0 apples")]
     [TestCase("forest.data",       "Efyne, level 1, level2, 0 apples")]
@@ -163,7 +161,7 @@ public class SaveTests
     [TestCase(HashFile,   "delete", "Load Error 1522: a file of the save is missing.")]
     [TestCase(GameFile,   "delete", "Load Error 1522: a file of the save is missing.")]
     [TestCase(GameFile,   "swell",  "Load Error 1522: The save is larger than any game can be.")]
-    public void DamageIsToldByItsCode(string file, string damage, string expected)
+    public void DamagedFilesAreReportedWithAnErrorCode(string file, string damage, string expected)
     {
         GoToMenu();
         if (damage == "delete")
@@ -178,19 +176,19 @@ public class SaveTests
         game.Tap("continueButton");
         game.Expect(expected);
 
-        game.Tap("questionYesButton");   // from the backup, which is whole
+        game.Tap("questionYesButton");   // continues from the backup, which is intact
         game.Settle();
         Assert.That(Party.player1.name, Is.EqualTo("Gellarn"));
         Assert.That(SaveManager.SavePell2(), Is.Not.Null);
         Assert.That(SaveManager.IsValidSave(out string message), message);
     }
 
-    /// <summary>Nobody is locked out by what all profiles share, and the gems come back from its newest backup that is whole.</summary>
+    /// <summary>A damaged file that all profiles share must not prevent playing. The gems are restored from its newest intact backup.</summary>
     [TestCase(9)]
     [TestCase(7, "")]
     [TestCase(5, "", "Backup1")]
     [TestCase(0, "", "Backup1", "Backup2")]
-    public void ASpoiltSharedFileIsReplacedByItsBackup(int gems, params string[] spoilt)
+    public void DamagedSharedFileIsReplacedByItsBackup(int gems, params string[] spoilt)
     {
         foreach (int amount in (int[])[5, 7, 9])
         {
@@ -208,18 +206,18 @@ public class SaveTests
         Assert.That(GameManager.instance!.gemAmount, Is.EqualTo(gems));
     }
 
-    /// <summary>An editor, a virus scanner or another user's program.</summary>
+    /// <summary>Locked by an editor, a virus scanner or another program.</summary>
     [TestCase("preferences.txt")]
     [TestCase("configuration.json")]
     [TestCase("online.json")]
     [TestCase("saveProfile.data")]
-    public void AFileThatSomebodyHoldsKeepsNobodyFromPlaying(string file)
+    public void LockedFileDoesNotPreventPlaying(string file)
     {
         GoToMenu();
         if (!Folder.Exists(file))
             Folder.WriteText(file, "{}");
         using FileStream held = new(Folder.PathOf(file), FileMode.Open, FileAccess.Read, FileShare.None);
-        DataFolder.Current = new(Folder.Root);   // the program starts
+        DataFolder.Current = new(Folder.Root);   // simulates a restart of the program
         game = TestGame.In("mainMenu");
         game.Tap("continueButton");
         game.Settle();
@@ -227,7 +225,7 @@ public class SaveTests
     }
 
     [Test]
-    public void AMenuWithAnUnfinishedSaveStillOffersTheGame()
+    public void MainMenuOffersTheGameDespiteAnUnfinishedSave()
     {
         GoToMenu();
         Folder.WriteText("locked.new", "");
@@ -239,7 +237,7 @@ public class SaveTests
     }
 
     [Test]
-    public void ABackupThatCannotBeReadIsMadeAnew()
+    public void UnreadableBackupIsReplaced()
     {
         using (FileStream stream = File.OpenWrite(Folder.PathOf("savedGameV2Backup1.data")))
             stream.SetLength(SaveText.MostBytes + 1);
@@ -247,9 +245,9 @@ public class SaveTests
         Assert.That(SaveManager.OpenBackup(), Is.Not.Null);
     }
 
-    /// <summary>The game is whole on disk and only half in memory. The next save must not turn that round.</summary>
+    /// <summary>The save file is complete, but the game was only partly loaded. It must not overwrite the file.</summary>
     [Test]
-    public void AGameThatCannotBeRestoredIsNotWrittenOver()
+    public void SaveFileThatCannotBeLoadedIsNotOverwritten()
     {
         SaveFile save = SaveManager.SavePell2()!;
         save.levelData["level1"].minimapElementsDiscovered = [null!];
@@ -289,13 +287,13 @@ public class SaveTests
         Assert.That(message, Is.EqualTo("Load Error 1522: " + expected));
     }
 
-    /// <summary>A name that leads nowhere, or out of the game's own places, begins the first level. Nobody wakes up in the rock.</summary>
+    /// <summary>Unknown names and paths outside the game's levels lead to the first level. A position inside a wall leads to its start point.</summary>
     [TestCase("level1")]
     [TestCase(null)]
     [TestCase("")]
     [TestCase("../../mainMenu")]
     [TestCase("blocks")]
-    public void AnUnknownPlaceBecomesTheFirstLevel(string? place)
+    public void UnknownLevelIsReplacedByTheFirst(string? place)
     {
         SaveFile save = SaveManager.SavePell2()!;
         save.currentLevelName = place;
@@ -312,7 +310,7 @@ public class SaveTests
     // ---- Writing ----
 
     [Test]
-    public void WhenTheDiskRefusesTheOldGameStays()
+    public void FailedSaveKeepsTheOldFile()
     {
         SaveManager.SavePell2();
         string before = Folder.ReadText(GameFile);
@@ -327,9 +325,9 @@ public class SaveTests
         Assert.That(SaveManager.IsValidSave(out _));
     }
 
-    /// <summary>The list of profiles can be made again from the saves, so its loss alone is no failure.</summary>
+    /// <summary>The list of profiles can be created again from the save files, so it may be missing.</summary>
     [Test]
-    public void ASaveWithoutTheListOfProfilesIsAGoodSave()
+    public void SavingSucceedsWithoutTheListOfProfiles()
     {
         Block("saveProfile.data");
         Bag.AddItemById(110, 3);
@@ -338,7 +336,7 @@ public class SaveTests
     }
 
     [Test]
-    public void WhereNothingCanBeWrittenTheHeroesAreStillThere()
+    public void HeroesAreListedEvenIfNothingCanBeWritten()
     {
         Block("try");
         Block("saveProfile.data");
@@ -350,7 +348,7 @@ public class SaveTests
     }
 
     [Test]
-    public void WhoeverQuitsUnsavedHearsWhatIsLost()
+    public void QuittingWithoutSavingShowsTheAgeOfTheLastSave()
     {
         SaveManager.SavePell2();
         GameManager.instance!.playtime += 130;
@@ -364,10 +362,10 @@ public class SaveTests
         Assert.That(World.sceneName, Is.EqualTo("level1"));
     }
 
-    /// <summary>The program can end between any two steps of a write. Hero and gems are always of the same moment.</summary>
-    [TestCase(false, "Gellarn", 0)]   // the new files are still being written
-    [TestCase(true,  "new",     7)]   // they are whole, and only some are in their place
-    public void AHalfFinishedSaveIsFinishedOrUndone(bool isWhole, string name, int gems)
+    /// <summary>The program may end between any two steps of writing. Hero and gems must always belong to the same save.</summary>
+    [TestCase(false, "Gellarn", 0)]   // the new files aren't complete yet
+    [TestCase(true,  "new",     7)]   // they are complete, but only some have replaced the old ones
+    public void InterruptedSaveIsCompletedOrUndone(bool isWhole, string name, int gems)
     {
         string[] files = [GameFile, HashFile, SharedFile, "savedGamePerV2Hash.data"];
         string[] old = [.. files.Select(Folder.ReadText)];
@@ -401,9 +399,9 @@ public class SaveTests
         Assert.That(Folder.Exists("profile_2/" + GameFile));
     }
 
-    /// <summary>Until a new game has saved itself, the old one could still be continued.</summary>
+    /// <summary>Until the new game has been saved, the old one can still be continued.</summary>
     [Test]
-    public void ANewGameReplacesTheOldOneOnlyWhenItIsThere()
+    public void NewGameReplacesTheOldOneOnlyWhenItHasBeenSaved()
     {
         GoToMenu();
         string old = Folder.ReadText(GameFile);
@@ -416,9 +414,9 @@ public class SaveTests
     }
 
     [Test]
-    public void ALostListOfProfilesIsMadeAgainFromTheSaves([Values("", "{no list", "{far too long}", null)] string? left)
+    public void LostListOfProfilesIsCreatedAgainFromTheSaveFiles([Values("", "{no list", "{far too long}", null)] string? left)
     {
-        left = left?.Replace("far too long", new string(' ', 1 << 17));   // the menu would read that again and again
+        left = left?.Replace("far too long", new string(' ', 1 << 17));   // too long for a file that the menu reads repeatedly
         GoToMenu();
         Select(3);
         BeginAs("Nao");
@@ -433,9 +431,9 @@ public class SaveTests
         Assert.That(profiles.selectedProfileNumber, Is.EqualTo(3), "the one that was played last");
     }
 
-    /// <summary>What all profiles share is lost then, but nobody is locked out.</summary>
+    /// <summary>The data shared by all profiles is lost, but the player can continue.</summary>
     [Test]
-    public void ANewGameBeginsOnASpoiltDisk()
+    public void NewGameBeginsDespiteADamagedSharedFile()
     {
         GoToMenu();
         Folder.WriteText(SharedFile, "spoilt");
@@ -444,7 +442,7 @@ public class SaveTests
     }
 
     [TestCase(-61)]
-    [TestCase(61)]   // the clock was wrong once
+    [TestCase(61)]   // the clock was wrong before
     public void BackupsAreKeptForAnHour(int minutesOff)
     {
         const string First = "savedGameV2Backup1.data", Second = "savedGameV2Backup2.data";
@@ -458,9 +456,9 @@ public class SaveTests
         Assert.That(Folder.ReadText(First), Is.EqualTo(Folder.ReadText(GameFile)));
     }
 
-    /// <summary>Not even over the bag.</summary>
+    /// <summary>Also while the bag is open.</summary>
     [Test]
-    public void AnEveningInOnePlaceIsSavedOnceAMinute()
+    public void GameIsSavedOnceAMinute()
     {
         Bag.inventory.goldAmount = 70;
         game.Tap("playerUi1");
@@ -468,7 +466,7 @@ public class SaveTests
         Assert.That(SaveManager.Look(1)!.inventory!.goldAmount, Is.EqualTo(70));
     }
 
-    /// <summary>In the middle of a step, and with the menu open.</summary>
+    /// <summary>Even in the middle of a step, and with the menu open.</summary>
     [Test]
     public void ClosingTheWindowSavesFirst()
     {

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>The bag as a hand meets it.</summary>
+/// <summary>The bag panel, with real input.</summary>
 public class BagScreenTests
 {
     const int Sword = 50, Key = 9000, OtherKey = 9001, Rubbish = 110, SmallPotion = 7000, RedFlower = 20002;
@@ -20,7 +20,7 @@ public class BagScreenTests
     }
 
     [Test]
-    public void TheKeyOfTheBagOpensItAlsoAfterALookAtTheSkills()
+    public void BagKeyOpensTheBagEvenAfterTheSkillsPage()
     {
         TestGame game = WithBag("", Sword);
         game.Tap("Skills");
@@ -33,7 +33,7 @@ public class BagScreenTests
     }
 
     [Test]
-    public void ASecondTapPutsThingsOnAndAnotherTakesThemOff()
+    public void SecondTapEquipsGearAndDraggingTakesItOff()
     {
         TestGame game = WithBag("", Sword);
 
@@ -47,7 +47,7 @@ public class BagScreenTests
     }
 
     [Test]
-    public void ThePointerFindsOutWhatAThingIsCalledUntilItsCardSaysMore()
+    public void TooltipShowsTheNameOfAnItemUntilItsCardOpens()
     {
         TestGame game = WithBag("", Sword);
         game.Hover("BagSlot0");
@@ -58,10 +58,10 @@ public class BagScreenTests
         game.ExpectNot("One-handed Sword");
     }
 
-    /// <summary>On a computer that draws five pictures a second.</summary>
+    /// <summary>At five frames per second.</summary>
     [TestCase(2, true)]
     [TestCase(3, false)]
-    public void SlowPicturesDontMakeTwoTapsOfADoubleOne(int picturesBetween, bool isDouble)
+    public void LowFrameRateDoesNotSplitADoubleTap(int picturesBetween, bool isDouble)
     {
         const float Picture = 0.2f;
         TestGame game = WithBag("", Sword);
@@ -81,7 +81,7 @@ public class BagScreenTests
     }
 
     [Test]
-    public void WhoeverHasNoRoomCanTakeOldGearApart()
+    public void FullBagOffersToSalvageOldGear()
     {
         TestGame game = TestGame.InCorridor("");
         GameManager.instance!.isShopUnlocked = SpecialVariableManager.instance!.specialVariableData.isArcaneBoxFound = true;
@@ -94,7 +94,7 @@ public class BagScreenTests
     }
 
     [Test]
-    public void ACardSaysWhatPuttingItOnWouldCost()
+    public void ItemCardShowsWhatEquippingWouldRemove()
     {
         const int Bow = 52;
         TestGame game = WithBag("", Bow);
@@ -105,9 +105,9 @@ public class BagScreenTests
         Assert.That(Hero.GetItemAtSlot(SlotId.SHIELD), Is.SameAs(shield));
     }
 
-    /// <summary>Where one finds it in the next fight, without having to look for it in the sheet.</summary>
+    /// <summary>The player finds it there in the next fight.</summary>
     [Test]
-    public void WhatABookTeachesStandsOnTheBar()
+    public void SkillFromABookIsPlacedOnTheBar()
     {
         const int StonePush = 604;
         TestGame game = WithBag("", StonePush);
@@ -120,8 +120,8 @@ public class BagScreenTests
         Assert.That((Hero.GetSkillAtBarPosition(2)?.className, Bag.inventory.GetUsedSpace()), Is.EqualTo(("StonePush", 0)));
     }
 
-    [TestCase(Key, "door", true, 1)]            // only the key that was dragged is gone
-    [TestCase(Key, "inventoryWorld", true, 1)]   // the hand reaches for what is ahead
+    [TestCase(Key, "door", true, 1)]            // only the dragged key is used up
+    [TestCase(Key, "inventoryWorld", true, 1)]   // applies to the object in front of the party
     [TestCase(OtherKey, "door", false, 2)]
     public void AKeyCanBeDraggedOntoItsDoor(int key, string to, bool opens, int thingsLeft)
     {
@@ -135,10 +135,10 @@ public class BagScreenTests
         Assert.That(GameTime.scale, Is.EqualTo(1), "the world goes on");
     }
 
-    /// <summary>What can't be bought again goes at the fifth time. But nothing else wakes the man who has the only key.</summary>
+    /// <summary>Items that can't be bought again are destroyed at the fifth attempt, except for the elixir that is needed to leave the chapel.</summary>
     [TestCase(SecondCharacter.ReviveElixir, true)]
     [TestCase(RedFlower, false)]
-    public void TheBinBelievesItAtTheFifthTime(int item, bool isRefused)
+    public void BinDestroysIrreplaceableItemsAtTheFifthAttempt(int item, bool isRefused)
     {
         TestGame game = WithBag("", item);
         for (int time = 1; time < 5; time++)
@@ -156,7 +156,7 @@ public class BagScreenTests
     [TestCase(1, "", 0)]
     [TestCase(80, "in the best of health", 1)]
     [TestCase(0, "is dead", 1)]
-    public void APotionIsForWhomeverItIsDraggedTo(float health, string answer, int potionsLeft)
+    public void PotionIsUsedByTheCharacterItIsDroppedOn(float health, string answer, int potionsLeft)
     {
         TestGame game = WithBag("", SmallPotion);
         Hero.health = health;
@@ -168,17 +168,17 @@ public class BagScreenTests
     }
 
     [Test]
-    public void GearIsWornByWhomeverItIsDraggedTo()
+    public void GearIsEquippedByTheCharacterItIsDroppedOn()
     {
         TestGame game = WithBag("", Sword);
         game.Drag("BagSlot0", "inventoryWorld", "playerUi1");
         Assert.That((Hero.GetEquippedWeapon()?.id, Bag.inventory.GetUsedSpace()), Is.EqualTo((Sword, 0)));
     }
 
-    /// <summary>The page turns under the thing that is carried, and has no such slot as the one from which it comes.</summary>
+    /// <summary>The page changes during the drag, and the new page doesn't contain the slot from which the item comes.</summary>
     [TestCase("BagSlot25", 25)]
     [TestCase("bin", -1)]
-    public void AThingStaysItselfWhenItIsCarriedToAnotherPage(string to, int slot)
+    public void ItemCanBeDraggedToAnotherPage(string to, int slot)
     {
         TestGame game = WithBag("", Rubbish, Sword);
         Bag.inventory.numberOfSlots = 30;
@@ -189,9 +189,9 @@ public class BagScreenTests
         Assert.That((Bag.inventory.GetItemSlotId(Rubbish), Bag.GetItemAtSlot(1)?.id, Bag.GetItemAtSlot(26)?.id), Is.EqualTo((slot, Sword, Key)));
     }
 
-    /// <summary>Five times in a row: whatever else goes in starts the count anew.</summary>
+    /// <summary>Five attempts in a row: destroying another item resets the count.</summary>
     [Test]
-    public void TheBinTakesWhatCanBeMissedAndIsAskedFiveTimesForTheRest()
+    public void BinDestroysOrdinaryItemsAtOnceAndOthersAtTheFifthAttempt()
     {
         TestGame game = WithBag("", Rubbish, Key);
         for (int i = 1; i <= 9; i++)
@@ -209,7 +209,7 @@ public class BagScreenTests
     }
 
     [Test]
-    public void TheBinLeavesTheLastWeapon()
+    public void LastWeaponCannotBeDestroyed()
     {
         TestGame game = WithBag("", Sword, Sword);
         for (int i = 0; i < 2; i++)
@@ -235,10 +235,10 @@ public class BagScreenTests
         Assert.That((Hero.skillBar[1], Hero.skillBar[2]), Is.EqualTo((second, first)));
     }
 
-    [TestCase("BagSlot0")]      // a pile
-    [TestCase("BagSlot1")]      // a rare thing
-    [TestCase("Worn_WEAPON")]   // what somebody holds
-    public void TheBinAsksBeforeItTakesWhatSomebodyWouldMiss(string place)
+    [TestCase("BagSlot0")]      // a stack
+    [TestCase("BagSlot1")]      // a rare item
+    [TestCase("Worn_WEAPON")]   // a worn item
+    public void BinAsksBeforeItDestroysValuableItems(string place)
     {
         TestGame game = WithBag("", SmallPotion, SmallPotion);
         Bag.AddItem(ItemManager.Catalogue.GenerateItemForLevel(1, Item.Rarity.RARE, Item.ItemType.Weapon), chatMessage: false);
@@ -279,7 +279,7 @@ public class BagScreenTests
 
     [TestCase("""<Loot item="50"/>""", true)]
     [TestCase("""<Loot item="50"/><Loot item="51"/>""", false)]
-    public void TheKeyOfAChestMakesRoomForWhatIsInIt(string loot, bool opens)
+    public void KeyOfAChestMakesRoomForItsContents(string loot, bool opens)
     {
         TestGame game = TestGame.InCorridor($"""<TreasureChest name="chest" at="1 1" wall="E" openingKeyId="{Key}">{loot}</TreasureChest>""");
         game.Frames(2);
@@ -292,13 +292,13 @@ public class BagScreenTests
     }
 
     /// <summary>
-    /// Its gems go to the purse at once, and without a word it would look as if somebody had been faster. In an elite world all lessons count
-    /// as learnt, even if nobody has ever seen the shop.
+    /// The gems are added at once, so without a message the chest would seem to be empty. In an elite world all tutorials count as completed, even if the
+    /// player has never seen the shop.
     /// </summary>
     [TestCase(false, false, "Gems found: 20", "20 × Gem")]
     [TestCase(false, true,  "Gems found: 20", "20 × Gem")]
     [TestCase(true,  true,  "20 × Gem",       "Gems found: 20")]
-    public void AGemChestSaysOnceWhatWasInIt(bool isShopOpen, bool isShopKnown, string words, string otherWords)
+    public void GemChestShowsItsContentsOnce(bool isShopOpen, bool isShopKnown, string words, string otherWords)
     {
         TestGame game = TestGame.InCorridor("""<TreasureChest name="chest" at="1 1" wall="E" gemAmount="20"/>""");
         GameManager.instance!.isShopUnlocked = isShopOpen;
@@ -309,12 +309,12 @@ public class BagScreenTests
         Assert.That(game.Sees(otherWords), Is.False);
     }
 
-    // What is offered where, and what is worn already in the first and second place for it.
+    // Item type, where the card is opened, whether gear is worn in the first and in the second slot for it, and the buttons on the card.
     [TestCase(Item.ItemType.RING,   "Inventory",      false, true,  "CompareSecond EquipLeft EquipLeft2")]
     [TestCase(Item.ItemType.HAT,    "Inventory",      true,  false, "Compare EquipLeft")]
     [TestCase(Item.ItemType.HAT,    "CharacterSheet", true,  false, "Remove")]
     [TestCase(Item.ItemType.HAT,    "CombatWinLoot",  false, false, "")]
-    public void ACardOffersWhatMakesSenseThere(Item.ItemType type, string from, bool isWornFirst, bool isWornSecond, string buttons)
+    public void ItemCardOffersOnlySuitableActions(Item.ItemType type, string from, bool isWornFirst, bool isWornSecond, string buttons)
     {
         HashSet<ItemButton> offered = ItemButtons.For(new() { itemType = type }, Enum.Parse<ItemInfoPopupUi.ClickSource>(from),
             new() { isWornFirst = isWornFirst, isWornSecond = isWornSecond });
@@ -322,14 +322,14 @@ public class BagScreenTests
     }
 
     [Test]
-    public void AnOpenChestOffersStorageInsteadOfClothes()
+    public void OpenStorageChestOffersToStoreItemsInsteadOfEquippingThem()
     {
         HashSet<ItemButton> offered = ItemButtons.For(new() { itemType = Item.ItemType.RING }, ItemInfoPopupUi.ClickSource.Inventory, new() { isStorageChestOpen = true });
         Assert.That(offered, Is.EqualTo(new[] { ItemButton.PutIntoStorage }));
     }
 
     [Test]
-    public void WhatGearHasChangedIsSaidOnItsOwnPageOnly()
+    public void ChangedValuesAreShownOnlyOnTheGearPage()
     {
         const int Shirt = 53;
         TestGame game = WithBag("", Shirt);
@@ -346,9 +346,9 @@ public class BagScreenTests
         Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, "also when it is gone for good");
     }
 
-    /// <summary>On its card. Once it is in somebody's hand, a plain sword has made nobody another person.</summary>
+    /// <summary>On its card. A plain sword doesn't change any other values, so nothing is shown after equipping it.</summary>
     [Test]
-    public void HowHardAWeaponHitsIsSaidBeforeItIsTaken()
+    public void WeaponDamageIsShownBeforeEquipping()
     {
         TestGame game = WithBag("", Sword);
         game.Tap("BagSlot0");
@@ -358,7 +358,7 @@ public class BagScreenTests
     }
 
     [Test]
-    public void ASkillThatIsBeingCarriedGoesWithItsPage()
+    public void ClosingThePageEndsTheDragOfASkill()
     {
         TestGame game = WithBag("");
         game.Tap("Skills");

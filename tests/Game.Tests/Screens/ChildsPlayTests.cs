@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>A child has got hold of the mouse, and taps and drags whatever it sees.</summary>
+/// <summary>Random taps and drags on everything that is visible.</summary>
 public class ChildsPlayTests
 {
     const int Acts = 600;
@@ -10,9 +10,9 @@ public class ChildsPlayTests
     static GameManager Running => GameManager.instance!;
     static bool IsInView => Runtime.Current.Interface.HitAt(Screen.size / 2) == null;
 
-    /// <summary>Nothing breaks, and Escape leads back to a world in which one can walk.</summary>
+    /// <summary>No error occurs, and Escape leads back to the world, where the party can move.</summary>
     [Test]
-    public void WhateverWasTouchedThePartyCanGoOn([Range(25, 32)] int seed)
+    public void PartyCanContinueAfterRandomInput([Range(25, 32)] int seed)
     {
         var random = new Random(seed);
         game = TestGame.In("level1");
@@ -40,7 +40,7 @@ public class ChildsPlayTests
             GoOn();
     }
 
-    /// <summary>Whoever leaves the game has stopped playing.</summary>
+    /// <summary>Excludes the buttons that leave the game.</summary>
     static bool CanBeTouched(Widget thing) =>
         thing.gameObject.Components.Any(part => part is IPressable) && !thing.gameObject.IsBelow(MenuManagerUi.instance!.saveButtonsGo)
         && Runtime.Current.Interface.HitAt(thing.screenCentre)?.gameObject.IsBelow(thing.gameObject) == true;
@@ -64,7 +64,7 @@ public class ChildsPlayTests
         for (int tries = 0; !IsInView && tries < 3 * PatientTries; tries++)
         {
             if (tries > PatientTries && World.Find("questionGo") is { isActive: true })
-                game.Tap("questionYesButton");   // it asks at every Escape whether one means it
+                game.Tap("questionYesButton");   // appears again at every press of Escape
             else
                 game.Key("Escape");
             game.Wait(1);

@@ -2,12 +2,12 @@ namespace Game.Tests;
 
 public class HelpTests
 {
-    /// <summary>Each way out of "Stuck?" leads somewhere, and the page is gone by then.</summary>
+    /// <summary>Each button on the page "Stuck?" opens its panel and closes the page.</summary>
     [TestCase("How to play",              "How to play")]
     [TestCase("Quests",                   "Quests")]
     [TestCase("Rest",                     "Rest now")]
     [TestCase("When fights are too hard", "Nobody strikes back from the floor")]
-    public void WhoeverIsStuckFindsAWay(string way, string words)
+    public void HelpButtonsOpenTheirPanels(string way, string words)
     {
         var game = TestGame.InCorridor("");
         GameManager.instance!.tutorialData.LeaveChapelBehind();

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>Who lives behind the title.</summary>
+/// <summary>The animated figures of the main menu.</summary>
 public class MainMenuFigureTests
 {
     TestGame game = null!;
@@ -25,7 +25,7 @@ public class MainMenuFigureTests
     }
 
     [Test]
-    public void TheWatchmanStrikesOnceHeStands()
+    public void WatchmanAttacksOnlyAfterHeHasStopped()
     {
         Vector3 place = PlaceOf("Watchman");
         game.Tap("Watchman");
@@ -51,9 +51,9 @@ public class MainMenuFigureTests
     }
 
     [Test]
-    public void WhatAPanelCoversIsLeftAlone()
+    public void FiguresBehindAPanelDoNotReact()
     {
-        World.Find("Spider")!.transform.localScale = new(20);   // behind everything
+        World.Find("Spider")!.transform.localScale = new(20);   // covers the whole background
         Vector3 place = PlaceOf("Spider");
         game.Tap("helpButton");
         game.Settle();

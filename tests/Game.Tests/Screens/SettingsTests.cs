@@ -5,10 +5,10 @@ public class SettingsTests
     EmptyDataFolder folder;
 
     [SetUp]
-    public void NobodyHasChosenAnything() => folder = new();
+    public void NewDataFolder() => folder = new();
 
     [TearDown]
-    public void BackToUsual()
+    public void ResetSettings()
     {
         folder.Dispose();
         (Screen.viewScale, Texts.language) = (1, Texts.Fallback);
@@ -16,7 +16,7 @@ public class SettingsTests
     }
 
     [Test]
-    public void ChoicesWorkAtOnceAndStayForLaterGames()
+    public void SettingsApplyAtOnceAndAreKept()
     {
         TestGame game = TestGame.In("mainMenu");
         game.Tap("settingsButton");
@@ -40,9 +40,9 @@ public class SettingsTests
         }
     }
 
-    /// <summary>Names of random gear are English. Whoever speaks something else reads its kind, and may still ask for them.</summary>
+    /// <summary>Names of random gear exist only in English. In other languages, the item type is shown instead, unless the player chooses the names.</summary>
     [Test]
-    public void TheLanguageDecidesAboutGearNames()
+    public void GearNamesAreShownByDefaultOnlyInEnglish()
     {
         SettingsManagerUi.BeginIn("de");
         TestGame.In("mainMenu");
@@ -56,10 +56,10 @@ public class SettingsTests
         Assert.That(PlayerSettings.AreGearNamesShown);
     }
 
-    /// <summary>At the lower end of the slider a place falls silent, and above it, it is heard again.</summary>
+    /// <summary>The lowest position of the slider mutes the sound, any other turns it on again.</summary>
     [TestCase(-20, true)]
     [TestCase(-19, false)]
-    public void TheLowestVolumeIsSilence(float decibels, bool isMuted)
+    public void LowestVolumeMutesTheSound(float decibels, bool isMuted)
     {
         TestGame.In("mainMenu");
         SettingsManagerUi.instance!.sliderMusic.value = decibels;

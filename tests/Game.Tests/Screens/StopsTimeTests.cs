@@ -13,7 +13,7 @@ public class StopsTimeTests
         return GameTime.now > then;
     }
 
-    /// <summary>A step that has begun comes to its end first.</summary>
+    /// <summary>Time stops only after the current step.</summary>
     [Test]
     public void TheMenuWaitsForTheEndOfAStep()
     {
@@ -26,7 +26,7 @@ public class StopsTimeTests
     }
 
     [Test]
-    public void TheWorldGoesOnHoweverAPanelCloses(
+    public void TimeContinuesHoweverAPanelIsClosed(
         [Values("menuButton", "menuButton/Fight log", "playerUi1")] string ways, [Values("Escape", "closeButton", "a fight")] string end)
     {
         var game = TestGame.InCorridor(Foe);

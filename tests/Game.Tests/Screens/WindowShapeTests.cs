@@ -1,20 +1,20 @@
 namespace Game.Tests;
 
-/// <summary>Players have windows of all shapes.</summary>
+/// <summary>The interface in windows with different aspect ratios.</summary>
 public class WindowShapeTests
 {
     static readonly Vector2 usual = new(1280, 720);
     static readonly Vector2[] others = [new(1280, 800), new(1024, 768), new(2560, 1080), new(960, 1080)];
 
     [TearDown]
-    public void UsualWindow() => Screen.size = usual;
+    public void ResetWindowSize() => Screen.size = usual;
 
-    /// <summary>A page may stand elsewhere in the window, but all of it.</summary>
+    /// <summary>A panel may move within the window, but only as a whole.</summary>
     [TestCase("level1")]
     [TestCase("mainMenu")]
     [TestCase("cardGame")]
     [TestCase("minigameClicker")]
-    public void EveryPageHoldsTogether(string scene)
+    public void PanelsKeepTheirLayoutInEveryWindow(string scene)
     {
         TestGame.In(scene);
         List<string> apart = [];
@@ -36,7 +36,7 @@ public class WindowShapeTests
     }
 
     [Test]
-    public void WhoStandsAtTheSideIsSeenInEveryWindow()
+    public void NoWindowShowsLessAtTheSides()
     {
         TestGame.In("level1");
         Screen.size = usual;

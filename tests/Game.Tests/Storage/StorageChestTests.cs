@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>What is put away, and what waits.</summary>
+/// <summary>The storage chest and the parcel.</summary>
 public class StorageChestTests
 {
     const int Potion = 7000, Bread = 100, Key = 9000, OtherKey = 9001;
@@ -33,10 +33,10 @@ public class StorageChestTests
 
     static void Put(int item, int amount = 1) => Running.inventoryManager.AddItemById(item, amount);
 
-    /// <summary>No hero's page is open, so nobody is served, and the chest doesn't stand before the fire or in the next place.</summary>
+    /// <summary>No character sheet is open, so the item isn't assigned to anybody. The chest must not stay open over the camp or in the next level.</summary>
     [TestCase(110, "Rest now")]
     [TestCase(80500, "Varnholt")]
-    public void WhatIsUsedBesideTheChestClosesIt(int item, string shows)
+    public void UsingAnItemClosesTheChest(int item, string shows)
     {
         Running.tutorialData.isRestCompleted = true;
         Put(item);
@@ -49,7 +49,7 @@ public class StorageChestTests
     }
 
     [Test]
-    public void StacksMoveWholeHoweverOneMovesThem()
+    public void StacksAreAlwaysMovedAsAWhole()
     {
         Put(Potion, 7);
         Put(Bread, 2);
@@ -90,7 +90,7 @@ public class StorageChestTests
     }
 
     [Test]
-    public void ChestAndParcelAreThereAfterARestart()
+    public void ChestAndParcelAreSaved()
     {
         Chest.Add(ItemManager.Catalogue.GetItemById(Potion)!, 7, 3);
         Running.mailboxData.items.AddRange([new() { item = ItemManager.Catalogue.GetItemById(Key)! }, new() { item = ItemManager.Catalogue.GetItemById(OtherKey)! }]);

@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>What lies on the counter for a while.</summary>
+/// <summary>Offers of the shop that are available for a limited time.</summary>
 public class DealTests
 {
     DateTime now;
@@ -9,7 +9,7 @@ public class DealTests
     static string Active => string.Join(" ", Running.dealsManager.GetActiveElements().Select(deal => deal.id));
 
     [SetUp]
-    public void AFirstDay()
+    public void UnlockTheShop()
     {
         TestGame.InCorridor("");
         now = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
@@ -19,7 +19,7 @@ public class DealTests
     }
 
     [TearDown]
-    public void TheClockRunsAgain() => Clock.utcNow = () => DateTime.UtcNow;
+    public void ResetClock() => Clock.utcNow = () => DateTime.UtcNow;
 
     void After(int hours)
     {
@@ -31,7 +31,7 @@ public class DealTests
     static void Take(int id) => Running.dealsManager.PurchaseCompleted(Running.dealsManager.GetById(id)!);
 
     [Test]
-    public void ANewcomerFindsAGiftAndStarterPacks()
+    public void NewPlayersFindAGiftAndStarterPacks()
     {
         Assert.That(Active, Is.EqualTo("200 1 2 3 130 131"));
 
@@ -42,7 +42,7 @@ public class DealTests
     }
 
     [Test]
-    public void NothingBeginsBeforeThePartyHasFoundTheShop()
+    public void DealsBeginOnlyAfterTheShopIsUnlocked()
     {
         TestGame game = TestGame.InCorridor("");
         After(200);
@@ -53,7 +53,7 @@ public class DealTests
     }
 
     [Test]
-    public void SecondPacksOnlyComeForWhoTookNoneOfTheFirst()
+    public void SecondPacksAreOfferedOnlyIfNoneOfTheFirstWasTaken()
     {
         After(73);
         Assert.That(Active, Does.Not.Contain("10 11"));
@@ -62,7 +62,7 @@ public class DealTests
     }
 
     [Test]
-    public void OneStarterPackIsEnoughAndMakesARegular()
+    public void TakingOneStarterPackRemovesTheOthersAndUnlocksRegularDeals()
     {
         Take(2);
         Assert.That(Active, Does.Not.Contain("1 ").And.Not.Contain("3 "));
@@ -73,7 +73,7 @@ public class DealTests
     }
 
     [Test]
-    public void AClockThatWasWrongKeepsNothingAwayForYears()
+    public void WrongClockDoesNotBlockDealsForYears()
     {
         After(24 * 900);
         After(-24 * 900);
@@ -81,11 +81,11 @@ public class DealTests
         Assert.That(Active, Does.Match("^20[0-2] "), "somebody has left a parcel");
     }
 
-    /// <summary>Ours says 0 to both.</summary>
+    /// <summary>Both are 0 in the default configuration.</summary>
     [TestCase(0, 0)]
     [TestCase(2, 0)]
     [TestCase(0, 2)]
-    public void NothingOpensByItselfUnlessTheConfigurationSaysSo(int deals, int scenes)
+    public void PopupsOpenByThemselvesOnlyIfTheConfigurationSaysSo(int deals, int scenes)
     {
         TestGame game = TestGame.InCorridor("");
         OnlineServicesManager configuration = OnlineServicesManager.instance;
@@ -100,9 +100,9 @@ public class DealTests
         (configuration.dealsPopupAtStart, configuration.adsPopupAtStart) = (0, 0);
     }
 
-    /// <summary>The bag may have filled up since the player asked for it.</summary>
+    /// <summary>The bag may have filled up since the purchase.</summary>
     [Test]
-    public void WhatFindsNoRoomWaitsInTheMailbox()
+    public void ItemsThatDoNotFitGoToTheMailbox()
     {
         for (int slot = 0; slot < 25; slot++)
             Running.inventoryManager.inventory.Add(ItemManager.Catalogue.GetItemById(50)!, 1, slot);

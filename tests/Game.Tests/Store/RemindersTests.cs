@@ -1,27 +1,27 @@
 namespace Game.Tests;
 
-/// <summary>What the game says by itself, and when it leaves people alone.</summary>
+/// <summary>Messages that the game shows by itself, and when it doesn't.</summary>
 public class RemindersTests
 {
     EmptyDataFolder emptyFolder;
     DateTime now;
 
     [SetUp]
-    public void OneDay()
+    public void SetTheDate()
     {
         emptyFolder = new();
         now = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
     }
 
     [TearDown]
-    public void TheClockRunsAgain()
+    public void ResetClock()
     {
         Clock.utcNow = () => DateTime.UtcNow;
         emptyFolder.Dispose();
     }
 
     [Test]
-    public void WhoComesByIsAskedNowAndThenUntilHeAnswers()
+    public void FeedbackQuestionIsRepeatedUntilThePlayerAnswers()
     {
         TestGame game = TestGame.InCorridor("""<RateGameTrigger at="2 1"/>""");
         Clock.utcNow = () => now;
@@ -47,7 +47,7 @@ public class RemindersTests
     }
 
     [Test]
-    public void AWaitingDayIsMentionedAndTheLastOneIsNot()
+    public void ReminderAppearsForEveryDayOfTheCalendarButNotAfterTheLast()
     {
         TestGame game = TestGame.InCorridor("");
         Clock.utcNow = () => now;

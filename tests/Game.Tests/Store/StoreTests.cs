@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>Jars of gems for favours, goods for gems, and scenes for both.</summary>
+/// <summary>Gems for favours, items for gems, and both for watching a clip.</summary>
 public class StoreTests
 {
     EmptyDataFolder emptyFolder;
@@ -16,7 +16,7 @@ public class StoreTests
         game = TestGame.In("mainMenu");
         game.BeginAdventure();
         Running.isShopUnlocked = true;
-        Running.firstGameStart = Clock.LocalNow.AddDays(-4);   // five favours, as many as a jar costs
+        Running.firstGameStart = Clock.LocalNow.AddDays(-4);   // gives five favours, the price of a jar of gems
         IntroManager.instance!.SkipButton_Click();
         game.Wait(3);
     }
@@ -40,7 +40,7 @@ public class StoreTests
     }
 
     [Test]
-    public void AJarCostsFavoursAndTheFirstOneHoldsMore()
+    public void GemsCostFavoursAndTheFirstPurchaseGivesMore()
     {
         BuyJar();
         game.Wait(2);
@@ -50,9 +50,9 @@ public class StoreTests
         Assert.That(IAPManager.instance!.store.GetObstacle(new("gem2")), Is.Not.Null, "there is another favour tomorrow");
     }
 
-    /// <summary>They would buy more gold than all traders have goods for.</summary>
+    /// <summary>Otherwise new players could buy more gold than they can spend.</summary>
     [Test]
-    public void OnTheFirstDayNobodyHasGemsForAFavour()
+    public void GemsCannotBeBoughtWithFavoursOnTheFirstDay()
     {
         Running.firstGameStart = Clock.LocalNow;
         FavourStore store = IAPManager.instance!.store;
@@ -62,7 +62,7 @@ public class StoreTests
     }
 
     [Test]
-    public void WhoChangesHisMindHasHisFavourBack()
+    public void CancelledPurchaseReturnsTheFavours()
     {
         BuyJar();
         game.Wait(0.5f);
@@ -73,7 +73,7 @@ public class StoreTests
     }
 
     [Test]
-    public void WhatCantBeWrittenDownIsNotBought()
+    public void PurchaseThatCannotBeSavedFails()
     {
         Directory.CreateDirectory(DataFolder.Current.PathOf("savedGamePerV2.data.new"));
         BuyJar();
@@ -84,20 +84,20 @@ public class StoreTests
     }
 
     [Test]
-    public void FavoursBeginWithTheClockThatIsRight()
+    public void FirstStartInTheFutureCountsAsToday()
     {
         Running.firstGameStart = Clock.LocalNow.AddYears(3);
         Assert.That(FavourStore.FavoursLeft, Is.EqualTo(1));
     }
 
     [Test]
-    public void WhatWasUnderWayIsThereAtTheNextStartOnce()
+    public void InterruptedPurchaseIsDeliveredOnceAtTheNextStart()
     {
         BuyJar();
         game.Wait(0.2f);
         Assert.That(Running.purchases, Has.Count.EqualTo(1));
 
-        for (int start = 0; start < 2; start++)   // the save still holds what the plug was pulled on
+        for (int start = 0; start < 2; start++)   // the save file still contains the interrupted purchase
         {
             game = TestGame.In("mainMenu");
             SaveManager.Load();
@@ -108,10 +108,10 @@ public class StoreTests
         }
     }
 
-    /// <summary>Also if the program ended on the road before the gems were there: they wait where they were bought.</summary>
+    /// <summary>If the player leaves the clicker game before the gems are delivered, the purchase waits there.</summary>
     [TestCase(0.2f, 1)]
     [TestCase(2, 0)]
-    public void TheRoadOfEightyPlacesTakesTheSameFavours(float secondsOnTheRoad, int stillWaiting)
+    public void ClickerGameUsesTheSameFavours(float secondsOnTheRoad, int stillWaiting)
     {
         SaveManager.SavePell2();
         Running.LeaveFor("minigameClicker");
@@ -132,7 +132,7 @@ public class StoreTests
     }
 
     [Test]
-    public void TwoPlacesWithOneNumberKeepTheirOwnCounters()
+    public void ShopItemsWithTheSameIdKeepTheirOwnCounters()
     {
         var manager = new IAPElementManager();
         IAPElement[] twins = [.. manager.elements.Where(element => element.id == 16)];
@@ -150,14 +150,14 @@ public class StoreTests
     [TestCase(10,  161, 15, true,  0, true)]    // room is kept for the starter packs
     [TestCase(16,  25, 205, false, 0, false)]
     [TestCase(16,  25, 206, false, 0, true)]
-    public void BagAndChestDontGrowForEver(int id, int bagSlots, int chestSlots, bool areStarterPacksOffered, int taken, bool isSoldOut)
+    public void SlotsOfBagAndChestAreLimited(int id, int bagSlots, int chestSlots, bool areStarterPacksOffered, int taken, bool isSoldOut)
     {
         Place(id).buyCount = taken;
         Assert.That(IAPElementManager.IsSoldOut(Place(id), bagSlots, chestSlots, areStarterPacksOffered), Is.EqualTo(isSoldOut));
     }
 
     [Test]
-    public void TheFreeMealIsThereAgainAfterADayAndAHalf()
+    public void FreeMealIsAvailableAgainAfterADayAndAHalf()
     {
         Open(IapPanelManagerUi.Tab.Consumables);
         game.Tap("place2");
@@ -170,7 +170,7 @@ public class StoreTests
     }
 
     [Test]
-    public void WhatAGiftHoldsFliesToTheBag()
+    public void ItemsOfAGiftFlyToTheBag()
     {
         Open(IapPanelManagerUi.Tab.Deals);
         game.Tap("place1");
@@ -184,9 +184,9 @@ public class StoreTests
         Assert.That((Running.gemAmount, Running.inventoryManager.inventory.GetUsedSpace()), Is.EqualTo((10, 3)));
     }
 
-    /// <summary>The page makes room for what flies to the bag, also if one could have the same again.</summary>
+    /// <summary>The page closes so that the player sees the items fly to the bag, even if the deal can be bought again.</summary>
     [Test]
-    public void ADealsPageClosesWithItsPurchase()
+    public void DealPageClosesAfterThePurchase()
     {
         IAPDealElement firstAid = Running.dealsManager.GetById(130)!;
         Open(IapPanelManagerUi.Tab.Deals);
@@ -204,7 +204,7 @@ public class StoreTests
     }
 
     [Test]
-    public void OnlyAWholeSceneOpensADrawer()
+    public void OnlyACompleteClipGivesItsReward()
     {
         WatchAdRewardManager.instance!.OpenGiftChest();
         game.Settle();

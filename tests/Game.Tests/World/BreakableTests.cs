@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>Things that break once, under the one tool that can do it, and stay broken.</summary>
+/// <summary>Objects that only one tool can break, and that stay broken.</summary>
 public class BreakableTests
 {
     const int Hammer = 20004, Bread = 100;
@@ -19,9 +19,9 @@ public class BreakableTests
         return game;
     }
 
-    [TestCase(Hammer, 3)]   // through the gap as far as the next cells
+    [TestCase(Hammer, 3)]   // through the gap to the next cells
     [TestCase(Bread, 1)]
-    public void ACrackedWallFallsUnderItsToolOnly(int item, int column)
+    public void CrackedWallBreaksOnlyWithItsTool(int item, int column)
     {
         TestGame game = Drop(item, $"""<CrackedWall name="thing" at="2 1" requiredItemId="{Hammer}"/>""");
 
@@ -35,7 +35,7 @@ public class BreakableTests
     }
 
     [Test]
-    public void ALoneStatueOpensItsDoorAndIsBrokenWheneverThatIsOpen()
+    public void LoneStatueOpensItsDoorAndIsBrokenWhileTheDoorIsOpen()
     {
         TestGame game = Drop(Hammer, """
             <LoneStatue name="thing" at="1 1" shift="2.2 0 0.6" door="door"/>
@@ -49,7 +49,7 @@ public class BreakableTests
     }
 
     [Test]
-    public void WhatIsBrokenIsBrokenInASaveToo()
+    public void BrokenObjectsAreSaved()
     {
         TestGame.InCorridor("""<CrackedWall name="wall" at="2 1"/><PlankWall name="planks" at="3 1"/><Jar name="jar" at="1 1"/>""").Frames(2);
         World.Find("wall")!.Get<DamagedWall>()!.UpdateStateAfterLoad(isOpened: true);

@@ -5,7 +5,7 @@ public class CollectibleTests
     const int Mushroom = 1000;
 
     [Test]
-    public void AMushroomGrowsBack()
+    public void MushroomGrowsBack()
     {
         TestGame game = TestGame.InCorridor("""<Mushrooms name="mushrooms" at="1 1" wall="E" secondsBetweenCollectible="60"/>""");
         game.Frames(2);
@@ -22,7 +22,7 @@ public class CollectibleTests
         Assert.That(Found(), Is.EqualTo(2));
     }
 
-    /// <summary>The picked one is as near as the one beside it.</summary>
+    /// <summary>The place of the picked mushroom is as near as the next mushroom.</summary>
     [Test]
     public void SpacePicksEveryMushroom()
     {
@@ -36,9 +36,9 @@ public class CollectibleTests
         Assert.That(GameManager.instance!.inventoryManager.inventory.GetItemCount(Mushroom), Is.EqualTo(2));
     }
 
-    /// <summary>Somebody lies round the corner.</summary>
+    /// <summary>There is a body round the corner.</summary>
     [Test]
-    public void SpaceWithNothingAheadSaysNothing()
+    public void SpaceShowsNoMessageIfNothingIsAhead()
     {
         TestGame game = TestGame.In("level1");
         GameManager.instance!.tutorialData = new() { isMoveCompleted = true };
@@ -54,7 +54,7 @@ public class CollectibleTests
     [TestCase("""<Jar name="find" at="3 1"/>""")]
     [TestCase("""<Lever name="find" at="3 1" wall="N"/>""")]
     [TestCase("""<TrapLever name="find" at="3 1" wall="N"/>""")]
-    public void WhoReachesTooFarIsTold(string find)
+    public void TappingAnObjectOutOfReachShowsAMessage(string find)
     {
         TestGame game = TestGame.InCorridor(find);
         game.Frames(2);
@@ -63,7 +63,7 @@ public class CollectibleTests
     }
 
     [Test]
-    public void ASearchedBasketIsEmptyAndSaysWhoseItWas()
+    public void SearchedBasketIsEmptyAndShowsItsText()
     {
         TestGame game = TestGame.InCorridor("""
             <Group name="basket" component="CorpseLoot BoxVolume" at="1 1" wall="E" size="2 2 1" emptyText="QuietBasket"><Loot item="100"/></Group>
@@ -75,11 +75,11 @@ public class CollectibleTests
         game.Expect("They did bring sandwiches");
     }
 
-    /// <summary>Whoever looks about sees where something is left, also after a load.</summary>
+    /// <summary>The glint shows where something is left, also after loading.</summary>
     [TestCase("<Corpse name='find' at='1 1' wall='E'><Loot item='100'/></Corpse>")]
     [TestCase("<FloorBottle name='find' at='1 1' wall='E'><Loot item='100'/></FloorBottle>")]
     [TestCase("<GemChest name='find' at='1 1' wall='E' gemAmount='20'/>")]
-    public void WhatStillHoldsSomethingGlints(string find)
+    public void OnlyObjectsWithContentsGlint(string find)
     {
         static bool Glints() => World.FindAll<Model>().Exists(model => model.model == "glint");
         TestGame game = TestGame.InCorridor(find);

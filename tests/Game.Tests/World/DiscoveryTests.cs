@@ -1,12 +1,12 @@
 namespace Game.Tests;
 
-/// <summary>What one finds with a map, a shovel, quick feet or a day to spare.</summary>
+/// <summary>Buried treasures, secret walls, wells, treasure rabbits and rewards for complete levels.</summary>
 public class DiscoveryTests
 {
     static GameManager Running => GameManager.instance!;
 
     [Test]
-    public void AShovelFindsTheTreasureOnceAndStays()
+    public void TreasureIsFoundOnceAndTheShovelIsKept()
     {
         var game = TestGame.InCorridor("""<TreasureSite name="site" at="2 1" treasureId="1"><Loot item="1003" amount="2"/></TreasureSite>""");
         game.Frames(2);
@@ -25,7 +25,7 @@ public class DiscoveryTests
     }
 
     [Test]
-    public void WhoHasTheTalentFeelsTheSecretWallBesideHim()
+    public void TalentRevealsASecretWallNextToTheParty()
     {
         TestGame game = TestGame.InCorridor("""<SecretWall name="wall" at="2 1" yaw="270"/>""");
         Running.playerManager.player1.learnedTalents.Add("SecretSenseT2");
@@ -39,8 +39,8 @@ public class DiscoveryTests
 
     [TestCase(-601, true)]
     [TestCase(-599, false)]
-    [TestCase(1_000_000, false)]   // the clock was wrong; from now on it counts
-    public void AWellRests(int lastUsed, bool isReady)
+    [TestCase(1_000_000, false)]   // the clock was wrong, so the cooldown starts now
+    public void WellHasACooldown(int lastUsed, bool isReady)
     {
         var now = new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
         DateTime last = now.AddSeconds(lastUsed).ToLocalTime();
@@ -49,7 +49,7 @@ public class DiscoveryTests
     }
 
     [Test]
-    public void TheLastRabbitLeavesWhatAllOfThemCarried()
+    public void LastRabbitDropsTheLootOfAllRabbits()
     {
         TestGame game = TestGame.In("level2");
         game.Frames(3);
@@ -66,7 +66,7 @@ public class DiscoveryTests
         Assert.That(World.FindAll<Drop>().Single().itemsToAdd, Has.Count.InRange(2, 4));
     }
 
-    /// <summary>They see the party and run, and the party is quicker: turn, step, and a tap as soon as one is within reach.</summary>
+    /// <summary>Rabbits run away from the party, but the party is faster: it turns, steps, and taps as soon as one is within reach.</summary>
     [Test]
     public void RabbitsCanBeCaughtOnFoot()
     {
@@ -84,7 +84,7 @@ public class DiscoveryTests
             if (herd.Find(rabbit => WorldTap.DistanceToParty(rabbit.transform.position) < WorldTap.NextCellToo && game.CanTouch(rabbit.gameObject)) is { } near)
             {
                 game.Tap(near.name);
-                if (game.WaitUntil(() => game.Sees("Skip"), 0.5f))   // the first one is worth a word
+                if (game.WaitUntil(() => game.Sees("Skip"), 0.5f))   // a dialog starts at the first one
                     game.Tap("Skip");
                 continue;
             }
@@ -96,7 +96,7 @@ public class DiscoveryTests
         }
     }
 
-    /// <summary>On the shortest way to the nearest of these.</summary>
+    /// <summary>The next cell on the shortest path to the nearest of these.</summary>
     static Cell NextCellTowards(List<Cell> goals)
     {
         LevelMap map = World.FindFirst<LevelMap>()!;
@@ -114,9 +114,9 @@ public class DiscoveryTests
         return start;
     }
 
-    /// <summary>Only who has found everything is paid, once, and only if there is room.</summary>
+    /// <summary>The reward is given only once, and only if everything in the level was found.</summary>
     [Test]
-    public void ATidySearchIsWorthSomething()
+    public void CompleteLevelGivesAReward()
     {
         TestGame game = TestGame.In("level2");
         LevelData record = Running.levelManager.GetLevelById("level3")!.levelData;

@@ -10,7 +10,7 @@ public class DoorTests
     [TestCase("KEY",   0, false, 0)]
     [TestCase("KEY",   2, true,  1)]   // one key is used up, one stays
     [TestCase("LEVER", 2, false, 2)]
-    public void TappingADoor(string openType, int keys, bool opens, int keysLeft)
+    public void DoorOpensAccordingToItsType(string openType, int keys, bool opens, int keysLeft)
     {
         var game = InFrontOf($"""openType="{openType}" requiredItemId="9001" """);
         InventoryManager bag = GameManager.instance!.inventoryManager;
@@ -25,7 +25,7 @@ public class DoorTests
 
     [TestCase("door", "There is no keyhole on it.", false)]
     [TestCase("keyhole", "Key used.", true)]
-    public void AKeyFitsTheKeyholeAndNotTheDoorBesideIt(string target, string answer, bool opens)
+    public void KeyFitsTheKeyholeAndNotTheDoorBesideIt(string target, string answer, bool opens)
     {
         var game = TestGame.InCorridor("""
             <WoodenDoor name="door" at="2 1" yaw="90" openType="SEPARATE_KEYHOLE"/>
@@ -42,7 +42,7 @@ public class DoorTests
     }
 
     [Test]
-    public void AClosedDoorStopsThePartyAndAnOpenOneDoesNot()
+    public void ClosedDoorStopsThePartyAndAnOpenOneDoesNot()
     {
         var game = InFrontOf("");
         Vector3 start = World.Find("PlayerPrefab")!.transform.position;
@@ -62,7 +62,7 @@ public class DoorTests
     [TestCase("HORIZONTAL_RELATIVE")]
     [TestCase("GOES_INTO_THE_FLOOR")]
     [TestCase("HORIZONTAL_MOVE_AMOUNT_DETERMINES")]
-    public void ADoorStoppedHalfWayStillEndsInItsPose(string direction)
+    public void InterruptedDoorStillReachesItsFinalPosition(string direction)
     {
         var game = InFrontOf($"""openDirection="{direction}" """);
         Door door = game.Find<Door>("door");
@@ -86,7 +86,7 @@ public class DoorTests
     }
 
     [Test]
-    public void ADoorThatClosesByItselfNeverLoadsOpen()
+    public void DoorThatClosesByItselfIsNeverLoadedOpen()
     {
         var game = InFrontOf("""autoCloseAfterSeconds="1" """);
         Door door = game.Find<Door>("door");
@@ -98,7 +98,7 @@ public class DoorTests
     }
 
     [Test]
-    public void ALookIntoAHouseEndsWhereItBegan()
+    public void VisitToAHouseEndsWhereItBegan()
     {
         var game = TestGame.InCorridor("""<Group name="house" component="EnterHouseTrigger BoxVolume" at="2 1" size="1 4 4" centre="0 2 0" shift="-2.5 0 0"/>""");
         game.Key("W");
@@ -110,11 +110,11 @@ public class DoorTests
         Assert.That(GridMovement.instance.IsMoving, Is.False, "and the party can walk on");
     }
 
-    /// <summary>Otherwise one looks out of the middle of its wall.</summary>
+    /// <summary>Otherwise the camera would be inside the wall.</summary>
     [TestCase(90, 2.3f)]    // through the door
     [TestCase(0, 1.1f)]
     [TestCase(180, 1.1f)]
-    public void WhoTurnsInADoorwayStaysInIt(float yaw, float eyesBehind)
+    public void CameraStaysInADoorwayWhenThePartyTurns(float yaw, float eyesBehind)
     {
         var game = TestGame.In("level1");
         var door = new Cell(5, 12);

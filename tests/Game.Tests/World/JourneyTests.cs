@@ -1,18 +1,18 @@
 namespace Game.Tests;
 
-/// <summary>Doors, levers, chests and ways, in peace: nobody who would stop the party is at home.</summary>
+/// <summary>Doors, levers, chests and paths through whole levels, without enemies.</summary>
 public class JourneyTests
 {
     EmptyDataFolder emptyFolder;
 
     [SetUp]
-    public void ForgetOldSaves() => emptyFolder = new();
+    public void UseAnEmptyFolder() => emptyFolder = new();
 
     [TearDown]
     public void CleanUp() => emptyFolder.Dispose();
 
     [Test]
-    public void ThreeLevelsAndBack()
+    public void PartyCanPlayThreeLevelsAndReturn()
     {
         var game = TestGame.In("level1");
         SendEnemiesAway("level1");
@@ -24,7 +24,7 @@ public class JourneyTests
     }
 
     [Test]
-    public void TheSwordTheKeyAndTheOpenedDoorAreThereTheNextDay()
+    public void ItemsAndOpenedDoorsAreKeptAfterARestart()
     {
         var game = TestGame.In("mainMenu");
         Runtime.Current.Scenes.Loaded += SendEnemiesAway;
@@ -49,7 +49,7 @@ public class JourneyTests
     }
 
     [Test]
-    public void TheForgeOpensTheWay()
+    public void ForgingOpensTheWay()
     {
         var game = TestGame.In("mainMenu");
         Runtime.Current.Scenes.Loaded += SendEnemiesAway;
@@ -63,7 +63,7 @@ public class JourneyTests
     }
 
     [Test]
-    public void TheLabyrinthTurnsAndLetsThePartyDown()
+    public void LabyrinthCanBeSolved()
     {
         var game = TestGame.In("level10");
         SendEnemiesAway("level10");
@@ -72,7 +72,7 @@ public class JourneyTests
     }
 
     [Test]
-    public void ASongOpensThePrison()
+    public void RiddleOfThePrisonCanBeSolved()
     {
         var game = TestGame.In("level8");
         SendEnemiesAway("level8");
@@ -86,7 +86,7 @@ public class JourneyTests
         PlayScript.Play(name, File.ReadLines(script), game, takePicture: _ => { }, Go);
     }
 
-    /// <summary>"go 10 4 90": into that cell, looking east.</summary>
+    /// <summary>"go 10 4 90" places the party in cell 10 4, looking east.</summary>
     static bool Go(string[] words)
     {
         if (words is not ["go", var column, var row, var yaw])

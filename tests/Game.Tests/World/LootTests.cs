@@ -6,7 +6,7 @@ public class LootTests
     public void Seed() => GameRandom.Seed(3);
 
     [Test]
-    public void FixedItemsComeWithTheirAmountAndGearFitsItsRow()
+    public void LootHasTheAmountAndGearTheValuesOfItsRow()
     {
         List<LootItemWithAmount> found = LootRoll.Roll(
         [
@@ -25,13 +25,13 @@ public class LootTests
     public void GearThatMustHaveSocketsHasThem()
     {
         TestGame.In("level11");
-        GameManager.instance!.sideQuestManager.StartQuest(5);   // tells of sockets
+        GameManager.instance!.sideQuestManager.StartQuest(5);   // explains sockets
         Chest treasure = World.Find("Treasure_1")!.Get<Chest>()!;
         Assert.That(LootRoll.Roll(treasure.lootElements, 1), Has.Exactly(2).Matches<LootItemWithAmount>(entry => entry.item.numberOfSockets > 0));
     }
 
     [Test]
-    public void RareThingsDropAsOftenAsTheirRowSays()
+    public void RareItemsDropWithTheProbabilityOfTheirRow()
     {
         var row = new LootElement { itemId = 100, chanceToDrop = 5 };
 
@@ -39,7 +39,7 @@ public class LootTests
     }
 
     [Test]
-    public void OnlyTheFirstVictoryGivesWhatIsThereOnce()
+    public void OneTimeLootIsGivenOnlyForTheFirstVictory()
     {
         var row = new LootElement { itemId = 100, isOnlyOnce = true, chanceToDrop = 0.001f };
 
@@ -47,7 +47,7 @@ public class LootTests
         Assert.That(LootRoll.Roll([row], 1, wasKilledBefore: true), Is.Empty);
     }
 
-    /// <summary>A slip in a level costs the party one thing, not the game.</summary>
+    /// <summary>A mistake in a level file must not stop the game.</summary>
     [Test]
     public void AnItemThatDoesNotExistIsSkippedAndLogged()
     {

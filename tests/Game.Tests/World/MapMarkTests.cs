@@ -2,9 +2,9 @@ namespace Game.Tests;
 
 public class MapMarkTests
 {
-    /// <summary>A secret looks like any wall until it is found, and a way out is shown as one.</summary>
+    /// <summary>A secret wall looks like any other wall until it is found.</summary>
     [Test]
-    public void TheMapKeepsSecrets()
+    public void MapDoesNotShowHiddenSecrets()
     {
         var game = TestGame.In("level1");
         GridMovement.instance!.Place(new Cell(7, 11).Centre, 0);
@@ -23,7 +23,7 @@ public class MapMarkTests
     }
 
     [Test]
-    public void TheMapOfOnesOwnHouseIsKeptToo()
+    public void MapOfThePlayersHouseIsSaved()
     {
         TestGame.In("playerHouse").Frames(2);
         MinimapManager map = MinimapManager.instance!;
@@ -35,12 +35,12 @@ public class MapMarkTests
     }
 
     [Test]
-    public void ASignStandsWhereThePartyStoodUntilItIsPressedAgain()
+    public void MapMarkIsPlacedAtThePartyAndRemovedByPressingItAgain()
     {
         var game = TestGame.In("level3");
         game.Tap("compass");
         game.Tap("markFlag");
-        game.Tap("markStar");   // takes the place of the flag
+        game.Tap("markStar");   // replaces the flag
         MinimapManager map = MinimapManager.instance!;
         Assert.That(map.Marks.Select(mark => (mark.i, Cell.At(new(mark.x, 0, mark.z)))), Is.EqualTo(new[] { ("Signs/star", new Cell(6, 12)) }));
 

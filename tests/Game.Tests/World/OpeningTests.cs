@@ -11,12 +11,12 @@ public class OpeningTests
         game.BeginAdventure();
     }
 
-    /// <summary>Whoever knows the story can leave it at every moment, and whoever listens is let go in the end.</summary>
+    /// <summary>The opening can be skipped at any moment, and ends by itself.</summary>
     [TestCase(0.2f, true)]
     [TestCase(11f,  true)]
     [TestCase(24f,  true)]    // the reaper is just leaving
     [TestCase(32f,  false)]
-    public void AfterTheOpeningThePartyWalks(float seconds, bool skips)
+    public void PartyCanMoveAfterTheOpening(float seconds, bool skips)
     {
         game.Wait(seconds);
         if (skips)
@@ -33,7 +33,7 @@ public class OpeningTests
     }
 
     [Test]
-    public void NobodyReachesIntoTheOpening()
+    public void NothingCanBeTappedDuringTheOpening()
     {
         game.Wait(3);
         Assert.That(World.FindAll<Chest>().Any(WorldTap.ReachesOrSaysSo), Is.False);
@@ -41,9 +41,9 @@ public class OpeningTests
         Assert.That(game.Sees(Texts.Get("UI/TOO_FAR_AWAY")), Is.False);
     }
 
-    /// <summary>The window was closed while the first level was still loading, or during the opening.</summary>
+    /// <summary>The game was closed while the first level was loading, or during the opening.</summary>
     [Test]
-    public void WhoeverLeavesBeforeTheEndSeesTheOpeningTheNextTime()
+    public void InterruptedOpeningIsPlayedAgain()
     {
         GameManager.instance!.ExitToMainMenu();
         game.Settle();
@@ -57,7 +57,7 @@ public class OpeningTests
     }
 
     [Test]
-    public void OneSpaceIsNoWishToMissTheStory()
+    public void SkippingTheOpeningNeedsTwoPressesOfSpace()
     {
         game.Wait(3);
         game.Key("Space");

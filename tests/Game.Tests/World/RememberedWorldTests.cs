@@ -1,6 +1,6 @@
 namespace Game.Tests;
 
-/// <summary>A level stands as the party left it, whether it went to bed or only next door. Everything goes through real files.</summary>
+/// <summary>Levels keep their state when the party leaves them and when the game is closed. All tests use real save files.</summary>
 public class RememberedWorldTests
 {
     EmptyDataFolder emptyFolder;
@@ -28,7 +28,7 @@ public class RememberedWorldTests
         game.Wait(4);
     }
 
-    /// <summary>All that a player has changed, as it can be seen.</summary>
+    /// <summary>Everything that the player can change, as it is visible.</summary>
     static string Changed()
     {
         Transform Of(string name) => World.Find(name)!.transform;
@@ -42,7 +42,7 @@ public class RememberedWorldTests
 
     string ChangeTheChapel()
     {
-        World.Find("WalkingEnemies")!.SetActive(false);   // this is about doors
+        World.Find("WalkingEnemies")!.SetActive(false);   // enemies would only disturb
         string before = Changed();
         TapFrom(4, 11, 0, "Chest_First");
         TapFrom(4, 12, 90, "Door_Tutorial_1");
@@ -50,7 +50,7 @@ public class RememberedWorldTests
         TapFrom(10, 12, 0, "Corpse_Sexton");
         TapFrom(10, 12, 180, "Lever_Undercroft");
         GridMovement.instance!.Place(new Cell(10, 12).Centre, 270);
-        game.Key("W");   // through the gate that it opened
+        game.Key("W");   // through the gate opened by the lever
         game.Wait(1);
         string after = Changed();
         Assert.That(after, Is.Not.EqualTo(before).And.StartsWith("9 12 yaw 270 facing 1").And.Contains("chest True; corpse True"));
@@ -58,7 +58,7 @@ public class RememberedWorldTests
     }
 
     [Test]
-    public void QuittingAndContinuing()
+    public void LevelKeepsItsStateAfterQuitting()
     {
         string left = ChangeTheChapel();
         GameManager.instance!.SaveAndExit();
@@ -72,7 +72,7 @@ public class RememberedWorldTests
     }
 
     [Test]
-    public void LeavingTheLevelAndComingBack()
+    public void LevelKeepsItsStateAfterLeavingIt()
     {
         string left = ChangeTheChapel();
         GridMovement.instance!.Place(new Cell(1, 2).Centre, 0);
@@ -90,7 +90,7 @@ public class RememberedWorldTests
     }
 
     [Test]
-    public void NobodyWakesUpInAHedge()
+    public void HedgesKeepTheirStateAfterLoading()
     {
         GameManager.instance!.TeleportToLevel("level10");
         game.Settle();

@@ -3,7 +3,7 @@ namespace Game.Tests;
 public class SwipeTests
 {
     [TearDown]
-    public void UsualSettings()
+    public void ResetSettings()
     {
         Preferences.Set("isSwipeFunctionsTurnedOn", 1);
         Preferences.Set("isSwipeInverted", 0);
@@ -15,7 +15,7 @@ public class SwipeTests
     [TestCase(300,  20,   0, 0, 90,  4)]
     [TestCase(20,   -300, 1, 0, 90,  30)]   // looks at the floor
     [TestCase(30,   0,    1, 0, 90,  4)]    // too short
-    public void SweepingOverTheView(int x, int y, int isOn, int isInverted, float yaw, float pitch)
+    public void SwipesTurnThePartyAndItsView(int x, int y, int isOn, int isInverted, float yaw, float pitch)
     {
         var game = TestGame.InCorridor("");
         Preferences.Set("isSwipeFunctionsTurnedOn", isOn);
@@ -32,9 +32,9 @@ public class SwipeTests
         Assert.That(game.Find<Camera>("Main Camera").transform.localAngles.X, Is.EqualTo(pitch));
     }
 
-    /// <summary>Nobody waits for a step to end before he presses the next key.</summary>
+    /// <summary>Players press the next key before a step has ended.</summary>
     [Test]
-    public void AKeyInTheMiddleOfAStepComesNext()
+    public void KeyPressedDuringAStepTakesEffectAfterIt()
     {
         TestGame game = TestGame.InCorridor("");
         game.Key("W");

@@ -15,7 +15,7 @@ public class TeleportTests
     }
 
     [Test]
-    public void APlateTakesThePartyToPlacesThatItKnows()
+    public void TeleportPlateLeadsToKnownPlaces()
     {
         TestGame game = WithWayToTheChapel();
         GridMovement.instance!.Place(new Cell(8, 14).Centre, 90);
@@ -33,7 +33,7 @@ public class TeleportTests
 
     [TestCase("level2", 8, 13, "The Forest")]
     [TestCase("playerHouse", 5, 7, "Home")]
-    public void ARuneLeadsAwayAndOnceBack(string level, int column, int row, string name)
+    public void TeleportRuneLeadsAwayAndBackOnce(string level, int column, int row, string name)
     {
         TestGame game = WithWayToTheChapel(level);
         Running.inventoryManager.AddItemById(Rune);
@@ -56,7 +56,7 @@ public class TeleportTests
     }
 
     [Test]
-    public void WhoClosesThePanelKeepsTheRune()
+    public void ClosingThePanelKeepsTheTeleportRune()
     {
         TestGame game = WithWayToTheChapel();
         Running.inventoryManager.AddItemById(Rune);
@@ -69,7 +69,7 @@ public class TeleportTests
     [TestCase("level8", "level2", true)]
     [TestCase("level8", "level1", false, TestName = "The chapel's plate lies elsewhere")]
     [TestCase("level3", "level2", false, TestName = "The family graves are round the corner")]
-    public void WhoeverWakesUpFarAwayHearsOfThePlateBelow(string fellIn, string wakesUpIn, bool isTold)
+    public void TeleportPlateIsExplainedWhenThePartyWakesUpFarAway(string fellIn, string wakesUpIn, bool isTold)
     {
         TestGame game = WithWayToTheChapel(fellIn);
         foreach (string known in (string[])["level2", "level7"])
@@ -81,10 +81,10 @@ public class TeleportTests
         Assert.That(game.Sees("It knows the way back"), Is.EqualTo(isTold));
     }
 
-    /// <summary>Somebody attacks in the middle of the step onto the plate. It knows the party all the same, however the fight ends.</summary>
+    /// <summary>An enemy attacks while the party steps onto the plate. The plate is unlocked anyway, however the fight ends.</summary>
     [TestCase(true)]
     [TestCase(false)]
-    public void TheMapOfAPlateWaitsForAVictory(bool isWon)
+    public void MapOfATeleportPlateOpensOnlyAfterAVictory(bool isWon)
     {
         TestGame game = TestGame.InCorridor("""
             <StepTrigger name="plate" at="3 1" moveCompletedTriggerType="OpenTeleportPanel"/>
@@ -104,9 +104,9 @@ public class TeleportTests
         Assert.That((IsMapOpen(), Running.levelManager.GetCurrentLevel()!.isTeleportUnlocked), Is.EqualTo((isWon, true)));
     }
 
-    /// <summary>Also out of a step that only bumps against a wall.</summary>
+    /// <summary>Even if it happens during a step against a wall.</summary>
     [Test]
-    public void WhoIsTakenElsewhereStaysThere()
+    public void MovingThePartyElsewhereCancelsItsStep()
     {
         TestGame game = TestGame.InCorridor("");
         GridMovement.instance!.Place(new Cell(1, 1).Centre, 270);

@@ -16,7 +16,7 @@ public class WalkingEnemyTests
     [TestCase("at='4 1' yaw='270' canDetectPlayer='false'",  90,  "",  "",                TestName = "He lets the party pass")]
     [TestCase("at='3 1' yaw='90' isNeedToWakeUp='true'",     90,  "WW", "",               TestName = "Sneaking past somebody asleep")]
     [TestCase("at='4 1' yaw='270' isNeedToWakeUp='true'",    90,  "",  "NoAdvantage",     TestName = "He wakes up when he sees somebody")]
-    public void WhoSeesWhom(string enemy, float partyYaw, string steps, string expected)
+    public void FightStartDependsOnWhoSeesWhom(string enemy, float partyYaw, string steps, string expected)
     {
         var game = TestGame.InCorridor($"<WalkingEnemy name='foe' {enemy}>{Foe}</WalkingEnemy>{Stage}");
         GridMovement.instance!.Place(new Cell(1, 1).Centre, partyYaw);
@@ -31,9 +31,9 @@ public class WalkingEnemyTests
         Assert.That(GameManager.instance!.mainCamera.transform.yaw, Is.EqualTo(expected == "" ? partyYaw : 90).Within(1), "the party sees whom it fights");
     }
 
-    /// <summary>The party has just turned its head to him, and its feet stand as before.</summary>
+    /// <summary>The camera has just turned to the enemy, but the party itself hasn't.</summary>
     [Test]
-    public void WhoeverStartsAFightOverAtOnceLooksAheadAfterwards()
+    public void CameraLooksAheadAgainAfterARestartedFight()
     {
         var game = TestGame.InCorridor($"<WalkingEnemy name='foe' at='4 1' yaw='270'>{Foe}</WalkingEnemy>{Stage}");
         GridMovement.instance!.Place(new Cell(1, 1).Centre, 270);
@@ -50,10 +50,13 @@ public class WalkingEnemyTests
         Assert.That(GameManager.instance.mainCamera.transform.yaw, Is.EqualTo(270));
     }
 
-    /// <summary>Whoever has just won in the forest can drink and wake a friend. Between the oak and the brook, two groups once came one after the other.</summary>
+    /// <summary>
+    /// After the first victory in the forest, the player has time to heal and to revive a companion. Two groups of enemies patrol between the oak and the
+    /// brook.
+    /// </summary>
     [TestCase(4, 11)]
     [TestCase(5, 11)]
-    public void AfterTheFirstVictoryNobodyComesAtOnce(int column, int row)
+    public void NoOtherEnemyComesRightAfterTheFirstVictory(int column, int row)
     {
         const float ToDrink = 15;
         TestGame game = TestGame.In("level2");
@@ -66,9 +69,9 @@ public class WalkingEnemyTests
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, ToDrink), Is.False, $"{Combat.walkingEnemy!.name} comes, too");
     }
 
-    /// <summary>The chest has something to tell. Whoever reads it can't look round.</summary>
+    /// <summary>The chest shows a message, and players can't watch out for enemies while they read it.</summary>
     [Test]
-    public void NobodyComesWhileTheFirstGemsAreExplained()
+    public void NoEnemyComesWhileTheFirstGemsAreExplained()
     {
         const float ARoundOfTheirs = 20;
         TestGame game = TestGame.In("level2");
@@ -77,7 +80,7 @@ public class WalkingEnemyTests
     }
 
     [Test]
-    public void ALeverCanWakeWhatLiesUnderTheFloor()
+    public void LeverCanSpawnAnEnemyFromUnderTheFloor()
     {
         var game = TestGame.InCorridor($"""
             <Lever name="lever" at="1 1" wall="N" door="door" enemiesToSpawn="foe"/>
@@ -94,15 +97,15 @@ public class WalkingEnemyTests
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat));
     }
 
-    /// <summary>Whoever has risen does not lie down again because somebody loads a game, nor does he stay stuck in the floor.</summary>
+    /// <summary>After loading, an enemy who has risen from the floor must neither be hidden again nor stuck in the floor.</summary>
     [TestCase(true)]
     [TestCase(false)]
-    public void WhoHasRisenIsStillThereAfterALoad(bool isKilled)
+    public void EnemyWhoHasRisenIsStillThereAfterLoading(bool isKilled)
     {
         string level = $"""<WalkingEnemy name="foe" at="6 1" yaw="90" shown="false">{Foe}</WalkingEnemy>{Stage}""";
         TestGame.InCorridor(level).Frames(2);
         WalkingEnemy foe = World.FindAll<WalkingEnemy>(includeInactive: true).Single();
-        foe.RiseFromTheFloor();   // the game is saved before he is all the way up
+        foe.RiseFromTheFloor();   // the game is saved before he has risen completely
         if (isKilled)
             foe.Killed();
         LevelData saved = LevelState.Record(GameManager.instance!, null);
@@ -116,16 +119,16 @@ public class WalkingEnemyTests
 
     [TestCase("shift='0 0 -1' isNeedToWakeUp='true'", "PlayerAdvantage")]
     [TestCase("shift='0 0 -1'",                       "")]
-    public void WhoeverSleepsCanBeTouched(string enemy, string expected)
+    public void SleepingEnemiesCanBeAttackedByATap(string enemy, string expected)
     {
         var game = TestGame.InCorridor($"<WalkingEnemy name='foe' at='2 1' yaw='90' {enemy}>{Foe}</WalkingEnemy>{Stage}");
         game.Tap("foe");
         Assert.That(CombatManagerUi.IsInCombat() ? $"{Combat.combatStartType}" : "", Is.EqualTo(expected));
     }
 
-    /// <summary>A mimic waits for a hand on its lid.</summary>
+    /// <summary>A mimic attacks only when it is tapped.</summary>
     [Test]
-    public void AMimicBitesWhoeverTouchesIt()
+    public void MimicAttacksWhenItIsTapped()
     {
         var game = TestGame.InCorridor($"<WalkingEnemy name='foe' at='2 1' shift='0 0 1' yaw='270'><Foe kind='Mimic'/></WalkingEnemy>{Stage}");
         game.Wait(3);
@@ -137,7 +140,7 @@ public class WalkingEnemyTests
     [TestCase(false, 5, false)]
     [TestCase(true,  3, false)]
     [TestCase(true,  5, true)]
-    public void TheDeadComeBackWhereThePlayerWantsIt(bool isRespawnOn, int hoursLater, bool isBack)
+    public void EnemiesRespawnOnlyIfThePlayerWantsIt(bool isRespawnOn, int hoursLater, bool isBack)
     {
         var killedAt = new DateTime(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc);
         Clock.utcNow = () => killedAt.AddHours(hoursLater);
@@ -145,7 +148,7 @@ public class WalkingEnemyTests
     }
 
     [Test]
-    public void WhoDiedWhileTheClockWasAheadDoesNotWaitForIt()
+    public void TimeOfDeathInTheFutureDoesNotDelayRespawning()
     {
         DateTime now = Clock.UtcNow;
         var saved = new LevelData { isEnemyRespawnTurnedOn = true, killedEnemiesV2 = { ["foe"] = now.AddYears(5) } };

@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>A number on a stone of the card table.</summary>
+/// <summary>A number on a gem, such as a card's power or health.</summary>
 public sealed class CardGem : Component
 {
     static readonly Colour raised = Colour.Parse("B8F2A0"), lowered = Colour.Parse("FFC090"), usual = Colour.Parse("FFF4E0");
@@ -9,14 +9,14 @@ public sealed class CardGem : Component
 
     public void Show(int value) => (number.text, number.tint) = ($"{value}", usual);
 
-    /// <summary>In another colour than usual when it has changed.</summary>
+    /// <summary>Shows the number in another colour if it differs from the usual value.</summary>
     public void Show(int value, int usually)
     {
         Show(value);
         number.tint = value > usually ? raised : value < usually ? lowered : usual;
     }
 
-    /// <summary>Grows for a moment, so that nobody misses the change.</summary>
+    /// <summary>Grows for a moment to draw attention to a change.</summary>
     public void Swell()
     {
         Widget widget = number.Get<Widget>()!;

@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>A card's own page, for as long as the card is held: the whole card as it is printed, and a line for each word that needs one.</summary>
+/// <summary>Shows a card in full size while it is held, with explanations of its terms.</summary>
 public sealed class CardInfoUi : Component
 {
     public static CardInfoUi? instance;
@@ -31,7 +31,7 @@ public sealed class CardInfoUi : Component
         cardInfoPopupGo.Appear(0.12f);
     }
 
-    /// <summary>Other cards may be let go meanwhile.</summary>
+    /// <summary>Ignored if another card has been opened in the meantime.</summary>
     public void Hide(HoldToRead released)
     {
         if (heldCard != released)
@@ -41,12 +41,12 @@ public sealed class CardInfoUi : Component
     }
 }
 
-/// <summary>A word of a card's rule, and what it means.</summary>
+/// <summary>A term of a card's rule with its explanation.</summary>
 public sealed class CardExplanation : Component
 {
     public Text wordText, meaningText;
 
-    /// <summary>Words of the rule have the colour that they have there.</summary>
+    /// <summary>Terms from the rule have the same colour as there.</summary>
     public void Init(string term, bool isInRule)
     {
         (wordText.term, meaningText.term) = (term, term + "Desc");

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace CardGame;
 
-// How matches end, what they pay, and what can be bought for it.
+// The end of a match, its rewards, and buying cards.
 public partial class CardManagerUi
 {
     const float SecondsUntilResult = 1.2f;
@@ -12,7 +12,7 @@ public partial class CardManagerUi
     public GameObject playerWinPopupCoinsContainerGo, noCardRewardGo, godModeButtonsGo;
     public Prizes wonCards, boughtCards;
 
-    /// <summary>What was won belongs to the player before anybody sees it.</summary>
+    /// <summary>Rewards are added and saved before they are shown.</summary>
     void MatchEnded(bool hasWon)
     {
         HideCommonMessagePopup();
@@ -76,7 +76,7 @@ public partial class CardManagerUi
         ShowMainMenuPanel();
     }
 
-    // ---- Three new cards ----
+    // ---- Buying cards ----
 
     public void BuyNewCardsButtonClick()
     {
@@ -105,7 +105,7 @@ public partial class CardManagerUi
 
     public void TempWinButtonClick() => matchUi.EndAtOnce();
 
-    /// <summary>Everything anew, with the first ten beaten.</summary>
+    /// <summary>Resets all progress, with the first ten levels beaten.</summary>
     public void TempResetAllDataClick()
     {
         cardManager.InitCardManager();

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace CardGame;
 
-/// <summary>Who sits at the card table: owns the cards and decks for this visit, leads through the menus, and lets matches begin and end.</summary>
+/// <summary>Main component of the card game: holds the player's cards and decks, shows the menus, starts and ends matches.</summary>
 public sealed partial class CardManagerUi : Component
 {
     public static CardManagerUi? instance;
@@ -55,7 +55,7 @@ public sealed partial class CardManagerUi : Component
         CardGameAudioManager.StopAll();
     }
 
-    // ---- Saving, and getting up ----
+    // ---- Saving and leaving ----
 
     bool couldNotSave;
 
@@ -67,10 +67,10 @@ public sealed partial class CardManagerUi : Component
         return !couldNotSave;
     }
 
-    /// <summary>Whoever builds decks may do so for hours. If it can't be saved, there is time to say so when something was won, or on leaving.</summary>
+    /// <summary>Autosave, mainly for long deck building. Failures are reported only after a match or on leaving.</summary>
     void SaveNowAndThen() => SaveManager.SaveFromCardGame(playerCardsData);
 
-    /// <summary>If it can't be saved, the player is told, and only the second try closes.</summary>
+    /// <summary>If saving fails, the player is told, and only the second attempt closes the game.</summary>
     bool SaveBeforeClosing()
     {
         bool isSecondTry = couldNotSave;
@@ -79,9 +79,7 @@ public sealed partial class CardManagerUi : Component
 
     public void ExitButtonClick() => Question.Ask("CardGame/LEAVE_TABLE_ASK", "CardGame/LEAVE_TABLE_YES", ExitFromCard).OrElse("CardGame/LEAVE_TABLE_NO");
 
-    /// <summary>
-    /// Back to where the party stands. If nothing can be written and the old save is damaged, too, the player hears it before more is lost.
-    /// </summary>
+    /// <summary>Returns to the party in the world. If saving fails and the old save file is damaged as well, the player is warned first.</summary>
     void ExitFromCard()
     {
         string errorMessage = "";
@@ -103,7 +101,7 @@ public sealed partial class CardManagerUi : Component
         ShowPage(mainMenuPanelDefaultContGo);
     }
 
-    /// <summary>Whatever was on its way in or out goes out, and can't be pressed any more.</summary>
+    /// <summary>Fades out all other pages and disables their input.</summary>
     void ShowPage(Fader page)
     {
         foreach (Fader other in (Fader[])[mainMenuPanelDefaultContGo, mainMenuPanelSelectLevelContGo, mainMenuPanelManageDeckContGo])
@@ -139,7 +137,7 @@ public sealed partial class CardManagerUi : Component
         ShowPage(mainMenuPanelDefaultContGo);
     }
 
-    // ---- Whom to play with ----
+    // ---- Choosing an opponent ----
 
     public void MainMenuPlayButtonClick()
     {
@@ -152,7 +150,7 @@ public sealed partial class CardManagerUi : Component
         ShowPage(mainMenuPanelSelectLevelContGo);
     }
 
-    /// <summary>The next ones are large. Below them sit all others in their order, beaten or still to come.</summary>
+    /// <summary>The next opponents are shown large. All others are below them in order.</summary>
     void ShowOpponents()
     {
         const int LargeSeats = 5;
@@ -190,7 +188,7 @@ public sealed partial class CardManagerUi : Component
         matchUi.StartNewGame(level, cardManager.SelectedDeck.cards, CardPictures.PlayersPortrait);
     }
 
-    // ---- Words ----
+    // ---- Messages ----
 
     public void OpenHowToPlayPopup()
     {
@@ -204,7 +202,7 @@ public sealed partial class CardManagerUi : Component
         howToPlayPopupGo.Vanish();
     }
 
-    /// <summary>A new message takes the place of the one on the screen.</summary>
+    /// <summary>Replaces the current message.</summary>
     public void ShowCommonMessagePopup(string message, float seconds)
     {
         commonMessagePopupText.text = message;

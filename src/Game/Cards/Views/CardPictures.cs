@@ -2,10 +2,10 @@ using Pell2;
 
 namespace CardGame;
 
-/// <summary>Has painted what the table shows first, in the order in which one sees it.</summary>
+/// <summary>Starts painting the pictures that the card game needs first, in the order in which they appear.</summary>
 static class CardPictures
 {
-    /// <summary>So many faces of later opponents can be made out in the shadow.</summary>
+    /// <summary>Number of upcoming opponents whose portraits are shown.</summary>
     public const int SeatsInSight = 12;
 
     public static string PlayersPortrait => GameManager.instance?.playerManager?.player1?.avatarImage ?? "m_1";
@@ -24,7 +24,7 @@ static class CardPictures
         ]);
     }
 
-    /// <summary>The cheapest first: they lie in front, in the album as in a match.</summary>
+    /// <summary>Cheapest cards first, because the album and the matches show them first.</summary>
     static IEnumerable<string> Of(IEnumerable<int> cards) =>
         from card in CardManager.Cards where cards.Contains(card.id) orderby card.manaCost select $"Cards/{card.image}";
 }

@@ -1,9 +1,9 @@
 namespace CardGame;
 
-/// <summary>A card on the screen: its faces, how it moves, and what can be seen of what happens to it. What a tap means is up to whoever shows it.</summary>
+/// <summary>View of a card: its faces, movements and effects. The owner decides what a tap does.</summary>
 public sealed class CardUi : Component, IPressable
 {
-    /// <summary>As shares of its full size: on a lane, in a hand, carried, and to be read.</summary>
+    /// <summary>Relative to the full size.</summary>
     public const float CardScalePlaced = 0.25f, CardScaleForHand = 0.3f, CardScaleWhenDragged = 0.35f, CardScaleForInfo = 0.6f, CardScaleForDealShow = 0.65f;
 
     const float TurnSeconds = 0.1f;
@@ -26,7 +26,7 @@ public sealed class CardUi : Component, IPressable
 
     [FilledByCode] public Action? whenTapped;
 
-    /// <summary>It can be held to be read on a page of its own.</summary>
+    /// <summary>True if holding the card opens its page.</summary>
     [FilledByCode] public bool isReadable { get => Reading.isOn; set => Reading.isOn = value; }
 
     HoldToRead Reading => Get<HoldToRead>()!;
@@ -48,7 +48,7 @@ public sealed class CardUi : Component, IPressable
         ShowRule(true);
     }
 
-    /// <summary>What can change during a match.</summary>
+    /// <summary>Updates the values that can change during a match.</summary>
     public void UpdateElements()
     {
         powerGo.Show(card.power, card.basePower);
@@ -57,7 +57,7 @@ public sealed class CardUi : Component, IPressable
         healthGoPlaced.Show(card.health, card.baseHealth);
     }
 
-    /// <summary>Its rule is for reading. In a hand it would be a grey line, so the name gets the room, and a tooltip the rule.</summary>
+    /// <summary>The rule is hidden in a hand, where it would be too small to read: the name gets more space, and the rule becomes a tooltip.</summary>
     public void ShowRule(bool isShown)
     {
         descriptionText.gameObject.SetActive(isShown);
@@ -103,9 +103,9 @@ public sealed class CardUi : Component, IPressable
         return Tween.Value(side, () => side.scale, scale => side.scale = scale, new Vector2(after, 1), TurnSeconds);
     }
 
-    // ---- On its way ----
+    // ---- Movement ----
 
-    /// <summary>Whatever moved it before lets go of it.</summary>
+    /// <summary>Cancels any other movement.</summary>
     public Tween FlyTo(Vector2 place, float turn, float scale, float seconds)
     {
         Tween.StopAll(widget);
@@ -122,7 +122,7 @@ public sealed class CardUi : Component, IPressable
         widget.tooltipText = descriptionText.text;
     }
 
-    /// <summary>Forward, a blow, and back to its lane.</summary>
+    /// <summary>Moves to the target, strikes, and returns to its lane.</summary>
     public void Strike(Vector2 at, Vector2 home, float secondsThere)
     {
         const float SecondsBack = 0.2f;
@@ -140,7 +140,7 @@ public sealed class CardUi : Component, IPressable
         });
     }
 
-    // ---- What happens to it ----
+    // ---- Effects ----
 
     public void ShowSelectableForTarget()
     {
@@ -168,7 +168,7 @@ public sealed class CardUi : Component, IPressable
         body.TurnTo(-5, 0.05f).Then(() => body.TurnTo(4, 0.08f).Then(() => body.TurnTo(0, 0.12f)));
     }
 
-    /// <summary>Green heals, gold strengthens.</summary>
+    /// <summary>Green for healing, gold for more power or health.</summary>
     public void Shine(Colour colour)
     {
         UpdateElements();
@@ -183,7 +183,7 @@ public sealed class CardUi : Component, IPressable
         healthGoPlaced.Swell();
     }
 
-    /// <summary>It turns grey and burns from its lower edge up. Whoever looks at the lane afterwards finds it empty.</summary>
+    /// <summary>Turns grey, burns from the bottom up, and is removed.</summary>
     public void Die()
     {
         const float GreySeconds = 0.2f, BurningSeconds = 0.5f;

@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>A list of the decks. The chosen one is both the one that is put together and the one that is played.</summary>
+/// <summary>Drop-down list of the decks. The selected deck is the one to edit and to play with.</summary>
 public sealed class DeckChoice : Component
 {
     public event Action? Chosen;

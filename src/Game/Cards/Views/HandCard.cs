@@ -1,14 +1,14 @@
 namespace CardGame;
 
 /// <summary>
-/// How a card behaves while it is in the player's hand. It comes a little nearer to the pointer; pressed, it can be read; dragged, it goes
-/// where the pointer goes, until it is dropped on a lane.
+/// Behaviour of a card in the player's hand: it grows when the pointer is over it, can be read while pressed, and follows the pointer while dragged,
+/// until it is dropped on a lane.
 /// </summary>
 public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
 {
     const float LeanAUnit = 0.9f, MostLean = 14;
 
-    /// <summary>It grows upwards only, or it would slip away from a pointer at its lower edge.</summary>
+    /// <summary>Grows only upwards; otherwise the card would move away from a pointer at its lower edge.</summary>
     const float ScaleWhenNear = 1.1f, RiseWhenNear = 10;
 
     Vector2 place;
@@ -18,7 +18,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
 
     public bool isDragged { get; private set; }
 
-    /// <summary>It costs more mana than is left, and so is dimmed, except while it is read.</summary>
+    /// <summary>True if the card costs more mana than is left. It is dimmed then, except while it is read.</summary>
     public bool isTooDear
     {
         set
@@ -88,7 +88,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
             return false;
         (isDragged, isRead) = (true, false);
         View.ShowRule(false);
-        View.fader.blocksPointer = false;   // so that the lane below it gets the drop
+        View.fader.blocksPointer = false;   // so that the lane below receives the drop
         Tween.StopAll(View.widget);
         View.widget.ScaleTo(CardUi.CardScaleWhenDragged, 0.1f);
         View.widget.screenPosition = point;
@@ -101,7 +101,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
         speed += step.X;
     }
 
-    /// <summary>It leans towards where it is going.</summary>
+    /// <summary>Tilts the card according to its movement.</summary>
     protected override void OnFrame()
     {
         if (!isDragged)
@@ -111,7 +111,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
         speed *= 0.8f;
     }
 
-    /// <summary>If a lane has taken it, it isn't in the hand any more; otherwise it goes back.</summary>
+    /// <summary>Returns the card to the hand unless a lane has accepted it.</summary>
     public void DragEnd(Vector2 point)
     {
         (isDragged, isNear) = (false, false);
@@ -120,7 +120,7 @@ public sealed class HandCard : Component, IPressable, IDraggable, IHoverable
     }
 }
 
-/// <summary>A lane of the table, on which the player's cards are dropped.</summary>
+/// <summary>A lane of the board. The player's cards are dropped here.</summary>
 public sealed class CardPlaceDropZone : Component, IDropTarget, IHoverable
 {
     /// <summary>0 to 4.</summary>
@@ -135,7 +135,7 @@ public sealed class CardPlaceDropZone : Component, IDropTarget, IHoverable
             MatchUi.instance!.Drop(view, this);
     }
 
-    /// <summary>Lit while a card hangs over it, and while its own card is away to strike.</summary>
+    /// <summary>Lit while a card is dragged over it, and while its own card is away to attack.</summary>
     public void Light(bool isLit) => Get<Plate>()!.skin = isLit ? "open lane" : "lane";
 
     public void PointerEnter() => Light(isPlayers && MatchUi.instance!.IsDragging);

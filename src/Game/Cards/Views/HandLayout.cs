@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>Where the cards of a hand lie: a fan, for each number of cards. Places count from the middle of the screen's edge.</summary>
+/// <summary>Positions of the cards in a hand, arranged as a fan, for each number of cards. Relative to the middle of the screen's edge.</summary>
 static class HandLayout
 {
     public readonly record struct Slot(float x, float y, float turn);

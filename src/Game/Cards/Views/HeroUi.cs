@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>A hero at the table: who it is, and what is left of health and mana.</summary>
+/// <summary>A hero's portrait, health and mana.</summary>
 public sealed class HeroUi : Component
 {
     public Picture avatarImage;

@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>A card that is held for a moment opens its page, for as long as it is held. Such a press is no tap.</summary>
+/// <summary>Opens the card's page while the card is held. Such a press doesn't count as a tap.</summary>
 public sealed class HoldToRead : Component, IPressable
 {
     const float HoldSeconds = 0.15f;
@@ -8,7 +8,7 @@ public sealed class HoldToRead : Component, IPressable
     [FilledByCode] public Card card;
     [FilledByCode] public bool isOn;
 
-    /// <summary>By the last press.</summary>
+    /// <summary>True if the last press opened the page.</summary>
     public bool wasRead { get; private set; }
 
     public void PointerDown(Vector2 point)

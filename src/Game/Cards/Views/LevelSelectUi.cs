@@ -2,7 +2,7 @@ using Pell2;
 
 namespace CardGame;
 
-/// <summary>Somebody who would sit down with the player: beaten, next, or still in the shadow.</summary>
+/// <summary>An opponent in the level selection: beaten, next, or locked and darkened.</summary>
 public sealed class LevelSelectUi : Component
 {
     public Plate seat;

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace CardGame;
 
-/// <summary>The album of owned cards beside the deck that is put together from them. Every tap counts at once.</summary>
+/// <summary>Deck editor: the album of owned cards next to the selected deck. Every change applies at once.</summary>
 public sealed class ManageDeckUi : Component
 {
     const int CardsPerPage = 8;
@@ -67,7 +67,7 @@ public sealed class ManageDeckUi : Component
 
     public bool MayAdd(Card card) => Deck.GetValueOrDefault(card.id) < Cards.GetMaxAmountAvailableForCard(card);
 
-    /// <summary>"1/2 (3)": in the deck, in any deck at most, owned.</summary>
+    /// <summary>For example "1/2 (3)": copies in the deck, maximum per deck, copies owned.</summary>
     public string CopiesOf(Card card) => $"{Deck.GetValueOrDefault(card.id)}/{card.maximumAmountInDeck} ({Cards.GetAmountOwned(card.id)})";
 
     public string ExplainCopiesOf(Card card) =>
@@ -90,7 +90,7 @@ public sealed class ManageDeckUi : Component
         UpdateDeck();
     }
 
-    /// <summary>A strip of the card goes over to the deck.</summary>
+    /// <summary>Shows a small copy of the card flying to the deck.</summary>
     void Fly(Card card, Widget from)
     {
         CardInDeckUi strip = cardInDeck.Copy<CardInDeckUi>(flyingCards);
@@ -104,7 +104,7 @@ public sealed class ManageDeckUi : Component
     {
         CardGameAudioManager.CardDeal();
         if (--Deck[card.id] < 1)
-            Cards.SelectedDeck.cards = Deck.Where(entry => entry.Key != card.id).ToDictionary();   // a gap would be filled by the next new card
+            Cards.SelectedDeck.cards = Deck.Where(entry => entry.Key != card.id).ToDictionary();   // Remove leaves a gap that the next new card fills
         UpdateDeck();
     }
 
@@ -126,7 +126,7 @@ public sealed class ManageDeckUi : Component
     }
 }
 
-/// <summary>A pocket of the album, with a card in it or without.</summary>
+/// <summary>A pocket of the album, with or without a card.</summary>
 public sealed class AlbumPocket : Component
 {
     public CardUi card;
@@ -159,7 +159,7 @@ public sealed class AlbumPocket : Component
     }
 }
 
-/// <summary>A kind of card in the deck: a narrow slice of it. A tap takes a copy out, holding it opens its page.</summary>
+/// <summary>A card in the deck list. A tap removes one copy, holding it opens its page.</summary>
 public sealed class CardInDeckUi : Component
 {
     public Picture image;

@@ -1,6 +1,6 @@
 namespace CardGame;
 
-// What can be seen of blows, spells and deaths.
+// Visual effects of attacks, abilities and deaths.
 public partial class MatchUi
 {
     static readonly Colour healing = Colour.Parse("7AE08AA0"), strength = Colour.Parse("FFD070A0"), deed = Colour.Parse("FFD89058");
@@ -31,7 +31,7 @@ public partial class MatchUi
         selectATargetMessageGo.Vanish(0.1f);
     }
 
-    // ---- Blows ----
+    // ---- Attacks ----
 
     void ITable.Strikes(Card attacker, Card? target)
     {
@@ -47,7 +47,7 @@ public partial class MatchUi
 
     // ---- Abilities ----
 
-    /// <summary>A spark flies from the card that does it to whoever feels it, so that nobody has to guess.</summary>
+    /// <summary>A spark flies from the acting card to its target, to show the cause of an effect.</summary>
     void ShowWhoDidIt(Vector2 to)
     {
         if (match!.actingCard is not { } source || !views.TryGetValue(source, out CardUi? view) || view.widget.position == to)
@@ -67,7 +67,7 @@ public partial class MatchUi
             Sweep(source.side!.opponent);
     }
 
-    /// <summary>What hits a whole row goes across it like a blade.</summary>
+    /// <summary>Effect for abilities that hit a whole row: a blade sweeps across it.</summary>
     void Sweep(Side struck)
     {
         const float Seconds = 0.2f;
@@ -84,7 +84,7 @@ public partial class MatchUi
         views.Remove(spell);
     }
 
-    // ---- What becomes of cards and heroes ----
+    // ---- Changes to cards and heroes ----
 
     void ITable.CardHurt(Card card, int amount)
     {

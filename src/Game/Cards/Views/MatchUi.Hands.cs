@@ -2,12 +2,12 @@ using Pell2;
 
 namespace CardGame;
 
-// Cards on their way from the decks to the hands, and from the hands to the table.
+// Moving cards from the decks to the hands, and from the hands to the board.
 public partial class MatchUi
 {
     readonly List<CardUi> startingCards = [];
 
-    // ---- The first three ----
+    // ---- Starting hand ----
 
     static Vector2 StartingPlace(int index) => new((index - 1) * 320, 24);
 
@@ -140,7 +140,7 @@ public partial class MatchUi
     public bool Holds(CardUi view) => hand.Contains(view);
     public bool IsDragging => hand.Exists(view => view.Get<HandCard>()!.isDragged);
 
-    /// <summary>Whoever can't play a card is told why.</summary>
+    /// <summary>Tells the player why the card can't be played.</summary>
     public bool MayDrag(Card card)
     {
         if (match!.CanPlay(card))
@@ -152,7 +152,7 @@ public partial class MatchUi
         return false;
     }
 
-    /// <summary>Whoever has never won here may not know that cards are dragged.</summary>
+    /// <summary>Explains dragging to players who haven't won a match yet.</summary>
     public void CardClicked(Card card)
     {
         bool isNew = CardManagerUi.instance!.cardManager.playerCardsData.maxLevelCompleted == 0;
@@ -160,7 +160,7 @@ public partial class MatchUi
             CardManagerUi.instance.ShowCommonMessagePopup(Texts.Get("CardGame/RULE_3_DESC"), 4);
     }
 
-    /// <summary>If the match refuses, the card stays in the hand and goes back to its place.</summary>
+    /// <summary>If the match refuses the card, it returns to the hand.</summary>
     public void Drop(CardUi view, CardPlaceDropZone lane)
     {
         lane.Light(false);
@@ -168,7 +168,7 @@ public partial class MatchUi
             return;
         hand.Remove(view);
         UpdateLayoutForPlayerHand();
-        view.dimGo.SetActive(false);   // what is left of the mana is no matter for this one
+        view.dimGo.SetActive(false);   // already paid, so the remaining mana doesn't matter
         view.FlyTo(lane.place, 0, CardUi.CardScalePlaced, 0.2f).With(Ease.QuadIn);
     }
 

@@ -1,8 +1,7 @@
 namespace CardGame;
 
 /// <summary>
-/// The table during a match. The match tells what happens, and this shows it; what the player does with cards goes the other way. All
-/// places count from the middle of the board.
+/// The board during a match. Shows the events of the match and passes on the player's actions. Positions are relative to the middle of the board.
 /// </summary>
 public sealed partial class MatchUi : Component, ITable
 {
@@ -11,7 +10,7 @@ public sealed partial class MatchUi : Component, ITable
 
     static readonly Vector2 playersHand = new(0, -354), enemysHand = new(0, 526), showPlace = new(0, 30);
 
-    /// <summary>A card of the hand that is held to be read.</summary>
+    /// <summary>Vertical position of a hand card while it is read.</summary>
     public const float HeightToRead = -140;
 
     public static MatchUi? instance;
@@ -24,7 +23,7 @@ public sealed partial class MatchUi : Component, ITable
     public Fader board, blade, playerTurnPopupGo, selectATargetMessageGo, selectStartingHandPopupGo;
     public Template cardTemplate, cardInEnemyHandTemplate, spark;
 
-    /// <summary>Hears whether the player has won.</summary>
+    /// <summary>Called at the end of a match with true if the player has won.</summary>
     public Action<bool> ended = _ => { };
 
     public Match? match { get; private set; }
@@ -35,7 +34,7 @@ public sealed partial class MatchUi : Component, ITable
 
     protected override void OnCreated() => SingleInstance.FirstWins(this, ref instance);
 
-    /// <summary>Clears what an earlier match has left, and begins.</summary>
+    /// <summary>Removes everything from the previous match and starts a new one.</summary>
     public void StartNewGame(Level level, IReadOnlyDictionary<int, int> deck, string portrait)
     {
         StopRoutines();
@@ -65,7 +64,7 @@ public sealed partial class MatchUi : Component, ITable
 
     public void GiveUp() => match?.GiveUp();
 
-    /// <summary>For whoever tests what comes after a victory.</summary>
+    /// <summary>For developers: ends the match in order to test what follows.</summary>
     public void EndAtOnce()
     {
         if (IsRunning)
@@ -95,7 +94,7 @@ public sealed partial class MatchUi : Component, ITable
 
     // ---- Whose turn it is ----
 
-    /// <summary>Who slept last round may be awake.</summary>
+    /// <summary>Creatures placed in the last round wake up.</summary>
     void ITable.RoundBegins()
     {
         foreach (Card card in match!.player.cardsAtPlaces.Values.Concat(match.enemy.cardsAtPlaces.Values))

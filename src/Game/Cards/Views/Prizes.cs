@@ -1,6 +1,6 @@
 namespace CardGame;
 
-/// <summary>Cards that lie face down until they are turned, each with a tap or all by the button below. Only then does the button lead on.</summary>
+/// <summary>Reward cards that lie face down. Each can be turned with a tap; the button turns the rest, and continues only after that.</summary>
 public sealed class Prizes : Component
 {
     public GameObject prizeCards;
@@ -39,7 +39,7 @@ public sealed class Prizes : Component
 
     void UpdateButton() => goOnButton.term = faceDown.Count > 0 ? "CardGame/COLLECT" : "UI/Continue";
 
-    /// <summary>Answers whether all cards lie open and one may go on.</summary>
+    /// <summary>Turns over the remaining cards. Returns true if there were none.</summary>
     public bool GoOn()
     {
         if (faceDown.Count == 0)

@@ -1,11 +1,11 @@
 namespace MinigameClicker;
 
-/// <summary>Somebody who walks along. The first one strikes when the player taps, all others by themselves.</summary>
+/// <summary>A companion. The first one attacks when the player taps, all others automatically.</summary>
 public class Companion
 {
     public enum CompanionType { Clicker, DPS }
 
-    const double GrowthRate = 1.062f;   // in single precision, as prices have always been reckoned
+    const double GrowthRate = 1.062f;   // a float literal: all prices depend on its rounding
 
     // Damage is multiplied at FirstBonusLevel, and again every AdditionalBonusPerLevel levels.
     const int FirstBonusLevel = 192, AdditionalBonusPerLevel = 35, BonusMultiplier = 3;
@@ -15,25 +15,25 @@ public class Companion
     public CompanionType companionType = CompanionType.DPS;
     public double baseCost, baseDps;
 
-    /// <summary>0 as long as nobody has hired him.</summary>
+    /// <summary>0 until hired.</summary>
     public int level;
 
     public List<Skill> skills = [];
 
-    /// <summary>Remembers what former lives have left.</summary>
+    /// <summary>Provides the damage bonus from rebirths.</summary>
     public RebirthManager rebirthManager = new();
 
-    /// <summary>In the order in which they were bought: each multiplies what the ones before it have left.</summary>
+    /// <summary>In order of purchase: each multiplies the result of those before it.</summary>
     public readonly List<Skill> activatedSkills = [];
 
-    /// <summary>What he wears, a piece for each slot.</summary>
+    /// <summary>One item per gear slot.</summary>
     public List<Item> equippedItems = [];
 
     public bool IsHired => level > 0;
 
-    // ---- What he costs ----
+    // ---- Prices ----
 
-    /// <summary>From this level to the next.</summary>
+    /// <summary>Price of the next level.</summary>
     public double GetLevelCostAt(int atLevel) => companionType == CompanionType.Clicker
         ? Math.Ceiling(Math.Pow(GrowthRate, atLevel - 1) * (atLevel <= 14 ? atLevel + 5 : 20))
         : Math.Ceiling(baseCost * Math.Pow(GrowthRate, atLevel));
@@ -46,7 +46,7 @@ public class Companion
         return sum;
     }
 
-    // ---- What he does ----
+    // ---- Damage ----
 
     public double GetDamagePerSecond() => GetDamagePerSecondForLevel(level);
 
@@ -64,7 +64,7 @@ public class Companion
         return damage + damage * rebirthManager.GetAdditionalDpsPercentage() / 100;
     }
 
-    /// <summary>What a tap does at a level. Only the first companion strikes at taps.</summary>
+    /// <summary>Damage per tap. 0 for all but the first companion.</summary>
     public double GetClickDamageForLevel(int atLevel)
     {
         double damage = companionType == CompanionType.Clicker ? atLevel : 0;
@@ -80,18 +80,18 @@ public class Companion
 
     public double GetNextBonusLevel() => Leaps(level) * AdditionalBonusPerLevel + FirstBonusLevel;
 
-    // ---- What he knows ----
+    // ---- Skills ----
 
     public bool IsSkillActivated(Skill skill) => activatedSkills.Contains(skill);
 
-    /// <summary>What skills add to his damage, in percent: a tap for the first companion, a second for all others.</summary>
+    /// <summary>Total damage bonus of skills in percent: per tap for the first companion, per second for all others.</summary>
     public double GetSumDpsBonus() => activatedSkills.Sum(skill => (double)skill.dpsModifierInPercentage + skill.clickDamageModifierPercentage);
 
-    // ---- What he wears ----
+    // ---- Gear ----
 
     public int GetGearSlots() => activatedSkills.Count(skill => skill.unlockGearSlot);
 
-    /// <summary>Answers whether he had a slot for it.</summary>
+    /// <summary>Returns false if all slots are in use, or the item is worn already.</summary>
     public bool EquipItem(Item item)
     {
         if (IsItemEqupped(item) || equippedItems.Count >= GetGearSlots())
@@ -100,7 +100,7 @@ public class Companion
         return true;
     }
 
-    /// <summary>What he wears in later slots moves up.</summary>
+    /// <summary>Items in later slots move up.</summary>
     public bool UnequipItemFromSlot(int slotIndex)
     {
         if (slotIndex >= equippedItems.Count)
@@ -111,7 +111,7 @@ public class Companion
 
     public bool IsItemEqupped(Item item) => equippedItems.Exists(worn => worn.generatedId == item.generatedId);
 
-    /// <summary>What gear adds to it. A piece can raise both kinds of damage, and only his own counts.</summary>
+    /// <summary>Total damage bonus of gear, in percent. Items can raise both kinds of damage; only the companion's own kind counts.</summary>
     public double GetSumDpsBonusForItems() =>
         equippedItems.Sum(item => (double)(companionType == CompanionType.Clicker ? item.clickDamageModifier : item.dpsModifier));
 }

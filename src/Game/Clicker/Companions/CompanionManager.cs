@@ -1,9 +1,9 @@
 namespace MinigameClicker;
 
-/// <summary>Who walks along, in the order in which they can be hired.</summary>
+/// <summary>All companions, in the order in which they can be hired.</summary>
 public class CompanionManager
 {
-    // What they learn: ids of skills.
+    // Sets of skill ids.
     static readonly int[] T = [2, 4, 6, 7, 8, 9, 2001, 1517, 1519, 3005, 3102, 3107, 3110];
     static readonly int[] L1 = [1100, 1122, 1154, 1176, 1197, 1219, 1240, 1261, 1513, 3002, 3102, 3105, 3109, 3113];
     static readonly int[] L2 = [1270, 1291, 1312, 1436, 1399, 1380, 3004, 3101, 3103, 3104, 3108];
@@ -22,7 +22,7 @@ public class CompanionManager
     {
         (this.skillManager, this.rebirthManager) = (skillManager, rebirthManager);
 
-        //  name                             portrait price    damage a level, skills
+        //  name                             portrait price    damage per level, skills
         Add("Trustram the Butcher",             "Trustram",       5,        0,        T);
         Add("Merven",                           "Merven",         9,        4,        L2, 2002);
         Add("Princess Milicenta",               "Milicenta",      240,      20,       L3, 2003);
@@ -60,7 +60,7 @@ public class CompanionManager
         (companions[0].companionType, companions[0].level) = (Companion.CompanionType.Clicker, 1);
     }
 
-    /// <param name="companionName">As it is shown, in every language.</param>
+    /// <param name="companionName">Not translated.</param>
     void Add(string companionName, string iconPath, double baseCost, double baseDps, int[] skillIds, params int[] more) => companions.Add(new()
     {
         id = companions.Count,

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>What one companion can learn.</summary>
+/// <summary>Shows the skills of one companion.</summary>
 public class CompanionSkillsOverlay : Component
 {
     public static CompanionSkillsOverlay? instance;

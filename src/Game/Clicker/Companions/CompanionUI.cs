@@ -1,23 +1,23 @@
 namespace MinigameClicker;
 
-/// <summary>A companion's row: who he is, what he does, and what the next level costs.</summary>
+/// <summary>A companion in the list, with damage and the price of the next level.</summary>
 public class CompanionUI : Component
 {
     public Text nameText, levelText, statsText, nextLevelBonusText, hireText, coinsText;
     public Picture avatarImage, CoinImage;
     public Button levelUpButton, gearButton, upgradeButton;
 
-    /// <summary>There is a new skill to learn. It shows once for each, until the player looks.</summary>
+    /// <summary>Badge for new skills. Appears once per skill, until the player opens the skills.</summary>
     public GameObject upgradeNotificationGO;
 
-    /// <summary>Up to here the player has been told.</summary>
+    /// <summary>Companion level up to which new skills have been announced.</summary>
     [FilledByCode] public int upgradeNotificationLastCompanionLevel;
     [FilledByCode] public Companion companion;
 
     static GameManager Road => GameManager.instance!;
     static CompanionsPanel Panel => CompanionsPanel.instance!;
 
-    /// <summary>For as many levels as one press buys.</summary>
+    /// <summary>Price of all levels that one press buys.</summary>
     public double Price => companion.GetNextXLevelCost(Panel.companionBuyMultiplierState);
     public bool IsAffordable => Price <= Road.goldAmount;
 
@@ -38,7 +38,7 @@ public class CompanionUI : Component
         coinsText.text = GameManager.ToScientificString(Price);
         levelText.text = companion.level == 0 ? "" : Texts.Get("Minigame/LEVEL_X", companion.level);
         if (levelText.LayoutFor(levelText.Get<Widget>()!.size.X).IsShortened)
-            levelText.text = Texts.Amount(companion.level);   // below a portrait there is not always room for the word
+            levelText.text = Texts.Amount(companion.level);   // the full text doesn't always fit below the portrait
         hireText.text = Texts.Get(companion.IsHired ? "Minigame/Level Up" : "Minigame/Hire") + (levels == 1 ? "" : $" (x{levels})");
 
         const int BonusIsInSightFrom = 81;
@@ -51,14 +51,14 @@ public class CompanionUI : Component
             : Stats(("Minigame/DPS when hired", damageThen));
     }
 
-    /// <summary>The last number is what one would get for the gold.</summary>
+    /// <summary>Highlights the last value, which is the one after the purchase.</summary>
     static string Stats(params (string term, double value)[] lines) => string.Join('\n', lines.Select((line, i) =>
     {
         string number = GameManager.ToScientificString(line.value);
         return $"{Texts.Get(line.term)}: {(i == lines.Length - 1 ? $"<color=#8FCF6E>{number}</color>" : number)}";
     }));
 
-    /// <param name="isBright">Of all that can be paid, this is what most players want next.</param>
+    /// <param name="isBright">Highlights the button, for the last companion in the list that the player can afford.</param>
     public void UpdateButtonStatus(bool isBright)
     {
         const float FaintCoin = 50 / 255f;

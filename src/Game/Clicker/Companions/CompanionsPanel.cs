@@ -1,9 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>
-/// The list of companions below the fight: those who walk along, those whom the player could afford when he looked, and one more to look
-/// forward to.
-/// </summary>
+/// <summary>The list of companions below the fight: those that are hired or have been affordable, and the next one.</summary>
 public class CompanionsPanel : Component
 {
     public static CompanionsPanel? instance;
@@ -13,7 +10,7 @@ public class CompanionsPanel : Component
     public Text dpsText, tapDamageText;
     public Button companionBuyMultiplierButton;
 
-    /// <summary>Levels for one press: 1, 10 or 100.</summary>
+    /// <summary>Levels per press: 1, 10 or 100.</summary>
     [FilledByCode] public int companionBuyMultiplierState = 1;
 
     static GameManager Road => GameManager.instance!;
@@ -28,7 +25,7 @@ public class CompanionsPanel : Component
         Road.spellManager.Changed += UpdateCompanionsUIs;
     }
 
-    /// <summary>Shows everybody up to the last one hired: those who were passed over can still be hired.</summary>
+    /// <summary>Shows all companions up to the last hired one, because skipped ones can still be hired.</summary>
     public void InitCompanions()
     {
         companionsParentGO.RemoveChildren();

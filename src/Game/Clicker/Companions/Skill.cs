@@ -1,9 +1,9 @@
 namespace MinigameClicker;
 
-/// <summary>Something that a companion learns for gold. It does one thing.</summary>
+/// <summary>A skill that companions buy with gold. Each has exactly one effect.</summary>
 public class Skill
 {
-    /// <summary>From which level on a skill is taught, and what it costs then: so many times what its companion costs.</summary>
+    /// <summary>Required companion level, and price as a multiple of the companion's base cost.</summary>
     public static readonly (int level, int factor)[] prices =
     [
         (1, 1), (6, 8), (8, 12), (15, 20), (17, 25), (20, 28), (23, 40), (27, 61),

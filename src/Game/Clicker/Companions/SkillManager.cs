@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>All that companions can learn. Their ids lie in saves, so none is ever changed.</summary>
+/// <summary>All companion skills. Save files contain their ids, so never change an id.</summary>
 public class SkillManager
 {
     public readonly List<Skill> skills = [];
@@ -32,7 +32,7 @@ public class SkillManager
         Spell(2012, "Extortion of Energy",   30, "s_108", 12);
         Spell(2013, "Rage of Vitality",      17, "s_107", 13);
 
-        //     first id name             picture  gives    at first, more at each tier
+        //     first id name             picture  effect   percent, more per tier
         Family(1100, "Wind Zone",          "s_054", Damage, 40, 2);
         Family(1120, "Mystic Hail",        "s_057", Damage, 39, 2);
         Family(1150, "Frost Salvo",        "s_019", Damage, 42, 2);
@@ -62,7 +62,7 @@ public class SkillManager
     void Spell(int id, string name, int requiredLevel, string image, int spell) =>
         skills.Add(new() { id = id, name = name, requiredLevel = requiredLevel, image = image, unlockSpellId = spell });
 
-    /// <summary>The same skill at fifteen tiers, one for each level that has a price but the first.</summary>
+    /// <summary>Adds a skill in fifteen tiers, one for each level in <see cref="Skill.prices"/> except the first.</summary>
     void Family(int firstId, string name, string image, Action<Skill, float> give, float percent, float more)
     {
         for (int tier = 1; tier < Skill.prices.Length; tier++)

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>One skill of the opened companion: learned, for sale, or for later.</summary>
+/// <summary>A skill in the list of a companion: learned, for sale, or locked.</summary>
 public class SkillUI : Component
 {
     public Text skillName, description, priceText, requiredLevelText;

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>What one companion wears, and what he could.</summary>
+/// <summary>Shows the gear of one companion, and the items available.</summary>
 public class CompanionGearOverlay : Component
 {
     public static CompanionGearOverlay? instance;
@@ -40,7 +40,7 @@ public class CompanionGearOverlay : Component
         availableItems.Load(free.Length, (row, i) => row.Get<ItemUi>()!.Init(free[i], hasRoom, () => Equip(free[i])), staysInPlace: isSameList);
     }
 
-    /// <summary>A slot that is still closed names the skill that opens it, or the level for that. Some companions never get all four.</summary>
+    /// <summary>A locked slot shows the skill that unlocks it, or the level required for that. Some companions never get all four slots.</summary>
     void UpdateGearSlots()
     {
         Skill[] openers = [.. opened.skills.Where(skill => skill.unlockGearSlot).OrderByDescending(opened.IsSkillActivated)];

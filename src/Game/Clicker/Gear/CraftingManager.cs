@@ -3,7 +3,7 @@ using static MinigameClicker.ForgeRules;
 
 namespace MinigameClicker;
 
-/// <summary>The smithy: three hammers, each of which makes something to wear, and all that one owns.</summary>
+/// <summary>The smithy: three hammers that create random items, and the list of owned items.</summary>
 public class CraftingManager : Component
 {
     const int MaxRollCount = 3;
@@ -11,7 +11,7 @@ public class CraftingManager : Component
 
     static readonly TimeSpan rollCooldown = TimeSpan.FromHours(3);
 
-    /// <summary>When the free strikes ran out, and how many are used up.</summary>
+    /// <summary>Time of the last free strike, and number of free strikes used. The cooldown starts when all are used.</summary>
     [Saved] public DateTime lastCommonRollDateTime;
     [Saved] public int rollCount;
 
@@ -33,7 +33,7 @@ public class CraftingManager : Component
             MenuUi.instance!.ShowNews(RoadMenu.Crafting);
     }
 
-    /// <summary>For those who open it, and whenever something has come or gone.</summary>
+    /// <summary>Called when the panel opens and when another panel has changed the items.</summary>
     public void FillCraftedItems() => FillCraftedItems(isSameList: false);
 
     void FillCraftedItems(bool isSameList)
@@ -43,7 +43,7 @@ public class CraftingManager : Component
         craftedItems.Load(owned.Count, (row, i) => row.Get<ItemUi>()!.Init(owned[i], Road.IsItemEquippedAnywere(owned[i]) == null, () => Drop(owned[i])), isSameList);
     }
 
-    /// <summary>Whatever is hard to come by asks first.</summary>
+    /// <summary>Asks for confirmation if the item is epic or better.</summary>
     void Drop(Item item)
     {
         if (item.rarity >= Item.Rarity.EPIC)

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>All that it could have been runs past, and stops at what it is. That piece is owned from the first moment on.</summary>
+/// <summary>Animation after crafting: a strip of random items scrolls past and stops at the new one, which the player owns from the start.</summary>
 public class CraftingRoll : Component
 {
     const int Cells = 40, WonCell = 6;
@@ -27,7 +27,7 @@ public class CraftingRoll : Component
         craftingRollStripGO.Appear(0);
         craftingRollOverlayGO.Appear();
 
-        // From the strip's lower end up to the cell, which rarely stops right in the middle.
+        // Scrolls from the lower end of the strip to the item, and stops at a random offset from the middle of its cell.
         Widget strip = craftingRollPanel.Get<Widget>()!;
         float window = craftingRollStripGO.Get<Widget>()!.currentSize.Y;
         float stop = (WonCell + 0.5f) * CellSize - window / 2 + GameRandom.ForShow.Range(-0.4f, 0.4f) * CellSize;
@@ -43,7 +43,7 @@ public class CraftingRoll : Component
         craftingRollAcceptOverlayGO.Appear().After(0.6f);
     }
 
-    /// <summary>At any time: nothing is lost by it.</summary>
+    /// <summary>Can be closed at any time, because the player owns the item already.</summary>
     public void CloseCraftingRollOverlay()
     {
         AudioManager.Click();

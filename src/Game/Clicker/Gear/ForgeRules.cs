@@ -2,7 +2,7 @@ using static MinigameClicker.Item;
 
 namespace MinigameClicker;
 
-/// <summary>How good a new piece gets.</summary>
+/// <summary>Rarity of crafted and forged items.</summary>
 public static class ForgeRules
 {
     public enum Hammer { Plain = 1, Advanced, Superior }

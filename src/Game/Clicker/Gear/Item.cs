@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>Something that a companion can wear. Saves hold its fields under their names, in this order.</summary>
+/// <summary>An item for companions. Save files contain the fields by name, in this order.</summary>
 public class Item
 {
     public enum ItemType { SWORD, HAMMER, AXE, HELMET, RING, GLOVE, PANT, BOOT }
@@ -13,7 +13,7 @@ public class Item
     public int id;
     public bool isGenerated;
 
-    /// <summary>Tells this one piece from all others. A save holds worn things twice, and this finds them again.</summary>
+    /// <summary>Unique id. Save files contain worn items twice, and this id matches them.</summary>
     public string generatedId = "";
     public int index;
     public string name = "", description = "";
@@ -21,14 +21,14 @@ public class Item
     public Rarity rarity;
     public string image = "";
 
-    /// <summary>All in percent. The first one is for whoever wears it, the second for all companions.</summary>
+    /// <summary>All in percent. dpsModifier applies to the wearer, globalDpsModifier to all companions.</summary>
     public float dpsModifier, globalDpsModifier, goldDropModifier, clickDamageModifier, criticalClickDamageModifier, criticalClickChanceModifier;
     public int maxLevel = 10;
     public bool isHidden;
 
     public Item Clone() => (Item)MemberwiseClone();
 
-    // ---- What players see of it ----
+    // ---- Display ----
 
     public string GetImagePath() => "Items/" + image;
     public Colour GetColor() => Colour.Parse(rarityColors[rarity]);
@@ -36,7 +36,7 @@ public class Item
     public string GetColoredRarity() => Coloured(Texts.Get($"Minigame/{rarity}"));
     string Coloured(string text) => $"<color=#{rarityColors[rarity]}ff>{text}</color>";
 
-    /// <summary>All that it does, such as "+14% a second, +6% gold".</summary>
+    /// <summary>All bonuses, for example "+14% a second, +6% gold".</summary>
     public string GetDescription()
     {
         (string term, float percent)[] bonuses =

@@ -3,13 +3,13 @@ using static MinigameClicker.Item;
 
 namespace MinigameClicker;
 
-/// <summary>What companions can wear: three pieces that everybody has heard of, and whatever chance makes.</summary>
+/// <summary>Items for companions: three unique ones, and random ones.</summary>
 public class ItemManager
 {
-    /// <summary>A kind of gear: how it's called, and the pictures that it draws from.</summary>
+    /// <summary>An item type with its name generator and its pictures.</summary>
     sealed record Kind(ItemType Type, Func<string> Name, string[] Images);
 
-    // The numbers that are missing belong to pieces with a name of their own.
+    // The missing numbers are pictures of unique items.
     static readonly Kind[] kinds =
     [
         new(ItemType.SWORD,  ItemNames.GenerateSwordName,  [.. Series("sv_t_", 14, missing: 12)]),
@@ -57,7 +57,7 @@ public class ItemManager
 
     public Item? GetItemById(int id) => items.Find(item => item.id == id);
 
-    /// <summary>A copy that can be told from all others.</summary>
+    /// <summary>A copy with a new unique id.</summary>
     public Item GetItemWithGeneratedIdById(int id)
     {
         Item copy = GetItemById(id)!.Clone();
@@ -67,7 +67,7 @@ public class ItemManager
 
     static string NewId() => Guid.NewGuid().ToString("N");
 
-    // ---- Chance ----
+    // ---- Random items ----
 
     public Item GetRandomItem() => GetRandomItemWithRarity((Rarity)GameRandom.Range(0, 4));
 
@@ -89,13 +89,13 @@ public class ItemManager
             itemType = kind.Type,
             rarity = rarity,
             name = name,
-            image = new RandomSequence(TextHash.Of(name)).Pick(kind.Images),   // things of the same name look alike
+            image = new RandomSequence(TextHash.Of(name)).Pick(kind.Images),   // items with the same name look the same
         };
         AddStatsToItem(item, tier, morePercent);
         return item;
     }
 
-    /// <summary>Damage in any case, and then whatever luck adds, up to a number that depends on the rarity.</summary>
+    /// <summary>Always adds damage, then random bonuses up to a number that depends on the rarity.</summary>
     static void AddStatsToItem(Item item, int tier, int morePercent)
     {
         int extras = 0, mostExtras = item.rarity switch { Rarity.COMMON => 1, Rarity.RARE => 2, Rarity.EPIC => 3, _ => 5 };

@@ -4,7 +4,7 @@ using static Pell2.GearWords;
 
 namespace MinigameClicker;
 
-/// <summary>Names such as "Runed Ironbark Greathammer". They are the same in every language.</summary>
+/// <summary>Random names such as "Runed Ironbark Greathammer". Not translated.</summary>
 static class ItemNames
 {
     public static string GenerateSwordName() => WeaponName(SwordNames, WeaponAdjectives, WeaponMaterials, WeaponNouns);

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>Something to wear, in a list. What its button does is up to the list.</summary>
+/// <summary>An item in a list. The list decides what the button does.</summary>
 public class ItemUi : Component
 {
     public Slot itemSlot;
@@ -27,7 +27,7 @@ public class ItemUi : Component
 
 static class ItemSlots
 {
-    /// <summary>Without an item it is empty.</summary>
+    /// <summary>Null empties the slot.</summary>
     public static void Show(this Slot slot, Item? item) =>
         (slot.sprite, slot.rarity) = (item?.GetImagePath() ?? "", item?.GetColor());
 }

@@ -3,8 +3,8 @@ using static Pell2.GearWords;
 namespace MinigameClicker;
 
 /// <summary>
-/// What companions call the things that they find. Most words are those of the party's own gear; here are the others. Nobody draws these
-/// again from a seed, so a new word can go anywhere.
+/// Words for the names of companions' items, in addition to those of the party's gear. No names are generated from fixed seeds, so new words can be
+/// inserted anywhere.
 /// </summary>
 static class ItemWords
 {
@@ -94,7 +94,7 @@ static class ItemWords
         Steel, Titanium
         """);
 
-    /// <summary>Some stand here twice, as most of them are simply called that.</summary>
+    /// <summary>Duplicates make a word more likely.</summary>
     public static readonly string[] HammerNouns = Words("""
         Mace, Bludgeon, Maul, Hammer, Mallet, Crusher, Battlehammer, Greathammer, Smasher, Warmace, Hammer, Mace, Scepter,
         Pummeler

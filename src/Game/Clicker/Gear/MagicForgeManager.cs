@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>The anvil: four things go in, a better one comes out, and runes help.</summary>
+/// <summary>The magic forge combines four items into a better one. Runes improve the result.</summary>
 public class MagicForgeManager : Component
 {
     const float MeltSeconds = 1;
@@ -15,7 +15,7 @@ public class MagicForgeManager : Component
     public Sparks forgeSparks;
     public RecyclingList forgeItems;
 
-    /// <summary>Lies over panel and menu as long as something is forged, and keeps fingers and keys from them.</summary>
+    /// <summary>Covers panel and menu during forging, and blocks pointer and keys.</summary>
     public GameObject forgingGO;
 
     readonly List<Item> placedItems = [];
@@ -122,7 +122,7 @@ public class MagicForgeManager : Component
         widget.MoveOnScreenTo(anvilImage.Get<Widget>()!.screenCentre, MeltSeconds).With(Ease.QuadInOut).Then(thing.gameObject.Remove);
     }
 
-    /// <summary>Things and runes are used up only now, together with what comes of them.</summary>
+    /// <summary>Removes the items and runes only now, together with adding the result, so that leaving early loses nothing.</summary>
     void FinishForge()
     {
         Road.SpendRune(addedRunes);

@@ -4,22 +4,22 @@ using static MinigameClicker.ChestReward.ChestRarity;
 
 namespace MinigameClicker;
 
-/// <param name="id">Saves know it by this number.</param>
-/// <param name="name">The same in every language.</param>
-/// <param name="chestRarity">What it brings.</param>
+/// <param name="id">Stored in save files.</param>
+/// <param name="name">Not translated.</param>
+/// <param name="chestRarity">The reward.</param>
 public record Achievement(int id, string name, AchievementManager.AchievementType achievementType, double amountToCollect, ChestReward.ChestRarity chestRarity)
 {
-    /// <summary>The family gives the thing, the chest that it brings gives the metal.</summary>
+    /// <summary>The achievement type decides the object, and the rarity of the reward its metal.</summary>
     public string Picture => $"Items/goal_{achievementType}_{chestRarity}";
 
     public string GetDescription() =>
         Texts.Get($"Minigame/ACHIEVEMENT_TYPE_{(int)achievementType}", GameManager.ToScientificString(amountToCollect, noDecimalPlaces: true));
 }
 
-/// <summary>What players can be proud of. Each is worth a chest, once.</summary>
+/// <summary>All achievements. Each gives one chest.</summary>
 public class AchievementManager
 {
-    /// <summary>Their texts have the same numbers.</summary>
+    /// <summary>The numeric values are part of the text keys.</summary>
     public enum AchievementType
     {
         COLLECT_GOLD, COLLECT_CHEST, COLLECT_RUNE, KILL_ENEMY, KILL_ELITE, KILL_BOSS, COMPLETE_DAILY_QUEST, CRAFT_ITEM_AMOUNT, HIRE_COMPANION_AMOUNT,
@@ -79,14 +79,14 @@ public class AchievementManager
         new(801, "New Power Tier 2",     CRAFT_ITEM_AMOUNT,      25,      COMMON),
     ];
 
-    /// <summary>Those whose chest has been taken.</summary>
+    /// <summary>Ids of achievements whose chest was claimed.</summary>
     [Saved] public List<int> completedAchievements = [];
 
     readonly HashSet<int> announced = [];
 
     static GameManager Road => GameManager.instance!;
 
-    /// <summary>So far.</summary>
+    /// <summary>Current progress.</summary>
     public static double GetAmount(AchievementType type) => type switch
     {
         COLLECT_GOLD          => Road.allTimeGoldAmount,
@@ -104,7 +104,7 @@ public class AchievementManager
     public bool IsClaimed(Achievement achievement) => completedAchievements.Contains(achievement.id);
     public bool IsClaimable(Achievement achievement) => !IsClaimed(achievement) && GetAmount(achievement.achievementType) >= achievement.amountToCollect;
 
-    /// <summary>Each puts a dot on the menu once.</summary>
+    /// <summary>Each achievement causes a badge on the menu only once.</summary>
     public void CheckForAnyClaimable()
     {
         foreach (Achievement achievement in achievements.Where(IsClaimable))

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>Shelves full of things to be proud of.</summary>
+/// <summary>Panel with all achievements.</summary>
 public class AchievementUIManager : Component
 {
     public Fader achievementsPanelGO;
@@ -33,16 +33,16 @@ public class AchievementUIManager : Component
         achievementsNoteText.text = Texts.Get("Minigame/ACHIEVEMENTS_X", AchievementManager.achievements.Count(Achievements.IsClaimable));
     }
 
-    /// <summary>Where something can be taken.</summary>
+    /// <summary>Scrolls to the first achievement that can be claimed.</summary>
     public void OpenAchievements()
     {
         UpdateUIs();
         if (Rows.Find(row => row.IsClaimable) is { } first)
-            CallLater(() => achievementsScroll.Show(first.Get<Widget>()!), 0);   // a hidden list has no height yet
+            CallLater(() => achievementsScroll.Show(first.Get<Widget>()!), 0);   // one frame later, because a hidden list has no height
     }
 }
 
-/// <summary>One of them: taken, ready to be taken, or on its way.</summary>
+/// <summary>An achievement: claimed, claimable, or in progress.</summary>
 public class AchievementUI : Component
 {
     public Picture achievementImage;

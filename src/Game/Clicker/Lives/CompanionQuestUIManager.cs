@@ -2,13 +2,13 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>A companion who would go and look for a chest, and what he wants for it.</summary>
+/// <summary>A companion's offer to search for a chest, and its price.</summary>
 public class CompanionQuest
 {
     public required Companion companion;
     public required double questPrice;
 
-    /// <summary>He has set out, and will find it on the way.</summary>
+    /// <summary>The chest that he will bring. Null until the quest starts.</summary>
     public ChestReward? chest;
     public DateTime questStartedAt;
 
@@ -16,7 +16,7 @@ public class CompanionQuest
     public TimeSpan TimeLeft => Cooldown.Left(ref questStartedAt, Clock.UtcNow, TimeSpan.FromSeconds(CompanionQuestUIManager.QuestSeconds));
 }
 
-/// <summary>Companions who have seen a little of the world offer to see more of it, at the player's expense.</summary>
+/// <summary>Companions from a certain level offer to search for chests if the player pays for it.</summary>
 public class CompanionQuestUIManager : Component
 {
     public const int QuestSeconds = 60;
@@ -40,7 +40,7 @@ public class CompanionQuestUIManager : Component
 
     public void CheckQuests()
     {
-        companionQuests.RemoveAll(quest => !quest.isOnQuest && !IsReadyForQuest(quest.companion));   // another life has begun
+        companionQuests.RemoveAll(quest => !quest.isOnQuest && !IsReadyForQuest(quest.companion));   // a rebirth has reset their levels
         List<Companion> willing = Road.companions.FindAll(companion =>
             IsReadyForQuest(companion) && !companionQuests.Exists(quest => quest.companion == companion));
         if (companionQuests.Count >= MaxQuestsCount || willing.Count == 0)
@@ -75,7 +75,7 @@ public class CompanionQuestUIManager : Component
         }
     }
 
-    /// <summary>Whoever leaves meanwhile finds the chest when he comes back.</summary>
+    /// <summary>Saves the chests of running quests as found, because the player may leave before they end.</summary>
     public void WriteTo(SaveData save)
     {
         ChestReward[] onTheWay = [.. companionQuests.Where(quest => quest.isOnQuest).Select(quest => quest.chest!)];
@@ -106,7 +106,7 @@ public class CompanionQuestUIManager : Component
     }
 }
 
-/// <summary>One who would go, or is on his way.</summary>
+/// <summary>A companion quest in the list: offered or running.</summary>
 public class CompanionQuestUi : Component
 {
     public Picture questPortrait;

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>Three goals at a time, called by their numbers from 1 to 3. A save keeps it as it stands here.</summary>
+/// <summary>Three goals, numbered from 1 to 3. Save files contain the fields exactly as they are here.</summary>
 public class DailyQuest
 {
     public enum QuestType
@@ -16,7 +16,7 @@ public class DailyQuest
     public double quest1RequiredAmount, quest2RequiredAmount, quest3RequiredAmount;
     public double quest1CollectedAmount, quest2CollectedAmount, quest3CollectedAmount;
 
-    /// <summary>Opponents before this level don't count.</summary>
+    /// <summary>Enemies below this level don't count.</summary>
     public int minLevel;
     public bool quest1CompletedByGems, quest2CompletedByGems, quest3CompletedByGems, isClaimed;
 

@@ -5,8 +5,7 @@ using static MinigameClicker.DailyQuest.QuestType;
 namespace MinigameClicker;
 
 /// <summary>
-/// Somebody always wants three things done. Whoever does them all gets a chest, and the next three follow at once: the more in a day, the
-/// better the chest.
+/// Daily quests of three goals. Completing all three gives a chest and starts the next quest. The more quests in a day, the better the chest.
 /// </summary>
 public class DailyQuestManager
 {
@@ -16,7 +15,7 @@ public class DailyQuestManager
     [Saved] public DateTime currentDailyQuestStartedAt, currentDayStartedAt;
     [Saved] public int questsCompletedAtCurrentDay;
 
-    /// <summary>Goals of this quest for which the menu has had its dot.</summary>
+    /// <summary>Goals of this quest that have caused a badge on the menu.</summary>
     readonly HashSet<int> announced = [];
 
     static GameManager Road => GameManager.instance!;
@@ -69,12 +68,12 @@ public class DailyQuestManager
         _                              => 1,
     };
 
-    // ---- On the way there ----
+    // ---- Progress ----
 
-    /// <summary>The player has done this once more, or so much more of it.</summary>
+    /// <summary>Adds to the progress of this type.</summary>
     public void AddAmount(double amount, DailyQuest.QuestType type) => Count(type, collected => collected + amount);
 
-    /// <summary>The player has come this far.</summary>
+    /// <summary>Raises the progress of this type to an amount, if it is lower.</summary>
     public void SetAmount(double amount, DailyQuest.QuestType type) => Count(type, collected => Math.Max(collected, amount));
 
     void Count(DailyQuest.QuestType type, Func<double, double> count)
@@ -99,7 +98,7 @@ public class DailyQuestManager
             AddAmount(1, KILL_BOSS);
     }
 
-    // ---- What it brings ----
+    // ---- Reward ----
 
     public ChestReward.ChestRarity RewardRarity => questsCompletedAtCurrentDay switch { < 2 => RARE, < 5 => EPIC, _ => LEGENDARY };
 
@@ -120,7 +119,7 @@ public class DailyQuestManager
 
     static TimeSpan TimeLeft(DateTime since, int seconds) => since.ToUniversalTime().AddSeconds(seconds) - Clock.UtcNow;
 
-    /// <summary>Only whoever looks at a quest finds it too old: until then it can still be fulfilled.</summary>
+    /// <summary>Replaces expired quests. Called only while the panel is open: until then an expired quest can still be completed.</summary>
     public void UpdateTimes()
     {
         Cooldown.SetRight(ref currentDailyQuestStartedAt, Clock.LocalNow);

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>The three wishes, how far they have come, and the chest behind them.</summary>
+/// <summary>Panel with the three goals, their progress and the reward.</summary>
 public class DailyQuestUIManager : Component
 {
     const int GemAmountToGetNewQuest = 20;
@@ -55,7 +55,7 @@ public class DailyQuestUIManager : Component
     }
 }
 
-/// <summary>One of the three.</summary>
+/// <summary>One of the three goals.</summary>
 public class DailyQuestGoalUi : Component
 {
     const int GemsToComplete = 3;

@@ -2,7 +2,7 @@ namespace MinigameClicker;
 
 public enum RoadMenu { Companions, Town, Crafting, Spells, Rewards, DailyQuests, GemShop, Achievements, Settings, Rebirth }
 
-/// <summary>Which menus are open yet. One after the other, so that nobody meets all of them at once.</summary>
+/// <summary>Unlocks the menus one after the other, so that new players don't see all of them at once.</summary>
 public class FeaturesUnlockManager : Component
 {
     public const int QuestsMenuUnlockedAtLevel = 4;
@@ -17,14 +17,14 @@ public class FeaturesUnlockManager : Component
 
     public bool IsUnlocked(RoadMenu menu) => unlocked.Contains(menu);
 
-    // ---- On the way ----
+    // ---- Unlocking during the game ----
 
     public void UnlockSpellsMenu() => Unlock(RoadMenu.Spells, hint: 5);
     public void UnlockRewardsMenu() => Unlock(RoadMenu.Rewards, hint: 4);
     public void UnlockCraftingMenu() => Unlock(RoadMenu.Crafting, hint: 6);
     public void UnlockRebirthMenu() => Unlock(RoadMenu.Rebirth, hint: 10);
 
-    /// <summary>With a fresh daily quest, as nobody could see the old one.</summary>
+    /// <summary>Starts a new daily quest, because the player couldn't see the old one.</summary>
     public void UnlockQuestsMenu()
     {
         if (IsUnlocked(RoadMenu.DailyQuests))
@@ -49,9 +49,9 @@ public class FeaturesUnlockManager : Component
         Changed?.Invoke();
     }
 
-    // ---- On coming back ----
+    // ---- Unlocking after loading ----
 
-    /// <summary>Not saved, as it follows from the rest of the save. The shop opens only here, for those who come back.</summary>
+    /// <summary>Derived from the rest of the save file, so not saved. The gem shop is unlocked only here.</summary>
     public void CheckUnlocksAfterGameLoad(SaveData save)
     {
         bool KnowsSkill(Predicate<Skill> what) => Road.companions.Exists(companion => companion.activatedSkills.Exists(what));
@@ -64,7 +64,7 @@ public class FeaturesUnlockManager : Component
         Changed?.Invoke();
     }
 
-    /// <summary>After a rebirth every menu is open.</summary>
+    /// <summary>After a rebirth all menus are unlocked.</summary>
     void SetUnlocked(RoadMenu menu, SaveData save, bool isReached)
     {
         if (isReached || save.rebirthCount > 0)

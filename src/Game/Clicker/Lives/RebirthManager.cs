@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>Whoever begins again leaves nearly everything behind. Life stones come along: each makes all companions stronger, for good.</summary>
+/// <summary>A rebirth resets most of the progress and gives life stones. Each stone permanently increases the damage of all companions.</summary>
 public class RebirthManager
 {
     public const int OneLifeStoneCost = 1250, AdditionalDpsPerLifeStone = 5;
@@ -16,7 +16,7 @@ public class RebirthManager
     public int GetCompanionLevelSum() => Road.companions.Sum(companion => companion.level);
     public int GetLifeStoneCountForCompanions() => GetCompanionLevelSum() / OneLifeStoneCost;
 
-    /// <summary>A rebirth loses the road's unopened chests, and locks those that wait for the party.</summary>
+    /// <summary>True if a rebirth would lose unopened chests, or lock reward chests that the party hasn't collected yet.</summary>
     public static bool IsAnyChestWaiting()
     {
         List<int> taken = Pell2.SaveManager.GetCurrentPermanentSaveFile().minigameCollectedRewardLevels;
@@ -34,7 +34,7 @@ public class RebirthManager
         Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/GOT_LIFE_STONES_X", stones), "Items/lifeStone");
     }
 
-    /// <summary>What was ever found, bought for gems or reached stays: gear lies in the smithy, but nobody wears it.</summary>
+    /// <summary>Keeps items, gems, purchases and statistics. Nobody wears the items any more.</summary>
     public void LeaveAllBehind()
     {
         foreach (Companion companion in Road.companions)

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>What another life would bring, and the way there.</summary>
+/// <summary>Panel that shows what a rebirth would bring, and starts it.</summary>
 public class RebirthUIManager : Component
 {
     public Text currentLifeStonesText, nextRebirthText;
@@ -22,7 +22,7 @@ public class RebirthUIManager : Component
 
     static string Lines(params (string term, string value)[] lines) => string.Join('\n', lines.Select(line => $"{Texts.Get(line.term)}: {line.value}"));
 
-    /// <summary>Whoever would get nothing for it, or leave a chest behind, is asked once more.</summary>
+    /// <summary>Asks for confirmation if the rebirth gives no life stones, or if chests would be lost.</summary>
     public void ActivateRebirthButtonPress()
     {
         AudioManager.Click();
@@ -40,6 +40,6 @@ public class RebirthUIManager : Component
     void BeginAgain()
     {
         Rebirths.Rebirth();
-        MenuUi.instance!.MenuSwitchToCompanions();   // there's nothing to see here for a long time
+        MenuUi.instance!.MenuSwitchToCompanions();   // the rebirth panel is of no use for a long time now
     }
 }

@@ -2,10 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>
-/// What one wants to try without walking for days. The settings show its button to whoever plays with the option "developer" and types the
-/// code that <see cref="OnlineSettings"/> names.
-/// </summary>
+/// <summary>Cheats for testing. Available with the option "developer" after entering the code from <see cref="OnlineSettings"/> in the settings.</summary>
 public class RoadDeveloperPanel : Component
 {
     public InputField developerCodeField;
@@ -37,7 +34,7 @@ public class RoadDeveloperPanel : Component
 
     public void DevUnlockAllMenu() => Road.featuresUnlockManager.UnlockAll();
 
-    /// <summary>As if the level had been cleared.</summary>
+    /// <summary>Marks the level as cleared, and goes to the next one.</summary>
     public void DevGoToTextLevel()
     {
         if (!Road.IsCurrentLevelCleared)
@@ -62,7 +59,7 @@ public class RoadDeveloperPanel : Component
         DevUnlockAllMenu();
     }
 
-    /// <summary>Side by side before the player, to compare them.</summary>
+    /// <summary>Places all enemies side by side in front of the player, to compare them.</summary>
     public void DevSpawnAllEnemy()
     {
         Transform place = Road.GetCurrentEnemySpawnLocation().transform;
@@ -70,7 +67,7 @@ public class RoadDeveloperPanel : Component
             Road.enemyPool1[i].Copy(position: place.position + place.right * 2 * (i - Road.enemyPool1.Count / 2)).transform.yaw = place.yaw;
     }
 
-    /// <summary>Gold and companions begin anew, all else stays.</summary>
+    /// <summary>A rebirth without life stones that also resets the totals of gold and runes.</summary>
     public void DevSetNewGameMode()
     {
         Road.rebirthManager.LeaveAllBehind();

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>Timmy and the geese: he draws a line, and they step over it. It takes half a minute.</summary>
+/// <summary>A clip of half a minute: Timmy draws lines, and geese step over them.</summary>
 public class ClipStage : Component
 {
     const float Walk = 1.1f;
@@ -28,13 +28,13 @@ public class ClipStage : Component
             Place(geese[i], -2.4f - 0.5f * i, -0.5f + 0.7f * i);
         for (int line = 0; line < 3; line++)
         {
-            // A line, drawn with great care.
+            // Timmy draws a line.
             Timmy.Get<Animator>()!.Set("isWorking", true);
             yield return Wait.Seconds(3);
             Timmy.Get<Animator>()!.Set("isWorking", false);
             yield return Wait.Seconds(1.2f);
 
-            // One after the other.
+            // The geese follow one by one.
             foreach (Figure goose in geese)
             {
                 Go(goose, 1.3f);
@@ -50,7 +50,7 @@ public class ClipStage : Component
             goose.Get<Animator>()!.Set("Eat", true);
     }
 
-    /// <summary>Also out of whatever he did when somebody left the last time.</summary>
+    /// <summary>Also resets the animations, because the previous clip may have been left early.</summary>
     static void Place(Figure figure, float x, float z)
     {
         Tween.StopAll(figure.transform);

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>The last entry of the menu: sounds, numbers and the way back. The road has switches of its own for what is heard there.</summary>
+/// <summary>The last menu entry: sound, statistics and leaving the game. Its volume settings are separate from those of the main game.</summary>
 public class GameSettingsManager : Component
 {
     const float MusicDecibels = -7, SilentDecibels = -80;

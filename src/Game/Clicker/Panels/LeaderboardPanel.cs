@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>How far the heroes of this computer have sent their companions, whoever plays at it.</summary>
+/// <summary>Leaderboard of all heroes on this computer.</summary>
 public class LeaderboardPanel : Component
 {
     const int MostLines = 30;
@@ -30,15 +30,15 @@ public class LeaderboardPanel : Component
     }
 }
 
-// What is written on it.
+// Leaderboard scores.
 public partial class GameManager
 {
     string? heroName;
 
-    /// <summary>The highest level of each hero, also of earlier lives.</summary>
+    /// <summary>Highest level of each hero, including levels before a rebirth.</summary>
     [Saved] public Dictionary<string, int> heroLevels = [];
 
-    /// <summary>Whoever sent the companions. Without a party it's they who are on the board.</summary>
+    /// <summary>Name of the party's hero, or of the first companion if there is no party.</summary>
     public string HeroName => heroName ??=
         Pell2.SaveManager.Look(Pell2.SaveManager.GetSaveProfiles().selectedProfileNumber)?.player1Data?.name is { Length: > 0 } name ? name : companions[0].companionName;
 

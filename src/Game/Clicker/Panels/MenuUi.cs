@@ -1,11 +1,11 @@
 namespace MinigameClicker;
 
-/// <summary>The menu at the foot of the screen. Another choice closes whatever lies over the fight.</summary>
+/// <summary>The menu at the bottom of the screen. Opening a panel closes all others.</summary>
 public class MenuUi : Component
 {
     public static MenuUi? instance;
 
-    /// <summary>Those at the foot, and the way to another life at the head of the companions.</summary>
+    /// <summary>The entries at the bottom, and the rebirth button above the companions.</summary>
     [FilledByCode] public List<RoadMenuEntry> entries;
 
     protected override void OnCreated()
@@ -14,7 +14,7 @@ public class MenuUi : Component
         entries = [.. World.FindAll<RoadMenuEntry>(includeInactive: true)];
     }
 
-    /// <summary>As if the player had pressed it.</summary>
+    /// <summary>Same as pressing the menu button.</summary>
     public void Open(RoadMenu menu)
     {
         RoadMenuEntry entry = entries.Find(entry => entry.menu == menu)!;
@@ -22,10 +22,10 @@ public class MenuUi : Component
         entry.Click();
     }
 
-    /// <summary>A dot on its button. Whoever is looking at it already, or can't open it yet, needs none.</summary>
+    /// <summary>Shows a badge on the entry, unless its panel is open or locked.</summary>
     public void ShowNews(RoadMenu menu) => entries.Find(entry => entry.menu == menu)?.ShowNews();
 
-    /// <summary>The companions are always there, below all others.</summary>
+    /// <summary>The companions are always there, below all panels.</summary>
     public void MenuSwitchToCompanions() => Open(RoadMenu.Companions);
 
     public void SwitchTo(Fader? panel)
@@ -36,7 +36,7 @@ public class MenuUi : Component
         panel?.Appear();
     }
 
-    /// <summary>A step back. With nothing open, that's the way back to the party.</summary>
+    /// <summary>Closes the open panel. If none is open, offers to return to the main game.</summary>
     public void GoBack()
     {
         if (World.FindFirst<Sheet>() != null)
@@ -46,5 +46,5 @@ public class MenuUi : Component
     }
 }
 
-/// <summary>Lies over the fight or over the companions until the menu is used again.</summary>
+/// <summary>A panel that covers the fight or the companions until the menu is used again.</summary>
 public class Sheet : Component;

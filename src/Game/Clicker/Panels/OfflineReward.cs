@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>The companions go on while nobody looks on. Whoever comes back finds their gold.</summary>
+/// <summary>Gold that the companions earn while the player is away.</summary>
 public class OfflineReward : Component
 {
     public Fader offlineRewardPopupGO, offlineFlyingTextGO;
@@ -8,17 +8,17 @@ public class OfflineReward : Component
     public Button doubleOfflineGoldButton;
     public PrimaryAdsManagerForMingame adsManager;
 
-    /// <summary>Until somebody takes it. Whoever leaves before that finds it in the purse.</summary>
+    /// <summary>Gold to collect. If the player leaves without collecting it, it is saved with the rest of the gold.</summary>
     public double currentLoginOfflineGold { get; private set; }
 
     static GameManager Road => GameManager.instance!;
 
-    /// <summary>A clock that went back counts as no time at all.</summary>
+    /// <summary>If the system clock was set back, the time away is 0.</summary>
     public void OpenOfflineRewardPopup(DateTime saveDateTime)
     {
         var away = TimeSpan.FromSeconds(Math.Max(0, (Clock.UtcNow - saveDateTime.ToUniversalTime()).TotalSeconds));
         double kills = GetKilledEnemiesWhileOffline(away.TotalSeconds);
-        currentLoginOfflineGold += GetGoldForOfflineSeconds(away.TotalSeconds);   // some may still wait from the last time
+        currentLoginOfflineGold += GetGoldForOfflineSeconds(away.TotalSeconds);   // some may be left from the last time
 
         offlineTimeText.text = Texts.Get("Minigame/AWAY_X", (int)away.TotalHours, away.Minutes);
         offlineRewardText.text = Texts.Get("Minigame/OFLLINE_REWARD", $"{kills}", GameManager.ToScientificString(currentLoginOfflineGold));
@@ -34,7 +34,7 @@ public class OfflineReward : Component
 
     public void CollectOfflineRewardGold() => Collect(times: 1);
 
-    /// <summary>Nothing is paid yet, and who leaves before the end can still take it once.</summary>
+    /// <summary>Pays nothing yet. If the player leaves the clip early, the normal amount can still be collected.</summary>
     public void ClickOnDoubleOfflineGoldButton()
     {
         AudioManager.Click();
@@ -44,7 +44,7 @@ public class OfflineReward : Component
 
     public void CollectDoubleOfflineRewardGold() => Collect(times: 2);
 
-    /// <summary>Once, however fast one taps while the popup fades.</summary>
+    /// <summary>Pays only once, even if the player taps again while the popup fades out.</summary>
     void Collect(int times)
     {
         double gold = currentLoginOfflineGold * times;

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>One sentence, or a question. The last one that was opened stays, whatever is closing just then.</summary>
+/// <summary>Popups for messages and questions. A popup that opens while the last one fades out stays open.</summary>
 public class Popups : Component
 {
     public Fader commonAlertPopup, questionPopupGO;
@@ -10,7 +10,7 @@ public class Popups : Component
 
     Action whenYes = () => { };
 
-    /// <param name="picture">Of what the player has got, if it's about that.</param>
+    /// <param name="picture">Shown with the message, for example the item received.</param>
     public void OpenCommonAlertPopup(string message, string picture = "")
     {
         AudioManager.WindowAppear();
@@ -25,7 +25,7 @@ public class Popups : Component
         commonAlertPopup.Vanish();
     }
 
-    /// <summary>Both answers are terms, such as "UI/Back".</summary>
+    /// <summary>The answers are text keys, such as "UI/Back".</summary>
     public void Ask(string question, string yes, Action act, string no = "UI/Back")
     {
         AudioManager.WindowAppear();
@@ -45,7 +45,7 @@ public class Popups : Component
         questionPopupGO.Vanish();
     }
 
-    /// <summary>With the way to the shop, if that is open yet.</summary>
+    /// <summary>Offers to open the shop if it is unlocked.</summary>
     public void ShowDontHaveEnooughGemPopup()
     {
         string message = Texts.Get("Minigame/NO_GEMS");

@@ -1,9 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>
-/// Where others would show advertisements, geese cross a line. Whoever stays for the whole scene gets what it was promised for; whoever
-/// leaves finds everything as it was.
-/// </summary>
+/// <summary>Plays a short clip instead of an advertisement. The player gets the reward only for watching it to the end.</summary>
 public class PrimaryAdsManagerForMingame : Component
 {
     const int SceneSeconds = 30;
@@ -13,13 +10,13 @@ public class PrimaryAdsManagerForMingame : Component
     public Fader clipPanelGO;
     public Text clipSecondsText;
 
-    /// <summary>What a running scene brings, and what the diary says about whoever stays to its end.</summary>
+    /// <summary>Reward of the running clip, and the diary event to log when it was watched to the end.</summary>
     (Action reward, string diaryEvent)? promised;
     int secondsLeft;
 
     static GameManager Road => GameManager.instance!;
 
-    /// <param name="whenSeen">What it was promised for, once the player is back on the road.</param>
+    /// <param name="whenSeen">Gives the reward, after the return to the fight.</param>
     public void ShowAd(Action whenSeen, string diaryEvent)
     {
         if (promised != null)

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>What one owns, at the top of the screen.</summary>
+/// <summary>Gold, gems, runes, chests and keys at the top of the screen.</summary>
 public class PurseUi : Component
 {
     public Text goldAmountText, gemAmountText, runeAmountText, chestAmountText, keyAmountText;

@@ -1,12 +1,12 @@
 namespace MinigameClicker;
 
-/// <summary>A button of the menu, and what it shows. As long as it's locked it says what opens it.</summary>
+/// <summary>A menu button and its panel. While it is locked, the tooltip says how to unlock it.</summary>
 public class RoadMenuEntry : Component
 {
     public RoadMenu menu;
     public Fader? shows;
 
-    /// <summary>Brings what it shows up to date.</summary>
+    /// <summary>Updates the panel.</summary>
     public Action? opens;
     [TextTerm] public string howToGetThere = "";
     public GameObject newsBadge;

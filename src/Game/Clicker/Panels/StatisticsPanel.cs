@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>All of it, counted. The numbers are those of the moment when it opens.</summary>
+/// <summary>Statistics, as they were when the panel was opened.</summary>
 public class StatisticsPanel : Component
 {
     public Fader statisticsPanelGO;

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>Hints that open once each, when there is something new to understand.</summary>
+/// <summary>Tutorial hints. Each opens once, when it is needed.</summary>
 public class TutorialManager : Component
 {
     public Fader tutorialPanelGO;
@@ -14,7 +14,7 @@ public class TutorialManager : Component
     double shownSince;
     readonly Queue<int> waitingPanels = [];
 
-    /// <summary>Once the first opponent has taken his place.</summary>
+    /// <summary>Waits until the first enemy has appeared.</summary>
     public void GameStarted() => CallLater(ShowPanel1, 1.6f);
 
     void ShowPanel1() => Show(1);
@@ -29,7 +29,7 @@ public class TutorialManager : Component
         Show(9);
     }
 
-    /// <summary>One after the other: nobody reads two at once.</summary>
+    /// <summary>Only one hint is shown at a time; the others wait in a queue.</summary>
     public void Show(int panel)
     {
         if (shownPanel != 0)
@@ -43,7 +43,7 @@ public class TutorialManager : Component
         tutorialPanelGO.Appear();
     }
 
-    /// <summary>By Space, which also strikes: whoever was in the middle of that hasn't read a word yet.</summary>
+    /// <summary>Bound to the space key, which also attacks. Ignored right after the hint has opened, so that the player doesn't close it unread.</summary>
     public void CloseOnceSeen()
     {
         const float Startled = 1.5f;

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>Whoever stands in the way just now. He takes taps and damage until he falls, gives up waiting, or is left behind.</summary>
+/// <summary>The current enemy. He takes damage until he dies, his time runs out, or the player leaves the level.</summary>
 public class Enemy : Component
 {
     const float GoneAfterSeconds = 2;
@@ -8,7 +8,7 @@ public class Enemy : Component
     public double maxHealth = 100, health = 100;
     public bool isDead;
 
-    /// <summary>Where he stands; he comes out of the ground and goes back into it.</summary>
+    /// <summary>Position on the ground. The enemy rises from below it and sinks back.</summary>
     public Transform spawnPosition;
 
     static readonly Colour struck = Colour.Parse("FF9070");
@@ -41,7 +41,7 @@ public class Enemy : Component
         Hurt(damage, needAnimation: true);
     }
 
-    /// <summary>Nothing is carried over to the next one, but all of it counts as damage done.</summary>
+    /// <summary>Excess damage isn't carried over to the next enemy, but it counts in statistics and quests.</summary>
     public void Hurt(double damageAmount, bool needAnimation)
     {
         if (damageAmount <= 0 || isDead)
@@ -54,7 +54,7 @@ public class Enemy : Component
         if (health == 0)
         {
             isDead = true;
-            gameObject.Child("touchArea")!.SetActive(false);   // the next one may come before he is gone
+            gameObject.Child("touchArea")!.SetActive(false);   // the next enemy may appear before this one is removed
             PlayDiePhase();
             game.EnemyDead(this);
             gameObject.Remove(GoneAfterSeconds);
@@ -63,7 +63,7 @@ public class Enemy : Component
             Get<Animator>()!.Trigger("Hit");
     }
 
-    /// <summary>Every tap can be seen, also one that comes while he still reels from the last.</summary>
+    /// <summary>Visible reaction to every tap, even while the hit animation of the last one is playing.</summary>
     void Flinch()
     {
         const float Seconds = 0.14f, Smaller = 0.07f;
@@ -82,7 +82,7 @@ public class Enemy : Component
         SinkTo(depth: 0.5f).After(1);
     }
 
-    /// <summary>His time is up, and he leaves.</summary>
+    /// <summary>Called when the time limit has passed.</summary>
     public void BossKillFailed()
     {
         isDead = true;

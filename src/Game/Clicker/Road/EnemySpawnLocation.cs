@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>One of the eighty places. Whoever stands there looks at the camera, which stands before him.</summary>
+/// <summary>One of the eighty places. Its enemy faces the camera.</summary>
 public class EnemySpawnLocation : Component
 {
     public enum EnemyType { NORMAL, ELITE, BOSS, SPECIAL_BOSS }

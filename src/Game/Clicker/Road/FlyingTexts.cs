@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>Numbers that leap off whoever is hit, and gold that flies to the purse. Its layer counts 1080 units from side to side.</summary>
+/// <summary>Floating texts for damage and gold. The layer is 1080 units wide.</summary>
 public class FlyingTexts : Component
 {
     const int Landings = 89;
@@ -23,7 +23,7 @@ public class FlyingTexts : Component
             text.position = Vector2.Lerp(from, to, share) + new Vector2(0, 4 * height * share * (1 - share)));
     }
 
-    /// <summary>From 0 to 1, and far from where the last ones came down: quick taps can be read, too.</summary>
+    /// <summary>From 0 to 1. Consecutive values are far apart, so that the numbers of quick taps don't overlap.</summary>
     float Spread(int step) => landing * step % Landings / (float)Landings;
 
     public void ShowGoldText(string gold, bool isCritical)
@@ -33,7 +33,7 @@ public class FlyingTexts : Component
         Add(goldText, words, new(0, -360), 0, Seconds).MoveTo(new(-250, -150), Seconds).With(Ease.QuadIn);
     }
 
-    /// <summary>It stays where it is, so that one can read it.</summary>
+    /// <summary>Stays in place for a while, so that the player can read it.</summary>
     public void ShowGoldTextAtPosition(string gold, Vector2 place) => Add(goldText, "+" + Texts.Get("Minigame/X_GOLD", gold), place, 1.5f, 1.2f);
 
     Widget Add(Template template, string words, Vector2 place, float staySeconds, float fadeSeconds)

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>The road leads through several landscapes. Only the one around the player is there; on the way to the next it gets dark for a moment.</summary>
+/// <summary>The landscapes along the road. Only the current one is active. The screen fades to black when it changes.</summary>
 public class Landscapes : Component
 {
     public Fader darkness, areaPanelGO;
@@ -18,8 +18,8 @@ public class Landscapes : Component
 
     Routine? lifting;
 
-    /// <param name="arrive">While it is dark.</param>
-    /// <param name="whenSeen">When it gets light again.</param>
+    /// <param name="arrive">Called while the screen is black.</param>
+    /// <param name="whenSeen">Called when the screen becomes visible again.</param>
     public void Change(Action arrive, Action? whenSeen = null)
     {
         const float OutSeconds = 0.25f;
@@ -31,7 +31,7 @@ public class Landscapes : Component
         });
     }
 
-    /// <summary>Nobody fights before the landscape can be seen. The first time, that takes a while.</summary>
+    /// <summary>Stops game time until the landscape is ready to be drawn, which takes a while the first time.</summary>
     IEnumerator<Wait?> LiftDarkness(Action? whenSeen)
     {
         const float InSeconds = 0.5f;
@@ -53,7 +53,7 @@ public class Landscapes : Component
     }
 }
 
-/// <summary>The name of a landscape, beside its map.</summary>
+/// <summary>Name of a landscape, on the same object as its map.</summary>
 public class Landscape : Component
 {
     [TextTerm] public string areaName = "";

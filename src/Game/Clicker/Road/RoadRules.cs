@@ -2,19 +2,19 @@ using static MinigameClicker.EnemySpawnLocation.EnemyType;
 
 namespace MinigameClicker;
 
-/// <summary>How strong opponents are, and what they leave behind.</summary>
+/// <summary>Health of enemies, time limits and gold.</summary>
 public static class RoadRules
 {
     public const int Places = 80;
 
     public const float BossTimeMax = 35, BossTimeMaxElite = 18, DelayBetweenEnemySpawns = 1.2f;   // seconds
 
-    /// <summary>After the last place the road begins anew, with stronger opponents.</summary>
+    /// <summary>After the last place the road starts again, with stronger enemies.</summary>
     public static int PlaceOf(int level) => (Math.Max(1, level) - 1) % Places + 1;
 
     public static bool IsBoss(EnemySpawnLocation.EnemyType type) => type is ELITE or BOSS;
 
-    /// <summary>Seconds in which he has to be beaten; none if there is no limit.</summary>
+    /// <summary>Time limit in seconds. Null if there is none.</summary>
     public static float? TimeFor(EnemySpawnLocation.EnemyType type) => type switch
     {
         BOSS => BossTimeMax,
@@ -22,7 +22,7 @@ public static class RoadRules
         _ => null,
     };
 
-    /// <summary>Each level has three quarters more than the one before it. Above 100 it grows more slowly, or nobody would get any further.</summary>
+    /// <summary>Health grows by 75 % per level. Above level 100 it grows more slowly; otherwise nobody could get any further.</summary>
     public static double EnemyHealth(int level, EnemySpawnLocation.EnemyType type)
     {
         const double Growth = 1.75, LaterGrowth = 1.155f;
@@ -33,8 +33,8 @@ public static class RoadRules
         return health * type switch { BOSS => 11.2, ELITE => 4.5, _ => 1 };
     }
 
-    /// <param name="health">Of the opponent who falls.</param>
-    /// <param name="level">Far up the road there is twice as much.</param>
+    /// <param name="health">Maximum health of the enemy.</param>
+    /// <param name="level">High levels give twice as much.</param>
     /// <param name="bonusPercent">From skills, gear and spells.</param>
     public static double Gold(double health, int level, double bonusPercent)
     {
@@ -43,7 +43,7 @@ public static class RoadRules
         return gold + gold * bonusPercent / 100;
     }
 
-    /// <summary>How many fall while nobody looks on. The companions can't beat a boss who would have left before that.</summary>
+    /// <summary>Number of enemies killed while the player is away. 0 if the companions can't beat a boss within his time limit.</summary>
     public static double KillsWhileAway(double seconds, double health, double damagePerSecond, EnemySpawnLocation.EnemyType type)
     {
         double secondsForOne = Math.Max(1, health / damagePerSecond);

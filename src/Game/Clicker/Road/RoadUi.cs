@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>The upper part of the screen: where one is, who stands in the way, and for how long yet.</summary>
+/// <summary>The upper part of the screen: level, enemy and time limit.</summary>
 public class RoadUi : Component
 {
     public Text levelText, enemyNameText, enemyHealthText, countdownText;
@@ -8,7 +8,7 @@ public class RoadUi : Component
     public GameObject nextLevelLockGO, nextLevelArrowGO, enemyNameAndHealthGO, countdownPanelGO, bossIconGO, eliteIconGO;
     public Bar enemyHealthBar;
 
-    /// <summary>A stone for each opponent of a level.</summary>
+    /// <summary>One marker for each enemy of a level.</summary>
     public List<Plate> killStones;
 
     // ---- The level ----
@@ -23,15 +23,15 @@ public class RoadUi : Component
         nextLevelLockGO.SetActive(!isCleared);
         for (int i = 0; i < killStones.Count; i++)
         {
-            killStones[i].gameObject.SetActive(killsNeeded > 1);   // a boss has his clock
+            killStones[i].gameObject.SetActive(killsNeeded > 1);   // bosses have a timer instead
             killStones[i].skin = isCleared || i < kills ? "action point" : "no point";
         }
     }
 
-    /// <summary>Where it has just become free, an arrow says so until somebody follows it.</summary>
+    /// <summary>Shows or hides the arrow to a level that was just unlocked.</summary>
     public void ShowWayOn(bool isNews) => nextLevelArrowGO.SetActive(isNews);
 
-    // ---- The opponent ----
+    // ---- The enemy ----
 
     public void ShowEnemy(Enemy enemy, EnemySpawnLocation.EnemyType type)
     {

@@ -1,21 +1,18 @@
 namespace MinigameClicker;
 
-/// <summary>
-/// All that a save of the road holds. Names and order of the fields are the file format, so none is ever renamed; those that nothing
-/// fills keep their places.
-/// </summary>
+/// <summary>Save file of the clicker game. The names and the order of the fields are the file format: never rename a field, and keep unused ones.</summary>
 public class SaveData
 {
     public int fileVersion = 1;
 
-    // ---- Where one is ----
+    // ---- Progress ----
 
     public int currentLevel = 1;
     public int maximumLevelReached = 1;
     public int enemyKilledAtCurrentLevel;
     public bool isGameRated;
 
-    // ---- What one owns ----
+    // ---- Currencies, chests and keys ----
 
     public double goldAmount, allTimeGoldAmount;
     public double runeAmount, allTimeRuneAmount;
@@ -34,7 +31,7 @@ public class SaveData
 
     public DateTime saveDateTime = Clock.LocalNow;
 
-    // ---- A chest a day, spells, town and smithy ----
+    // ---- Daily reward, spells, town and smithy ----
 
     public int dailyRewardUsedCount;
     public DateTime lastDailyRewardUsed;
@@ -51,7 +48,7 @@ public class SaveData
     public int effectBonusLevel;
     public DateTime effectBonusLastAdded;
 
-    // ---- Goals and numbers ----
+    // ---- Achievements, daily quests and statistics ----
 
     public List<int> completedAchievements = [];
     public int questsCompletedAtCurrentDay;
@@ -60,7 +57,7 @@ public class SaveData
     public Dictionary<string, double> statDictionary = [];
     public bool isPanel9Showed;
 
-    // ---- Other lives, and what gems have bought ----
+    // ---- Rebirths and purchases ----
 
     public int rebirthCount, lifeStoneOwned;
     public double gemShopGlobalDpsModifier, gemShopTapDamageModifier;
@@ -73,7 +70,7 @@ public class SaveData
     public Dictionary<string, int> otherData2 = [];
     public Dictionary<int, int> otherData3 = [];
 
-    /// <summary>The board: how far each hero's companions came.</summary>
+    /// <summary>Leaderboard: highest level of each hero.</summary>
     public Dictionary<string, int> heroLevels = [];
 }
 

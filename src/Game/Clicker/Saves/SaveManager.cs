@@ -6,9 +6,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>
-/// One save of the road for all profiles: readable JSON, and its hash beside it.
-/// </summary>
+/// <summary>Saves the clicker game. All profiles share one save file: readable JSON, with its hash in a second file.</summary>
 public static class SaveManager
 {
     const string DataName = "minigameSave.data", HashName = "minigameSaveHash.data";
@@ -16,15 +14,15 @@ public static class SaveManager
 
     static DataFolder Folder => DataFolder.Current;
 
-    /// <summary>All files change in one step, whenever the program may end.</summary>
-    /// <param name="shared">What a purchase has changed for the party as well.</param>
+    /// <summary>Replaces all files in one step, so that they match even if the program ends in between.</summary>
+    /// <param name="shared">Data of the main game that a purchase has changed, too.</param>
     public static void Save(SaveData saveData, SaveFilePermanent? shared = null)
     {
         string text = SaveText.ToJson(saveData);
         Folder.WriteTogether([(DataName, text), (HashName, GetHash(text)), .. shared == null ? [] : Pell2.SaveManager.FilesOf(shared)]);
     }
 
-    /// <summary>The SHA-256 of exactly this text, so that damage is noticed.</summary>
+    /// <summary>SHA-256 of the text, to detect damage.</summary>
     public static string GetHash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     public static bool IsSaveExists()
@@ -49,7 +47,7 @@ public static class SaveManager
         }
     }
 
-    /// <summary>Ask first whether it is valid.</summary>
+    /// <summary>Throws if the file is damaged. Check <see cref="IsValidSave"/> first.</summary>
     public static SaveData Load()
     {
         string text = Folder.ReadText(DataName);
@@ -58,13 +56,15 @@ public static class SaveManager
         return SaveChecks.FillGaps(SaveText.FromJson<SaveData>(text));
     }
 
-    /// <summary>A whole list may be absent, and gold in a chest is no item. Whatever else is absent, somebody has taken out.</summary>
+    /// <summary>
+    /// Top-level lists may be null, and so may the item of a chest's content, which can be gold. Any other null means that the file is damaged.
+    /// </summary>
     static bool HasHoles(string text) => JToken.Parse(text) is JContainer save && save.Descendants().Any(thing =>
         thing.Type == JTokenType.Null && thing.Path.AsSpan().ContainsAny('.', '[') && !thing.Path.EndsWith(".item"));
 
     public static void Delete() => Folder.Delete(DataName);
 
-    /// <summary>Before a new beginning is written over it: somebody may be able to mend it.</summary>
+    /// <summary>Keeps a copy of the damaged file before a new game overwrites it, because it may be possible to repair it.</summary>
     public static void KeepDamaged()
     {
         Folder.Copy(DataName, DamagedName);

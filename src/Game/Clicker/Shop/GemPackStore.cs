@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>Gems that cost favours. These are the party's own: there is one a day, wherever it's spent.</summary>
+/// <summary>A pack of gems, paid with favours. The main game uses the same favours; there is one per day.</summary>
 public sealed record GemPack(string Product, int Gems, int Favours)
 {
     public const string Picture = "Skills/gemsGift";
@@ -11,8 +11,8 @@ public sealed record GemPack(string Product, int Gems, int Favours)
 }
 
 /// <summary>
-/// Sells gems for favours. A purchase is written down together with what it cost. It leaves the list in the same step in which the road is saved
-/// with its gems, so they come once, whenever the program ends.
+/// Sells gems for favours. A purchase is saved together with its price, and removed in the same step in which the gems are saved. So the gems arrive
+/// exactly once, even if the program ends in between.
 /// </summary>
 public class GemPackStore : Component
 {
@@ -44,7 +44,7 @@ public class GemPackStore : Component
             CallLater(GrantWaiting, WrappingSeconds);
     }
 
-    /// <summary>Also what the last visit ended in the middle of.</summary>
+    /// <summary>Delivers all paid purchases, including those from an earlier session.</summary>
     public void GrantWaiting()
     {
         SaveFilePermanent shared = Pell2.SaveManager.GetCurrentPermanentSaveFile();
@@ -56,6 +56,6 @@ public class GemPackStore : Component
         if (Road.SaveGame(shared))
             Road.popups.OpenCommonAlertPopup(Texts.Get("UI/You got x gems. Thank you for the purchase!", gems), GemPack.Picture);
         else
-            (Road.gemAmount, Road.allTimeGemAmount) = (Road.gemAmount - gems, Road.allTimeGemAmount - gems);   // still written down, so the next visit brings them
+            (Road.gemAmount, Road.allTimeGemAmount) = (Road.gemAmount - gems, Road.allTimeGemAmount - gems);   // still saved as a purchase, delivered next time
     }
 }

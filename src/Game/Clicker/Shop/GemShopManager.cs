@@ -2,15 +2,16 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>Something in the shop of the road, as it is just now.</summary>
-/// <param name="Gems">What it costs. Nobody sells what is worth nothing.</param>
-/// <param name="Got">What to say about it afterwards.</param>
+/// <summary>An offer of the gem shop, with its current price and effect.</summary>
+/// <param name="Gems">The price.</param>
+/// <param name="Got">Text shown after the purchase.</param>
+/// <param name="IsOffered">False if it would currently give nothing.</param>
 public sealed record GemShopElement(double Gems, string Picture, string Name, string Description, Action Give, string Got, bool IsOffered = true);
 
-/// <summary>What gems buy on the road, and what they have bought for good.</summary>
+/// <summary>The offers of the gem shop, and the permanent bonuses bought there.</summary>
 public class GemShopManager
 {
-    /// <summary>In percent, without an end, and through every life.</summary>
+    /// <summary>In percent, without a limit. Rebirths don't reset them.</summary>
     [Saved] public double gemShopGlobalDpsModifier, gemShopTapDamageModifier;
 
     static GameManager Road => GameManager.instance!;
@@ -24,7 +25,7 @@ public class GemShopManager
         Bonus(50, "shopTap", "Minigame/SHOP_TAP", "Minigame/SHOP_TAP_DESC", percent => gemShopTapDamageModifier += percent),
     ];
 
-    /// <summary>What the companions would earn meanwhile, where they stand now.</summary>
+    /// <summary>The gold that companions would earn in this time at the current level.</summary>
     static GemShopElement Gold(double gems, int days)
     {
         double gold = OfflineReward.GetGoldForOfflineSeconds(TimeSpan.FromDays(days).TotalSeconds);

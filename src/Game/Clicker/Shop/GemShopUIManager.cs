@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>The drawer with everything that gems buy, and jars of gems for favours.</summary>
+/// <summary>Panel of the gem shop, with packs of gems for favours.</summary>
 public class GemShopUIManager : Component
 {
     public Fader gemShopPanelGO;
@@ -22,7 +22,7 @@ public class GemShopUIManager : Component
             FillElements();
     }
 
-    /// <summary>Prices, gold and favours as they are just now.</summary>
+    /// <summary>Rebuilds the list with the current prices, gold and favours.</summary>
     public void FillElements()
     {
         isStale = false;
@@ -54,13 +54,13 @@ public class GemShopUIManager : Component
         if (!Road.SpendGem(element.Gems))
             return;
         element.Give();
-        CompanionsPanel.instance!.UpdateCompanionsUIs();   // they may hit harder now
+        CompanionsPanel.instance!.UpdateCompanionsUIs();   // their damage may have changed
         Road.SaveGame();
         Road.popups.OpenCommonAlertPopup(Texts.Get("Minigame/SHOP_GOT", element.Got), element.Picture);
     }
 }
 
-/// <summary>One offer.</summary>
+/// <summary>An offer in the list.</summary>
 public class GemShopItemUI : Component
 {
     public Picture itemImage;

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>What works just now, blessings as well, beside the fight.</summary>
+/// <summary>Active spells and blessings, shown next to the fight.</summary>
 public class ActiveSpellsPanel : Component
 {
     public GameObject activeSpellsPanelGO;
@@ -25,7 +25,7 @@ public class ActiveSpellsPanel : Component
     }
 }
 
-/// <summary>A spell at work, with the seconds that are left of it.</summary>
+/// <summary>An active spell with its remaining seconds.</summary>
 public class ActiveSpellUI : Component
 {
     public Slot spellImage;

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-// Spells and the shop, as far as the fight feels them.
+// Effects of spells in the fight.
 public partial class GameManager
 {
     const float SecondsBetweenAutomaticTaps = 0.1f;
@@ -8,7 +8,7 @@ public partial class GameManager
     public readonly SpellManager spellManager = new();
     public readonly GemShopManager gemShopManager = new();
 
-    /// <summary>Some companion has learned it.</summary>
+    /// <summary>True if a companion has learned the spell.</summary>
     public bool IsSpellUnlocked(Spell spell) => companions.Exists(companion => companion.activatedSkills.Exists(skill => skill.unlockSpellId == spell.id));
 
     public void CastSpell(Spell spell)
@@ -21,7 +21,7 @@ public partial class GameManager
         dailyQuestManager.AddAmount(1, DailyQuest.QuestType.USE_SPELL_AMOUNT);
     }
 
-    /// <summary>Several spells that tap don't make it any faster.</summary>
+    /// <summary>Taps automatically while such a spell is active. Several of them don't tap any faster.</summary>
     void TapByMagic()
     {
         if (!IsBossWaiting && spellManager.spells.Exists(spell => spell.isActive && spell.tapsByItself))

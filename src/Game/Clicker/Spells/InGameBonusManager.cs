@@ -1,12 +1,12 @@
 namespace MinigameClicker;
 
-/// <summary>Offers a blessing now and then, for some seconds. Whoever watches a scene gets a better one.</summary>
+/// <summary>Sometimes offers a blessing for a few seconds. Watching a clip improves it.</summary>
 public class InGameBonusManager : Component
 {
     const float BonusAppearPercentage = 60;
     const float BonusInterval = 30, BonusPanelStartTime = 10;   // seconds
 
-    /// <summary>The highest level without runes; only blessings bring any.</summary>
+    /// <summary>Runes are available only above this level, and only from blessings.</summary>
     public const int RunesAboveLevel = 50;
 
     public Widget bonusPanelGO;
@@ -16,7 +16,7 @@ public class InGameBonusManager : Component
     public GameObject bonusPopupWatchAdButtonGO;
     public PrimaryAdsManagerForMingame adsManager;
 
-    /// <summary>What there is, as it is and after a scene.</summary>
+    /// <summary>A blessing, normal and improved by a clip.</summary>
     sealed record Blessing(string Picture, string Text, string BetterText, Action Give, Action GiveBetter);
 
     float bonusPanelRemainingTime;
@@ -35,7 +35,7 @@ public class InGameBonusManager : Component
             ShowBonus();
     }
 
-    /// <summary>One at a time, and none while the last one is still at work.</summary>
+    /// <summary>Does nothing while another blessing is offered or active.</summary>
     public void ShowBonus()
     {
         if (bonusPanelRemainingTime > 0 || opened != null || !Road.HasSetOut || Road.spellManager.spells.Exists(spell => spell.isHidden && spell.isActive))
@@ -68,7 +68,7 @@ public class InGameBonusManager : Component
         bonusPopupGO.Appear();
     }
 
-    // ---- What it can be ----
+    // ---- Kinds of blessings ----
 
     /// <summary>Higher levels have more kinds.</summary>
     static List<Blessing> Possible()
@@ -114,7 +114,7 @@ public class InGameBonusManager : Component
         bonusPopupWatchAdButtonGO.SetActive(!isBetter);
     }
 
-    /// <summary>Whoever leaves before the end can still take the plain one.</summary>
+    /// <summary>If the player leaves the clip early, the normal blessing is still available.</summary>
     public void WatchAd()
     {
         AudioManager.Click();
@@ -128,7 +128,7 @@ public class InGameBonusManager : Component
         ShowOpened();
     }
 
-    /// <summary>Once, however fast one taps while the popup fades.</summary>
+    /// <summary>Works only once, even if the player taps again while the popup fades out.</summary>
     public void Activate()
     {
         if (opened is not { } blessing)

@@ -1,24 +1,24 @@
 namespace MinigameClicker;
 
-/// <summary>Works for a while once it is cast, and then has to rest. The clock runs on while nobody is on the road.</summary>
+/// <summary>A spell that is active for a while after casting, and then has a cooldown. Both continue while the game is closed.</summary>
 public class Spell
 {
     public int id;
 
-    /// <summary>As it is shown, in every language.</summary>
+    /// <summary>Not translated.</summary>
     public string name = "";
     public string image = "";
 
-    /// <summary>Seconds from one cast to the next, and seconds for which it works.</summary>
+    /// <summary>Seconds from one cast to the next, and seconds for which the spell is active.</summary>
     public float cooldownTime, activeTime;
 
     public float dpsModifierInPercentage, clickDamageModifierPercentage, goldDropModifierPercentage;
     public float criticalClickModifierPercentage, chestDropModifierPercentage, keyDropModifierPercentage;
 
-    /// <summary>Taps ten times a second by itself.</summary>
+    /// <summary>Taps automatically, ten times per second.</summary>
     public bool tapsByItself;
 
-    /// <summary>Only a blessing can cast it.</summary>
+    /// <summary>Only blessings can cast it.</summary>
     public bool isHidden;
 
     public bool isOnCooldown, isActive;

@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>Makes all spells better for two hours. Each scene adds a level, up to three, and begins the two hours anew for all of them.</summary>
+/// <summary>Improves all spells for two hours. Each clip watched adds a level, up to three, and restarts the two hours.</summary>
 public class SpellBonus(int percentPerLevel)
 {
     public const int MaxLevel = 3;

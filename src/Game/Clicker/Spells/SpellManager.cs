@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>All spells, and what those that work just now add up to.</summary>
+/// <summary>All spells, and the sum of their active bonuses.</summary>
 public class SpellManager
 {
     public const int MaxActivatedSpellsCount = 5;
@@ -11,15 +11,15 @@ public class SpellManager
 
     public readonly SpellBonus durationBonus = new(25), effectBonus = new(20);
 
-    /// <summary>One was cast or has ended.</summary>
+    /// <summary>Raised when a spell was cast or has ended.</summary>
     public event Action? Changed;
 
-    /// <summary>One can be cast again.</summary>
+    /// <summary>Raised when a spell can be cast again.</summary>
     public event Action? Rested;
 
     public SpellManager()
     {
-        //   id  name                     picture  rests   works  what it does
+        //   id  name                     picture cooldown active effect
         Add(1,   "Thunder Arrows",        "s_002", 480,    40,  spell => spell.tapsByItself = true);
         Add(2,   "Blessing of the Night", "s_099", 420,    50,  Damage(30));
         Add(3,   "Bolt of Blood",         "s_040", 1800,   40,  Taps(250));
@@ -34,7 +34,7 @@ public class SpellManager
         Add(12,  "Extortion of Energy",   "s_108", 115200, 180, Damage(50) + Taps(50) + Gold(50));
         Add(13,  "Rage of Vitality",      "s_107", 129600, 70,  Damage(70) + Taps(70));
 
-        //       id    picture  works  what it does
+        //       id    picture  active effect
         Blessing(1000, "s_099", 30,    Damage(50));
         Blessing(1001, "s_040", 30,    Taps(30));
         Blessing(1002, "s_073", 30,    Gold(50));
@@ -65,18 +65,18 @@ public class SpellManager
 
     public Spell? GetSpellById(int id) => spells.Find(spell => spell.id == id);
 
-    // ---- What they do ----
+    // ---- Effects ----
 
     public int ActivatedSpellsCount => spells.Count(spell => spell.isActive && !spell.isHidden);
 
-    /// <summary>So many percent do all spells add that work just now.</summary>
+    /// <summary>Total bonus of all active spells, in percent.</summary>
     public double GetSum(Func<Spell, float> modifier) =>
         spells.Where(spell => spell.isActive).Sum(spell => (double)modifier(spell)) * (100 + effectBonus.Percent) / 100;
 
     TimeSpan GetActiveTimeWithBonuses(Spell spell) =>
         TimeSpan.FromSeconds(spell.activeTime * (100 + durationBonus.Percent) / 100);
 
-    /// <summary>What is left of its work, from 1 to 0, and for how long.</summary>
+    /// <summary>Remaining active time, as a fraction from 1 to 0 and as a time span.</summary>
     public (float share, TimeSpan time) GetRemainingActiveTime(Spell spell) =>
         Left(spell.isActive, ref spell.lastActivatedDateTime, GetActiveTimeWithBonuses(spell));
 
@@ -91,7 +91,7 @@ public class SpellManager
 
     // ---- Casting ----
 
-    /// <summary>False if it works or rests already.</summary>
+    /// <summary>Returns false if the spell is active or on cooldown.</summary>
     public bool ActivateSpell(Spell spell)
     {
         if (spell.isOnCooldown || spell.isActive)
@@ -101,7 +101,7 @@ public class SpellManager
         return true;
     }
 
-    /// <summary>Ends whatever has run its time.</summary>
+    /// <summary>Ends all spells, cooldowns and bonuses whose time is up.</summary>
     public void UpdateSpells()
     {
         durationBonus.Update();
@@ -141,7 +141,7 @@ public class SpellManager
         foreach (SpellSaveData saved in save.spells)
             if (GetSpellById(saved.id) is { } spell)
                 (spell.isOnCooldown, spell.isActive, spell.lastActivatedDateTime) = (saved.isOnCooldown, saved.isActive, saved.lastActivatedDateTime);
-        UpdateSpells();   // what ended meanwhile has no part in the gold of the time away
+        UpdateSpells();   // expired spells must not affect the offline gold
         Changed?.Invoke();
     }
 }

@@ -3,7 +3,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>The drawer with all spells that companions have learned, and the two bonuses for whoever watches a scene.</summary>
+/// <summary>Panel with all learned spells, and two bonuses for watching a clip.</summary>
 public class SpellsPanel : Component
 {
     public GameObject spellsContainer, noSpellsText;
@@ -22,7 +22,7 @@ public class SpellsPanel : Component
         Spells.Rested += () => MenuUi.instance!.ShowNews(RoadMenu.Spells);
     }
 
-    /// <summary>First what can be cast, then what works, then what rests. It stays like that for as long as one looks.</summary>
+    /// <summary>Ready spells first, then active ones, then those on cooldown. The order doesn't change while the panel is open.</summary>
     public void FillSpells()
     {
         UpdateActivatedSpellsCountText();
@@ -36,7 +36,7 @@ public class SpellsPanel : Component
         activatedSpellsCountText.text = $"{Texts.Get("Minigame/Active spells")}: {Spells.ActivatedSpellsCount}/{SpellManager.MaxActivatedSpellsCount}";
 }
 
-/// <summary>One spell: ready, at work, or at rest.</summary>
+/// <summary>A spell in the list: ready, active or on cooldown.</summary>
 public class SpellUI : Component
 {
     public Picture image;
@@ -82,14 +82,14 @@ public class SpellUI : Component
     }
 }
 
-/// <summary>Lets spells last longer, or makes them stronger, for a scene.</summary>
+/// <summary>Button that makes all spells longer or stronger for watching a clip.</summary>
 public class SpellBonusUI : Component
 {
     public Button addButton;
     public Text bonusText;
     public PrimaryAdsManagerForMingame adsManager;
 
-    /// <summary>What the diary says when somebody has watched the scene.</summary>
+    /// <summary>Diary event to log when the clip was watched to the end.</summary>
     public string diaryEvent = "";
 
     [FilledByCode] public SpellBonus bonus;

@@ -2,13 +2,13 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>A house of the town.</summary>
-/// <param name="id">Its name and description are texts with this number.</param>
-/// <param name="requiredLevel">Whoever may fight there may build it.</param>
+/// <summary>A building of the town.</summary>
+/// <param name="id">Part of the text keys for name and description.</param>
+/// <param name="requiredLevel">Available as soon as the player can reach this level.</param>
 /// <param name="baseCost">In runes.</param>
 public record Building(int id, int requiredLevel, float baseCost, string image);
 
-/// <summary>The town that one builds from runes. It makes nobody stronger: it's there to be looked at.</summary>
+/// <summary>The town, which is built with runes. It is purely decorative.</summary>
 public class BuildingManager
 {
     public const int MaxLevel = 20;
@@ -17,7 +17,7 @@ public class BuildingManager
 
     public static readonly Building[] buildings =
     [
-        // from level, runes
+        // required level, runes
         new(1, 1,  2,   "townHall"),
         new(2, 8,  6,   "mill"),
         new(3, 15, 10,  "stables"),
@@ -28,12 +28,12 @@ public class BuildingManager
         new(8, 50, 200, "warehouse"),
     ];
 
-    /// <summary>By id. What isn't built isn't here.</summary>
+    /// <summary>Building id to level. Buildings that aren't built yet have no entry.</summary>
     [Saved] public Dictionary<int, int> buildingLevels = [];
 
     public int GetLevel(Building building) => Math.Clamp(buildingLevels.GetValueOrDefault(building.id), 0, MaxLevel);
 
-    /// <summary>Of the next level.</summary>
+    /// <summary>Price of the next level.</summary>
     public double GetPrice(Building building) => MathF.Floor(building.baseCost * MathF.Pow(PriceGrowthRate, GetLevel(building)));
 
     public bool Buy(Building building)

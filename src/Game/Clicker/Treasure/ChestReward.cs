@@ -1,13 +1,13 @@
 namespace MinigameClicker;
 
-/// <summary>A chest, and what lies in it from the beginning. Saves hold its fields under their names.</summary>
+/// <summary>A chest with its contents, which are generated when it is found. Save files contain the fields by name.</summary>
 public class ChestReward
 {
     public enum ChestRarity { COMMON, RARE, EPIC, LEGENDARY }
 
     public ChestRarity chestRarity;
 
-    /// <summary>Where it was found.</summary>
+    /// <summary>Level at which the chest was found.</summary>
     public int level = 1;
     public List<ChestContent> chestContents = [];
 
@@ -21,10 +21,10 @@ public class ChestReward
         _ => "dailyChest1",
     };
 
-    /// <summary>In the colour of gear that is as rare.</summary>
+    /// <summary>In the colour of items of the same rarity.</summary>
     public static string GetColoredRarity(ChestRarity rarity) => new Item { rarity = (Item.Rarity)rarity }.GetColoredRarity();
 
-    /// <summary>A line for each thing.</summary>
+    /// <summary>One line for each content.</summary>
     public string GetRewardDescription() => string.Join('\n', chestContents.Select(content => content.Description));
 }
 

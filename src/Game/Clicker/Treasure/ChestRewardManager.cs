@@ -4,15 +4,15 @@ using static MinigameClicker.Item;
 
 namespace MinigameClicker;
 
-/// <summary>What lies in chests.</summary>
+/// <summary>Generates the contents of chests.</summary>
 public static class ChestRewardManager
 {
-    /// <summary>Lower bounds are included, upper ones aren't. Gold counts in opponents: as much as so many of them leave.</summary>
+    /// <summary>Ranges without their upper bound. Gold is a multiple of what one enemy drops.</summary>
     sealed record Filling((int from, int to) Contents, (int from, int to) Gold, (int from, int to) KeyFragments, Rarity Gear, Rarity BetterGear);
 
     static readonly Dictionary<ChestRarity, Filling> fillings = new()
     {
-        //                           things  gold      fragments gear, and in three of ten cases
+        //                           count   gold      fragments gear           better gear (30 %)
         [ChestRarity.COMMON]    = new((1, 3), (5, 13),  (3, 5),   Rarity.COMMON, Rarity.COMMON),
         [ChestRarity.RARE]      = new((2, 4), (12, 22), (6, 8),   Rarity.COMMON, Rarity.RARE),
         [ChestRarity.EPIC]      = new((4, 5), (20, 30), (9, 12),  Rarity.RARE,   Rarity.EPIC),
@@ -54,7 +54,7 @@ public static class ChestRewardManager
 
     static int Roll((int from, int to) range) => GameRandom.Range(range.from, range.to);
 
-    /// <summary>All that lies in it belongs to the player.</summary>
+    /// <summary>Adds all contents to the player's possessions.</summary>
     public static void HandleOpen(ChestReward chest)
     {
         Road.dailyQuestManager.AddAmount(1, DailyQuest.QuestType.OPEN_CHEST);

@@ -1,13 +1,13 @@
 namespace MinigameClicker;
 
-/// <summary>A chest is opened, wherever it came from.</summary>
+/// <summary>Shows the contents of a chest that was just opened.</summary>
 public class ChestRewardPopup : Component
 {
     public Fader chestRewardPopupGO;
     public Picture chestRewardImage;
     public Text chestRewardText;
 
-    /// <summary>The player owns what he sees. The button only closes the picture.</summary>
+    /// <summary>The player gets the contents at once. The button only closes the popup.</summary>
     public void OpenChest(ChestReward chest)
     {
         ChestRewardManager.HandleOpen(chest);

@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>The chests that one has found, and the keys to them.</summary>
+/// <summary>Panel with the chests found and their keys.</summary>
 public class ChestRewardsUIManager : Component
 {
     const int FragmentsForKey = 10, KeyFragmentsGift = 5;
@@ -13,7 +13,7 @@ public class ChestRewardsUIManager : Component
     public Text keyCountText, keyFragmentsText;
     public Button combineFragmentsButton, getKeyFragmentsButton;
 
-    /// <summary>One for each fragment of the next key.</summary>
+    /// <summary>One marker for each fragment of the next key.</summary>
     public List<Plate> fragmentStones;
 
     static GameManager Road => GameManager.instance!;
@@ -46,7 +46,7 @@ public class ChestRewardsUIManager : Component
         Road.EarnKeys(1);
     }
 
-    /// <summary>Once for each visit.</summary>
+    /// <summary>Available once per session.</summary>
     public void GetKeyFragmentsButtonPress()
     {
         AudioManager.Click();
@@ -55,7 +55,7 @@ public class ChestRewardsUIManager : Component
     }
 }
 
-/// <summary>All chests of one rarity. The oldest is the next.</summary>
+/// <summary>All chests of one rarity. The oldest one is opened first.</summary>
 public class ChestUI : Component
 {
     public Picture chestImage;

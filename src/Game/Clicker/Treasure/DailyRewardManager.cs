@@ -2,7 +2,7 @@ using Pell2;
 
 namespace MinigameClicker;
 
-/// <summary>A chest a day. The fifth in a row is a better one, and then the row begins anew.</summary>
+/// <summary>One chest per day. The fifth in a row is a better one, then the count starts again.</summary>
 public class DailyRewardManager : Component
 {
     const int DaysInRow = 5;
@@ -15,7 +15,7 @@ public class DailyRewardManager : Component
     public Button dailyRewardButton;
     public Picture dailyRewardChestImage;
 
-    /// <summary>A place for each day of the row.</summary>
+    /// <summary>One slot for each day of the row.</summary>
     public List<Slot> dailyRewardDays;
 
     static GameManager Road => GameManager.instance!;
@@ -23,10 +23,10 @@ public class DailyRewardManager : Component
     protected override void OnFirstFrame()
     {
         dailyRewardButton.click = OpenDailyRewardPopup;
-        CallRepeatedly(CheckDailyReward, 0, 60);   // also for whoever is still here at midnight
+        CallRepeatedly(CheckDailyReward, 0, 60);   // the game may still be running at midnight
     }
 
-    /// <summary>Whoever misses a day begins a new row.</summary>
+    /// <summary>A missed day resets the count.</summary>
     void CheckDailyReward()
     {
         Cooldown.SetRight(ref lastDailyRewardUsed, Clock.LocalNow);

@@ -1,9 +1,9 @@
 namespace MinigameClicker;
 
-/// <summary>Beside gold, a fallen opponent now and then leaves a chest or a key. There's never more than one of them.</summary>
+/// <summary>Chests and keys that enemies sometimes drop in addition to gold. There is never more than one at a time.</summary>
 public class Drops : Component
 {
-    /// <summary>In percent. The lowest roll is 1, so it's a little less.</summary>
+    /// <summary>In percent. The actual chance is slightly lower, because the lowest roll is 1.</summary>
     const double DropPercentage = 4;
 
     public Template drop;
@@ -40,7 +40,7 @@ public class Drops : Component
     }
 }
 
-/// <summary>Waits for a minute to be taken.</summary>
+/// <summary>A dropped chest or key. It can be collected for one minute.</summary>
 public class DropUI : Component
 {
     public Button dropButton;
@@ -57,7 +57,7 @@ public class DropUI : Component
         const float Seconds = 0.3f, PulseSeconds = 0.2f;
         (dropImage.sprite, collect) = (sprite, whenCollected);
         Vector2 place = Widget.position;
-        Widget.position = new(0, place.Y);   // from whoever has dropped it
+        Widget.position = new(0, place.Y);   // starts at the enemy
         Widget.scale = default;
         Widget.MoveTo(place, Seconds);
         Widget.ScaleTo(1, Seconds).With(Ease.QuadOut).Then(() => Widget.ScaleTo(1.1f, PulseSeconds).With(Ease.QuadOut).BackAndForth());
@@ -67,14 +67,14 @@ public class DropUI : Component
     void Count()
     {
         if (!gameObject.isActive)
-            return;   // nobody can take it while a scene is shown
+            return;   // it can't be collected while a clip is shown
         timeRemaining--;
         dropSecondsText.text = $"{timeRemaining}";
         if (timeRemaining < 1)
             gameObject.Remove();
     }
 
-    /// <summary>Once, however fast one taps while it flies to the purse.</summary>
+    /// <summary>Works only once, even if the player taps again during the animation.</summary>
     public void Collect_Click()
     {
         const float Seconds = 0.3f;

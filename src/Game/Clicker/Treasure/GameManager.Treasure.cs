@@ -2,17 +2,17 @@ using Pell2;
 
 namespace MinigameClicker;
 
-// All that one owns besides gold.
+// Runes, gems, chests and keys.
 public partial class GameManager
 {
     [Saved] public double runeAmount, allTimeRuneAmount, gemAmount, allTimeGemAmount;
 
-    /// <summary>Not opened yet, the oldest first.</summary>
+    /// <summary>Unopened chests, oldest first.</summary>
     [Saved] public List<ChestReward> droppedChestRewards = [];
     [Saved] public List<Key> droppedKeys = [];
     [Saved] public double allTimeChestAmount, allTimeKeyAmount;
 
-    /// <summary>Ten of them make a key.</summary>
+    /// <summary>Ten fragments make a key.</summary>
     [Saved] public int keyFragments;
 
     public event Action? TreasureChanged;
@@ -50,7 +50,7 @@ public partial class GameManager
         TreasureChanged?.Invoke();
     }
 
-    /// <summary>All of them are common ones, and better chests take more of them.</summary>
+    /// <summary>All keys are common ones. Better chests need more of them.</summary>
     public void EarnKeys(int amount)
     {
         for (int i = 0; i < amount; i++)
@@ -64,7 +64,7 @@ public partial class GameManager
     public bool SpendRune(double amount) => Spend(ref runeAmount, amount);
     public bool SpendGem(double amount) => Spend(ref gemAmount, amount);
 
-    /// <summary>Whoever has too few is told so, and shown the way to more.</summary>
+    /// <summary>If there aren't enough gems, a popup tells the player and offers the shop.</summary>
     public bool PayGems(double amount)
     {
         bool isPaid = SpendGem(amount);

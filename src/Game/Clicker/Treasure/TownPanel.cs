@@ -1,6 +1,6 @@
 namespace MinigameClicker;
 
-/// <summary>The street of the town, a house below the other.</summary>
+/// <summary>Panel with the buildings of the town.</summary>
 public class TownPanel : Component
 {
     public GameObject buildingsContainerGO;
@@ -15,7 +15,7 @@ public class TownPanel : Component
         Road.TreasureChanged += UpdateBuildingUIs;
     }
 
-    /// <summary>Also when it opens: the road may lead further by now.</summary>
+    /// <summary>Also called when the panel opens, because new buildings may have become available.</summary>
     public void UpdateBuildingUIs()
     {
         foreach (GameObject row in buildingsContainerGO.Children)
@@ -37,7 +37,7 @@ public class BuildingUI : Component
     static GameManager Road => GameManager.instance!;
     static BuildingManager Town => Road.buildingManager;
 
-    /// <summary>It grows with its levels.</summary>
+    /// <summary>Buildings grow with their level.</summary>
     float Size => 0.8f + 0.2f * Town.GetLevel(building) / BuildingManager.MaxLevel;
 
     public void UpdateButton()
