@@ -1,0 +1,52 @@
+using System.Numerics;
+using Engine.Desktop;
+
+namespace Play.Tests;
+
+/// <summary>What can be told of shapes without looking at them.</summary>
+public class ShapeTests
+{
+    /// <summary>Square stones stick out from under and above the round shaft.</summary>
+    [Test]
+    public void NobodyLooksIntoAColumn([Values] bool isNear)
+    {
+        var trim = new MeshBuilder();
+        StoneTrim.AddColumn(trim, 1, 1, lift: 0, isNear ? Detail.Fine : Detail.Coarse);
+        Vector3[][] triangles = [.. TrianglesOf(trim.Build())];
+        var corner = new Vector2(-0.62f, -0.6f);
+        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y < 0.5f && Facing(triangle).Y > 0.9f), "from above");
+        Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y > 2 && Facing(triangle).Y < -0.9f), "from below");
+    }
+
+    /// <summary>In the picture of wood they run from top to bottom.</summary>
+    [TestCase(2, 0.1f, 0.3f)]
+    [TestCase(0.3f, 2, 0.1f)]
+    [TestCase(0.1f, 0.3f, 2)]
+    public void FibresRunAlongABoard(float width, float height, float depth)
+    {
+        const float Scale = 0.35f;
+        Vector3 size = new(width, height, depth), longest = new((int)width / 2, (int)height / 2, (int)depth / 2);
+        var wood = new MeshBuilder { HasGrain = true };
+        wood.Box(Vector3.Zero, size / 2, Scale);
+        MeshData board = wood.Build();
+        foreach (Vertex[] triangle in board.Corners.Chunk(3).Select(corners => corners.Select(corner => board.Vertices[corner]).ToArray()))
+        {
+            bool isEnd = Math.Abs(Vector3.Dot(Facing([.. triangle.Select(corner => corner.Place)]), longest)) > 0.5f;
+            if (!isEnd)
+                Assert.That(Math.Abs(triangle[2].Spot.Y - triangle[0].Spot.Y), Is.EqualTo(Scale * Math.Abs(Vector3.Dot(triangle[2].Place - triangle[0].Place, longest))).Within(0.001f));
+        }
+    }
+
+    static IEnumerable<Vector3[]> TrianglesOf(MeshData mesh) => mesh.Corners.Chunk(3).Select(corners => corners.Select(corner => mesh.Vertices[corner].Place).ToArray());
+
+    static Vector3 Facing(Vector3[] triangle) => Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
+
+    /// <summary>Seen from straight above.</summary>
+    static bool Covers(Vector3[] triangle, Vector2 point)
+    {
+        float[] sides = [.. Enumerable.Range(0, 3).Select(i => Side(triangle[i], triangle[(i + 1) % 3]))];
+        return sides.All(side => side > 0) || sides.All(side => side < 0);
+
+        float Side(Vector3 from, Vector3 to) => (to.X - from.X) * (point.Y - from.Z) - (to.Z - from.Z) * (point.X - from.X);
+    }
+}
