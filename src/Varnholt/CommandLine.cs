@@ -33,7 +33,7 @@ sealed class Options
     public void AllowOnly(params string[] known)
     {
         if (named.Keys.FirstOrDefault(name => !known.Contains(name)) is { } unknown)
-            throw new UsageException($"There is no option {unknown}.{SceneProblems.Suggest(unknown, known)} See --help.");
+            throw new UsageException($"Unknown option {unknown}.{SceneProblems.Suggest(unknown, known)} See --help.");
     }
 
     public bool Has(string name) => named.ContainsKey(name);
@@ -75,17 +75,19 @@ static class CommandLine
     static int Help()
     {
         Console.WriteLine("""
-            ./play                 plays Varnholt
-              --data DIR           keeps saves and settings there
-              --scene NAME         starts in this scene
-              --script FILE        plays a script: tap, key, wait, expect, shot ...; - for lines that you type
-              --windowless         without a window (with --script)
-              --speed N            N times as fast (with --script)
-              --picture FILE.png   takes a picture and ends
-              --size 1920x1080     of the window
-              --seed N             the same chances every time
-              --developer          switches on the tools of docs/levels.md
-              --language German    in this language; scripts stay in English
+            ./play                 starts Varnholt
+              --data DIR           folder for saves and settings
+              --scene NAME         starts with this scene
+              --script FILE        runs a play script, see docs/scripts.md; - reads commands from the keyboard
+              --windowless         runs the script without a window
+              --speed N            runs the script faster: draws only every Nth frame
+              --picture FILE.png   takes a screenshot and ends
+              --size 1920x1080     size of the window
+              --seed N             seed for random numbers
+              --developer          enables the developer tools, see docs/levels.md
+              --language German    language of the game; scripts stay in English
+
+            Developer commands. With --seed N, their results are the same every time.
             """);
         foreach (var (command, _) in Commands)
             Console.WriteLine($"  {command.Usage,-21}{(command.Usage.Length < 21 ? "" : $"\n{"",-23}")}{command.Help}");

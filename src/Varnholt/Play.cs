@@ -20,7 +20,7 @@ static class Play
     {
         string? script = options.Text("--script");
         if (options.Has("--windowless") && script == null)
-            throw new UsageException("--windowless plays a script: add --script FILE.");
+            throw new UsageException("--windowless needs a script: add --script FILE.");
         options.AllowOnly("--data", "--scene", "--script", "--windowless", "--speed", "--seed", "--developer", "--picture", "--size", "--language");
         string[]? lines = script switch { null => null, ScriptedPlay.Typed => [], _ => ReadScript(script) };
 
@@ -50,7 +50,7 @@ static class Play
             scenes.FindTemplate("developer")!.Copy();
         }
         if (window?.OpenSound() == false && script == null)
-            Console.Error.WriteLine("There is no sound device, so Varnholt plays in silence.");
+            Console.Error.WriteLine("No sound device found. Varnholt runs without sound.");
         if (lines != null)
             return new ScriptedPlay(game, window, options).Run(script!, lines);
         if (options.Text("--picture") is { } picture)
@@ -79,7 +79,7 @@ static class Play
         if (size == null)
             return new("Varnholt");
         return size.Split('x') is [var first, var second] && int.TryParse(first, out int width) && int.TryParse(second, out int height)
-            ? new("Varnholt", width, height) : throw new UsageException($"--size {size}: write it like 1920x1080.");
+            ? new("Varnholt", width, height) : throw new UsageException($"--size {size}: use the format 1920x1080.");
     }
 
     static void PlayByHand(Runtime game, Window window, SceneLoad start)
@@ -101,8 +101,8 @@ static class Play
     {
         string file = DataFolder.Current.PathOf("main-menu.png");
         window.SavePicture(game, file);
-        Console.WriteLine($"There is no screen here, so Varnholt runs on a virtual one. This is what it shows: {file}");
-        Console.WriteLine("Ctrl+C ends it. To play without a screen, write a script: ./play --script FILE, or type its lines: ./play --script -");
+        Console.WriteLine($"There is no display, so Varnholt runs on a virtual one. Screenshot: {file}");
+        Console.WriteLine("Press Ctrl+C to end it. To play without a display, use a script: ./play --script FILE, or type commands: ./play --script -");
     }
 
     public static DataFolder ChooseDataFolder(Options options) =>

@@ -69,7 +69,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
     {
         if (window == null)
         {
-            Console.WriteLine($"{file} is left out: without a window there are no pictures.");
+            Console.WriteLine($"{file} skipped: screenshots need a window.");
             return;
         }
         try
@@ -78,8 +78,8 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new PlayException($"There is no picture: {error.Message}");
+            throw new PlayException($"The screenshot can't be saved: {error.Message}");
         }
-        Console.WriteLine($"Picture: {Path.GetFullPath(file)}");
+        Console.WriteLine($"Screenshot: {Path.GetFullPath(file)}");
     }
 }

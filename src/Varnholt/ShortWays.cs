@@ -81,7 +81,7 @@ static class ShortWays
     static void GoBefore(string name, Hand hand)
     {
         const float TooNear = 1.5f;
-        GameObject thing = World.Find(name) ?? throw new PlayException($"Nothing here is called '{name}'.");
+        GameObject thing = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in this scene.");
         Vector3 place = thing.transform.position with { Y = 0 };
         Component? touched = thing.GetAllBelow<Component>().FirstOrDefault(part => part.reactsToPointer);
         float reach = touched == null ? WorldTap.NextCellToo : WorldTap.RangeOf(touched);
@@ -104,7 +104,7 @@ static class ShortWays
             if (WorldTap.DistanceToParty(thing.transform.position) <= reach && (touched == null || hand.CanTouch(thing)))
                 return;
         }
-        throw new PlayException($"Nobody can get at '{name}': something lies over the screen, or it is hidden, or too far from every open cell.");
+        throw new PlayException($"'{name}' can't be reached: it is hidden, covered by the interface, or too far from every open cell.");
     }
 
     /// <summary>Fills all rooms of the house with furniture of all kinds.</summary>

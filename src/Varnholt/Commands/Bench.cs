@@ -17,7 +17,7 @@ static class Bench
         protected override void OnFrame() => transform.yaw += 1;
     }
 
-    [Command("--bench", "measures how fast the game runs here; with the name of a scene, only that one")]
+    [Command("--bench [SCENE]", "measures loading and frame times of all scenes, or of one")]
     static int Run(Options options)
     {
         DataFolder.Current = Play.ChooseDataFolder(options);   // with the caches of earlier starts
@@ -27,11 +27,11 @@ static class Bench
         game.Scenes.Load("mainMenu");
         while (game.Scenes.isLoading)
             window.Frame(game);
-        Row("start to main menu", $"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s", "2 s at most, from the second start on");
+        Row("start to main menu", $"{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s", "2 s at most, except for the first start");
         using var saves = new PassingFolder();
 
         Console.WriteLine();
-        Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage a frame: logic, drawing");
+        Console.WriteLine($"{"",-24}{"load",8}{"logic",8}{"drawing",9}{"smaller",9}{"to bare",9}{"triangles",11}   garbage per frame: logic, drawing");
         foreach (string scene in options.Text("--bench") is { } only ? [only] : scenes.SceneNames)
             Measure(scene, scenes, window);
         Measure(House, scenes, window, whenThere: () => ShortWays.Furnish(PlayerHousingManager.instance!, HouseCode.MostElements));
@@ -143,11 +143,11 @@ static class Bench
             game.Tree.Add(item);
         }
         Milliseconds(Frame, Frames);
-        Row("2,000 objects with steps", $"{Milliseconds(Frame, Frames):0.00} ms", "1 ms a frame at most");
+        Row("2,000 objects with OnFrame", $"{Milliseconds(Frame, Frames):0.00} ms", "1 ms per frame at most");
 
         int ray = 0;
         void Ray() => game.Space.Ray(new(ray++ % 150, 0, 1.5f), new(ray % 7 - 3, 0, 5), 20, out _);
         double rays = Enumerable.Range(0, 50).Min(_ => Milliseconds(Ray, 10000) * 10000);   // the first ones are not compiled yet
-        Row("10,000 rays", $"{rays:0.0} ms", "5 ms a frame at most");
+        Row("10,000 rays", $"{rays:0.0} ms", "5 ms per frame at most");
     }
 }

@@ -6,7 +6,7 @@ namespace Varnholt;
 /// <summary>Finds errors in the content without a window. Prints each with file, line and advice.</summary>
 static class Check
 {
-    [Command("--check", "looks for mistakes in the content")]
+    [Command("--check", "checks all content for errors")]
     static int Run(Options options)
     {
         using var saves = new PassingFolder();
@@ -25,9 +25,9 @@ static class Check
         foreach (string problem in scenes.Problems.Found)
             Console.WriteLine(problem);
         int count = scenes.Problems.Found.Count;
-        Console.WriteLine(count == 0 ? $"The content is sound: {scenes.SceneNames.Count()} scenes." : $"{count} mistakes in the content.");
+        Console.WriteLine(count == 0 ? $"No errors in the content: {scenes.SceneNames.Count()} scenes." : $"{count} errors in the content.");
         if (Texts.Translations.SelectMany(TranslationCheck.Missing).Count() is not 0 and var missing)
-            Console.WriteLine($"{missing} texts wait for their translation, and are English meanwhile: ./play --words names them.");
+            Console.WriteLine($"{missing} texts are not translated yet and shown in English. ./play --words lists them.");
         return count == 0 ? 0 : 1;
     }
 

@@ -7,7 +7,7 @@ static class ExpeditionTable
 {
     const int FramesASecond = 20;
 
-    [Command("--clicker [HOURS]", "plays the road of eighty places by itself, up to the first new life; with --seed N, the same way every time")]
+    [Command("--clicker [HOURS]", "simulates the clicker game up to the first new life")]
     static int Run(Options options)
     {
         const int LongestRoad = 100;

@@ -26,7 +26,7 @@ static class FightTable
         ["Enemy_Diggers"] = 1, ["Enemy_Mourners"] = 1, ["Enemy_Warden"] = 2, ["Enemy_Porter"] = 2,
     };
 
-    [Command("--fights COUNT", "weighs all fights; with --seed N, the same way every time")]
+    [Command("--fights COUNT", "simulates each fight COUNT times, to check the balance")]
     static int Run(Options options)
     {
         int count = options.Number("--fights") ?? 1000;

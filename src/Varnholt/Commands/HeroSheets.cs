@@ -9,7 +9,7 @@ static class HeroSheets
     [Command("--sheet SAVE", "prints the heroes of a saved game (savedGameV2.data)")]
     static int Run(Options options)
     {
-        string file = options.Text("--sheet") ?? throw new UsageException("--sheet needs the file of a saved game.");
+        string file = options.Text("--sheet") ?? throw new UsageException("--sheet needs a save file.");
         new ContentFiles().LoadTexts();
         try
         {
@@ -29,7 +29,7 @@ static class HeroSheets
 
     static void Print(Character hero)
     {
-        Console.WriteLine($"==== {hero.name}, level {hero.level}{(hero.IsLevelUpNeeded() ? " (a new level is due)" : "")} ====");
+        Console.WriteLine($"==== {hero.name}, level {hero.level}{(hero.IsLevelUpNeeded() ? " (level-up available)" : "")} ====");
         Row("Experience", $"{hero.xp}, next level at {hero.GetNextLevelXpText()}");
         Row("Health", $"{hero.GetHp():0}/{hero.GetMaxHp():0}");
         Row("Row", hero.characterPosition);

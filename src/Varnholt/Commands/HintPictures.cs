@@ -46,10 +46,10 @@ sealed class HintPictures
         ("playerUi1 UI/Gear BagSlot2 UI/GET_MORE", "WhereToFindMore"),
     ];
 
-    [Command("--hints FOLDER LANGUAGE", "pictures of all hints in this language, at the --size of the window; names those that don't fit")]
+    [Command("--hints DIR LANGUAGE", "takes screenshots of all tutorial hints, and reports those that don't fit; --size sets the window")]
     static int Run(Options options)
     {
-        string folder = options.Text("--hints") ?? throw new UsageException("--hints needs a folder for the pictures.");
+        string folder = options.Text("--hints") ?? throw new UsageException("--hints needs a folder for the screenshots.");
         using var saves = new PassingFolder();
         Runtime game = Play.OpenContent().NewGame();
         using Window window = Play.OpenWindow(options.Text("--size"));

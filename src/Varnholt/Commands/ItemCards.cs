@@ -5,7 +5,7 @@ namespace Varnholt;
 /// <summary>Prints random gear, to check what chests contain.</summary>
 static class ItemCards
 {
-    [Command("--items SEED LEVEL COUNT", "prints random gear, the same for the same seed")]
+    [Command("--items SEED LEVEL COUNT", "prints random gear")]
     static int Run(Options options)
     {
         if (options.Number("--items") is not { } seed || options.Rest is not [var levelText, var countText]

@@ -5,7 +5,7 @@ namespace Varnholt;
 /// <summary>Simulates all levels of the card game, to check how hard they are and whether all matches end.</summary>
 static class MatchTable
 {
-    [Command("--matches COUNT", "plays the card game's levels; with --seed N, the same way every time")]
+    [Command("--matches COUNT", "simulates COUNT matches of the card game, to check the balance")]
     static int Run(Options options)
     {
         int count = options.Number("--matches") ?? 1000, standing = 0;
@@ -21,11 +21,11 @@ static class MatchTable
                 rounds += itsRounds;
                 won += hasWon == true ? 1 : 0;
                 if (hasWon == null)
-                    Console.WriteLine($"A match on level {levels[i].id} stood still. ({++standing})");
+                    Console.WriteLine($"A match on level {levels[i].id} didn't end. ({++standing})");
             }
             Console.WriteLine($"{levels[i].id,3}  {levels[i].opponent,-23}{matches,9}{won,12}{rounds / (float)Math.Max(1, matches),9:0.0}");
         }
-        Console.WriteLine($"{count} matches, {standing} of them stood still.");
+        Console.WriteLine($"{count} matches, {standing} of them didn't end.");
         return standing == 0 ? 0 : 1;
     }
 }

@@ -3,7 +3,7 @@ namespace Varnholt;
 /// <summary>Lists missing and wrong translations, for translators and before a release.</summary>
 static class MissingWords
 {
-    [Command("--words [LANGUAGE]", "names the texts that a language lacks, and what is wrong with those that it has; without a name, in all ten")]
+    [Command("--words [LANGUAGE]", "lists missing and wrong translations of a language, or of all")]
     static int Run(Options options)
     {
         new ContentFiles().LoadTexts();
@@ -13,7 +13,7 @@ static class MissingWords
         string[] mistakes = [.. languages.SelectMany(language => TranslationCheck.Missing(language).Concat(TranslationCheck.Mistakes(language)))];
         foreach (string mistake in mistakes)
             Console.WriteLine(mistake);
-        Console.WriteLine(mistakes.Length == 0 ? $"{string.Join(", ", languages)}: whole." : $"{mistakes.Length} texts to look at.");
+        Console.WriteLine(mistakes.Length == 0 ? $"{string.Join(", ", languages)}: complete." : $"{mistakes.Length} missing or wrong texts.");
         return mistakes.Length == 0 ? 0 : 1;
     }
 }

@@ -6,7 +6,7 @@ namespace Varnholt;
 /// <summary>Prints the tables of the older game and gear from its generator.</summary>
 static class OldItems
 {
-    [Command("--old-items COUNT", "prints the old tables, and so many random things from them; with --seed N, the same every time")]
+    [Command("--old-items COUNT", "prints the tables of an older game, and COUNT random items")]
     static int Run(Options options)
     {
         int count = options.Number("--old-items") ?? throw new UsageException("Write --old-items COUNT, such as --old-items 10.");

@@ -7,7 +7,7 @@ namespace Varnholt;
 /// <summary>Saves all pictures on one sheet, to compare their quality.</summary>
 static class PictureSheets
 {
-    [Command("--item-sheet FILE.png [NAME ...]", "every picture, or those whose names begin so (Items/Axe_ Skills); --size N pixels")]
+    [Command("--item-sheet FILE.png [NAME ...]", "saves a sheet of all pictures, or of those whose names start with NAME; --size N in pixels")]
     static int Run(Options options)
     {
         string file = options.Text("--item-sheet") ?? throw new UsageException("--item-sheet needs the name of a PNG file.");

@@ -5,7 +5,7 @@ namespace Varnholt;
 /// <summary>Exports single figures, models and sounds, for the people who create them.</summary>
 static class Samples
 {
-    [Command("--figure-sheet FILE.png NAME ...", "pictures of figures; with --clip NAME, the course of a motion")]
+    [Command("--figure-sheet FILE.png [NAME ...]", "saves a sheet of characters; --clip NAME shows an animation")]
     static int Figures(Options options)
     {
         string file = options.Text("--figure-sheet") ?? throw new UsageException("--figure-sheet needs the name of a PNG file.");
@@ -15,7 +15,7 @@ static class Samples
         return 0;
     }
 
-    [Command("--model-sheet FILE.png NAME ...", "pictures of furniture and devices; with --look NAME, in the stone of that place")]
+    [Command("--model-sheet FILE.png [NAME ...]", "saves a sheet of models; --look NAME sets the look of the wall behind them")]
     static int Models(Options options)
     {
         string file = options.Text("--model-sheet") ?? throw new UsageException("--model-sheet needs the name of a PNG file.");
@@ -24,10 +24,10 @@ static class Samples
         return 0;
     }
 
-    [Command("--sounds DIR NAME ...", "writes sounds as WAV files; all, or those whose names contain a word")]
+    [Command("--sounds DIR [NAME ...]", "saves sounds as WAV files: all, or those whose names contain NAME")]
     static int Sounds(Options options)
     {
-        SoundStudio.Save(options.Text("--sounds") ?? throw new UsageException("--sounds needs a folder to write to."), options.Rest);
+        SoundStudio.Save(options.Text("--sounds") ?? throw new UsageException("--sounds needs a folder for the files."), options.Rest);
         return 0;
     }
 }

@@ -8,10 +8,10 @@ namespace Varnholt;
 /// <summary>Takes screenshots of a level from given cells, without walking there.</summary>
 static class Views
 {
-    [Command("--views FOLDER SCENE COLUMN,ROW,YAW ...", "pictures of a level as seen from these cells, and how long each takes")]
+    [Command("--views DIR SCENE COLUMN,ROW,YAW ...", "takes screenshots of a level from these cells, and measures how long each takes")]
     static int Run(Options options)
     {
-        string folder = options.Text("--views") ?? throw new UsageException("--views needs a folder for the pictures.");
+        string folder = options.Text("--views") ?? throw new UsageException("--views needs a folder for the screenshots.");
         if (options.Rest.Count == 0)
             throw new UsageException("--views needs the name of a scene.");
         string scene = options.Rest[0];

@@ -9,7 +9,7 @@ sealed class Wander
 {
     const int Rounds = 2;
 
-    [Command("--wander SCENE", "walks every cell of a level and taps all that can be tapped, twice; without a name, of all levels")]
+    [Command("--wander [SCENE]", "walks into every cell of a level and taps everything, twice; without a name, of all levels")]
     static int Run(Options options)
     {
         using var saves = new PassingFolder();

@@ -10,7 +10,7 @@ static class MainRoad
     /// <summary>Folder with the saves of each chapter. Two runs at the same time need a --data folder each.</summary>
     static string chapters = "";
 
-    [Command("--road CHAPTER", "plays the main quests to the last gate; with a chapter that was reached before, from there on")]
+    [Command("--road [CHAPTER]", "plays all main quests; with a chapter, continues from its save")]
     static int Run(Options options)
     {
         chapters = Path.Combine(options.Has("--data") ? Play.ChooseDataFolder(options).Root : Path.GetTempPath(), "varnholt-road");
@@ -18,7 +18,7 @@ static class MainRoad
         string beginning = options.Text("--road") ?? "";
         int begin = beginning == "" ? 0 : Array.IndexOf(lines, $"chapter {beginning}");
         if (begin < 0 || beginning != "" && !Directory.Exists(PlaceOf(beginning)))
-            throw new UsageException($"--road {beginning}: nobody has got there yet. Play without a chapter first.");
+            throw new UsageException($"--road {beginning}: there is no save of this chapter. Run --road without a chapter first.");
         DataFolder.Current = new(PlaceOf("now"));
         Directory.CreateDirectory(DataFolder.Current.Root);
         CopySaves(PlaceOf(beginning), DataFolder.Current.Root);

@@ -10,7 +10,7 @@ sealed partial class Traveller(Hand hand)
 {
     const float DoorSeconds = 6;
 
-    static GridMovement Feet => GridMovement.instance ?? throw new PlayException("Nobody can walk before a game has begun.");
+    static GridMovement Feet => GridMovement.instance ?? throw new PlayException("There is no running game.");
     static Cell Here => Cell.At(Feet.transform.position);
 
     /// <summary>Runs one line of a script. Returns false for unknown commands.</summary>
@@ -53,7 +53,7 @@ sealed partial class Traveller(Hand hand)
                 while (PutIn(IsBallast)) { }
                 return true;
             case ["put", var id]:
-                return PutIn(item => item.id == int.Parse(id)) ? true : throw new PlayException("There is no such thing in the bag.");
+                return PutIn(item => item.id == int.Parse(id)) ? true : throw new PlayException("This item isn't in the bag.");
             case ["wear"]:
                 foreach (Character member in Party.GetCharacters())
                     Dress(member);
@@ -112,7 +112,7 @@ sealed partial class Traveller(Hand hand)
         for (int steps = 0; !isThere && World.sceneName == level; steps++)
         {
             if (steps == MostSteps)
-                throw new PlayException($"After {steps} steps the party still isn't there, but at {Here}.");
+                throw new PlayException($"The party hasn't arrived after {steps} steps. It is at {Here}.");
             isThere = StepTowards(goal);
         }
     }
@@ -143,7 +143,7 @@ sealed partial class Traveller(Hand hand)
         Cell plate = Cell.At(World.FindAll<MoveCompletedTrigger>().First(IsTrap).transform.position);
         Attend();
         if (!WaysFromHere(plate).TryGetValue(plate, out Cell before))
-            throw new PlayException($"Nothing leads to the teleport plate from {Here}.");
+            throw new PlayException($"There is no way from {Here} to the teleport plate.");
         WalkTo(before);
         TurnTo(FirstStep(plate)!.Value);
         hand.Key("W");
@@ -181,7 +181,7 @@ sealed partial class Traveller(Hand hand)
             Attend();
             return;
         }
-        throw new PlayException($"'{door.name}' stays shut.");
+        throw new PlayException($"'{door.name}' doesn't open.");
     }
 
     /// <summary>Direction of the first step on the shortest path. Null if there is none.</summary>
@@ -261,7 +261,7 @@ sealed partial class Traveller(Hand hand)
             if (PlaceFor(thing) is not var (cell, way, isBelow))
             {
                 if (tries == (thing.Get<Speaker>() != null ? MostTries : FewTries))
-                    throw new PlayException($"No hand gets at '{name}' from anywhere that can be reached from {Here}.");
+                    throw new PlayException($"'{name}' can't be reached from {Here}.");
                 hand.Wait(UntilBack);
                 continue;
             }
@@ -364,7 +364,7 @@ sealed partial class Traveller(Hand hand)
             hand.Settle();
             PutHintsAway();
             if (isNew ? !next.isStarted : !next.isCompleted && !next.isRepeatable)
-                throw new PlayException($"'{next.name}' can't be {(isNew ? "taken on" : "handed in")}. Is the bag full?");
+                throw new PlayException($"Quest '{next.name}' can't be {(isNew ? "accepted" : "handed in")}. Is the bag full?");
         }
     }
 
@@ -446,7 +446,7 @@ sealed partial class Traveller(Hand hand)
             if (IsOver())
             {
                 if (chances++ == MostChances)
-                    throw new PlayException($"The party loses against {opponent} again and again.");
+                    throw new PlayException($"The party has lost too often against {opponent}.");
                 GetUpAgain(combat);
             }
             if (TutorialManager.IsMovingDisabled())
@@ -454,7 +454,7 @@ sealed partial class Traveller(Hand hand)
             else if (combat.CanPlayerAct && !PickUpDrop() && !Drink(combat))
                 Act(combat);
             if (!hand.WaitUntil(() => combat.CanPlayerAct || IsOver() || TutorialManager.IsMovingDisabled(), LongestTurns))
-                throw new PlayException($"The fight with {opponent} stands still.");
+                throw new PlayException($"The fight against {opponent} doesn't continue.");
         }
         hand.WaitUntil(() => hand.Sees("Victory"));
         hand.Tap("Victory");
