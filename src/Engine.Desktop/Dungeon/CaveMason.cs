@@ -118,7 +118,7 @@ sealed class CaveMason(DungeonMap map, Func<Cell, bool> isCave)
     {
         const float Height = 3.35f;
         float lean = (Noise.Hash(cell.column, cell.row, 6) - 0.5f) * 0.25f;
-        foreach (int side in (int[])[-1, 1])
+        foreach (int side in BothSides)
         {
             timber.Beam(new(side * 2.25f, -0.1f, -Half), new(side * 2.05f + lean, Height, -Half), 0.13f, 0.13f);
             timber.Beam(new(side * 2.1f + lean, Height - 0.8f, -Half), new(side * 1.35f + lean, Height + 0.05f, -Half), 0.07f, 0.07f);

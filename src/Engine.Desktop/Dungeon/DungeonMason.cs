@@ -178,7 +178,7 @@ sealed class DungeonMason(DungeonMap map, DungeonLook look)
         if (hole == 0)
             Part(-Half, Half, -Half, Half);
         else if (hole < Half)
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
             {
                 Part(-Half, Half, side < 0 ? -Half : hole, side < 0 ? -hole : Half);
                 Part(side < 0 ? -Half : hole, side < 0 ? -hole : Half, -hole, hole);

@@ -14,7 +14,7 @@ static class TimberCeiling
             new(0, 0), new(2, 1.5f), detail.Steps(6), detail.Steps(6));
         for (int joist = 0; joist < 5; joist++)
             timber.Box(new((joist - 2) * 1.2f, height - 0.11f, 0), new(0.09f, 0.11f, Half));
-        foreach (int side in (int[])[-1, 1])
+        foreach (int side in BothSides)
             timber.Box(new(0, height - 0.36f, side * (Half - 0.08f)), new(Half, 0.15f, 0.08f));
     }
 

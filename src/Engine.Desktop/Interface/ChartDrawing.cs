@@ -185,7 +185,7 @@ sealed class ChartDrawing
         for (int ray = 0; ray < 16; ray++)
         {
             float way = ray * Tau / 16, reach = ray % 4 == 0 ? 78 : ray % 2 == 0 ? 54 : 36;
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
             {
                 Vector2 At(float turn, float length) => middle + new Vector2(Sin(way + turn), -Cos(way + turn)) * length;
                 Vector2[] half = [middle, At(side * 0.2f, reach * 0.3f), At(0, reach)];

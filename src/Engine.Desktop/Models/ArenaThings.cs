@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the arena. Players see most of them from twenty metres away.</summary>
 static class ArenaThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Candlelight = new(1, 0.60f, 0.27f);
 
     // ---- The hall ----

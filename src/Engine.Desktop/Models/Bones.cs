@@ -5,7 +5,6 @@ static class Bones
 {
     const int Ivory = 0xD2C6A8;
 
-    static readonly int[] BothSides = [-1, 1];
 
     /// <summary>A skeleton that sits on the floor and leans against the wall behind it.</summary>
     public static void Corpse(ModelBuilder model) => model

@@ -20,7 +20,7 @@ static class BreakableThings
             mesh.Loft(16, 0.5f, Oval(0.86f, 0.46f, 0.4f), Oval(1.3f, 0.36f, 0.32f), Oval(2.0f, 0.34f, 0.26f),
                 Oval(2.36f, 0.42f, 0.25f), Oval(2.5f, 0.3f, 0.22f), Oval(2.52f, 0.05f, 0.05f));
             mesh.Ball(new(0, 2.72f, 0.03f), new(0.24f, 0.3f, 0.26f), 14, 0.5f);
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
             {
                 mesh.Beam(new(side * 0.38f, 2.3f, 0.02f), new(side * 0.33f, 1.8f, 0.24f), 0.12f, 0.12f);
                 mesh.Beam(new(side * 0.33f, 1.82f, 0.22f), new(side * 0.08f, 1.78f, 0.46f), 0.09f, 0.09f);

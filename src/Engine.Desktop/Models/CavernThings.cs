@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the lava cavern.</summary>
 static class CavernThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Lavalight = Colours.Linear(0xFF5A1E);
     const float Half = Cell.Size / 2;
 

@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the cellar under the tavern.</summary>
 static class CellarThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Candlelight = new(1, 0.60f, 0.27f);
 
     const float CaskRadius = 0.78f, CaskLength = 3.1f;

@@ -162,7 +162,7 @@ static class ChapelThings
         mesh.Beam(new(-1.1f, 0.45f, 0), new(1.1f, 0.45f, 0), 0.2f, 0.04f);
         mesh.Beam(new(-1.1f, 0.68f, -0.18f), new(1.1f, 0.68f, -0.18f), 0.025f, 0.1f);
         mesh.Beam(new(-1.1f, 0.92f, -0.21f), new(1.1f, 0.92f, -0.21f), 0.03f, 0.11f);
-        foreach (int side in (int[])[-1, 1])
+        foreach (int side in BothSides)
         {
             mesh.Beam(new(side * 1.1f, 0, -0.2f), new(side * 1.1f, 1.08f, -0.23f), 0.05f, 0.06f);
             mesh.Beam(new(side * 1.1f, 0, 0.15f), new(side * 1.1f, 0.64f, 0.15f), 0.05f, 0.06f);
@@ -181,7 +181,7 @@ static class ChapelThings
                 Round(1.14f, 0.5f), Round(1.25f, 0.38f), Round(1.29f, 0.12f), Round(1.3f, 0.01f));
             foreach (var (height, radius) in ((float, float)[])[(0.24f, 0.775f), (0.29f, 0.74f), (1.02f, 0.545f)])
                 mesh.Loft(28, 1, Round(height, radius - 0.03f), Round(height + 0.012f, radius + 0.012f), Round(height + 0.03f, radius + 0.006f), Round(height + 0.04f, radius - 0.05f));
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.2f, 1.24f, 0), new(side * 0.13f, 1.52f, 0), 0.05f, 0.05f);   // the crown, where it was attached
             mesh.Box(new(0, 1.53f, 0), new(0.2f, 0.05f, 0.06f));
             mesh.Box(new(0, 1.4f, 0), new(0.05f, 0.14f, 0.2f));
@@ -207,7 +207,7 @@ static class ChapelThings
     {
         model.Add(Surfaces.Wood, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Box(new(side * 0.85f, 1.1f, ModelBuilder.Wall + 0.2f), new(0.04f, 1.1f, 0.2f));
             for (int board = 0; board < 4; board++)
                 mesh.Box(new(0, 0.25f + board * 0.6f, ModelBuilder.Wall + 0.2f), new(0.83f, 0.025f, 0.2f));

@@ -34,7 +34,7 @@ static class Chest
         mesh.Sheet(10, 8,
             (u, v) => new((2 * u - 1) * HalfWidth, LidFrom + Sin(v * PI) * (LidRise - 0.03f), 0.45f * Cos(v * PI)),
             (u, v) => new(v * 0.6f, u), flipped: true);
-        foreach (int side in (int[])[-1, 1])
+        foreach (int side in BothSides)
             foreach (bool isInside in (bool[])[false, true])
                 mesh.Sheet(8, 2,
                     (u, v) => new(side * (isInside ? HalfWidth - 0.02f : HalfWidth), LidFrom + v * Sin(u * PI) * LidRise, side * 0.47f * Cos(u * PI)),

@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Upright glass coffins, and things that belong to them.</summary>
 static class CoffinThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Pale = new(0.62f, 0.88f, 0.73f);
     const int Bronze = 0x8A7A50, Pane = 0x98CCBA, Inside = 0x10201C;
 

@@ -5,8 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Decoration for walls and floors.</summary>
 static class Decor
 {
-    static readonly int[] BothSides = [-1, 1];
-
     /// <summary>Framed portrait of an old man. It can also be a switch.</summary>
     public static void Portrait(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>

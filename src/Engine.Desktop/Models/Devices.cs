@@ -87,13 +87,13 @@ static class Devices
                 for (int step = 0; step < 12; step++, mesh.Tint = own * ((step % 2 == 0 ? 1 : 0.72f) * (1 - step * 0.055f)))
                     mesh.Box(new(0, -step * Rise - 0.25f, Half - (step + 0.5f) * Run), new(Wide, 0.25f, Run / 2 + 0.03f), 0.5f);
                 mesh.Tint = own;
-                foreach (int side in (int[])[-1, 1])
+                foreach (int side in BothSides)
                     mesh.Box(new(side * (Wide + 0.42f), 0.02f, 0), new(0.42f, 0.1f, Half), 0.5f);
                 mesh.Sheet(20, 3, (u, v) => Frame(u, 0.28f * Math.Min(1, 3 * Math.Min(v, 1 - v)), 0.3f * Math.Clamp(2 - 3 * v, 0, 1)), (u, v) => new(v * 0.4f, u * 3), flipped: true);
             }, 0xD8D0C4)
             .Add(model.Look.Wall, mesh =>
             {
-                foreach (int side in (int[])[-1, 1])
+                foreach (int side in BothSides)
                     mesh.Quad(new(side * Wide, Foot, -side * Half), new(side * Wide, Foot, side * Half), new(side * Wide, 0, side * Half), new(side * Wide, 0, -side * Half), new(0, 0.25f), new(0.9f, 0), 8, 3);
                 mesh.Quad(new(-Wide, Foot, Back - 0.02f), new(Wide, Foot, Back - 0.02f), new(Wide, 0.1f, Back - 0.02f), new(-Wide, 0.1f, Back - 0.02f), new(0, 0.25f), new(0.7f, 0), 6, 3);
             }, 0xE8E4DC)
@@ -133,7 +133,7 @@ static class Devices
         .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 0.55f, 0), new(0.95f, 0.5f, 0.6f), 0.5f, 0.94f), 0x9A6A4A, 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
             {
                 mesh.Box(new(side * 0.85f, 0.56f, 0), new(0.07f, 0.53f, 0.63f));
                 mesh.Box(new(0, 0.08f + (side + 1) * 0.49f, 0), new(0.98f, 0.05f, 0.63f));

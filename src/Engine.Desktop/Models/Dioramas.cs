@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the small 3D scenes behind the screens of shop, season, calendar and gifts.</summary>
 static class Dioramas
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Warm = new(1, 0.56f, 0.22f);
 
     static void Lantern(ModelBuilder model, Vector3 at, float strength = 5, float reach = 9, float rope = 0.5f)

@@ -17,7 +17,7 @@ static class Dragon
         }, Scales, 0.5f)
         .Add(Surfaces.Leather, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
             {
                 mesh.Beam(new(side * 0.16f, 0.5f, 3.4f), new(side * 0.28f, 0.78f, 2.85f), 0.035f, 0.035f);   // horns
                 mesh.Beam(new(side * 0.35f, -0.35f, -0.6f), new(side * 0.4f, -0.55f, -1.9f), 0.12f, 0.12f);  // legs, tucked in
@@ -28,7 +28,7 @@ static class Dragon
         }, Scales, 0.4f)
         .Add(Surfaces.Plain, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.2f, 0.42f, 3.6f), new(0.06f), 6);
         }, 0xFFB040, 0.5f, glow: 2);
 

@@ -10,7 +10,7 @@ static class ForestThings
     {
         model.Add(Surfaces.Rock, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
             {
                 mesh.Rock(new(side * 2.45f, 1.3f, 0), new(1.0f, 2.5f, 1.1f), model.Variant * 7 + side, 14);
                 mesh.Rock(new(side * 3.6f, 0.8f, 0.5f * side), new(1.2f, 2.1f, 1.3f), model.Variant * 7 + side + 2, 12);
@@ -26,7 +26,7 @@ static class ForestThings
     public static void PalisadeGate(ModelBuilder model) => model
         .Add(Surfaces.Bark, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 for (int log = 0; log < 9; log++)
                 {
                     float height = log == 0 ? 4.9f : 3.3f + 0.4f * model.Chance(log, side), thickness = log == 0 ? 0.27f : 0.19f;
@@ -38,7 +38,7 @@ static class ForestThings
         {
             mesh.Box(new(0, 3.95f, 0), new(2.3f, 0.16f, 0.16f));
             mesh.Box(new(0, 4.35f, 0), new(2.1f, 0.11f, 0.12f));
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
             {
                 mesh.Beam(new(side * 1.75f, 2.9f, 0), new(side * 0.95f, 3.85f, 0), 0.08f, 0.09f);
                 foreach (float height in (float[])[1, 2.5f])
@@ -87,7 +87,7 @@ static class ForestThings
     {
         model.Add(Surfaces.Wood, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Box(new(side * 2.2f, 1.1f, 0), new(0.06f, 1.1f, 0.06f));
             mesh.Box(new(0, 2.1f, 0), new(2.2f, 0.012f, 0.012f));
         }, 0x6A5444);
@@ -123,13 +123,13 @@ static class ForestThings
             Round(1.0f, 0.72f), Round(0.2f, 0.7f), Round(0.19f, 0.01f)), 0xB8B0A8, 0.2f)
         .Add(Surfaces.Wood, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Box(new(side * 0.95f, 1.4f, 0), new(0.08f, 1.4f, 0.08f));
             mesh.Box(new(0, 2.1f, 0), new(0.95f, 0.07f, 0.07f));
         }, 0x7A5E48)
         .Add(Surfaces.Roof, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Sheet(4, 4, (u, v) => new(side * (2 * u - 1) * 1.3f, 2.65f + v * 0.75f, side * (1 - v) * 0.95f), (u, v) => new(u, 1 - v), flipped: false);
         }, 0xFFFFFF, 0.15f, isTwoSided: true)
         .Add(Surfaces.Plain, mesh => mesh.Loft(16, 1, Round(0.35f, 0.69f), Round(0.36f, 0.01f)), 0x2A4A6A, 0.9f, glow: 0.3f)
@@ -184,7 +184,7 @@ static class ForestThings
     public static void Board(ModelBuilder model) => model
         .Add(Surfaces.Wood, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Box(new(side * 0.85f, 1.0f, -0.1f), new(0.07f, 1.0f, 0.07f));
             mesh.Box(new(0, 1.4f, -0.1f), new(0.95f, 0.55f, 0.04f));
             mesh.Box(new(0, 2.03f, -0.05f), new(1.1f, 0.05f, 0.18f));

@@ -10,7 +10,7 @@ static class Furniture
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 0.38f, 0.6f), new(0.52f, 0.06f, 1.05f));
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 foreach (float end in (float[])[-0.4f, 1.6f])
                     mesh.Box(new(side * 0.5f, 0.3f, end), new(0.05f, 0.3f, 0.05f));
             mesh.Box(new(0, 0.68f, -0.43f), new(0.55f, 0.26f, 0.04f));
@@ -31,7 +31,7 @@ static class Furniture
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 0.92f, 0), new(1.0f, 0.05f, 0.5f));
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
             {
                 mesh.Box(new(side * 0.85f, 0.45f, 0), new(0.06f, 0.45f, 0.36f));
                 mesh.Box(new(side * 0.85f, 0.06f, 0), new(0.08f, 0.06f, 0.46f));
@@ -48,8 +48,8 @@ static class Furniture
         model.Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 0.92f, 0), new(1.05f, 0.05f, 0.55f));
-            foreach (int side in (int[])[-1, 1])
-                foreach (int end in (int[])[-1, 1])
+            foreach (int side in BothSides)
+                foreach (int end in BothSides)
                     mesh.Box(new(side * 0.92f, 0.45f, end * 0.42f), new(0.06f, 0.45f, 0.06f));
             mesh.Loft(12, 1, Round(0.5f, 0.01f), Round(0.5f, 0.24f), Round(0.56f, 0.24f), Round(0.56f, 0.01f));
             for (int leg = 0; leg < 3; leg++)
@@ -111,7 +111,7 @@ static class Furniture
         {
             mesh.Transform = Matrix4x4.CreateRotationY(turn + model.Variant) * Matrix4x4.CreateTranslation(at);
             mesh.Box(new(0, half, 0), new(half * 0.94f));
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 foreach (float height in (float[])[0.12f, 1.88f])
                 {
                     mesh.Box(new(0, half * height, side * half * 0.94f), new(half, half * 0.12f, half * 0.07f));
@@ -136,14 +136,14 @@ static class Furniture
     /// <summary>Open and empty shackles on a wall.</summary>
     public static void Chains(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
     {
-        foreach (int side in (int[])[-1, 1])
+        foreach (int side in BothSides)
         {
             mesh.Transform = Matrix4x4.Identity;
             mesh.Box(new(side * 0.5f, 0, ModelBuilder.Wall + 0.04f), new(0.09f, 0.09f, 0.04f));
             for (int link = 0; link < 9; link++)
             {
                 mesh.Transform = Matrix4x4.CreateRotationY(link % 2 * PI / 2) * Matrix4x4.CreateTranslation(side * 0.5f, -0.12f - link * 0.1f, ModelBuilder.Wall + 0.12f);
-                foreach (int edge in (int[])[-1, 1])
+                foreach (int edge in BothSides)
                     mesh.Box(new(edge * 0.035f, 0, 0), new(0.012f, 0.065f, 0.012f));
             }
             mesh.Transform = Matrix4x4.CreateTranslation(side * 0.5f, -1.12f, ModelBuilder.Wall + 0.12f);
@@ -158,7 +158,7 @@ static class Furniture
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 3.42f, 0), new(2, 0.06f, 0.06f));
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Box(new(side * 1.95f, 1.75f, 0), new(0.08f, 1.75f, 0.08f));
         }, 0x8A6A4E)
         .Light(new(0, 2.4f, 1.6f), new Vector3(1, 0.56f, 0.22f) * 5, 9);

@@ -3,8 +3,6 @@ namespace Engine.Desktop;
 /// <summary>Two slopes of tiles that sag slightly, with a beam along the ridge.</summary>
 static class GabledRoof
 {
-    static readonly int[] BothSides = [-1, 1];
-
     /// <param name="halfWidth">Distance from the ridge to the eaves, including the overhang.</param>
     /// <param name="back">Start of the roof along its ridge.</param>
     /// <param name="front">End of the roof along its ridge.</param>

@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the garden of glass hedges.</summary>
 static class GlassGarden
 {
-    static readonly int[] BothSides = [-1, 1];
     const float HedgeHigh = 3.4f;
     const int Bronze = 0x8A6A44, Bone = 0xD8CCB0;
 

@@ -24,7 +24,7 @@ static class GraveThings
         mesh.Loft(14, 0.5f, Oval(0, 0.10f, 0.07f), Oval(0.12f, 0.30f, 0.11f), Oval(0.6f, 0.22f, 0.12f), Oval(0.75f, 0.23f, 0.12f),
             Oval(1.65f, 0.17f, 0.08f), Oval(1.7f, 0.15f, 0.05f), Oval(1.71f, 0.01f, 0.01f));
         mesh.Transform = Matrix4x4.Identity;
-        foreach (int side in (int[])[-1, 1])
+        foreach (int side in BothSides)
         {
             mesh.Beam(new(side * 0.29f, 1.12f, -0.68f), new(side * 0.25f, 1.14f, -0.30f), 0.055f, 0.05f);
             mesh.Beam(new(side * 0.25f, 1.14f, -0.32f), new(side * 0.02f, 1.22f, -0.46f), 0.05f, 0.045f);

@@ -6,7 +6,6 @@ sealed class House(ModelBuilder model)
     public const int DarkPane = 0x1C2430;
     const float Foot = 0.55f, Overhang = 0.5f, Beam = 0.085f;
 
-    static readonly int[] BothSides = [-1, 1];
     static readonly int[] Plasters = [0xFFFFFF, 0xF0DCBC, 0xE4E0D8, 0xFFE8CC];
 
     readonly float halfWidth = 2.3f + 0.6f * model.Chance(1), halfDepth = 2.5f + 0.7f * model.Chance(2), wall = 2.5f + 0.4f * model.Chance(3);

@@ -26,7 +26,7 @@ static class IceMirror
     {
         Vector3 foot = new(0, Bottom - 0.08f, 0.05f);
         mesh.Box(foot, new(HalfWidth + 0.2f, 0.08f, 0.14f));
-        foreach (int side in (int[])[-1, 1])
+        foreach (int side in BothSides)
             mesh.Box(new(side * (HalfWidth + 0.07f), Bottom + SideHeight / 2, 0.03f), new(0.08f, SideHeight / 2, 0.09f));
 
         const int Stones = 9;

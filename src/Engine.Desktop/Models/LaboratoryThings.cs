@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the laboratory: white wood, brass and glowing jars.</summary>
 static class LaboratoryThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Greenlight = Colours.Linear(0xB4ECDC);
     const int White = 0xF4F2EA, Brass = 0xC8A050, Memory = 0x60A8FF;
 

@@ -5,9 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Models for the home of an ork.</summary>
 static class LairThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Honey = new(1, 0.62f, 0.27f);
-    const float Wall = ModelBuilder.Wall;
     const int Copper = 0xD07840;
 
     /// <summary>A hearth with a cauldron that is large enough for a person, and herbs above it. The ladle is a separate model.</summary>
@@ -79,9 +77,9 @@ static class LairThings
         model.Add(Surfaces.Wood, mesh =>
         {
             for (int board = 0; board < 3; board++)
-                mesh.Box(new(0, 0.22f + board * 0.62f, Wall + 0.28f), new(Half, 0.03f, 0.27f), 0.5f);
+                mesh.Box(new(0, 0.22f + board * 0.62f, ModelBuilder.Wall + 0.28f), new(Half, 0.03f, 0.27f), 0.5f);
             foreach (int side in BothSides)
-                mesh.Box(new(side * Half, 0.85f, Wall + 0.28f), new(0.05f, 0.85f, 0.28f), 0.5f);
+                mesh.Box(new(side * Half, 0.85f, ModelBuilder.Wall + 0.28f), new(0.05f, 0.85f, 0.28f), 0.5f);
         }, 0xB08860, 0.3f);
         int[] leather = [0x8A4A2C, 0x4A3A34, 0xA8804C, 0x5A6A48];
         for (int colour = 0; colour < leather.Length; colour++)
@@ -94,7 +92,7 @@ static class LairThings
                     float size = 0.5f + pair / 4 * 0.32f + pair % 4 * 0.07f;
                     foreach (int foot in BothSides)
                     {
-                        mesh.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation((pair % 4 - 1.5f) * 0.84f + foot * 0.16f * size, 1.49f - pair / 4 * 0.62f, Wall + 0.3f);
+                        mesh.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation((pair % 4 - 1.5f) * 0.84f + foot * 0.16f * size, 1.49f - pair / 4 * 0.62f, ModelBuilder.Wall + 0.3f);
                         Shoe(mesh, high: pair % 3 == 1 ? 0.4f : 0.2f);
                     }
                 }
@@ -155,16 +153,16 @@ static class LairThings
 
     /// <summary>Polished copper pans, sorted by size.</summary>
     public static void CopperPans(ModelBuilder model) => model
-        .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 2.7f, Wall + 0.05f), new(1.7f, 0.07f, 0.05f), 0.5f), 0xA07C58, 0.3f)
+        .Add(Surfaces.Wood, mesh => mesh.Box(new(0, 2.7f, ModelBuilder.Wall + 0.05f), new(1.7f, 0.07f, 0.05f), 0.5f), 0xA07C58, 0.3f)
         .Add(Surfaces.Metal, mesh =>
         {
             for (int pan = 0; pan < 6; pan++)
             {
                 float radius = 0.36f - pan * 0.04f, x = -1.35f + pan * 0.56f, y = 2.2f - radius;
-                mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(x, y, Wall + 0.04f);
+                mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(x, y, ModelBuilder.Wall + 0.04f);
                 mesh.Loft(22, 1, Round(0, radius * 0.98f), Round(0.1f, radius), Round(0.11f, radius * 0.9f), Round(0.03f, radius * 0.82f), Round(0.03f, 0.01f));
                 mesh.Transform = Matrix4x4.Identity;
-                mesh.Box(new(x, 2.2f + 0.2f, Wall + 0.1f), new(0.022f, 0.24f, 0.012f));
+                mesh.Box(new(x, 2.2f + 0.2f, ModelBuilder.Wall + 0.1f), new(0.022f, 0.24f, 0.012f));
             }
         }, Copper, 1.3f, glow: 0.06f);
 
@@ -196,12 +194,12 @@ static class LairThings
     {
         const float Half = 2.4f, High = 3;
         model.Add(Surfaces.Cloth, mesh => mesh.Quad(new(-Half, 0.5f, 0.02f), new(Half, 0.5f, 0.02f), new(Half, High, 0.02f),
-            new(-Half, High, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, at: new(0, 0, Wall))
+            new(-Half, High, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, at: new(0, 0, ModelBuilder.Wall))
             .Add(Surfaces.Plain, mesh =>
             {
                 for (int stripe = -5; stripe <= 5; stripe++)
                     mesh.Box(new(stripe * 0.44f, (High + 0.5f) / 2, 0.026f), new(0.05f, (High - 0.5f) / 2, 0.004f));
-            }, 0x9A4A34, 0.1f, at: new(0, 0, Wall));
+            }, 0x9A4A34, 0.1f, at: new(0, 0, ModelBuilder.Wall));
         if (model.Variant == 0)
             model.Add(Surfaces.Plain, mesh =>
             {
@@ -216,6 +214,6 @@ static class LairThings
                         mesh.Beam(new(x + side * 0.15f, 1.2f * tall, 0.035f), new(x + side * 0.3f, 0.5f, 0.035f), 0.11f, 0.008f);
                     }
                 }
-            }, 0x1C1410, 0, at: new(0, 0, Wall));
+            }, 0x1C1410, 0, at: new(0, 0, ModelBuilder.Wall));
     }
 }

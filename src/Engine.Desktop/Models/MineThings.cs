@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the mine of Stoneheart.</summary>
 static class MineThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Lamplight = Colours.Linear(0xFFC070);
     const int Iron = 0x6A625C;
 

@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the mirror halls under the glass garden.</summary>
 static class MirrorThings
 {
-    static readonly int[] BothSides = [-1, 1];
     const int Silver = 0xA8B4C0, Ice = 0x58B8C8, Iron = 0x3C4448, Flame = 0xFFB060;
 
     // ---- Mirrors ----

@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the Stoneheart road, which was built for giants.</summary>
 static class MountainThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 LampLight = Colours.Linear(0xFFD08A);
     const int Stone = 0xC8C0B4, Bronze = 0xA07C48;
 

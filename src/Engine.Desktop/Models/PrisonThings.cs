@@ -5,9 +5,7 @@ namespace Engine.Desktop;
 /// <summary>Models for the prison: cells, the room of the guards, and a washroom.</summary>
 static class PrisonThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Candlelight = new(1, 0.60f, 0.27f);
-    const float Wall = ModelBuilder.Wall;
     const int Iron = 0x5E5A58;
 
     // ---- Cells ----
@@ -15,26 +13,26 @@ static class PrisonThings
     /// <summary>A cell behind bars in the wall, with a bunk and a bucket. The variant adds a bird cage, a boot or a chessboard.</summary>
     public static void CellFront(ModelBuilder model)
     {
-        const float Half = DungeonMason.AlcoveHalf, High = DungeonMason.AlcoveHeight, Front = Wall - 0.12f, Back = Wall - 2.1f;
+        const float Half = DungeonMason.AlcoveHalf, High = DungeonMason.AlcoveHeight, Front = ModelBuilder.Wall - 0.12f, Back = ModelBuilder.Wall - 2.1f;
         model.BreaksWall()
             .Add(model.Look.Trim, mesh =>
             {
                 foreach (int side in BothSides)
-                    mesh.Box(new(side * (Half + 0.08f), High / 2, Wall - 0.08f), new(0.16f, High / 2, 0.2f), 0.5f);
-                mesh.Box(new(0, High + 0.06f, Wall - 0.08f), new(Half + 0.34f, 0.16f, 0.22f), 0.5f);
-                mesh.Box(new(0, 0.03f, Wall - 0.08f), new(Half, 0.05f, 0.2f), 0.5f);
+                    mesh.Box(new(side * (Half + 0.08f), High / 2, ModelBuilder.Wall - 0.08f), new(0.16f, High / 2, 0.2f), 0.5f);
+                mesh.Box(new(0, High + 0.06f, ModelBuilder.Wall - 0.08f), new(Half + 0.34f, 0.16f, 0.22f), 0.5f);
+                mesh.Box(new(0, 0.03f, ModelBuilder.Wall - 0.08f), new(Half, 0.05f, 0.2f), 0.5f);
             }, 0xE0E0E0, 0.35f)
             .Add(model.Look.Wall, mesh =>
             {
                 Panel(new(-Half, 0, Back), new(Half, 0, Back), High);
-                Panel(new(-Half, 0, Wall), new(-Half, 0, Back), High);
-                Panel(new(Half, 0, Back), new(Half, 0, Wall), High);
-                mesh.Quad(new(-Half, High, Back), new(Half, High, Back), new(Half, High, Wall), new(-Half, High, Wall), Vector2.Zero, new(0.5f, 0.3f), 6, 4);
+                Panel(new(-Half, 0, ModelBuilder.Wall), new(-Half, 0, Back), High);
+                Panel(new(Half, 0, Back), new(Half, 0, ModelBuilder.Wall), High);
+                mesh.Quad(new(-Half, High, Back), new(Half, High, Back), new(Half, High, ModelBuilder.Wall), new(-Half, High, ModelBuilder.Wall), Vector2.Zero, new(0.5f, 0.3f), 6, 4);
 
                 void Panel(Vector3 from, Vector3 to, float high) =>
                     mesh.Quad(from, to, to + new Vector3(0, high, 0), from + new Vector3(0, high, 0), new(0, 0.4f), new(Vector3.Distance(from, to) / 7, 0), 6, 5);
             }, 0xC4CCD4, 0.35f)
-            .Add(model.Look.Floor, mesh => mesh.Quad(new(-Half, 0.01f, Wall), new(Half, 0.01f, Wall), new(Half, 0.01f, Back),
+            .Add(model.Look.Floor, mesh => mesh.Quad(new(-Half, 0.01f, ModelBuilder.Wall), new(Half, 0.01f, ModelBuilder.Wall), new(Half, 0.01f, Back),
                 new(-Half, 0.01f, Back), Vector2.Zero, new(0.6f, 0.35f), 6, 4), 0xC4CCD4, 0.5f)
             .Add(Surfaces.Metal, mesh =>
             {
@@ -120,8 +118,8 @@ static class PrisonThings
 
     /// <summary>Scratches in the wall: bright lines with a dark edge, which are readable in any light.</summary>
     static void Scratch(ModelBuilder model, Action<MeshBuilder> write) => model
-        .Add(Surfaces.Plain, write, 0x242628, 0, at: new(0.008f, -0.012f, Wall + 0.006f))
-        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, at: new(0, 0, Wall + 0.012f));
+        .Add(Surfaces.Plain, write, 0x242628, 0, at: new(0.008f, -0.012f, ModelBuilder.Wall + 0.006f))
+        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, at: new(0, 0, ModelBuilder.Wall + 0.012f));
 
     static readonly string[] names = ["ADA", "BERTIL", "OLD MO", "SUNNA", "WIM", "WIK"];
 
@@ -136,12 +134,12 @@ static class PrisonThings
         }
         model.Add(Surfaces.Metal, mesh =>
             {
-                mesh.Box(new(0, 0, Wall + 0.03f), new(0.4f, 0.2f, 0.02f), 1, 0.98f);
+                mesh.Box(new(0, 0, ModelBuilder.Wall + 0.03f), new(0.4f, 0.2f, 0.02f), 1, 0.98f);
                 foreach (int x in BothSides)
                     foreach (int y in BothSides)
-                        mesh.Ball(new(x * 0.35f, y * 0.15f, Wall + 0.055f), new(0.02f), 6);
+                        mesh.Ball(new(x * 0.35f, y * 0.15f, ModelBuilder.Wall + 0.055f), new(0.02f), 6);
             }, 0xF0C060, 1.2f, glow: 0.25f)
-            .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, name, new(0, 0, Wall + 0.05f), new(0.2f, 0.22f), 0.014f), 0x3A2810, 0.2f)
+            .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, name, new(0, 0, ModelBuilder.Wall + 0.05f), new(0.2f, 0.22f), 0.014f), 0x3A2810, 0.2f)
             .Light(new(0, 0.2f, 0.2f), Candlelight * 0.8f, 2.5f);
     }
 
@@ -272,9 +270,9 @@ static class PrisonThings
             mesh.Box(new(0, 0, 0.04f), new(1.7f, 0.78f, 0.03f), 0.5f);
             foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.8f, 0.06f), new(1.78f, 0.05f, 0.05f));
-        }, 0x8A6C50, 0.3f, at: new(0, 0, Wall))
-        .Add(Surfaces.Metal, mesh => EachHook(at => mesh.Beam(at, at + new Vector3(0, 0.035f, 0.09f), 0.011f, 0.011f)), 0xC0A060, 0.9f, at: new(0, 0, Wall))
-        .Add(Surfaces.Plain, mesh => EachHook(at => mesh.Box(at + new Vector3(0, -0.13f, 0), new(0.035f, 0.022f, 0.003f))), 0xE8DCC0, 0.1f, glow: 0.1f, at: new(0, 0, Wall));
+        }, 0x8A6C50, 0.3f, at: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Metal, mesh => EachHook(at => mesh.Beam(at, at + new Vector3(0, 0.035f, 0.09f), 0.011f, 0.011f)), 0xC0A060, 0.9f, at: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Plain, mesh => EachHook(at => mesh.Box(at + new Vector3(0, -0.13f, 0), new(0.035f, 0.022f, 0.003f))), 0xE8DCC0, 0.1f, glow: 0.1f, at: new(0, 0, ModelBuilder.Wall));
 
     static void EachHook(Action<Vector3> hang)
     {
@@ -286,7 +284,7 @@ static class PrisonThings
     public static void Poster(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh => mesh.Sheet(6, 8, (u, v) =>
             new((u - 0.5f) * 0.95f, (v - 0.5f) * 1.3f, 0.03f + 0.05f * Max(0, 0.3f - v) * (1 + Sin(u * 9))), (u, v) => new(u, v)), 0xE0D2AC, 0.05f,
-            at: new(0, 0, Wall), isTwoSided: true)
+            at: new(0, 0, ModelBuilder.Wall), isTwoSided: true)
         .Add(Surfaces.Plain, mesh =>
         {
             mesh.Ball(new(0, 0.12f, 0.035f), new(0.22f, 0.26f, 0.012f), 14);
@@ -308,8 +306,8 @@ static class PrisonThings
                         new(side * (hair + 1) * 0.045f, 0.003f - 0.012f * hair + 0.004f * (hair + 1) * (hair + 1), 0.062f), 0.016f, 0.004f);
             }
             Chalk.Write(mesh, "OUR CAPTAIN", new(0, -0.56f, 0.06f), new(0.075f, 0.075f), 0.007f);
-        }, 0x7C9460, 0.1f, at: new(0, 0, Wall))
-        .Add(Surfaces.Metal, mesh => mesh.Ball(new(0.02f, 0.6f, 0.05f), new(0.025f), 6), 0xC0C0C0, 0.9f, at: new(0, 0, Wall));
+        }, 0x7C9460, 0.1f, at: new(0, 0, ModelBuilder.Wall))
+        .Add(Surfaces.Metal, mesh => mesh.Ball(new(0.02f, 0.6f, 0.05f), new(0.025f), 6), 0xC0C0C0, 0.9f, at: new(0, 0, ModelBuilder.Wall));
 
     /// <summary>A heap of gold, with a candle that makes it visible from the stairs.</summary>
     public static void Treasure(ModelBuilder model)
@@ -350,7 +348,7 @@ static class PrisonThings
         {
             for (int basin = 0; basin < 4; basin++)
             {
-                mesh.Transform = Matrix4x4.CreateTranslation((basin - 1.5f) * 1.05f, 0.72f, Wall + 0.38f);
+                mesh.Transform = Matrix4x4.CreateTranslation((basin - 1.5f) * 1.05f, 0.72f, ModelBuilder.Wall + 0.38f);
                 mesh.Loft(16, 1, Oval(0, 0.12f, 0.1f), Oval(0.06f, 0.28f, 0.24f), Oval(0.24f, 0.43f, 0.33f), Oval(0.27f, 0.43f, 0.33f),
                     Oval(0.26f, 0.36f, 0.27f), Oval(0.12f, 0.2f, 0.15f), Oval(0.1f, 0.01f, 0.01f));
                 mesh.Box(new(0, -0.3f, -0.15f), new(0.09f, 0.35f, 0.09f));
@@ -358,16 +356,16 @@ static class PrisonThings
         }, 0xF0F2F0, 1)
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, 1.42f, Wall + 0.06f), new(2, 0.025f, 0.025f));
+            mesh.Box(new(0, 1.42f, ModelBuilder.Wall + 0.06f), new(2, 0.025f, 0.025f));
             for (int tap = 0; tap < 4; tap++)
             {
                 float x = (tap - 1.5f) * 1.05f;
-                mesh.Beam(new(x, 1.42f, Wall + 0.06f), new(x, 1.38f, Wall + 0.34f), 0.024f, 0.024f);
-                mesh.Beam(new(x, 1.4f, Wall + 0.33f), new(x, 1.28f, Wall + 0.34f), 0.02f, 0.02f);
-                mesh.Beam(new(x - 0.08f, 1.47f, Wall + 0.18f), new(x + 0.08f, 1.47f, Wall + 0.18f), 0.018f, 0.018f);
+                mesh.Beam(new(x, 1.42f, ModelBuilder.Wall + 0.06f), new(x, 1.38f, ModelBuilder.Wall + 0.34f), 0.024f, 0.024f);
+                mesh.Beam(new(x, 1.4f, ModelBuilder.Wall + 0.33f), new(x, 1.28f, ModelBuilder.Wall + 0.34f), 0.02f, 0.02f);
+                mesh.Beam(new(x - 0.08f, 1.47f, ModelBuilder.Wall + 0.18f), new(x + 0.08f, 1.47f, ModelBuilder.Wall + 0.18f), 0.018f, 0.018f);
             }
         }, 0xD09058, 1)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.525f, 1.12f, Wall + 0.34f), new(0.014f, 0.024f, 0.014f), 6), 0xB0E0F0, 1, glow: 1);
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0.525f, 1.12f, ModelBuilder.Wall + 0.34f), new(0.014f, 0.024f, 0.014f), 6), 0xB0E0F0, 1, glow: 1);
 
     /// <summary>A heap of folded towels.</summary>
     public static void Towels(ModelBuilder model)
@@ -411,17 +409,17 @@ static class PrisonThings
     public static void CellLamp(ModelBuilder model) => model
         .Add(Surfaces.Metal, mesh =>
         {
-            mesh.Box(new(0, 2.62f, Wall + 0.03f), new(0.1f, 0.16f, 0.03f));
-            mesh.Beam(new(0, 2.7f, Wall), new(0, 2.76f, Wall + 0.3f), 0.022f, 0.022f);
-            mesh.Transform = Matrix4x4.CreateTranslation(0, 2.5f, Wall + 0.3f);
+            mesh.Box(new(0, 2.62f, ModelBuilder.Wall + 0.03f), new(0.1f, 0.16f, 0.03f));
+            mesh.Beam(new(0, 2.7f, ModelBuilder.Wall), new(0, 2.76f, ModelBuilder.Wall + 0.3f), 0.022f, 0.022f);
+            mesh.Transform = Matrix4x4.CreateTranslation(0, 2.5f, ModelBuilder.Wall + 0.3f);
             mesh.Loft(12, 1, Round(0.17f, 0.15f), Round(0.24f, 0.1f), Round(0.27f, 0.02f));
             mesh.Loft(12, 1, Round(-0.2f, 0.02f), Round(-0.19f, 0.13f), Round(-0.16f, 0.13f), Round(-0.15f, 0.02f));
             for (int wire = 0; wire < 8; wire++)
                 mesh.Box(new(Sin(wire * Tau / 8) * 0.13f, 0, Cos(wire * Tau / 8) * 0.13f), new(0.009f, 0.18f, 0.009f));
         }, Iron, 0.8f)
-        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.49f, Wall + 0.3f), new(0.07f, 0.11f, 0.07f), 10), 0xFFD8A0, 0.1f, glow: 4)
-        .Emit(ParticleRecipes.LampGlow, new(0, 2.5f, Wall + 0.35f))
-        .Light(new(0, 2.45f, Wall + 0.75f), new Vector3(1, 0.70f, 0.44f) * 4.6f, 10);
+        .Add(Surfaces.Plain, mesh => mesh.Ball(new(0, 2.49f, ModelBuilder.Wall + 0.3f), new(0.07f, 0.11f, 0.07f), 10), 0xFFD8A0, 0.1f, glow: 4)
+        .Emit(ParticleRecipes.LampGlow, new(0, 2.5f, ModelBuilder.Wall + 0.35f))
+        .Light(new(0, 2.45f, ModelBuilder.Wall + 0.75f), new Vector3(1, 0.70f, 0.44f) * 4.6f, 10);
 
     /// <summary>A tin bath with feet and foam. Variant 1 is a wooden tub without foam.</summary>
     public static void BathTub(ModelBuilder model)

@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for puzzles: plates, targets, blades, levers and statues.</summary>
 static class PuzzleThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Fire = new(1, 0.42f, 0.12f);
 
     // ---- Plates ----

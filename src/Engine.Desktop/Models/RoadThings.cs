@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the road to Cirrane.</summary>
 static class RoadThings
 {
-    static readonly int[] BothSides = [-1, 1];
     const int PaleStone = 0x9CA6AC, Moss = 0x5E7A3C;
     static readonly Vector3 IceLight = new(0.18f, 0.55f, 1);
 

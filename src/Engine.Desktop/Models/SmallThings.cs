@@ -29,7 +29,7 @@ static class SmallThings
         .Add(Surfaces.Leather, Slanted(mesh => mesh.Box(new(0, 0.045f, 0), new(0.3f, 0.02f, 0.21f))), 0x7A2A26, 0.4f)
         .Add(Surfaces.Plain, Slanted(mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Sheet(6, 2, (u, v) => new(side * u * 0.28f, 0.07f + 0.045f * Sin(u * PI * 0.9f + 0.2f),
                     (1 - 2 * v) * 0.19f * side), (u, v) => new(u, v));
         }), 0xE4D6B4, 0.1f, isTwoSided: true)

@@ -20,7 +20,7 @@ static class StrawGuard
         .Add(Surfaces.Cloth, mesh => mesh.Ball(default, new(0.18f, 0.21f, 0.18f), 14), 0xD0B888, 0.05f)
         .Add(Surfaces.Plain, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Ball(new(side * 0.07f, 0.04f, 0.165f), new(0.02f), 6);
             mesh.Beam(new(-0.08f, -0.07f, 0.165f), new(0.08f, -0.07f, 0.165f), 0.008f, 0.006f);   // the mouth
         }, 0x2A2018, 0.2f);
@@ -36,7 +36,7 @@ static class StrawGuard
             Oval(0.36f, 0.08f, 0.08f), Oval(0.37f, 0.01f, 0.01f)), 0x3E5470, 0.05f)
         .Add(Surfaces.Cloth, mesh =>
         {
-            foreach (int side in (int[])[-1, 1])
+            foreach (int side in BothSides)
                 mesh.Beam(new(side * 0.2f, 0.25f, 0), new(side * 0.62f, 0.2f, 0), 0.085f, 0.09f);
         }, 0x3E5470, 0.05f)
         .Add(Surfaces.Plain, mesh =>

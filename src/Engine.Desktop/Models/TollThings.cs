@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the toll tunnel: a forge, the toll keeper's desk, and writing on the walls.</summary>
 static class TollThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 SlagLight = new(1, 0.30f, 0.07f);
     const int Chalk = 0xE0D8C8, BlackIron = 0x5A5450;
 

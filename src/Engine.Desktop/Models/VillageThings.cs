@@ -5,8 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for inhabited villages.</summary>
 static class VillageThings
 {
-    static readonly int[] BothSides = [-1, 1];
-
     public static void LampPost(ModelBuilder model)
     {
         Vector3 lantern = new(0.55f, 2.5f, 0);

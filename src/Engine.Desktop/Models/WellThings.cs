@@ -6,7 +6,6 @@ namespace Engine.Desktop;
 static class WellThings
 {
     const int Blue = 0x2A78FF, Bright = 0x9CCBFF, Thread = 0x74ACF0;
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Light = Colours.Linear(0x7EB0FF), Candle = new(1, 0.56f, 0.22f);
 
     static readonly ParticleRecipe RisingDrops = new(Sprites.Dot)

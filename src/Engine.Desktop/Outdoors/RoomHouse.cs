@@ -19,7 +19,6 @@ sealed class RoomHouse
     /// <summary>Where a wall ends that meets another room, in metres from the middle of the cell. A longer wall would stick through that room's wall.</summary>
     const float IntoRoom = Half - Thickness / 2;
 
-    static readonly int[] BothSides = [-1, 1];
 
     /// <summary>Arch of a room that is open to the outdoors without a door.</summary>
     static readonly Archway OpenFront = new(2.35f, 0, 2.6f, 1.8f);

@@ -100,12 +100,12 @@ static class HomeBones
             case Holds.Book:
                 model.Add(Surfaces.Leather, mesh =>
                 {
-                    foreach (int side in HomeFurniture.BothSides)
+                    foreach (int side in BothSides)
                         mesh.Beam(between + new Vector3(0, 0, 0.05f), between + new Vector3(side * 0.16f, 0.05f, 0.03f), 0.1f, 0.008f);
                 }, 0x7A3028, 0.3f)
                     .Add(Surfaces.Plain, mesh =>
                     {
-                        foreach (int side in HomeFurniture.BothSides)
+                        foreach (int side in BothSides)
                             mesh.Beam(between + new Vector3(0, 0.015f, 0.04f), between + new Vector3(side * 0.14f, 0.065f, 0.02f), 0.09f, 0.006f);
                     }, 0xE8E0C8);
                 break;
@@ -158,7 +158,7 @@ static class HomeBones
                 model.Add(Surfaces.Wood, mesh => { mesh.Box(new(0, 0.17f, 0.32f), new(0.25f, 0.15f, 0.17f)); mesh.Ball(new(0, 0.32f, 0.32f), new(0.25f, 0.09f, 0.17f), 10); }, 0x8A5838, 0.3f)
                     .Add(Surfaces.Metal, mesh =>
                     {
-                        foreach (int side in HomeFurniture.BothSides)
+                        foreach (int side in BothSides)
                             mesh.Box(new(side * 0.15f, 0.22f, 0.32f), new(0.02f, 0.2f, 0.18f));
                         mesh.Box(new(0, 0.29f, 0.5f), new(0.04f, 0.05f, 0.012f));
                     }, 0xC89848, 0.9f);

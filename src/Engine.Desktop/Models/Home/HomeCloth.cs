@@ -55,7 +55,7 @@ static class HomeCloth
             model.Add(Surfaces.Cloth, mesh =>
             {
                 int threads = (int)(style.HalfWidth * 2 / Knot);
-                foreach (int end in HomeFurniture.BothSides)
+                foreach (int end in BothSides)
                     for (int thread = 0; thread < threads; thread++)
                         mesh.Box(new(((thread + 0.5f) / threads * 2 - 1) * style.HalfWidth, 0.012f, end * (style.HalfLength + 0.05f)), new(0.008f, 0.004f, 0.05f));
             }, style.Second, 0.05f);
@@ -100,19 +100,19 @@ static class HomeCloth
             if (isRoll)
                 mesh.Loft(14, 1, Round(0, 0.02f), Round(0.03f, half.Y), Round(half.X, half.Y * 1.04f), Round(half.X * 2 - 0.03f, half.Y), Round(half.X * 2, 0.02f));
             else
-                foreach (int side in HomeFurniture.BothSides)
+                foreach (int side in BothSides)
                     mesh.Sheet(10, 10, (u, v) => Puffed(u, v, side), (u, v) => new(u, v), flipped: side > 0, tone: (u, v) => (int)(u * 10) % 3 == model.Variant % 3 ? 0.82f : 1);
         }, colour, 0.08f);
         model.Add(Surfaces.Cloth, mesh =>
         {
             if (isRoll)
-                foreach (int side in HomeFurniture.BothSides)
+                foreach (int side in BothSides)
                     mesh.Ball(new(side * half.X, half.Y, 0), new(0.05f), 8);
             else if (isRound)
                 mesh.Ball(new(0, half.Y * 1.9f, 0), new(0.05f, 0.02f, 0.05f), 8);
             else
-                foreach (int x in HomeFurniture.BothSides)
-                    foreach (int z in HomeFurniture.BothSides)
+                foreach (int x in BothSides)
+                    foreach (int z in BothSides)
                         mesh.Beam(new(x * half.X * 0.98f, half.Y, z * half.Z * 0.98f), new(x * (half.X + 0.025f), half.Y * 0.45f, z * (half.Z + 0.025f)), 0.013f, 0.013f);
         }, trim, 0.1f).Shadow(half.X);
 
@@ -139,7 +139,7 @@ static class HomeCloth
         int[] patches = [0x8A3A34, 0xD8B878, 0x3E5A78, 0x5A7A4A, 0xC88A5A, 0x6A4A70];
         model.Add(Surfaces.Wood, mesh =>
         {
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 mesh.Box(new(side * 0.62f, 0.55f, 0), new(0.035f, 0.55f, 0.035f));
                 mesh.Box(new(side * 0.62f, 0.03f, 0), new(0.04f, 0.03f, 0.24f));
@@ -167,7 +167,7 @@ static class HomeCloth
     public static void Curtain(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>
         {
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
                 mesh.Sheet(22, 10, (u, v) =>
                 {
                     float gathered = 1 - 0.45f * Exp(-Pow((v - 0.42f) * 5, 2));
@@ -177,7 +177,7 @@ static class HomeCloth
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Box(new(0, 2.7f, 0.1f), new(1.25f, 0.025f, 0.025f));
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 mesh.Ball(new(side * 1.27f, 2.7f, 0.1f), new(0.06f), 9);
                 mesh.Box(new(side * 0.78f, 1.15f, 0.17f), new(0.22f, 0.03f, 0.012f));

@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Chairs, tables, beds and bookcases for the player's house. Each variant is another piece of the same kind.</summary>
 static class HomeFurniture
 {
-    public static readonly int[] BothSides = [-1, 1];
     const int Oak = 0xB08458, Walnut = 0x7A5238, Birch = 0xD8B888;
 
     // ---- Chairs ----

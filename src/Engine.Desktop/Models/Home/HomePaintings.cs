@@ -57,7 +57,7 @@ static class HomePaintings
         float border = 0.05f + 0.03f * picture.HalfHeight;
         model.Add(Surfaces.Wood, mesh =>
         {
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 mesh.Box(new(side * (picture.HalfWidth + border * 0.7f), 0, 0.035f), new(border, picture.HalfHeight + border * 1.7f, 0.032f));
                 mesh.Box(new(0, side * (picture.HalfHeight + border * 0.7f), 0.035f), new(picture.HalfWidth, border, 0.032f));
@@ -220,7 +220,7 @@ static class HomePaintings
             Patch(-0.045f, -0.2f, 0.045f, -0.08f, skin, 0.85f);
             Disc(0, 0.06f, 0.13f, hair, 1.15f);
             Disc(0, 0.02f, 0.1f, skin, 1.3f);
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 Disc(side * 0.038f, 0.045f, 0.014f, 0x201810);
                 Patch(side * 0.038f - 0.02f, 0.068f, side * 0.038f + 0.02f, 0.076f, hair, 0.7f);
@@ -231,7 +231,7 @@ static class HomePaintings
             {
                 Patch(-0.2f, 0.1f, 0.2f, 0.125f, 0x3A2A2A);
                 Patch(-0.1f, 0.12f, 0.1f, 0.25f, 0x3A2A2A);
-                foreach (int side in HomeFurniture.BothSides)
+                foreach (int side in BothSides)
                     Triangle(new(side * 0.03f - 0.01f, -0.05f), new(side * 0.03f + 0.01f, -0.05f), new(side * 0.03f, -0.015f), 0xF0E8D0);
             }
         }
@@ -248,7 +248,7 @@ static class HomePaintings
         {
             Disc(x, y - size * 0.2f, size * 0.55f, colour, 1.25f);
             Disc(x, y + size * 0.65f, size * 0.36f, colour);
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 Triangle(new(x + side * size * 0.2f - size * 0.12f, y + size * 0.88f), new(x + side * size * 0.2f + size * 0.12f, y + size * 0.88f),
                     new(x + side * size * 0.27f, y + size * 1.22f), colour);
@@ -278,7 +278,7 @@ static class HomePaintings
             Disc(x - size * 0.42f, y + size * 0.78f, size * 0.13f, 0xF0ECE4);
             Triangle(new(x - size * 0.78f, y + size * 0.72f), new(x - size * 0.5f, y + size * 0.7f), new(x - size * 0.5f, y + size * 0.84f), 0xE09038);
             Disc(x - size * 0.44f, y + size * 0.82f, size * 0.025f, 0x101010);
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
                 Patch(x + side * size * 0.1f - 0.006f, y - size * 0.7f, x + side * size * 0.1f + 0.006f, y - size * 0.4f, 0xE09038);
         }
 
@@ -286,7 +286,7 @@ static class HomePaintings
         {
             Disc(x, y, size, 0xD8CCB0, 0.95f);
             Patch(x - size * 0.55f, y - size * 1.1f, x + size * 0.55f, y - size * 0.6f, 0xC8BCA0);
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
                 Disc(x + side * size * 0.4f, y - size * 0.15f, size * 0.24f, 0x201814);
         }
 

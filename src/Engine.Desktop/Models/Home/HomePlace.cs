@@ -26,7 +26,7 @@ static class HomePlace
         .Add(Surfaces.FieldStone, mesh =>
         {
             mesh.Box(new(0, 0.07f, 0.5f), new(1.75f, 0.07f, 0.85f), 0.25f);
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
                 mesh.Box(new(side * 1.6f, 1.1f, 0), new(0.2f, 1.1f, 0.48f), 0.25f);
             mesh.Box(new(0, 2.3f, 0.02f), new(1.85f, 0.16f, 0.54f), 0.25f);
             mesh.Box(new(0, 3.6f, -0.14f), new(1.2f, 1.2f, 0.34f), 0.25f, 0.8f);
@@ -93,12 +93,12 @@ static class HomePlace
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 0, 0.06f), new(0.62f, 0.24f, 0.03f));
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.22f, 0.09f), new(0.64f, 0.025f, 0.02f));
         }, 0xA87C50, 0.35f, at: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Metal, mesh =>
         {
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 for (int link = 0; link < 6; link++)
                     mesh.Box(new(side * 0.48f, 0.28f + link * 0.07f, 0.06f), link % 2 == 0 ? new(0.02f, 0.042f, 0.006f) : new(0.006f, 0.042f, 0.02f));
@@ -127,7 +127,7 @@ static class HomePlace
         .Add(Surfaces.Cloth, mesh => mesh.Box(new(0, 0, 0.025f), new(0.85f, 0.58f, 0.012f)), 0xD8C090, 0.1f, at: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Wood, mesh =>
         {
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
                 mesh.Box(new(0, side * 0.6f, 0.04f), new(0.95f, 0.035f, 0.035f));
         }, 0x7A5238, 0.4f, at: new(0, 0, ModelBuilder.Wall))
         .Add(Surfaces.Plain, mesh =>

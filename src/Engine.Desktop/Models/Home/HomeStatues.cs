@@ -30,7 +30,7 @@ static class HomeStatues
     static void Owl(MeshBuilder mesh)
     {
         mesh.Loft(16, 0.8f, Round(0, 0.12f), Round(0.1f, 0.22f), Round(0.4f, 0.27f), Round(0.66f, 0.2f), Round(0.8f, 0.22f), Round(0.95f, 0.18f), Round(1, 0.01f));
-        foreach (int side in HomeFurniture.BothSides)
+        foreach (int side in BothSides)
         {
             mesh.Ball(new(side * 0.085f, 0.82f, 0.17f), new(0.08f, 0.08f, 0.05f), 10);
             mesh.Ball(new(side * 0.085f, 0.82f, 0.215f), new(0.03f, 0.03f, 0.015f), 7);
@@ -42,7 +42,7 @@ static class HomeStatues
 
     static void Knight(MeshBuilder mesh)
     {
-        foreach (int side in HomeFurniture.BothSides)
+        foreach (int side in BothSides)
         {
             mesh.Loft(9, 0.8f, Oval(0, 0.09f, 0.14f, 0.03f, side * 0.13f), Round(0.12f, 0.075f, 0, side * 0.13f), Round(0.45f, 0.1f, 0, side * 0.12f), Round(0.85f, 0.12f, 0, side * 0.1f));
             mesh.Ball(new(side * 0.3f, 1.38f, 0), new(0.14f, 0.12f, 0.13f), 9);
@@ -60,7 +60,7 @@ static class HomeStatues
     {
         mesh.Loft(14, 0.8f, Oval(0, 0.2f, 0.24f), Oval(0.15f, 0.22f, 0.25f), Oval(0.45f, 0.15f, 0.17f, 0.04f), Oval(0.62f, 0.11f, 0.11f, 0.08f));
         mesh.Ball(new(0, 0.72f, 0.1f), new(0.14f, 0.12f, 0.13f), 12);
-        foreach (int side in HomeFurniture.BothSides)
+        foreach (int side in BothSides)
         {
             mesh.Box(new(side * 0.085f, 0.85f, 0.08f), new(0.04f, 0.06f, 0.025f), 1, 0.1f);
             mesh.Beam(new(side * 0.07f, 0.4f, 0.14f), new(side * 0.075f, 0, 0.24f), 0.04f, 0.04f);

@@ -12,7 +12,7 @@ static class HomeWalls
         .Add(Surfaces.Plaster, mesh => mesh.Box(new(0, 1.5f, 0), new(1.44f, 1.46f, 0.07f)), 0xFFFFFF, 0.15f)
         .Add(Surfaces.Wood, mesh =>
         {
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 mesh.Box(new(side * 1.42f, 1.5f, 0), new(0.09f, 1.5f, 0.11f));
                 mesh.Box(new(0, 1.5f + side * 1.42f, 0), new(1.34f, 0.09f, 0.1f));
@@ -29,7 +29,7 @@ static class HomeWalls
             {
                 mesh.Box(new(0, 1.6f, 0), new(0.12f, 1.6f, 0.12f));
                 mesh.Box(new(0, 0.08f, 0), new(0.19f, 0.08f, 0.19f));
-                foreach (int side in HomeFurniture.BothSides)
+                foreach (int side in BothSides)
                     mesh.Beam(new(side * 0.08f, 2.45f, 0), new(side * 0.62f, 3.1f, 0), 0.06f, 0.07f);
                 mesh.Box(new(0, 3.18f, 0), new(0.75f, 0.08f, 0.13f));
             }, 0x8A6448, 0.25f).Shadow(0.35f);
@@ -54,7 +54,7 @@ static class HomeWalls
     public static void Archway(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
     {
         const int Stones = 11;
-        foreach (int side in HomeFurniture.BothSides)
+        foreach (int side in BothSides)
             for (int stone = 0; stone < 5; stone++)
                 mesh.Box(new(side * 1.2f, 0.2f + stone * 0.4f, 0), new(0.23f + 0.02f * (stone % 2), 0.193f, 0.26f), 0.5f);
         for (int stone = 0; stone < Stones; stone++)
@@ -72,7 +72,7 @@ static class HomeWalls
         {
             mesh.Box(new(0, 0.2f, 0.24f), new(0.62f, 0.2f, 0.24f), 0.5f);
             mesh.Box(new(0, 1.3f, 0.02f), new(0.5f, 1, 0.02f), 0.5f);
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
                 mesh.Loft(10, 0.6f, Round(0.4f, 0.1f, 0.28f, side * 0.5f), Round(0.5f, 0.07f, 0.28f, side * 0.5f), Round(1.8f, 0.07f, 0.28f, side * 0.5f), Round(1.92f, 0.11f, 0.28f, side * 0.5f));
             for (int stone = -3; stone <= 3; stone++)
             {
@@ -127,13 +127,13 @@ static class HomeWalls
                 }
                 return;
             }
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
                 mesh.Box(new(side * (half + 0.07f), height / 2, 0.07f), new(0.08f, height / 2 + 0.05f, 0.09f), 0.5f);
             mesh.Box(new(0, -0.06f, 0.1f), new(half + 0.2f, 0.07f, 0.14f), 0.5f);
             if (top == Top.Straight)
                 mesh.Box(new(0, height + 0.07f, 0.08f), new(half + 0.18f, 0.08f, 0.11f), 0.5f);
             else
-                foreach (int side in HomeFurniture.BothSides)
+                foreach (int side in BothSides)
                     for (int stone = 0; stone < 5; stone++)
                     {
                         Vector3 from = OnArch(side, stone / 5f), to = OnArch(side, (stone + 1) / 5f);

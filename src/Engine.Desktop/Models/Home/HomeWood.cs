@@ -18,8 +18,8 @@ static class HomeWood
             mesh.Loft(18, 0.9f, Round(0, 0.01f), Round(0.02f, 0.32f), Round(0.25f, 0.4f), Round(0.55f, 0.43f), Round(0.85f, 0.4f), Round(1.08f, 0.32f), Round(1.05f, 0.3f), Round(1.05f, 0.01f));
             mesh.Transform = Matrix4x4.Identity;
             if (lies)
-                foreach (int end in HomeFurniture.BothSides)
-                    foreach (int side in HomeFurniture.BothSides)
+                foreach (int end in BothSides)
+                    foreach (int side in BothSides)
                         mesh.Beam(new(side * 0.42f, 0.05f, end * 0.34f), new(-side * 0.2f, 0.3f, end * 0.34f), 0.05f, 0.05f);
         }, Oak, 0.3f);
         model.Add(Surfaces.Metal, mesh =>
@@ -42,7 +42,7 @@ static class HomeWood
         (int colour, float size)[] fruit = [(0xC83828, 0.07f), (0xE09830, 0.075f), (0x8AA838, 0.065f), (0x6A3A78, 0.045f), (0xE8D058, 0.07f), (0xD86858, 0.06f)];
         model.Add(Surfaces.Wood, mesh =>
         {
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 mesh.Box(new(side * 0.88f, 1.1f, -0.35f), new(0.04f, 1.1f, 0.04f));
                 mesh.Box(new(side * 0.88f, 0.9f, 0.4f), new(0.035f, 0.9f, 0.035f));
@@ -74,7 +74,7 @@ static class HomeWood
         {
             mesh.Box(new(0, 0.42f, -0.1f), new(0.5f, 0.04f, 0.85f));
             mesh.Box(new(0, 0.82f, -0.92f), new(0.52f, 0.4f, 0.035f), 0.35f, 1.12f);
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 mesh.Sheet(12, 5, (u, v) => new(side * (0.5f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f), (u, v) => new(u * 2, v), flipped: side > 0);
                 mesh.Sheet(12, 5, (u, v) => new(side * (0.47f + 0.05f * v), 0.42f + v * (0.62f - 0.42f * Sin(u * PI * 0.8f)), -0.9f + u * 1.75f), (u, v) => new(u * 2, v), flipped: side < 0);
@@ -82,7 +82,7 @@ static class HomeWood
         }, 0xA83A30, 0.5f)
         .Add(Surfaces.Metal, mesh =>
         {
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 mesh.Box(new(side * 0.42f, 0.05f, -0.1f), new(0.025f, 0.025f, 0.95f));
                 for (int bend = 0; bend < 6; bend++)
@@ -160,7 +160,7 @@ static class HomeWood
         {
             mesh.Box(new(0, half.Y, 0), new(0.035f, half.Y + 0.006f, half.Z + 0.02f));
             mesh.Box(new(0, half.Y, 0), new(half.X + 0.02f, half.Y + 0.006f, 0.035f));
-            foreach (int side in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
             {
                 mesh.Transform = Matrix4x4.CreateRotationZ(side * 0.5f) * Matrix4x4.CreateTranslation(side * 0.075f, half.Y * 2 + 0.05f, 0);
                 mesh.Ball(Vector3.Zero, new(0.085f, 0.042f, 0.04f), 9);
@@ -200,7 +200,7 @@ static class HomeWood
             model.Add(Surfaces.Plain, mesh =>
             {
                 float y = size * flat;
-                foreach (int side in HomeFurniture.BothSides)
+                foreach (int side in BothSides)
                     mesh.Box(new(side * 0.12f, y + 0.09f, 0.315f), new(0.055f, 0.05f, 0.03f), 1, 0.1f);
                 for (int tooth = -3; tooth <= 3; tooth++)
                     mesh.Box(new(tooth * 0.05f, y - 0.09f + Abs(tooth) * 0.012f, 0.325f - Abs(tooth) * 0.012f), new(0.022f, tooth % 2 == 0 ? 0.045f : 0.025f, 0.03f));
@@ -213,8 +213,8 @@ static class HomeWood
         .Add(Surfaces.Wood, mesh =>
         {
             mesh.Box(new(0, 0.4f, 0), new(0.34f, 0.03f, 0.26f));
-            foreach (int side in HomeFurniture.BothSides)
-                foreach (int end in HomeFurniture.BothSides)
+            foreach (int side in BothSides)
+                foreach (int end in BothSides)
                     mesh.Box(new(side * 0.3f, 0.2f, end * 0.22f), new(0.025f, 0.2f, 0.025f));
             mesh.Box(new(0, 0.55f, 0), new(0.28f, 0.13f, 0.2f));
             mesh.Transform = Matrix4x4.CreateTranslation(0, 0.2f, 0) * Matrix4x4.CreateRotationX(-0.5f) * Matrix4x4.CreateTranslation(0, 0.68f, -0.2f);

@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Houses with doors that open, and the town gate.</summary>
 static class TownHouses
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Warm = new(1, 0.56f, 0.22f);
 
     /// <summary>High enough for a guard with a helmet.</summary>

@@ -5,7 +5,6 @@ namespace Engine.Desktop;
 /// <summary>Models for the town of Cirrane.</summary>
 static partial class TownThings
 {
-    static readonly int[] BothSides = [-1, 1];
     static readonly Vector3 Warm = new(1, 0.56f, 0.22f), WellBlue = new(0.09f, 0.35f, 1);
 
     static void Lantern(ModelBuilder model, Vector3 at, float strength, float reach) => model
@@ -145,7 +144,7 @@ static partial class TownThings
         .Add(Surfaces.Plain, mesh =>
         {
             mesh.Box(new(0, 0.62f, 0.405f), new(0.025f, 0.13f, 0.005f));
-            foreach (int stroke in (int[])[-1, 1])
+            foreach (int stroke in BothSides)
                 mesh.Box(new(-0.75f + stroke * 0.05f, 0.4f, 0.405f), new(0.018f, 0.1f, 0.005f));
             for (int stroke = -1; stroke <= 1; stroke++)
                 mesh.Box(new(0.75f + stroke * 0.07f, 0.28f, 0.405f), new(0.018f, 0.09f, 0.005f));
