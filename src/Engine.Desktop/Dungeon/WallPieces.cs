@@ -64,9 +64,9 @@ static class WallPieces
         float size = kind % 3 == 0 ? 1 : 0.78f;
         trim.Transform = Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(0, opening.Bottom, -Vault.HalfCell - Depth / 2) * wall;
         if (kind % 3 == 0)
-            Decor.BuildUrn(trim);
+            Jars.BuildUrn(trim);
         else
-            Decor.BuildStatue(trim);
+            Statues.BuildHooded(trim);
         trim.Transform = wall;
     }
 

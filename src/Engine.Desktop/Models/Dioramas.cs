@@ -11,10 +11,10 @@ static class Dioramas
     {
         model.Add(Surfaces.Metal, mesh =>
             {
-                VillageThings.BuildCage(mesh);
+                Lanterns.BuildCage(mesh);
                 mesh.Box(new(0, 0.38f + rope / 2, 0), new(0.012f, rope / 2, 0.012f));
             }, 0x403A36, 0.7f, at: at)
-            .Add(Surfaces.Plain, mesh => VillageThings.BuildPanes(mesh, 0.08f, 0.12f), 0xFFC060, 0.1f, glow: 4, at: at)
+            .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.08f, 0.12f), 0xFFC060, 0.1f, glow: 4, at: at)
             .Emit(ParticleRecipes.LampGlow, at + new Vector3(0, 0.14f, 0))
             .Light(at + new Vector3(0, -0.2f, 0.25f), Warm * strength, reach);
     }

@@ -46,11 +46,11 @@ static class HomeLights
         .Add(Surfaces.Metal, mesh =>
         {
             mesh.Transform = Matrix4x4.CreateScale(1.5f) * Matrix4x4.CreateTranslation(0, 0.14f, 0);
-            VillageThings.BuildCage(mesh);
+            Lanterns.BuildCage(mesh);
             mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 0.83f, 0);
             mesh.Loft(14, 1, Round(0, 0.11f), Round(0.02f, 0.11f), Round(0.02f, 0.09f), Round(0, 0.09f), Round(-0.001f, 0.11f));
         }, 0x8A7050, 0.8f)
-        .Add(Surfaces.Plain, mesh => VillageThings.BuildPanes(mesh, 0.13f, 0.18f, 0.34f), 0xFFC060, 0.1f, glow: 3)
+        .Add(Surfaces.Plain, mesh => Lanterns.BuildPanes(mesh, 0.13f, 0.18f, 0.34f), 0xFFC060, 0.1f, glow: 3)
         .Emit(ParticleRecipes.LampGlow, new(0, 0.36f, 0)).Light(new(0, 0.6f, 0), Candlelight * 5, 9).Shadow(0.3f);
 
     /// <summary>Hangs on a thread.</summary>

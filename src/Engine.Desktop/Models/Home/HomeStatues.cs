@@ -5,15 +5,15 @@ namespace Engine.Desktop;
 /// <summary>Statues and a stuffed monster for the player's house.</summary>
 static class HomeStatues
 {
-    static readonly (int stone, float plinth, Action<MeshBuilder> subject)[] Statues =
+    static readonly (int stone, float plinth, Action<MeshBuilder> subject)[] Variants =
     [
-        (0xE4DED4, 0, Decor.BuildStatue), (0xD8D0C0, 0.5f, Owl), (0xC8C4BC, 0.35f, Knight), (0x8A8078, 0.35f, Knight),
+        (0xE4DED4, 0, Statues.BuildHooded), (0xD8D0C0, 0.5f, Owl), (0xC8C4BC, 0.35f, Knight), (0x8A8078, 0.35f, Knight),
         (0xE0D8CC, 0.7f, Cat), (0x6A645C, 0.7f, Cat), (0xD8D4CC, 0.6f, Hand), (0xC8B890, 0.9f, Bust),
     ];
 
     public static void Statue(ModelBuilder model)
     {
-        var (stone, plinth, subject) = Statues[model.Variant];
+        var (stone, plinth, subject) = Variants[model.Variant];
         model.Add(Surfaces.Rock, mesh =>
         {
             if (plinth > 0)

@@ -84,7 +84,7 @@ static class HomeWalls
             model.Add(Surfaces.Rock, mesh =>
             {
                 mesh.Transform = Matrix4x4.CreateScale(0.58f) * Matrix4x4.CreateTranslation(0, 0.4f, 0.24f);
-                Decor.BuildStatue(mesh);
+                Statues.BuildHooded(mesh);
             }, 0xECE6DC, 0.4f);
         else
             HomeLights.AddCandles(model, (-0.2f, 0.4f, 0.25f, 0.3f), (0, 0.4f, 0.3f, 0.46f), (0.19f, 0.4f, 0.22f, 0.22f));

@@ -1,0 +1,249 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>Walls and barriers, including those that open or break.</summary>
+static class Walls
+{
+    const int BlackIron = 0x5A5450;
+
+    /// <summary>Fills its whole cell and sticks out slightly from the walls next to it.</summary>
+    public static void SecretWall(ModelBuilder model) => model.Shuts().Add(model.Look.Wall, mesh =>
+    {
+        const float Half = 2.98f, Height = 4.7f;
+        foreach (float turn in (float[])[0, PI / 2, PI, -PI / 2])
+        {
+            mesh.Transform = Matrix4x4.CreateRotationY(turn);
+            mesh.Quad(new(-Half, 0, Half + 0.06f), new(Half, 0, Half + 0.06f), new(Half, Height, Half + 0.06f), new(-Half, Height, Half + 0.06f),
+                new(0, 1), new(1, 1 - Height / 6), 6, 4);
+        }
+    }, 0xF4EEE4, 0.25f);
+
+    /// <summary>Fills its cell like a secret wall. The cracks show that it can be broken.</summary>
+    public static void CrackedWall(ModelBuilder model)
+    {
+        const float Front = 3.07f;
+        SecretWall(model);
+        model.Add(Surfaces.Plain, mesh =>
+        {
+            foreach (float turn in (float[])[0, PI / 2, PI, -PI / 2])
+            {
+                mesh.Transform = Matrix4x4.CreateRotationY(turn);
+                for (int crack = 0; crack < 7; crack++)
+                {
+                    Vector3 at = new(0.1f, 1.7f, Front);
+                    float way = crack * Tau / 7 + model.Chance(crack);
+                    for (int piece = 0; piece < 5; piece++)
+                    {
+                        way += (model.Chance(crack, piece + 1) - 0.5f) * 1.3f;
+                        Vector3 next = at + new Vector3(Cos(way), Sin(way), 0) * (0.22f + 0.2f * model.Chance(piece, crack));
+                        mesh.Beam(at, next, 0.035f - piece * 0.006f, 0.012f);
+                        at = next;
+                    }
+                }
+            }
+        }, 0x0C0908, 0.05f);
+        model.Add(Surfaces.Rock, mesh =>   // hides the straight corners where the wall stands free
+        {
+            const int Stones = 8;
+            for (int stone = 0; stone < 4 * Stones; stone++)
+            {
+                float turn = PI / 4 + stone / Stones * PI / 2 + 0.16f * (model.Chance(stone, 1) - 0.5f), height = stone % Stones / (Stones - 1f);
+                float size = (1.15f - 0.5f * height) * (0.6f + 0.6f * model.Chance(stone));
+                mesh.Rock(new(Sin(turn) * 3.9f, height * 4.6f, Cos(turn) * 3.9f), new(size, size * 0.8f, size), stone, 10);
+            }
+        }, 0x7A7168, 0.3f);
+    }
+
+    public static void Planks(ModelBuilder model) => model.Shuts().Add(Surfaces.Wood, mesh =>
+    {
+        for (int plank = 0; plank < 7; plank++)
+        {
+            float x = (plank - 3) * 0.8f;
+            mesh.Tint = new(0.6f + 0.3f * model.Chance(plank));
+            mesh.Transform = Matrix4x4.CreateRotationZ((model.Chance(plank, 1) - 0.5f) * 0.06f) * Matrix4x4.CreateTranslation(x, 0, 0);
+            mesh.Box(new(0, 2.1f, 0), new(0.38f, 2.1f + 0.15f * model.Chance(plank, 2), 0.09f), 0.4f);
+        }
+        mesh.Transform = Matrix4x4.Identity;
+        mesh.Tint = new(0.5f);
+        mesh.Box(new(0, 1.1f, 0.15f), new(2.9f, 0.16f, 0.07f), 0.4f);
+        mesh.Box(new(0, 3.1f, 0.15f), new(2.9f, 0.16f, 0.07f), 0.4f);
+    }, 0xA08060);
+
+    public static void BrokenPlanks(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
+    {
+        for (int plank = 0; plank < 9; plank++)
+        {
+            mesh.Tint = new(0.5f + 0.35f * model.Chance(plank));
+            bool stands = plank is 0 or 8;
+            mesh.Transform = stands
+                ? Matrix4x4.CreateTranslation(plank == 0 ? -2.5f : 2.5f, 0, 0)
+                : Matrix4x4.CreateRotationY(model.Chance(plank, 1) * 3)
+                    * Matrix4x4.CreateTranslation((plank - 4) * 0.55f, 0.05f + 0.02f * plank, (model.Chance(plank, 2) - 0.5f) * 2);
+            mesh.Box(stands ? new(0, 0.9f + model.Chance(plank, 3), 0) : Vector3.Zero,
+                stands ? new(0.35f, 0.9f + model.Chance(plank, 3), 0.09f) : new(1.1f, 0.05f, 0.3f), 0.4f);
+        }
+    }, 0xA08060);
+
+    /// <summary>A stone slab with iron bands and a large seal. It blocks the whole way.</summary>
+    public static void SealedTunnel(ModelBuilder model) => model
+        .Add(Surfaces.Rock, mesh =>
+        {
+            mesh.Box(new(0, 2.3f, 0), new(2.7f, 2.3f, 0.3f), 0.4f, 0.95f);
+            for (int stone = 0; stone < 16; stone++)
+            {
+                float turn = PI * stone / 15;
+                mesh.Rock(new(Cos(turn) * 2.9f, 0.5f + Sin(turn) * 4.1f, 0.1f), new(0.62f, 0.55f, 0.6f), stone + 2, 9);
+            }
+        }, 0x9A8A84, 0.4f)
+        .Add(Surfaces.Metal, mesh =>
+        {
+            foreach (float height in (float[])[0.82f, 3.5f])
+            {
+                mesh.Box(new(0, height, 0.32f), new(2.66f, 0.14f, 0.04f));
+                for (int rivet = -4; rivet <= 4; rivet++)
+                    mesh.Ball(new(rivet * 0.58f, height, 0.37f), new(0.06f), 6);
+            }
+        }, 0x6A5E58, 0.75f)
+        .Add(Surfaces.Metal, mesh =>
+        {
+            mesh.Transform = Matrix4x4.CreateRotationX(PI / 2) * Matrix4x4.CreateTranslation(0, 1.95f, 0.32f);
+            mesh.Loft(28, 1, Round(0, 0.92f), Round(0.07f, 0.9f), Round(0.1f, 0.77f), Round(0.05f, 0.7f), Round(0.06f, 0.01f));
+            mesh.Transform = Matrix4x4.Identity;
+            for (int ray = 0; ray < 8; ray++)
+                mesh.Beam(new(Sin(ray * Tau / 8) * 0.2f, 1.95f + Cos(ray * Tau / 8) * 0.2f, 0.4f), new(Sin(ray * Tau / 8) * 0.66f, 1.95f + Cos(ray * Tau / 8) * 0.66f, 0.4f), 0.035f, 0.02f);
+        }, 0xB08A48, 0.9f)
+        .Add(Surfaces.Plain, mesh =>
+        {
+            Chalk.Write(mesh, "VARNHOLT", new(0, 3.08f, 0.31f), new(0.28f, 0.26f));
+            Chalk.Write(mesh, "CLOSED FROM INSIDE", new(0, 0.5f, 0.31f), new(0.19f, 0.22f), 0.018f);
+        }, 0x1C1614, 0.1f)
+        .Light(new(0, 1.6f, 1.6f), new Vector3(0.5f, 0.6f, 0.8f) * 2, 6);
+
+    /// <summary>Bars from the floor to the ceiling.</summary>
+    public static void Bars(ModelBuilder model) => model.Add(Surfaces.Metal, mesh =>
+    {
+        for (int bar = -7; bar <= 7; bar++)
+        {
+            mesh.Transform = Matrix4x4.CreateTranslation(bar * 0.39f, 0, 0);
+            mesh.Loft(6, 1, Round(-0.1f, 0.035f), Round(4.9f, 0.03f), Round(4.91f, 0.005f));
+        }
+        mesh.Transform = Matrix4x4.Identity;
+        foreach (float height in (float[])[0.5f, 3.4f])
+            mesh.Box(new(0, height, 0), new(3, 0.045f, 0.05f));
+    }, ModelColours.Iron, 0.75f);
+
+    /// <summary>Six metres of wall, made of blocks that are three metres long.</summary>
+    public static void GiantWall(ModelBuilder model) => AddBlocks(model, courses: 3, high: 1.5f);
+
+    static void AddBlocks(ModelBuilder model, int courses, float high)
+    {
+        model.Add(Surfaces.Rock, mesh =>
+            {
+                for (int course = 0; course < courses; course++)
+                    for (int block = 0; block < 3; block++)
+                    {
+                        float from = Math.Max(-3, (block - 1 - course % 2 * 0.5f) * 3), to = Math.Min(3, from + (course % 2 == 1 && block == 0 ? 1.5f : 3));
+                        if (to - from < 0.1f)
+                            continue;
+                        mesh.Tint = new Vector3(0.60f, 0.57f, 0.53f) * (0.82f + 0.3f * model.Chance(course * 3 + block));
+                        mesh.Box(new((from + to) / 2, (course + 0.5f) * high, ModelBuilder.Wall + 0.1f - 0.12f * course + 0.14f * model.Chance(block, course)),
+                            new((to - from) / 2 - 0.03f, high / 2 - 0.02f, 0.6f), 0.3f, 0.985f);
+                    }
+            }, gloss: 0.2f)
+            .Add(Surfaces.Plain, mesh =>
+            {
+                for (int spot = 0; spot < 7 * courses; spot++)
+                    mesh.Ball(new((model.Chance(spot, 5) - 0.5f) * 5.6f, model.Chance(spot, 6) * high * courses, ModelBuilder.Wall + 0.72f - 0.1f * courses * model.Chance(spot, 6)),
+                        new Vector3(0.16f, 0.11f, 0.02f) * (0.4f + model.Chance(spot, 7)), 7);
+            }, 0x75704A, 0.1f)
+            .Add(Surfaces.Metal, mesh =>
+            {
+                for (int clamp = 0; clamp < courses; clamp++)
+                    mesh.Box(new(clamp % 2 * 1.5f, high * (clamp + 0.7f), ModelBuilder.Wall + 0.76f - 0.1f * clamp), new(0.3f, 0.045f, 0.03f));
+            }, 0x5A4A40, 0.5f);
+    }
+
+    /// <summary>As high as a table, on the open side of the road.</summary>
+    public static void GiantKerb(ModelBuilder model) => AddBlocks(model, courses: 1, high: 0.85f);
+
+    /// <summary>Marks on the wall where thrown stones hit it, and the stones on the floor.</summary>
+    public static void ChippedWall(ModelBuilder model) => model
+        .Add(Surfaces.Rock, mesh =>
+        {
+            for (int chip = 0; chip < 30; chip++)
+            {
+                float off = 0.9f * Sqrt(model.Chance(chip)), way = chip * 2.4f, size = 0.03f + 0.08f * model.Chance(chip, 1) * model.Chance(chip, 1);
+                mesh.Transform = Matrix4x4.CreateRotationZ(chip) * Matrix4x4.CreateTranslation(Sin(way) * off * 1.6f, 2.25f + Cos(way) * off * 0.6f, ModelBuilder.Wall);
+                mesh.Rock(Vector3.Zero, new(size * 1.6f, size, 0.02f), chip, 8);
+            }
+        }, 0xC8BCB0, 0.2f)
+        .Add(Surfaces.Rock, mesh =>
+        {
+            for (int stone = 0; stone < 9; stone++)
+                mesh.Rock(new((model.Chance(stone, 3) - 0.5f) * 4.6f, 0.1f, ModelBuilder.Wall + 0.2f + 0.35f * model.Chance(stone, 4)),
+                    new Vector3(0.2f, 0.16f, 0.18f) * (0.7f + 0.5f * model.Chance(stone, 5)), stone + 2, 8);
+        }, 0xB0A69A, 0.3f);
+
+    /// <summary>A barred air shaft high up in the wall, with a little daylight.</summary>
+    public static void AirShaft(ModelBuilder model)
+    {
+        Vector3 accent = Colours.Linear(model.Look.AccentColour), shaft = new(0, 3.35f, ModelBuilder.Wall);
+        model.Add(Surfaces.Plain, mesh => mesh.Box(Vector3.Zero, new(0.62f, 0.42f, 0.01f)), model.Look.AccentColour, 0, glow: 0.9f, at: shaft)
+            .Add(model.Look.Trim, mesh =>
+            {
+                foreach (int side in BothSides)
+                {
+                    mesh.Box(new(side * 0.7f, 0, 0.06f), new(0.12f, 0.56f, 0.1f), 0.6f);
+                    mesh.Box(new(0, side * 0.5f, 0.06f), new(0.82f, 0.1f, 0.12f), 0.6f);
+                }
+            }, 0xB0A8A0, 0.4f, at: shaft)
+            .Add(Surfaces.Metal, mesh =>
+            {
+                for (int bar = -2; bar <= 2; bar++)
+                    mesh.Box(new(bar * 0.24f, 0, 0.05f), new(0.022f, 0.42f, 0.022f));
+            }, BlackIron, 0.7f, at: shaft)
+            .Emit(ParticleRecipes.MoonDust, shaft + new Vector3(0, -0.8f, 0.8f))
+            .Light(shaft + new Vector3(0, -0.2f, 0.8f), accent * 4.5f, 9);
+    }
+
+    /// <summary>Variant 0 has the burnt outlines of two guests, variant 1 is undamaged.</summary>
+    public static void BurntWallpaper(ModelBuilder model)
+    {
+        const float Half = 2.4f, High = 3;
+        model.Add(Surfaces.Cloth, mesh => mesh.Quad(new(-Half, 0.5f, 0.02f), new(Half, 0.5f, 0.02f), new(Half, High, 0.02f),
+            new(-Half, High, 0.02f), new(0, 1), new(2, 0), 8, 4), 0xD8B478, 0.1f, at: new(0, 0, ModelBuilder.Wall))
+            .Add(Surfaces.Plain, mesh =>
+            {
+                for (int stripe = -5; stripe <= 5; stripe++)
+                    mesh.Box(new(stripe * 0.44f, (High + 0.5f) / 2, 0.026f), new(0.05f, (High - 0.5f) / 2, 0.004f));
+            }, 0x9A4A34, 0.1f, at: new(0, 0, ModelBuilder.Wall));
+        if (model.Variant == 0)
+            model.Add(Surfaces.Plain, mesh =>
+            {
+                foreach (int guest in BothSides)
+                {
+                    float x = guest * 1.15f, tall = 1 + 0.12f * guest;
+                    mesh.Ball(new(x, 2.3f * tall, 0.035f), new(0.2f, 0.24f, 0.01f), 12);
+                    mesh.Ball(new(x, 1.6f * tall, 0.035f), new(0.36f, 0.55f, 0.01f), 12);
+                    foreach (int side in BothSides)
+                    {
+                        mesh.Beam(new(x + side * 0.25f, 1.85f * tall, 0.035f), new(x + side * 0.72f, 2.2f * tall, 0.035f), 0.09f, 0.008f);
+                        mesh.Beam(new(x + side * 0.15f, 1.2f * tall, 0.035f), new(x + side * 0.3f, 0.5f, 0.035f), 0.11f, 0.008f);
+                    }
+                }
+            }, 0x1C1410, 0, at: new(0, 0, ModelBuilder.Wall));
+    }
+
+    /// <summary>Three metres of fence, slightly crooked.</summary>
+    public static void Fence(ModelBuilder model) => model.Add(Surfaces.Wood, mesh =>
+    {
+        for (int post = 0; post < 2; post++)
+        {
+            float lean = (model.Chance(post) - 0.5f) * 0.12f;
+            mesh.Beam(new(post * 1.5f - 1.5f, -0.3f, 0), new(post * 1.5f - 1.5f + lean, 1.12f + 0.1f * model.Chance(post, 1), lean), 0.07f, 0.07f);
+        }
+        foreach (float height in (float[])[0.42f, 0.82f])
+            mesh.Beam(new(-1.6f, height + 0.06f * model.Chance(3), 0.05f), new(1.6f, height + 0.06f * model.Chance(4), 0.05f), 0.03f, 0.06f);
+    }, 0xB8A48C, 0.15f);
+}

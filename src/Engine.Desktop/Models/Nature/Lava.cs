@@ -1,0 +1,92 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>Lava, slag and cracks with fire in them.</summary>
+static class Lava
+{
+    const float Half = Cell.Size / 2;
+    static readonly Vector3 SlagLight = new(1, 0.30f, 0.07f);
+
+    /// <summary>A cell of lava: dark crust with glowing cracks, and a few plates that lie on top.</summary>
+    public static void Lake(ModelBuilder model)
+    {
+        AddGlow(model);
+        model.Add(Surfaces.Rock, mesh =>
+        {
+            for (int plate = 0; plate < 3; plate++)
+            {
+                float size = 0.25f + 0.6f * model.Chance(plate, 1) * model.Chance(plate, 5), way = 6 * model.Chance(plate, 2);
+                mesh.Transform = Matrix4x4.CreateRotationZ(0.08f + 0.1f * model.Chance(plate, 6)) * Matrix4x4.CreateRotationY(way)
+                    * Matrix4x4.CreateTranslation(5 * (model.Chance(plate, 3) - 0.5f), 0.05f, 5 * (model.Chance(plate, 4) - 0.5f));
+                mesh.Rock(Vector3.Zero, new(size, 0.08f, size * 0.8f), plate + model.Variant * 31, 10);
+            }
+        }, 0x1A1514, 0.5f)
+        .Light(new(0, 1, 0), ModelColours.LavaLight * 5, 10).Emit(ParticleRecipes.Ember, new(model.Chance(1) * 3 - 1.5f, 0.1f, model.Chance(2) * 3 - 1.5f));
+    }
+
+    public static void AddGlow(ModelBuilder model) => model.Add(Surfaces.Lava, mesh =>
+        mesh.Quad(new(-Half, 0.05f, Half), new(Half, 0.05f, Half), new(Half, 0.05f, -Half), new(-Half, 0.05f, -Half), Vector2.Zero, Vector2.One, 6, 6), 0xFFFFFF, 0.1f, glow: 2.4f);
+
+    /// <summary>Slag at the edge of the lava. It lies along one side of a cell.</summary>
+    public static void SlagKerb(ModelBuilder model) => model.Add(Surfaces.Rock, mesh =>
+    {
+        for (int stone = 0; stone < 11; stone++)
+            mesh.Rock(new((stone - 5) * 0.58f, 0.08f, 0.12f * Sin(stone * 2.1f + model.Variant)),
+                new(0.42f, 0.2f + 0.14f * model.Chance(stone), 0.3f), stone + 5 + model.Variant, 9);
+    }, 0x4C4040, 0.5f);
+
+    /// <summary>A small fire in a crack of the ground.</summary>
+    public static void FireCrack(ModelBuilder model) => model
+        .Add(Surfaces.Ember, mesh =>
+        {
+            for (int piece = 0; piece < 5; piece++)
+                mesh.Rock(new((piece - 2) * 0.32f, 0, 0.14f * Sin(piece * 2.3f + model.Variant)), new(0.24f, 0.05f, 0.12f), piece + 3, 7);
+        }, 0xFF7030, 0.1f, glow: 2)
+        .Emit(ParticleRecipes.Flame, new(0, 0.15f, 0)).Emit(ParticleRecipes.FlameCore, new(0, 0.1f, 0))
+        .Light(new(0, 0.9f, 0), ModelColours.LavaLight * 3, 8);
+
+    /// <summary>A cell of the slag river, which flows from north to south: dark crust with glowing cracks.</summary>
+    public static void SlagRiver(ModelBuilder model)
+    {
+        const float Half = 2, Reach = 3;
+        model.Add(Surfaces.Lava, mesh => mesh.Sheet(6, 9, (u, v) => new((2 * u - 1) * Half, 0.06f, (1 - 2 * v) * Reach), (u, v) => new(u * Half / Reach, v)), 0xFFFFFF, 0.1f, glow: 1.8f)
+            .Add(Surfaces.Rock, mesh =>
+            {
+                for (int plate = 0; plate < 9; plate++)
+                {
+                    float size = 0.25f + 0.4f * model.Chance(plate, 2) * model.Chance(plate, 3);
+                    mesh.Rock(new((model.Chance(plate) - 0.5f) * 3.2f, 0.05f, (model.Chance(plate, 1) - 0.5f) * 5.4f), new(size, 0.1f, size * 0.8f), plate + model.Variant * 60, 9);
+                }
+            }, 0x241E1C, 0.5f)
+            .Add(Surfaces.Ember, mesh =>
+            {
+                for (int bubble = 0; bubble < 5; bubble++)
+                    mesh.Ball(new((model.Chance(bubble, 5) - 0.5f) * 3, 0.08f, (model.Chance(bubble, 6) - 0.5f) * 5), new Vector3(0.16f, 0.12f, 0.16f) * (0.6f + model.Chance(bubble, 7)), 9);
+            }, 0xFFA050, 0.3f, glow: 1.6f)
+            .Add(model.Look.Trim, mesh =>
+            {
+                foreach (int side in BothSides)
+                    for (int stone = 0; stone < 6; stone++)
+                        mesh.Box(new(side * (Half + 0.2f), 0.12f, stone - 2.5f), new(0.2f, 0.14f + 0.03f * model.Chance(stone, side + 9), 0.47f), 0.5f);
+            }, 0xB0A8A0, 0.4f);
+        foreach (int end in BothSides)
+            model.Light(new(0, 0.7f, end * 1.5f), SlagLight * 5, 10).Emit(ParticleRecipes.Ember, new(end * 0.9f, 0.15f, end * 1.4f))
+                .Emit(ParticleRecipes.SlagBubble, new(end * -0.8f, 0.16f, end * 1.7f)).Emit(ParticleRecipes.SlagRipple, new(end * 0.7f, 0.2f, end * 0.5f));
+    }
+
+    /// <summary>Broken ground that is still hot.</summary>
+    public static void Slag(ModelBuilder model) => model
+        .Add(Surfaces.Ember, mesh => mesh.Loft(14, 0.6f, Round(0, 2.2f), Round(0.1f, 2.0f), Round(0.14f, 0.01f)), glow: 0.3f)
+        .Add(Surfaces.Rock, mesh =>
+        {
+            for (int stone = 0; stone < 14; stone++)
+            {
+                float turn = stone * 2.4f, off = 0.45f * MathF.Sqrt(stone) + 0.2f, size = 0.35f + 0.5f * model.Chance(stone);
+                mesh.Rock(new(Sin(turn) * off, size * 0.4f, Cos(turn) * off), new(size * 0.8f, size * (0.7f + model.Chance(stone, 1)), size * 0.7f), stone + model.Variant * 20, 9);
+            }
+        }, 0x4A403C, 0.3f)
+        .Light(new(0, 1.6f, 0.8f), new Vector3(1, 0.35f, 0.1f) * 6, 11)
+        .Emit(ParticleRecipes.Smoke, new(0.3f, 0.8f, 0))
+        .Emit(ParticleRecipes.Ember, new(-0.4f, 0.5f, 0.3f));
+}

@@ -1,0 +1,101 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>Stones with numbers and names.</summary>
+static class Milestones
+{
+    static readonly (Vector2, Vector2)[][] Digits =
+    [
+        [(new(0, -1), new(0, 1)), (new(0, 1), new(-0.4f, 0.6f))],
+        [(new(-0.5f, 0.9f), new(0.5f, 0.9f)), (new(0.5f, 0.9f), new(0.5f, 0.1f)), (new(0.5f, 0.1f), new(-0.5f, -0.9f)), (new(-0.5f, -0.9f), new(0.55f, -0.9f))],
+        [(new(-0.5f, 0.9f), new(0.5f, 0.9f)), (new(0.5f, 0.9f), new(0, 0.1f)), (new(0, 0.1f), new(0.5f, -0.35f)), (new(0.5f, -0.35f), new(0.2f, -0.9f)), (new(0.2f, -0.9f), new(-0.5f, -0.9f))],
+        [(new(0.1f, 0.95f), new(-0.55f, -0.2f)), (new(-0.55f, -0.2f), new(0.6f, -0.2f)), (new(0.25f, 0.3f), new(0.25f, -0.95f))],
+    ];
+
+    /// <summary>The variant is the number on the stone. A lamp in its niche makes it readable from the middle of the road.</summary>
+    public static void RoadStone(ModelBuilder model)
+    {
+        var digit = Digits[Math.Clamp(model.Variant, 1, Digits.Length) - 1];
+        model.Add(Surfaces.Rock, mesh => mesh.Loft(20, 0.5f, Oval(-0.2f, 0.56f, 0.27f), Oval(0.8f, 0.52f, 0.25f), Oval(1.25f, 0.44f, 0.22f),
+            Oval(1.46f, 0.25f, 0.14f), Oval(1.5f, 0.01f, 0.01f)), 0x848C90, 0.8f)
+            .Add(Surfaces.Plain, mesh =>
+            {
+                foreach (var (from, to) in digit)
+                    mesh.Beam(new(from.X * 0.2f, 1.03f + from.Y * 0.22f, 0.25f), new(to.X * 0.2f, 1.03f + to.Y * 0.22f, 0.25f), 0.032f, 0.015f);
+            }, 0xFFD890, 0.1f, glow: 1.6f)
+            .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.45f, 0.255f), new(0.17f, 0.18f, 0.02f)), 0x0C0A08, 0.1f)
+            .Add(Surfaces.Plain, mesh => mesh.Loft(6, 1, Round(0.33f, 0.01f, 0.3f), Round(0.4f, 0.045f, 0.3f), Round(0.55f, 0.004f, 0.3f)), 0xFFB850, 0.1f, glow: 4)
+            .Light(new(0, 0.9f, 0.8f), new Vector3(1, 0.6f, 0.25f) * 3, 6)
+            .Shadow(0.7f);
+    }
+
+    /// <summary>A standing stone of five metres, covered with names in runes.</summary>
+    public static void LongStone(ModelBuilder model)
+    {
+        model.Add(Surfaces.Rock, mesh =>
+            {
+                mesh.Sheet(12, 10, (u, v) => OnLongStone(u, -0.3f + v * 5.5f), (u, v) => new(u * 3, v * 2.4f));
+                for (int stone = 0; stone < 7; stone++)
+                    mesh.Rock(new(Sin(stone * 0.9f) * 1.5f, 0.1f, Cos(stone * 0.9f) * 1.2f), new Vector3(0.42f, 0.32f, 0.38f) * (0.6f + 0.6f * model.Chance(stone)), stone, 9);
+            }, 0x747C84, 0.9f, yaw: PI / 2)
+            .Add(Surfaces.Plain, mesh =>
+            {
+                int oneIn = 1 + (int)(mesh.SeenFrom / 16);
+                foreach (int side in BothSides)
+                    for (int line = 0; line < 19; line++)
+                        for (int letter = line % oneIn; letter < 5 + (int)(4 * model.Chance(line, side + 2)); letter += oneIn)
+                            AddRune(mesh, side, (letter - 4) * 0.1f, 4.2f - line * 0.18f, roll => model.Chance(letter * 7 + roll, line * 2 + side), oneIn);
+            }, 0x4C9CF0, 0.1f, glow: 0.8f, yaw: PI / 2)
+            .Light(new(1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8).Light(new(-1.8f, 2.6f, 0), new Vector3(0.4f, 0.65f, 1) * 1.2f, 8)
+            .Shadow(1.8f);
+    }
+
+    /// <summary>Point on the surface of the stone. It has six sides, and the two broad ones hold the names.</summary>
+    static Vector3 OnLongStone(float around, float y)
+    {
+        float size = y < 4.8f ? 1 - 0.07f * y : Math.Max(0.02f, (5.2f - y) * 1.66f);
+        int side = (int)Floor(around * 6 + 0.5f);
+        Vector2 Edge(int edge) => new(Sin((edge - 0.5f) * Tau / 6) * 1.15f, Cos((edge - 0.5f) * Tau / 6) * 0.8f);
+        Vector2 spot = Vector2.Lerp(Edge(side), Edge(side + 1), around * 6 + 0.5f - side) * size;
+        return new(spot.X, y, spot.Y + 0.03f * y);
+    }
+
+    /// <summary>A vertical stroke with one or two short branches, carved into the stone.</summary>
+    static void AddRune(MeshBuilder mesh, int side, float x, float y, Func<int, float> chance, float wide)
+    {
+        Cut(new(0, -0.06f), new(0, 0.06f));
+        for (int twig = 0; twig < (wide > 1 ? 0 : 1 + (int)(2 * chance(0))); twig++)
+        {
+            float from = 0.05f - 0.08f * chance(twig + 1);
+            Cut(new(0, from), new(0.045f, from + (chance(twig + 3) > 0.5f ? 0.03f : -0.03f)));
+        }
+
+        void Cut(Vector2 from, Vector2 to)
+        {
+            Vector2 aside = Vector2.Normalize(new(to.Y - from.Y, from.X - to.X)) * 0.009f * wide;
+            mesh.Quad(OnFace(from - aside), OnFace(from + aside), OnFace(to + aside), OnFace(to - aside), Vector2.Zero, Vector2.One);
+        }
+
+        Vector3 OnFace(Vector2 spot)
+        {
+            float height = y + spot.Y;
+            Vector3 middle = OnLongStone(side > 0 ? 0 : 0.5f, height);
+            return new(side * (x + spot.X) * (1 - 0.07f * height) * 1.15f, height, middle.Z + side * 0.006f);
+        }
+    }
+
+    /// <summary>A milestone of four metres.</summary>
+    public static void GiantMilestone(ModelBuilder model) => model
+        .Add(Surfaces.Rock, mesh => mesh.Loft(18, 0.5f, Oval(-0.2f, 0.95f, 0.4f), Oval(1.8f, 0.88f, 0.36f), Oval(3.2f, 0.8f, 0.32f), Oval(3.8f, 0.5f, 0.24f), Oval(4, 0.02f, 0.02f)), ModelColours.GiantStone, 0.2f)
+        .Add(Surfaces.Plain, mesh =>
+        {
+            for (int line = 0; line < 3; line++)
+                for (int letter = 0; letter < 7 - line; letter++)
+                {
+                    float x = (letter - (6 - line) / 2f) * 0.17f, round = 0.31f * MathF.Sqrt(1 - x * x / 0.72f);   // follows the oval surface of the stone
+                    mesh.Box(new(x, 2.5f - line * 0.3f, round), new(0.035f + 0.03f * model.Chance(letter, line), 0.07f, 0.025f));
+                }
+        }, 0x3A342E, 0.1f)
+        .Shadow(1.2f);
+}

@@ -1,0 +1,149 @@
+using static Engine.Desktop.Ring;
+
+namespace Engine.Desktop;
+
+/// <summary>Scratches, writing and footprints on walls and floors.</summary>
+static class Scratches
+{
+    static readonly string[] names = ["ADA", "BERTIL", "OLD MO", "SUNNA", "WIM", "WIK"];
+
+    /// <summary>Tally marks in groups of five. The last group is incomplete. Variant 1 has only three groups.</summary>
+    public static void Tally(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
+    {
+        for (int group = 0; group < (model.Variant == 1 ? 3 : 17); group++)
+        {
+            Vector3 middle = new((group % 5 - 2) * 0.46f, 0.55f - group / 5 * 0.36f, 0.012f);
+            for (int stroke = 0; stroke < (group == 16 ? 3 : 4); stroke++)
+                mesh.Beam(middle + new Vector3(stroke * 0.08f - 0.12f, -0.11f, 0), middle + new Vector3(stroke * 0.08f - 0.12f + 0.03f * (model.Chance(group, stroke) - 0.5f), 0.11f, 0),
+                    0.009f, 0.005f);
+            if (group != 16)
+                mesh.Beam(middle - new Vector3(0.17f, 0.07f, -0.003f), middle + new Vector3(0.17f, 0.07f, 0.003f), 0.009f, 0.005f);
+        }
+    }, 0xD8D0C0, 0, at: new(0, 0, ModelBuilder.Wall));
+
+    /// <summary>Name next to a lever. Those of prisoners are scratched into the wall; the last one belongs to a guard and is a brass plate.</summary>
+    public static void NamePlate(ModelBuilder model)
+    {
+        string name = names[model.Variant % names.Length];
+        if (name != names[^1])
+        {
+            Scratch(model, mesh => Chalk.Write(mesh, name, Vector3.Zero, new(0.19f, 0.25f), 0.012f));
+            return;
+        }
+        model.Add(Surfaces.Metal, mesh =>
+            {
+                mesh.Box(new(0, 0, ModelBuilder.Wall + 0.03f), new(0.4f, 0.2f, 0.02f), 1, 0.98f);
+                foreach (int x in BothSides)
+                    foreach (int y in BothSides)
+                        mesh.Ball(new(x * 0.35f, y * 0.15f, ModelBuilder.Wall + 0.055f), new(0.02f), 6);
+            }, 0xF0C060, 1.2f, glow: 0.25f)
+            .Add(Surfaces.Plain, mesh => Chalk.Write(mesh, name, new(0, 0, ModelBuilder.Wall + 0.05f), new(0.2f, 0.22f), 0.014f), 0x3A2810, 0.2f)
+            .Light(new(0, 0.2f, 0.2f), ModelColours.Candlelight * 0.8f, 2.5f);
+    }
+
+    /// <summary>Scratches in the wall: bright lines with a dark edge, which are readable in any light.</summary>
+    static void Scratch(ModelBuilder model, Action<MeshBuilder> write) => model
+        .Add(Surfaces.Plain, write, 0x242628, 0, at: new(0.008f, -0.012f, ModelBuilder.Wall + 0.006f))
+        .Add(Surfaces.Plain, write, 0xF0ECE0, 0, glow: 0.3f, at: new(0, 0, ModelBuilder.Wall + 0.012f));
+
+    /// <summary>A song scratched into the wall. It stops in the middle of a name.</summary>
+    public static void WallSong(ModelBuilder model)
+    {
+        string[] lines = ["SUNNA SANG BEFORE THE SUN", "ADA ASKED WHAT SHE HAD DONE", "OLD MO HUMMED AND BERTIL BEAT", "TIME WITH BOTH HIS FROZEN FEET", "LAST OF ALL CAME WI"];
+        Scratch(model, mesh =>
+        {
+            for (int line = 0; line < lines.Length; line++)
+                Chalk.Write(mesh, lines[line], new((lines[line].Length - 30) * 0.0675f, 0.72f - line * 0.34f + 0.03f * (model.Chance(line) - 0.5f), 0), new(0.135f, 0.2f), 0.01f);
+            mesh.Beam(new(0.62f, -0.72f, 0), new(0.75f, -1.1f, 0), 0.008f, 0.006f);   // the nail slipped here
+        });
+    }
+
+    /// <summary>A joke scratched into the soot, and its crossed-out price. Variant 1 has an arrow to the right instead, 2 is a song of four bars.</summary>
+    public static void SootJoke(ModelBuilder model)
+    {
+        model.Add(Surfaces.Plain, mesh =>
+        {
+            void Stroke(float x, float y, float toX, float toY, float width = 0.015f) => mesh.Beam(new(x, y, 0.02f), new(toX, toY, 0.02f), width, 0.006f);
+            if (model.Variant == 2)
+            {
+                for (int line = 0; line < 5; line++)
+                    Stroke(-0.95f, 0.2f - line * 0.09f, 0.95f, 0.19f - line * 0.09f, 0.005f);
+                for (int bar = 0; bar <= 4; bar++)
+                    Stroke(-0.95f + bar * 0.475f, 0.22f, -0.95f + bar * 0.475f, -0.18f, 0.007f);
+                float[] tune = [0.02f, -0.07f, -0.02f, 0.11f, 0.02f, -0.07f, 0.06f, -0.11f];
+                for (int note = 0; note < tune.Length; note++)
+                {
+                    float x = -0.82f + note * 0.235f;
+                    mesh.Ball(new(x, tune[note], 0.02f), new(0.045f, 0.033f, 0.008f), 8);
+                    Stroke(x + 0.04f, tune[note], x + 0.04f, tune[note] + 0.2f, 0.008f);
+                }
+                return;
+            }
+            for (int line = 0; line < 3; line++)
+                for (int letter = 0; letter < 13 - line * 2; letter++)
+                    if (model.Chance(letter, line) > 0.16f)   // else a gap between words
+                    {
+                        float x = -0.78f + line * 0.1f + letter * 0.125f, y = 0.3f - line * 0.19f, lean = 0.07f * (model.Chance(letter, line + 5) - 0.5f);
+                        Stroke(x, y - 0.055f, x + lean, y + 0.055f);
+                        if (model.Chance(letter, line + 9) > 0.4f)
+                            Stroke(x, y + (model.Chance(letter, 3) - 0.5f) * 0.1f, x + 0.07f, y + (model.Chance(letter, 4) - 0.5f) * 0.1f);
+                    }
+            if (model.Variant == 1)
+            {
+                Stroke(-0.75f, -0.36f, 0.85f, -0.36f, 0.02f);
+                foreach (int side in BothSides)
+                    Stroke(0.85f, -0.36f, 0.6f, -0.36f + side * 0.15f, 0.02f);
+                return;
+            }
+            for (int digit = 0; digit < 2; digit++)
+            {
+                mesh.Transform = Matrix4x4.CreateTranslation(0.12f + digit * 0.17f, -0.36f, 0.02f);
+                mesh.Sheet(10, 1, (u, v) => new(Sin(u * Tau) * (0.045f + 0.018f * v), Cos(u * Tau) * (0.065f + 0.018f * v), 0), (u, v) => new(u, v));
+                mesh.Transform = Matrix4x4.Identity;
+            }
+            Stroke(-0.02f, -0.45f, 0.42f, -0.28f, 0.014f);
+            Stroke(-0.02f, -0.28f, 0.42f, -0.44f, 0.014f);
+        }, ModelColours.Chalk, 0, glow: 0.3f, at: new(0, 0, ModelBuilder.Wall));
+    }
+
+    /// <summary>Soot on the floor, blown into a fan by a draught that comes out of a wall.</summary>
+    public static void SootFan(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
+    {
+        for (int ray = 0; ray < 17; ray++)
+        {
+            float way = (ray - 8) * 0.115f, length = 1.5f + 0.9f * model.Chance(ray);
+            Vector3 from = new(Sin(way) * 0.5f, 0.012f, ModelBuilder.Wall + Cos(way) * 0.3f), to = new(Sin(way) * length, 0.012f, ModelBuilder.Wall + Cos(way) * length);
+            mesh.Beam(from, to, 0.035f + 0.03f * model.Chance(ray, 1), 0.003f);
+        }
+    }, 0x12100F, 0.05f);
+
+    /// <summary>A calendar with 17 days crossed out.</summary>
+    public static void Calendar(ModelBuilder model) => model
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0, ModelBuilder.Wall + 0.02f), new(0.4f, 0.5f, 0.015f)), 0xE4D8B8, 0.1f)
+        .Add(Surfaces.Plain, mesh => mesh.Box(new(0, 0.4f, ModelBuilder.Wall + 0.035f), new(0.4f, 0.09f, 0.008f)), 0xA03428, 0.1f)
+        .Add(Surfaces.Plain, mesh =>
+        {
+            for (int day = 0; day < 30; day++)
+            {
+                Vector3 middle = new((day % 6 - 2.5f) * 0.125f, 0.2f - day / 6 * 0.13f, ModelBuilder.Wall + 0.04f);
+                mesh.Box(middle, new(0.045f, 0.045f, 0.003f));
+                if (day < 17)
+                    foreach (int side in BothSides)
+                        mesh.Beam(middle + new Vector3(-0.05f, side * 0.05f, 0.006f), middle + new Vector3(0.05f, side * -0.05f, 0.006f), 0.006f, 0.003f);
+            }
+        }, 0x6A5844, 0.1f);
+
+    /// <summary>Wet footprints with a damaged left heel, from the middle of a cell to its edge. Variant 1 leads from the edge to the middle.</summary>
+    public static void Footprints(ModelBuilder model) => model.Add(Surfaces.Plain, mesh =>
+    {
+        for (int step = 0; step < 4; step++)
+        {
+            bool isLeft = step % 2 == 0;
+            mesh.Transform = Matrix4x4.CreateTranslation(isLeft ? 0.2f : -0.2f, 0, (model.Variant == 1 ? -2.75f : 0.25f) + step * 0.75f);
+            mesh.Loft(12, 1, Oval(0.006f, 0.09f, 0.19f, 0.17f), Oval(0.014f, 0.085f, 0.18f, 0.17f), Oval(0.015f, 0.002f, 0.002f, 0.17f));
+            foreach (int side in BothSides)
+                if (!isLeft || side > 0)
+                    mesh.Box(new(side * 0.037f, 0.01f, -0.11f), new(0.033f, 0.006f, 0.06f));
+        }
+    }, 0x5C98E0, 0.9f, glow: 0.3f);
+}
