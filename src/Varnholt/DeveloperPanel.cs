@@ -11,9 +11,9 @@ public sealed class DeveloperPanel : Component
     static readonly (string name, Action act)[] actions =
     [
         ("Unlock all features", UnlockAllFeatures),
-        ("Own name: all doors open", () => Party.player1.name = GameManager.GodModeName),
-        ("Usual name", () => Party.player1.name = "Orvane"),
-        ("Bag for everything", () => Game.FillDevelopersBag()),
+        ("God mode on", () => Party.player1.name = GameManager.GodModeName),
+        ("God mode off", () => Party.player1.name = "Orvane"),
+        ("Fill the bag", () => Game.FillDevelopersBag()),
         ("Gear of each rarity", AddGear),
         ("1,000 experience", () => Party.GiveXpToAllPlayers(1000)),
         ("Hurt the party", HurtParty),
@@ -21,8 +21,8 @@ public sealed class DeveloperPanel : Component
         ("Kill all in this fight", KillEnemies),
         ("Win this fight", () => InFight(fight => fight.AllEnemiesDead())),
         ("Lose this fight", () => InFight(fight => fight.AllPlayersDead())),
-        ("Send enemies home", SendEnemiesHome),
-        ("Forget the townsfolk", () => Game.npcManager.npcDataV2 = new()),
+        ("Remove all enemies", SendEnemiesHome),
+        ("Reset all NPCs", () => Game.npcManager.npcDataV2 = new()),
         ("Lesson: walking", () => TutorialManager.Teach("Move")),
         ("Lesson: the bag", () => TutorialManager.Teach("Inventory")),
     ];

@@ -22,7 +22,7 @@ sealed class ScriptedPlay(Runtime game, Window? window, Options options)
             Predicate<string[]>? shortWays = options.Has("--developer") || options.Has("--road")
                 ? words => traveller.Do(words) || ShortWays.Do(words, hand) : null;
             if (name == Typed)
-                Listen(line => PlayScript.Play("you", [line], hand, Shoot, shortWays));
+                Listen(line => PlayScript.Play("console", [line], hand, Shoot, shortWays));
             else
                 PlayScript.Play(Path.GetFileName(name), lines, hand, Shoot, shortWays);
             return 0;

@@ -126,10 +126,10 @@ public class AnimationTests
         animator.Set("Walk", true);
         animator.Trigger("Hit");
         Wait(1);
-        Assert.That((animator.playing, animator.progress), Is.EqualTo(("collapse", 1f)), "as bones do");
+        Assert.That((animator.playing, animator.progress), Is.EqualTo(("collapse", 1f)), "The clip must stop at its end.");
         var pose = new Pose();
         animator.WriteTo(pose);
-        Assert.That(pose.Shift(Pose.LimbNumber("root")).Y, Is.LessThan(-0.3f), "on the ground");
+        Assert.That(pose.Shift(Pose.LimbNumber("root")).Y, Is.LessThan(-0.3f), "The figure must lie on the ground.");
     }
 
     [Test]
@@ -153,7 +153,8 @@ public class AnimationTests
             Assert.That(Motions.Get(Path.GetFileNameWithoutExtension(file)).Clips, Is.Not.Empty);
         foreach (FigureBody body in FigureBody.All)
             foreach (var (trigger, clip) in body.Clips)
-                Assert.That(Motions.Get(body.Motions).Find(clip), Is.Not.Null, $"{body.Name} does {clip} on {trigger}");
+                Assert.That(Motions.Get(body.Motions).Find(clip), Is.Not.Null,
+                    $"The motions of {body.Name} have no clip '{clip}' for the trigger '{trigger}'.");
         Assert.That(EffectLook.All, Is.Not.Empty);
     }
 }

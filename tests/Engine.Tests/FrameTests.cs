@@ -101,7 +101,7 @@ public class FrameTests
         Assert.That(World.Find("child"), Is.Null);
 
         child.SetActive(true);
-        Assert.That(Heard(), Is.EqualTo("child created"), "within the call");
+        Assert.That(Heard(), Is.EqualTo("child created"), "OnCreated must run inside SetActive.");
         Step();
         Assert.That(Heard(), Is.EqualTo("child first, parent frame, child frame, parent late, child late"));
 
@@ -169,7 +169,7 @@ public class FrameTests
         game.Time.scale = 0;
         Step(10);
         Assert.That(heard, Is.Empty);
-        Assert.That(runner.frames, Is.EqualTo(11), "steps go on while the game is paused");
+        Assert.That(runner.frames, Is.EqualTo(11), "OnFrame must also run while the game is paused.");
         game.Time.scale = 1;
         Step(2);
         Assert.That(Heard(), Is.EqualTo("game time"));
@@ -213,7 +213,7 @@ public class FrameTests
         Tween Go(float to, float seconds) => Tween.Value(runner, () => value, x => value = x, to, seconds);
 
         Go(1, 0).Then(() => heard.Add("done"));
-        Assert.That(value, Is.EqualTo(0), "never before the next frame");
+        Assert.That(value, Is.EqualTo(0), "A tween must not change its value before the next frame.");
         Step();
         Assert.That((value, Heard()), Is.EqualTo((1f, "done")));
 
@@ -231,7 +231,7 @@ public class FrameTests
         Go(9, 0.1f).BackAndForth(ways: 2);
         Step(3);
         Tween.CompleteAll(runner);
-        Assert.That(value, Is.EqualTo(7), "it was on its way back");
+        Assert.That(value, Is.EqualTo(7), "A tween back and forth must end at its start value.");
 
         // The tween of 0.12 s ends during the third frame. The next one starts at that moment, not at the end of the frame.
         Go(10, 0.12f).With(Ease.Linear).Then(() => Go(20, 0.1f).With(Ease.Linear));

@@ -148,7 +148,7 @@ public class InterfaceTests : InterfaceFixture
             for (int frame = 0; frame < 10; frame++)
                 game.Step(0.01f);
         }
-        Assert.That(pressed, Is.EqualTo(presses), "in 0.6 seconds");
+        Assert.That(pressed, Is.EqualTo(presses), "Number of clicks within 0.6 seconds.");
     }
 
     /// <summary>The keyboard focus stays on a button when a page opens above it.</summary>
@@ -202,7 +202,8 @@ public class InterfaceTests : InterfaceFixture
     {
         float room = new TextLayout("Luck +", TextStyle.All["text"], 27, 0, false).Size.X;
         Assert.That(new TextLayout("Luck + 5", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.letters), Is.EqualTo(new[] { "Luck ", "+ 5" }));
-        Assert.That(new TextLayout("Luck <b>up</b>.", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.line), Is.EqualTo(new[] { 0, 1, 1 }), "a full stop stays with its word");
+        Assert.That(new TextLayout("Luck <b>up</b>.", TextStyle.All["text"], 27, room, false).Runs.Select(run => run.line), Is.EqualTo(new[] { 0, 1, 1 }),
+            "A full stop must stay on the line of its word.");
     }
 
     [Test]

@@ -76,7 +76,7 @@ public class PlayScriptTests
 
     [TestCase("tap far", "'far' is covered by 'near'.")]
     [TestCase("tap round the corner", "'round the corner' is covered by 'Wall'.")]
-    [TestCase("tap behind", "'behind' is out of sight, or nothing that can be touched.")]
+    [TestCase("tap behind", "'behind' is outside the view, or can't be tapped.")]
     [TestCase("tap neat", "Nothing on the screen is called 'neat'. Did you mean 'near'?")]
     [TestCase("jump", "write one of: tap NAME-OR-TEXT")]
     [TestCase("wait long", "write one of: tap NAME-OR-TEXT")]

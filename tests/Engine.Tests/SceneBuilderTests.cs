@@ -90,7 +90,7 @@ public class SceneBuilderTests
         Gate gate = World.Find("gate")!.Get<Gate>()!;
         Assert.That((gate.kind, gate.seconds, gate.loot[0].amount, gate.loot[1].item), Is.EqualTo((Gate.Kind.Iron, 2.5f, 2, 7)));
         Assert.That(gate.transform.position, Is.EqualTo(new Vector3(14.5f, 0, -6)));
-        Assert.That(gate.transform.yaw, Is.EqualTo(270), "hangs on the east wall and looks west");
+        Assert.That(gate.transform.yaw, Is.EqualTo(270), "An object at the east wall must face west.");
         Assert.That(gate.handle.transform.position.Y, Is.EqualTo(1));
         Assert.That(gate.others.Single().name, Is.EqualTo("second"));
         Assert.That(World.Find("flame")!.transform.position, Is.EqualTo(new Vector3(6, 2, -4)));
@@ -194,11 +194,11 @@ public class SceneBuilderTests
         Assert.That((World.FindFirst<Upstairs.Lamp>()?.name, World.FindFirst<Downstairs.Lamp>()?.name), Is.EqualTo(("lamp", "lamp")));
     }
 
-    [TestCase("""<Gat name="x"/>""", "content/scenes/test.xml:1: nothing is called 'Gat': no component, no template. Did you mean 'Gate'?")]
+    [TestCase("""<Gat name="x"/>""", "content/scenes/test.xml:1: there is no component or template 'Gat'. Did you mean 'Gate'?")]
     [TestCase("""<Lamp/>""", "content/scenes/test.xml:1: several components are called 'Lamp': write Engine.Tests.Downstairs.Lamp or Engine.Tests.Upstairs.Lamp.")]
     [TestCase("""<Gate name="x" secnds="1"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: 'x' has no field 'secnds'. Did you mean 'seconds'?")]
-    [TestCase("""<Gate seconds="soon"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: seconds: 'soon' doesn't fit: write a number.")]
-    [TestCase("""<Gate kind="Glass"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: kind: 'Glass' doesn't fit: write one of Wood, Iron.")]
+    [TestCase("""<Gate seconds="soon"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: seconds: 'soon' isn't valid: write a number.")]
+    [TestCase("""<Gate kind="Glass"><Group name="handle"/></Gate>""", "content/scenes/test.xml:1: kind: 'Glass' isn't valid: write one of Wood, Iron.")]
     [TestCase("""<Chain/>""", "content/scenes/test.xml:1: Chain needs a Gate called 'gate', below it or in this file. Add it, or name another one in an attribute.")]
     [TestCase("""<Level><Map>#.</Map><Group at="0 0"/></Level>""", "content/scenes/test.xml:1: at=\"0 0\": this cell of the map is solid.")]
     [TestCase("""<Gate/>""", "content/scenes/test.xml:1: Gate needs a GameObject called 'handle', below it or in this file. Add it, or name another one in an attribute.")]
@@ -221,6 +221,6 @@ public class SceneBuilderTests
         Load("<Scene><Group name=\"here\"/></Scene>", "scenes/sound.xml");
         game.Scenes.Load("test");
         game.Step(0.01f);
-        Assert.That(World.Find("here"), Is.Not.Null, "the old scene stays");
+        Assert.That(World.Find("here"), Is.Not.Null, "The previous scene must stay loaded.");
     }
 }

@@ -97,7 +97,7 @@ public class SpaceTests
 
         Assert.That(body.isResting);
         Assert.That(rock.transform.position.Z, Is.InRange(-20, 6));
-        Assert.That(rock.transform.position.Y, Is.EqualTo(body.radius).Within(0.02f), "it lies on the floor, not in it");
+        Assert.That(rock.transform.position.Y, Is.EqualTo(body.radius).Within(0.02f), "The rock must lie on the floor.");
         Assert.That(plate.heard, Does.Contain("+rock"));
     }
 
@@ -182,6 +182,6 @@ public class SpaceTests
                 game.Space.Ray(new(i % 30, 0.2f, -i % 20), i % 2 == 0 ? Vector3.UnitX : Vector3.UnitZ, 4, out _);
             return Stopwatch.GetElapsedTime(start);
         });
-        Assert.That(shortest.TotalMilliseconds, Is.LessThan(50), "under 5 in a release build on a quiet machine");
+        Assert.That(shortest.TotalMilliseconds, Is.LessThan(50), "Milliseconds; a release build on an idle computer needs less than 5.");
     }
 }

@@ -52,8 +52,9 @@ public class WidgetTests : InterfaceFixture
         Rest(0.6f);
         Widget words = game.Interface.Shown.Single(shown => shown.widget.Get<Text>()?.text == "Bites.").widget;
         float bottom = words.ToScreen(Vector2.Zero).Y, top = words.ToScreen(Vector2.One).Y;
-        Assert.That(bottom > card.ToScreen(Vector2.One).Y || top < card.ToScreen(Vector2.Zero).Y, $"it lies on the card: {bottom} to {top}");
-        Assert.That((bottom, top), Is.EqualTo((Math.Max(0, bottom), Math.Min(Screen.size.Y, top))), "it leaves the screen");
+        Assert.That(bottom > card.ToScreen(Vector2.One).Y || top < card.ToScreen(Vector2.Zero).Y,
+            $"The tooltip covers its widget: it reaches from {bottom} to {top}.");
+        Assert.That((bottom, top), Is.EqualTo((Math.Max(0, bottom), Math.Min(Screen.size.Y, top))), "The tooltip must be inside the screen.");
     }
 
     [Test]

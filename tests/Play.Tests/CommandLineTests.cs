@@ -34,7 +34,7 @@ public class CommandLineTests
 
     [TestCase("--help", 0, "--check")]
     [TestCase("--seed x", 2, "--seed x: write a whole number.")]
-    [TestCase("--sheet Varnholt.dll", 2, "Varnholt.dll is no saved game")]
+    [TestCase("--sheet Varnholt.dll", 2, "Varnholt.dll is not a saved game")]
     public void ProgramAnswersInOneSentence(string words, int code, string sentence)
     {
         var answer = Game.Run(words.Split(' '));
@@ -58,7 +58,7 @@ public class CommandLineTests
             string[] columns = fight.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             lengths.Add(float.Parse(columns[3], CultureInfo.InvariantCulture));
             Assert.That(int.Parse(columns[2].TrimEnd('%')), Is.AtLeast(FewestWon), fight);
-            Assert.That(int.Parse(columns[5].TrimEnd('%')), Is.AtLeast(FewestWon), $"{fight}: a surprise is no sentence");
+            Assert.That(int.Parse(columns[5].TrimEnd('%')), Is.AtLeast(FewestWon), $"The party must also win most fights in which it is ambushed: {fight}");
             Assert.That(lengths[^1], Is.AtMost(MostRounds), fight);
         }
         Assert.That(lengths.Average(), Is.AtMost(MostOnAverage));
@@ -87,7 +87,7 @@ public class CommandLineTests
     public void GameCanBePlayedWithoutAHomeDirectory()
     {
         if (!OperatingSystem.IsLinux())
-            Assert.Ignore("Elsewhere everybody has one.");
+            Assert.Ignore("Only Linux can run without a home directory.");
         string file = Path.Combine(AppContext.BaseDirectory, "Varnholt"), script = Path.Combine(AppContext.BaseDirectory, "scripts", "crypt.txt");
         var start = new ProcessStartInfo(file, ["--scene", "testCrypt", "--seed", "1", "--windowless", "--script", script]) { RedirectStandardError = true };
         start.Environment["HOME"] = start.Environment["XDG_DATA_HOME"] = "/proc/nobody";
@@ -112,7 +112,7 @@ public class CommandLineTests
     public void GameCanBePlayedByTypingCommandsWithoutAScreen()
     {
         if (!OperatingSystem.IsLinux())
-            Assert.Ignore("Elsewhere there is always a screen.");
+            Assert.Ignore("Only Linux can run without a screen.");
         string program = Path.Combine(AppContext.BaseDirectory, "Varnholt"), tool = Path.Combine(AppContext.BaseDirectory, "../../../../../tools/with-screen");
         var start = new ProcessStartInfo(tool, [program, "--data", folder, "--script", "-"]) { RedirectStandardInput = true, RedirectStandardOutput = true };
         start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "";

@@ -91,22 +91,22 @@ public class DrawingTests
                         Assert.That(sight.Sees(Cell.Under(at)), Is.True, $"{Cell.Under(at)} from {eye} towards {yaw}");
                 hidden += map.OpenCells().Count(other => !sight.Sees(other));
             }
-        Assert.That(hidden, Is.GreaterThan(10_000), "Walls should hide something.");
+        Assert.That(hidden, Is.GreaterThan(10_000), "Some cells must be hidden by walls.");
     }
 
     /// <summary>The camera (@) is at the left end of the row. Cells behind a thick wood aren't drawn, all others are.</summary>
-    [TestCase("@#####.", 4, false, TestName = "A thin wood lets something through")]
-    [TestCase("@######.", 7, true, TestName = "A thick wood hides what is behind it")]
-    [TestCase("@######.", 5, false, TestName = "The wood itself is seen")]
-    [TestCase("@###  ###", 8, false, TestName = "Nothing grows in a clearing")]
-    [TestCase("@.......", 7, false, TestName = "A way is open")]
+    [TestCase("@#####.", 4, false, TestName = "Thin forest hides nothing")]
+    [TestCase("@######.", 7, true, TestName = "Thick forest hides the cells behind it")]
+    [TestCase("@######.", 5, false, TestName = "Thick forest doesn't hide its own trees")]
+    [TestCase("@###  ###", 8, false, TestName = "Clearing doesn't count as forest")]
+    [TestCase("@.......", 7, false, TestName = "Path hides nothing")]
     public void OnlyAThickWoodHidesWhatIsBehindIt(string row, int column, bool isHidden)
     {
         var thicket = new Thicket();
         thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 1.7f, 0), Wilds.Firs);
         Assert.That(thicket.Hides(new(column, 1)), Is.EqualTo(isHidden));
         thicket.Look(new DungeonMap(row, row, row), new Cell(0, 1).Middle + new Vector3(0, 12, 0), Wilds.Firs);
-        Assert.That(thicket.Hides(new(column, 1)), Is.False, "from above");
+        Assert.That(thicket.Hides(new(column, 1)), Is.False, "From above, nothing must be hidden.");
     }
 
     [TestCase("@#...", 4, false)]   // the next house can be visible past the first one
@@ -172,8 +172,8 @@ public class DrawingTests
             return inner.Add(new Model());
         }
         Assert.That(PlaceBuilder.IsFurniture(Below(null)), Is.True);
-        Assert.That(PlaceBuilder.IsFurniture(Below(new BoxVolume())), Is.True, "something solid");
-        Assert.That(PlaceBuilder.IsFurniture(Below(new Animator())), Is.False, "something that moves");
+        Assert.That(PlaceBuilder.IsFurniture(Below(new BoxVolume())), Is.True, "Solid objects are furniture.");
+        Assert.That(PlaceBuilder.IsFurniture(Below(new Animator())), Is.False, "Animated objects aren't furniture.");
     }
 
     /// <summary>The graphics driver uses these mipmaps as they are.</summary>

@@ -14,7 +14,8 @@ public class FigureTests
             Assert.That(rig.Limbs, Has.Count.LessThanOrEqualTo(FigurePainter.MostLimbs), body.Name);
             foreach (Clip clip in Motions.Get(body.Motions).Clips)
                 foreach (int limb in clip.Limbs)
-                    Assert.That(rig.Find(Pose.LimbName(limb)), Is.Not.Negative, $"{body.Name}: '{clip.Name}' moves '{Pose.LimbName(limb)}'");
+                    Assert.That(rig.Find(Pose.LimbName(limb)), Is.Not.Negative,
+                        $"{body.Name} has no limb '{Pose.LimbName(limb)}', which the clip '{clip.Name}' moves.");
         }
     }
 

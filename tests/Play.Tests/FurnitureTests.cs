@@ -6,8 +6,8 @@ namespace Play.Tests;
 /// <summary>Messages of the content check about objects in bad places.</summary>
 public class FurnitureTests
 {
-    [TestCase("""<Model name="post" model="lamp post" at="3 1"/>""", "walks through 'post'")]
-    [TestCase("""<Model name="post" model="lamp post" at="3 1" wall="N" away="2"/>""", "has it in his face")]
+    [TestCase("""<Model name="post" model="lamp post" at="3 1"/>""", "walk through 'post'")]
+    [TestCase("""<Model name="post" model="lamp post" at="3 1" wall="N" away="2"/>""", "right in front of the camera")]
     [TestCase("""<Model name="post" model="lamp post" at="3 1" wall="N" away="2" shift="1.9 0 0"/>""", null)]
     public void ObjectsInTheWayAreReported(string thing, string? mistake)
     {

@@ -112,7 +112,7 @@ public class SaveTests : PlayInAnEmptyFolder
                 int potions = save.inventory!.itemsCount.GetValueOrDefault(Potion);
                 Assert.That((save.inventory.itemsCount[Mushroom] + potions, save.inventory.itemsCount[Bottle] + potions), Is.EqualTo((Many, Many)));
             });
-        Assert.That(SaveManager.Look(1)!.inventory!.itemsCount[Potion], Is.Positive, "something was forged");
+        Assert.That(SaveManager.Look(1)!.inventory!.itemsCount[Potion], Is.Positive, "At least one potion must have been forged.");
     }
 
     /// <summary>The player neither changes the level nor saves, and doesn't close the panel.</summary>

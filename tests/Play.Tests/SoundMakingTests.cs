@@ -138,7 +138,7 @@ public class SoundMakingTests
         var heard = new float[100];
         mix.Fill(heard);
         Assert.That(heard.Max(), Is.EqualTo(loudness).Within(0.01f));
-        Assert.That(waiting.IsOver, Is.Not.EqualTo(isMusic), "so that the game forgets it, too");
+        Assert.That(waiting.IsOver, Is.Not.EqualTo(isMusic), "A dropped sound must be marked as over.");
     }
 
     [TestCase(5, 0, 1, 1)]

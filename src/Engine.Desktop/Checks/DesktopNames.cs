@@ -17,12 +17,12 @@ public static class DesktopNames
         Add("style", TextStyle.All.ContainsKey, () => TextStyle.All.Keys, "there is no such style.");
         Add("model", ModelShelf.Names.Contains, () => ModelShelf.Names, "there is no such model.");
         Add("look", Places.Names.Contains, () => Places.Names, "there is no such look.");
-        Add("body", name => FigureBody.Find(name) != null, () => FigureBody.All.Select(body => body.Name), "content/art/figures lacks this body.");
-        Add("effect", EffectNames.Contains, () => EffectNames, "content/art/effects.txt lacks this effect.");
-        Add("sound", name => sounds.Find(name) != null, () => sounds.Names, "content/sounds lacks this sound.");
+        Add("body", name => FigureBody.Find(name) != null, () => FigureBody.All.Select(body => body.Name), "there is no such body in content/art/figures.");
+        Add("effect", EffectNames.Contains, () => EffectNames, "there is no such effect in content/art/effects.txt.");
+        Add("sound", name => sounds.Find(name) != null, () => sounds.Names, "there is no such sound in content/sounds.");
         Add("keys", keys => keys.Split(' ').All(Hands.KeyNames.Contains), () => Hands.KeyNames, "there is no such key.");
-        Add("motion", motions.Contains, () => motions, "nobody in content/art/motions moves at this word.");
-        names["text"] = term => Texts.Exists(term) ? null : "content/texts/English lacks this text.";
+        Add("motion", motions.Contains, () => motions, "no state in content/art/motions uses this flag or trigger.");
+        names["text"] = term => Texts.Exists(term) ? null : "there is no such text in content/texts/English.";
 
         void Add(string kind, Predicate<string> exists, Func<IEnumerable<string>> all, string complaint) =>
             names[kind] = name => exists(name) ? null : complaint + SceneProblems.Suggest(name, all());

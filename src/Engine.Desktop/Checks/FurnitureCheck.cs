@@ -22,10 +22,10 @@ public static class FurnitureCheck
         [
             .. from model in World.FindAll<Model>()
                where PlaceBuilder.IsFurniture(model, stays) && Triangles(model, look).Any(corners => Points(corners).Any(point => IsInTheWay(point, ways)))
-               select $"{SourceOf(model.gameObject)}: whoever passes walks through '{model.name}'. Move it aside, or put it into a Solid.",
+               select $"{SourceOf(model.gameObject)}: the party would walk through '{model.name}'. Move it aside, or put it into a Solid.",
             .. from model in World.FindAll<Model>()
                where Triangles(model, look).Any(corners => IsInTheFace(corners, views, eyes))
-               select $"{SourceOf(model.gameObject)}: whoever turns his back to '{model.name}' has it in his face. Shift it to the side.",
+               select $"{SourceOf(model.gameObject)}: '{model.name}' is right in front of the camera when the party turns its back to it. Move it to the side.",
         ];
     }
 

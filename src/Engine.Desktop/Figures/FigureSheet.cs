@@ -30,7 +30,7 @@ public static class FigureSheet
         return bodies.Select(body => (body.Name, FigureShelf.Find(body, "", Closeness.World)!.Triangles));
     }
 
-    static FigureBody Find(string name) => FigureBody.Find(name) ?? throw new FormatException($"There is no figure '{name}'.");
+    static FigureBody Find(string name) => FigureBody.Find(name) ?? throw new FormatException($"There is no figure '{name}' in content/art/figures.");
 
     static void Join(List<Image[]> rows, string file)
     {

@@ -47,7 +47,7 @@ static class FigureShelf
         }
         catch (Exception error)
         {
-            Log.Error($"{body.Name} can't be drawn. {(error is FormatException ? error.Message : error)}");
+            Log.Error($"The body '{body.Name}' can't be built. {(error is FormatException ? error.Message : error)}");
         }
         return meshes[key] = mesh;
     }

@@ -58,7 +58,7 @@ sealed class FigureStudio
         Rig rig = MeshOf(shot).Rig;
         int limb = rig.Find(limbName);
         if (limb < 0)
-            throw new FormatException($"{shot.Body.Name} has no limb '{limbName}'. Write a line such as: portrait head 0,5,0 25.");
+            throw new FormatException($"The body '{shot.Body.Name}' has no limb '{limbName}' for its portrait. Write a line such as: portrait head 0,5,0 25.");
         SetPose(shot);
         var places = new Matrix4x4[rig.Limbs.Count];
         rig.Take(pose, places);
@@ -66,7 +66,7 @@ sealed class FigureStudio
     }
 
     static FigureMesh MeshOf(Shot shot) => FigureShelf.Find(shot.Body, shot.Weapon, Closeness.Portrait)
-        ?? throw new FormatException($"There can be no picture of {shot.Body.Name}.");
+        ?? throw new FormatException($"The body '{shot.Body.Name}' can't be drawn. The log has the reason.");
 
     void SetPose(Shot shot)
     {

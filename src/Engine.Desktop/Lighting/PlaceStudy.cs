@@ -50,7 +50,7 @@ sealed class PlaceStudy
             }
             catch (Exception error)   // use even light: loading must end, and the level must not be dark
             {
-                Log.Error("The light of this place could not be reckoned", error);
+                Log.Error("The light of the level couldn't be computed", error);
                 return PlaceLight.Even(vertices, new(map, air));
             }
             finally

@@ -35,7 +35,7 @@ sealed class PlaceTexture(int width, int height, bool isSeenFromAfar, Func<(stri
             Begin();
             if (texture.Id == 0)
             {
-                if (!Guard.Run("A surface", () => texture = KeptPixels.Upload(preparation!.GetAwaiter().GetResult(), width, height, isSeenFromAfar)))
+                if (!Guard.Run("A surface texture", () => texture = KeptPixels.Upload(preparation!.GetAwaiter().GetResult(), width, height, isSeenFromAfar)))
                     texture = Textures.Paint(1, 1, (_, _) => new(128, 128, 128, 0));   // a flat surface as a fallback
                 preparation = null;
             }

@@ -357,7 +357,7 @@ sealed class MeshBuilder
     public MeshData Build()
     {
         if (vertices.Count > ushort.MaxValue)
-            throw new InvalidOperationException($"A shape holds 65,535 points at most, this one has {vertices.Count}. Split it.");
+            throw new InvalidOperationException($"A mesh can have up to 65,535 vertices, this one has {vertices.Count}. Split it into several meshes.");
         var built = new MeshData([.. vertices], [.. corners]);
         vertices.Clear();
         corners.Clear();

@@ -477,7 +477,7 @@ public static class ModelShelf
     {
         ModelBuilder? built = Find(model.model, look, model.variant);
         if (built == null)
-            Log.Error($"{model.gameObject.source}: '{model.name}' should look like '{model.model}', but there is no such model.");
+            Log.Error($"{model.gameObject.source}: '{model.name}' uses the model '{model.model}', which doesn't exist.");
         return built;
     }
 

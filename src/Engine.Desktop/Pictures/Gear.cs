@@ -21,7 +21,7 @@ static class Gear
 
     /// <summary>Materials for consecutive numbers.</summary>
     static string[] SeriesOf(ArtLine line) => palettes.Value.TryGetValue(line.Word(1), out string[]? series)
-        ? series : throw line.Error($"palettes.txt has no '{line.Word(1)}'.");
+        ? series : throw line.Error($"there is no palette '{line.Word(1)}' in palettes.txt.");
 
     public static void Check(PictureRecipe recipe)
     {

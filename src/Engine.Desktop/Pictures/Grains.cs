@@ -24,7 +24,7 @@ static class Grains
 
     public static Grain Find(string name) => all.TryGetValue(name, out Grain? grain)
         ? grain
-        : throw new FormatException($"There is no grain '{name}', only {string.Join(", ", all.Keys)}.");
+        : throw new FormatException($"There is no grain '{name}'. Grains: {string.Join(", ", all.Keys)}.");
 
     /// <summary>Cellular noise: each facet has one brightness.</summary>
     static float Facet(float x, float y, int seed)

@@ -58,7 +58,7 @@ static class Places
         if (LandOf(map.look) is { } land)
             return new LandMason(plan, land).Build();
         if (!Dungeons.ContainsKey(map.look))
-            Log.Error($"{map.gameObject.source}: there is no look '{map.look}'. Known are {string.Join(", ", Names)}.");
+            Log.Error($"{map.gameObject.source}: there is no look '{map.look}'. Write one of {string.Join(", ", Names)}.");
         DungeonLook look = LookOf(map.look);
         var scene = new Scene { Atmosphere = look.Atmosphere, Map = plan };
         scene.Still.AddRange(new DungeonMason(plan, look).Build(plan.OpenCells()));

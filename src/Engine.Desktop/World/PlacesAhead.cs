@@ -18,7 +18,7 @@ static class PlacesAhead
         {
             begun.Add(next);
             if (Runtime.Current.Scenes.exists(next))
-                Guard.Run($"The way to {next}", () => Prepare(next, Runtime.Current.Scenes.buildPlace(next)));
+                Guard.Run($"Preloading {next}", () => Prepare(next, Runtime.Current.Scenes.buildPlace(next)));
         }
         else if (sceneWithStages != World.sceneName)
         {

@@ -50,7 +50,7 @@ public sealed class Animations
         {
             if (expected[i].Due > Runtime.Current.Time.now)
                 continue;
-            Log.Error($"{expected[i].Animator.name}: '{expected[i].Moment}' never came while '{expected[i].Animator.playing}' was playing. The game goes on.");
+            Log.Error($"{expected[i].Animator.name}: the event '{expected[i].Moment}' didn't happen in the clip '{expected[i].Animator.playing}'. The game continues.");
             Report(i--);
         }
     }

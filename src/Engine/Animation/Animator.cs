@@ -33,7 +33,7 @@ public sealed class Animator : Component
     public event Action<string>? MomentReached;
 
     public Motions Motions => motions ??= Motions.Get(motionsName != "" ? motionsName : Get<Figure>()?.Body.Motions
-        ?? throw new InvalidOperationException($"The animator of '{name}' has neither a figure nor a motionsName."));
+        ?? throw new InvalidOperationException($"The animator of '{name}' needs a Figure on the same object, or a motionsName."));
 
     /// <summary>Name of the clip that plays or has stopped at its last pose; empty without one.</summary>
     public string playing => clip?.Name ?? "";
@@ -62,7 +62,7 @@ public sealed class Animator : Component
     public void Trigger(string trigger)
     {
         if (ClipFor(trigger) == null)
-            Log.Error($"{name}: nothing in {Motions.Name}.txt starts on '{trigger}'.");
+            Log.Error($"{name}: no state in {Motions.Name}.txt starts on the trigger '{trigger}'.");
         else if (!triggers.Contains(trigger))
             triggers.Add(trigger);
     }

@@ -43,7 +43,7 @@ public sealed class Clip
         Name = line.Word(1);
         Seconds = line.Number(2);
         if (Seconds <= 0)
-            throw line.Error("A clip needs a length in seconds above 0.");
+            throw line.Error("The length of a clip must be more than 0 seconds.");
         for (int i = 3; i < line.Words.Length; i++)
             switch (line.Words[i])
             {

@@ -45,7 +45,7 @@ public sealed class EffectLook
     EffectLook(ArtLine line)
     {
         if (line.Key != "effect")
-            throw line.Error("Begin with 'effect NAME'.");
+            throw line.Error("An effect must begin with 'effect NAME'.");
         Name = line.Word(1);
 
         var stages = new List<EffectStage>();
@@ -129,7 +129,7 @@ public sealed record EffectStage(string Sprite)
             case "scatter": Scatter = line.Number(i + 1); break;
             case "fall": Fall = line.Number(i + 1); break;
             case "swirl": Swirl = line.Number(i + 1); break;
-            default: throw line.Error($"Particles have no '{line.Words[i]}'.");
+            default: throw line.Error($"Particles have no setting '{line.Words[i]}'.");
         }
     }
 
@@ -143,5 +143,5 @@ public sealed record EffectStage(string Sprite)
     internal static Colour ColourAt(ArtLine line, int index) => ToColour(line, line.Word(index));
 
     static Colour ToColour(ArtLine line, string word) =>
-        Engine.Colour.TryParse(word, out Colour colour) ? colour : throw line.Error($"'{word}' is no colour: write six hex digits.");
+        Engine.Colour.TryParse(word, out Colour colour) ? colour : throw line.Error($"'{word}' is not a colour. Write six hex digits, such as E8C483.");
 }

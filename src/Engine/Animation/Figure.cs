@@ -30,7 +30,7 @@ public sealed class Figure : Component
                 return found!;
             askedFor = body;
             if (FigureBody.Find(body) == null)
-                Log.Error($"'{name}' has the body '{body}', which content/art/figures lacks. A stranger takes its place.");
+                Log.Error($"'{name}': there is no body '{body}' in content/art/figures. A default figure is shown instead.");
             return found = FigureBody.Find(body) ?? FigureBody.Stranger;
         }
     }

@@ -56,7 +56,7 @@ public sealed class FigureBody
             if (line.Words.Length > 2)
             {
                 if (line.Word(2) != "like" || !found.TryGetValue(line.Word(3), out FigureBody? model))
-                    throw line.Error("Write 'body NAME' or 'body NAME like OTHER', where OTHER stands further up.");
+                    throw line.Error("Write 'body NAME' or 'body NAME like OTHER', where OTHER is defined above.");
                 own.AddRange(model.Lines);
             }
             own.AddRange(line.Below);

@@ -51,7 +51,7 @@ public sealed class Motions
             else if (line.Key != "clip")
                 throw line.Error($"'{line.Key}' is unknown. Begin with clip or state.");
         if (states.Count(state => state.IsFallback) != 1)
-            throw new FormatException($"{name}.txt: one state, and only one, has to be there 'always': what is done when nothing else goes on.");
+            throw new FormatException($"{name}.txt: exactly one state must be marked 'always'. It plays when no other state applies.");
     }
 
     AnimationState ReadState(ArtLine line)

@@ -16,7 +16,7 @@ sealed class ThingPose(GameObject gameObject)
             {
                 string name = Pose.LimbName(limb);
                 Transform part = (name == "self" ? gameObject : gameObject.FindBelow(name))?.transform
-                    ?? throw new InvalidOperationException($"The clip '{clip.Name}' moves '{name}', which '{gameObject.name}' lacks.");
+                    ?? throw new InvalidOperationException($"The clip '{clip.Name}' moves '{name}', but there is no such object below '{gameObject.name}'.");
                 parts[limb] = rest = (part, part.localPosition, part.localAngles);
             }
             rest.part.localPosition = rest.place + pose.Shift(limb);

@@ -17,7 +17,7 @@ public static class TranslationCheck
             if (Texts.Written(term, language) is { } text && Complaint(Texts.Written(term, Texts.Fallback)!, text) is { } complaint)
                 yield return $"{Place(language, term)} {complaint}";
         foreach (string term in Texts.TermsIn(language).Where(term => !Texts.Exists(term)))
-            yield return $"content/texts/{language}: '{term}' doesn't exist in English (any more).";
+            yield return $"content/texts/{language}: '{term}' doesn't exist in English. Correct its key or remove it.";
     }
 
     static string Place(string language, string term) => $"content/texts/{language}: '{term.Replace("\n", "\\n")}'";
@@ -27,11 +27,11 @@ public static class TranslationCheck
         if (text == Texts.SameAsEnglish)
             return null;
         if (text == english && HasWords(text))
-            return $"is the same as in English. If that is meant, write \"{Texts.SameAsEnglish}\".";
+            return $"is the same as in English. If that is intended, write \"{Texts.SameAsEnglish}\".";
         if (!Places(text).SetEquals(Places(english)))
-            return $"has the places {string.Join(" ", Places(text))}, English has {string.Join(" ", Places(english))}.";
+            return $"has the placeholders {string.Join(" ", Places(text))}, but English has {string.Join(" ", Places(english))}.";
         return TextLayout.WithoutMarks(text).FirstOrDefault(letter => typefaces.Any(typeface => !FontMetrics.Of(typeface).Has(letter))) is var unknown and not '\0'
-            ? $"has the letter {unknown}, which a font lacks." : null;
+            ? $"contains the character {unknown}, which one of the fonts doesn't have." : null;
     }
 
     static bool HasWords(string text) => Regex.IsMatch(Regex.Replace(text, @"\{.*?\}|<.*?>", ""), @"\p{L}{2}");

@@ -19,7 +19,7 @@ public sealed class WordsCheck
                     problems.Add($"{button.gameObject.source}: '{label.text}' is too long for its button in {language}. Make the button wider or the text shorter.");
             foreach (Text text in texts)
                 if (RoomFor(text) is { } room && (text.LayoutFor(room).IsShortened || IsTooHigh(text, room)))
-                    problems.Add($"{text.gameObject.source}: '{text.text}' is too long for its place in {language}.");
+                    problems.Add($"{text.gameObject.source}: '{text.text}' is too long for its widget in {language}. Enlarge the widget or shorten the text.");
         }
         Texts.language = before;
         return problems;

@@ -33,8 +33,8 @@ public static class Pointer
     /// <summary>Notches of the mouse wheel in this frame; positive is up.</summary>
     public static float wheel => Input.wheel;
 
-    internal static void TellPressed(Vector2 point) => Guard.Run("A press", () => Pressed?.Invoke(point));
-    internal static void TellSwiped(Vector2 way, bool startedOverInterface) => Guard.Run("A swipe", () => Swiped?.Invoke(way, startedOverInterface));
+    internal static void TellPressed(Vector2 point) => Guard.Run("Pointer.Pressed", () => Pressed?.Invoke(point));
+    internal static void TellSwiped(Vector2 way, bool startedOverInterface) => Guard.Run("Pointer.Swiped", () => Swiped?.Invoke(way, startedOverInterface));
 }
 
 /// <summary>Sends pointer input to its targets. A press or release finds all targets first, then calls objects in the world, then widgets.</summary>

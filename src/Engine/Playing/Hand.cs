@@ -64,7 +64,7 @@ public class Hand
             return;
         string first = errors[0];
         errors.Clear();
-        throw new PlayException($"The game reports: {first}");
+        throw new PlayException($"The game logged an error: {first}");
     }
 
     public void Wait(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameSeconds));
@@ -94,7 +94,7 @@ public class Hand
             return game.isBusy || view != before;
         }
         if (!WaitUntil(() => (quiet = IsMoving() ? 0 : quiet + 1) > QuietFrames, 60))
-            throw new PlayException("Things are still moving after a minute.");
+            throw new PlayException("Something is still moving or loading after 60 seconds.");
     }
 
     // ---- Actions ----
@@ -136,7 +136,7 @@ public class Hand
         {
             string target = targets[tap % targets.Length];
             if (!WaitUntil(() => Sees(text) || targets.Any(Sight.CanTouch), 60))
-                throw new PlayException($"Nothing of '{string.Join(", ", targets)}' could be tapped for a minute.");
+                throw new PlayException($"None of '{string.Join(", ", targets)}' could be tapped for 60 seconds.");
             if (!WaitUntil(() => Sees(text) || Sight.CanTouch(target), UntilNext))
                 continue;
             if (Sees(text))
@@ -144,7 +144,7 @@ public class Hand
             Tap(target);
             Settle();
         }
-        throw new PlayException($"After {MostTaps} taps there still is no '{text}'.");
+        throw new PlayException($"'{text}' didn't appear within {MostTaps} taps.");
     }
 
     public void Hover(string target) => Send(InputEvent.Move(Sight.PointOn(target)));
@@ -185,12 +185,12 @@ public class Hand
     public void Expect(string text)
     {
         if (!WaitUntil(() => Sees(text)))
-            throw new PlayException($"'{text}' is not on the screen. There is: {string.Join(" | ", Sight.Texts.Reverse().Take(20))}");
+            throw new PlayException($"'{text}' is not on the screen. Texts on the screen: {string.Join(" | ", Sight.Texts.Reverse().Take(20))}");
     }
 
     public void ExpectNot(string text)
     {
         if (!WaitUntil(() => !Sees(text)))
-            throw new PlayException($"'{text}' is on the screen and stays there.");
+            throw new PlayException($"'{text}' is still on the screen after {Patience} seconds.");
     }
 }

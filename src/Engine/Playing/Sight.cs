@@ -54,10 +54,10 @@ static class Sight
         else if (Camera.Main is { } camera)
             point = FreePoint(thing, camera, out obstacle);
         else
-            throw new PlayException($"'{target}' can't be seen: no camera is on.");
+            throw new PlayException($"'{target}' isn't visible: no camera is active.");
 
         return point ?? throw new PlayException(obstacle == null
-            ? $"'{target}' is out of sight, or nothing that can be touched." : $"'{target}' is covered by '{obstacle}'.");
+            ? $"'{target}' is outside the view, or can't be tapped." : $"'{target}' is covered by '{obstacle}'.");
     }
 
     static Vector2? FreePoint(List<Widget> widgets, out string? obstacle)

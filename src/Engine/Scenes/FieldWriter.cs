@@ -111,7 +111,7 @@ sealed class FieldWriter
                 list.Add(Parse(part, listed));
             return list;
         }
-        throw Unfit("nothing that a scene file can write");
+        throw new FormatException($"a scene file can't set a {type.Name}.");
 
         string[] Words() => text.Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries);
         float Number(string word) =>
@@ -124,6 +124,6 @@ sealed class FieldWriter
             [var left, var top, var right, var bottom] => new(left, top, right, bottom),
             _ => throw Unfit("one number, two, or four for left, top, right and bottom"),
         };
-        FormatException Unfit(string wanted) => new($"'{text}' doesn't fit: write {wanted}.");
+        FormatException Unfit(string wanted) => new($"'{text}' isn't valid: write {wanted}.");
     }
 }

@@ -49,7 +49,7 @@ public sealed class SceneBuilder
     string? FileOf(string name, string[] folders) => folders.Select(folder => content.Find(folder, name + ".xml")).FirstOrDefault(file => file != null);
 
     string FileOf(string scene) => FileOf(scene, SceneFolders) ?? throw new SceneFileException(
-        $"There is no scene '{scene}'.{SceneProblems.Suggest(scene, SceneNames)} Scenes lie in content/scenes and content/levels.");
+        $"There is no scene '{scene}'.{SceneProblems.Suggest(scene, SceneNames)} Scenes are in content/scenes and content/levels.");
 
     public List<GameObject> Build(string scene)
     {
@@ -91,7 +91,7 @@ public sealed class SceneBuilder
         foreach (Type kind in ElementKinds.Components)
             CheckDefaults(kind);
         foreach (string name in SceneNames.CountBy(name => name).Concat(TemplateNames.CountBy(name => name)).Where(pair => pair.Value > 1).Select(pair => pair.Key))
-            Problems.Add($"content: there are two files '{name}.xml'. Names have to be unique.");
+            Problems.Add($"content: two files are called '{name}.xml'. Rename one of them.");
         foreach (string scene in SceneNames)
             Try(() => Build(scene));
         foreach (string template in TemplateNames)

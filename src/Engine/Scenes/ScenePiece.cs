@@ -112,7 +112,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
 
         var item = new GameObject(name ?? kind);
         if (!ElementKinds.TryAddTo(item, kind))
-            Problem(element, ElementKinds.WhyUnclear(kind) ?? $"nothing is called '{kind}': no component, no template."
+            Problem(element, ElementKinds.WhyUnclear(kind) ?? $"there is no component or template '{kind}'."
                 + SceneProblems.Suggest(kind, ElementKinds.Names.Concat(builder.TemplateNames)));
         return item;
     }
@@ -229,7 +229,7 @@ sealed class ScenePiece(SceneBuilder builder, string file, Dictionary<string, Te
 
         ReadRecords(record, row);
         foreach (XElement inner in row.Elements().Where(inner => RecordFields(record).All(field => field.Rows != inner.Name)))
-            Problem(inner, $"{row.Name} holds no '{inner.Name}'.");
+            Problem(inner, $"{row.Name} can't contain '{inner.Name}'.");
         return record;
     }
 

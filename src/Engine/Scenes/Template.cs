@@ -35,5 +35,5 @@ public sealed class Template(SceneBuilder builder, string file, XElement element
 
     /// <summary>Creates a copy and returns its component of this type.</summary>
     public T Copy<T>(GameObject? parent = null, Vector3? position = null) where T : class =>
-        Copy(parent, position).Get<T>() ?? throw new InvalidOperationException($"The template '{name}' carries no {typeof(T).Name}.");
+        Copy(parent, position).Get<T>() ?? throw new InvalidOperationException($"The template '{name}' has no component {typeof(T).Name}.");
 }

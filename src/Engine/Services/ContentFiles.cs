@@ -53,7 +53,7 @@ public sealed class ContentFiles(string root)
         }
         catch (XmlException error)
         {
-            throw new SceneFileException($"content/{name}:{error.LineNumber}: this is no sound XML. {error.Message}");
+            throw new SceneFileException($"content/{name}:{error.LineNumber}: the XML is invalid. {error.Message}");
         }
     }
 

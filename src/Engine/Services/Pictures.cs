@@ -23,7 +23,7 @@ public static partial class Pictures
     public static IEnumerable<string> Names(string atlas) =>
         atlas is "Portraits" or "Figures" ? FigureBody.All.Select(body => body.Name)
         : atlases.Value.TryGetValue(atlas, out var pictures) ? pictures.Keys
-        : throw new ArgumentException($"There are no pictures of the kind '{atlas}'.");
+        : throw new ArgumentException($"There is no folder '{atlas}' in content/art/pictures.");
 
     public static IEnumerable<string> Names() =>
         from atlas in (string[])[.. atlases.Value.Keys, "Portraits", "Figures"] from name in Names(atlas) select $"{atlas}/{name}";

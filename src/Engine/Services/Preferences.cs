@@ -74,7 +74,7 @@ public static class Preferences
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"Settings can't be kept: {error.Message}");
+            Log.Warning($"The settings can't be saved: {error.Message}");
         }
     }
 }

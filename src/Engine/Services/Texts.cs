@@ -91,7 +91,7 @@ public static class Texts
     static string KeyOf(string term)
     {
         if (term != "" && missing.Add(term))
-            Log.Error($"content/texts/English lacks '{term}'.");
+            Log.Error($"There is no text '{term}' in content/texts/English.");
         return term[(term.IndexOf('/') + 1)..];
     }
 
@@ -139,10 +139,10 @@ public static class Texts
             }
             int middle = line.IndexOf(" = ", StringComparison.Ordinal);
             if (middle < 0)
-                throw new SceneFileException($"{file}:{number}: write \"key = text\".");
+                throw new SceneFileException($"{file}:{number}: write \"[Category]\" or \"key = text\".");
             string term = $"{category}/{Unescape(line[..middle])}";
             if (texts.ContainsKey(term))
-                WrittenTwice.Add($"{file}:{number}: '{term}' is written already.");
+                WrittenTwice.Add($"{file}:{number}: '{term}' is defined twice. Remove one of the two texts.");
             texts[term] = Unescape(line[(middle + 3)..]);
         }
     }

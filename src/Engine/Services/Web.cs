@@ -24,7 +24,7 @@ public static class Web
         }
         catch (Exception error)   // any kind: a redirect to an invalid address, for example, is no network error
         {
-            Log.Info($"No answer from outside: {error.GetType().Name}");   // without the address, which may contain secrets
+            Log.Info($"The web request failed: {error.GetType().Name}");   // without the address, which may contain secrets
             return null;
         }
     }
@@ -39,11 +39,11 @@ public static class Web
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(5));
             using var content = new StringContent(json, Encoding.UTF8, "application/json");
             using HttpResponseMessage answer = await client.Value.PostAsync(address, content, patience.Token).ConfigureAwait(false);
-            Log.Info(answer.IsSuccessStatusCode ? "The message was sent." : $"The message wasn't taken: {(int)answer.StatusCode}");
+            Log.Info(answer.IsSuccessStatusCode ? "The message was sent." : $"The server refused the message: HTTP {(int)answer.StatusCode}");
         }
         catch (Exception error)
         {
-            Log.Info($"The message didn't arrive: {error.GetType().Name}");
+            Log.Info($"The message couldn't be sent: {error.GetType().Name}");
         }
     }
 }

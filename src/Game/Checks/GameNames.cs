@@ -19,7 +19,7 @@ public static class GameNames
         names["lesson"] = name => Lessons.Exists(name) ? null : "there is no such lesson.";
         names["flag"] = name => (typeof(GameManager).GetField(name) ?? typeof(TutorialManager.TutorialData).GetField(name)) != null
             ? null : "neither GameManager nor its TutorialData has such a flag.";
-        names["tag"] = name => Tags.Contains(name) ? null : $"no code knows this tag.{SceneProblems.Suggest(name, Tags)}";
+        names["tag"] = name => Tags.Contains(name) ? null : $"no code uses this tag.{SceneProblems.Suggest(name, Tags)}";
         names["quest"] = id => SideQuestTable.All().Exists(quest => $"{quest.id}" == id) ? null : "there is no quest with this id.";
         names["dialog"] = id => Array.Exists(DialogsManager.dialogs, dialog => $"{dialog.id}" == id) ? null : "there is no dialog with this id.";
     }

@@ -276,11 +276,11 @@ sealed class JourneyCheck
         [
             .. from level in pointsByLevel.Keys
                where !found.ContainsKey(new Arrived(level))
-               select $"{level}: nobody ever gets there. Another level needs an <Exit levelName=\"{level}\"/> that the party can walk against.",
+               select $"{level}: the party can't get into this level. Put an <Exit levelName=\"{level}\"/> into another level, where the party can reach it.",
 
             .. from barrier in barriers
                where found.ContainsKey(new StoodBefore(barrier)) && !found.ContainsKey(barrier) && barrier.name != Door.LastGate
-               select $"{barrier.source}: nobody can open '{barrier.name}'. What it takes lies behind it, or nowhere.",
+               select $"{barrier.source}: '{barrier.name}' can't be opened. Its key, lever or quest is out of reach, or only behind it.",
 
             .. pointsByLevel.ContainsKey(FirstLevel) ? MistakesInQuests(quests, found) : [],
         ];
@@ -289,13 +289,13 @@ sealed class JourneyCheck
     IEnumerable<string> MistakesInQuests(List<SideQuest> quests, Dictionary<object, int> found)
     {
         foreach (SideQuest quest in quests.Where(quest => !found.ContainsKey(new Done(quest.id))))
-            yield return $"Quest {quest.id}, \"{quest.name}\", can't be done: " + (found.ContainsKey(new Started(quest.id))
-                ? $"there is no {string.Join(", no ", quest.goals.Select(goal => NeedOf(quest, goal)).Where(need => found.GetValueOrDefault(need.What) < need.Count).Select(need => need.What))}."
+            yield return $"Quest {quest.id}, \"{quest.name}\", can't be completed: " + (found.ContainsKey(new Started(quest.id))
+                ? $"missing: {string.Join("; ", quest.goals.Select(goal => NeedOf(quest, goal)).Where(need => found.GetValueOrDefault(need.What) < need.Count).Select(need => need.What))}."
                 : "nothing starts it.");
 
         foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
             foreach (int item in recipe.requiredItemIds.Distinct().Where(item => !found.ContainsKey(new Has(item))))
-                yield return $"Recipe {recipe.className}: nobody can have item {item}.";
+                yield return $"Recipe {recipe.className}: the party can't get item {item}.";
 
         GameObject gate = barriers.First(barrier => barrier.name == Door.LastGate);
         if (!found.ContainsKey(new StoodBefore(gate)))
@@ -303,6 +303,6 @@ sealed class JourneyCheck
         foreach (SideQuest errand in quests.Where(quest => quest.sideQuesType == SideQuest.SideQuesType.Classic
             && !quests.Exists(next => next.requirementSideQuestId == quest.id && next.sideQuesType != SideQuest.SideQuesType.Classic)))
             if (!Travel(errand.id).ContainsKey(new StoodBefore(gate)))
-                yield return $"Quest {errand.id}, \"{errand.name}\", is an errand, but whoever leaves it out never gets to the last gate.";
+                yield return $"Quest {errand.id}, \"{errand.name}\", should be optional, but without it the party can't get to the last gate.";
     }
 }

@@ -45,7 +45,7 @@ public sealed class LevelCheck
         string[] places = level == null ? [] : level.hasTeleport ? ["LevelStartPoint", "LevelTeleportPoint"] : ["LevelStartPoint"];
         return from name in places.Concat(StoryNames.GetValueOrDefault(World.sceneName, []))
                where !names.Contains(name)
-               select $"{World.sceneName}: the game looks for '{name}' here, and there is none.{SceneProblems.Suggest(name, names)}";
+               select $"{World.sceneName}: the code needs an object '{name}' in this level.{SceneProblems.Suggest(name, names)}";
     }
 
     static bool IsSurvivor(GameObject item)
@@ -60,7 +60,7 @@ public sealed class LevelCheck
         where thing.reactsToPointer
         group thing by (thing.GetType(), thing.name) into named
         where named.Count() > 1
-        select $"{named.Last().gameObject.source}: a second {named.Key.Item1.Name} is called '{named.Key.name}'. A save would mix them up: name it differently.";
+        select $"{named.Last().gameObject.source}: a second {named.Key.Item1.Name} is called '{named.Key.name}'. Rename it: saves find objects by name.";
 
     /// <summary>References to objects that every level contains. Only the copy of the first level is kept, so they break in later levels.</summary>
     static IEnumerable<string> StaleReferences(List<Component> things) =>
@@ -68,24 +68,24 @@ public sealed class LevelCheck
         from field in thing.GetType().GetFields()
         let target = field.GetValue(thing) switch { GameObject item => item, Component part => part.gameObject, _ => null }
         where target.Exists() && IsSurvivor(target)
-        select $"{thing.gameObject.source}: {field.Name} refers to '{target.name}', which stays behind in the first level. Find it by name in code.";
+        select $"{thing.gameObject.source}: {field.Name} refers to '{target.name}'. Later levels discard their copy of it: find it by name in code.";
 
     static IEnumerable<string> FightsWithoutStage(List<Component> things) =>
         from enemy in things.OfType<WalkingEnemy>()
         let stage = CombatArea.NameOf(enemy.combatDataSo)
         where World.Find(stage) == null
-        select $"{enemy.gameObject.source}: '{enemy.name}' has nowhere to fight. The level needs a <CombatStage name=\"{stage}\"/>.";
+        select $"{enemy.gameObject.source}: '{enemy.name}' has no stage for its fight. Add a <CombatStage name=\"{stage}\"/> to the level.";
 
     static IEnumerable<string> VoicesWithoutBody(List<Component> things) =>
         from speaker in things.OfType<Speaker>()
         where speaker.Get<Figure>() == null || speaker is Neighbour { npc: BaseNpc.Npc.None }
-        select $"{speaker.gameObject.source}: '{speaker.name}' speaks without a body or a name. Make it a <Person> and say which npc it is.";
+        select $"{speaker.gameObject.source}: '{speaker.name}' can talk, but has no figure or no npc. Make it a <Person> and set its npc.";
 
     static IEnumerable<string> TreasuresElsewhere(List<Component> things) =>
         from treasure in things.OfType<DigTreasure>()
         let level = DigTreasuresManager.LevelOf(treasure.treasureId)
         where level != null && level != World.sceneName
-        select $"{treasure.gameObject.source}: the drawn map shows treasure {treasure.treasureId} in {level}. Correct the number here, or the list in DigTreasuresManager.";
+        select $"{treasure.gameObject.source}: treasure {treasure.treasureId} belongs to {level}. Correct the treasureId, or the list in DigTreasuresManager.";
 
     // ---- Reach ----
 
@@ -102,9 +102,9 @@ public sealed class LevelCheck
                     waiting.RemoveAll(thing => IsHitFrom(cell, way, thing)
                         || WorldTap.DistanceToParty(thing.transform.position) <= WorldTap.RangeOf(thing) && hand.CanTouch(thing.gameObject));
                 }
-        return waiting.Select(thing => $"{thing.gameObject.source}: nobody can reach '{thing.name}'. " + (thing.gameObject.GetAllBelow<Volume>().Any()
-            ? $"It is hidden, or farther than {WorldTap.RangeOf(thing)} from the eyes of whoever stands nearest."
-            : "It has no volume that a hand could tap: look in content/templates for the whole thing, such as TreasureChest for a Chest."));
+        return waiting.Select(thing => $"{thing.gameObject.source}: '{thing.name}' is out of reach. " + (thing.gameObject.GetAllBelow<Volume>().Any()
+            ? $"It is hidden, or farther than {WorldTap.RangeOf(thing)} from the nearest position of the party."
+            : "It has no volume that can be tapped. Use the complete template from content/templates, such as TreasureChest instead of Chest."));
     }
 
     /// <summary>True if the thing is a wall plate that a stone thrown from this cell hits.</summary>
@@ -155,7 +155,7 @@ public sealed class LevelCheck
         exit.levelName != Home && Game.levelManager.GetLevelById(exit.levelName) == null
             ? $"LevelManager has no row for '{exit.levelName}'.{SceneProblems.Suggest(exit.levelName, Game.levelManager.levels.Select(level => level.id))}"
         : placesByLevel.TryGetValue(exit.levelName, out HashSet<string>? places) && !places.Contains(exit.startingPointName)
-            ? $"{exit.levelName} has no place called '{exit.startingPointName}'.{SceneProblems.Suggest(exit.startingPointName, places)}"
-        : exit.levelName != Home && !WorldMap.Places.ContainsKey(exit.levelName) ? $"'{exit.levelName}' lies nowhere on the drawn map. Give it a place in WorldMap."
+            ? $"there is no object '{exit.startingPointName}' in {exit.levelName}.{SceneProblems.Suggest(exit.startingPointName, places)}"
+        : exit.levelName != Home && !WorldMap.Places.ContainsKey(exit.levelName) ? $"'{exit.levelName}' is missing on the world map. Add it to WorldMap.Places."
         : null;
 }

@@ -13,7 +13,7 @@ static class QuestCheck
         List<Deed> deeds = [new Arrived(level), .. reached.SelectMany(DeedsOf)];
         return
         [
-            .. from thing in offWay select $"{thing.gameObject.source}: nobody ever steps on '{thing.name}'.",
+            .. from thing in offWay select $"{thing.gameObject.source}: the party can't step on '{thing.name}'.",
 
             .. from quest in SideQuestTable.All()
                where quest.startLevel == level && !reached.Exists(thing => PlaceOf(thing).quest == quest.id)
@@ -26,7 +26,7 @@ static class QuestCheck
 
             .. from dialog in DialogsManager.dialogs
                where dialog.level == level && !deeds.Contains(new DialogHeard(dialog.id))
-               select $"{level}: dialog {dialog.id} never begins.",
+               select $"{level}: nothing starts dialog {dialog.id}.",
         ];
     }
 

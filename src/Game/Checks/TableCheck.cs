@@ -25,7 +25,7 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
         foreach (Level place in places.levels)
             Row($"level {place.id}", ("text", "Level/" + place.id), ("picture", "Places/" + place.id));
         foreach (string place in WorldMap.Places.Keys)
-            Row($"{place} on the map", ("text", "LevelDesc/" + place));
+            Row($"{place} on the world map", ("text", "LevelDesc/" + place));
         foreach (Card card in CardManager.Cards)
             Row($"card {card.id}, \"{card.name}\"", [("picture", "Cards/" + card.image), .. card.Terms().Select(term => ("text", term))]);
         foreach (SideQuest quest in SideQuestTable.All())
@@ -35,18 +35,18 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
         foreach (CardGame.Level level in new CardGame.LevelManager().levels)
             Row($"card level {level.id}", ("picture", "Portraits/" + level.opponent));
         foreach (MinigameClicker.Skill skill in new MinigameClicker.SkillManager().skills)
-            Row($"skill {skill.id} of the road", ("picture", "Skills/" + skill.image));
+            Row($"clicker skill {skill.id}", ("picture", "Skills/" + skill.image));
         foreach (MinigameClicker.Spell spell in new MinigameClicker.SpellManager().spells)
-            Row($"spell {spell.id}", ("picture", "Skills/" + spell.image), ("text", spell.isHidden ? "" : $"Minigame/SPELL_{spell.id}"));
+            Row($"clicker spell {spell.id}", ("picture", "Skills/" + spell.image), ("text", spell.isHidden ? "" : $"Minigame/SPELL_{spell.id}"));
         foreach (MinigameClicker.Building building in MinigameClicker.BuildingManager.buildings)
-            Row($"building {building.id}", ("text", $"Minigame/BUILDING_{building.id}"), ("text", $"Minigame/BUILDING_{building.id}_DESC"), ("picture", "Items/" + building.image));
+            Row($"clicker building {building.id}", ("text", $"Minigame/BUILDING_{building.id}"), ("text", $"Minigame/BUILDING_{building.id}_DESC"), ("picture", "Items/" + building.image));
         foreach (BaseNpc person in People.All)
             Row($"person {person.key}", [("text", "NpcTalk/" + person.key), .. GiftsOf(person).Select(gift => ("item", $"{gift.action.value1}"))]);
         mistakes.AddRange(
             from person in People.All
             from gift in GiftsOf(person)
             where gift.row == person.numberOfTalkRows
-            select $"person {person.key}: the last row is said at every visit, and so it would give item {gift.action.value1} every time.");
+            select $"person {person.key}: the last row is repeated, and would give item {gift.action.value1} at each visit. Use an earlier row.");
         foreach (BaseMagicForgeRecipe recipe in MagicForgeRecipes.All)
             Row($"recipe {recipe.className}", ("text", "Recipes/" + recipe.className), ("picture", "Items/" + recipe.iconImage));
         mistakes.AddRange(MissingTerms());
@@ -81,7 +81,7 @@ public sealed class TableCheck(Func<string, string, string?> wrong, IReadOnlyCol
         var found = new List<string>();
         for (UserStringHandle at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = code.GetNextHandle(at))
             if (code.GetUserString(at) is var term && categories.Any(term.StartsWith) && !names.Any(known => known.StartsWith(term, StringComparison.Ordinal)))
-                found.Add($"code asks for \"{term}\", and nothing in content is called so.{SceneProblems.Suggest(term, names)}");
+                found.Add($"the code uses the name \"{term}\", but content has no such text, picture or sound.{SceneProblems.Suggest(term, names)}");
         return found;
     }
 }

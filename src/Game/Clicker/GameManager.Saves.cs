@@ -39,7 +39,7 @@ public partial class GameManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The road could not be saved: {error.GetType().Name}.");
+            Log.Warning($"The clicker game could not be saved: {error.GetType().Name}.");
             if (!couldNotSave)
                 popups.OpenCommonAlertPopup(Texts.Get("UI/SAVE_FAILED"));
             couldNotSave = true;

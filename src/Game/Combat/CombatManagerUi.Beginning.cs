@@ -139,7 +139,7 @@ public partial class CombatManagerUi
     {
         if (World.FindAll<WalkingEnemy>(includeInactive: true).Find(enemy => enemy.name == record.walkingEnemyGoName) is not { } opponent)
         {
-            Log.Warning($"The saved fight against '{record.walkingEnemyGoName}' is over: there is no such enemy here.");
+            Log.Warning($"The saved fight can't be continued: there is no enemy '{record.walkingEnemyGoName}' in {World.sceneName}.");
             return;
         }
         (walkingEnemy, lootSeed) = (opponent, record.lootSeed);

@@ -27,7 +27,7 @@ public class Projectile : Component
         float step = speed * GameTime.delta;
         flownSeconds += GameTime.delta;
         if (flownSeconds > LongestFlightSeconds)
-            Log.Warning($"{skill.className} was on its way for too long.");
+            Log.Warning($"The projectile of {skill.className} didn't reach its target within {LongestFlightSeconds} seconds. It hits now.");
         else if (way.Length() > step)
         {
             transform.position += way / way.Length() * step;

@@ -23,6 +23,6 @@ public static class StringCompression
         using var deflate = new DeflateStream(new MemoryStream(Convert.FromBase64String(code)), CompressionMode.Decompress);
         var text = new byte[MostBytes + 1];
         int length = deflate.ReadAtLeast(text, text.Length, throwOnEndOfStream: false);
-        return length <= MostBytes ? Encoding.UTF8.GetString(text, 0, length) : throw new InvalidDataException("The code unpacks to more than a house.");
+        return length <= MostBytes ? Encoding.UTF8.GetString(text, 0, length) : throw new InvalidDataException($"The house code unpacks to more than {MostBytes} bytes.");
     }
 }

@@ -55,7 +55,7 @@ public partial class ItemManager
         if (itemsDict.TryGetValue(item.id, out Item? model))
             return model;
         if (unknownIds.Add(item.id))
-            Log.Warning($"The catalogue has no item {item.id} (\"{item.name}\"). It keeps the values it was saved with.");
+            Log.Warning($"Item {item.id}, \"{item.name}\", is in a save, but not in the catalogue. It keeps its saved values.");
         return item;
     }
 

@@ -25,7 +25,8 @@ public partial class TutorialManager
             set { if (mark != "") Field(mark).SetValue(this, value); }
         }
 
-        static FieldInfo Field(string mark) => Array.Find(all, field => field.Name == mark) ?? throw new ArgumentException($"There is no mark '{mark}'.");
+        static FieldInfo Field(string mark) => Array.Find(all, field => field.Name == mark)
+            ?? throw new ArgumentException($"TutorialData has no bool field '{mark}'.");
 
         /// <summary>For elite worlds, which have no lessons. Features that may not have been found in any world can still be announced.</summary>
         public void SetAllCompleted()

@@ -109,7 +109,7 @@ public class OnlineServicesManager
         }
         catch (JsonException error)
         {
-            Log.Warning($"The configuration can't be read, so it stays as it is: {error.Message}");
+            Log.Warning($"The new configuration can't be read, and the old one stays in use: {error.Message}");
         }
     }
 

@@ -37,7 +37,7 @@ public static class Outbox
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The box can't be packed: {error.GetType().Name}.");
+            Log.Warning($"{name} can't be written: {error.GetType().Name}.");
             SettingsManagerUi.instance!.ShowNotice(Texts.Get("UI/BOX_FAILED"));
         }
     }

@@ -87,7 +87,7 @@ public class CloudSaveManager : Component
         underWay = null;
         hasFailed = done.IsFaulted;
         if (hasFailed)
-            Log.Warning($"The folder of copies can't be used: {done.Exception!.InnerException!.GetType().Name}.");
+            Log.Warning($"The folder for copies of the saves can't be used: {done.Exception!.InnerException!.GetType().Name}.");
         else
         {
             (isSynced, newest, setAside) = (true, done.Result.Find(copy => copy.isNewest), done.Result.FindAll(copy => !copy.isNewest));
@@ -129,7 +129,7 @@ public class CloudSaveManager : Component
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"There is no copy of this save: {error.GetType().Name}.");
+            Log.Warning($"The save couldn't be copied: {error.GetType().Name}.");
         }
     }
 
@@ -138,7 +138,7 @@ public class CloudSaveManager : Component
     {
         Task<byte[]> read = Task.Run(() => SaveArchive.Read(copy.path));
         if (Task.WaitAny([read], patienceWithACopy) < 0)
-            throw new IOException("The folder doesn't answer.");
+            throw new IOException("The folder for copies of the saves didn't respond in time.");
         SaveArchive.Restore(read.GetAwaiter().GetResult());
         if (copy == newest)
             Known = [copy.stamp];

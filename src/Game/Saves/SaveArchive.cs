@@ -102,12 +102,12 @@ public static class SaveArchive
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
             if (!files.Contains(entry.FullName))
-                throw new InvalidDataException("The box holds something that is no save.");
+                throw new InvalidDataException("The archive contains a file that isn't a save.");
             using Stream content = entry.Open();
             byte[] bytes = ReadAtMost(content, left);
             left -= bytes.Length;
             if (!unpacked.TryAdd(entry.FullName, Encoding.UTF8.GetString(bytes)))
-                throw new InvalidDataException("The box holds a save twice.");
+                throw new InvalidDataException("The archive contains the same save twice.");
         }
         return unpacked;
     }
@@ -129,7 +129,7 @@ public static class SaveArchive
     static void Check(Dictionary<string, string> unpacked)
     {
         if (!pairs.Any(name => unpacked.ContainsKey(name + ".data")))
-            throw new InvalidDataException("The box is empty.");
+            throw new InvalidDataException("The archive contains no save.");
         try
         {
             if (unpacked.TryGetValue(IndexName, out string? index))
@@ -140,14 +140,14 @@ public static class SaveArchive
         }
         catch (Exception error) when (error is not InvalidDataException)   // a malformed save can cause any exception
         {
-            throw new InvalidDataException("The box holds a save that can't be read.", error);
+            throw new InvalidDataException("The archive contains a save that can't be read.", error);
         }
     }
 
     static void Check(string name, string? text, string? seal)
     {
         if (text == null || seal != GetSeal(name, text))
-            throw new InvalidDataException("The box holds a damaged save.");
+            throw new InvalidDataException("The archive contains a damaged save.");
         if (name == ClickerName)
             SaveText.FromJson<MinigameClicker.SaveData>(text);
         else if (name.EndsWith("savedGameV2"))

@@ -26,7 +26,7 @@ public static partial class SaveManager
             if (error is IOException or UnauthorizedAccessException)
                 Log.Warning($"The game could not be saved: {error.GetType().Name}.");
             else
-                Log.Error("A save", error);
+                Log.Error("Saving the game", error);
             FloatingTextManager.Say("UI/SAVE_FAILED", 4);
             return null;
         }
@@ -56,7 +56,7 @@ public static partial class SaveManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The cards could not be saved: {error.GetType().Name}.");
+            Log.Warning($"The card game could not be saved: {error.GetType().Name}.");
             return false;
         }
     }

@@ -70,7 +70,7 @@ public static partial class SaveManager
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            Log.Warning("The list of profiles was unreadable and is made again from the saves.");
+            Log.Warning("The list of profiles can't be read. It is created again from the save files.");
         }
 
         var found = new SaveFileProfiles();
@@ -111,7 +111,7 @@ public static partial class SaveManager
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             unwrittenProfiles = (Folder, profiles);
-            Log.Warning($"The list of profiles can't be kept: {error.Message}");
+            Log.Warning($"The list of profiles can't be saved: {error.Message}");
         }
     }
 
@@ -132,7 +132,7 @@ public static partial class SaveManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The last save can't be finished: {error.Message}");
+            Log.Warning($"An interrupted save can't be completed: {error.Message}");
         }
         return FilesOfGame(folder).Any();
     }
@@ -178,7 +178,7 @@ public static partial class SaveManager
             }
             catch (Exception)
             {
-                Log.Warning($"{name} can't be read either.");
+                Log.Warning($"The backup {name} can't be read either.");
             }
         return null;
     }
@@ -215,7 +215,7 @@ public static partial class SaveManager
         catch (Exception error) when (error is FileNotFoundException or JsonException or FormatException or InvalidDataException)
         {
         }
-        Log.Warning($"{name}.data is spoilt: the newest backup takes its place.");
+        Log.Warning($"{name}.data is damaged. The next older backup is used instead.");
         return null;
     }
 
@@ -252,7 +252,7 @@ public static partial class SaveManager
         catch (Exception error)
         {
             Leave();
-            Log.Warning($"The game could not be restored. {error}");
+            Log.Warning($"The saved game could not be started. {error}");
             if (GameManager.instance is { } game)
                 game.ExitToMainMenu(Tell);
             else

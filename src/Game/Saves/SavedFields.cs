@@ -39,7 +39,7 @@ static class SavedFields
         from field in owner.GetType().GetFields()
         where field.IsDefined(typeof(SavedAttribute))
         let record = records.FirstOrDefault(record => record.GetType().GetField(field.Name) != null)
-            ?? throw new InvalidOperationException($"No save file has a field '{field.Name}'.")
+            ?? throw new InvalidOperationException($"'{field.Name}' is marked [Saved], but no save record has a field of this name. Add it to one of them.")
         select (field, record, record.GetType().GetField(field.Name)!);
 
     static IEnumerable<(FieldInfo, FieldInfo)> Shared(Type one, Type other) =>

@@ -39,7 +39,7 @@ static class Bench
         Console.WriteLine();
         MeasureSave(scenes);
         MeasureEngine();
-        Row("most memory", $"{Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB", "600 MB at most");
+        Row("peak memory", $"{Process.GetCurrentProcess().PeakWorkingSet64 >> 20} MB", "600 MB at most");
         return 0;
     }
 
@@ -128,7 +128,7 @@ static class Bench
         foreach (Level level in game.levelManager.levels)
             save.levelData[level.id] = save.levelData["level1"].Clone();
         SaveManager.SavePell2();
-        Row("a save of a full game", $"{Milliseconds(() => SaveManager.SavePell2(), 20):0.0} ms", "30 ms at most");
+        Row("saving a long game", $"{Milliseconds(() => SaveManager.SavePell2(), 20):0.0} ms", "30 ms at most");
     }
 
     static void MeasureEngine()

@@ -55,7 +55,7 @@ sealed class PatientPlayer
     {
         this.road = road;
         road.StartAdventure();
-        Console.WriteLine($"{"time",8}{"level",7}{"took",9}{"waited",9}   what was new");
+        Console.WriteLine($"{"time",8}{"level",7}{"took",9}{"waited",9}   new in this level");
     }
 
     double Strength => road.GetDps() + road.GetClickDamage() * TapsASecond;
@@ -79,7 +79,7 @@ sealed class PatientPlayer
         if (road.rebirthManager.GetLifeStoneCountForCompanions() > 0 && road.featuresUnlockManager.IsUnlocked(RoadMenu.Rebirth))
         {
             road.rebirthManager.Rebirth();
-            Console.WriteLine($"{Time(now),8}   another life, with the first life stone");
+            Console.WriteLine($"{Time(now),8}   rebirth with the first life stone");
             isBornAgain = true;
         }
         if (road.IsCurrentLevelCleared && Strength >= strengthWhenBeaten * Stronger)
@@ -87,7 +87,7 @@ sealed class PatientPlayer
         else if (road.IsClockRunning && road.currentEnemy == null)   // the boss wasn't beaten in time
         {
             strengthWhenBeaten = Strength;
-            AddNews("lost");
+            AddNews("defeat");
             road.GoToPreviousLevel();
         }
     }

@@ -32,7 +32,7 @@ static class FightTable
         int count = options.Number("--fights") ?? 1000;
         SceneBuilder scenes = Play.OpenContent();
         scenes.NewGame();
-        Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if surprised",19}{"first wound",13}   {count} fights each");
+        Console.WriteLine($"{"",-25}{"",-20}{"won",6}{"rounds",9}{"health left",13}{"won if ambushed",19}{"first damage",13}   {count} fights each");
         foreach (string scene in scenes.SceneNames)
             foreach (var (name, encounter) in scenes.Build(scene).SelectMany(FightsOf))
             {

@@ -23,7 +23,7 @@ static class HeroSheets
         catch (Exception error) when (error is IOException or UnauthorizedAccessException
                                           or InvalidDataException or FormatException or JsonException)
         {
-            throw new UsageException($"{file} is no saved game: {error.Message}");
+            throw new UsageException($"{file} is not a saved game: {error.Message}");
         }
     }
 
@@ -32,7 +32,7 @@ static class HeroSheets
         Console.WriteLine($"==== {hero.name}, level {hero.level}{(hero.IsLevelUpNeeded() ? " (level-up available)" : "")} ====");
         Row("Experience", $"{hero.xp}, next level at {hero.GetNextLevelXpText()}");
         Row("Health", $"{hero.GetHp():0}/{hero.GetMaxHp():0}");
-        Row("Row", hero.characterPosition);
+        Row("Position", hero.characterPosition);
         foreach (CharacterAttribute attribute in Enum.GetValues<CharacterAttribute>()[1..])
             Row(attribute, Raised(hero.GetBaseAttribute(attribute), hero.GetCalculatedAttribute(attribute)));
         foreach (AbilityType school in Enum.GetValues<AbilityType>()[..^1])
@@ -63,8 +63,8 @@ static class HeroSheets
         }
         Row("Talents", string.Join(", ", hero.learnedTalents.Select(name => SkillManager.Catalogue.GetTalentByClassName(name)!.name)));
         Row("Effects", string.Join(", ", hero.activeStatusEffects.Select(effect => Plain(effect.GetStatusEffectName()))));
-        Row("So far", $"{hero.additionalStatistics.killsV2.Values.Sum()} kills, {hero.additionalStatistics.deaths} deaths, "
-            + $"best blow {hero.additionalStatistics.highestDamageDealt:0}, worst wound {hero.additionalStatistics.highestDamageRecived:0}");
+        Row("Statistics", $"{hero.additionalStatistics.killsV2.Values.Sum()} kills, {hero.additionalStatistics.deaths} deaths, "
+            + $"highest damage dealt {hero.additionalStatistics.highestDamageDealt:0}, taken {hero.additionalStatistics.highestDamageRecived:0}");
         Console.WriteLine();
     }
 

@@ -192,6 +192,6 @@ sealed class HintPictures
         if (Vector2.Clamp(low, Vector2.Zero, Screen.size) != low || Vector2.Clamp(high, Vector2.Zero, Screen.size) != high)
             return "is cut off";
         Darkness light = Lessons.candleDarkness;
-        return isCandle && low.X < light.high.X && high.X > light.low.X && low.Y < light.high.Y && high.Y > light.low.Y ? "hides what it points at" : "";
+        return isCandle && low.X < light.high.X && high.X > light.low.X && low.Y < light.high.Y && high.Y > light.low.Y ? "covers what it points at" : "";
     }
 }

@@ -8,7 +8,7 @@ static class MatchTable
     [Command("--matches COUNT", "simulates COUNT matches of the card game, to check the balance")]
     static int Run(Options options)
     {
-        int count = options.Number("--matches") ?? 1000, standing = 0;
+        int count = options.Number("--matches") ?? 1000, endless = 0;
         GameRandom.Seed(options.Number("--seed") ?? 1);
         List<Level> levels = new LevelManager().levels;
         Console.WriteLine($"{"level",-28}{"matches",9}{"player won",12}{"rounds",9}");
@@ -21,11 +21,11 @@ static class MatchTable
                 rounds += itsRounds;
                 won += hasWon == true ? 1 : 0;
                 if (hasWon == null)
-                    Console.WriteLine($"A match on level {levels[i].id} didn't end. ({++standing})");
+                    Console.WriteLine($"A match on level {levels[i].id} never ended. ({++endless})");
             }
             Console.WriteLine($"{levels[i].id,3}  {levels[i].opponent,-23}{matches,9}{won,12}{rounds / (float)Math.Max(1, matches),9:0.0}");
         }
-        Console.WriteLine($"{count} matches, {standing} of them didn't end.");
-        return standing == 0 ? 0 : 1;
+        Console.WriteLine($"{count} matches, {endless} never ended.");
+        return endless == 0 ? 0 : 1;
     }
 }

@@ -9,7 +9,7 @@ static class MissingWords
         new ContentFiles().LoadTexts();
         string[] languages = [.. Texts.Translations.Where(language => options.Text("--words") is not { } wanted || wanted == language)];
         if (languages.Length == 0)
-            throw new UsageException($"Write one of these languages: {string.Join(", ", Texts.Translations)}.");
+            throw new UsageException($"--words {options.Text("--words")}: write one of {string.Join(", ", Texts.Translations)}.");
         string[] mistakes = [.. languages.SelectMany(language => TranslationCheck.Missing(language).Concat(TranslationCheck.Mistakes(language)))];
         foreach (string mistake in mistakes)
             Console.WriteLine(mistake);

@@ -29,13 +29,13 @@ static class OldItems
             Console.WriteLine(TextLayout.WithoutMarks(line));
         Console.WriteLine();
         foreach (Opponent opponent in new OpponentManager().GetAllPlayableOpponent())
-            Console.WriteLine($"{opponent.name}, level {opponent.level}, pays after {opponent.neededWinAmountForReward} wins, {opponent.cards?.Values.Sum() ?? 0} cards");
+            Console.WriteLine($"{opponent.name}, level {opponent.level}, reward after {opponent.neededWinAmountForReward} wins, {opponent.cards?.Values.Sum() ?? 0} cards");
         foreach (Spell spell in new SpellsManager().spells)
             Console.WriteLine($"{spell.name} ({spell.type}): {spell.GetDescription()}");
         Console.WriteLine();
         for (int i = 0; i < count; i++)
             Console.WriteLine(Card(catalogue.GenerateItemForLevel(GameRandom.Range(1, 21))));
-        Console.WriteLine($"{catalogue.items.Count} rows, {catalogue.AllImages.Count()} pictures, {offers.Count} offers, {notes.notes.Count} notes");
+        Console.WriteLine($"{catalogue.items.Count} items, {catalogue.AllImages.Count()} pictures, {offers.Count} offers, {notes.notes.Count} notes");
         return 0;
     }
 

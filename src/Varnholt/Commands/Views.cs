@@ -58,7 +58,7 @@ static class Views
             return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         });
         program.Refresh();
-        return $"{shortest:0.0} ms, {(program.TotalProcessorTime - workBefore).TotalMilliseconds / Pictures:0.0} ms of work";
+        return $"{shortest:0.0} ms, {(program.TotalProcessorTime - workBefore).TotalMilliseconds / Pictures:0.0} ms of CPU time";
     }
 
     static void Stand(string place)

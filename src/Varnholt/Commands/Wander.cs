@@ -90,7 +90,7 @@ sealed class Wander
                         Calm();
                     }
         }
-        return $"{cells} cells, {tapped.Count} things";
+        return $"{cells} cells, {tapped.Count} objects";
     }
 
     /// <summary>Enters the cell with a step from the next one, which activates its triggers. If a door is in the way, the party is placed there.</summary>
@@ -130,7 +130,7 @@ sealed class Wander
         for (int tries = 0; !IsCalm(); tries++)
         {
             if (tries == MostTries)
-                hand.Expect("nothing but the world");   // fails with a list of the texts on the screen
+                hand.Expect("a view without panels");   // fails with a list of the texts on the screen
             if (IsAtTable)
                 Game.ComeBack();   // leaves the card game or another minigame
             else if (CombatManagerUi.instance is { combatState: WaitingForPlayerAction or EnemyAction } fighting)

@@ -9,8 +9,8 @@ sealed partial class Traveller
     int fightsWon, secondChances, portionsEaten, elixirsDrunk, potionsDrunk, portionsOwed, gemsOwed;
 
     /// <summary>Prints statistics of the run.</summary>
-    void Tell(string when) => Console.WriteLine($"{when}: {fightsWon} fights, got up again {secondChances} times. "
-        + $"Eaten: {portionsEaten} portions, {elixirsDrunk} elixirs, {potionsDrunk} potions. Owed: {portionsOwed} portions, {gemsOwed} gems. "
+    void Tell(string when) => Console.WriteLine($"{when}: {fightsWon} fights won, revived {secondChances} times. "
+        + $"Used: {portionsEaten} portions, {elixirsDrunk} elixirs, {potionsDrunk} potions. Missing: {portionsOwed} portions, {gemsOwed} gems. "
         + string.Join(", ", Party.GetCharacters().Select(member => $"{member.name} {member.level}")));
 
     // ---- Experience and gear ----

@@ -46,9 +46,11 @@ sealed partial class Traveller(Hand hand)
                 OpenMenu(string.Join(' ', entry));
                 return true;
             case ["put", "gear"]:
-                return PutIn(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item)) ? true : throw new PlayException("There is no good gear in the bag.");
+                return PutIn(item => item.IsSalvagable() && TierUpgrade.IsRareEnough(item))
+                    ? true : throw new PlayException("The bag contains no gear that is rare enough to improve.");
             case ["put", "weapon"]:
-                return PutIn(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded) ? true : throw new PlayException("There is no spare weapon in the bag.");
+                return PutIn(item => item.itemType is Item.ItemType.Weapon or Item.ItemType.WeaponTwoHanded)
+                    ? true : throw new PlayException("The bag contains no weapon.");
             case ["put", "ballast"]:
                 while (PutIn(IsBallast)) { }
                 return true;
@@ -72,13 +74,13 @@ sealed partial class Traveller(Hand hand)
             case ["done", .. var quests]:
                 foreach (SideQuest quest in quests.Select(id => Game.sideQuestManager.GetById(int.Parse(id))!))
                     if (!quest.isCompleted && !quest.IsGoalsReached())
-                        throw new PlayException($"Quest {quest.id}, \"{quest.name}\", isn't done.");
+                        throw new PlayException($"Quest {quest.id}, \"{quest.name}\", has goals that aren't reached yet.");
                 return true;
             case ["chapter", var name]:
                 Begin(name);
                 return true;
             case ["tell"]:
-                Tell("In the end");
+                Tell("End");
                 return true;
             default:
                 return false;
@@ -123,7 +125,7 @@ sealed partial class Traveller(Hand hand)
         LookIntoThings();
         Cell? found = null;
         if (!hand.WaitUntil(() => (found = FirstStep(goal)) != null))   // a moving blade may block the way for a moment
-            throw new PlayException($"Nothing leads to {goal} from {Here}.");
+            throw new PlayException($"There is no path from {Here} to {goal}.");
         Cell way = found!.Value;
         TurnTo(way);
         if (GridMovement.InTheWay(Here, way).Select(Door).FirstOrDefault(door => door != null) is { } shut)
@@ -255,7 +257,7 @@ sealed partial class Traveller(Hand hand)
         const int MostTries = 40, FewTries = 4;
         const float UntilBack = 3;
         Attend();
-        GameObject thing = World.Find(name) ?? throw new PlayException($"There is no '{name}' here.");
+        GameObject thing = World.Find(name) ?? throw new PlayException($"There is no object '{name}' in {World.sceneName}.");
         for (int tries = 0; tries == 0 || !hand.CanTouch(thing); tries++)   // characters may walk on, be at home, or stand in the way
         {
             if (PlaceFor(thing) is not var (cell, way, isBelow))
@@ -335,7 +337,7 @@ sealed partial class Traveller(Hand hand)
         for (int tries = 0; !NpcManagerUi.instance!.npcTalkPanelGo.activeSelf; tries++)   // some characters run away
         {
             if (tries == MostTries)
-                throw new PlayException($"'{name}' doesn't stop to talk.");
+                throw new PlayException($"'{name}' didn't start to talk after {MostTries} attempts.");
             Use(name);
         }
         PutHintsAway();
@@ -421,7 +423,7 @@ sealed partial class Traveller(Hand hand)
         for (int tries = 0; CombatManagerUi.IsInCombat() || !IsFree(); tries++)
         {
             if (tries == MostTries)
-                hand.Expect("nothing but the world");   // fails with a list of the texts on the screen
+                hand.Expect("a view without panels");   // fails with a list of the texts on the screen
             if (CombatManagerUi.IsInCombat())
                 Fight();
             else if (!hand.WaitUntil(IsFree, UntilGone))   // some messages close by themselves

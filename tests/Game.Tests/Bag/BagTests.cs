@@ -177,7 +177,7 @@ public class BagTests
         {
             bag.inventory = new();
             bag.AddItem(chest, chatMessage: false);
-            Assert.That(bag.OpenDailyRewardChest(chest, heroLevel: 1), Is.True, $"{chest.id}");
+            Assert.That(bag.OpenDailyRewardChest(chest, heroLevel: 1), Is.True, $"chest {chest.id}");
         }
     }
 }

@@ -29,7 +29,7 @@ public class WardrobeTests
         Assert.That(hasRoom, Is.EqualTo(after != null));
         if (hasRoom)
             Assert.That(hero.itemsOnCharacter.Keys.Order().Select(slot => $"{slot}"), Is.EqualTo(after!.Split(' ')));
-        Assert.That(bag.inventory.GetUsedSpace() + hero.itemsOnCharacter.Count, Is.EqualTo(things), "nothing is lost");
+        Assert.That(bag.inventory.GetUsedSpace() + hero.itemsOnCharacter.Count, Is.EqualTo(things), "No item may get lost.");
     }
 
     [Test]

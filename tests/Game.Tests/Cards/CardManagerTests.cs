@@ -34,8 +34,9 @@ public class CardManagerTests
         Assert.That(cards.LevelWon(levels[0]).Cards, Is.EqualTo(new[] { 1003, 1002 }));
         Assert.That(cards.LevelWon(levels[0]).Cards, Is.Empty);
         Assert.That(cards.GetAmountOwned(1003), Is.EqualTo(3));
-        Assert.That(cards.LevelWon(levels[1]).Cards, Is.Empty, "nobody hands out items");
-        Assert.That(cards.LevelWon(levels[84]).Coins, Is.EqualTo(500), "once, however many levels");
+        Assert.That(cards.LevelWon(levels[1]).Cards, Is.Empty, "This level has no cards as a reward.");
+        Assert.That(cards.LevelWon(levels[84]).Coins, Is.EqualTo(500),
+            "The coins for rising a level must be given once, even if the player rises several levels.");
         Assert.That((cards.playerCardsData.maxLevelCompleted, cards.playerCardsData.coins), Is.EqualTo((85, 500)));
     }
 

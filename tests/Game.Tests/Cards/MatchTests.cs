@@ -26,7 +26,7 @@ public class MatchTests
         table.Fight();
 
         Assert.That((striking.health, struck?.health ?? 0, table.match.enemy.health), Is.EqualTo((attackerLeft, defenderLeft, heroLeft)));
-        Assert.That(table.match.enemy.cardsAtPlaces.ContainsKey(2), Is.EqualTo(defenderLeft > 0), "who is dead leaves the lane");
+        Assert.That(table.match.enemy.cardsAtPlaces.ContainsKey(2), Is.EqualTo(defenderLeft > 0), "A dead card must leave its lane.");
     }
 
     /// <summary>No card has such an ability yet, but a new card could.</summary>
@@ -105,12 +105,12 @@ public class MatchTests
         Card first = table.Hold("Dubao"), second = table.Hold("Dubao"), dear = table.Hold("Dragon");
         match.player.mana = 3;
 
-        Assert.That(match.PlayCard(first, 0), Is.False, "the lane is taken");
-        Assert.That(match.PlayCard(dear, 1), Is.False, "too dear");
+        Assert.That(match.PlayCard(first, 0), Is.False, "The lane is occupied.");
+        Assert.That(match.PlayCard(dear, 1), Is.False, "The card costs too much mana.");
         Assert.That(match.PlayCard(first, 1));
-        Assert.That(match.PlayCard(second, 1), Is.False, "the first one is still in the air");
+        Assert.That(match.PlayCard(second, 1), Is.False, "The previous card hasn't landed yet.");
         match.EndTurn();
-        Assert.That(match.PlayCard(second, 2), Is.False, "the turn is over");
+        Assert.That(match.PlayCard(second, 2), Is.False, "The player's turn is over.");
         Assert.That((match.player.mana, match.player.hand.Contains(second)), Is.EqualTo((3, true)));
     }
 

@@ -32,7 +32,7 @@ sealed class TestMatch : ITable
     {
         for (int moments = 0; match.playState != PlayState.WaitingForPlayerMove && !match.isOver; moments++)
         {
-            Assert.That(moments, Is.LessThan(1000), $"the match stands still at {match.playState}");
+            Assert.That(moments, Is.LessThan(1000), $"The match doesn't continue from the state {match.playState}.");
             match.Pass(0.1f);
         }
     }

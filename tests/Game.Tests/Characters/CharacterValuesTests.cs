@@ -91,7 +91,7 @@ public class CharacterValuesTests
         Character mira = Newcomer().With(SlotId.HAT, hat);
 
         Assert.That(mira.GetCalculatedAttribute(CharacterAttribute.Strength), Is.GreaterThan(10));
-        Assert.That(mira.GetMaxHp(), Is.EqualTo(23), "only the first bonus of an item counts");
+        Assert.That(mira.GetMaxHp(), Is.EqualTo(23), "Only the first health bonus of an item counts.");
     }
 
     [Test]

@@ -25,7 +25,7 @@ public class HealthTests
 
         Assert.That(mira.Hurt(new(FIRE, rolled, rolled), null, critical), Is.EqualTo(done));
         Assert.That(mira.health, Is.EqualTo(500 - done));
-        Assert.That(CombatLog.lastCombatFullMessage[0], Does.Contain("Mira").And.Not.Contain("-"), "nobody resists less than nothing");
+        Assert.That(CombatLog.lastCombatFullMessage[0], Does.Contain("Mira").And.Not.Contain("-"), "The resisted amount must not be negative.");
     }
 
     [TestCase(30, 1, 1.5f, 3.9f)]   // square root of 10, times 0.5 to 1.2

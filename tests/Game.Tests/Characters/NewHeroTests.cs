@@ -43,7 +43,7 @@ public class NewHeroTests
 
         Assert.That(hero.SkillSelected(Skill("FireShield")));
         Assert.That(hero.SkillSelected(Skill("Heat")));
-        Assert.That(hero.SkillSelected(Skill("Haste")), Is.False, "40 points are enough for two");
+        Assert.That(hero.SkillSelected(Skill("Haste")), Is.False, "40 points are enough for two skills only.");
         hero.SkillDeselected(Skill("FireShield"));
         hero.SkillSelected(Skill("Haste"));
 

@@ -83,7 +83,7 @@ public class PartyTests
 
         Assert.That(loaded.player3, Is.Null);
         Assert.That(loaded.player4!.characterNpcType, Is.EqualTo(CharacterNpcType.ThirdFriend));
-        Assert.That(loaded.player4.characterPosition, Is.EqualTo(CharacterPosition.Front), "nobody stands nowhere");
+        Assert.That(loaded.player4.characterPosition, Is.EqualTo(CharacterPosition.Front), "Companions must stand in the front row by default.");
         foreach (var field in typeof(CharacterData).GetFields())
             Assert.That(field.GetValue(loaded.GetCharacterData(4)), Is.EqualTo(field.GetValue(party.GetCharacterData(4))), field.Name);
     }

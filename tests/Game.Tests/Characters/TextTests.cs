@@ -27,7 +27,7 @@ public class TextTests
         Assert.That(accurate.GetDescription(), Does.Contain("35%").And.Contain("15%"));
         Assert.That(accurate.GetStatusDescription(), Is.EqualTo("100% chance: Accurate, 4 turns"));
         Assert.That(accurate.GetCostsDescription(), Is.EqualTo("Action points: 3\nCooldown: 7 turns\nLevel: 2"));
-        Assert.That(Skill("Accurate").GetDescription(), Does.Contain("25%"), "a book has no reader yet");
+        Assert.That(Skill("Accurate").GetDescription(), Does.Contain("25%"), "Without a character, the description must show the values of level 1.");
         Assert.That(Skill("FireBlaze").For(mira).GetDamageDescription(), Is.EqualTo("12 - 14 damage (<color=#FF0000>Fire</color>)\n"));
         BaseSkill blow = Skill("EarthshakerBlow").For(mira);
         Assert.That(blow.GetDamageDescription() + blow.GetStatusDescription(), Is.EqualTo("40% of the weapon's damage\n20% chance: Knocked Down, 1 turn"));

@@ -3,18 +3,18 @@ namespace Game.Tests;
 public class LevelCheckTests
 {
     [TestCase("""<TreasureChest name="chest" at="5 1" wall="N"/>""", "")]
-    [TestCase("""<WoodenDoor name="door" at="3 1" openType="LEVER"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "nobody can open 'door'.")]
-    [TestCase("""<Solid name="pillar" at="3 1"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "nobody can reach 'chest'.")]
-    [TestCase("""<TreasureChest name="chest" at="5 1" wall="N" away="6"/>""", "nobody can reach 'chest'.")]
-    [TestCase("""<Chest name="chest" at="5 1"/>""", "nobody can reach 'chest'. It has no volume")]
+    [TestCase("""<WoodenDoor name="door" at="3 1" openType="LEVER"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "'door' can't be opened.")]
+    [TestCase("""<Solid name="pillar" at="3 1"/><TreasureChest name="chest" at="5 1" wall="N"/>""", "'chest' is out of reach.")]
+    [TestCase("""<TreasureChest name="chest" at="5 1" wall="N" away="6"/>""", "'chest' is out of reach.")]
+    [TestCase("""<Chest name="chest" at="5 1"/>""", "'chest' is out of reach. It has no volume")]
     [TestCase("""<TreasureChest name="a" at="5 1" wall="N"/><TreasureChest name="a" at="4 1" wall="N"/>""", "a second Chest is called 'a'.")]
-    [TestCase("""<Exit name="exit" at="6 1" levelName="level4" startingPointName="LevelStartPont"/>""", "level4 has no place called 'LevelStartPont'. Did you mean 'LevelStartPoint'?")]
+    [TestCase("""<Exit name="exit" at="6 1" levelName="level4" startingPointName="LevelStartPont"/>""", "there is no object 'LevelStartPont' in level4. Did you mean 'LevelStartPoint'?")]
     [TestCase("""<Exit name="exit" at="6 1" levelName="testCrypt" startingPointName="LevelStartPoint"/>""", "LevelManager has no row for 'testCrypt'.")]
     [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="2 1" wall="N" door="gate"/>""", "")]
-    [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="5 1" wall="N" door="gate"/>""", "nobody can open 'gate'.")]
-    [TestCase("""<WoodenDoor name="door" at="3 1" openType="KEY" requiredItemId="9000"/><TreasureChest name="chest" at="5 1" wall="N"><Loot item="9000"/></TreasureChest>""", "nobody can open 'door'.")]
+    [TestCase("""<IronGate name="gate" at="3 1"/><Lever name="lever" at="5 1" wall="N" door="gate"/>""", "'gate' can't be opened.")]
+    [TestCase("""<WoodenDoor name="door" at="3 1" openType="KEY" requiredItemId="9000"/><TreasureChest name="chest" at="5 1" wall="N"><Loot item="9000"/></TreasureChest>""", "'door' can't be opened.")]
     [TestCase("""<LocalTeleport name="teleport" at="3 1" destination="PlayerPrefab"/>""", "destination refers to 'PlayerPrefab'")]
-    [TestCase("""<Solid name="pillar" at="3 1"/><StepTrigger name="goal" at="5 1" sideQuestId="1" goalId="2"/>""", "nobody ever steps on 'goal'.")]
+    [TestCase("""<Solid name="pillar" at="3 1"/><StepTrigger name="goal" at="5 1" sideQuestId="1" goalId="2"/>""", "the party can't step on 'goal'.")]
     public void LevelCheckFindsMistakes(string things, string mistake)
     {
         var game = TestGame.InCorridor($"""<Group name="LevelStartPoint" at="1 1"/>{things}""", level: "level4");
@@ -29,7 +29,7 @@ public class LevelCheckTests
     {
         var game = TestGame.InCorridor("""<Group name="LevelStartPoint" at="1 1"/>""", level: "level5");
         string found = string.Join("\n", new LevelCheck().Mistakes(game));
-        Assert.That(found, Does.Contain("goal 3 of quest 9").And.Contain("dialog 9 never begins"));
+        Assert.That(found, Does.Contain("goal 3 of quest 9").And.Contain("nothing starts dialog 9"));
     }
 
     /// <summary>Without the iron key, the iron gate can't be opened.</summary>
@@ -43,6 +43,6 @@ public class LevelCheckTests
             World.Find("Key_Iron")?.Remove();
             check.Mistakes(game);
         }
-        Assert.That(check.MistakesBetweenLevels(), Has.Some.Contains("nobody can open 'Gate_Iron'").And.None.Contains("Gate_Outpost_2"));
+        Assert.That(check.MistakesBetweenLevels(), Has.Some.Contains("'Gate_Iron' can't be opened").And.None.Contains("Gate_Outpost_2"));
     }
 }

@@ -14,7 +14,8 @@ public class CompanionQuestTests : OnTheRoad
         game.Wait(0.5f);
         for (int minute = 0; minute < 3; minute++)
             Quests.CheckQuests();
-        Assert.That(Quests.companionQuests.Select(quest => quest.companion.id), Is.EquivalentTo(new[] { 1, 2 }), "one offer each, and none below level 10");
+        Assert.That(Quests.companionQuests.Select(quest => quest.companion.id), Is.EquivalentTo(new[] { 1, 2 }),
+            "Each companion from level 10 on must offer one search.");
         double gold = Road.GetGoldForEnemyAtMaximumLevel();
         Assert.That(Quests.companionQuests.Select(quest => quest.questPrice), Has.All.InRange(10 * gold, 50 * gold));
 
@@ -25,8 +26,9 @@ public class CompanionQuestTests : OnTheRoad
         Assert.That(before - Road.goldAmount, Is.EqualTo(quest.questPrice).Within(1e-6));
         Road.SaveGame();
         SaveData saved = SaveManager.Load();
-        Assert.That((Road.droppedChestRewards.Count, saved.droppedChestRewards.Count), Is.EqualTo((0, 1)), "whoever leaves meanwhile has the chest");
-        Assert.That(saved.allTimeChestAmount, Is.EqualTo(1), "and the menu to open it");
+        Assert.That((Road.droppedChestRewards.Count, saved.droppedChestRewards.Count), Is.EqualTo((0, 1)),
+            "The save must already contain the chest of a running search.");
+        Assert.That(saved.allTimeChestAmount, Is.EqualTo(1), "The save must count the chest, so that the menu for chests is unlocked.");
         game.Wait(62);
         Assert.That((Road.droppedChestRewards.Count, Quests.companionQuests.Contains(quest)), Is.EqualTo((1, false)));
     }

@@ -36,7 +36,7 @@ public class CompanionTests
         Assert.That(merven.GetNextBonusLevel(), Is.EqualTo(192));
         merven.level = 192;
         Assert.That(merven.GetNextBonusLevel(), Is.EqualTo(227));
-        Assert.That(companions[0].GetDamagePerSecondForLevel(1_000_000), Is.Zero, "whoever strikes only when asked");
+        Assert.That(companions[0].GetDamagePerSecondForLevel(1_000_000), Is.Zero, "The companion for taps must have no damage per second.");
     }
 
     [Test]

@@ -27,7 +27,8 @@ public class DailyQuestTests : OnTheRoad
         {
             DailyQuest quest = Quests.GetNewQuest();
             DailyQuest.QuestType[] kinds = [.. DailyQuest.goals.Select(goal => quest.TypeOf(goal))];
-            Assert.That(kinds, Is.Unique.And.None.EqualTo(UPGRADE_ANY_BUILDING_TO_LEVEL).And.None.EqualTo(COLLECT_RUNE), "there are no runes yet");
+            Assert.That(kinds, Is.Unique.And.None.EqualTo(UPGRADE_ANY_BUILDING_TO_LEVEL).And.None.EqualTo(COLLECT_RUNE),
+                "New players have neither buildings nor runes.");
             Assert.That(DailyQuest.goals.Select(goal => quest.Required(goal)), Has.All.GreaterThan(0));
             Assert.That(quest.minLevel, Is.AnyOf(1, 2, 3));
         }
@@ -64,7 +65,7 @@ public class DailyQuestTests : OnTheRoad
         game.Wait(2);
         while (Road.currentEnemy is { isDead: false })
             game.Key("Space");
-        Assert.That(quest.quest1CollectedAmount, Is.EqualTo(1), "opponents before the quest's level don't count");
+        Assert.That(quest.quest1CollectedAmount, Is.EqualTo(1), "Enemies in levels below the quest's minLevel must not count.");
     }
 
     /// <summary>The required amounts have fractions, too.</summary>
@@ -86,7 +87,7 @@ public class DailyQuestTests : OnTheRoad
             completedToday);
         game.Tap("menuDailyQuestsGO");
         game.Wait(0.5f);
-        Assert.That(World.Find("claimRewardButton")!.Get<Button>()!.isPressable, Is.False, "one is missing");
+        Assert.That(World.Find("claimRewardButton")!.Get<Button>()!.isPressable, Is.False, "One of the three goals isn't completed yet.");
 
         Road.EarnGem(3);
         game.Tap("completeByGemsButton");

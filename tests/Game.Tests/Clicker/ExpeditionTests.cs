@@ -15,7 +15,7 @@ public class ExpeditionTests
         game = TestGame.In("mainMenu");
         game.BeginInChapel();
         Rest();
-        Assert.That(GameManager.instance!.isMinigameClickerUnlocked, Is.False, "too early");
+        Assert.That(GameManager.instance!.isMinigameClickerUnlocked, Is.False, "The clicker game must stay locked below hero level 5.");
         GameManager.instance.playerManager.player1!.level = 5;
         Rest();
         game.Tap("All right");

@@ -23,7 +23,7 @@ public class GearTests : OnTheRoad
         Assert.That(made.Select(item => item.name[^3..]).Distinct().Order(),
             Is.EqualTo(Enumerable.Range(lowestTier, highestTier - lowestTier + 1).Select(tier => $" T{tier}")));
         Assert.That(made.GroupBy(item => (item.name, item.itemType)), Has.All.Matches<IGrouping<(string, ItemType), Item>>(
-            same => same.Select(item => item.image).Distinct().Count() == 1), "the same name, the same picture");
+            same => same.Select(item => item.image).Distinct().Count() == 1), "Items of the same name must have the same picture.");
         foreach (ItemType type in Enum.GetValues<ItemType>())
             Assert.That(Share(item => item.itemType == type), Is.EqualTo(1 / 8.0).Within(0.035));
 
@@ -64,7 +64,7 @@ public class GearTests : OnTheRoad
         World.FindAll<ItemUi>()[0].itemButton.gameObject.name = "Equip ring";
         game.Tap("Equip ring");
         Assert.That(Road.GetDps(), Is.EqualTo(40 * 2 * 1.5));
-        Assert.That(World.FindAll<ItemUi>().Single().itemButton.isPressable, Is.False, "there is no room for the boots");
+        Assert.That(World.FindAll<ItemUi>().Single().itemButton.isPressable, Is.False, "The companion's only gear slot is occupied.");
 
         Road.SaveGame();
         game = TestGame.In("minigameClicker");

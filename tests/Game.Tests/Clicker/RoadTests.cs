@@ -199,7 +199,7 @@ public class RoadTests : OnTheRoad
         double hour = popup.currentLoginOfflineGold;
         game.start += TimeSpan.FromHours(1);
         game.Frames(2);
-        Assert.That(popup.currentLoginOfflineGold, Is.EqualTo(2 * hour), "nobody has taken the first one yet");
+        Assert.That(popup.currentLoginOfflineGold, Is.EqualTo(2 * hour), "The gold of the first absence must be kept.");
     }
 
     [TestCase(true)]
@@ -214,7 +214,7 @@ public class RoadTests : OnTheRoad
             game.Tap("Leave");
         game.Wait(leavesEarly ? 1 : 31);
         Assert.That(Road.allTimeGoldAmount - before, leavesEarly ? Is.LessThan(gold) : Is.InRange(2 * gold, 2.1 * gold));
-        Assert.That(World.Find("offlineRewardPopupGO") != null, Is.EqualTo(leavesEarly), "it can still be taken once");
+        Assert.That(World.Find("offlineRewardPopupGO") != null, Is.EqualTo(leavesEarly), "After an interrupted clip, the gold must still be offered once.");
     }
 
     [Test]

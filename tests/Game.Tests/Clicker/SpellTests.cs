@@ -31,16 +31,16 @@ public class SpellTests : OnTheRoad
     {
         SetOut(new() { maximumLevelReached = 60, currentLevel = 60 });   // no enemy dies, so no earned gold updates the numbers
         Open("menuSpellsButtonGO");
-        Assert.That(World.FindAll<SpellUI>().Select(row => row.name), Is.EqualTo(new[] { "Spell_2" }), "nobody has learned the others");
+        Assert.That(World.FindAll<SpellUI>().Select(row => row.name), Is.EqualTo(new[] { "Spell_2" }), "Only unlocked spells must be listed.");
         game.Tap("castButton");
         Assert.That((Road.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40 * 1.3, 1)));
         game.Expect("Each second: 52");
-        Assert.That(World.Find("castButton"), Is.Null, "it works");
+        Assert.That(World.Find("castButton"), Is.Null, "An active spell must have no button to cast it.");
 
         game.Wait(51);
         Assert.That((Road.GetDps(), Spells.ActivatedSpellsCount), Is.EqualTo((40, 0)));
         game.Expect("Each second: 40");
-        Assert.That(World.Find("castButton"), Is.Null, "it rests");
+        Assert.That(World.Find("castButton"), Is.Null, "A spell on cooldown must have no button to cast it.");
         game.Wait(420 - 50);
         Assert.That(World.Find("castButton"), Is.Not.Null);
     }
@@ -65,8 +65,8 @@ public class SpellTests : OnTheRoad
         for (int scene = 0; scene < 4; scene++)
             Spells.effectBonus.AddLevel();
         Spells.durationBonus.AddLevel();
-        Assert.That(Spells.GetSum(spell => spell.clickDamageModifierPercentage), Is.EqualTo(400), "250, and 60% of that");
-        Assert.That(Spells.GetRemainingActiveTime(Spell(3)).time.TotalSeconds, Is.EqualTo(50).Within(0.1), "40, and a quarter of that");
+        Assert.That(Spells.GetSum(spell => spell.clickDamageModifierPercentage), Is.EqualTo(400), "250 plus 60%.");
+        Assert.That(Spells.GetRemainingActiveTime(Spell(3)).time.TotalSeconds, Is.EqualTo(50).Within(0.1), "40 seconds plus 25%.");
 
         game.start += TimeSpan.FromHours(2);
         game.Wait(0.1f);

@@ -115,7 +115,8 @@ public class TreasureTests : OnTheRoad
 
         buttons[1].gameObject.name = "Open the rare one";
         game.Tap("Open the rare one");
-        Assert.That((Road.runeAmount, Road.droppedKeys.Count, Road.droppedChestRewards.Count), Is.EqualTo((5, 1, 2)), "the older one");
+        Assert.That((Road.runeAmount, Road.droppedKeys.Count, Road.droppedChestRewards.Count), Is.EqualTo((5, 1, 2)),
+            "The older one of the two rare chests must be opened.");
         Assert.That(buttons.Select(button => button.isPressable), Has.None.True);
     }
 
@@ -150,7 +151,8 @@ public class TreasureTests : OnTheRoad
         game.Tap("Take it");
         game.Wait(0.1f);
         Assert.That(Road.dailyRewardManager.dailyRewardUsedCount, Is.EqualTo(nextDay));
-        Assert.That(Road.goldAmount + Road.keyFragments + Road.itemManager.ownedItems.Count, Is.GreaterThan(0), "it's granted before the picture closes");
+        Assert.That(Road.goldAmount + Road.keyFragments + Road.itemManager.ownedItems.Count, Is.GreaterThan(0),
+            "The reward must be granted before its panel closes.");
         game.Settle();
         game.Tap("Take it");
         game.Wait(61);
@@ -177,7 +179,7 @@ public class TreasureTests : OnTheRoad
         game.Tap("menuTownButtonGO");
         game.Settle();
         BuildingUI[] rows = [.. World.FindAll<BuildingUI>()];
-        Assert.That(rows[1].lockedGO.isActive, "the mill wants level 8");
+        Assert.That(rows[1].lockedGO.isActive, "The second building must be locked below level 8.");
         rows[0].buyButton.gameObject.name = "Finish the town hall";
         game.Tap("Finish the town hall");
         Assert.That((Road.runeAmount, rows[0].buyButton.gameObject.isActive), Is.EqualTo((3, false)));

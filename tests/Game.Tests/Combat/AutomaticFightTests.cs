@@ -24,7 +24,7 @@ public class AutomaticFightTests
             fight.Begin(ambushedBy: GameRandom.Pick<CharacterType?>([null, CharacterType.Player, CharacterType.Enemy]));
 
             bool? hasWon = AutomaticFight.Play(fight);
-            Assert.That(hasWon, Is.Not.Null, $"seed {seed} stands still");
+            Assert.That(hasWon, Is.Not.Null, $"The fight with seed {seed} doesn't end.");
             won += hasWon == true ? 1 : 0;
             fight.End();
         }

@@ -131,7 +131,7 @@ public class CombatScreenTests
         game.Settle();
         game.Tap(friend);
         game.Expect(answer);
-        Assert.That((Hero.actionPoints, Fighting.IsWaitingForFriend), Is.EqualTo((15, true)), "somebody else can be chosen");
+        Assert.That((Hero.actionPoints, Fighting.IsWaitingForFriend), Is.EqualTo((15, true)), "Another target must still be selectable.");
     }
 
     [Test]
@@ -207,7 +207,7 @@ public class CombatScreenTests
             GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
             ItemUse.Use(ItemManager.Catalogue.GetItemById(ScrollOfHaste)!, 0);
             game.Settle();
-            Assert.That(Bag.inventory.GetItemCount(ScrollOfHaste), Is.EqualTo(1), "still to be had");
+            Assert.That(Bag.inventory.GetItemCount(ScrollOfHaste), Is.EqualTo(1), "The scroll must stay in the bag until a target is selected.");
             game.Tap(left == 1 ? "Cancel" : "playerUi1");
             game.Settle();
             Assert.That(Bag.inventory.GetItemCount(ScrollOfHaste), Is.EqualTo(left));
@@ -246,7 +246,8 @@ public class CombatScreenTests
         Bag.AddItemById(ItemManager.ITEM_ID_FOOD);
         GuiManager.instance!.OpenCharacterSheetButtonClick(Hero);
         game.Settle();
-        Assert.That((game.Find<Slot>("BagSlot0").cost, game.Find<Slot>("BagSlot1").cost), Is.EqualTo((2, 0)), "nobody eats in a fight");
+        Assert.That((game.Find<Slot>("BagSlot0").cost, game.Find<Slot>("BagSlot1").cost), Is.EqualTo((2, 0)),
+            "Food can't be used in a fight, so it must show no cost.");
 
         game.Tap("BagSlot0");
         game.Tap("BagSlot0");
@@ -284,7 +285,7 @@ public class CombatScreenTests
         game.Settle();
         float before = Enemies.Sum(enemy => enemy.health);
         game.Tap("skill1Ui");
-        Assert.That(game.WaitUntil(() => Enemies.Sum(enemy => enemy.health) < before), "its bite arrives");
+        Assert.That(game.WaitUntil(() => Enemies.Sum(enemy => enemy.health) < before), "The spider's attack must deal damage.");
         Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
         SaveManager.SavePell2();
 
@@ -331,8 +332,8 @@ public class CombatScreenTests
     // ---- End of the fight ----
 
     /// <summary>A save file restores a summoned enemy only if one of the other enemies can summon it.</summary>
-    [TestCase(false, TestName = "Victory pays once also for whoever leaves before the loot")]
-    [TestCase(true,  TestName = "Victory pays once also for whoever leaves while only a helper stands that nobody calls any more")]
+    [TestCase(false, TestName = "Victory is rewarded once if the player leaves before the loot")]
+    [TestCase(true,  TestName = "Victory is rewarded once if the player leaves while only a summoned enemy is alive")]
     public void VictoryIsRewardedOnce(bool isHelperLeft)
     {
         if (isHelperLeft)
@@ -350,7 +351,7 @@ public class CombatScreenTests
         game.Tap("Victory");
         game.Settle();
         string paid = ShowBag();
-        Assert.That(Bag.inventory.GetItemCount(9000), Is.EqualTo(1), "what only the first victory pays");
+        Assert.That(Bag.inventory.GetItemCount(9000), Is.EqualTo(1), "The reward for the first victory must be given once.");
         Assert.That(SaveManager.SavePell2()!.combatDataForSave!.combatState, Is.EqualTo(NotInCombat));
 
         GoOnFromSave();
@@ -420,7 +421,7 @@ public class CombatScreenTests
         Assert.That(game.WaitUntil(() => game.Sees("Continue")));
         game.Key("Space");
         game.Wait(1);
-        Assert.That(game.Sees("Continue"), "it had just come");
+        Assert.That(game.Sees("Continue"), "A key press right after the loot has opened must not close it.");
         game.Key("Space");
         game.Wait(1);
         Assert.That(game.Sees("Continue"), Is.False);
@@ -453,10 +454,10 @@ public class CombatScreenTests
         Bag.RemoveItemAtSlot(0, 1);
         int left = game.Find<Drop>("GenerateDropAtWorld").itemsToAdd.Count;
         Assert.That(left, Is.Positive);
-        Assert.That(Running.mailboxData.items.Select(entry => entry.item.id), Is.EqualTo(new[] { 9000 }), "a key is never left behind");
+        Assert.That(Running.mailboxData.items.Select(entry => entry.item.id), Is.EqualTo(new[] { 9000 }), "A key must be moved to the parcel.");
 
         GoOnFromSave();
-        Assert.That(Running.mailboxData.items, Has.Count.EqualTo(left + 1), "nor is anything else, when the game ends now");
+        Assert.That(Running.mailboxData.items, Has.Count.EqualTo(left + 1), "When the game ends, the remaining loot must be moved to the parcel, too.");
         Running.ExitToMainMenu();
         game.Settle();
         SaveManager.Load();
@@ -521,12 +522,13 @@ public class CombatScreenTests
         Assert.That(game.Find<Text>("combatLostPanelGemsAvailableText").text, Is.EqualTo("30"));
         game.Tap("Stand up and go on: 30 gems");
         Assert.That((Running.gemAmount, Hero.IsHealingNeeded(), Fighting.fight.currentRound), Is.EqualTo((0, false, round)));
-        Assert.That(Audio.LoudnessOf("EnemyStepsVolume"), Is.EqualTo(0), "those who walk about in the level are silent again");
+        Assert.That(Audio.LoudnessOf("EnemyStepsVolume"), Is.EqualTo(0), "The steps of enemies in the level must be muted during a fight.");
         Assert.That(game.WaitUntil(() => Fighting.CanPlayerAct));
         game.Settle();
         GoOnFromSave();
         Win();
-        Assert.That(Hero.activeStatusEffects.OfType<StatusEffect.RestConsumable>().Single().remainingCombat, Is.EqualTo(1), "one fight, though it was lost, left and won");
+        Assert.That(Hero.activeStatusEffects.OfType<StatusEffect.RestConsumable>().Single().remainingCombat, Is.EqualTo(1),
+            "The defeat, the restart and the victory must count as one fight.");
     }
 
     /// <summary>An enemy was about to attack when the fight was started again.</summary>

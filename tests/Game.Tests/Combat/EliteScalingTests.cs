@@ -20,7 +20,7 @@ public class EliteScalingTests
         Assert.That((scaled.xp, scaled.level, scaled.resistanceFire), Is.EqualTo((xp, level, fire)));
         Assert.That(scaled.enemyCharacterLearnedSkills[0].skillLevel, Is.EqualTo(skillLevel));
         Assert.That(scaled.enemyCharacterAbilityLevels.Select(row => row.level), Is.EqualTo(new[] { ability, 0 }));
-        Assert.That(template.enemyCharacterLearnedSkills[0].skillLevel, Is.EqualTo(1), "the template stays as it is");
+        Assert.That(template.enemyCharacterLearnedSkills[0].skillLevel, Is.EqualTo(1), "The template must not be changed.");
     }
 
     /// <summary>In harder worlds, the enemies of the first levels aren't weakened for beginners.</summary>

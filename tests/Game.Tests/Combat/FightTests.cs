@@ -28,8 +28,8 @@ public class FightTests
         Assert.That(fight.GetCurrentActingCharacter(), Is.EqualTo(fight.party.player1));
     }
 
-    [TestCase(0, TestName = "A fast newcomer waits for the next round")]
-    [TestCase(5, TestName = "A slow newcomer acts last in this one")]
+    [TestCase(0, TestName = "Fast summoned enemy acts in the next round")]
+    [TestCase(5, TestName = "Slow summoned enemy acts last in the current round")]
     public void SummonedEnemyTakesNobodysTurn(int slowness)
     {
         EnemyCharacterData helper = Enemy(), caller = Enemy();
@@ -49,8 +49,8 @@ public class FightTests
         Assert.That(fight.currentRound, Is.EqualTo(slowness > 0 ? 1 : 2));
     }
 
-    [TestCase(0, TestName = "Haste brings points to whoever calls for it")]
-    [TestCase(1, TestName = "Haste brings points to a friend who acts later")]
+    [TestCase(0, TestName = "Haste gives action points to its user")]
+    [TestCase(1, TestName = "Haste gives action points to a party member who acts later")]
     public void HasteGivesActionPoints(int friend)
     {
         var fight = new Fight(new PlayerManager { player1 = Average(), player2 = Average() }, [Enemy()]);
@@ -168,7 +168,8 @@ public class FightTests
 
         Assert.That(resumed.currentRound, Is.EqualTo(2));
         Assert.That(resumed.participants.IndexOf(resumed.GetCurrentActingCharacter()), Is.EqualTo(acting));
-        Assert.That(resumed.participants.Skip(1).Select(Show), Is.EqualTo(fight.participants.Skip(1).Select(Show)), "also the one who was called");
+        Assert.That(resumed.participants.Skip(1).Select(Show), Is.EqualTo(fight.participants.Skip(1).Select(Show)),
+            "All enemies must be restored, including the summoned one.");
 
         static string Show(Character enemy) => $"{enemy.health} {enemy.characterPosition} {enemy.spawnPositionIndex} {enemy.actionPoints} "
             + string.Join(' ', enemy.activeStatusEffects.Select(effect => $"{effect.className} {effect.remainingTurn}"));
@@ -188,11 +189,11 @@ public class FightTests
         return enemy;
     }
 
-    [TestCase("EnemyWeaponAttack", 2, 0, null, TestName = "Too few points")]
-    [TestCase("EnemyWeaponAttack", 3, 1, null, TestName = "Not again yet")]
+    [TestCase("EnemyWeaponAttack", 2, 0, null, TestName = "Enemy needs enough action points")]
+    [TestCase("EnemyWeaponAttack", 3, 1, null, TestName = "Enemy doesn't use a skill on cooldown")]
     [TestCase("EnemyWeaponAttack", 3, 0, "EnemyWeaponAttack")]
-    [TestCase("HealingBalm", 9, 0, null, TestName = "Nobody needs healing")]
-    [TestCase("RescueTouch", 9, 0, null, TestName = "Nobody lies on the ground")]
+    [TestCase("HealingBalm", 9, 0, null, TestName = "Enemy doesn't heal if no one is wounded")]
+    [TestCase("RescueTouch", 9, 0, null, TestName = "Enemy doesn't revive if no one is dead")]
     [TestCase("Boost", 9, 0, "Boost")]
     public void EnemiesChooseOnlyUsefulSkills(string skill, int points, int cooldown, string? chosen) =>
         Assert.That(EnemyDecisions.Choose(Thinker(skill, points, cooldown))?.className, Is.EqualTo(chosen));

@@ -16,7 +16,7 @@ public class LoadingTests
         game.Frames(600);
         Assert.That(World.sceneName, Is.EqualTo("level2"));
         Assert.That(GameTime.now, Is.EqualTo(then));
-        Assert.That(GuiManager.instance!.newsGo.activeSelf, Is.False, "Its name would come and go behind the picture.");
+        Assert.That(GuiManager.instance!.newsGo.activeSelf, Is.False, "The level's name must not be shown behind the loading screen.");
 
         visible = 1;
         game.Frames(30);
@@ -33,7 +33,7 @@ public class LoadingTests
         game.BeginInChapel();
         SaveManager.GetCurrentSaveFile()!.levelData["level2"] = new() { minimapElementsDiscovered = [null!] };
         GameManager.instance!.LevelChangeFromPlayerMovement("level2", "");
-        Assert.Throws<PlayException>(() => game.Settle(), "the error is in the diary");
+        Assert.Throws<PlayException>(() => game.Settle(), "The error must be logged.");
         game.Expect("Fallen stones block the way.");
         game.Settle();
         game.Tap("All right");

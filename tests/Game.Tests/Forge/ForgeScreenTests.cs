@@ -49,7 +49,8 @@ public class ForgeScreenTests
         TapTwice(1);
         game.Tap("Forge");
         game.Wait(0.5f);
-        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Potion)), Is.EqualTo((2, 0)), "nothing is gone while the hammer falls");
+        Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Potion)), Is.EqualTo((2, 0)),
+            "No ingredient may be used up before forging has finished.");
 
         game.Expect("A new recipe: Small Health Potion");
         Assert.That((Things.GetItemCount(Mushroom), Things.GetItemCount(Bottle), Things.GetItemCount(Potion)), Is.EqualTo((1, 0, 1)));
@@ -105,7 +106,7 @@ public class ForgeScreenTests
 
         Chest.itemsCount[RawMaterial] = 7;
         game.Tap("Improve");
-        Assert.That((Things.GetItemAtSlotId(slot)!.tier, ring.tier), Is.EqualTo((1, 0)), "the better piece is one of its own");
+        Assert.That((Things.GetItemAtSlotId(slot)!.tier, ring.tier), Is.EqualTo((1, 0)), "The upgrade must create a new item.");
         Assert.That((Things.GetItemCount(TierRune), Things.GetItemCount(RawMaterial), Things.GetItemCount(Dust), Chest.GetItemCount(RawMaterial)), Is.EqualTo((0, 0, 4, 1)));
     }
 
@@ -129,7 +130,7 @@ public class ForgeScreenTests
         game.Tap("salvageButton");
         game.Wait(1.5f);
 
-        Assert.That(told, Is.EqualTo(1), "a quest asks for it");
+        Assert.That(told, Is.EqualTo(1), "Quests must be notified once.");
         Assert.That(Things.itemsDictionary.Values.Select(item => item.id), Is.EquivalentTo(new[] { kept.id, Potion, RawMaterial }));
         Assert.That((Things.GetItemCount(RawMaterial), Things.GetItemSlotId(kept)), Is.EqualTo((3, 0)));
     }
@@ -217,6 +218,6 @@ public class ForgeScreenTests
         game.Settle();
 
         Assert.That((hero.GetEquippedWeapon()!.tier, Things.GetItemAtSlotId(0)!.tier), Is.EqualTo((1, 0)));
-        Assert.That(game.Sees("Drop here to destroy") && World.Find("BagSlot0") != null, "the sheet has its bag again");
+        Assert.That(game.Sees("Drop here to destroy") && World.Find("BagSlot0") != null, "The character sheet must show the bag again.");
     }
 }

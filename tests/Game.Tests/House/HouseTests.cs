@@ -41,7 +41,7 @@ public class HouseTests
         game.Tap("Place something");
         for (int step = 0; House.currentElementInEditGo!.name != element; step++)
         {
-            Assert.That(step, Is.LessThan(200), $"The shelf has no {element}.");
+            Assert.That(step, Is.LessThan(200), $"The list of furniture doesn't contain {element}.");
             House.NextModelButtonClick();
         }
         game.Settle();
@@ -72,7 +72,7 @@ public class HouseTests
         game.Tap("Furnish");
         GameObject chair = Take("Chair02");
         Vector3 before = chair.transform.position;
-        Assert.That(chair.transform.yaw, Is.EqualTo(180), "It faces whoever puts it down.");
+        Assert.That(chair.transform.yaw, Is.EqualTo(180), "New furniture must face the party.");
         Hold("pieceAway", 2);
         Hold("pieceLeft", 1);
         game.Tap("pieceQuarter");
@@ -97,7 +97,7 @@ public class HouseTests
         Vector3 before = chair.transform.position;
         game.Drag("Chair02", "200,540");
         Vector3 way = chair.transform.position - before;
-        Assert.That((way.X < -1, MathF.Abs(way.Y) < 0.01f), Is.EqualTo((true, true)), $"It went {way}.");
+        Assert.That((way.X < -1, MathF.Abs(way.Y) < 0.01f), Is.EqualTo((true, true)), $"The chair moved by {way}.");
 
         game.Tap("Leave it here");
         game.Tap("Finish");
@@ -217,14 +217,15 @@ public class HouseTests
         game.Settle();
 
         game.Expect("<b>Otter</b>");
-        Assert.That(GridMovement.instance!.transform.position, Is.EqualTo(new Cell(5, 8).Centre).Using<Vector3>((a, b) => Vector3.Distance(a with { Y = 0 }, b) < 0.01f), "Guests come in by the door.");
+        Assert.That(GridMovement.instance!.transform.position, Is.EqualTo(new Cell(5, 8).Centre).Using<Vector3>((a, b) => Vector3.Distance(a with { Y = 0 }, b) < 0.01f),
+            "Visitors must start at the door.");
         Assert.That((World.Find("Globe") != null, World.Find("Bed01") != null), Is.EqualTo((true, false)));
         Assert.That(House.GetSaveData().elements.Select(element => element.n), Is.EqualTo((string[])["Bed01"]));
 
         Stand(4, 7, yaw: 270);
         game.Settle();
         game.Tap("Storage_House");
-        Assert.That(StorageChestManager.instance!.isStorageChestOpen, Is.True, "The chest is one's own.");
+        Assert.That(StorageChestManager.instance!.isStorageChestOpen, Is.True, "Visitors must be able to open their own storage chest.");
         game.Settle();
         game.Key("Escape");
         game.Settle();

@@ -102,7 +102,7 @@ public class OldTableTests
         Assert.That(notes.GetAllFound([4, 22, 5]), Is.EqualTo(
             "<color=#0C9A03>Pits of the Cursed Queen</color>\nThe blood is red, the snow is white.\n\n"
             + "<color=#0C9A03>Tombs of the Cruel Wolf</color>\n!... the first one to pull is the second lever...\n\n"));
-        Assert.That(notes.GetAllFound([1]), Does.Contain("the snow is white"), "until it is told to forget");
+        Assert.That(notes.GetAllFound([1]), Does.Contain("the snow is white"), "Notes found earlier must stay in the text.");
     }
 
     [Test]

@@ -174,8 +174,8 @@ public class LessonTests
         game.ExpectNot("He hasn't seen you");
         game.Expect("Round 1");
 
-        Assert.That(Marks.isAmbushCompleted, Is.False, "it was put aside, not read");
-        Assert.That(game.Sees("New: Shop"), Is.False, "signs wait, too");
+        Assert.That(Marks.isAmbushCompleted, Is.False, "A postponed hint must not count as read.");
+        Assert.That(game.Sees("New: Shop"), Is.False, "Announcements of new features must be postponed, too.");
     }
 
     /// <summary>The second feature is explained after the player has opened the first.</summary>

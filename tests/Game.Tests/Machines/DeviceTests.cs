@@ -70,13 +70,13 @@ public class DeviceTests
         World.Find("lever")!.Get<TrapLever>()!.UpdateStateAfterLoad(isActive: false);
         game.Wait(3);
         Transform plate = World.Find("spikes")!.Child("plate")!.transform;
-        Assert.That(plate.position.Y, Is.EqualTo(4.4f).Within(0.01f), "switched off");
+        Assert.That(plate.position.Y, Is.EqualTo(4.4f).Within(0.01f), "A trap that is switched off must stay up.");
         World.Find("lever")!.Get<TrapLever>()!.UpdateStateAfterLoad(isActive: true);
         World.Find("lever")!.Get<TrapLever>()!.UpdateStateAfterLoad(isActive: true);
         game.Wait(0.2f);
         Assert.That(plate.position.Y, Is.LessThan(1));
         game.Wait(5);
-        Assert.That(plate.position.Y, Is.EqualTo(4.4f).Within(0.01f), "and up again");
+        Assert.That(plate.position.Y, Is.EqualTo(4.4f).Within(0.01f), "The trap must rise again after it has struck.");
     }
 
     [Test]

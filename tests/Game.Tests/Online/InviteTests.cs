@@ -59,7 +59,7 @@ public class InviteTests
     {
         string invitation = InviteCodes.Invite("ABCDE");
         Say(InviteCodes.Invite(InviteCodes.OwnId));
-        Assert.That(Game.invitedById, Is.Empty, "nobody invites himself");
+        Assert.That(Game.invitedById, Is.Empty, "A player's own invitation must be refused.");
         Say(invitation);
         Assert.That(Game.invitedById, Is.EqualTo(invitation));
         Assert.That(InviteManager.instance!.claimGiftButton.isPressable, Is.False);

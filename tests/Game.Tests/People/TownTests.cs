@@ -20,7 +20,8 @@ public class TownTests
         game.Wait(1);
         Assert.That(Clip("Nell"), Is.EqualTo("walk"));
         game.Wait(8);
-        Assert.That((PlaceOf("Nell"), Clip("Nell"), World.Find("Nell")!.transform.yaw), Is.EqualTo((new Cell(4, 1), clip, 0f)), "and alone with one place, one stays there");
+        Assert.That((PlaceOf("Nell"), Clip("Nell"), World.Find("Nell")!.transform.yaw), Is.EqualTo((new Cell(4, 1), clip, 0f)),
+            "An NPC with a single waypoint must stay there.");
     }
 
     /// <summary>The player can interrupt NPCs who wait, sit or talk to each other. They continue afterwards.</summary>
@@ -35,7 +36,7 @@ public class TownTests
 
         GridMovement.instance!.Place(new Cell(4, 1).Centre, 90);
         game.Wait(1);
-        Assert.That(Clip("Nell"), Is.EqualTo("idle"), "everybody falls silent when strangers come near");
+        Assert.That(Clip("Nell"), Is.EqualTo("idle"), "NPCs must stop talking when the party is near.");
         game.Tap("Nell");
         game.Wait(1);
         Assert.That((nell.isTalkingToPlayer, carra.talkingToNpc), Is.EqualTo((true, (WalkingNpcController?)null)));
@@ -82,7 +83,7 @@ public class TownTests
             openedTo = Math.Max(openedTo, World.Find("OwnDoor")!.transform.yaw);
         }
         Assert.That(visited.Select(cell => cell.column), Is.SupersetOf(new[] { 3, 4, 5, 6 }));
-        Assert.That(visited.Count(cell => cell.column == 6), Is.GreaterThan(1), "and again");
+        Assert.That(visited.Count(cell => cell.column == 6), Is.GreaterThan(1), "The guard must repeat his patrol.");
         Assert.That(openedTo, Is.GreaterThan(100));
     }
 

@@ -79,7 +79,7 @@ public class TradeTests
         Fennick.npcData.numberOfNewWaresRequests++;
         OpenTrade();
         Assert.That(Wares(), Is.Not.EquivalentTo(before));
-        Assert.That(Game.npcInventoryManager.inventoryOthers.IsItemInInventory(GraveKey), Is.False, "there was only one");
+        Assert.That(Game.npcInventoryManager.inventoryOthers.IsItemInInventory(GraveKey), Is.False, "A unique item must not be offered again.");
     }
 
     [Test]
@@ -132,7 +132,7 @@ public class TradeTests
 
         game.Tap($"Ware{slot}");
         game.Tap($"Ware{slot}");
-        Assert.That(Bag.inventory.GetItemCount(100), Is.EqualTo(1), "a double click buys one without asking");
+        Assert.That(Bag.inventory.GetItemCount(100), Is.EqualTo(1), "A double click must buy a single item without asking for the number.");
 
         game.Wait(0.5f);
         game.Tap($"Ware{slot}");
@@ -153,7 +153,7 @@ public class TradeTests
         var before = Wares();
         game.Tap("newWaresButton");
         game.Tap("newWaresButton");
-        Assert.That(Game.gemAmount, Is.EqualTo(25), "after a double click");
+        Assert.That(Game.gemAmount, Is.EqualTo(25), "A double click must be paid for once.");
         Assert.That(Wares(), Is.Not.EquivalentTo(before));
         game.Wait(0.5f);
         Game.gemAmount = 5;

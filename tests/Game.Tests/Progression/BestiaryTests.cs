@@ -16,7 +16,7 @@ public class BestiaryTests
     {
         game = TestGame.InCorridor($"""<FloorBook name="{Bestiary.BookName}" at="2 1" wall="W" away="2" goldAmount="12"/>""");
         Bestiary.CombatWin([new() { enemyRace = EnemyRace.Ork }]);
-        Assert.That(Page(Ork).isUnlocked, Is.False, "nobody writes into a book that he doesn't have");
+        Assert.That(Page(Ork).isUnlocked, Is.False, "Pages must stay locked until the bestiary is found.");
         game.Tap(Bestiary.BookName);
         game.Expect("never finished it");
         game.Tap("All right");
@@ -38,7 +38,8 @@ public class BestiaryTests
         game.Tap("More of 2");
         game.Tap("Write it down");
 
-        Assert.That((Page(Ork).effect1Amount, Page(Ork).effect2Amount, Bag.inventory.GetItemCount(OrkSoul)), Is.EqualTo((10, 1, 1)), "ten is the end");
+        Assert.That((Page(Ork).effect1Amount, Page(Ork).effect2Amount, Bag.inventory.GetItemCount(OrkSoul)), Is.EqualTo((10, 1, 1)),
+            "An effect can be improved up to 10 times.");
         Assert.That(Bestiary.GetAdditionalDamageForEnemyType(EnemyRace.Ork), Is.EqualTo(25));
     }
 

@@ -41,13 +41,14 @@ public class LevelUpTests
         Character mira = Mira();
         mira.savedTalentPoints = 5;
         var levelUp = new LevelUp(mira);
-        Assert.That(levelUp.TalentSelected(Talent("MarksmanT2")), Is.False, "the first one is missing");
+        Assert.That(levelUp.TalentSelected(Talent("MarksmanT2")), Is.False, "MarksmanT2 requires MarksmanT1.");
         levelUp.TalentSelected(Talent("MarksmanT1"));
         levelUp.TalentSelected(Talent("MarksmanT2"));
 
         levelUp.TalentDeselected(Talent("MarksmanT1"));
         levelUp.TalentDeselected(Talent("WillpowerT1"));
-        Assert.That(levelUp.character.learnedTalents, Is.EqualTo(new[] { "WillpowerT1", "MarksmanT1", "MarksmanT2" }), "known before, or needed");
+        Assert.That(levelUp.character.learnedTalents, Is.EqualTo(new[] { "WillpowerT1", "MarksmanT1", "MarksmanT2" }),
+            "Talents that were learned earlier, or that another talent requires, must stay.");
 
         levelUp.TalentDeselected(Talent("MarksmanT2"));
         levelUp.TalentDeselected(Talent("MarksmanT1"));
@@ -66,8 +67,8 @@ public class LevelUpTests
 
         for (int i = 0; i < 3; i++)
             rebirth.Press(CharacterAttribute.Luck, 1);
-        Assert.That((rebirth.availableAttributePoints, rebirth.character.luck), Is.EqualTo((20, 110)), "a press moves all of its points or none");
-        Assert.That(rebirth.TalentSelected(Talent("WillpowerT1")), "it can be chosen again");
+        Assert.That((rebirth.availableAttributePoints, rebirth.character.luck), Is.EqualTo((20, 110)), "A press must add all of its points or none.");
+        Assert.That(rebirth.TalentSelected(Talent("WillpowerT1")), "Talents must be selectable again after a rebirth.");
 
         rebirth.Save();
         Assert.That((mira.level, mira.constitution, mira.luck), Is.EqualTo((1, 10, 110)));

@@ -41,7 +41,7 @@ public class RestTests
         for (int i = 0; i < portions && rest.CanAddFood(Helping); i++)
             Helping.food1Amount++;
         Assert.That(Rest.GetNewHealth(Helping), Is.EqualTo(after));
-        Assert.That(Left(Food), Is.EqualTo(3), "nothing is gone before the rest");
+        Assert.That(Left(Food), Is.EqualTo(3), "No food may be used up before the rest begins.");
 
         rest.Begin();
         Assert.That((mira.GetHp(), Left(Food)), Is.EqualTo((after, foodLeft)));
@@ -138,7 +138,8 @@ public class RestTests
         (Helping.additionalItemIds[0], Helping.additionalItemIds[1]) = (Elixir20, Cheese);
         Assert.That((rest.GetAvailableElixirs(), rest.GetSpecialFoodAmount(Elixir20)), Is.EqualTo((0, 0)));
         rest.Begin();
-        Assert.That((Left(Elixir20), Meals(mira).Length), Is.EqualTo((1, 0)), "she lives, and the cheese was never there");
+        Assert.That((Left(Elixir20), Meals(mira).Length), Is.EqualTo((1, 0)),
+            "An elixir has no effect on a living character, and there is no cheese in the bag.");
     }
 
     /// <summary>Additional health from a meal is lost when its effect ends.</summary>

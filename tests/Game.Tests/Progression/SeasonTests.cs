@@ -51,7 +51,7 @@ public class SeasonTests
         Assert.That(Season.ClaimReward(second, 1, 0), Is.False);
         Running.inventoryManager.inventory.numberOfSlots = 25;
         Assert.That((Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 1, 0), Season.ClaimReward(second, 2, 0)), Is.EqualTo((true, false, false)),
-            "the lower row needs the pass");
+            "Rewards in the lower row need the season pass.");
         Assert.That(Running.inventoryManager.inventory.GetItemCount(1006), Is.EqualTo(20));
     }
 
@@ -63,13 +63,13 @@ public class SeasonTests
         int first = Running.seasonsData.seasonId;
         now = now.AddDays(28);
         Season.AddToken(10);
-        Assert.That(Running.seasonsData.seasonTokens, Is.EqualTo(70), "it is over");
+        Assert.That(Running.seasonsData.seasonTokens, Is.EqualTo(70), "Tokens must not count after the end of the season.");
 
         Assert.That(Season.CheckForNewSeason());
         Assert.That((Running.seasonsData.seasonId, Running.seasonsData.seasonTokens, Season.GetAllTimeRank()), Is.EqualTo((first + 1, 0, 2)));
         Assert.That(Season.IsClaimed(SeasonTable.Elements[0], 1, 0), Is.False);
         Assert.That((Running.inventoryManager.inventory.goldAmount, Running.gemAmount, Running.inventoryManager.inventory.GetItemCount(1006)),
-            Is.EqualTo((200, 5, 20)), "the rest of what it had reached comes with the party");
+            Is.EqualTo((200, 5, 20)), "Unclaimed rewards of the old season must be given to the party.");
         now = now.AddDays(-28);
         Assert.That((Season.CheckForNewSeason(), Running.seasonsData.seasonId), Is.EqualTo((false, first + 1)));
     }
@@ -99,7 +99,8 @@ public class SeasonTests
             return $"{contest.contestStatusText.text} {contest.yourRankText.text} {contest.joinContestButton.gameObject.activeSelf}";
         }
         contest.OpenWindowButtonClick();
-        Assert.That((contest.contestStatusText.text, contest.contestEndContainerGo.activeSelf), Is.EqualTo(("The candle isn't lit yet.", false)), "it burns from the first jar on");
+        Assert.That((contest.contestStatusText.text, contest.contestEndContainerGo.activeSelf), Is.EqualTo(("The candle isn't lit yet.", false)),
+            "The contest must not run before the player joins it.");
         contest.JoinContest_Click();
         Assert.That(contest.contestEndContainerGo.activeSelf);
         contest.ItemPickedUp([ItemManager.Catalogue.GetItemById(80101)!]);
@@ -107,7 +108,7 @@ public class SeasonTests
         now = now.AddDays(28);
         Assert.That((Slate(), TheContestManager.IsRunning), Is.EqualTo(("The candle is out. Your place: 1. (1) True", false)));
         now = now.AddDays(-28);
-        Assert.That(Slate(), Is.EqualTo("The candle is burning. Your place: 1. (1) False"), "the clock was wrong");
+        Assert.That(Slate(), Is.EqualTo("The candle is burning. Your place: 1. (1) False"), "The contest must run again after a wrong clock was corrected.");
         now = now.AddDays(28);
         contest.JoinContest_Click();
         Assert.That(Slate(), Is.EqualTo("The candle is burning. Your place: 1. (0) False"));
@@ -167,7 +168,7 @@ public class SeasonTests
 
         Mission hunt = Of(Mission.MissionType.KILL_RACE);
         missions.ClaimReward(hunt);
-        Assert.That(Running.seasonsData.seasonTokens, Is.Zero, "not yet");
+        Assert.That(Running.seasonsData.seasonTokens, Is.Zero, "A mission must not be rewarded before it is completed.");
         for (int i = 0; i < 5; i++)
             Deeds.Tell(new EnemyKilled(EnemyRace.Cultist, EnemyClass.CultistFire));
         missions.ClaimReward(hunt);
@@ -177,6 +178,6 @@ public class SeasonTests
         Of(Mission.MissionType.KILL_ANY_ENEMY).amount = 99;
         now = now.AddHours(19);
         Assert.That(missions.GetSeasonMissions(), Does.Not.Contain(hunt));
-        Assert.That(Running.seasonsData.seasonTokens, Is.EqualTo(20), "what was done is paid");
+        Assert.That(Running.seasonsData.seasonTokens, Is.EqualTo(20), "Completed missions must be rewarded when new ones replace them.");
     }
 }

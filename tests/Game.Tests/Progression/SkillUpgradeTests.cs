@@ -43,7 +43,7 @@ public class SkillUpgradeTests
         game.Wait(0.5f);
         game.Expect(answer);
         Assert.That((hero.learnedSkills["Boost"], Bag.inventory.GetItemCount(SkillRunes.Rune)), Is.EqualTo((skillLevelAfter, runesLeft)));
-        Assert.That(told, Is.EqualTo(skillLevelAfter - skillLevel), "a quest asks for it");
+        Assert.That(told, Is.EqualTo(skillLevelAfter - skillLevel), "Quests must be notified of each upgrade.");
     }
 
     /// <summary>The returned crystals need room in the bag. Without it, the skill is kept.</summary>

@@ -49,7 +49,8 @@ public class TrialTests
         game.Expect("Continue");
         game.Wait(1);   // time to look at the loot
         SaveManager.SavePell2();
-        Assert.That(SaveManager.GetCurrentSaveFile()!.currentLevelName, Is.EqualTo("level1"), "whoever closes the game now goes on in the chapel");
+        Assert.That(SaveManager.GetCurrentSaveFile()!.currentLevelName, Is.EqualTo("level1"),
+            "The save must continue in the level from which the party entered the trial.");
         game.Tap("Continue");
 
         ExpectToStandThereAgain();

@@ -29,7 +29,7 @@ public class DialogTests
             game.Key(row % 2 == 0 ? "Enter" : "Space");
             game.Settle();
         }
-        Assert.That(Heard, Is.Empty, "whoever leaves in the middle has missed it");
+        Assert.That(Heard, Is.Empty, "A dialog must not count as heard before its last line.");
 
         game.Key("Enter");
         game.Settle();
@@ -90,6 +90,6 @@ public class DialogTests
         Assert.That(Heard, Is.EqualTo(new[] { 19, 19 }));
         DialogsManagerUi.instance!.OpenDialogPanel(99);
         game.Wait(0.1f);
-        Assert.That(GameTime.stoppedBy, Is.Empty, "there is no such dialog");
+        Assert.That(GameTime.stoppedBy, Is.Empty, "An unknown dialog must not stop the game.");
     }
 }

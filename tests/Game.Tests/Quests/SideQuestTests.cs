@@ -29,7 +29,7 @@ public class SideQuestTests
     public void StepAlsoCompletesThoseBeforeIt()
     {
         Deeds.Tell(new Opened("Door_Level1_2"));
-        Assert.That(Reached(Chapel), Is.Empty, "nobody has asked for it yet");
+        Assert.That(Reached(Chapel), Is.Empty, "The goals of a quest must not count before it has started.");
 
         Quests.StartQuest(Chapel);
         Deeds.Tell(new Opened("Door_Level1_2"));
@@ -105,7 +105,7 @@ public class SideQuestTests
         now = now.AddHours(8.6);
         Assert.That(revenge.IsWaitingForRepeat(), Is.False);
         now = now.AddYears(-1);
-        Assert.That(revenge.GetNextAcceptableTime(), Is.EqualTo("14:00:00"), "the clock was wrong");
+        Assert.That(revenge.GetNextAcceptableTime(), Is.EqualTo("14:00:00"), "The wait must not exceed 14 hours when the clock is set back.");
     }
 
     [TestCase(0,  120, 120)]

@@ -149,7 +149,7 @@ public class ArchiveTests
         var (newest, setAside) = (CopiesFolder.Find(shared)[0], CopiesFolder.Find(shared)[1]);
         Assert.That(newest.stamp, Does.StartWith(Device.Id[..5]));
         Assert.That(setAside.stamp, Does.StartWith("other"));
-        Assert.That(Directory.GetFiles(shared), Has.Length.EqualTo(2), "one's own copies replace each other");
+        Assert.That(Directory.GetFiles(shared), Has.Length.EqualTo(2), "A new copy must replace the previous one from this computer.");
 
         GoToMenu();
         CloudSaveManager.instance.DownloadAndOverwriteLocalSave(setAside);

@@ -428,7 +428,7 @@ public class SaveTests
         SaveFileProfiles profiles = SaveManager.GetSaveProfiles();
 
         Assert.That((profiles.isProfile1Exists, profiles.isProfile2Exists, profiles.isProfile3Exists), Is.EqualTo((true, false, true)));
-        Assert.That(profiles.selectedProfileNumber, Is.EqualTo(3), "the one that was played last");
+        Assert.That(profiles.selectedProfileNumber, Is.EqualTo(3), "The profile that was played last must be selected.");
     }
 
     /// <summary>The data shared by all profiles is lost, but the player can continue.</summary>

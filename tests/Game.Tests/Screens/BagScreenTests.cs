@@ -132,7 +132,7 @@ public class BagScreenTests
 
         Assert.That(game.Find<Door>("door").doorData.isOpened, Is.EqualTo(opens));
         Assert.That(Bag.inventory.GetUsedSpace(), Is.EqualTo(thingsLeft));
-        Assert.That(GameTime.scale, Is.EqualTo(1), "the world goes on");
+        Assert.That(GameTime.scale, Is.EqualTo(1), "The game must not stay paused.");
     }
 
     /// <summary>Items that can't be bought again are destroyed at the fifth attempt, except for the elixir that is needed to leave the chapel.</summary>
@@ -343,7 +343,7 @@ public class BagScreenTests
         game.Drag("Worn_ARMOR", "bin");
         game.Settle();
         game.Tap("questionYesButton");
-        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, "also when it is gone for good");
+        Assert.That(GuiManager.instance!.characterSheetContChangedStatsGo.gameObject.activeSelf, "The changes must also be shown after an item was destroyed.");
     }
 
     /// <summary>On its card. A plain sword doesn't change any other values, so nothing is shown after equipping it.</summary>

@@ -22,6 +22,6 @@ public class HelpTests
         game.ExpectNot("Most troubles shrink");
         game.Key("Escape");
         game.Settle();
-        Assert.That(GameTime.scale, Is.EqualTo(1), "the world goes on");
+        Assert.That(GameTime.scale, Is.EqualTo(1), "The game must not stay paused.");
     }
 }

@@ -49,7 +49,7 @@ public class SettingsTests
         SettingsManagerUi settings = SettingsManagerUi.instance!;
         Assert.That(PlayerSettings.AreGearNamesShown, Is.False);
         settings.dropdownLanguage.value = 0;
-        Assert.That(PlayerSettings.AreGearNamesShown, "only a look at another language");
+        Assert.That(PlayerSettings.AreGearNamesShown, "Names must be shown again in English.");
         settings.dropdownLanguage.value = 6;
         settings.equipmentNameTypeDropdown.value = 1;
         settings.dropdownLanguage.value = 3;

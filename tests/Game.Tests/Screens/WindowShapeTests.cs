@@ -44,7 +44,7 @@ public class WindowShapeTests
         foreach (Vector2 window in others)
         {
             Screen.size = window;
-            Assert.That(Camera.Main!.WorldToScreen(place).X, Is.GreaterThan(-1), $"{window}");
+            Assert.That(Camera.Main!.WorldToScreen(place).X, Is.GreaterThan(-1), $"window of {window}");
         }
     }
 

@@ -36,7 +36,7 @@ public class DealTests
         Assert.That(Active, Is.EqualTo("200 1 2 3 130 131"));
 
         After(2);
-        Assert.That(Active, Is.EqualTo("1 2 3 130 131"), "the next gift takes a day");
+        Assert.That(Active, Is.EqualTo("1 2 3 130 131"), "The next gift must come a day later.");
         After(21);
         Assert.That(Active, Does.StartWith("201 "));
     }
@@ -78,7 +78,7 @@ public class DealTests
         After(24 * 900);
         After(-24 * 900);
         After(24 * 20);
-        Assert.That(Active, Does.Match("^20[0-2] "), "somebody has left a parcel");
+        Assert.That(Active, Does.Match("^20[0-2] "), "A gift must be offered.");
     }
 
     /// <summary>Both are 0 in the default configuration.</summary>

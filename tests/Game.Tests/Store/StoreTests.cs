@@ -47,7 +47,7 @@ public class StoreTests
 
         Assert.That((Running.gemAmount, FavourStore.FavoursLeft, Running.purchases.Count), Is.EqualTo((900, 0, 0)));
         Assert.That(Running.iapElementManager.GetFirstBuyBonus(600), Is.Zero);
-        Assert.That(IAPManager.instance!.store.GetObstacle(new("gem2")), Is.Not.Null, "there is another favour tomorrow");
+        Assert.That(IAPManager.instance!.store.GetObstacle(new("gem2")), Is.Not.Null, "No purchase may be possible before the next favour.");
     }
 
     /// <summary>Otherwise new players could buy more gold than they can spend.</summary>
@@ -200,7 +200,7 @@ public class StoreTests
         }
         game.Wait(2);
         Assert.That((firstAid.LeftText, DealPage.instance.IsOpen), Is.EqualTo(("1/2", false)));
-        Assert.That(counter.position, Is.EqualTo(1), "It lies at the far end of the counter.");
+        Assert.That(counter.position, Is.EqualTo(1), "The list must keep its scroll position.");
     }
 
     [Test]

@@ -80,7 +80,7 @@ public class DiscoveryTests
         for (int steps = 0; World.FindFirst<Drop>() == null; steps++)
         {
             List<TreasureRabbit> herd = World.FindAll<TreasureRabbit>();
-            Assert.That(steps, Is.LessThan(MostSteps), $"{herd.Count} are still running");
+            Assert.That(steps, Is.LessThan(MostSteps), $"{herd.Count} rabbits aren't caught yet.");
             if (herd.Find(rabbit => WorldTap.DistanceToParty(rabbit.transform.position) < WorldTap.NextCellToo && game.CanTouch(rabbit.gameObject)) is { } near)
             {
                 game.Tap(near.name);

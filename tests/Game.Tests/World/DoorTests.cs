@@ -48,7 +48,7 @@ public class DoorTests
         Vector3 start = World.Find("PlayerPrefab")!.transform.position;
         game.Key("W");
         game.Wait(1);
-        Assert.That(World.Find("PlayerPrefab")!.transform.position, Is.EqualTo(start), "bumps and comes back");
+        Assert.That(World.Find("PlayerPrefab")!.transform.position, Is.EqualTo(start), "The party must return to its position after bumping into the door.");
 
         game.Tap("door");
         game.Wait(4);
@@ -107,7 +107,7 @@ public class DoorTests
         Assert.That((Cell.At(GridMovement.instance!.transform.position), GridMovement.instance.IsMoving), Is.EqualTo((new Cell(1, 1), false)));
         game.Key("S");
         game.Wait(1);
-        Assert.That(GridMovement.instance.IsMoving, Is.False, "and the party can walk on");
+        Assert.That(GridMovement.instance.IsMoving, Is.False, "The party must be able to move again.");
     }
 
     /// <summary>Otherwise the camera would be inside the wall.</summary>

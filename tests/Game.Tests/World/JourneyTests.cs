@@ -45,7 +45,7 @@ public class JourneyTests
         Assert.That(game.Find<CorpseLoot>("Corpse_Sexton").corpseLootData.isLooted);
         Character nao = GameManager.instance!.playerManager.player1;
         Assert.That((nao.name, nao.GetEquippedWeapon()?.id), Is.EqualTo(("Nao", 50)));
-        Assert.That(GameManager.instance.inventoryManager.inventory.IsItemInInventory(9000), Is.False, "the key is used up");
+        Assert.That(GameManager.instance.inventoryManager.inventory.IsItemInInventory(9000), Is.False, "The key must be used up.");
     }
 
     [Test]
@@ -57,9 +57,9 @@ public class JourneyTests
         Play("forge-opens-the-way", game);
 
         Dictionary<int, Item> stored = GameManager.instance!.storageInventory.itemsDictionary;
-        Assert.That(stored[0].id, Is.EqualTo(7000), "the potion");
-        Assert.That((stored[1].tier, stored[1].socketIds.Count), Is.EqualTo((1, 1)), "the weapon");
-        Assert.That(stored[9].id, Is.EqualTo(50030), "the rune");
+        Assert.That(stored[0].id, Is.EqualTo(7000), "The potion must be stored.");
+        Assert.That((stored[1].tier, stored[1].socketIds.Count), Is.EqualTo((1, 1)), "The weapon must keep its tier and its socket.");
+        Assert.That(stored[9].id, Is.EqualTo(50030), "The rune must be stored.");
     }
 
     [Test]

@@ -29,7 +29,7 @@ public class OpeningTests
         game.Wait(0.5f);
         Assert.That(Cell.At(GridMovement.instance!.transform.position), Is.EqualTo(new Cell(2, 12)));
         game.Wait(10);
-        Assert.That(game.Sees("Wake up."), Is.False, "nothing of the story comes back");
+        Assert.That(game.Sees("Wake up."), Is.False, "No line of the opening may appear later.");
     }
 
     [Test]
@@ -53,7 +53,7 @@ public class OpeningTests
 
         game.Expect(Texts.Get("Hint/Move"));
         game.Wait(1.5f);
-        Assert.That(IntroManager.instance!.introDark.alpha, Is.Zero, "the lesson stops time, but not the dawn");
+        Assert.That(IntroManager.instance!.introDark.alpha, Is.Zero, "The opening must also fade in while a lesson pauses the game.");
     }
 
     [Test]

@@ -22,7 +22,7 @@ public class TeleportTests
         game.Key("W");
         game.Settle();
         game.Tap("The Forest");
-        Assert.That(World.Find("travelButton")!.Get<Button>()!.isPressable, Is.False, "not to where it stands");
+        Assert.That(World.Find("travelButton")!.Get<Button>()!.isPressable, Is.False, "The party's own location must not be selectable.");
         game.Tap("The Chapel");
         game.Tap("travelButton");
         game.Settle();
@@ -67,8 +67,8 @@ public class TeleportTests
     }
 
     [TestCase("level8", "level2", true)]
-    [TestCase("level8", "level1", false, TestName = "The chapel's plate lies elsewhere")]
-    [TestCase("level3", "level2", false, TestName = "The family graves are round the corner")]
+    [TestCase("level8", "level1", false, TestName = "No explanation without a teleport plate nearby")]
+    [TestCase("level3", "level2", false, TestName = "No explanation when the way back is short")]
     public void TeleportPlateIsExplainedWhenThePartyWakesUpFarAway(string fellIn, string wakesUpIn, bool isTold)
     {
         TestGame game = WithWayToTheChapel(fellIn);
@@ -111,7 +111,7 @@ public class TeleportTests
         TestGame game = TestGame.InCorridor("");
         GridMovement.instance!.Place(new Cell(1, 1).Centre, 270);
         game.Key("W");
-        Assert.That(GridMovement.instance.IsMoving, "on the way to the wall");
+        Assert.That(GridMovement.instance.IsMoving, "The party must have started its step towards the wall.");
         GridMovement.instance.Place(new Cell(5, 1).Centre, 270);
         game.Wait(1);
         Assert.That(Here, Is.EqualTo(new Cell(5, 1)));

@@ -7,15 +7,15 @@ public class WalkingEnemyTests
     static CombatManagerUi Combat => CombatManagerUi.instance!;
 
     /// <summary>The party stands at 1 1, and the corridor leads to 6 1 in the east.</summary>
-    [TestCase("at='6 1' yaw='90'",                           90,  "",  "",                TestName = "Whoever looks away notices nobody")]
-    [TestCase("at='3 1' yaw='90'",                           90,  "W", "",                TestName = "One cell behind him is still safe")]
-    [TestCase("at='3 1' yaw='90'",                           90,  "WW", "PlayerAdvantage", TestName = "Coming from behind")]
-    [TestCase("at='4 1' yaw='270'",                          90,  "",  "NoAdvantage",     TestName = "He sees the party and comes")]
-    [TestCase("at='4 1' yaw='270'",                          270, "",  "EnemyAdvantage",  TestName = "The party looks away")]
-    [TestCase("at='6 1' yaw='90' patrolPoints='2,1 6,1'",    90,  "",  "NoAdvantage",     TestName = "His round leads him here")]
-    [TestCase("at='4 1' yaw='270' canDetectPlayer='false'",  90,  "",  "",                TestName = "He lets the party pass")]
-    [TestCase("at='3 1' yaw='90' isNeedToWakeUp='true'",     90,  "WW", "",               TestName = "Sneaking past somebody asleep")]
-    [TestCase("at='4 1' yaw='270' isNeedToWakeUp='true'",    90,  "",  "NoAdvantage",     TestName = "He wakes up when he sees somebody")]
+    [TestCase("at='6 1' yaw='90'",                           90,  "",  "",                TestName = "Enemy that looks away doesn't notice the party")]
+    [TestCase("at='3 1' yaw='90'",                           90,  "W", "",                TestName = "Enemy doesn't notice the party one cell behind it")]
+    [TestCase("at='3 1' yaw='90'",                           90,  "WW", "PlayerAdvantage", TestName = "Party attacks from behind")]
+    [TestCase("at='4 1' yaw='270'",                          90,  "",  "NoAdvantage",     TestName = "Enemy sees the party and attacks")]
+    [TestCase("at='4 1' yaw='270'",                          270, "",  "EnemyAdvantage",  TestName = "Enemy attacks from behind")]
+    [TestCase("at='6 1' yaw='90' patrolPoints='2,1 6,1'",    90,  "",  "NoAdvantage",     TestName = "Enemy sees the party on its patrol")]
+    [TestCase("at='4 1' yaw='270' canDetectPlayer='false'",  90,  "",  "",                TestName = "Enemy with canDetectPlayer off ignores the party")]
+    [TestCase("at='3 1' yaw='90' isNeedToWakeUp='true'",     90,  "WW", "",               TestName = "Sleeping enemy doesn't notice the party behind it")]
+    [TestCase("at='4 1' yaw='270' isNeedToWakeUp='true'",    90,  "",  "NoAdvantage",     TestName = "Sleeping enemy wakes up when it sees the party")]
     public void FightStartDependsOnWhoSeesWhom(string enemy, float partyYaw, string steps, string expected)
     {
         var game = TestGame.InCorridor($"<WalkingEnemy name='foe' {enemy}>{Foe}</WalkingEnemy>{Stage}");
@@ -28,7 +28,8 @@ public class WalkingEnemyTests
         game.WaitUntil(CombatManagerUi.IsInCombat, 15);
         Assert.That(CombatManagerUi.IsInCombat() ? $"{Combat.combatStartType}" : "", Is.EqualTo(expected));
         game.Wait(0.5f);
-        Assert.That(GameManager.instance!.mainCamera.transform.yaw, Is.EqualTo(expected == "" ? partyYaw : 90).Within(1), "the party sees whom it fights");
+        Assert.That(GameManager.instance!.mainCamera.transform.yaw, Is.EqualTo(expected == "" ? partyYaw : 90).Within(1),
+            "The camera must face the enemy in a fight, and otherwise keep its direction.");
     }
 
     /// <summary>The camera has just turned to the enemy, but the party itself hasn't.</summary>
@@ -62,11 +63,11 @@ public class WalkingEnemyTests
         TestGame game = TestGame.In("level2");
         GameManager.instance!.tutorialData.LeaveChapelBehind();
         GridMovement.instance!.Place(new Cell(column, row).Centre, 0);
-        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, 40), "somebody walks here");
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, 40), "An enemy must come along on its patrol.");
         game.Wait(1);
         Combat.walkingEnemy!.Killed();
         Combat.BreakOff();
-        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, ToDrink), Is.False, $"{Combat.walkingEnemy!.name} comes, too");
+        Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat, ToDrink), Is.False, $"{Combat.walkingEnemy!.name} attacks too soon.");
     }
 
     /// <summary>The chest shows a message, and players can't watch out for enemies while they read it.</summary>
@@ -93,7 +94,7 @@ public class WalkingEnemyTests
 
         game.Tap("lever");
         game.Wait(1);
-        Assert.That(CombatManagerUi.IsInCombat(), Is.False, "he is still climbing out");
+        Assert.That(CombatManagerUi.IsInCombat(), Is.False, "The enemy must not attack while it is still appearing.");
         Assert.That(game.WaitUntil(CombatManagerUi.IsInCombat));
     }
 

@@ -44,7 +44,7 @@ sealed class Rig
 
         int parent = line.Word(1) == "-" ? -1 : Find(Sided(line.Word(1)));
         if (parent < 0 && limbs.Count > 0)
-            throw line.Error($"'{line.Word(1)}' stands nowhere above.");
+            throw line.Error($"the parent limb '{line.Word(1)}' must be defined above this line.");
 
         Vector3 mirror = isLeft == true ? new(-1, 1, 1) : Vector3.One, girth = Vector3.One, apart = default;
         Vector3 joint = numbers.Point(line, 2) * mirror * (parent < 0 ? Vector3.One : limbs[parent].Girth);

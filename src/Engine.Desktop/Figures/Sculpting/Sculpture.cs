@@ -21,7 +21,7 @@ sealed class Sculpture
         var found = new Dictionary<string, ArtLine>();
         foreach (ArtLine line in Directory.GetFiles(Content.Find("art/shapes"), "*.txt").SelectMany(ArtText.Read))
             if (line.Key == kind && !found.TryAdd(line.Word(1), line))
-                throw line.Error($"There are two of the name '{line.Word(1)}'.");
+                throw line.Error($"Two definitions of '{kind}' are called '{line.Word(1)}'. Rename one of them.");
         return found;
     }
 
@@ -43,10 +43,10 @@ sealed class Sculpture
                 case "without": worn.RemoveAll(item => line.Words.Contains(item.part)); break;
                 case "holds": held = line; break;
                 case "height" or "motions" or "does" or "portrait" or "whole" or "ground": break;
-                default: throw line.Error($"A body has no '{line.Key}'.");
+                default: throw line.Error($"A body can't contain a line '{line.Key}'.");
             }
         if (rig == null)
-            throw new FormatException($"The body '{body.Name}' has no rig.");
+            throw new FormatException($"The body '{body.Name}' needs a line 'rig NAME'.");
         if (weapon == "" && held != null)
             worn.AddRange(held.Words.Skip(1).Select(part => (held, part)));
         else if (weapon is not ("" or "none"))
@@ -105,7 +105,7 @@ sealed class Sculpture
                 (piece, softness) = OpenPiece(line);
             else
                 new StrokeReader(line, numbers, Rig, word => ToColour(line, word))
-                    .AddTo(piece ?? throw line.Error("Say what it is made of first: of MATERIAL COLOUR FINENESS."), softness);
+                    .AddTo(piece ?? throw line.Error("A line 'of MATERIAL COLOUR FINENESS' must come before the first shape."), softness);
     }
 
     /// <summary>Shapes with the same material, colour and fineness merge into one piece, unless the line has the option "apart".</summary>

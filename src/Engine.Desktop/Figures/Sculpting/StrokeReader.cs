@@ -84,7 +84,7 @@ sealed class StrokeReader
     static Matrix4x4 Turn(Vector3 degrees) =>
         Matrix4x4.CreateFromYawPitchRoll(DegreesToRadians(degrees.Y), DegreesToRadians(degrees.X), DegreesToRadians(degrees.Z));
 
-    string Word(int index) => index < words.Count ? words[index] : throw line.Error("The shape lacks a measure.");
+    string Word(int index) => index < words.Count ? words[index] : throw line.Error("A number or point is missing at the end of the shape.");
 
     Shape ReadShape()
     {
@@ -94,7 +94,7 @@ sealed class StrokeReader
             case "box": return new BoxShape(numbers.ToPoint(line, Word(1)), numbers.ToPoint(line, Word(2)), rounding, taper);
             case "tube" when words.Count > 2: return new TubeShape([.. words.Skip(1).Select(ReadTubePoint)]);
             case "rings" when words.Count > 2: return new RingsShape([.. words.Skip(1).Select(ReadSlice)], folds, foldDepth, raggedness);
-            default: throw line.Error($"Write ball, box, tube or rings with its measures, not '{string.Join(' ', words)}'.");
+            default: throw line.Error($"Write ball, box, tube or rings with all its numbers, not '{string.Join(' ', words)}'.");
         }
     }
 

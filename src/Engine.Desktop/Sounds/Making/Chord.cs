@@ -23,9 +23,10 @@ sealed class Chord
     public Chord(string word, ArtLine line)
     {
         int letters = word.Length > 1 && word[1] is 'b' or 's' && !word[1..].StartsWith("sus") ? 2 : 1;
-        int tone = HalfTone(word[..letters]) ?? throw line.Error($"'{word}' is no chord.");
+        int tone = HalfTone(word[..letters]) ?? throw line.Error($"'{word}' is not a chord. Begin with a note, such as D, Eb or Fs.");
         root = LowestRoot + ((tone - LowestRoot) % 12 + 12) % 12;
-        steps = kinds.GetValueOrDefault(word[letters..]) ?? throw line.Error($"'{word}': chords are {string.Join(", ", kinds.Keys.Select(kind => "D" + kind))}.");
+        steps = kinds.GetValueOrDefault(word[letters..])
+            ?? throw line.Error($"'{word}' is not a chord. Chords on D are {string.Join(", ", kinds.Keys.Select(kind => "D" + kind))}.");
     }
 
     /// <summary>Pitch of a step in Hz: 1 is the root, 3 the third, 8 the next root above.</summary>

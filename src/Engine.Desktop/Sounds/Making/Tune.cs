@@ -48,7 +48,7 @@ sealed class Tune : Line
                 (below.Key == "order" ? order : openings).AddRange(
                     below.Words[1..].Select(name => parts.GetValueOrDefault(name) ?? throw below.Error($"there is no part '{name}'.")));
             else
-                throw below.Error("a tune has parts, and then their order.");
+                throw below.Error($"'{below.Key}' is unknown. Write part, order or opens.");
         if (order.Count == 0)
             order.AddRange(parts.Values);
     }
@@ -66,10 +66,10 @@ sealed class Tune : Line
             float side = SideOf(below);
             string[] notes = below.Words is [.., "side", _] ? below.Words[3..^2] : below.Words[3..];
             if (notes.FirstOrDefault(note => !IsNote(note)) is { } wrong)
-                throw below.Error($"'{wrong}' is no note.");
+                throw below.Error($"'{wrong}' is not a note.");
             var player = new Player(book.Find("instruments/" + below.Key, below), below.Number(1), below.Number(2), side, notes);
             if (player.IsMelody && part.Beats % player.Beats > 0.01f)
-                throw below.Error($"this melody lasts {player.Beats} beats, but its part {part.Beats}.");
+                throw below.Error($"the melody lasts {player.Beats} beats, so its part can't last {part.Beats}. Repeat the melody or cut it.");
             part.Players.Add(player);
         }
         return part;

@@ -115,7 +115,7 @@ public sealed unsafe class SoundDevice : IAudioOutput, IDisposable
     {
         if (SoundBook.Own.Find(clip) is not { } recipe)
         {
-            Log.Error($"content/sounds lacks the sound '{clip}'.");
+            Log.Error($"There is no sound '{clip}' in content/sounds.");
             return;
         }
         List<Recipe> layers = recipe.Layers.Count > 0 ? recipe.Layers : [recipe];

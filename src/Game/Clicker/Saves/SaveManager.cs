@@ -42,7 +42,7 @@ public static class SaveManager
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or InvalidDataException)
         {
-            Log.Warning($"The save of the road can't be read: {error.Message}");
+            Log.Warning($"The save of the clicker game can't be read: {error.Message}");
             return false;
         }
     }
@@ -52,7 +52,7 @@ public static class SaveManager
     {
         string text = Folder.ReadText(DataName);
         if (HasHoles(text))
-            throw new InvalidDataException("Something is missing in it.");
+            throw new InvalidDataException("A required value is null.");
         return SaveChecks.FillGaps(SaveText.FromJson<SaveData>(text));
     }
 

@@ -88,7 +88,7 @@ public partial class MainMenuManagerUi
         }
         catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The saves in the box can't be used: {error.GetType().Name}.");
+            Log.Warning($"The saves in the archive can't be restored: {error.GetType().Name}.");
             ShowInfoPopup(Texts.Get(error is InvalidDataException ? "UI/BACKUP_DAMAGED" : "UI/COPY_FAILED"));
             return false;
         }
@@ -135,7 +135,7 @@ public partial class MainMenuManagerUi
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"There is no new backup: {error.GetType().Name}.");
+            Log.Warning($"The backup could not be written: {error.GetType().Name}.");
             ShowInfoPopup(Texts.Get("UI/BACKUP_FAILED"));
         }
         UpdateBackup();

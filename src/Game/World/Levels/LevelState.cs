@@ -58,7 +58,7 @@ public static class LevelState
     {
         foreach (T thing in World.FindAll<T>(includeInactive: true))
             if ((which == null || which(thing)) && !records.TryAdd(thing.name, recordOf(thing)))
-                Log.Error($"Two {typeof(T).Name}s are called '{thing.name}'; only the first one is saved.");
+                Log.Error($"{thing.gameObject.source}: a second {typeof(T).Name} is called '{thing.name}'. Only the first one is saved: rename one of them.");
     }
 
     static void Restore<T, TData>(Dictionary<string, TData>? records, Action<T, TData> putBack) where T : Component

@@ -15,7 +15,7 @@ public static class LootRoll
             else if (ItemManager.Catalogue.GetItemById(row.itemId) is { } item)
                 found.Add(new() { item = item, amount = row.amount });
             else
-                Log.Error($"Loot names item {row.itemId}, which does not exist.");
+                Log.Error($"The loot contains item {row.itemId}, which doesn't exist.");
         }
         return found;
     }
