@@ -37,7 +37,7 @@ sealed class FigureView
         foreach (bool isOutlined in (ReadOnlySpan<bool>)[false, true])   // outlined figures last, so that their outlines cover the others
             foreach (Figure figure in figures)
                 if (figure.outlineWidth > 0 == isOutlined && !thicket.Hides(Cell.At(figure.transform.position)))
-                    DrawingGuard.Part(figure, (me: this, eye, view, lampsAt), static (figure, its) => its.me.Draw(figure, its.eye, its.view, its.lampsAt));
+                    DrawingGuard.Part(figure, (self: this, eye, view, lampsAt), static (figure, args) => args.self.Draw(figure, args.eye, args.view, args.lampsAt));
         painter.End();
     }
 

@@ -70,7 +70,7 @@ sealed class InterfacePainter
     {
         foreach (Graphic graphic in shown.widget.parts.graphics)
             if (!graphic.isHidden)
-                DrawingGuard.Part(graphic, (shown, brush, area), static (graphic, its) => Draw(graphic, its.shown, its.brush, its.area));
+                DrawingGuard.Part(graphic, (shown, brush, area), static (graphic, args) => Draw(graphic, args.shown, args.brush, args.area));
     }
 
     static void Draw(Graphic graphic, in ShownWidget shown, Brush brush, Rectangle area)

@@ -55,19 +55,19 @@ sealed class SceneRenderer
         Rlgl.SetClipPlanes(Nearest, farthest * 1.5f);   // must come before BeginMode3D
         BeginMode3D(scene.Camera);
         Rlgl.DisableColorBlend();   // everything up to the sky is opaque
-        DrawingGuard.Part(this, time, static (me, time) =>
+        DrawingGuard.Part(this, time, static (self, time) =>
         {
-            me.ChooseWhatIsSeen();
-            me.DrawShapes(time);
+            self.ChooseWhatIsSeen();
+            self.DrawShapes(time);
         });
         if (hasSky && scene.Sky is { } painting)
-            DrawingGuard.Part(painting, this, static (painting, me) => me.Draw(painting));
+            DrawingGuard.Part(painting, this, static (painting, self) => self.Draw(painting));
         ShaderProgram.Rest();
         Rlgl.EnableColorBlend();
         if (Drawn.shadows)
-            DrawingGuard.Part(this, 0, static (me, _) => me.DrawShadows());
+            DrawingGuard.Part(this, 0, static (self, _) => self.DrawShadows());
         if (Drawn.people)
-            DrawingGuard.Part(this, time, static (me, time) => me.DrawFigures(time));
+            DrawingGuard.Part(this, time, static (self, time) => self.DrawFigures(time));
         if (Drawn.particles)
             DrawingGuard.Part(scene.Particles, scene.Camera, static (particles, camera) => particles.Draw(camera));
         EndMode3D();
@@ -168,7 +168,7 @@ sealed class SceneRenderer
 
         Use(moving);
         foreach (var (item, distance) in objects)
-            DrawingGuard.Part(item, (me: this, distance), static (item, its) => its.me.Draw(item, its.distance));
+            DrawingGuard.Part(item, (self: this, distance), static (item, args) => args.self.Draw(item, args.distance));
 
         Use(still);
         shader.Set("flickers", Flickers(time));

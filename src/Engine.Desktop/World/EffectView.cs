@@ -33,7 +33,7 @@ sealed class EffectView
         scene.Lights.RemoveAll(light => light.Owner is Effect);
         foreach (Effect effect in effects)
             if (effect.isPlaying)
-                Guard.RunAgain(effect, (me: this, scene), static (effect, its) => its.me.Play(effect, its.scene));
+                Guard.RunAgain(effect, (self: this, scene), static (effect, args) => args.self.Play(effect, args.scene));
     }
 
     void Play(Effect effect, Scene scene)

@@ -71,10 +71,10 @@ sealed class PlaceView
         things.Clear();
         (place, Scene) = (null, new());
         if (map != null)
-            Guard.RunAgain(map, this, static (map, me) =>
+            Guard.RunAgain(map, this, static (map, self) =>
             {
-                me.place = new PlaceBuilder(map, me.All<Component>()).Build().Settle();
-                me.Scene = me.place.Scene;
+                self.place = new PlaceBuilder(map, self.All<Component>()).Build().Settle();
+                self.Scene = self.place.Scene;
             });
     }
 

@@ -70,10 +70,10 @@ sealed class WorldView
     {
         for (int i = 0; i < Camera.All.Count; i++)
             if (Camera.All[i] is { target.isActive: true } spy)
-                DrawingGuard.Before(spy, this, static (spy, me) =>
+                DrawingGuard.Before(spy, this, static (spy, self) =>
                 {
                     Texture2D picture = CameraPictures.Begin(spy.target!);
-                    me.DrawScene(spy, picture.Width, picture.Height);
+                    self.DrawScene(spy, picture.Width, picture.Height);
                     EndTextureMode();
                 });
         if (Scale == 1 && otherSize.Id != 0)

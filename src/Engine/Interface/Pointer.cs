@@ -77,7 +77,7 @@ sealed class PointerInput(InterfaceLayer layer)
             waiting.Clear();
         }
         foreach (InputEvent input in now)
-            Guard.RunAgain(this, (input, keys), static (pointer, its) => pointer.Process(its.input, its.keys));
+            Guard.RunAgain(this, (input, keys), static (pointer, args) => pointer.Process(args.input, args.keys));
         now.Clear();
         if (hoverVersion != layer.Version)
             Hover();

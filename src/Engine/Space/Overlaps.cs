@@ -42,7 +42,7 @@ sealed class Overlaps(WorldSpace space)
         {
             var pair = volume.serial < other.serial ? (volume, other) : (other, volume);
             if (other != volume && other.gameObject != volume.gameObject && CanMeet(volume, other) && AreTouching(volume, other) && current.Add(pair))
-                Tell(pair, (component, whom) => component.OnTriggerEnter(whom));
+                Tell(pair, (component, thing) => component.OnTriggerEnter(thing));
         }
     }
 

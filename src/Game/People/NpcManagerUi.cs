@@ -25,16 +25,16 @@ public partial class NpcManagerUi : Component
 
     // ---- Talk ----
 
-    public void OpenNpcTalkPanel(BaseNpc npc, Speaker who)
+    public void OpenNpcTalkPanel(BaseNpc npc, Speaker newSpeaker)
     {
         if (npcTalkPanelGo.activeSelf)
             return;
-        (openedNpc, speaker) = (npc, who);
+        (openedNpc, speaker) = (npc, newSpeaker);
         speaker.TurnToParty();
         Game.OnceStanding(() =>
         {
-            if (speaker == who)
-                StepNearer(who.Get<Figure>()!);
+            if (speaker == newSpeaker)
+                StepNearer(newSpeaker.Get<Figure>()!);
         });
         AudioManager2.UiCommonClick2();
         FloatingTextManager.HideText();
@@ -45,7 +45,7 @@ public partial class NpcManagerUi : Component
             quest.GetState() == SideQuestState.GoalsReached || quest.GetState() == SideQuestState.Offered && !quest.IsWaitingForRepeat()));
         npcTalkTradeButtonGo.SetActive(npc.canTrade);
         if (npc.canTrade)
-            Pictures.Prepare([PortraitOf(who)]);
+            Pictures.Prepare([PortraitOf(newSpeaker)]);
         npcTalkServicesButtonGo.SetActive(npc.canHeal || npc.canResurrect);
         npcTalkSalvageButtonGo.SetActive(npc.canSalvage);
         npcTalkCloseButton.SetActive(npc != People.Lyra);   // her introduction can't be interrupted

@@ -254,11 +254,11 @@ public static partial class SaveManager
             Leave();
             Log.Warning($"The saved game could not be started. {error}");
             if (GameManager.instance is { } game)
-                game.ExitToMainMenu(Tell);
+                game.ExitToMainMenu(ShowError);
             else
-                SceneLoadManager.Load("mainMenu", Tell);
+                SceneLoadManager.Load("mainMenu", ShowError);
 
-            void Tell() => MainMenuManagerUi.instance!.ShowLoadError(WhyUnreadable(error));
+            void ShowError() => MainMenuManagerUi.instance!.ShowLoadError(WhyUnreadable(error));
         }
     });
 

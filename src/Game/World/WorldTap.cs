@@ -12,7 +12,7 @@ public static class WorldTap
     /// <summary>Maximum distances in units, for objects in the party's cell or in the next one.</summary>
     public const float ThisCell = 5, NextCellToo = 8;
 
-    public static float RangeOf(Component thing) => thing is ITapRange its ? its.TapRange : ThisCell;
+    public static float RangeOf(Component thing) => thing is ITapRange custom ? custom.TapRange : ThisCell;
 
     /// <summary>True if no part of the interface is under the pointer and the level isn't changing.</summary>
     static bool IsWorldAtHand => !Pointer.IsOverInterface && !GameManager.IsLevelChanging;

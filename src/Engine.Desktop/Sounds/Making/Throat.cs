@@ -27,7 +27,7 @@ sealed class Throat(float size, float roughness, float breath, string vowels)
     public static IEnumerable<string> Names => throats.Keys;
 
     public static Throat? Find(string name) =>
-        name.Split(':') is [var who, var vowels] && throats.TryGetValue(who, out var throat)
+        name.Split(':') is [var singer, var vowels] && throats.TryGetValue(singer, out var throat)
             && vowels.Split('>') is { Length: 1 or 2 } ends && ends.All(end => end.Length == 1 && mouths.ContainsKey(end[0]))
             ? new(throat.size, throat.roughness, throat.breath, vowels) : null;
 

@@ -17,9 +17,9 @@ public partial class MatchUi
         selectStartingHandContinueButtonGo.isPressable = true;
         for (int i = 0; i < cards.Count; i++)
             OfferStartingCard(cards[i], i).ShowBack();
-        StartRoutine(TurnThem());
+        StartRoutine(TurnCards());
 
-        IEnumerator<Wait?> TurnThem()
+        IEnumerator<Wait?> TurnCards()
         {
             yield return Wait.Seconds(0.4f);
             foreach (CardUi view in startingCards.ToArray())

@@ -167,11 +167,11 @@ public class WalkingEnemy : Component, ITapRange
         Sees(PartyBody.transform.position, PartyBody.transform.forward, Eyes, SightOfParty, WidestAngleOfParty, gameObject);
 
     /// <summary>True if the target is within the angle and nothing blocks the line of sight.</summary>
-    public static bool Sees(Vector3 from, Vector3 ahead, Vector3 to, float length, float widestAngle, GameObject whom)
+    public static bool Sees(Vector3 from, Vector3 ahead, Vector3 to, float length, float widestAngle, GameObject target)
     {
         Vector3 way = to - from;
         return Angles.Between(ahead, way) <= widestAngle
-            && Runtime.Current.Space.Ray(from, way, length, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == whom;
+            && Runtime.Current.Space.Ray(from, way, length, out Hit hit, Layers.Mask(Layers.Default, Layers.Party)) && hit.gameObject == target;
     }
 
     // ---- Fighting ----

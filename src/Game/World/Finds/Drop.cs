@@ -22,7 +22,7 @@ public class Drop : Component, ITapRange
         Transform party = Game.playerObject.transform;
         Vector3 ahead = OnGround(party.position + party.forward * Ahead);
         return new[] { ahead, OnGround(ahead + party.right * Aside), OnGround(ahead - party.right * Aside) }
-            .Where(IsFree).DefaultIfEmpty(ahead).MaxBy(ToTheFallen);
+            .Where(IsFree).DefaultIfEmpty(ahead).MaxBy(DistanceToDeadEnemy);
 
         static Vector3 OnGround(Vector3 point)
         {
@@ -36,7 +36,7 @@ public class Drop : Component, ITapRange
             return Runtime.Current.Space.Sphere(point with { Y = point.Y + Height }, Radius).All(volume => volume.isTrigger);
         }
 
-        static float ToTheFallen(Vector3 point)
+        static float DistanceToDeadEnemy(Vector3 point)
         {
             const float Enough = 2.4f;   // visible at this distance from a dead enemy
             return World.FindAll<WalkingEnemy>().Where(enemy => enemy.isDead)
