@@ -4,7 +4,7 @@ using static Pell2.RunningGame;
 
 namespace Varnholt;
 
-/// <summary>Cheats for play scripts. docs/levels.md explains them.</summary>
+/// <summary>Cheats for play scripts. docs/scripts.md explains them.</summary>
 static class ShortWays
 {
     public static bool Do(string[] words, Hand hand)

@@ -3,12 +3,12 @@ using Engine.Desktop;
 
 namespace Play.Tests;
 
-/// <summary>What can be told of shapes without looking at them.</summary>
+/// <summary>Checks generated meshes without drawing them.</summary>
 public class ShapeTests
 {
-    /// <summary>Square stones stick out from under and above the round shaft.</summary>
+    /// <summary>The square base and capital are wider than the round shaft, so their corners need a top and an underside.</summary>
     [Test]
-    public void NobodyLooksIntoAColumn([Values] bool isNear)
+    public void ColumnsAreClosedAtTheCorners([Values] bool isNear)
     {
         var trim = new MeshBuilder();
         StoneTrim.AddColumn(trim, 1, 1, lift: 0, isNear ? Detail.Fine : Detail.Coarse);
@@ -18,11 +18,11 @@ public class ShapeTests
         Assert.That(triangles.Any(triangle => Covers(triangle, corner) && triangle[0].Y > 2 && Facing(triangle).Y < -0.9f), "from below");
     }
 
-    /// <summary>In the picture of wood they run from top to bottom.</summary>
+    /// <summary>The grain of the wood texture runs vertically.</summary>
     [TestCase(2, 0.1f, 0.3f)]
     [TestCase(0.3f, 2, 0.1f)]
     [TestCase(0.1f, 0.3f, 2)]
-    public void FibresRunAlongABoard(float width, float height, float depth)
+    public void WoodGrainRunsAlongTheLongestSide(float width, float height, float depth)
     {
         const float Scale = 0.35f;
         Vector3 size = new(width, height, depth), longest = new((int)width / 2, (int)height / 2, (int)depth / 2);
@@ -41,7 +41,7 @@ public class ShapeTests
 
     static Vector3 Facing(Vector3[] triangle) => Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
 
-    /// <summary>Seen from straight above.</summary>
+    /// <summary>True if the triangle covers the point when seen from above.</summary>
     static bool Covers(Vector3[] triangle, Vector2 point)
     {
         float[] sides = [.. Enumerable.Range(0, 3).Select(i => Side(triangle[i], triangle[(i + 1) % 3]))];
