@@ -81,6 +81,7 @@ public static class ModelShelf
         ["giant gate"]    = Gates.GiantGate,
         ["last gate"]     = Gates.LastGate,
         ["arena gate"]    = Gates.ArenaGate,
+        ["arena sand"]    = ArenaFloor.Sand,
         ["garden gate"]   = Gates.GardenGate,
         ["narrow frame"]  = Gates.NarrowFrame,
 
