@@ -131,6 +131,7 @@ public static class ModelShelf
 
         ["curtain"]      = Fabrics.Curtain,
         ["rug"]          = Fabrics.Rug,
+        ["carpet"]       = Fabrics.Carpet,
         ["doormat"]      = Fabrics.Doormat,
         ["washing line"] = Fabrics.WashingLine,
         ["folded tent"]  = Fabrics.FoldedTent,

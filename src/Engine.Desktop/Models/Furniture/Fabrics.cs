@@ -34,6 +34,52 @@ static class Fabrics
         }
     }
 
+    /// <summary>Colours of each variant: ground, pattern, field.</summary>
+    static readonly int[][] carpetColours = [[0x341A1C, 0x8C7044, 0x642624], [0x1C2230, 0x8C8060, 0x2C4058], [0x22261C, 0x8A7848, 0x3A4C2E]];
+
+    /// <summary>A woven carpet, 3.1 x 5 metres.</summary>
+    public static void Carpet(ModelBuilder model)
+    {
+        const int Right = 8, Ahead = 13;   // knots from the middle to the edge
+        const int LongestRun = 4;          // the light differs along a carpet, so no part may be long
+        const float Knot = 0.185f, High = 0.014f;
+        int[] colours = carpetColours[model.Variant % carpetColours.Length];
+        for (int colour = 0; colour < colours.Length; colour++)
+        {
+            int index = colour;   // for the lambda
+            model.Add(Surfaces.Cloth, mesh =>
+            {
+                for (int row = -Ahead; row <= Ahead; row++)
+                    for (int first = -Right, next; first <= Right; first = next)
+                    {
+                        for (next = first + 1; next <= Right && next - first < LongestRun && CarpetColour(next, row) == CarpetColour(first, row);)
+                            next++;
+                        if (CarpetColour(first, row) != index)
+                            continue;
+                        float left = (first - 0.5f) * Knot, right = (next - 0.5f) * Knot, near = (row - 0.5f) * Knot, far = near + Knot;
+                        mesh.Quad(new(left, High, near), new(left, High, far), new(right, High, far), new(right, High, near), new(near, left), new(far, right));
+                    }
+                if (index == 1)
+                    for (int thread = -2 * Right; thread <= 2 * Right; thread++)
+                        foreach (int end in BothSides)
+                            mesh.Box(new(thread * Knot / 2, High, end * (Ahead + 1) * Knot), new(0.018f, 0.004f, 0.1f));
+            }, colours[colour], 0.05f);
+        }
+
+        static int CarpetColour(int column, int row)
+        {
+            (column, row) = (Math.Abs(column), Math.Abs(row));
+            int toEdge = Math.Min(Right - column, Ahead - row), toDiamond = column + Math.Abs((row + 3) % 6 - 3);
+            return toEdge switch
+            {
+                0 => 0,
+                1 or 4 => 1,
+                2 or 3 => (column + row) % 3 == 0 ? 2 : 0,
+                _ => toDiamond switch { 0 or 2 => 1, 1 => 0, _ => 2 },
+            };
+        }
+    }
+
     public static void Doormat(ModelBuilder model) => model
         .Add(Surfaces.Cloth, mesh =>
         {
