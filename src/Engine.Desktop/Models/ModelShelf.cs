@@ -235,6 +235,7 @@ public static class ModelShelf
 
         ["cart"]      = Carts.Cart,
         ["ore cart"]  = Carts.OreCart,
+        ["rails"]     = Carts.Rails,
         ["mine lift"] = Carts.Lift,
         ["trolley"]   = Carts.Trolley,
 

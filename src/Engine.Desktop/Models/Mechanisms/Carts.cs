@@ -32,6 +32,25 @@ static class Carts
         }, 0xC8B08C, 0.1f)
         .Shadow(1.2f);
 
+    /// <summary>Six metres of track, in the gauge of the ore cart.</summary>
+    public static void Rails(ModelBuilder model)
+    {
+        model.Add(Surfaces.Metal, mesh =>
+        {
+            foreach (int side in BothSides)
+                for (int piece = 0; piece < 6; piece++)
+                    mesh.Box(new(side * 0.6f, 0.03f, piece - 2.5f), new(0.04f, 0.04f, 0.5f));
+        }, ModelColours.Iron, 0.8f);
+        model.Add(Surfaces.Wood, mesh =>
+        {
+            for (int sleeper = 0; sleeper < 6; sleeper++)
+            {
+                mesh.Transform = Matrix4x4.CreateRotationY(0.14f * (model.Chance(sleeper) - 0.5f));
+                mesh.Box(new(0, 0, sleeper - 2.5f), new(1, 0.03f, 0.12f), 0.5f);
+            }
+        }, 0x8A7260, 0.1f);
+    }
+
     /// <summary>A cart on rails. Variant 1 has fallen over and blocks the way, 2 has a tree growing in it.</summary>
     public static void OreCart(ModelBuilder model)
     {
