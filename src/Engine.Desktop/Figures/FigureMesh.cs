@@ -45,7 +45,7 @@ sealed class FigureMesh(FigureNet[] nets, Rig rig, float height, float farFromHe
                 vertexBuffer = Rlgl.LoadVertexBuffer(data, net.Vertices.Length * sizeof(FigureVertex), false);
 
             Attribute(0, 3, Float, isShare: false, offset: 0);
-            Attribute(1, 3, Byte, isShare: true, offset: 12);
+            Attribute(1, 4, Byte, isShare: true, offset: 12);
             Attribute(2, 4, UnsignedByte, isShare: true, offset: 16);
             Attribute(3, 4, UnsignedByte, isShare: true, offset: 20);
             Attribute(4, 4, UnsignedByte, isShare: false, offset: 24);

@@ -150,8 +150,12 @@ sealed class FigureShaper(Sculpture sculpture)
         Span<float> shares = stackalloc float[limbs.Count];
         float nearest = float.PositiveInfinity;
         foreach (Stroke stroke in piece.Strokes)
-            if (stroke.Kind == StrokeKind.Add)
-                nearest = Math.Min(nearest, stroke.Distance(point));
+            if (stroke.Kind == StrokeKind.Add && stroke.Distance(point) is var distance && distance < nearest)
+            {
+                nearest = distance;
+                float hips = HeightOf(stroke.Limb);
+                vertex.Looseness = (sbyte)(stroke.Hangs ? SmoothStep(hips - 2, hips - 16, point.Y) * 127 : 0);
+            }
         foreach (Stroke stroke in piece.Strokes)
             if (stroke.Kind == StrokeKind.Add)
                 Spread(stroke, point, Exp((nearest - stroke.Distance(point)) / LimbBlend), shares);

@@ -2,12 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Vertex format of figures: each vertex follows up to four limbs. LidHeight is 0 everywhere but on eyes.</summary>
+/// <summary>
+/// Vertex format of figures: each vertex follows up to four limbs. LidHeight is 0 everywhere but on eyes. Looseness is 127 at the hem of a skirt and 0
+/// for everything that doesn't hang.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 struct FigureVertex
 {
     public Vector3 Place;
-    public sbyte NormalX, NormalY, NormalZ, NormalPad;
+    public sbyte NormalX, NormalY, NormalZ, Looseness;
     public byte Red, Green, Blue, Glow;
     public byte Gloss, GrainKind, GrainStrength, LidHeight;
     public byte Limb0, Limb1, Limb2, Limb3;
