@@ -1,42 +1,114 @@
 namespace Engine.Desktop;
 
-static class MapDrawing
+/// <summary>Draws a map like a floor plan: flagstones, a line along the walls, and the rock behind them.</summary>
+sealed class MapDrawing
 {
-    public static void Draw(MapView map, Brush brush, Rectangle area)
-    {
-        float scale = area.Height / (2 * map.halfHeight);   // pixels per world unit
-        var (sin, cos) = Angles.SinCos(map.yaw);
-        foreach (MapMark mark in map.marks)
-        {
-            Vector2 way = mark.place - map.centre;
-            Vector2 place = area.Centre() + new Vector2(way.X * cos - way.Y * sin, -way.Y * cos - way.X * sin) * scale;
-            float size = mark.size * scale;
-            if (!CheckCollisionPointRec(place, area.Inside(-size / 2)))
-                continue;
+    const float WallWidth = 0.5f, ShadowWidth = 1.6f;   // in world units
 
-            if (mark.sprite != "")
-                DrawSign(mark, brush, place, size, mark.yaw - map.yaw);
-            else if (sin == 0 || cos == 0)
-                DrawSquare(area, place, size, brush.Ink(mark.colour));
+    const int Wall = 0xC4A46C, Seam = 0x3C3024;
+
+    /// <summary>Rock around the cells, from the outside inwards: it gets lighter towards the walls.</summary>
+    static readonly (float width, int colour)[] rock = [(3.4f, 0x1F1A1A), (2.4f, 0x251E1C), (1.5f, 0x2E251F)];
+
+    static readonly Vector2[] sides = [new(0, 1), new(1, 0), new(0, -1), new(-1, 0)];
+
+    static readonly HashSet<Vector2> floor = [];   // centres of the cells that are drawn
+
+    readonly MapView map;
+    readonly Brush brush;
+    readonly Rectangle area;
+    readonly float scale, sin, cos;   // pixels per world unit; direction of the map
+
+    MapDrawing(MapView map, Brush brush, Rectangle area)
+    {
+        (this.map, this.brush, this.area, scale) = (map, brush, area, area.Height / (2 * map.halfHeight));
+        (sin, cos) = Angles.SinCos(map.yaw);
+    }
+
+    public static void Draw(MapView map, Brush brush, Rectangle area) => new MapDrawing(map, brush, area).Draw();
+
+    void Draw()
+    {
+        floor.Clear();
+        foreach (MapMark mark in map.marks)
+            if (mark.sprite == "")
+                floor.Add(mark.place);
+
+        // Larger squares below all cells leave one continuous line around connected cells.
+        foreach (var (width, colour) in rock)
+            ForSquares((_, place, size) => DrawSquare(place, size, Round(width * scale), brush.Ink(colour)));
+        ForSquares((_, place, size) => DrawSquare(place, size, Math.Max(1, Round(WallWidth * scale)), brush.Ink(Wall)));
+        ForSquares((_, place, size) => DrawSquare(place, size, 0, brush.Ink(Seam)));
+        ForSquares((mark, place, size) => DrawSquare(place, size, 0, brush.Ink(Stone(mark)), seam: 1));
+        if (map.yaw % 90 == 0)
+            ForSquares(DrawShadow);
+        foreach (MapMark mark in map.marks)
+            if (mark.sprite != "" && PlaceOf(mark.place) is var place && IsInside(place, mark.size * scale))
+                DrawSign(mark, place, mark.size * scale);
+    }
+
+    void ForSquares(Action<MapMark, Vector2, float> draw)
+    {
+        foreach (MapMark mark in map.marks)
+            if (mark.sprite == "" && PlaceOf(mark.place) is var place && IsInside(place, mark.size * scale))
+                draw(mark, place, mark.size * scale);
+    }
+
+    Vector2 PlaceOf(Vector2 point) => area.Centre() + Turned(point - map.centre) * scale;
+
+    Vector2 Turned(Vector2 way) => new(way.X * cos - way.Y * sin, -way.Y * cos - way.X * sin);
+
+    bool IsInside(Vector2 place, float size) => CheckCollisionPointRec(place, area.Inside(-size / 2));
+
+    /// <summary>Each cell is slightly lighter or darker than its neighbours, like flagstones.</summary>
+    static Colour Stone(MapMark mark)
+    {
+        float light = 0.9f + 0.2f * Noise.Hash((int)mark.place.X, (int)mark.place.Y, 3);
+        return new(mark.colour.r * light, mark.colour.g * light, mark.colour.b * light, mark.colour.a);
+    }
+
+    /// <summary>Walls above and to the left of a cell throw a shadow on its floor.</summary>
+    void DrawShadow(MapMark mark, Vector2 place, float size)
+    {
+        Color dark = brush.Ink(0x000000, 0.42f), clear = brush.Ink(0x000000, 0);
+        foreach (Vector2 side in sides)
+        {
+            Vector2 way = Turned(side);
+            if (way.X + way.Y > 0 || floor.Contains(mark.place + side * mark.size))
+                continue;
+            var (low, high) = Corners(place, size, 0);
+            Vector2 room = Vector2.Min(high - low, new(ShadowWidth * scale));
+            if (high.X <= low.X || high.Y <= low.Y)
+                continue;
+            if (way.Y < -0.5f)
+                DrawRectangleGradientV((int)low.X, (int)low.Y, (int)(high.X - low.X), (int)room.Y, dark, clear);
             else
-                DrawRectanglePro(new(place, size, size), new(size / 2), -map.yaw, brush.Ink(mark.colour));
+                DrawRectangleGradientH((int)low.X, (int)low.Y, (int)room.X, (int)(high.Y - low.Y), dark, clear);
         }
     }
 
-    /// <summary>Rounds the corners to whole pixels, so that there is always one pixel between neighbouring cells.</summary>
-    static void DrawSquare(Rectangle area, Vector2 place, float size, Color colour)
+    void DrawSquare(Vector2 place, float size, float wider, Color colour, int seam = 0)
     {
-        Vector2 low = Vector2.Max(Rounded(place - new Vector2(size / 2)), area.Position);
-        Vector2 high = Vector2.Min(Rounded(place + new Vector2(size / 2)) - Vector2.One, area.Position + area.Size);
-        if (high.X > low.X && high.Y > low.Y)
-            DrawRectangleV(low, high - low, colour);
+        if (map.yaw % 90 != 0)
+        {
+            DrawRectanglePro(new(place, new(size + 2 * wider - seam)), new(size / 2 + wider), -map.yaw, colour);
+            return;
+        }
+        var (low, high) = Corners(place, size, wider);
+        if (high.X - seam > low.X && high.Y - seam > low.Y)
+            DrawRectangleV(low, high - low - new Vector2(seam), colour);
     }
+
+    /// <summary>Whole pixels, so that all seams are equally wide.</summary>
+    (Vector2 low, Vector2 high) Corners(Vector2 place, float size, float wider) =>
+        (Vector2.Max(Rounded(place - new Vector2(size / 2)) - new Vector2(wider), area.Position),
+         Vector2.Min(Rounded(place + new Vector2(size / 2)) + new Vector2(wider), area.Position + area.Size));
 
     static Vector2 Rounded(Vector2 point) => new(Round(point.X), Round(point.Y));
 
-    static void DrawSign(MapMark mark, Brush brush, Vector2 place, float size, float turn)
+    void DrawSign(MapMark mark, Vector2 place, float size)
     {
         if (SpriteBook.Find(mark.sprite, size) is { } sign)
-            DrawTexturePro(sign, new(0, 0, sign.Width, sign.Height), new(place, size, size), new(size / 2), turn, brush.Ink(mark.colour));
+            DrawTexturePro(sign, new(0, 0, sign.Width, sign.Height), new(place, size, size), new(size / 2), mark.yaw - map.yaw, brush.Ink(mark.colour));
     }
 }

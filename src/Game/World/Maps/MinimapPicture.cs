@@ -41,7 +41,12 @@ public class MinimapPicture : Component
         map.marks.Clear();
         foreach (Cell cell in seen.Discovered)
             if (level?.IsOpen(cell) == true)
-                map.marks.Add(new(new(cell.Centre.X, cell.Centre.Z), Cell.Size, level.SignAt(cell) is '|' or '-' ? Door : Floor));
+            {
+                Vector2 middle = new(cell.Centre.X, cell.Centre.Z);
+                map.marks.Add(new(middle, Cell.Size, Floor));
+                if (level.SignAt(cell) is '|' or '-')
+                    map.marks.Add(new(middle, Cell.Size, Door, "Signs/doorway", level.IsOpen(cell + Cell.South) ? 0 : 90));
+            }
         Cell here = Cell.At(place);
         map.marks.Add(new(new(here.Centre.X, here.Centre.Z), Cell.Size, Here));
         map.marks.Add(new(new(place.X, place.Z), Cell.Size * 0.8f, Arrow, "Signs/party", party.transform.yaw));
