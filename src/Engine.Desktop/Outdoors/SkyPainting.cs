@@ -12,6 +12,10 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     const int Width = 2560, Height = 640;
     const float Lowest = -12, Highest = 78, MoonRadius = 2.6f;
 
+    /// <summary>Centre and radius of the dark plains, in multiples of the moon's radius.</summary>
+    static readonly Vector3[] moonPlains =
+        [new(-0.36f, 0.36f, 0.36f), new(0.16f, 0.42f, 0.24f), new(0.42f, 0.12f, 0.24f), new(-0.50f, -0.14f, 0.26f), new(0.20f, -0.42f, 0.12f)];
+
     PlaceTexture? picture;
     PlaceTexture Picture => picture ??= new(Width, Height, isSeenFromAfar: false,
         () => KeptPixels.FindOrPaint($"sky {(uint)TextHash.Of(ToString()):x8}", Width * Height, Paint));
@@ -81,8 +85,10 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
 
         Vector3 colour = Vector3.Lerp(Horizon, Zenith, SmoothStep(0, 38, up));
         if (HasMoonAndStars)
-            colour += MoonAndStars(yaw, up, Sqrt(aside * aside + above * above));
+            colour += Stars(yaw, up) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-Sqrt(aside * aside + above * above) / 6);
         colour = Vector3.Lerp(colour, Cloud * (0.75f + 0.35f * glow), clouds * 0.65f) + Glow * glow * 0.42f;
+        if (HasMoonAndStars)
+            colour = BehindMoon(colour, aside / MoonRadius, above / MoonRadius, clouds * 0.65f);
         if (HasTown)
             colour = BehindTown(colour, aside, up);
         return HasMountains ? BehindMountains(colour, yaw, up) : colour;
@@ -91,12 +97,25 @@ sealed record SkyPainting(Vector3 Horizon, Vector3 Zenith, Vector3 Cloud, Vector
     static float Squared(float value) => value * value;
 
     [MethodImpl(Fast)]
-    static Vector3 MoonAndStars(float yaw, float up, float fromMoon)
+    static Vector3 Stars(float yaw, float up)
     {
         int column = (int)(yaw * Width / 360), row = (int)(up * Height / (Highest - Lowest));   // a star covers one pixel
-        float star = Noise.Hash(column, row, 5) > 0.9988f ? 0.15f + 0.85f * Pow(Noise.Hash(column, row, 6), 3) : 0;
-        float moon = SmoothStep(MoonRadius + 0.1f, MoonRadius - 0.1f, fromMoon) * (0.7f + 0.3f * Noise.Clouds(yaw * 0.75f, up * 0.75f, 2));
-        return new Vector3(0.85f, 0.90f, 1) * Math.Max(star, moon) + new Vector3(0.10f, 0.13f, 0.18f) * Exp(-fromMoon / 6);
+        return Noise.Hash(column, row, 5) > 0.9988f ? new Vector3(0.85f, 0.90f, 1) * (0.15f + 0.85f * Pow(Noise.Hash(column, row, 6), 3)) : default;
+    }
+
+    /// <summary>The moon with its dark plains. It covers the glow around it, which would bleach them.</summary>
+    /// <param name="x">Position in multiples of the moon's radius, from its centre.</param>
+    [MethodImpl(Fast)]
+    static Vector3 BehindMoon(Vector3 colour, float x, float y, float clouds)
+    {
+        float edge = Sqrt(x * x + y * y);
+        if (edge > 1.04f)
+            return colour;
+        float coast = 0.5f * (Noise.Clouds(x * 2.5f + 40, y * 2.5f + 40, 3) - 0.5f), plains = 0;
+        foreach (Vector3 plain in moonPlains)
+            plains = Math.Max(plains, SmoothStep(0.16f, -0.16f, Sqrt(Squared(x - plain.X) + Squared(y - plain.Y)) - plain.Z + coast));
+        float light = (1 - 0.26f * plains) * (1 - 0.12f * edge * edge * edge);
+        return Vector3.Lerp(colour, new Vector3(1, 0.99f, 0.94f) * light, SmoothStep(1.04f, 0.96f, edge) * (1 - clouds));
     }
 
     /// <summary>Silhouette of a town: rows of roofs up a hill, towers at the top, and some lit windows.</summary>
