@@ -10,6 +10,13 @@ public class Enemy : Component
     /// <summary>Scale of champions, in fights and in the level.</summary>
     public const float ChampionSize = 1.18f;
 
+    /// <summary>Size and colour by position, so that enemies of one kind don't look like copies of each other.</summary>
+    static readonly (float size, Colour tint)[] individuals =
+    [
+        (1, Colour.White), (0.95f, new(1.08f, 0.97f, 0.87f)), (1.04f, new(0.79f, 0.81f, 0.85f)), (0.97f, new(1.02f, 1.04f, 0.93f)),
+        (1.02f, new(0.91f, 0.83f, 0.79f)),
+    ];
+
     static readonly Colour chosen = Colour.Parse("00A000"), acting = Colour.Parse("C30000");
 
     public EnemyInfoBar enemyInfoBar;
@@ -34,7 +41,9 @@ public class Enemy : Component
         character = newCharacter;
         (figure, animator) = (Get<Figure>()!, Get<Animator>()!);
         figure.body = character.enemyCharacterData!.enemyModel;
-        transform.localScale = new(character.enemyRank == EnemyRank.Champion ? ChampionSize : 1);
+        int position = character.spawnPositionIndex;
+        (float size, figure.tint) = individuals[(position + position / 5 * 2) % individuals.Length];
+        transform.localScale = new(character.enemyRank == EnemyRank.Champion ? ChampionSize : size);
         volume.size = volume.size with { Y = figure.Body.Height };
         volume.centre = new(0, figure.Body.Height / 2, 0);
         volume.Refresh();
