@@ -30,10 +30,12 @@ static class Sprites
 
     public static readonly Rectangle Streak = Add((x, y) => SmoothStep(1, 0, Math.Abs(x)) * SmoothStep(1, 0.4f, Math.Abs(y)));
 
+    public static readonly Rectangle Slash = Add(SlashShape);
+
     static readonly Dictionary<string, Rectangle> byName = new()
     {
         ["dot"] = Dot, ["flame"] = Flame, ["smoke"] = Smoke, ["star"] = Star, ["ring"] = Ring, ["ripple"] = Ring, ["shard"] = Shard, ["drop"] = Drop,
-        ["bolt"] = Bolt, ["shield"] = Shield, ["skull"] = Skull, ["arrow"] = Arrow, ["plus"] = Plus,
+        ["bolt"] = Bolt, ["shield"] = Shield, ["skull"] = Skull, ["arrow"] = Arrow, ["plus"] = Plus, ["slash"] = Slash,
     };
 
     public static IEnumerable<string> Names => byName.Keys;
@@ -48,6 +50,7 @@ static class Sprites
         : sprite.X == Beam.X ? (5, 0.03f)
         : sprite.X == Streak.X ? (14, 0)
         : sprite.X == Drop.X || sprite.X == Shard.X ? (1.3f, 0.08f)
+        : sprite.X == Slash.X ? (1, 0.1f)
         : sprite.X >= Shield.X && sprite.X <= Plus.X ? (1, 0.03f)
         : (1, 1);
 
@@ -78,6 +81,17 @@ static class Sprites
         float trunk = Exp(-Math.Abs(x - way) * 16), branch = y > 0.1f && y < 0.6f ? Exp(-Math.Abs(x - twig) * 22) * 0.7f : 0;
         return Math.Max(trunk, branch) * SmoothStep(1, 0.85f, Math.Max(Math.Abs(x), Math.Abs(y)));
     }
+
+    /// <summary>A curved cut from the upper right to the lower left: a thin bright edge, and a veil behind it.</summary>
+    static float SlashShape(float x, float y)
+    {
+        float along = (y - x) * 0.707f, across = (x + y) * 0.707f + 0.5f * along * along - 0.22f;
+        float taper = Math.Max(0, 1 - Squared(along / 0.95f));
+        float edge = Exp(-Squared(across / (0.015f + 0.05f * taper))), veil = across < 0 ? Exp(across * 7) * 0.4f : 0;
+        return taper * Math.Max(edge, veil) * SmoothStep(1, 0.85f, Math.Max(Math.Abs(x), Math.Abs(y)));
+    }
+
+    static float Squared(float value) => value * value;
 
     /// <summary>A shape that is faint inside and bright along its edge.</summary>
     static float Rim(float aside, float width, float y, float height)
