@@ -110,7 +110,8 @@ sealed class FigureShaper(Sculpture sculpture)
         if (piece.Follows.Contains(sculpture.Rig.Find("eyeR")))
             vertex.LidHeight = Colours.ToByte(LidHeight(point));
 
-        Vector3 colour = piece.ColourAt(point) * Shade(piece, point, normal, sculpture.Rig.Limbs[vertex.Limb0]);
+        Vector3 colour = piece.ColourAt(point);
+        colour *= Shade(piece, point, normal, sculpture.Rig.Limbs[vertex.Limb0], colour);
         (vertex.Red, vertex.Green, vertex.Blue) = (Colours.ToByte(colour.X), Colours.ToByte(colour.Y), Colours.ToByte(colour.Z));
         return vertex;
     }
@@ -125,10 +126,11 @@ sealed class FigureShaper(Sculpture sculpture)
         return 0.5f + Atan2(own.Y, own.Z) / PI;
     }
 
-    float Shade(Piece piece, Vector3 point, Vector3 normal, Rig.Limb limb)
+    /// <summary>Ambient occlusion and worn edges.</summary>
+    Vector3 Shade(Piece piece, Vector3 point, Vector3 normal, Rig.Limb limb, Vector3 colour)
     {
         if (piece.Material.Glow >= 1)
-            return 1;
+            return Vector3.One;
         float hidden = 0;
         foreach (float step in ShadeSteps)
         {
@@ -141,7 +143,7 @@ sealed class FigureShaper(Sculpture sculpture)
         hidden *= Cos(DegreesToRadians(limb.Apart.Length()));   // raised arms bring the shoulders close to the neck only while the body is modelled
         const float Thin = 0.8f;
         float edge = Math.Clamp(1 + piece.Distance(point - normal * Thin) / Thin, 0, 1);
-        return (1 - 0.72f * hidden) * (1 + piece.Material.WornEdges * edge);
+        return (Vector3.One - 0.72f * hidden * (Vector3.One - piece.Material.Translucency * colour)) * (1 + piece.Material.WornEdges * edge);
     }
 
     void TieToLimbs(Piece piece, Vector3 point, ref FigureVertex vertex)

@@ -5,10 +5,13 @@ enum GrainKind { Weave, Pores, Streaks, Blotches }
 /// <summary>Surface of a piece: its detail texture, gloss, brightness of worn edges, and glow.</summary>
 sealed record PieceMaterial(GrainKind Grain, float Strength, float Gloss, float WornEdges, float Glow = 0)
 {
+    /// <summary>How much of its own colour shines into the shadows of its folds, from 0 to 1: skin gets red there instead of grey.</summary>
+    public float Translucency { get; init; }
+
     static readonly Dictionary<string, PieceMaterial> all = new()
     {
         //            grain           strength gloss  edges  glow
-        ["skin"]    = new(GrainKind.Pores,    0.16f, 0.09f, 0.10f),
+        ["skin"]    = new(GrainKind.Pores,    0.16f, 0.09f, 0.10f) { Translucency = 0.75f },
         ["hide"]    = new(GrainKind.Pores,    0.55f, 0.16f, 0.35f),
         ["scales"]  = new(GrainKind.Weave,    1.00f, 0.20f, 0.45f),
         ["mail"]    = new(GrainKind.Weave,    0.80f, 0.45f, 0.35f),
