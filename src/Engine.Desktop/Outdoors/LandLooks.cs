@@ -79,7 +79,11 @@ static class LandLooks
 
     /// <summary>A town at dusk, with lanterns and wet roofs.</summary>
     public static readonly LandLook Town = new(
-        Night with { Sky = new(0.085f, 0.115f, 0.215f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.022f, SunColour = new(0.20f, 0.20f, 0.32f) },
+        Night with
+        {
+            Sky = new(0.085f, 0.115f, 0.215f), Fog = new(0.060f, 0.070f, 0.115f), FogDensity = 0.022f, SunColour = new(0.20f, 0.20f, 0.32f),
+            FigureBoost = 1.4f,   // the town has enough lamps of its own
+        },
         new(Horizon: new(0.52f, 0.36f, 0.34f), Zenith: new(0.07f, 0.10f, 0.24f), Cloud: new(0.28f, 0.22f, 0.32f), Glow: new(0.55f, 0.28f, 0.16f)) { GlowPlace = new(285, 3) })
     {
         Wilds = Wilds.Houses,

@@ -39,7 +39,7 @@ static class MarketStall
             (u, v) => new((2 * u - 1) * 1.62f, 0.93f - 0.42f * (1 - v) + 0.02f * Sin(u * 40) * (1 - v), Front + 0.27f), (u, v) => new(u * 2, v)),
             cloth, 0.05f, isTwoSided: true);
         AddWares(model, new(0, 0.92f, Front - 0.1f));
-        Lanterns.AddLantern(model, new(1.2f, FrontEdge - 0.6f, Front - 0.25f), 2.2f, 8);
+        Lanterns.AddLantern(model, new(1.2f, FrontEdge - 0.6f, Front - 0.25f), 1.1f, 8);
         model.Shadow(1.6f);
     }
 
